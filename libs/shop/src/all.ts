@@ -1,4 +1,5 @@
-// The whole shop in one place, for programs beside this app. The app imports each file itself.
+// Exports the whole library for other programs. The app itself must import single files, so that its screens load only
+// the code that they use.
 
 export * from './basket/mutations';
 export * from './basket/useCheckout';

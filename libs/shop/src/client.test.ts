@@ -1,15 +1,15 @@
 import { SaleorFetchApi } from './client';
 
-test('the shop knows her by its cookies too', async () => {
+test('requests to the shop server include its cookies', async () => {
   await SaleorFetchApi.initialize({ env: 'production', noTransform: true });
-  const answer = jest.fn(async (config) => ({
+  const adapter = jest.fn(async (config) => ({
     data: '',
     status: 200,
     statusText: 'OK',
     headers: {},
     config,
   }));
-  SaleorFetchApi.instance.defaults.adapter = answer;
+  SaleorFetchApi.instance.defaults.adapter = adapter;
   await SaleorFetchApi.instance.post('shop/graphql/', {});
-  expect(answer).toHaveBeenCalledWith(expect.objectContaining({ withCredentials: true }));
+  expect(adapter).toHaveBeenCalledWith(expect.objectContaining({ withCredentials: true }));
 });

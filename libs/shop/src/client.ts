@@ -1,12 +1,12 @@
 import { FetchApiClass } from '@mirvela/data/src/client/FetchApi';
 
-/** The one sales channel of the app. */
+/** The shop server's name for the sales channel of this app. Prices and availability depend on the channel. */
 export const DEFAULT_CHANNEL = 'irr';
 
-/** The client of the shop server. It shares the session and its renewal with the main client. */
+/** HTTP client for the shop server. It uses the same session as `FetchApi`, and both refresh tokens together. */
 export const SaleorFetchApi = new FetchApiClass();
 
-// The shop also knows her by its cookies, on the web from another host too.
+// The shop server also identifies users by cookies. Browsers send cookies to another host only with `withCredentials`.
 SaleorFetchApi.onInitialize((instance) => {
   instance.interceptors.request.use((request) => {
     request.withCredentials = true;

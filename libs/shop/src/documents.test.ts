@@ -6,7 +6,8 @@ import * as documents from './documents';
 const schema = buildSchema(readFileSync(join(__dirname, 'schema.graphql'), 'utf8'));
 const operations = Object.entries(documents).filter(([name]) => name.endsWith('Document'));
 
-// "npm run documents" checks what we write. Here is what it makes of that: each text with its fragments, each once.
-test.each(operations)('%s is valid as it is sent', (_name, document) => {
+// "npm run documents" validates the `.graphql` files. This test validates its output, in which each operation must
+// contain all of its fragments exactly once.
+test.each(operations)('%s is a valid operation', (_name, document) => {
   expect(validate(schema, parse(String(document)))).toEqual([]);
 });

@@ -15,15 +15,15 @@ export type Scalars = {
   Boolean: { input: boolean; output: boolean; }
   Int: { input: number; output: number; }
   Float: { input: number; output: number; }
-  /** A moment, as ISO 8601 text. */
+  /** Date and time in ISO 8601 format. */
   DateTime: { input: string; output: string; }
-  /** A JSON text. */
+  /** Text that contains JSON. */
   JSONString: { input: string; output: string; }
-  /** Public metadata as one map from key to value. */
+  /** Public metadata as an object, with one field per key. */
   Metadata: { input: Record<string, string>; output: Record<string, string>; }
-  /** An amount that is never below 0. */
+  /** A number that is 0 or higher. */
   PositiveDecimal: { input: number; output: number; }
-  /** A file. It goes as a part of its own beside the query. */
+  /** A file, which is sent as a separate part of a multipart request. */
   Upload: { input: Blob | { uri: string; name: string; type: string }; output: Blob | { uri: string; name: string; type: string }; }
   UUID: { input: string; output: string; }
 };
@@ -81,7 +81,7 @@ export type ProductFilterInput = {
 export type ProductOrder = {
   direction: OrderDirection;
   field?: InputMaybe<ProductOrderField>;
-  /** Which of a collection's own orders counts. */
+  /** Name of one of the collection's own sort orders. */
   label?: InputMaybe<Scalars['String']['input']>;
 };
 

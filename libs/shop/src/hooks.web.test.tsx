@@ -30,8 +30,8 @@ import {
 
 type Body = { query: string; operationName?: string; variables?: object };
 
-/** The shop answers everything with this, and tells what came as it stands on the wire. */
-function answerWith(data: object, errors?: object[]) {
+/** Mocks the server's response to all requests. Returns a list to which each sent request is added. */
+function mockResponse(data: object, errors?: object[]) {
   const sent: unknown[][] = [];
   const post = async (_path: string, body: Body, options: { isReadOnly?: boolean } = {}) => {
     const { query, ...rest } = JSON.parse(JSON.stringify(body));
@@ -75,8 +75,8 @@ test.each<[string, () => unknown, object]>([
     () => useProductSubCategoriesQuery('1'),
     { variables: { categoryId: '1' } },
   ],
-])('the query %s', async (operation, hook, body) => {
-  const sent = answerWith({});
+])('the query %s is sent with the right variables', async (operation, hook, body) => {
+  const sent = mockResponse({});
   renderHook(hook, { wrapper });
   await waitFor(() => expect(sent).toEqual([[operation, body, true]]));
 });
@@ -94,14 +94,14 @@ test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }
   ['WishListRemoveProduct', useWishListRemoveProductMutation, { productId }],
   ['WaitListAddProduct', useWaitListAddProductMutation, { productId }],
   ['WaitListRemoveProduct', useWaitListRemoveProductMutation, { productId }],
-])('the mutation %s', async (operation, hook, variables) => {
-  const fieldOf = operation.replace(/^./, (letter) => letter.toLowerCase());
+])('the mutation %s is sent with the right variables', async (operation, hook, variables) => {
+  const defaultField = operation.replace(/^./, (letter) => letter.toLowerCase());
   const field = { checkoutLineUpdate: 'checkoutLinesUpdate', checkoutLineDelete: 'checkoutLinesDelete' }[
-    fieldOf
+    defaultField
   ];
-  const sent = answerWith({ [field ?? fieldOf]: { errors: [] } });
+  const sent = mockResponse({ [field ?? defaultField]: { errors: [] } });
   const { result } = renderHook(hook, { wrapper });
-  // A channel of the caller's own doesn't count.
+  // The hooks must replace a channel that the caller passes.
   await act(() => result.current.mutateAsync({ ...variables, channel: 'other' } as never));
   const body = {
     ...(operation.endsWith('Product') && { operationName: operation }),
@@ -113,28 +113,36 @@ test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }
 test.each([
   [{ wishListAddProduct: { errors: [{ message: 'نشد.' }, { message: 'هنوز نه.' }] } }, 'نشد.'],
   [{ wishListAddProduct: null }, 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
-])('a refusal is a failure with one message', async (answer, message) => {
+])('a mutation rejected by the shop fails and shows one toast', async (responseData, message) => {
   const toasts: string[] = [];
-  const stop = GlobalEvent.subscribe(GlobalEvents.ShowToast, ({ text }) => toasts.push(text));
-  answerWith(answer);
+  const unsubscribe = GlobalEvent.subscribe(GlobalEvents.ShowToast, ({ text }) => toasts.push(text));
+  mockResponse(responseData);
   const { result } = renderHook(useWishListAddProductMutation, { wrapper });
   await act(() => expect(result.current.mutateAsync({ productId })).rejects.toThrow(message));
   expect(toasts).toEqual([message]);
-  stop();
+  unsubscribe();
 });
 
 const errors = [{ message: 'فروشگاه در دسترس نیست.' }];
 const edges = [{ node: { product: { id: '1' } } }];
 
 test.each([
-  ['nothing', { product: null, me: null }, errors, 'error', 'error'],
-  ['nothing and no errors', { product: null, me: null }, undefined, 'success', 'success'],
-  ['data beside errors', { product: {}, me: { wishList: { edges } } }, errors, 'success', 'success'],
-  ['something else beside errors', { me: { wishList: null } }, errors, 'success', 'error'],
-])('a reading that gives %s', async (_, data, listed, one, list) => {
-  answerWith(data, listed);
+  ['no data but errors', { product: null, me: null }, errors, 'error', 'error'],
+  ['no data and no errors', { product: null, me: null }, undefined, 'success', 'success'],
+  [
+    'the requested data and errors',
+    { product: {}, me: { wishList: { edges } } },
+    errors,
+    'success',
+    'success',
+  ],
+  ['only other data and errors', { me: { wishList: null } }, errors, 'success', 'error'],
+])('queries whose response contains %s', async (_, data, responseErrors, productStatus, listStatus) => {
+  mockResponse(data, responseErrors);
   const { result } = renderHook(() => [useProductDetails('1'), useWishListProductsQuery()] as const, {
     wrapper,
   });
-  await waitFor(() => expect(result.current.map(({ status }) => status)).toEqual([one, list]));
+  await waitFor(() =>
+    expect(result.current.map(({ status }) => status)).toEqual([productStatus, listStatus]),
+  );
 });

@@ -1,13 +1,16 @@
-type Pairs = { key: string; value: string }[];
+type MetadataItems = { key: string; value: string }[];
 
-const NONE = {};
-const parsed = new WeakMap<Pairs, Record<string, string>>();
+const NO_METADATA = {};
+const parsedMetadata = new WeakMap<MetadataItems, Record<string, string>>();
 
-/** The shop's pairs as a record; of two with one key the later one counts. One list always gives the same record. */
-export function parseMetadata(pairs?: Pairs | null): Record<string, string> {
-  if (!pairs) return NONE;
-  const record = parsed.get(pairs) ?? Object.fromEntries(pairs.map(({ key, value }) => [key, value]));
-  parsed.set(pairs, record);
+/**
+ * Converts metadata of the shop server to an object. If a key occurs twice, the last value is used. The same list
+ * always returns the same object, so that it can be a dependency of React hooks.
+ */
+export function parseMetadata(items?: MetadataItems | null): Record<string, string> {
+  if (!items) return NO_METADATA;
+  const record = parsedMetadata.get(items) ?? Object.fromEntries(items.map(({ key, value }) => [key, value]));
+  parsedMetadata.set(items, record);
   return record;
 }
 

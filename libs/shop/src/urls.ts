@@ -1,5 +1,5 @@
-/** The gateway's path family of the shop. */
+/** First part of all shop paths on the server. */
 export const E_COMMERCE = 'shop';
 
-/** The shop by GraphQL. Its REST paths, with the hooks that use them, are in `libs/data/src/shop`. */
+/** Path for GraphQL requests. The hooks for the shop's REST paths are in `libs/data/src/shop`. */
 export const URLS = { GRAPHQL: `${E_COMMERCE}/graphql/` } as const;

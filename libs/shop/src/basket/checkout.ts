@@ -7,44 +7,50 @@ export type Line = LineFragment;
 
 type Checkouts = NonNullable<NonNullable<LastCheckoutQuery['me']>['checkouts']>;
 
-/** The basket: the one open checkout that the shop keeps for her. */
+/** The user's basket. The shop server calls it a checkout, and each user has only one. */
 export type Checkout = Checkouts['edges'][number]['node'];
 
-/** What changed of it, to any depth. */
-export type CheckoutPart = { [Key in keyof Checkout]?: Checkout[Key] | null } | CheckoutUpdateFragment;
+/** Changed fields of the basket. Nested objects may also contain only their changed fields. */
+export type CheckoutChanges = { [Key in keyof Checkout]?: Checkout[Key] | null } | CheckoutUpdateFragment;
 
-export const checkoutOf = ({ data }: GraphqlBody<LastCheckoutQuery>): Checkout | undefined =>
+export const getCheckout = ({ data }: GraphqlBody<LastCheckoutQuery>): Checkout | undefined =>
   data?.me?.checkouts?.edges?.[0]?.node;
 
-/** Only an empty list without errors says so: any other answer may stand before a full basket. */
+/**
+ * Whether the user has no basket yet. This is only certain if the server returns an empty list without errors. After
+ * any other response, creating a new basket could replace a full one.
+ */
 export const hasNoCheckout = ({ data, errors }: GraphqlBody<LastCheckoutQuery>) =>
   !errors?.length && data?.me?.checkouts?.edges?.length === 0;
 
-/** Writes a part into the basket. A list of lines is always the whole list. */
-export function mergeCheckout(checkout: Checkout, { lines, ...rest }: CheckoutPart) {
-  mergeIntoRecord(checkout, rest);
+/** Merges changes into the basket. `lines` replaces the old list, because the server always sends all lines. */
+export function mergeCheckout(checkout: Checkout, { lines, ...otherChanges }: CheckoutChanges) {
+  mergeIntoRecord(checkout, otherChanges);
   if (lines) checkout.lines = omitNulls(lines);
 }
 
-/** Lines that ask for more than there is don't count at all: they must be changed before she can pay. */
-const counts = ({ quantity, variant }: Line) => (variant.quantityAvailable ?? quantity) >= quantity;
+/** Lines above the available stock are left out of all sums, because the user must change them before paying. */
+const isWithinStock = ({ quantity, variant }: Line) => (variant.quantityAvailable ?? quantity) >= quantity;
 
-/** A sum over the basket: what it costs, what it would cost without discounts, or what they save. */
-export const sumOf = (price: 'price' | 'priceUndiscounted' | 'discount', lines?: Line[]) =>
+/** Adds up the prices, the prices without discounts, or the discounts of all lines. */
+export const sumLines = (priceField: 'price' | 'priceUndiscounted' | 'discount', lines?: Line[]) =>
   lines
-    ?.filter(counts)
-    .reduce((sum, { quantity, variant }) => sum + (variant.pricing?.[price]?.net.amount ?? 0) * quantity, 0);
+    ?.filter(isWithinStock)
+    .reduce(
+      (sum, { quantity, variant }) => sum + (variant.pricing?.[priceField]?.net.amount ?? 0) * quantity,
+      0,
+    );
 
 export const isSoldOut = ({ variant }: Line) => variant.quantityInStock === 0;
 
-/** The quantity is above what there is, or above what one customer may buy. */
+/** Whether the quantity is higher than the available stock or than the limit per customer. */
 export const exceedsLimit = ({ quantity, variant }: Line) =>
   [variant.quantityAvailable, variant.quantityLimitPerCustomer].some(
-    (most) => typeof most === 'number' && quantity > most,
+    (maxQuantity) => typeof maxQuantity === 'number' && quantity > maxQuantity,
   );
 
-type Limits = { quantityLimitPerCustomer?: number | string | null; quantityInStock?: number | null };
+type QuantityLimits = { quantityLimitPerCustomer?: number | string | null; quantityInStock?: number | null };
 
-/** How many she may choose: ten where the shop sets no limit, and never more than there are. */
-export const maxCountOf = ({ quantityLimitPerCustomer, quantityInStock }: Limits = {}) =>
+/** Returns how many units the user may buy: at most the stock, and at most 10 if the shop has set no limit. */
+export const getMaxPurchaseQuantity = ({ quantityLimitPerCustomer, quantityInStock }: QuantityLimits = {}) =>
   Math.min(Number(quantityLimitPerCustomer ?? 10), quantityInStock ?? Number.POSITIVE_INFINITY);

@@ -14,24 +14,27 @@ import { ShopError } from '../graphql/ShopError';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
 import { BASKET_MUTATION_KEY, useCheckoutCache } from './useCheckoutCache';
 
-/** A new basket. Whoever has none gets one from the query too. */
+/**
+ * Creates a new basket. This is rarely needed, because `useCheckoutQuery` also creates one for users without a basket.
+ */
 export function useCheckoutCreateMutation() {
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutCreateDocument,
     ...cache.mutationOptions,
-    onSuccess: cache.refresh,
+    onSuccess: cache.refetch,
   });
 }
 
-/** Adds a quantity to the line of a variant; a negative one takes units off it. */
+/** Adds units of a product variant to the basket. A negative quantity removes units. */
 export function useCheckoutLineAddMutation() {
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutLinesAddDocument,
     payloadField: 'checkoutLinesAdd',
     ...cache.mutationOptions,
-    onSuccess: ({ data }, _variables, write) => cache.applyResponse(write, data?.checkoutLinesAdd?.checkout),
+    onSuccess: ({ data }, _variables, mutationNumber) =>
+      cache.applyResponse(mutationNumber, data?.checkoutLinesAdd?.checkout),
   });
 }
 
@@ -41,8 +44,8 @@ export function useCheckoutLineUpdateMutation() {
     query: CheckoutLineUpdateDocument,
     payloadField: 'checkoutLinesUpdate',
     ...cache.mutationOptions,
-    onSuccess: ({ data }, _variables, write) =>
-      cache.applyResponse(write, data?.checkoutLinesUpdate?.checkout),
+    onSuccess: ({ data }, _variables, mutationNumber) =>
+      cache.applyResponse(mutationNumber, data?.checkoutLinesUpdate?.checkout),
   });
 }
 
@@ -52,37 +55,46 @@ export function useCheckoutLineDeleteMutation() {
     query: CheckoutLineDeleteDocument,
     payloadField: 'checkoutLinesDelete',
     ...cache.mutationOptions,
-    onSuccess: ({ data }, _variables, write) =>
-      cache.applyResponse(write, data?.checkoutLinesDelete?.checkout),
+    onSuccess: ({ data }, _variables, mutationNumber) =>
+      cache.applyResponse(mutationNumber, data?.checkoutLinesDelete?.checkout),
   });
 }
 
-type AssignReply = GraphqlBody<CheckoutAssignMutation>;
-const assigned = ({ data }: AssignReply) => data?.checkoutAssign?.checkout?.id;
+type AssignResponse = GraphqlBody<CheckoutAssignMutation>;
+const getAssignedCheckoutId = ({ data }: AssignResponse) => data?.checkoutAssign?.checkout?.id;
 
-/** Makes the basket of a link hers. Without a checkout in the answer the shop didn't agree. */
-export function useCheckoutAssignMutation(onSuccess?: (reply: AssignReply) => void, mutationKey?: QueryKey) {
+/**
+ * Assigns the basket from a shared link to the user. If the response contains no checkout, the server has rejected
+ * this: `onSuccess` is called nevertheless.
+ */
+export function useCheckoutAssignMutation(
+  onSuccess?: (response: AssignResponse) => void,
+  mutationKey?: QueryKey,
+) {
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutAssignDocument,
     ...cache.mutationOptions,
-    // What a page may ask for later is kept.
+    // Keep the result in the cache, because `useMutationOnMount` needs it if the page mounts again.
     ...(mutationKey && { mutationKey, gcTime: Number.POSITIVE_INFINITY }),
-    onSuccess(reply) {
+    onSuccess(response) {
       cache.reset();
-      onSuccess?.(reply);
+      onSuccess?.(response);
     },
   });
 }
 
-/** Does so as soon as a page opens, and once for each opening. */
-export function useAssignCheckoutOnMount(opening: string, checkoutId: string, onAssigned: () => void) {
-  const mutationKey = [...BASKET_MUTATION_KEY, opening, checkoutId];
-  const arrive = (reply: AssignReply) => {
-    if (assigned(reply)) onAssigned();
+/**
+ * Assigns a shared basket to the user when a page mounts. This happens only once per `pageKey`, even if the page
+ * mounts again.
+ */
+export function useAssignCheckoutOnMount(pageKey: string, checkoutId: string, onAssigned: () => void) {
+  const mutationKey = [...BASKET_MUTATION_KEY, pageKey, checkoutId];
+  const handleResponse = (response: AssignResponse) => {
+    if (getAssignedCheckoutId(response)) onAssigned();
   };
-  const { mutate } = useCheckoutAssignMutation(arrive, mutationKey);
-  const { data, ...status } = useMutationOnMount(mutationKey, () => mutate({ checkoutId }), arrive);
-  if (data === undefined || assigned(data)) return status;
+  const { mutate } = useCheckoutAssignMutation(handleResponse, mutationKey);
+  const { data, ...status } = useMutationOnMount(mutationKey, () => mutate({ checkoutId }), handleResponse);
+  if (data === undefined || getAssignedCheckoutId(data)) return status;
   return { ...status, isError: true, error: parseError(new ShopError(data.errors)) };
 }

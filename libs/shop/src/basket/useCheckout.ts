@@ -1,34 +1,39 @@
 import { extendResult } from '@mirvela/data/src/query/extendResult';
-import { type Checkout, checkoutOf, sumOf } from './checkout';
+import { type Checkout, getCheckout, sumLines } from './checkout';
 import { useCheckoutLines } from './useCheckoutLines';
 import { useCheckoutQuery, useInvalidateLastCheckoutQuery } from './useCheckoutQuery';
 
 type CheckoutQuery = ReturnType<typeof useCheckoutQuery>;
 
-/** Each is worked out when it is read. */
-const contentsOf = (query: CheckoutQuery) => ({
+/** These are getters, so that a sum is only calculated if a component reads it. */
+const createBasketGetters = (query: CheckoutQuery) => ({
   get data(): Checkout | undefined {
-    return checkoutOf(query);
+    return getCheckout(query);
   },
   get productPrices() {
-    return sumOf('price', this.data?.lines);
+    return sumLines('price', this.data?.lines);
   },
   get productPricesWithoutDiscount() {
-    return sumOf('priceUndiscounted', this.data?.lines);
+    return sumLines('priceUndiscounted', this.data?.lines);
   },
   get productsDiscount() {
-    return sumOf('discount', this.data?.lines);
+    return sumLines('discount', this.data?.lines);
   },
 });
 
-type Contents = ReturnType<typeof contentsOf>;
+type BasketGetters = ReturnType<typeof createBasketGetters>;
 type Actions = ReturnType<typeof useCheckoutLines> & ReturnType<typeof useInvalidateLastCheckoutQuery>;
 
 /**
- * The basket, and all that changes its lines. Only an enabled instance loads it; any other works on what that one has
- * loaded.
+ * Returns the basket with its price sums, and functions to change it. With `enabled` false, this hook doesn't load the
+ * basket and uses the cached one.
  */
-export function useCheckout(enabled = true): Omit<CheckoutQuery, 'data'> & Contents & Actions {
+export function useCheckout(enabled = true): Omit<CheckoutQuery, 'data'> & BasketGetters & Actions {
   const query = useCheckoutQuery(enabled);
-  return extendResult(query, useCheckoutLines(), useInvalidateLastCheckoutQuery(), contentsOf(query));
+  return extendResult(
+    query,
+    useCheckoutLines(),
+    useInvalidateLastCheckoutQuery(),
+    createBasketGetters(query),
+  );
 }

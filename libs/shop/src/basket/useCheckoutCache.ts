@@ -2,77 +2,86 @@ import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import type { LastCheckoutQuery } from '../documents';
 import type { GraphqlBody } from '../graphql/requests';
 import { PRODUCT_DETAILS_KEY } from '../products/products';
-import { type Checkout, type CheckoutPart, checkoutOf, mergeCheckout } from './checkout';
-import { CHECKOUT, CHECKOUT_KEY } from './useCheckoutQuery';
+import { type Checkout, type CheckoutChanges, getCheckout, mergeCheckout } from './checkout';
+import { CHECKOUT_KEY, CHECKOUT_QUERY } from './useCheckoutQuery';
 
-type Body = GraphqlBody<LastCheckoutQuery>;
+type CheckoutBody = GraphqlBody<LastCheckoutQuery>;
 
-/** Begins the key of every write to the basket. */
+/** All basket mutations have keys that start with this, so that pending ones can be counted. */
 export const BASKET_MUTATION_KEY = ['basket'];
 
-/** Writes so far, and the latest of them whose answer the basket shows. */
-let begun = 0;
-let shown = 0;
+// Mutations are numbered in the order in which they start. Responses can arrive in another order, and an older one must
+// not overwrite a newer one.
+let startedMutations = 0;
+let lastAppliedMutation = 0;
 
-/** The cached basket, read and changed where it lies. Without one nothing happens. */
+/** Functions to read and change the cached basket. Changes do nothing if no basket is cached. */
 export function useCheckoutCache() {
   const { queryClient, getQueryData, setQueryData } = useQueryClient();
 
   function read() {
-    const body = getQueryData<Body>(CHECKOUT_KEY);
-    return body && checkoutOf(body);
+    const body = getQueryData<CheckoutBody>(CHECKOUT_KEY);
+    return body && getCheckout(body);
   }
 
-  const edit = (change: (checkout: Checkout) => void) =>
-    setQueryData<Body>(CHECKOUT_KEY, (body) => {
-      const checkout = checkoutOf(body);
-      if (checkout) change(checkout);
+  const update = (applyChange: (checkout: Checkout) => void) =>
+    setQueryData<CheckoutBody>(CHECKOUT_KEY, (body) => {
+      const checkout = getCheckout(body);
+      if (checkout) applyChange(checkout);
     });
 
-  /** Reads it again. While other writes are under way the last of them does it. */
-  function refresh() {
+  /** Refetches the basket. While several mutations are pending, only the last one to finish refetches it. */
+  function refetch() {
     const isLast = queryClient.isMutating({ mutationKey: BASKET_MUTATION_KEY }) <= 1;
     queryClient.invalidateQueries({ queryKey: CHECKOUT_KEY, refetchType: isLast ? 'active' : 'none' });
   }
 
   return {
     read,
-    edit,
-    refresh,
+    update,
+    refetch,
 
-    /** Another basket has taken its place: nothing of the old one is shown any more. */
+    /** Removes the basket from the cache. Use this if the user has a different basket now. */
     reset: () => queryClient.resetQueries({ queryKey: CHECKOUT_KEY }),
 
-    /** Reads it where nobody has yet, or joins the fetch in flight. A failure is shown as any other. */
+    /**
+     * Fetches the basket if it isn't cached yet. Doesn't throw if that fails, because the query itself reports errors.
+     */
     async ensureLoaded() {
-      if (!read()) await queryClient.fetchQuery(CHECKOUT).catch(() => undefined);
+      if (!read()) await queryClient.fetchQuery(CHECKOUT_QUERY).catch(() => undefined);
     },
 
-    /** Takes over the answer to a write, unless it has been overtaken by that to a later one. */
-    async applyResponse(write: unknown, part?: CheckoutPart | null) {
+    /**
+     * Merges the response of a mutation into the cached basket, unless a later mutation's response is already there.
+     */
+    async applyResponse(mutationNumber: unknown, changes?: CheckoutChanges | null) {
       const state = queryClient.getQueryState(CHECKOUT_KEY);
       if (!state?.data) return;
-      // A fetch in flight may be older than the write, and the shop may have taken two writes in any order.
-      const isUncertain =
+      // Refetch the basket if a running fetch started before this mutation, or if the server may have processed several
+      // mutations in another order.
+      const mayBeOutdated =
         state.isInvalidated ||
         state.fetchStatus === 'fetching' ||
         queryClient.isMutating({ mutationKey: BASKET_MUTATION_KEY }) > 1;
       await queryClient.cancelQueries({ queryKey: CHECKOUT_KEY });
-      if (part && Number(write) > shown) {
-        shown = Number(write);
-        edit((checkout) => mergeCheckout(checkout, part));
+      if (changes && Number(mutationNumber) > lastAppliedMutation) {
+        lastAppliedMutation = Number(mutationNumber);
+        update((checkout) => mergeCheckout(checkout, changes));
       }
-      if (isUncertain || !part) refresh();
+      if (mayBeOutdated || !changes) refetch();
     },
 
-    /** What each write to the basket needs. */
+    /** Options that every basket mutation must use. */
     mutationOptions: {
       mutationKey: BASKET_MUTATION_KEY,
       requestOptions: { keepNullValues: true },
-      onMutate: () => ++begun,
-      /** What got no answer may have taken effect. What was refused has changed elsewhere: the stock, or the basket. */
+      onMutate: () => ++startedMutations,
+      /**
+       * After a timeout, the change may have been saved. After a rejection, the stock or the basket has changed
+       * elsewhere. Refetch both in either case.
+       */
       onError() {
-        refresh();
+        refetch();
         queryClient.invalidateQueries({ queryKey: PRODUCT_DETAILS_KEY });
       },
     },

@@ -6,68 +6,75 @@ import { exceedsLimit, isSoldOut, type Line } from './checkout';
 import { useCheckoutLineAddMutation, useCheckoutLineDeleteMutation } from './mutations';
 import { useCheckoutCache } from './useCheckoutCache';
 
-const text = i18n.getFixedT('fa', Namespace.Saleor, 'ERRORS');
+const getErrorText = i18n.getFixedT('fa', Namespace.Saleor, 'ERRORS');
 
 /**
- * Changes the lines of the basket that another component has loaded. Each promise settles when the basket shows the
- * answer, and fails with a refusal. A button that takes only these doesn't re-render when the basket changes.
+ * Functions that change the basket in the cache and on the server. Their promises resolve when the cached basket is
+ * updated, and reject if the server rejects the change. This hook doesn't subscribe to the basket, so a button that
+ * uses it doesn't re-render when the basket changes.
  */
 export function useCheckoutLines() {
   const cache = useCheckoutCache();
-  const addition = useCheckoutLineAddMutation();
-  const deletion = useCheckoutLineDeleteMutation();
+  const addMutation = useCheckoutLineAddMutation();
+  const deleteMutation = useCheckoutLineDeleteMutation();
 
-  function current() {
+  function getLoadedCheckout() {
     const checkout = cache.read();
     if (!checkout?.id) throw new Error('no checkout id found');
     return checkout;
   }
 
-  function lineOf(id: string) {
-    const line = current().lines.find((item) => item.id === id);
+  function findLine(id: string) {
+    const line = getLoadedCheckout().lines.find((item) => item.id === id);
     if (!line) throw new Error('line was not found in checkout');
     return line;
   }
 
-  const change = (line: CheckoutLineInput) => addition.mutateAsync({ line, checkoutId: current().id });
+  const changeQuantity = (line: CheckoutLineInput) =>
+    addMutation.mutateAsync({ line, checkoutId: getLoadedCheckout().id });
 
-  /** One more of a line, or a quantity of a variant. She may press before the basket has come, or where none was read. */
+  /**
+   * Adds one unit to the line with this id, or adds the given quantity of a product variant. Loads the basket first if
+   * necessary, because product pages may not have loaded it.
+   */
   async function add(target: string | CheckoutLineInput) {
     await cache.ensureLoaded();
-    const line = typeof target === 'string' ? { variantId: lineOf(target).variant.id, quantity: 1 } : target;
-    await change(line);
+    const line =
+      typeof target === 'string' ? { variantId: findLine(target).variant.id, quantity: 1 } : target;
+    await changeQuantity(line);
     Analytics.logEvent(AnalyticsEvents.ECommerceAddToBasket, { variantId: line.variantId });
   }
 
   async function purge(lineId: string) {
-    await deletion.mutateAsync({ lineId, checkoutId: current().id });
+    await deleteMutation.mutateAsync({ lineId, checkoutId: getLoadedCheckout().id });
   }
 
-  async function takeOneOff({ id, quantity, variant }: Line) {
-    if (quantity > 1) await change({ variantId: variant.id, quantity: -1 });
+  async function removeOneUnit({ id, quantity, variant }: Line) {
+    if (quantity > 1) await changeQuantity({ variantId: variant.id, quantity: -1 });
     else await purge(id);
   }
 
-  /** Whether all lines can be bought as they are. Of each that can't, one unit goes. */
+  /** Returns whether all lines can be bought. Removes one unit from each line whose quantity is too high. */
   async function checkLinesAvailability(showsToast = false) {
-    const lines = current().lines ?? [];
+    const lines = getLoadedCheckout().lines ?? [];
     if (lines.some(isSoldOut)) {
-      showToast({ text: text('BASKET_NEED_EDIT') });
+      showToast({ text: getErrorText('BASKET_NEED_EDIT') });
       return false;
     }
-    const excessive = lines.filter(exceedsLimit);
-    for (const line of excessive) {
-      await takeOneOff(line);
-      if (showsToast) showToast({ text: text('REMOVE_QUANTITY', { name: line.variant.product.name }) });
+    const linesAboveLimit = lines.filter(exceedsLimit);
+    for (const line of linesAboveLimit) {
+      await removeOneUnit(line);
+      if (showsToast)
+        showToast({ text: getErrorText('REMOVE_QUANTITY', { name: line.variant.product.name }) });
     }
-    return !excessive.length;
+    return !linesAboveLimit.length;
   }
 
   return {
     add,
     purge,
-    remove: async (lineId: string) => takeOneOff(lineOf(lineId)),
+    remove: async (lineId: string) => removeOneUnit(findLine(lineId)),
     checkLinesAvailability,
-    isMutateLoading: addition.isLoading || deletion.isLoading,
+    isMutateLoading: addMutation.isLoading || deleteMutation.isLoading,
   };
 }

@@ -5,37 +5,37 @@ import { CheckoutCreateDocument, LastCheckoutDocument, type LastCheckoutQuery } 
 import { fetchGraphql, type GraphqlBody, postGraphql } from '../graphql/requests';
 import { ShopError } from '../graphql/ShopError';
 import { unwrapData } from '../graphql/useGraphqlQuery';
-import { type Checkout, checkoutOf, hasNoCheckout } from './checkout';
+import { type Checkout, getCheckout, hasNoCheckout } from './checkout';
 
 export const CHECKOUT_KEY = [LastCheckoutDocument.toString(), CheckoutCreateDocument.toString()];
 
-const readLast = () => fetchGraphql({ query: LastCheckoutDocument });
+const fetchLastCheckout = () => fetchGraphql({ query: LastCheckoutDocument });
 
-/** Her basket. Where the shop says that there is none, a new one. */
-async function findOrCreate() {
-  let reply = await readLast();
-  if (hasNoCheckout(reply.data)) {
+/** Fetches the user's basket, or creates one if the user has none. */
+async function fetchOrCreateCheckout() {
+  let response = await fetchLastCheckout();
+  if (hasNoCheckout(response.data)) {
     await postGraphql({ query: CheckoutCreateDocument, variables: { channel: DEFAULT_CHANNEL } });
-    reply = await readLast();
+    response = await fetchLastCheckout();
   }
-  if (!checkoutOf(reply.data)?.id) throw new ShopError(reply.data.errors);
-  return reply;
+  if (!getCheckout(response.data)?.id) throw new ShopError(response.data.errors);
+  return response;
 }
 
-export const CHECKOUT = { queryKey: CHECKOUT_KEY, queryFn: findOrCreate, staleTime: 200 };
+export const CHECKOUT_QUERY = { queryKey: CHECKOUT_KEY, queryFn: fetchOrCreateCheckout, staleTime: 200 };
 
 export const useCheckoutQuery = (enabled = true) =>
-  unwrapData(useFetchApiQuery<GraphqlBody<LastCheckoutQuery>>({ ...CHECKOUT, enabled }));
+  unwrapData(useFetchApiQuery<GraphqlBody<LastCheckoutQuery>>({ ...CHECKOUT_QUERY, enabled }));
 
 /**
- * What a component needs of the basket that another one has loaded, such as the count of one product. It
- * re-renders only when this changes.
+ * Returns a value from the cached basket, such as the quantity of one product. The component re-renders only when this
+ * value changes. This hook doesn't load the basket: another component must do that.
  */
 export const useCheckoutValue = <Value>(select: (checkout: Checkout | undefined) => Value) =>
   useFetchApiQuery<GraphqlBody<LastCheckoutQuery>, Value>({
-    ...CHECKOUT,
+    ...CHECKOUT_QUERY,
     enabled: false,
-    select: (body) => select(checkoutOf(body)),
+    select: (body) => select(getCheckout(body)),
   }).data;
 
 export function useInvalidateLastCheckoutQuery() {

@@ -1,6 +1,6 @@
-import { maxCountOf } from './checkout';
+import { getMaxPurchaseQuantity } from './checkout';
 
-/** The ceiling for a selector of quantities. */
-export const useProductMaxCountPurchase = (variant?: Parameters<typeof maxCountOf>[0]) => ({
-  maxCountCanPurchase: maxCountOf(variant),
+/** Returns the highest quantity that the user may select for a product variant. */
+export const useProductMaxCountPurchase = (variant?: Parameters<typeof getMaxPurchaseQuantity>[0]) => ({
+  maxCountCanPurchase: getMaxPurchaseQuantity(variant),
 });

@@ -1,17 +1,20 @@
-import { type CheckoutPart, mergeCheckout } from './checkout';
+import { type CheckoutChanges, mergeCheckout } from './checkout';
 import { useCheckoutCache } from './useCheckoutCache';
 
-/** Writes a part into the cached basket, such as a new total. */
+/** Returns a `callback` that merges changes, such as a new total price, into the cached basket. It sends no request. */
 export function useUpdateCheckout() {
-  const { edit } = useCheckoutCache();
-  return { callback: (part?: CheckoutPart) => part && edit((checkout) => mergeCheckout(checkout, part)) };
+  const { update } = useCheckoutCache();
+  return {
+    callback: (changes?: CheckoutChanges) =>
+      changes && update((checkout) => mergeCheckout(checkout, changes)),
+  };
 }
 
 export function useRemoveCheckoutLine() {
-  const { edit } = useCheckoutCache();
+  const { update } = useCheckoutCache();
   return {
     callback: (lineId?: string) =>
-      edit((checkout) => {
+      update((checkout) => {
         checkout.lines = checkout.lines.filter(({ id }) => id !== lineId);
       }),
   };

@@ -8,11 +8,11 @@ import { type GraphqlQueryOptions, useGraphqlQuery } from '../graphql/useGraphql
 
 type OnSuccess<Data> = GraphqlQueryOptions<Data, unknown>['onSuccess'];
 
-/** The categories on top. */
+/** Fetches the top-level categories. */
 export const useProductCategoriesQuery = (enabled = true, onSuccess?: OnSuccess<ProductCategoriesQuery>) =>
   useGraphqlQuery({ query: ProductCategoriesDocument, enabled, onSuccess });
 
-/** A category with those above and below it. */
+/** Fetches a category with its parent categories and its subcategories. */
 export const useProductSubCategoriesQuery = (
   categoryId: string,
   enabled = true,

@@ -2,7 +2,7 @@ import { isRejectedRequest } from '@mirvela/data/src/errors/errors';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import type { GraphqlBody, GraphqlError } from './requests';
 
-/** What the shop refused, in its own words. It has changed nothing, although the answer is a success to HTTP. */
+/** The shop server rejected a request and changed nothing. Its response has the HTTP status 200 nevertheless. */
 export class ShopError extends Error {
   constructor(errors?: GraphqlError[]) {
     super(errors?.[0]?.message || getErrorText('SERVER_ERROR'));
@@ -11,13 +11,14 @@ export class ShopError extends Error {
 
 type Payload = { errors?: GraphqlError[] } | null | undefined;
 
-/** Throws unless the payload under a root field is there and lists no errors. */
+/** Throws a `ShopError` if the mutation's result in `field` is missing or lists errors. */
 export function throwPayloadErrors<Data>({ data, errors }: GraphqlBody<Data>, field: keyof Data) {
   const payload = data?.[field] as Payload;
   if (!payload || payload.errors?.length)
     throw new ShopError(payload?.errors?.length ? payload.errors : errors);
 }
 
-/** The server has said no. Any other failure may have come after the request took effect. */
-export const isRejectedByShop = (failure: unknown) =>
-  failure instanceof ShopError || isRejectedRequest(failure);
+/**
+ * Whether the server rejected the request. After any other error, such as a timeout, the change may have been saved.
+ */
+export const isRejectedByShop = (error: unknown) => error instanceof ShopError || isRejectedRequest(error);

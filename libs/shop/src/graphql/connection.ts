@@ -1,9 +1,9 @@
 import { PAGE_SIZE } from '@mirvela/data/src/client/constants';
 import type { ApiResponse } from '@mirvela/data/src/query/types';
-import type { Paging } from '@mirvela/data/src/query/usePagedQuery';
+import type { PagingStrategy } from '@mirvela/data/src/query/usePagedQuery';
 import type { GraphqlBody } from './requests';
 
-/** What a page is asked with. */
+/** Variables for fetching one page of a list: its size, and the cursor of the item before it. */
 export type Cursor = { first: number; after: string };
 
 type Connection<Node> = {
@@ -11,27 +11,29 @@ type Connection<Node> = {
   edges?: { node: Node }[];
 };
 
-type At<Data, Path> = Path extends `${infer Key}.${infer Rest}`
-  ? At<NonNullable<Data[Key & keyof Data]>, Rest>
+type ValueAt<Data, Path> = Path extends `${infer Key}.${infer Rest}`
+  ? ValueAt<NonNullable<Data[Key & keyof Data]>, Rest>
   : NonNullable<Data[Path & keyof Data]>;
 
-/** What the list at a dotted path holds. */
-export type NodeAt<Data, Path> = At<Data, Path> extends { edges: { node: infer Node }[] } ? Node : never;
+/** Type of the items in the list at a path such as "me.orders". */
+export type NodeAt<Data, Path> = ValueAt<Data, Path> extends { edges: { node: infer Node }[] } ? Node : never;
 
 export function getConnection<Node>(data: unknown, path: string): Connection<Node> | undefined {
-  let found = data as Record<string, unknown> | null | undefined;
-  for (const key of path.split('.')) found = found?.[key] as typeof found;
-  return found ?? undefined;
+  let value = data as Record<string, unknown> | null | undefined;
+  for (const key of path.split('.')) value = value?.[key] as typeof value;
+  return value ?? undefined;
 }
 
-/** The nodes of all pages. One without the list adds nothing. */
+/** Returns the list items of all pages. Skips pages whose response lacks the list. */
 export const getNodes = <Node>(pages: GraphqlBody<unknown>[], path: string) =>
   pages.flatMap(({ data }) => (getConnection<Node>(data, path)?.edges ?? []).map(({ node }) => node));
 
-/** The rules of a list that stands at a dotted path ("me.orders") and goes on by cursor. */
+/**
+ * Creates the paging rules for the list at a path such as "me.orders". The server returns a cursor for the next page.
+ */
 export const createCursorPaging = <Data, Node>(
   path: string,
-): Paging<GraphqlBody<Data>, Cursor, Node, GraphqlBody<Data>> => ({
+): PagingStrategy<GraphqlBody<Data>, Cursor, Node, GraphqlBody<Data>> => ({
   initialPageParam: { first: PAGE_SIZE, after: '' },
   getNextPageParam({ data }: ApiResponse<GraphqlBody<Data>>) {
     const { hasNextPage, endCursor } = getConnection(data?.data, path)?.pageInfo ?? {};

@@ -1,5 +1,5 @@
 import type { FetchApiRequestOptions } from '@mirvela/data/src/client/FetchApi';
-import { prefetchRequest, getPrefetchedOrFetch } from '@mirvela/data/src/query/prefetch';
+import { getPrefetchedOrFetch, prefetchRequest } from '@mirvela/data/src/query/prefetch';
 import { SaleorFetchApi } from '../client';
 import type { TypedDocumentString } from '../documents';
 import { URLS } from '../urls';
@@ -8,7 +8,7 @@ import { ShopError } from './ShopError';
 
 export type GraphqlError = { message?: string | null };
 
-/** An answer as it came. It may list errors and still be a success to HTTP. */
+/** Body of a GraphQL response. It can list errors although the HTTP status is 200. */
 export type GraphqlBody<Data> = { data?: Data | null; errors?: GraphqlError[]; extensions?: unknown };
 
 export type Operation<Data, Variables> = {
@@ -17,7 +17,7 @@ export type Operation<Data, Variables> = {
   operationName?: string;
 };
 
-/** Sends one document. What has no value isn't written. */
+/** Sends a GraphQL query or mutation to the shop server. Errors listed in the response don't throw. */
 export const postGraphql = <Data, Variables>(
   { operationName, query, variables }: Operation<Data, Variables>,
   options?: FetchApiRequestOptions,
@@ -28,37 +28,40 @@ export const postGraphql = <Data, Variables>(
     options,
   );
 
-/** Most of these errors speak to developers, in English. */
-const PERSIAN = /[آ-ی]/;
+/** Detects messages that can be shown to users. Most error messages of the server are in English, for developers. */
+const PERSIAN_LETTER = /[آ-ی]/;
 
 type ReadOptions = Pick<FetchApiRequestOptions, 'serverCacheTtl'> & {
-  /** Where the list stands that is asked for, with dots. */
+  /** Path to the requested list in the response data, such as "me.orders". */
   listKey?: string;
 };
 
 /**
- * Sends a query, which may be retried. Where the shop lists errors in place of what was asked for, the reading has
- * failed: what is cached stays. Errors beside data are none.
+ * Sends a GraphQL query. Throws if the response lists errors and contains no requested data, so that cached data isn't
+ * overwritten. If it contains some of the data, its errors are ignored.
  */
 export async function fetchGraphql<Data, Variables>(
   operation: Operation<Data, Variables>,
   { listKey, ...options }: ReadOptions = {},
 ) {
-  const reply = await postGraphql(operation, { ...options, isReadOnly: true });
-  const { data, errors } = reply.data;
-  const found = listKey ? [getConnection(data, listKey)] : Object.values(data ?? {});
-  if (errors?.length && found.every((value) => value == null))
-    throw new ShopError(errors.filter(({ message }) => PERSIAN.test(message ?? '')));
-  return reply;
+  const response = await postGraphql(operation, { ...options, isReadOnly: true });
+  const { data, errors } = response.data;
+  const requestedValues = listKey ? [getConnection(data, listKey)] : Object.values(data ?? {});
+  if (errors?.length && requestedValues.every((value) => value == null))
+    throw new ShopError(errors.filter(({ message }) => PERSIAN_LETTER.test(message ?? '')));
+  return response;
 }
 
-/** Asks for what `useGraphqlQuery` will want in a moment. */
+/** Sends a query before the component that needs it is mounted. `useGraphqlQuery` then uses the response. */
 export const prefetchGraphql = <Data, Variables>(operation: Operation<Data, Variables>) =>
-  prefetchRequest(JSON.stringify(keyOf(operation)), () => fetchGraphql(operation));
+  prefetchRequest(JSON.stringify(getQueryKey(operation)), () => fetchGraphql(operation));
 
-/** Takes what was asked ahead, or asks now. */
+/** Returns the response of `prefetchGraphql` if there is one, otherwise sends the query. */
 export const fetchUnlessPrefetched = <Data, Variables>(operation: Operation<Data, Variables>) =>
-  getPrefetchedOrFetch(JSON.stringify(keyOf(operation)), () => fetchGraphql(operation));
+  getPrefetchedOrFetch(JSON.stringify(getQueryKey(operation)), () => fetchGraphql(operation));
 
-export const keyOf = <Data, Variables>({ operationName, query, variables }: Operation<Data, Variables>) =>
-  [operationName, query.toString(), variables] as const;
+export const getQueryKey = <Data, Variables>({
+  operationName,
+  query,
+  variables,
+}: Operation<Data, Variables>) => [operationName, query.toString(), variables] as const;

@@ -9,12 +9,15 @@ import type { GraphqlBody, Operation } from './requests';
 type PostOptions = NonNullable<Parameters<typeof SaleorFetchApi.instance.post>[2]>;
 
 export type GraphqlUploadOptions<Data, Variables> = Omit<Operation<Data, Variables>, 'variables'> & {
-  /** The variable that holds the file. */
+  /** Name of the variable that contains the file. */
   fileProperty: keyof Variables & string;
   onUploadProgress?: PostOptions['onUploadProgress'];
 } & Omit<FetchApiMutationOptions<GraphqlBody<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
 
-/** Sends a file with a document, as servers of GraphQL read it: the query, where the file belongs, the file. */
+/**
+ * Uploads a file with a GraphQL mutation. JSON can't contain files, so the request is a form with three parts: the
+ * mutation, the name of the variable for the file, and the file.
+ */
 export function useGraphqlFromDataMutation<Data, Variables>({
   query,
   operationName,
@@ -24,12 +27,12 @@ export function useGraphqlFromDataMutation<Data, Variables>({
 }: GraphqlUploadOptions<Data, Variables>) {
   return useFetchApiMutation<GraphqlBody<Data>, Omit<Variables, 'channel'>>({
     ...options,
-    async mutationFn(given) {
-      const variables = { ...given, [fileProperty]: null, channel: DEFAULT_CHANNEL };
+    async mutationFn(callVariables) {
+      const variables = { ...callVariables, [fileProperty]: null, channel: DEFAULT_CHANNEL };
       const form = new FormData();
       form.append('operations', JSON.stringify({ operationName, query: query.toString(), variables }));
       form.append('map', JSON.stringify({ 1: [`variables.${fileProperty}`] }));
-      form.append('1', (given as Variables)[fileProperty] as Blob);
+      form.append('1', (callVariables as Variables)[fileProperty] as Blob);
       const { data } = await SaleorFetchApi.instance.post<GraphqlBody<Data>>(URLS.GRAPHQL, form, {
         onUploadProgress,
       });

@@ -6,26 +6,26 @@ import {
 } from '@mirvela/data/src/query/usePagedQuery';
 import { useMemo } from 'react';
 import { type Cursor, createCursorPaging, type NodeAt } from './connection';
-import { fetchGraphql, type GraphqlBody, keyOf, type Operation } from './requests';
+import { fetchGraphql, type GraphqlBody, getQueryKey, type Operation } from './requests';
 
 export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = Omit<
   PagedQueryOptions<GraphqlBody<Data>, Cursor>,
   'queryKey' | 'queryFn'
 > &
   Omit<Operation<Data, Variables>, 'variables'> & {
-    /** Where the list stands in the data, with dots: "me.orders". */
+    /** Path to the list in the response data, such as "me.orders". */
     listKey: Path;
-    /** They go before those of the page: with `first` they fix the size of every page. */
+    /** They override the variables for paging. For example, `first` sets the page size. */
     variables?: Partial<Variables>;
   };
 
-/** The variables of one page: its cursor, unless the list fixes its own. */
-export const pageVariables = <Variables>(own: Partial<Variables> = {}, page: Cursor) => {
-  const present = Object.entries(own).filter(([, value]) => value !== undefined);
-  return { ...page, ...Object.fromEntries(present) } as Variables;
+/** Returns the variables for fetching one page. Defined values in `listVariables` override those of the cursor. */
+export const getPageVariables = <Variables>(listVariables: Partial<Variables> = {}, cursor: Cursor) => {
+  const definedVariables = Object.entries(listVariables).filter(([, value]) => value !== undefined);
+  return { ...cursor, ...Object.fromEntries(definedVariables) } as Variables;
 };
 
-/** Reads a list of the shop page by page. `data` holds the nodes of all pages so far. */
+/** Fetches a list from the shop server page by page. `data` contains the items of all pages loaded so far. */
 export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
   query,
   variables,
@@ -41,9 +41,9 @@ export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
   return usePagedQuery<GraphqlBody<Data>, Cursor, NodeAt<Data, Path>, GraphqlBody<Data>>(
     {
       ...options,
-      queryKey: keyOf(operation),
+      queryKey: getQueryKey(operation),
       queryFn: ({ pageParam }): Promise<ApiResponse<GraphqlBody<Data>>> =>
-        fetchGraphql({ ...operation, variables: pageVariables(variables, pageParam) }, { listKey }),
+        fetchGraphql({ ...operation, variables: getPageVariables(variables, pageParam) }, { listKey }),
     },
     paging,
   );

@@ -8,14 +8,20 @@ import { type GraphqlBody, type Operation, postGraphql } from './requests';
 import { throwPayloadErrors } from './ShopError';
 
 export type GraphqlMutationOptions<Data, Variables> = Omit<Operation<Data, Variables>, 'variables'> & {
-  /** The root field whose payload says whether the shop agreed: without its consent the mutation fails. */
+  /**
+   * Field of `data` with the mutation's result. If it is missing or lists errors, the mutation fails with a
+   * `ShopError`.
+   */
   payloadField?: keyof Data;
   requestOptions?: FetchApiRequestOptions;
-  /** What goes along where the call says nothing else. */
+  /** Variables to send unless `mutate` is called with other values. */
   defaultVariables?: Partial<Variables>;
 } & Omit<FetchApiMutationOptions<GraphqlBody<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
 
-/** Writes to the shop, once. The result is the whole answer, which may list errors. */
+/**
+ * Runs a GraphQL mutation on the shop server, without retries. Without `payloadField`, errors that the response lists
+ * don't make the mutation fail.
+ */
 export function useGraphqlMutation<Data, Variables>({
   query,
   operationName,
@@ -26,8 +32,8 @@ export function useGraphqlMutation<Data, Variables>({
 }: GraphqlMutationOptions<Data, Variables>) {
   return useFetchApiMutation<GraphqlBody<Data>, Omit<Variables, 'channel'>>({
     ...options,
-    async mutationFn(given) {
-      const variables = { ...defaultVariables, ...given, channel: DEFAULT_CHANNEL } as Variables;
+    async mutationFn(callVariables) {
+      const variables = { ...defaultVariables, ...callVariables, channel: DEFAULT_CHANNEL } as Variables;
       const { data } = await postGraphql({ operationName, query, variables }, requestOptions);
       if (payloadField) throwPayloadErrors(data, payloadField);
       return data;

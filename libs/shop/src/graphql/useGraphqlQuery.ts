@@ -4,7 +4,7 @@ import {
   type FetchApiQueryResult,
   useFetchApiQuery,
 } from '@mirvela/data/src/query/useFetchApiQuery';
-import { fetchUnlessPrefetched, type GraphqlBody, keyOf, type Operation } from './requests';
+import { fetchUnlessPrefetched, type GraphqlBody, getQueryKey, type Operation } from './requests';
 
 export type GraphqlQueryOptions<Data, Variables> = Operation<Data, Variables> &
   Omit<FetchApiQueryOptions<GraphqlBody<Data>>, 'queryKey' | 'queryFn' | 'select'>;
@@ -13,7 +13,7 @@ export type GraphqlQueryResult<Data> = Omit<FetchApiQueryResult<GraphqlBody<Data
   data?: Data | null;
 };
 
-/** Reads from the shop through the shared cache. */
+/** Runs a GraphQL query on the shop server. Components with the same query and variables share one cached result. */
 export function useGraphqlQuery<Data, Variables>({
   query,
   variables,
@@ -24,13 +24,13 @@ export function useGraphqlQuery<Data, Variables>({
   return unwrapData(
     useFetchApiQuery<GraphqlBody<Data>>({
       ...options,
-      queryKey: keyOf(operation),
+      queryKey: getQueryKey(operation),
       queryFn: () => fetchUnlessPrefetched(operation),
     }),
   );
 }
 
-/** The answer's content in place of its envelope. */
+/** Replaces the GraphQL response `{ data, errors }` in a query result by its `data`. */
 export const unwrapData = <Data>(result: FetchApiQueryResult<GraphqlBody<Data>>) =>
   extendResult<GraphqlQueryResult<Data>>(result, {
     get data() {

@@ -8,15 +8,16 @@ export const orderStatusAnyOf = ({ status }: WithStatus, statuses: OrderStatus[]
 export const orderStatusNotAnyOf = (order: WithStatus, statuses: OrderStatus[]) =>
   !orderStatusAnyOf(order, statuses);
 
-/** How much of each line came back, by the line's id. */
+/** Returns how many units of each order line the customer has returned, by line id. */
 export function calculateReturnedQuantities(
   order?: Pick<OrderDetailsFragment, 'fulfillments'> & { lines: { id: string }[] },
 ): Record<string, number> {
-  const returned = order?.fulfillments.filter(({ status }) => status === FulfillmentStatus.Returned) ?? [];
-  const quantityOf = (id: string) =>
-    returned.reduce(
+  const returnedFulfillments =
+    order?.fulfillments.filter(({ status }) => status === FulfillmentStatus.Returned) ?? [];
+  const getReturnedQuantity = (id: string) =>
+    returnedFulfillments.reduce(
       (sum, { lines }) => sum + (lines?.find(({ orderLine }) => orderLine?.id === id)?.quantity ?? 0),
       0,
     );
-  return Object.fromEntries((order?.lines ?? []).map(({ id }) => [id, quantityOf(id)]));
+  return Object.fromEntries((order?.lines ?? []).map(({ id }) => [id, getReturnedQuantity(id)]));
 }

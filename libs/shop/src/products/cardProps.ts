@@ -1,6 +1,6 @@
 import type { ProductDetail } from './products';
 
-/** What a card shows of a product, each alone. */
+/** Converts a product to the props of a product card. The prices are those of the cheapest variant. */
 export function productToProductCardProps({ id, name, thumbnail, rating, pricing, variants }: ProductDetail) {
   const firstAttributes = variants?.map(({ attributes }) => attributes[0]) ?? [];
   return {

@@ -10,11 +10,11 @@ import {
   type ProductOrder,
   ProductsListDocument,
 } from '../documents';
-import { keyOf } from '../graphql/requests';
+import { getQueryKey } from '../graphql/requests';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { type GraphqlQueryOptions, useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
-/** A product as every list shows it. */
+/** A product as it appears in lists. Use `useProductDetails` to fetch all of its fields. */
 export type ProductDetail = ProductDetailFragment;
 
 const channel = DEFAULT_CHANNEL;
@@ -25,7 +25,7 @@ export const getProductDetailsOperation = (id: string) => ({
   variables: { id, channel },
 });
 
-/** Opens the keys of all products' details. */
+/** Start of the query keys of all product details. Use it to invalidate all products at once. */
 export const PRODUCT_DETAILS_KEY = [getProductDetailsOperation('').operationName];
 
 type OnSuccess = GraphqlQueryOptions<ProductDetailsQuery, unknown>['onSuccess'];
@@ -36,7 +36,8 @@ export const useProductDetails = (id: string, enabled = true, onSuccess?: OnSucc
 export function useInvalidateProductDetails(id: string) {
   const { queryClient } = useQueryClient();
   return {
-    invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(getProductDetailsOperation(id)) }),
+    invalidate: () =>
+      queryClient.invalidateQueries({ queryKey: getQueryKey(getProductDetailsOperation(id)) }),
   };
 }
 
@@ -64,10 +65,10 @@ export const useBrandProductsQuery = (brandId: string, order?: ProductOrder, ena
     enabled,
   });
 
-type Search = { search?: string; after?: string; before?: string };
+type SearchOptions = { search?: string; after?: string; before?: string };
 
-/** All products, 20 a page. An own `after` or `before` holds for every page. */
-export const useAllProductsQuery = (enabled = true, { search, after, before }: Search = {}) =>
+/** Fetches all products, 20 per page. Setting `after` disables paging, because it replaces the cursor of every page. */
+export const useAllProductsQuery = (enabled = true, { search, after, before }: SearchOptions = {}) =>
   useGraphqlInfiniteQuery({
     query: ProductsListDocument,
     variables: { channel, first: 20, after, search, before },

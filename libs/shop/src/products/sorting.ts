@@ -4,8 +4,8 @@ import { OrderDirection, type ProductOrder, ProductOrderField } from '../documen
 const { Asc, Desc } = OrderDirection;
 const { Price, Rating, SalesCount } = ProductOrderField;
 
-/** The orders of a product list. The first is the server's own, which is asked for by naming none. */
-const ORDERS = [
+/** Sort orders for product lists. The first one has no value: the server then uses its default order. */
+const SORT_OPTIONS = [
   { key: 'default', text: 'DEFAULT', value: undefined },
   { key: 'highest-rating', text: 'HIGHEST_RATING', value: { direction: Desc, field: Rating } },
   { key: 'most-sales-count', text: 'MOST_SALES_COUNT', value: { direction: Desc, field: SalesCount } },
@@ -15,10 +15,12 @@ const ORDERS = [
 
 export type SortingItem = { key: string; label: string; value?: ProductOrder };
 
-/** The five orders with their labels, and the one that a key names. */
+/** Returns all sort options, and the one whose key is `sort`. For an unknown key, that is the first option. */
 export function useProductsListSorting({ sort }: { sort?: string }) {
   const { t } = useLanguage(Namespace.Saleor, { keyPrefix: 'PRODUCTS_LIST.ORDER' });
-  const sortingItems = ORDERS.map(({ key, text, value }): SortingItem => ({ key, label: t(text), value }));
+  const sortingItems = SORT_OPTIONS.map(
+    ({ key, text, value }): SortingItem => ({ key, label: t(text), value }),
+  );
   const order = sortingItems.find(({ key }) => key === sort) ?? (sortingItems[0] as SortingItem);
   return { sortingItems, order };
 }

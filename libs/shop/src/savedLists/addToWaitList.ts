@@ -7,8 +7,8 @@ import { isRejectedByShop, throwPayloadErrors } from '../graphql/ShopError';
 import { invalidateList, type QueryClient } from './invalidateList';
 
 /**
- * Puts a product on the wait list for a screen that brings the shop's code only when it is needed. It shows its own
- * failures, and fails only where another try may help.
+ * Adds a product to the wait list. This is a function and not a hook, so that a screen can load it on demand. It shows
+ * a toast for errors, and throws only if trying again may help.
  */
 export async function addToWaitList(productId: string, client: QueryClient) {
   const operation = { query: WaitListAddProductDocument, operationName: 'WaitListAddProduct' };
@@ -16,9 +16,9 @@ export async function addToWaitList(productId: string, client: QueryClient) {
     const { data } = await postGraphql({ ...operation, variables: { productId, channel: DEFAULT_CHANNEL } });
     throwPayloadErrors(data, 'waitListAddProduct');
     invalidateList(client, 'waitList', productId);
-  } catch (failure) {
-    const text = getErrorMessage(failure);
+  } catch (error) {
+    const text = getErrorMessage(error);
     if (text) showToast({ text });
-    if (!isRejectedByShop(failure)) throw failure;
+    if (!isRejectedByShop(error)) throw error;
   }
 }

@@ -10,42 +10,55 @@ import {
 import { isRejectedByShop } from '../graphql/ShopError';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
-import { invalidateList, keyOfList, type SavedList } from './invalidateList';
+import { getListKey, invalidateList, type SavedList } from './invalidateList';
 
-const alwaysNew = { staleTime: 0, refetchOnMount: 'always' } as const;
+const ALWAYS_REFETCH = { staleTime: 0, refetchOnMount: 'always' } as const;
 
-/** What she likes. */
+/** Fetches the products that the user has marked as favourites. */
 export const useWishListProductsQuery = (enabled = true) =>
-  useGraphqlInfiniteQuery({ query: UserWishListDocument, listKey: 'me.wishList', enabled, ...alwaysNew });
+  useGraphqlInfiniteQuery({
+    query: UserWishListDocument,
+    listKey: 'me.wishList',
+    enabled,
+    ...ALWAYS_REFETCH,
+  });
 
-/** What she wants to be told of when it is there again. */
+/** Fetches sold-out products for which the user wants a notification when they are available again. */
 export const useWaitListProductsQuery = (enabled = true) =>
-  useGraphqlInfiniteQuery({ query: UserWaitListDocument, listKey: 'me.waitList', enabled, ...alwaysNew });
+  useGraphqlInfiniteQuery({
+    query: UserWaitListDocument,
+    listKey: 'me.waitList',
+    enabled,
+    ...ALWAYS_REFETCH,
+  });
 
-type Change = { productId: string };
-type Page = { data?: { me?: Partial<Record<SavedList, SavedPage | null>> | null } | null };
-type SavedPage = { totalCount?: number | null; edges: { node: { product: { id: string } } }[] };
+type ChangeVariables = { productId: string };
+type ListResponse = { data?: { me?: Partial<Record<SavedList, ListPage | null>> | null } | null };
+type ListPage = { totalCount?: number | null; edges: { node: { product: { id: string } } }[] };
 
-/** Whatever may have changed is refetched: all but what the shop has refused. */
-function useListChange(list: SavedList) {
+/**
+ * Mutation options that refetch a list after a change. This also happens after errors such as a timeout, because the
+ * change may have been saved. Only a rejection by the server changes nothing.
+ */
+function useRefetchOptions(list: SavedList) {
   const { queryClient } = useQueryClient();
   return {
-    onSettled(_body: unknown, failure: unknown, { productId }: Change) {
-      if (!isRejectedByShop(failure)) invalidateList(queryClient, list, productId);
+    onSettled(_body: unknown, error: unknown, { productId }: ChangeVariables) {
+      if (!isRejectedByShop(error)) invalidateList(queryClient, list, productId);
     },
   };
 }
 
-/** What she takes off a list is gone before that has been refetched. */
-function useListRemoval(list: SavedList) {
+/** Mutation options that remove a product from the cached list at once, without waiting for the refetched list. */
+function useRemoveOptions(list: SavedList) {
   const { queryClient, setInfiniteQueriesData } = useQueryClient();
-  const queryKey = keyOfList(list);
+  const queryKey = getListKey(list);
   return {
-    ...useListChange(list),
-    async onSuccess(_body: unknown, { productId }: Change) {
-      // A fetch in flight would bring it back.
+    ...useRefetchOptions(list),
+    async onSuccess(_body: unknown, { productId }: ChangeVariables) {
+      // Cancel running fetches, because their older response would add the product again.
       await queryClient.cancelQueries({ queryKey });
-      setInfiniteQueriesData<Page>(queryKey, (pages) => {
+      setInfiniteQueriesData<ListResponse>(queryKey, (pages) => {
         for (const { data } of pages) {
           const page = data.data?.me?.[list];
           if (!page) continue;
@@ -62,7 +75,7 @@ export const useWishListAddProductMutation = () =>
     query: WishListAddProductDocument,
     operationName: 'WishListAddProduct',
     payloadField: 'wishListAddProduct',
-    ...useListChange('wishList'),
+    ...useRefetchOptions('wishList'),
   });
 
 export const useWishListRemoveProductMutation = () =>
@@ -70,7 +83,7 @@ export const useWishListRemoveProductMutation = () =>
     query: WishListRemoveProductDocument,
     operationName: 'WishListRemoveProduct',
     payloadField: 'wishListRemoveProduct',
-    ...useListRemoval('wishList'),
+    ...useRemoveOptions('wishList'),
   });
 
 export const useWaitListAddProductMutation = () =>
@@ -78,7 +91,7 @@ export const useWaitListAddProductMutation = () =>
     query: WaitListAddProductDocument,
     operationName: 'WaitListAddProduct',
     payloadField: 'waitListAddProduct',
-    ...useListChange('waitList'),
+    ...useRefetchOptions('waitList'),
   });
 
 export const useWaitListRemoveProductMutation = () =>
@@ -86,5 +99,5 @@ export const useWaitListRemoveProductMutation = () =>
     query: WaitListRemoveProductDocument,
     operationName: 'WaitListRemoveProduct',
     payloadField: 'waitListRemoveProduct',
-    ...useListRemoval('waitList'),
+    ...useRemoveOptions('waitList'),
   });

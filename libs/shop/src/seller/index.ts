@@ -1,4 +1,4 @@
-// All that a seller's panel needs of the shop.
+// Everything that the sellers' panel, a separate program, uses from this library.
 
 export {
   useWaitListAddProductMutation,

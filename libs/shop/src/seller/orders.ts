@@ -22,40 +22,43 @@ import {
   SendOrderToSnappBoxDocument,
   type TypedDocumentString,
 } from '../documents';
-import { keyOf } from '../graphql/requests';
+import { getQueryKey } from '../graphql/requests';
 import { type GraphqlUploadOptions, useGraphqlFromDataMutation } from '../graphql/useGraphqlFromDataMutation';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { type GraphqlMutationOptions, useGraphqlMutation } from '../graphql/useGraphqlMutation';
 import { useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
-const listOf = (filter?: OrderFilterInput, sortBy?: OrderSortingInput) => ({
+const getOrderListOperation = (filter?: OrderFilterInput, sortBy?: OrderSortingInput) => ({
   query: SellerOrderListDocument,
   variables: { filter, sortBy, first: PAGE_SIZE_SELLER },
 });
 
 export const useSellerOrdersQuery = (filter?: OrderFilterInput, sortBy?: OrderSortingInput, enabled = true) =>
-  useGraphqlInfiniteQuery({ ...listOf(filter, sortBy), listKey: 'orders', enabled });
+  useGraphqlInfiniteQuery({ ...getOrderListOperation(filter, sortBy), listKey: 'orders', enabled });
 
-const ALL_LISTS = keyOf(listOf()).slice(0, 2);
+/** The query key without its variables, which matches the lists of all filters. */
+const ORDER_LISTS_KEY = getQueryKey(getOrderListOperation()).slice(0, 2);
 
-/** Reaches the lists of every filter and order. */
+/** Invalidates all order lists, whatever their filter and sorting. */
 export function useInvalidateSellerOrders() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: ALL_LISTS }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: ORDER_LISTS_KEY }) };
 }
 
-const detailOf = (code: string) => ({
+const getOrderDetailOperation = (code: string) => ({
   query: OrderDetailByCodeDocument,
   operationName: 'OrderDetailByCode',
   variables: { code },
 });
 
 export const useSellerOrderDetailQuery = (code: string, enabled = true) =>
-  useGraphqlQuery({ ...detailOf(code), enabled: enabled && Boolean(code) });
+  useGraphqlQuery({ ...getOrderDetailOperation(code), enabled: enabled && Boolean(code) });
 
 export function useInvalidateSellerOrderDetail(code: string) {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(detailOf(code)) }) };
+  return {
+    invalidate: () => queryClient.invalidateQueries({ queryKey: getQueryKey(getOrderDetailOperation(code)) }),
+  };
 }
 
 export const useSellerOrderWeightSizeUpdateMutation = () =>
@@ -79,15 +82,15 @@ export const useSellerOrderFulfillmentReturnProductsMutation = () =>
     operationName: 'OrderFulfillmentReturnProducts',
   });
 
-type Cancellation = { id?: string };
+type CancelVariables = { id?: string };
 
-/** Cancels the order of this id, unless the call names another one. */
+/** Cancels the order with this id. A different `id` can be passed to `mutate`. */
 export const useOrderCancelMutation = (
   id?: string,
-  onSuccess?: GraphqlMutationOptions<OrderCancelMutation, Cancellation>['onSuccess'],
+  onSuccess?: GraphqlMutationOptions<OrderCancelMutation, CancelVariables>['onSuccess'],
 ) =>
   useGraphqlMutation({
-    query: OrderCancelDocument as TypedDocumentString<OrderCancelMutation, Cancellation>,
+    query: OrderCancelDocument as TypedDocumentString<OrderCancelMutation, CancelVariables>,
     defaultVariables: { id },
     onSuccess,
   });
@@ -104,16 +107,16 @@ export const useOrderUpdateNoteMutation = () =>
 export const useSellerSendToSnappBoxMutation = () =>
   useGraphqlMutation({ query: SendOrderToSnappBoxDocument, operationName: 'SendOrderToSnappBox' });
 
-/** The server writes a new file with each call. */
+/** This is a mutation, not a query, because the server creates a new file with each request. */
 export const useExportPodroMutation = () =>
   useGraphqlMutation({ query: ExportPodroDocument, operationName: 'ExportPodro' });
 
-type ShippingPrices = GraphqlUploadOptions<
+type ShippingPriceUploadOptions = GraphqlUploadOptions<
   ImportOrderShippingPriceMutation,
   ImportOrderShippingPriceMutationVariables
 >;
 
 export const useOrderShippingBulkUpdateMutation = (
-  fileProperty: ShippingPrices['fileProperty'],
-  onUploadProgress?: ShippingPrices['onUploadProgress'],
+  fileProperty: ShippingPriceUploadOptions['fileProperty'],
+  onUploadProgress?: ShippingPriceUploadOptions['onUploadProgress'],
 ) => useGraphqlFromDataMutation({ query: ImportOrderShippingPriceDocument, fileProperty, onUploadProgress });

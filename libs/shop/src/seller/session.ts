@@ -2,10 +2,12 @@ import { LoginWithoutDetailsDocument, SellerProfileDocument, TokenRefreshDocumen
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
 import { useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
-/** Signs in to the shop server itself. The tokens are the caller's to keep: the app's own session stays as it is. */
+/**
+ * Signs in to the shop server only. The caller must store the returned tokens. The app's own session stays unchanged.
+ */
 export const useLoginMutation = () => useGraphqlMutation({ query: LoginWithoutDetailsDocument });
 
-/** Works also when the app's own session has run out, and never ends it. */
+/** Sends no access token, so that it works if the app's own session has expired. An error doesn't sign the user out. */
 export const useTokenRefreshMutation = () =>
   useGraphqlMutation({
     query: TokenRefreshDocument,

@@ -39,7 +39,7 @@ export const useSellerProductDetails = (
     staleTime: 200,
   });
 
-/** The first ten: the server names no further page. */
+/** Returns only the first ten warehouses, because the server doesn't support further pages for them. */
 export const useWarehouseListQuery = (enabled = true) =>
   useGraphqlInfiniteQuery({
     query: WarehousesDocument,
@@ -48,11 +48,11 @@ export const useWarehouseListQuery = (enabled = true) =>
     enabled,
   });
 
-type Upload = GraphqlUploadOptions<BatchBulkCreateMutation, BatchBulkCreateMutationVariables>;
+type BatchUploadOptions = GraphqlUploadOptions<BatchBulkCreateMutation, BatchBulkCreateMutationVariables>;
 
 export const useBatchBulkCreateMutation = (
-  fileProperty: Upload['fileProperty'],
-  onUploadProgress?: Upload['onUploadProgress'],
+  fileProperty: BatchUploadOptions['fileProperty'],
+  onUploadProgress?: BatchUploadOptions['onUploadProgress'],
 ) =>
   useGraphqlFromDataMutation({
     query: BatchBulkCreateDocument,
@@ -62,6 +62,6 @@ export const useBatchBulkCreateMutation = (
   });
 
 export const useInventoryBulkUpdateMutation = (
-  fileProperty: Upload['fileProperty'],
-  onUploadProgress?: Upload['onUploadProgress'],
+  fileProperty: BatchUploadOptions['fileProperty'],
+  onUploadProgress?: BatchUploadOptions['onUploadProgress'],
 ) => useGraphqlFromDataMutation({ query: InventoryBulkUpdateDocument, fileProperty, onUploadProgress });

@@ -30,22 +30,22 @@ export const useServerProductCategoriesQuery = (
   onSuccess?: GraphqlQueryOptions<ProductCategoriesQuery, unknown>['onSuccess'],
 ) => useSaleorSSRQuery({ query: ProductCategoriesDocument, enabled, onSuccess });
 
-const TREES_KEY = [
+const CATEGORY_TREES_KEY = [
   'ProductsCategoryAllLevelChildrenBulk',
   ProductsCategoryAllLevelChildrenDocument.toString(),
 ];
-const KEPT = { serverCacheTtl: 172_800 };
+const CACHE_FOR_TWO_DAYS = { serverCacheTtl: 172_800 };
 
-type Tree = Pick<GraphqlBody<ProductsCategoryAllLevelChildrenQuery>, 'data' | 'extensions'>;
+type CategoryTree = Pick<GraphqlBody<ProductsCategoryAllLevelChildrenQuery>, 'data' | 'extensions'>;
 
-/** The categories on top, and the tree of each that could be had. */
-async function readTrees() {
-  const top = await fetchGraphql(
+/** Fetches the top-level categories and the subcategories of each. Leaves out trees that fail to load. */
+async function fetchCategoryTrees() {
+  const topLevelResponse = await fetchGraphql(
     { operationName: 'ProductCategories', query: ProductCategoriesDocument },
-    KEPT,
+    CACHE_FOR_TWO_DAYS,
   );
-  const categories = top.data.data?.categories?.edges ?? [];
-  const answers = await Promise.allSettled(
+  const categories = topLevelResponse.data.data?.categories?.edges ?? [];
+  const results = await Promise.allSettled(
     categories.map(({ node }) =>
       fetchGraphql(
         {
@@ -53,26 +53,31 @@ async function readTrees() {
           query: ProductsCategoryAllLevelChildrenDocument,
           variables: { categoryId: node.id },
         },
-        KEPT,
+        CACHE_FOR_TWO_DAYS,
       ),
     ),
   );
-  const replies = answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : []));
-  // By name alone: a failed request holds her token.
-  const reasons = answers.flatMap((answer) => (answer.status === 'rejected' ? [answer.reason?.name] : []));
-  if (reasons.length)
+  const responses = results.flatMap((result) => (result.status === 'fulfilled' ? [result.value] : []));
+  // Log only the names of the errors, because the error objects contain the user's access token.
+  const errorNames = results.flatMap((result) => (result.status === 'rejected' ? [result.reason?.name] : []));
+  if (errorNames.length)
     console.error(
-      `useServerProductCategoriesAllLevelChildrenMany: failed to load ${reasons.length} category(ies)`,
-      reasons,
+      `useServerProductCategoriesAllLevelChildrenMany: failed to load ${errorNames.length} category(ies)`,
+      errorNames,
     );
-  const data: Tree[] = replies.map(({ data: { data, extensions } }) => ({ data, extensions }));
-  return { ...(replies[0] ?? top), categories, data };
+  const data: CategoryTree[] = responses.map(({ data: { data, extensions } }) => ({ data, extensions }));
+  return { ...(responses[0] ?? topLevelResponse), categories, data };
 }
 
-/** `data` holds the trees, `categories` the categories on top. */
+/** Returns the top-level categories in `categories`, and the tree of subcategories for each of them in `data`. */
 export function useServerProductCategoriesAllLevelChildrenMany(enabled = true) {
   const { queryClient } = useQueryClient();
-  const result = useServerPrefetchQuery<Tree[]>({ queryKey: TREES_KEY, queryFn: readTrees, enabled });
-  const kept = queryClient.getQueryData<Awaited<ReturnType<typeof readTrees>>>(TREES_KEY);
-  return { ...result, categories: kept?.categories };
+  const result = useServerPrefetchQuery<CategoryTree[]>({
+    queryKey: CATEGORY_TREES_KEY,
+    queryFn: fetchCategoryTrees,
+    enabled,
+  });
+  const cachedResponse =
+    queryClient.getQueryData<Awaited<ReturnType<typeof fetchCategoryTrees>>>(CATEGORY_TREES_KEY);
+  return { ...result, categories: cachedResponse?.categories };
 }

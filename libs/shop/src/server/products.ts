@@ -13,13 +13,19 @@ import {
 import type { GraphqlQueryOptions } from '../graphql/useGraphqlQuery';
 import { useSaleorPrefetchGraphqlQuery, useSaleorSSRInfiniteQuery, useSaleorSSRQuery } from './queries';
 
-const shown = { channel: DEFAULT_CHANNEL, isRestricted: true };
-const DAY = 86_400;
+const channelVariables = { channel: DEFAULT_CHANNEL, isRestricted: true };
+const ONE_DAY_SECONDS = 86_400;
 
-/** The parts that change seldom, and over them the stock and the prices of now. */
-function together(seldom?: ProductDetailsCachedQuery | null, now?: ProductDetailsRealtimeQuery | null) {
-  if (!seldom && !now) return undefined;
-  const product = (seldom?.product || now?.product) && { ...seldom?.product, ...now?.product };
+/** Merges the cached product with its current stock and prices, which must not come from a cache. */
+function mergeProductParts(
+  cachedPart?: ProductDetailsCachedQuery | null,
+  realtimePart?: ProductDetailsRealtimeQuery | null,
+) {
+  if (!cachedPart && !realtimePart) return undefined;
+  const product = (cachedPart?.product || realtimePart?.product) && {
+    ...cachedPart?.product,
+    ...realtimePart?.product,
+  };
   return { product };
 }
 
@@ -28,21 +34,21 @@ export function useServerProductDetails(
   enabled = true,
   onSuccess?: GraphqlQueryOptions<ProductDetailsCachedQuery, unknown>['onSuccess'],
 ) {
-  const variables = { id, ...shown };
-  const seldom = useSaleorPrefetchGraphqlQuery({
+  const variables = { id, ...channelVariables };
+  const cachedQuery = useSaleorPrefetchGraphqlQuery({
     query: ProductDetailsCachedDocument,
     variables,
-    serverCacheTtl: DAY,
+    serverCacheTtl: ONE_DAY_SECONDS,
     enabled,
     onSuccess,
   });
-  const now = useSaleorSSRQuery({ query: ProductDetailsRealtimeDocument, variables, enabled });
+  const realtimeQuery = useSaleorSSRQuery({ query: ProductDetailsRealtimeDocument, variables, enabled });
   return {
-    data: together(seldom.data, now.data),
-    isLoading: seldom.isLoading || now.isLoading,
-    isError: seldom.isError || now.isError,
-    isSuccess: seldom.isSuccess && now.isSuccess,
-    refetch: () => Promise.all([seldom.refetch(), now.refetch()]),
+    data: mergeProductParts(cachedQuery.data, realtimeQuery.data),
+    isLoading: cachedQuery.isLoading || realtimeQuery.isLoading,
+    isError: cachedQuery.isError || realtimeQuery.isError,
+    isSuccess: cachedQuery.isSuccess && realtimeQuery.isSuccess,
+    refetch: () => Promise.all([cachedQuery.refetch(), realtimeQuery.refetch()]),
   };
 }
 
@@ -55,7 +61,7 @@ export const useServerCategoryProductsQuery = (
 ) =>
   useSaleorSSRInfiniteQuery({
     query: PlpCategoryDocument,
-    variables: { categoryId, categorySlug, order, first, ...shown },
+    variables: { categoryId, categorySlug, order, first, ...channelVariables },
     listKey: 'category.products',
     refetchOnWindowFocus: false,
     enabled,
@@ -64,20 +70,20 @@ export const useServerCategoryProductsQuery = (
 export const useServerCollectionProductsQuery = (slug: string, order?: ProductOrder, enabled = true) =>
   useSaleorSSRInfiniteQuery({
     query: PlpCollectionDocument,
-    variables: { order, slug, ...shown },
+    variables: { order, slug, ...channelVariables },
     listKey: 'collection.products',
     refetchOnWindowFocus: false,
     enabled,
   });
 
-/** Found by its slug where there is one. */
+/** Finds the brand by `brandSlug`, or by `brandId` if there is no slug. */
 export function useServerBrandProductsQuery(
   brandId?: string,
   brandSlug?: string,
   order?: ProductOrder,
   enabled = true,
 ) {
-  const variables = { brandId, brandSlug, order, ...shown };
+  const variables = { brandId, brandSlug, order, ...channelVariables };
   return useSaleorSSRInfiniteQuery({
     query: brandSlug ? PlpBrandBySlugDocument : (PlpBrandDocument as typeof PlpBrandBySlugDocument),
     variables,

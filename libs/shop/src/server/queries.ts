@@ -5,18 +5,19 @@ import {
 } from '@mirvela/data/src/query/serverPrefetch';
 import { useMemo } from 'react';
 import { type Cursor, createCursorPaging, getNodes, type NodeAt } from '../graphql/connection';
-import { fetchGraphql, type GraphqlBody, keyOf, type Operation } from '../graphql/requests';
+import { fetchGraphql, type GraphqlBody, getQueryKey, type Operation } from '../graphql/requests';
 import {
   type GraphqlInfiniteQueryOptions,
-  pageVariables,
+  getPageVariables,
   useGraphqlInfiniteQuery,
 } from '../graphql/useGraphqlInfiniteQuery';
 import { type GraphqlQueryOptions, unwrapData, useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
-// For the pages that a web server renders.
+// These hooks are for web servers that render pages. On the server they prefetch data, in browsers they are normal
+// queries.
 
-type Lifetime = {
-  /** Seconds for which the server may keep the answer. */
+type ServerCacheOptions = {
+  /** Seconds for which the web server may cache the response. */
   serverCacheTtl?: number;
 };
 
@@ -26,12 +27,12 @@ export function useSaleorPrefetchGraphqlQuery<Data, Variables>({
   operationName,
   serverCacheTtl,
   ...options
-}: GraphqlQueryOptions<Data, Variables> & Lifetime) {
+}: GraphqlQueryOptions<Data, Variables> & ServerCacheOptions) {
   const operation = { operationName, query, variables };
   return unwrapData(
     useServerPrefetchQuery<GraphqlBody<Data>>({
       ...options,
-      queryKey: keyOf(operation),
+      queryKey: getQueryKey(operation),
       queryFn: () => fetchGraphql(operation, { serverCacheTtl }),
     }),
   );
@@ -44,17 +45,17 @@ export function useSaleorPrefetchGraphqlInfiniteQuery<Data, Variables, Path exte
   listKey,
   serverCacheTtl,
   ...options
-}: GraphqlInfiniteQueryOptions<Data, Variables, Path> & Lifetime) {
+}: GraphqlInfiniteQueryOptions<Data, Variables, Path> & ServerCacheOptions) {
   const operation = { operationName, query, variables } as Operation<Data, Variables>;
   const { initialPageParam, getNextPageParam } = createCursorPaging(listKey);
   const { data: pages, ...result } = useServerPrefetchInfiniteQuery<GraphqlBody<Data>, Cursor>({
     ...(options as object),
-    queryKey: keyOf(operation),
+    queryKey: getQueryKey(operation),
     initialPageParam,
     getNextPageParam,
     queryFn: ({ pageParam = initialPageParam }) =>
       fetchGraphql(
-        { ...operation, variables: pageVariables(variables, pageParam) },
+        { ...operation, variables: getPageVariables(variables, pageParam) },
         { listKey, serverCacheTtl },
       ),
   });
@@ -62,7 +63,7 @@ export function useSaleorPrefetchGraphqlInfiniteQuery<Data, Variables, Path exte
   return { ...result, data };
 }
 
-/** What a server prefetches, everybody else reads as any other query. */
+/** Prefetches the data on a web server. Everywhere else, this is `useGraphqlQuery`. */
 export const useSaleorSSRQuery: typeof useGraphqlQuery = isServer
   ? useSaleorPrefetchGraphqlQuery
   : useGraphqlQuery;

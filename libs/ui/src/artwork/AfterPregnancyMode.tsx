@@ -1,10 +1,10 @@
 import Svg from 'react-native-svg';
-import { lazyPicture } from './lazyPicture';
+import { createLazyPicture } from './createLazyPicture';
 import type { SvgProps } from './svgProps';
 
-const Shapes = lazyPicture('AfterPregnancyMode');
+const Shapes = createLazyPicture('AfterPregnancyMode');
 
-/** Shows that pregnancy mode is on. */
+/** Illustration for the message that pregnancy mode has been turned on. */
 export function AfterPregnancyMode({ width = 160, ...rest }: SvgProps & { width?: number }) {
   return (
     <Svg width={width} height={width} viewBox="0 0 160 160" fill="none" {...rest}>

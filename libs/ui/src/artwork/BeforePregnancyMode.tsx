@@ -1,10 +1,10 @@
 import Svg from 'react-native-svg';
-import { lazyPicture } from './lazyPicture';
+import { createLazyPicture } from './createLazyPicture';
 import type { SvgProps } from './svgProps';
 
-const Shapes = lazyPicture('BeforePregnancyMode');
+const Shapes = createLazyPicture('BeforePregnancyMode');
 
-/** Invites her to turn pregnancy mode on. */
+/** Illustration for the page on which the user can turn on pregnancy mode. */
 export function BeforePregnancyMode({ width = 160, ...rest }: SvgProps & { width?: number }) {
   return (
     <Svg width={width} height={width} viewBox="0 0 160 160" fill="none" {...rest}>

@@ -1,11 +1,11 @@
 import Svg, { Path } from 'react-native-svg';
-import { type CouponProps, couponOutline } from './couponOutline';
+import { type CouponProps, getCouponOutline } from './getCouponOutline';
 
-/** The outline behind a voucher's content. The canvas leaves room for the outer half of the stroke. */
+/** Background of a discount coupon. It is 2 px higher than `height`, so that the lower border isn't cut off. */
 export function CouponBackground({ width, height, fill, stroke }: CouponProps) {
   return (
     <Svg width={width} height={height + 2} viewBox={`0 0 ${width} ${height}`}>
-      <Path d={couponOutline(width, height)} fill={fill} stroke={stroke} strokeWidth={1} />
+      <Path d={getCouponOutline(width, height)} fill={fill} stroke={stroke} strokeWidth={1} />
     </Svg>
   );
 }

@@ -3,7 +3,7 @@ import type { SvgProps } from './svgProps';
 
 const COLOR = '#9B55CA';
 
-/** A ghost with a percent sign, beside the invitation to enter a discount code. */
+/** A ghost with a percent sign, shown beside the field for a discount code. */
 export function DiscountGhostIcon({ width = 24, height = 24, ...rest }: SvgProps) {
   return (
     <Svg width={width} height={height} viewBox="0 0 32 32" fill="none" {...rest}>

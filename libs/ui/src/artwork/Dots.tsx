@@ -1,7 +1,7 @@
 import Svg, { Rect } from 'react-native-svg';
 import type { SvgProps } from './svgProps';
 
-/** A small rounded dash; a row of them makes a dotted line. */
+/** A single small dash with round ends. Render several in a row to draw a dotted line. */
 export function Dots({ size = 2, ...rest }: SvgProps & { size?: number }) {
   return (
     <Svg width={size} height={size / 2} fill="none" {...rest} viewBox="0 0 2 1">

@@ -1,9 +1,9 @@
 import Svg from 'react-native-svg';
-import { lazyPicture } from './lazyPicture';
+import { createLazyPicture } from './createLazyPicture';
 
-const Shapes = lazyPicture('Empty');
+const Shapes = createLazyPicture('Empty');
 
-/** Where a list has nothing to show yet. Its greys suit both themes. */
+/** Illustration for empty lists. Its grey colours work in the light and the dark theme. */
 export function Empty({ size }: { size: number }) {
   return (
     <Svg width={size} height={size} viewBox="0 0 180 180" fill="none">

@@ -1,6 +1,6 @@
 import Svg, { Path } from 'react-native-svg';
 
-/** A chevron that points left, to the next step. */
+/** A chevron that points to the next step. It points left, because Persian is read from right to left. */
 export function NextChevron({ size = 4.18 }: { size?: number }) {
   return (
     <Svg width={size} height={(7.36 * size) / 4.18} viewBox="0 0 4.18198275 7.363963" fill="none">

@@ -1,7 +1,7 @@
 import Svg, { Path } from 'react-native-svg';
 import type { SvgProps } from './svgProps';
 
-/** Two hearts in one line, beside good news for a couple. */
+/** Two outlined hearts, shown with the result of the partner quiz. */
 export function TwoHearts({ size = 40, ...rest }: SvgProps & { size?: number }) {
   return (
     <Svg width={size} height={size} viewBox="0 0 40 40" fill="none" {...rest}>

@@ -1,11 +1,11 @@
-/** The colour of mark and wordmark where no other is asked for. */
+/** Default colour of the logo and of the drawn app name. */
 export const BRAND_COLOR = '#9F5BCC';
 
-/** The mark on its 35 by 32 canvas: an open ring, closed by a petal. */
+/** SVG path of the logo, an open ring with a petal in its gap. Needs the viewBox "0 0 35 32". */
 export const LOGO_PATH =
   'M27.54 11.08A14.4 14.4 0 1 1 16.74 3.16A13.75 13.75 0 0 0 14.22 7.41A10 10 0 1 0 23.56 12.95A26.57 26.57 0 0 0 27.54 11.08ZM15 13A12.15 12.15 0 0 1 34.6 2.6A24.97 24.97 0 0 1 15 13Z';
 
-/** "میرولا" on its 70 by 25 canvas: its three bodies, then the two dots, which are petals. */
+/** SVG paths of the app's name "میرولا": three groups of letters, then two dots. Needs the viewBox "0 0 70 25". */
 export const WORDMARK_PATHS = [
   'M57 11.3A6.5 6.5 0 0 1 70 11.3A6.5 6.5 0 0 1 57 11.3ZM60.6 11.3A2.9 2.9 0 0 0 66.4 11.3A2.9 2.9 0 0 0 60.6 11.3ZM46.4 14.2L63.5 14.2A1.8 1.8 0 0 1 63.5 17.8L46.4 17.8A1.8 1.8 0 0 1 46.4 14.2ZM55 10.2L55 16A1.8 1.8 0 0 1 51.4 16L51.4 10.2A1.8 1.8 0 0 1 55 10.2ZM44.6 10.2A1.8 1.8 0 0 1 48.2 10.2V14A10.5 10.5 0 0 1 38.43 24.47A1.8 1.8 0 0 1 38.18 20.88A6.9 6.9 0 0 0 44.6 14Z',
   'M25.4 11.3A6.5 6.5 0 0 1 38.4 11.3A6.5 6.5 0 0 1 25.4 11.3ZM29 11.3A2.9 2.9 0 0 0 34.8 11.3A2.9 2.9 0 0 0 29 11.3ZM34.8 11.3A1.8 1.8 0 0 1 38.4 11.3V14A10.5 10.5 0 0 1 28.63 24.47A1.8 1.8 0 0 1 28.38 20.88A6.9 6.9 0 0 0 34.8 14Z',

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
 import type Svg from 'react-native-svg';
 
-/** What a picture hands on to its root canvas. */
+/** Props that a picture passes on to its root `Svg` element. */
 export type SvgProps = ComponentProps<typeof Svg>;

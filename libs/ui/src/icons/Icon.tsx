@@ -2,31 +2,31 @@ import { memo } from 'react';
 import { type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Press } from '../basics/Press';
 import { useTheme } from '../theme/useTheme';
-import type { Strokes } from './iconTypes';
-import { useIconComponent } from './loading';
+import { useIconComponent } from './iconLoading';
+import type { StrokeProps } from './iconTypes';
 import { ICON_SOURCES, type IconName } from './names';
 
-type Presses = Pick<PressableProps, 'onPress' | 'onPressIn' | 'onPressOut' | 'onLongPress'>;
+type PressHandlers = Pick<PressableProps, 'onPress' | 'onPressIn' | 'onPressOut' | 'onLongPress'>;
 
-export type IconProps = Strokes &
-  Presses & {
-    /** A name of the set. Names from the server go through `fixLegacyIconName` first. */
+export type IconProps = StrokeProps &
+  PressHandlers & {
+    /** Convert names from the server with `fixLegacyIconName` first, because servers also send old names. */
     name: IconName | (string & {});
     size?: number;
-    /** `TEXT.DARK` unless given. */
+    /** Defaults to the theme colour `TEXT.DARK`. */
     color?: string;
-    /** Leaves only the outline. */
+    /** Draws only the outline. */
     noFill?: boolean;
     disabled?: boolean;
-    /** Style of the drawing. Its width and height are always `size`. */
+    /** Style of the drawing. Use `size` for its width and height: those in `style` have no effect. */
     style?: StyleProp<ViewStyle>;
     opacity?: number;
     containerStyle?: StyleProp<ViewStyle>;
-    /** What a screen reader says. An icon that can't be pressed stays silent without one. */
+    /** Text for screen readers. Without it, they skip an icon that can't be pressed. */
     'aria-label'?: string;
   };
 
-/** An icon of the set, by name. With `onPress` it is a button of its own. */
+/** Shows an icon by its name. With `onPress`, the icon is a button. */
 export const Icon = memo(function Icon({
   name,
   size = 24,
@@ -41,15 +41,15 @@ export const Icon = memo(function Icon({
   'aria-label': label,
   style,
   opacity,
-  ...strokes
+  ...strokeProps
 }: IconProps) {
   const { tokens } = useTheme();
   const Drawing = useIconComponent(name);
-  const known = ICON_SOURCES.has(name);
-  if (!known) console.trace(`no icon found for: ${name}`);
+  const isKnownName = ICON_SOURCES.has(name);
+  if (!isKnownName) console.trace(`no icon found for: ${name}`);
 
-  const ink = disabled ? tokens.DEACTIVE.LIGHT : (color ?? tokens.TEXT.DARK);
-  const drawing = known && (
+  const iconColor = disabled ? tokens.DEACTIVE.LIGHT : (color ?? tokens.TEXT.DARK);
+  const drawing = isKnownName && (
     <View
       style={[
         style,
@@ -57,15 +57,17 @@ export const Icon = memo(function Icon({
         { width: size, height: size, pointerEvents: 'none' },
       ]}
     >
-      {Drawing && <Drawing {...strokes} size={size} fill={noFill ? 'transparent' : ink} color={ink} />}
+      {Drawing && (
+        <Drawing {...strokeProps} size={size} fill={noFill ? 'transparent' : iconColor} color={iconColor} />
+      )}
     </View>
   );
-  const id = name.charAt(0).toLowerCase() + name.slice(1);
+  const testId = name.charAt(0).toLowerCase() + name.slice(1);
   if (!onPress)
     return (
       <View
-        testID={id}
-        aria-label={label ?? id}
+        testID={testId}
+        aria-label={label ?? testId}
         role={label ? 'img' : undefined}
         aria-hidden={!label}
         style={containerStyle}
@@ -75,8 +77,8 @@ export const Icon = memo(function Icon({
     );
   return (
     <Press
-      testID={id}
-      aria-label={label ?? id}
+      testID={testId}
+      aria-label={label ?? testId}
       role="button"
       disabled={disabled}
       style={[styles.button, containerStyle]}
@@ -90,5 +92,5 @@ export const Icon = memo(function Icon({
   );
 });
 
-// The ring of the keyboard's focus is round like the drawings.
+// The browser's focus outline follows this radius, which suits the rounded icons.
 const styles = StyleSheet.create({ button: { borderRadius: 4 } });

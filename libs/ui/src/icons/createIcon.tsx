@@ -1,8 +1,11 @@
 import { Path, Svg } from 'react-native-svg';
 import type { IconComponent } from './iconTypes';
 
-/** A drawing of our own: outlines, and areas that are painted with the fill and have an outline themselves. */
-export function createIcon(outlines: string, areas?: string): IconComponent {
+/**
+ * Creates an icon from SVG paths for a viewBox of 24 by 24. `outlinePath` is drawn as lines. `filledPath` is painted
+ * with `fill` and also gets an outline.
+ */
+export function createIcon(outlinePath: string, filledPath?: string): IconComponent {
   return ({ size, fill, color, stroke = color, strokeWidth = 2 }) => (
     <Svg
       width={size}
@@ -14,21 +17,24 @@ export function createIcon(outlines: string, areas?: string): IconComponent {
       strokeLinecap="round"
       strokeLinejoin="round"
     >
-      {areas && <Path d={areas} fill={fill} />}
-      {outlines && <Path d={outlines} />}
+      {filledPath && <Path d={filledPath} fill={fill} />}
+      {outlinePath && <Path d={outlinePath} />}
     </Svg>
   );
 }
 
-/** A solid drawing of our own, what shows inside it cut out, and the outline that stands for it without a fill. */
-export function createCutoutIcon(solid: string, outline: IconComponent): IconComponent {
+/**
+ * Creates a solid icon. Shapes inside another shape of `solidPath` are cut out. For the fill "transparent", `outline`
+ * is shown instead.
+ */
+export function createCutoutIcon(solidPath: string, outline: IconComponent): IconComponent {
   const Outline = outline;
   return (props) =>
     props.fill === 'transparent' ? (
       <Outline {...props} />
     ) : (
       <Svg width={props.size} height={props.size} viewBox="0 0 24 24" fill="none">
-        <Path d={solid} fill={props.fill} fillRule="evenodd" />
+        <Path d={solidPath} fill={props.fill} fillRule="evenodd" />
       </Svg>
     );
 }

@@ -10,19 +10,21 @@ const names: [string, string][] = [
   ['EGG_WHITE', 'EggWhite'],
   ['icon_pill_1', 'Pill1'],
   ['skin-and-hair', 'SkinAndHair'],
-  // A digit among capitals: each capital is a piece of its own, and no icon has such a name.
+  // With a digit, the name doesn't count as all uppercase, so each letter becomes a separate word.
   ['PILL_1', 'PILL1'],
   ['arrow back', 'Arrow back'],
   ['icon_', ''],
 ];
 
-test.each(names)('%s is %s', (from, to) => expect(fixLegacyIconName(from)).toBe(to));
+test.each(names)('converts "%s" to "%s"', (legacyName, name) =>
+  expect(fixLegacyIconName(legacyName)).toBe(name),
+);
 
-test('a name of the set stays as it is', () => {
+test('names of the icon set stay unchanged', () => {
   expect([...ICON_SOURCES.keys()].filter((name) => fixLegacyIconName(name) !== name)).toEqual([]);
 });
 
-test('no name gives none, with a warning', () => {
+test('a missing name returns an empty string and logs a warning', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   expect([fixLegacyIconName(''), fixLegacyIconName(undefined)]).toEqual(['', '']);
   expect(warn).toHaveBeenCalledTimes(2);

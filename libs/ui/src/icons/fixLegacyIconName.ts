@@ -1,17 +1,17 @@
-const ONLY_CAPITALS = /^[A-Z_-]+$/;
-const BEFORE_CAPITALS = /([\p{L}\p{N}_])(?=[A-Z])/gu;
+const ALL_UPPERCASE = /^[A-Z_-]+$/;
+const CHARACTER_BEFORE_UPPERCASE = /([\p{L}\p{N}_])(?=[A-Z])/gu;
 
-/** Turns an older or differently cased name, as the server sends it, into one of the icon set. */
+/** Converts an icon name from the server, such as "icon_arrow_back", to a name of the icon set, such as "ArrowBack". */
 export function fixLegacyIconName(value: unknown): string {
   if (typeof value !== 'string' || !value) {
     console.warn('[fixLegacyIconName] Invalid input:', value);
     return '';
   }
   const name = value.replace(/^icon_/i, '');
-  const separated = ONLY_CAPITALS.test(name) ? name : name.replace(BEFORE_CAPITALS, '$1-');
-  return separated
+  const separatedName = ALL_UPPERCASE.test(name) ? name : name.replace(CHARACTER_BEFORE_UPPERCASE, '$1-');
+  return separatedName
     .split(/[-_]/)
     .filter(Boolean)
-    .map((piece) => piece.charAt(0).toUpperCase() + piece.slice(1).toLowerCase())
+    .map((word) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
     .join('');
 }

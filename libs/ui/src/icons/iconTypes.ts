@@ -1,21 +1,21 @@
 import type { ComponentType } from 'react';
 import type { IconGroup, IconNameIn } from './names';
 
-export type Strokes = {
-  /** Replaces the colour of the outlines. */
+export type StrokeProps = {
+  /** Colour of the outlines. Defaults to `color`. */
   stroke?: string;
-  /** On the grid of 24; 2 unless given. */
+  /** Width of the outlines for an icon of 24 px. It scales with the icon. Defaults to 2. */
   strokeWidth?: number;
 };
 
-export type IconComponentProps = Strokes & {
+export type IconComponentProps = StrokeProps & {
   size: number;
-  /** Paints the solid areas; "transparent" leaves only the outline. */
+  /** Colour of the filled areas. With "transparent", only the outline is visible. */
   fill: string;
-  /** Paints the outlines. */
+  /** Colour of the outlines, unless `stroke` is set. */
   color: string;
 };
 
 export type IconComponent = ComponentType<IconComponentProps>;
 
-export type IconSet<OneGroup extends IconGroup> = Record<IconNameIn<OneGroup>, IconComponent>;
+export type IconSet<Group extends IconGroup> = Record<IconNameIn<Group>, IconComponent>;

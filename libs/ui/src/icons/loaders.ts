@@ -1,7 +1,7 @@
 import type { IconSet } from './iconTypes';
 import type { IconGroup } from './names';
 
-type Loaders = { [Each in IconGroup]: () => Promise<{ drawings: IconSet<Each> }> };
+type Loaders = { [Group in IconGroup]: () => Promise<{ drawings: IconSet<Group> }> };
 
 export const loaders: Loaders = {
   controls: () => import('./drawings/controls'),

@@ -2,7 +2,7 @@ import { Path, Svg } from 'react-native-svg';
 import { LOGO_PATH } from '../artwork/brand';
 import type { IconComponent } from './iconTypes';
 
-/** The brand mark as an icon: on a square, with room for the line that draws it without a fill. */
+/** The app's logo as a square icon. The viewBox is larger than the logo, so that its outline isn't cut off. */
 export const logoIcon: IconComponent = ({ size, fill, color, stroke = color, strokeWidth = 2 }) => (
   <Svg width={size} height={size} viewBox="-1.5 -3 38 38" fill="none">
     <Path

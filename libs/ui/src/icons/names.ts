@@ -1,6 +1,6 @@
 /**
- * The names by group. A group's drawings come in one file, on the first use of one of them: what one screen shows
- * should stand together.
+ * All icon names by group. A group is one file, which is downloaded when its first icon is shown. Put icons that appear
+ * on the same screen into the same group, so that the screen needs few downloads.
  */
 export const ICON_GROUPS = {
   controls: [
@@ -254,7 +254,7 @@ export const ICON_GROUPS = {
   brands: ['Apple', 'AppleIos', 'GooglePlay', 'Instagram', 'Linkedin', 'Telegram', 'Twitter'],
 } as const;
 
-/** Names that mean the same as another one and share its drawing. */
+/** Alternative names, for example from the server, and the icon that each of them shows. */
 export const ICON_ALIASES = {
   Add: 'Plus',
   Tick: 'Done',
@@ -299,17 +299,17 @@ export const ICON_ALIASES = {
 } as const;
 
 export type IconGroup = keyof typeof ICON_GROUPS;
-export type IconNameIn<OneGroup extends IconGroup> = (typeof ICON_GROUPS)[OneGroup][number];
+export type IconNameIn<Group extends IconGroup> = (typeof ICON_GROUPS)[Group][number];
 type DrawnName = IconNameIn<IconGroup>;
 export type IconName = DrawnName | keyof typeof ICON_ALIASES;
 
-const places = new Map<string, { group: IconGroup; drawing: DrawnName }>();
+const sources = new Map<string, { group: IconGroup; drawing: DrawnName }>();
 for (const [group, names] of Object.entries(ICON_GROUPS))
-  for (const drawing of names) places.set(drawing, { group: group as IconGroup, drawing });
+  for (const drawing of names) sources.set(drawing, { group: group as IconGroup, drawing });
 for (const [name, drawing] of Object.entries(ICON_ALIASES)) {
-  const place = places.get(drawing);
-  if (place) places.set(name, place);
+  const place = sources.get(drawing);
+  if (place) sources.set(name, place);
 }
 
-/** Every name with the place of its drawing. */
-export const ICON_SOURCES: ReadonlyMap<string, { group: IconGroup; drawing: DrawnName }> = places;
+/** Maps every icon name, including aliases, to its group and to the name of its drawing there. */
+export const ICON_SOURCES: ReadonlyMap<string, { group: IconGroup; drawing: DrawnName }> = sources;

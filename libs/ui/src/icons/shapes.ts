@@ -1,38 +1,38 @@
-// Shapes that several drawings share, as paths on the grid of 24.
+// SVG paths that several icons share. All sizes are for a viewBox of 24 by 24.
 
-const round = (value: number) => Math.round(value * 100) / 100;
+const roundToHundredths = (value: number) => Math.round(value * 100) / 100;
 
-export const ring = (x: number, y: number, radius: number) =>
+export const circle = (x: number, y: number, radius: number) =>
   `M${x - radius} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0z`;
 
-/** A drop, 12 wide and 17 high at its full size, that hangs from its tip. */
-export function drop(x: number, tip: number, scale = 1) {
-  const at = (value: number) => round(value * scale);
+/** A drop that is 12 wide and 17 high at scale 1. `x` and `tipY` are the position of its upper tip. */
+export function drop(x: number, tipY: number, scale = 1) {
+  const scaled = (value: number) => roundToHundredths(value * scale);
   return (
-    `M${x} ${tip}c${at(3)} ${at(4)} ${at(6)} ${at(7.2)} ${at(6)} ${at(11)}` +
-    `a${at(6)} ${at(6)} 0 0 1 ${at(-12)} 0c0 ${at(-3.8)} ${at(3)} ${at(-7)} ${at(6)} ${at(-11)}z`
+    `M${x} ${tipY}c${scaled(3)} ${scaled(4)} ${scaled(6)} ${scaled(7.2)} ${scaled(6)} ${scaled(11)}` +
+    `a${scaled(6)} ${scaled(6)} 0 0 1 ${scaled(-12)} 0c0 ${scaled(-3.8)} ${scaled(3)} ${scaled(-7)} ${scaled(6)} ${scaled(-11)}z`
   );
 }
 
-/** A heart, 18 wide and 16 high at its full size. It hangs from the notch at its top. */
-export function heart(x: number, notch: number, scale = 1) {
-  const at = (value: number) => round(value * scale);
+/** A heart that is 18 wide and 16 high at scale 1. `x` and `notchY` are the position of the notch at its top. */
+export function heart(x: number, notchY: number, scale = 1) {
+  const scaled = (value: number) => roundToHundredths(value * scale);
   return (
-    `M${x} ${round(notch + at(13))}l${at(-7.5)} ${at(-7.4)}a${at(5)} ${at(5)} 0 1 1 ${at(7.5)} ${at(-6.6)}` +
-    `a${at(5)} ${at(5)} 0 1 1 ${at(7.5)} ${at(6.6)}z`
+    `M${x} ${roundToHundredths(notchY + scaled(13))}l${scaled(-7.5)} ${scaled(-7.4)}a${scaled(5)} ${scaled(5)} 0 1 1 ${scaled(7.5)} ${scaled(-6.6)}` +
+    `a${scaled(5)} ${scaled(5)} 0 1 1 ${scaled(7.5)} ${scaled(6.6)}z`
   );
 }
 
-/** A star of four points. */
+/** A star with four points. `x` and `y` are its centre. */
 export function sparkle(x: number, y: number, radius: number) {
-  const near = round(radius * 0.22);
-  const far = round(radius - near);
+  const innerOffset = roundToHundredths(radius * 0.22);
+  const outerOffset = roundToHundredths(radius - innerOffset);
   return (
-    `M${x} ${y - radius}q${near} ${far} ${radius} ${radius}q${-far} ${near} ${-radius} ${radius}` +
-    `q${-near} ${-far} ${-radius} ${-radius}q${far} ${-near} ${radius} ${-radius}z`
+    `M${x} ${y - radius}q${innerOffset} ${outerOffset} ${radius} ${radius}q${-outerOffset} ${innerOffset} ${-radius} ${radius}` +
+    `q${-innerOffset} ${-outerOffset} ${-radius} ${-radius}q${outerOffset} ${-innerOffset} ${radius} ${-radius}z`
   );
 }
 
-/** A lightning, 4 wide and 8 high at its full size: it stands where something hurts. */
-export const bolt = (x: number, y: number, scale = 1) =>
-  `M${x} ${y}l${round(-2.5 * scale)} ${4 * scale}h${4 * scale}l${round(-2.5 * scale)} ${4 * scale}`;
+/** A lightning bolt that is 4 wide and 8 high at scale 1. Icons use it to mark where something hurts. */
+export const lightningBolt = (x: number, y: number, scale = 1) =>
+  `M${x} ${y}l${roundToHundredths(-2.5 * scale)} ${4 * scale}h${4 * scale}l${roundToHundredths(-2.5 * scale)} ${4 * scale}`;

@@ -21,7 +21,7 @@ import { createDraftStore, type DraftStore } from './useMessageDraft';
 
 export type GrowingInputHandle = {
   focus: () => void;
-  /** Also empties the field. */
+  /** Removes the focus and clears the text. */
   blur: () => void;
   setMessage: (text: string) => void;
   getMessage: () => string;
@@ -29,41 +29,46 @@ export type GrowingInputHandle = {
 
 type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testID'> & {
   ref?: Ref<GrowingInputHandle>;
-  /** Also its name. */
+  /** Screen readers also use it as the field's label. */
   placeholder: string;
-  /** From `useMessageDraft`. Without it her text goes with the field. */
+  /** Store from `useMessageDraft`. Without it, the text is lost when this component unmounts. */
   messageDraft?: DraftStore;
-  /** Gets the text as it was typed. When what it returns fails, the text is in the field again. */
-  onSend: (text: string, sent: SentMessage) => unknown;
-  /** Enter sends, and breaks the line with Shift. Else it breaks the line, and sends with Ctrl. */
+  /** Sends the text, which isn't trimmed. If the returned promise rejects, the text is put back into the field. */
+  onSend: (text: string, message: SentMessage) => unknown;
+  /** If true, Enter sends and Shift+Enter adds a line break. If false, Enter adds a line break and Ctrl+Enter sends. */
   enterSends?: boolean;
-  /** The text stays until it is sent, and can't be changed meanwhile. Else she may write on at once. */
+  /**
+   * Keeps the text in the field, read-only, until it has been sent. By default, the field is cleared at once, so that
+   * the user can type the next message.
+   */
   keepsTextWhileSending?: boolean;
   disabled?: boolean;
-  /** She may write already, and can't send yet. */
+  /** Disables only the send button, so that the user can already type. */
   isSendDisabled?: boolean;
   characterLimit?: number;
-  /** From there on the field scrolls, and in a low window earlier. */
+  /** Height at which the field stops growing and starts to scroll. The limit is lower if the window is small. */
   maxHeight?: number;
-  /** To the right of the field, while it is empty. */
+  /** Shown to the right of the field while the field is empty. */
   rightNode?: ReactNode;
-  /** Between the field and the button, which stands at the left end. */
+  /** Shown between the field and the send button, which is at the left end. */
   leftNode?: ReactNode;
-  /** The icon "Send" unless given. */
-  sendIcon?: (active: boolean) => ReactNode;
+  /** Replaces the default send icon. `isActive` is true if the button can be pressed. */
+  sendIcon?: (isActive: boolean) => ReactNode;
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
 };
 
-/** Half of what the keyboard leaves: with more, the button would go beneath it. */
-function useRoom() {
-  const { height } = useWindowDimensions();
-  const keyboard = useKeyboardHeight();
-  // A browser's window ends where the keyboard begins.
-  return (isWeb ? height : height - keyboard) / 2;
+/**
+ * Returns half of the height above the keyboard. If the field grew higher, the keyboard could cover the send button.
+ */
+function useAvailableHeight() {
+  const { height: windowHeight } = useWindowDimensions();
+  const keyboardHeight = useKeyboardHeight();
+  // In browsers, the window height already excludes the keyboard.
+  return (isWeb ? windowHeight : windowHeight - keyboardHeight) / 2;
 }
 
-/** A conversation's field, which grows with its text, and the button that sends it. */
+/** A message field that grows with its text, and a send button. */
 export function GrowingInput({
   ref,
   placeholder,
@@ -84,44 +89,44 @@ export function GrowingInput({
   ...props
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const field = useRef<TextInput>(null);
-  const [own] = useState(() => createDraftStore());
-  const { read, subscribe, dispatch } = messageDraft ?? own;
-  const isBusy = () => Boolean(read()?.inFlight);
-  const sending = useSyncExternalStore(subscribe, isBusy);
-  const latest = () => (keepsTextWhileSending && read()?.inFlight?.text) || (read()?.text ?? '');
-  const text = useSyncExternalStore(subscribe, latest);
-  const most = Math.min(maxHeight, useRoom());
-  const growth = useAutoGrow(field, text, most);
+  const styles = getStyles(tokens);
+  const inputRef = useRef<TextInput>(null);
+  const [ownDraftStore] = useState(() => createDraftStore());
+  const { read, subscribe, dispatch } = messageDraft ?? ownDraftStore;
+  const hasMessageInFlight = () => Boolean(read()?.inFlight);
+  const isSending = useSyncExternalStore(subscribe, hasMessageInFlight);
+  const getText = () => (keepsTextWhileSending && read()?.inFlight?.text) || (read()?.text ?? '');
+  const text = useSyncExternalStore(subscribe, getText);
+  const visibleMaxHeight = Math.min(maxHeight, useAvailableHeight());
+  const autoGrowProps = useAutoGrow(inputRef, text, visibleMaxHeight);
 
-  const closed = disabled || isSendDisabled;
-  const change = (next: string) => {
-    if (next === latest()) return;
-    dispatch({ type: 'typed', text: next });
-    onChangeText?.(next);
+  const isSendBlocked = disabled || isSendDisabled;
+  const changeText = (newText: string) => {
+    if (newText === getText()) return;
+    dispatch({ type: 'typed', text: newText });
+    onChangeText?.(newText);
   };
-  const send = async () => {
-    const sent: SentMessage = { text: latest(), quoted: read()?.quoted };
-    if (sent.text === '' || closed || isBusy()) return;
-    dispatch({ type: 'sent', sent });
+  const sendMessage = async () => {
+    const message: SentMessage = { text: getText(), quoted: read()?.quoted };
+    if (message.text === '' || isSendBlocked || hasMessageInFlight()) return;
+    dispatch({ type: 'sent', message });
     try {
-      await onSend(sent.text, sent);
-      dispatch({ type: 'arrived' });
+      await onSend(message.text, message);
+      dispatch({ type: 'delivered' });
     } catch {
-      // Whoever sends has said why.
+      // `onSend` has already shown the error to the user.
       dispatch({ type: 'failed' });
     }
   };
 
   useImperativeHandle(ref, () => ({
-    focus: () => field.current?.focus(),
+    focus: () => inputRef.current?.focus(),
     blur() {
-      field.current?.blur();
-      change('');
+      inputRef.current?.blur();
+      changeText('');
     },
-    setMessage: change,
-    getMessage: latest,
+    setMessage: changeText,
+    getMessage: getText,
   }));
 
   return (
@@ -130,8 +135,8 @@ export function GrowingInput({
       <View style={styles.box}>
         <TextInput
           {...props}
-          {...growth}
-          ref={field}
+          {...autoGrowProps}
+          ref={inputRef}
           multiline
           aria-label={placeholder}
           placeholder={placeholder}
@@ -139,22 +144,27 @@ export function GrowingInput({
           cursorColor={tokens.PRIMARY.REGULAR}
           underlineColorAndroid="transparent"
           maxLength={characterLimit}
-          editable={!disabled && !(keepsTextWhileSending && sending)}
+          editable={!disabled && !(keepsTextWhileSending && isSending)}
           value={text}
-          onChangeText={change}
+          onChangeText={changeText}
           onKeyPress={(event) => {
-            if (isSendKey(event, enterSends)) send();
+            if (isSendKey(event, enterSends)) sendMessage();
           }}
-          style={[styles.field, !isWeb && { maxHeight: most }, inputStyle]}
+          style={[styles.field, !isWeb && { maxHeight: visibleMaxHeight }, inputStyle]}
         />
       </View>
       {leftNode}
-      <SendButton ready={text !== '' && !closed} sending={sending} icon={sendIcon} onPress={send} />
+      <SendButton
+        hasContent={text !== '' && !isSendBlocked}
+        isSending={isSending}
+        icon={sendIcon}
+        onPress={sendMessage}
+      />
     </View>
   );
 }
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
     row: { flexDirection: 'row-reverse', alignItems: 'flex-end', gap: 8 },
     box: { flex: 1 },
@@ -164,7 +174,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       paddingVertical: 8,
       color: TEXT.DARK,
       fontFamily: FONTS.PERSIAN.REGULAR,
-      // Phones zoom in on a field with smaller letters.
+      // Mobile browsers zoom in on a focused field if its font size is below 16.
       fontSize: 16,
       lineHeight: 24,
       textAlign: 'right',

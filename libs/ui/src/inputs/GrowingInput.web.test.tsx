@@ -2,16 +2,16 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { GrowingInput } from './GrowingInput';
 
-const sends: { text: string; answer: () => void; fail: () => void }[] = [];
+const sentMessages: { text: string; succeed: () => void; fail: () => void }[] = [];
 const onSend = (text: string) =>
-  new Promise<void>((answer, fail) => sends.push({ text, answer, fail: () => fail(new Error()) }));
+  new Promise<void>((succeed, fail) => sentMessages.push({ text, succeed, fail: () => fail(new Error()) }));
 
-const field = () => screen.getByRole<HTMLTextAreaElement>('textbox');
-const type = (value: string) => fireEvent.change(field(), { target: { value } });
-const button = () => screen.getByRole('button', { name: 'ارسال' });
-const spinners = () => screen.queryAllByRole('progressbar').length;
+const getField = () => screen.getByRole<HTMLTextAreaElement>('textbox');
+const typeText = (value: string) => fireEvent.change(getField(), { target: { value } });
+const getSendButton = () => screen.getByRole('button', { name: 'ارسال' });
+const countSpinners = () => screen.queryAllByRole('progressbar').length;
 
-const open = (props: object) =>
+const renderInput = (props: object) =>
   render(
     <ThemeProvider>
       <GrowingInput placeholder="بنویس" onSend={onSend} {...props} />
@@ -20,7 +20,7 @@ const open = (props: object) =>
 
 beforeEach(() => {
   jest.useFakeTimers();
-  sends.length = 0;
+  sentMessages.length = 0;
 });
 
 test.each([
@@ -30,44 +30,44 @@ test.each([
   [true, { keyCode: 229 }, false],
   [false, {}, false],
   [false, { ctrlKey: true }, true],
-])('where Enter sends is %s, Enter with %j sends: %s', (enterSends, key, expected) => {
-  open({ enterSends });
-  fireEvent.keyDown(field(), { key: 'Enter', ...key });
-  expect(sends).toHaveLength(0);
-  type(' ');
-  fireEvent.keyDown(field(), { key: 'Enter', ...key });
-  expect(sends.map(({ text }) => text)).toEqual(expected ? [' '] : []);
+])('with enterSends %s, pressing Enter with %j sends the message: %s', (enterSends, key, expected) => {
+  renderInput({ enterSends });
+  fireEvent.keyDown(getField(), { key: 'Enter', ...key });
+  expect(sentMessages).toHaveLength(0);
+  typeText(' ');
+  fireEvent.keyDown(getField(), { key: 'Enter', ...key });
+  expect(sentMessages.map(({ text }) => text)).toEqual(expected ? [' '] : []);
 });
 
-test('she writes on while a text is sent, and a failed one stands above that', async () => {
-  open({ enterSends: true });
-  type('سلام');
-  fireEvent.click(button());
-  expect(field().value).toBe('');
-  type('نه');
-  fireEvent.click(button());
-  fireEvent.keyDown(field(), { key: 'Enter' });
-  expect(sends).toHaveLength(1);
+test('the user can type while a message is sent, and a failed message is put back above the new text', async () => {
+  renderInput({ enterSends: true });
+  typeText('سلام');
+  fireEvent.click(getSendButton());
+  expect(getField().value).toBe('');
+  typeText('نه');
+  fireEvent.click(getSendButton());
+  fireEvent.keyDown(getField(), { key: 'Enter' });
+  expect(sentMessages).toHaveLength(1);
   act(() => jest.advanceTimersByTime(499));
-  expect(spinners()).toBe(0);
+  expect(countSpinners()).toBe(0);
   act(() => jest.advanceTimersByTime(1));
-  expect(spinners()).toBe(1);
-  await act(async () => sends[0]?.fail());
-  expect(field().value).toBe('سلام\nنه');
+  expect(countSpinners()).toBe(1);
+  await act(async () => sentMessages[0]?.fail());
+  expect(getField().value).toBe('سلام\nنه');
   act(() => jest.advanceTimersByTime(500));
-  expect(spinners()).toBe(0);
-  fireEvent.click(button());
-  expect(sends).toHaveLength(2);
+  expect(countSpinners()).toBe(0);
+  fireEvent.click(getSendButton());
+  expect(sentMessages).toHaveLength(2);
 });
 
-test('a held text leaves the field when it has been sent, and only then', async () => {
-  open({ keepsTextWhileSending: true });
-  type('سلام');
-  fireEvent.click(button());
-  expect([field().value, field().readOnly]).toEqual(['سلام', true]);
-  await act(async () => sends[0]?.fail());
-  expect([field().value, field().readOnly]).toEqual(['سلام', false]);
-  fireEvent.click(button());
-  await act(async () => sends[1]?.answer());
-  expect(field().value).toBe('');
+test('with keepsTextWhileSending, the field is read-only while sending and cleared only after success', async () => {
+  renderInput({ keepsTextWhileSending: true });
+  typeText('سلام');
+  fireEvent.click(getSendButton());
+  expect([getField().value, getField().readOnly]).toEqual(['سلام', true]);
+  await act(async () => sentMessages[0]?.fail());
+  expect([getField().value, getField().readOnly]).toEqual(['سلام', false]);
+  fireEvent.click(getSendButton());
+  await act(async () => sentMessages[1]?.succeed());
+  expect(getField().value).toBe('');
 });

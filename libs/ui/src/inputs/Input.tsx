@@ -18,36 +18,36 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
+import { applyMask } from './applyMask';
 import { getBrowserFieldStyle } from './getBrowserFieldStyle';
 import { getFieldAccessibilityProps } from './getFieldAccessibilityProps';
-import { applyMask } from './mask';
 
 export type InputProps = Omit<TextInputProps, 'style' | 'onFocus'> & {
-  /** Reaches the text field. */
+  /** Ref to the inner `TextInput`. */
   ref?: Ref<TextInput>;
   label?: string;
   required?: boolean;
   errorMessage?: string;
-  /** Off: no line for the message is drawn. The border turns red all the same. */
+  /** If false, no space is reserved for `errorMessage`. An error then only turns the border red. */
   hasError?: boolean;
   disabled?: boolean;
-  /** See `applyMask`. */
+  /** Format of the text, such as "0000-0000". See `applyMask`. */
   mask?: string;
-  /** For fields in a sheet, which take no mask. */
+  /** Set this for a field in a bottom sheet. `mask` is then ignored. */
   isInBottomSheet?: boolean;
   leftIcon?: IconProps;
   rightIcon?: IconProps;
   iconStyle?: StyleProp<ViewStyle>;
-  /** For the bordered box. */
+  /** Style of the bordered box around the text field. */
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
   inputContainerStyle?: StyleProp<ViewStyle>;
   errorStyle?: StyleProp<TextStyle>;
-  /** Without an event when the box was pressed beside the field, which gets no focus by that. */
+  /** Also called, without an event, if the user presses the box beside the text field. That doesn't focus the field. */
   onFocus?: (event?: FocusEvent) => void;
 };
 
-/** A labelled text field with room for a message under it. */
+/** A text field with a label above it and an error message below it. */
 export function Input({
   label = '',
   required = false,
@@ -68,21 +68,21 @@ export function Input({
   onBlur,
   onChangeText,
   editable = true,
-  ...field
+  ...textInputProps
 }: InputProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const id = useId();
+  const styles = getStyles(tokens);
+  const fieldId = useId();
   const [focused, setFocused] = useState(false);
-  const masks = mask !== undefined && !isInBottomSheet;
+  const usesMask = mask !== undefined && !isInBottomSheet;
 
   return (
     <View style={[styles.container, inputContainerStyle]}>
       {label ? (
         <Text style={[styles.label, disabled && styles.disabledLabel]}>
-          <Text id={`${id}label`}>{label}</Text>
+          <Text id={`${fieldId}label`}>{label}</Text>
           {required && (
-            <Text aria-hidden style={styles.star}>
+            <Text aria-hidden style={styles.requiredMark}>
               *
             </Text>
           )}
@@ -97,7 +97,7 @@ export function Input({
           styles.box,
           focused && styles.focusedBox,
           disabled && styles.disabledBox,
-          errorMessage !== '' && styles.wrongBox,
+          errorMessage !== '' && styles.invalidBox,
           style,
         ]}
       >
@@ -109,13 +109,13 @@ export function Input({
           underlineColorAndroid="transparent"
           {...getFieldAccessibilityProps({
             label,
-            labelId: `${id}label`,
+            labelId: `${fieldId}label`,
             message: errorMessage,
-            messageId: hasError ? `${id}message` : undefined,
+            messageId: hasError ? `${fieldId}message` : undefined,
             required,
             disabled,
           })}
-          {...field}
+          {...textInputProps}
           multiline={multiline}
           editable={editable && !disabled}
           onFocus={(event) => {
@@ -126,11 +126,11 @@ export function Input({
             setFocused(false);
             onBlur?.(event);
           }}
-          onChangeText={(text) => onChangeText?.(masks ? applyMask(text, mask) : text)}
+          onChangeText={(text) => onChangeText?.(usesMask ? applyMask(text, mask) : text)}
           style={[
             styles.field,
-            leftIcon && styles.besideLeft,
-            rightIcon && styles.besideRight,
+            leftIcon && styles.fieldWithLeftIcon,
+            rightIcon && styles.fieldWithRightIcon,
             multiline && styles.multiline,
             disabled && styles.disabledField,
             inputStyle,
@@ -148,7 +148,7 @@ export function Input({
         )}
       </Pressable>
       {hasError && (
-        <Text id={`${id}message`} aria-live="polite" style={[styles.error, errorStyle]}>
+        <Text id={`${fieldId}message`} aria-live="polite" style={[styles.error, errorStyle]}>
           {errorMessage || ' '}
         </Text>
       )}
@@ -161,16 +161,16 @@ Input.displayName = 'Input';
 const FIELD_HEIGHT = 40;
 const MULTILINE_HEIGHT = 100;
 
-const stylesOf = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TEXT }) =>
   StyleSheet.create({
     container: { flexGrow: 1, alignSelf: 'stretch' },
     label: { marginBottom: 8, color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
     disabledLabel: { color: DEACTIVE.REGULAR },
-    star: { marginLeft: 4, color: SEMANTIC.ERROR.REGULAR },
+    requiredMark: { marginLeft: 4, color: SEMANTIC.ERROR.REGULAR },
     box: { paddingHorizontal: 16, borderWidth: 1, borderRadius: 7, borderColor: DIVIDER },
     focusedBox: { borderColor: PRIMARY.REGULAR },
     disabledBox: { borderColor: DEACTIVE.REGULAR, backgroundColor: BACKGROUND.LIGHT },
-    wrongBox: { borderColor: SEMANTIC.ERROR.REGULAR },
+    invalidBox: { borderColor: SEMANTIC.ERROR.REGULAR },
     field: {
       color: TEXT.DARK,
       fontFamily: FONTS.PERSIAN.REGULAR,
@@ -178,9 +178,9 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TEX
       textAlign: 'right',
       ...(isWeb && { minHeight: FIELD_HEIGHT, ...getBrowserFieldStyle(PRIMARY.REGULAR) }),
     },
-    // An icon takes 20 to 36 of the box, which itself leaves 16.
-    besideLeft: { paddingLeft: 28 },
-    besideRight: { paddingRight: 28 },
+    // An icon ends 36 px from the edge of the box. With the box's own padding of 16 px, this leaves a gap of 8 px.
+    fieldWithLeftIcon: { paddingLeft: 28 },
+    fieldWithRightIcon: { paddingRight: 28 },
     multiline: {
       paddingVertical: 8,
       textAlignVertical: 'top',

@@ -20,14 +20,14 @@ import { useTheme } from '../theme/useTheme';
 import { getBrowserFieldStyle } from './getBrowserFieldStyle';
 import { getPressStartProps } from './getPressStartProps';
 
-/** When the cancel button shows. */
+/** When to show the cancel button. `OnTyping` shows it while the field contains text. */
 export const CancelMode = { Never: 'never', OnTyping: 'onTyping', Always: 'always' } as const;
 export type CancelMode = (typeof CancelMode)[keyof typeof CancelMode];
 
 export type SearchInputHandle = {
   setValue: (text: string) => void;
   getValue: () => string;
-  /** Sets the text and searches for it at once. */
+  /** Sets the text and calls `onSearch` without waiting for a pause in typing. */
   onImmediateValueChange: (text: string) => void;
   focus: () => void;
 };
@@ -38,7 +38,10 @@ type Props = Omit<
 > & {
   ref?: Ref<SearchInputHandle>;
   size?: 'large' | 'small';
-  /** Receives the text once it rests, and "" when first shown. The field must stay mounted through the answers. */
+  /**
+   * Called on mount with "", and after each pause in typing. Keep this component mounted while results load, because
+   * mounting it again clears the text.
+   */
   onSearch?: (text: string) => void;
   onChangeText?: (text: string) => void;
   setIsSearching?: (isSearching: boolean) => void;
@@ -46,18 +49,22 @@ type Props = Omit<
   onCancel?: () => void;
   cancelMode?: CancelMode;
   showClearIcon?: boolean;
-  /** Makes the whole a button that opens a search elsewhere. */
+  /** Turns the whole component into a button, for example to open a search screen. Users can't type into it. */
   onPressContainer?: () => void;
-  /** A press begins on the field. */
+  /** Called when a press on the text field starts, before the field is focused. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
 };
 
-const REST = 700;
+/** Pause in typing after which `onSearch` is called. */
+const SEARCH_DELAY_MS = 700;
 
-/** A search field that keeps its own text. It shows the digits that she typed, and tells of Latin ones. */
+/**
+ * A search field that manages its own text. It shows digits as typed, but converts Persian digits to Latin ones for
+ * its callbacks, because servers expect Latin digits.
+ */
 export function SearchInput({
   ref,
   placeholder,
@@ -79,49 +86,49 @@ export function SearchInput({
 }: Props) {
   const { t } = useLanguage(Namespace.UI);
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { icon, gap, minHeight } = SIZES[size];
-  const field = useRef<TextInput>(null);
-  const latest = useRef('');
+  const inputRef = useRef<TextInput>(null);
+  const latestTextRef = useRef('');
   const [text, setText] = useState('');
-  const [settled, setSettled] = useState('');
+  const [debouncedText, setDebouncedText] = useState('');
 
-  const change = (next: string) => {
-    latest.current = digitsToEn(next);
-    onChangeText?.(latest.current);
-    setText(next);
+  const changeText = (newText: string) => {
+    latestTextRef.current = digitsToEn(newText);
+    onChangeText?.(latestTextRef.current);
+    setText(newText);
   };
-  const search = (found: string) => {
-    onSearch?.(found);
+  const runSearch = (searchText: string) => {
+    onSearch?.(searchText);
     setIsSearching?.(false);
   };
-  const clear = () => {
-    change('');
+  const clearText = () => {
+    changeText('');
     setIsSearching?.(false);
     Keyboard.dismiss();
   };
 
   useEffect(() => {
-    const resting = setTimeout(() => setSettled(digitsToEn(text)), REST);
-    return () => clearTimeout(resting);
+    const timeout = setTimeout(() => setDebouncedText(digitsToEn(text)), SEARCH_DELAY_MS);
+    return () => clearTimeout(timeout);
   }, [text]);
-  const searchSettled = useEffectEvent(search);
-  useEffect(() => searchSettled(settled), [settled]);
+  const searchDebouncedText = useEffectEvent(runSearch);
+  useEffect(() => searchDebouncedText(debouncedText), [debouncedText]);
 
   useImperativeHandle(ref, () => ({
-    setValue: change,
-    getValue: () => latest.current,
-    onImmediateValueChange(next) {
-      change(next);
-      search(next);
+    setValue: changeText,
+    getValue: () => latestTextRef.current,
+    onImmediateValueChange(newText) {
+      changeText(newText);
+      runSearch(newText);
     },
-    focus: () => field.current?.focus(),
+    focus: () => inputRef.current?.focus(),
   }));
 
   const isButton = onPressContainer !== undefined;
   const content = (
     <>
-      <View style={[styles.box, { minHeight }, style, styles.ground, isButton && styles.untouchable]}>
+      <View style={[styles.box, { minHeight }, style, styles.background, isButton && styles.nonInteractive]}>
         <Icon name="Search" size={icon} color={tokens.DEACTIVE.REGULAR} />
         <TextInput
           placeholder={placeholder}
@@ -135,9 +142,9 @@ export function SearchInput({
           {...props}
           {...getPressStartProps(onPress)}
           {...(isButton && { editable: false, disabled: true })}
-          ref={field}
+          ref={inputRef}
           value={text}
-          onChangeText={change}
+          onChangeText={changeText}
           onSubmitEditing={onSubmit}
           onFocus={(event) => {
             onFocus?.(event);
@@ -151,7 +158,7 @@ export function SearchInput({
             size={18}
             color={tokens.DEACTIVE.REGULAR}
             aria-label={t('SPOKEN.CLEAR')}
-            onPress={clear}
+            onPress={clearText}
           />
         )}
       </View>
@@ -161,7 +168,7 @@ export function SearchInput({
           label={t('SEARCH_INPUT.CANCEL')}
           style={styles.cancel}
           onPress={() => {
-            clear();
+            clearText();
             onCancel?.();
           }}
         />
@@ -188,7 +195,7 @@ const SIZES = {
   small: { minHeight: 40, icon: 20, gap: 8 },
 };
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
   StyleSheet.create({
     row: { flexDirection: 'row-reverse', alignItems: 'center' },
     box: {
@@ -199,17 +206,17 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
       paddingVertical: 4,
       borderRadius: 10,
     },
-    ground: { backgroundColor: BACKGROUND.LIGHTER },
-    untouchable: { pointerEvents: 'none' },
+    background: { backgroundColor: BACKGROUND.LIGHTER },
+    nonInteractive: { pointerEvents: 'none' },
     field: {
       flex: 1,
       padding: 0,
       color: TEXT.DARK,
       fontFamily: FONTS.PERSIAN.REGULAR,
-      // Phones zoom in on a field with smaller letters.
+      // Mobile browsers zoom in on a focused field if its font size is below 16.
       fontSize: 16,
       textAlign: 'right',
-      // Also for what begins with a Latin word.
+      // Without this, text that starts with a Latin word runs from left to right.
       writingDirection: 'rtl',
       textAlignVertical: 'center',
       ...(isWeb && { minWidth: 0, textOverflow: 'ellipsis', ...getBrowserFieldStyle(PRIMARY.REGULAR) }),

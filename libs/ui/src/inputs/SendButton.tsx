@@ -9,29 +9,31 @@ import { useTheme } from '../theme/useTheme';
 import { keepFocusProps } from './messageField';
 
 type Props = {
-  /** There is something to send. */
+  /** Whether the message field contains text. Without text, the button is disabled. */
   hasContent: boolean;
-  /** Takes no press from the first moment. The spinner shows after half a second. */
+  /**
+   * Disables the button at once. The spinner appears only after half a second, because most messages are sent faster.
+   */
   isSending: boolean;
   onPress: () => void;
-  /** The icon "Send" unless given. */
+  /** Replaces the default send icon. `isActive` is true if the button can be pressed. */
   icon?: (isActive: boolean) => ReactNode;
 };
 
 const SPINNER_DELAY_MS = 500;
 
-/** Sends what stands beside it, and leaves the focus there. */
-export function SendButton({ hasContent: ready, isSending: sending, onPress, icon }: Props) {
+/** The send button of a message field. Pressing it keeps the focus in the field. */
+export function SendButton({ hasContent, isSending, onPress, icon }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const showsSpinner = useDebouncedValue(sending, SPINNER_DELAY_MS);
-  const isActive = ready && !sending;
+  const showsSpinner = useDebouncedValue(isSending, SPINNER_DELAY_MS);
+  const isActive = hasContent && !isSending;
   return (
     <Press
       {...keepFocusProps}
       role="button"
       aria-label={t('SEND')}
-      aria-busy={sending}
+      aria-busy={isSending}
       disabled={!isActive}
       onPress={onPress}
       style={styles.button}
@@ -40,7 +42,7 @@ export function SendButton({ hasContent: ready, isSending: sending, onPress, ico
         <Spinner noPadding size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
         (icon?.(isActive) ?? (
-          <Icon name="Send" color={ready ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR} />
+          <Icon name="Send" color={hasContent ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR} />
         ))
       )}
     </Press>
@@ -48,7 +50,7 @@ export function SendButton({ hasContent: ready, isSending: sending, onPress, ico
 }
 
 const styles = StyleSheet.create({
-  // As high as one line of the field.
+  // The same height as a message field with one line of text.
   button: {
     alignItems: 'center',
     justifyContent: 'center',

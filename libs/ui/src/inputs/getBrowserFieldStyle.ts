@@ -1,4 +1,7 @@
-/** Takes off a field what browsers add: the ring, which its box replaces, and the paleness of a disabled one. */
+/**
+ * Removes the styles that browsers add to text fields: the focus outline, because the box around the field shows the
+ * focus, and the lower opacity of disabled fields.
+ */
 export const getBrowserFieldStyle = (caretColor: string): object => ({
   outlineStyle: 'none',
   opacity: 1,

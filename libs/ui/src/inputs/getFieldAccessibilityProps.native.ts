@@ -1,6 +1,6 @@
 import type { FieldDescription } from './fieldDescription';
 
-/** What a phone says of a field besides its content. */
+/** Returns the props from which iOS and Android read a text field's label and error message aloud. */
 export const getFieldAccessibilityProps = ({ label, message, disabled }: FieldDescription): object => ({
   ...(label && { accessibilityLabel: label }),
   accessibilityHint: message || undefined,

@@ -1,6 +1,6 @@
 import type { FieldDescription } from './fieldDescription';
 
-/** What a browser says of a field besides its content. */
+/** Returns the ARIA attributes that connect a text field with its label and its error message. */
 export const getFieldAccessibilityProps = ({
   label,
   labelId,
@@ -9,7 +9,7 @@ export const getFieldAccessibilityProps = ({
   required,
   disabled,
 }: FieldDescription): object => ({
-  // Bound by id the caption counts as part of its field, and as a plain text where it has been scrolled away.
+  // `aria-labelledby` links the visible label. `aria-label` is the fallback if that label is scrolled out of view.
   ...(label && { 'aria-labelledby': labelId, 'aria-label': label }),
   'aria-describedby': messageId,
   'aria-invalid': Boolean(message),

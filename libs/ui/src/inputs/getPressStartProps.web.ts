@@ -1,2 +1,2 @@
-/** A browser's field knows no press, only the pointer. */
+/** In browsers, a `TextInput` ignores `onPressIn`, so this listens to `onPointerDown` instead. */
 export const getPressStartProps = (onPress?: () => void): object => ({ onPointerDown: onPress });

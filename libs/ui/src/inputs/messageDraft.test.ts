@@ -3,40 +3,47 @@ import { type DraftEvent, draftReducer, type MessageDraft } from './messageDraft
 type Event = DraftEvent<string>;
 const type = (text: string): Event => ({ type: 'typed', text });
 const quote = (quoted?: string): Event => ({ type: 'quoted', quoted });
-const found: Event = { type: 'found' };
-const left: Event = { type: 'left' };
+const deliveredLate: Event = { type: 'deliveredLate' };
+const closed: Event = { type: 'closed' };
 
-const one = { text: 'one', quoted: 'Sara' };
-const sent: Event = { type: 'sent', sent: one };
-const arrived: Event = { type: 'arrived' };
+const message = { text: 'one', quoted: 'Sara' };
+const sent: Event = { type: 'sent', message };
+const delivered: Event = { type: 'delivered' };
 const failed: Event = { type: 'failed' };
 
-const rows: [what: string, events: Event[], field: string, quoted?: string, onItsWay?: string][] = [
-  ['she writes and leaves', [type('one'), quote('Sara'), left], 'one', 'Sara'],
-  ['she chooses what to answer, and leaves', [quote('Sara'), left], ''],
+type Case = [title: string, events: Event[], text: string, quoted?: string, textInFlight?: string];
 
-  ['a text is on its way', [type('one'), quote('Sara'), sent], '', undefined, 'one'],
-  ['it arrives', [sent, arrived], ''],
-  ['it arrives when she has left', [sent, left, arrived], ''],
-  ['it fails', [sent, failed], 'one', 'Sara'],
-  ['it fails when she has left', [sent, left, failed], 'one', 'Sara'],
-  ['it fails, and she deletes it', [sent, failed, quote(), type('')], ''],
-  ['it fails again', [sent, failed, sent, failed], 'one', 'Sara'],
+const cases: Case[] = [
+  ['closing the field keeps its text', [type('one'), quote('Sara'), closed], 'one', 'Sara'],
+  ['closing an empty field removes the quoted message', [quote('Sara'), closed], ''],
 
-  ['she writes on, and leaves', [sent, type('two'), left], 'two', undefined, 'one'],
-  ['she has written on when it arrives', [sent, type('two'), quote('Mina'), arrived], 'two', 'Mina'],
-  ['she has written on when it fails', [sent, type('two'), failed], 'one\ntwo', 'Sara'],
-  ['she answers another one when it fails', [sent, quote('Mina'), failed], 'one', 'Mina'],
+  ['sending clears the field', [type('one'), quote('Sara'), sent], '', undefined, 'one'],
+  ['a delivered message leaves no draft', [sent, delivered], ''],
+  ['a message delivered after closing leaves no draft', [sent, closed, delivered], ''],
+  ['a failed message is put back', [sent, failed], 'one', 'Sara'],
+  ['a message that fails after closing is put back', [sent, closed, failed], 'one', 'Sara'],
+  ['the user can delete a failed message', [sent, failed, quote(), type('')], ''],
+  ['a message that fails twice is put back once', [sent, failed, sent, failed], 'one', 'Sara'],
 
-  ['a failed text is found', [sent, failed, found], ''],
-  ['it is found when she has written on', [sent, failed, type('one\ntwo'), left, found], 'two'],
-  ['it is found when she has changed it', [sent, failed, type('one two'), found], 'one two', 'Sara'],
-  ['she answers another one by then', [sent, failed, quote('Mina'), found], '', 'Mina'],
+  ['new text is kept while a message is sent', [sent, type('two'), closed], 'two', undefined, 'one'],
+  ['new text is kept after delivery', [sent, type('two'), quote('Mina'), delivered], 'two', 'Mina'],
+  ['a failed message is put above new text', [sent, type('two'), failed], 'one\ntwo', 'Sara'],
+  ['a new quoted message is kept after a failure', [sent, quote('Mina'), failed], 'one', 'Mina'],
+
+  ['a late delivery removes the failed message', [sent, failed, deliveredLate], ''],
+  ['a late delivery keeps new text', [sent, failed, type('one\ntwo'), closed, deliveredLate], 'two'],
+  [
+    'a late delivery keeps an edited message',
+    [sent, failed, type('one two'), deliveredLate],
+    'one two',
+    'Sara',
+  ],
+  ['a late delivery keeps a new quoted message', [sent, failed, quote('Mina'), deliveredLate], '', 'Mina'],
 ];
-for (const [what, events, field, quoted, inFlight] of rows)
-  test(what, () => {
-    const unsent = events.reduce(draftReducer<string>, { text: '' } as MessageDraft<string>);
-    expect([unsent.text, unsent.quoted, unsent.inFlight?.text]).toEqual([field, quoted, inFlight]);
-    // Nothing holds up a page that is to be loaded anew.
-    expect(Object.values(unsent).some(Boolean)).toBe(Boolean(field || quoted || inFlight));
+for (const [title, events, text, quoted, textInFlight] of cases)
+  test(title, () => {
+    const draft = events.reduce(draftReducer<string>, { text: '' } as MessageDraft<string>);
+    expect([draft.text, draft.quoted, draft.inFlight?.text]).toEqual([text, quoted, textInFlight]);
+    // An empty draft must have no truthy field. Otherwise it would count as unsaved input and block page reloads.
+    expect(Object.values(draft).some(Boolean)).toBe(Boolean(text || quoted || textInFlight));
   });

@@ -1,58 +1,72 @@
-/** A text that she has sent, and what it answers. */
+/** A message that the user has sent, and the message that it replies to. */
 export type SentMessage<Quoted = unknown> = {
   text: string;
+  /** The message that this one replies to. */
   quoted?: Quoted;
-  /** From who sends it: calls back if it turns up after all, and returns how to stop waiting for that. */
-  watchForLateDelivery?: (onFound: () => void) => () => void;
+  /**
+   * Set by `onSend`. Called after a failure such as a timeout, because the server may have received the message
+   * nevertheless. Calls `onDelivered` when the message appears in the conversation. Returns a function that stops
+   * watching.
+   */
+  watchForLateDelivery?: (onDelivered: () => void) => () => void;
 };
 
-/** What she has written in one place, and the server may not have. */
+/** Text of one message field that the server may not have received yet. */
 export type MessageDraft<Quoted> = {
-  /** In the field. */
+  /** The text in the field. */
   text: string;
   quoted?: Quoted;
-  /** One at a time, also when she has come back meanwhile. */
+  /** The message that is being sent. Another one can't be sent until this one has succeeded or failed. */
   inFlight?: SentMessage<Quoted>;
-  /** Stands on top of the text again. */
+  /** The last message that failed. `text` starts with it again, so that the user can retry. */
   failed?: SentMessage<Quoted>;
 };
 
 export type DraftEvent<Quoted> =
   | { type: 'typed'; text: string }
   | { type: 'quoted'; quoted?: Quoted }
-  | { type: 'sent'; sent: SentMessage<Quoted> }
-  | { type: 'arrived' | 'failed' | 'found' | 'left' };
+  | { type: 'sent'; message: SentMessage<Quoted> }
+  | { type: 'delivered' | 'failed' }
+  /** The failed message was found on the server after all. */
+  | { type: 'deliveredLate' }
+  /** The message field has unmounted. */
+  | { type: 'closed' };
 
 /**
- * What is sent leaves the field. What fails is in it again, above what she has written since, and leaves it if it is
- * found where it was sent to. Whether she has left meanwhile makes no difference.
+ * Updates the draft of a message field. Sending clears the field. A failed message is put back above the text that the
+ * user has typed since. If the server turns out to have it, it is removed again. This also works while the field is
+ * unmounted.
  */
 export function draftReducer<Quoted>(
-  now: MessageDraft<Quoted>,
+  draft: MessageDraft<Quoted>,
   event: DraftEvent<Quoted>,
 ): MessageDraft<Quoted> {
-  const { text, quoted, inFlight, failed } = now;
+  const { text, quoted, inFlight, failed } = draft;
   switch (event.type) {
     case 'typed':
-      return { ...now, text: event.text, failed: event.text ? failed : undefined };
+      return { ...draft, text: event.text, failed: event.text ? failed : undefined };
     case 'quoted':
-      return { ...now, quoted: event.quoted };
+      return { ...draft, quoted: event.quoted };
     case 'sent':
-      return { text: '', inFlight: event.sent };
-    case 'arrived':
-      return { ...now, inFlight: undefined };
+      return { text: '', inFlight: event.message };
+    case 'delivered':
+      return { ...draft, inFlight: undefined };
     case 'failed': {
-      const both = [inFlight?.text, text].filter(Boolean).join('\n');
-      return { text: both, quoted: quoted ?? inFlight?.quoted, failed: inFlight };
+      const combinedText = [inFlight?.text, text].filter(Boolean).join('\n');
+      return { text: combinedText, quoted: quoted ?? inFlight?.quoted, failed: inFlight };
     }
-    case 'found': {
-      const rest = { ...now, failed: undefined };
-      // What she has changed is another text.
-      if (!failed || !`${text}\n`.startsWith(`${failed.text}\n`)) return rest;
-      const isAnswered = quoted === failed.quoted;
-      return { ...rest, text: text.slice(failed.text.length + 1), quoted: isAnswered ? undefined : quoted };
+    case 'deliveredLate': {
+      const draftWithoutFailure = { ...draft, failed: undefined };
+      // Keep the text if the user has edited the failed message, because the server has only the original.
+      if (!failed || !`${text}\n`.startsWith(`${failed.text}\n`)) return draftWithoutFailure;
+      const quotesSameMessage = quoted === failed.quoted;
+      return {
+        ...draftWithoutFailure,
+        text: text.slice(failed.text.length + 1),
+        quoted: quotesSameMessage ? undefined : quoted,
+      };
     }
-    case 'left':
-      return text ? now : { ...now, quoted: undefined };
+    case 'closed':
+      return text ? draft : { ...draft, quoted: undefined };
   }
 }

@@ -1,15 +1,15 @@
 import type { RefObject } from 'react';
 import type { TextInput, TextInputKeyPressEvent } from 'react-native';
 
-/** On phones a field without a height grows by itself. */
+/** Does nothing: on iOS and Android, a multiline field without a fixed height grows by itself. */
 export const useAutoGrow = (
-  _field: RefObject<TextInput | null>,
+  _inputRef: RefObject<TextInput | null>,
   _text: string,
-  _most: number,
+  _maxHeight: number,
 ): object => ({});
 
-/** The keyboard's own key breaks the line. */
+/** Always false: on a phone's keyboard, Enter adds a line break. */
 export const isSendKey = (_event: TextInputKeyPressEvent, _enterSends: boolean) => false;
 
-/** A press takes no focus. */
+/** Empty, because pressing a button on iOS or Android doesn't take the focus from a text field. */
 export const keepFocusProps: object = {};

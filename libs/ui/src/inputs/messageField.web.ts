@@ -1,48 +1,52 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import type { LayoutChangeEvent, TextInput, TextInputKeyPressEvent } from 'react-native';
 
-function fit(input: TextInput | null, most: number) {
-  const area = input as unknown as HTMLTextAreaElement | null;
-  const box = area?.parentElement;
-  if (!area || !box) return;
-  // The box keeps its size meanwhile: a conversation above it would lose its place.
-  box.style.height = `${box.offsetHeight}px`;
-  area.style.height = '0';
-  const needed = area.scrollHeight;
-  area.style.height = `${Math.min(needed, most)}px`;
-  area.style.overflowY = needed > most ? 'auto' : 'hidden';
-  box.style.height = '';
+function fitHeightToText(input: TextInput | null, maxHeight: number) {
+  const textarea = input as unknown as HTMLTextAreaElement | null;
+  const container = textarea?.parentElement;
+  if (!textarea || !container) return;
+  // Fix the container's height while the textarea is measured. Otherwise the conversation above would scroll.
+  container.style.height = `${container.offsetHeight}px`;
+  textarea.style.height = '0';
+  const textHeight = textarea.scrollHeight;
+  textarea.style.height = `${Math.min(textHeight, maxHeight)}px`;
+  textarea.style.overflowY = textHeight > maxHeight ? 'auto' : 'hidden';
+  container.style.height = '';
 }
 
-/** Makes a field as high as its text. From `most` on it scrolls. */
-export function useAutoGrow(field: RefObject<TextInput | null>, text: string, most: number): object {
-  const width = useRef(0);
-  useLayoutEffect(() => fit(field.current, most), [field, text, most]);
-  // The letters of a font that arrives late are of another width.
+/** Makes a field as high as its text, up to `maxHeight`. Longer text scrolls. */
+export function useAutoGrow(inputRef: RefObject<TextInput | null>, text: string, maxHeight: number): object {
+  const lastWidthRef = useRef(0);
+  useLayoutEffect(() => fitHeightToText(inputRef.current, maxHeight), [inputRef, text, maxHeight]);
+  // A web font that loads late changes the text's width, and so its number of lines.
   useEffect(() => {
-    const again = () => fit(field.current, most);
-    document.fonts?.addEventListener('loadingdone', again);
-    return () => document.fonts?.removeEventListener('loadingdone', again);
-  }, [field, most]);
+    const updateHeight = () => fitHeightToText(inputRef.current, maxHeight);
+    document.fonts?.addEventListener('loadingdone', updateHeight);
+    return () => document.fonts?.removeEventListener('loadingdone', updateHeight);
+  }, [inputRef, maxHeight]);
   return {
     onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
-      if (layout.width === width.current) return;
-      width.current = layout.width;
-      fit(field.current, most);
+      if (layout.width === lastWidthRef.current) return;
+      lastWidthRef.current = layout.width;
+      fitHeightToText(inputRef.current, maxHeight);
     },
   };
 }
 
-/** Enter sends, and with Shift breaks the line; or Enter breaks it, and with Ctrl sends. */
+/**
+ * Whether a key press should send the message. If `enterSends` is true, that is Enter without Shift, otherwise
+ * Ctrl+Enter. Prevents the line break that the key would add.
+ */
 export function isSendKey(event: TextInputKeyPressEvent, enterSends: boolean): boolean {
   const { key, shiftKey, ctrlKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
-  // The Enter that ends a composed word belongs to that word. Safari tells it by the code alone.
+  // Input methods for languages such as Chinese use Enter to confirm a word: don't send then. Safari reports this case
+  // only by key code 229.
   if (key !== 'Enter' || isComposing || keyCode === 229 || !(enterSends ? !shiftKey : ctrlKey)) return false;
   event.preventDefault();
   return true;
 }
 
-/** A press takes no focus, so that the keyboard of a phone stays. */
+/** Props for a button beside a text field. The field keeps its focus, so that phones don't close the keyboard. */
 export const keepFocusProps: object = {
   onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault(),
 };

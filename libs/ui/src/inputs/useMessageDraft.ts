@@ -3,39 +3,45 @@ import { getAccountMemory } from '@mirvela/data/src/store/accountMemory';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { type DraftEvent, draftReducer, type MessageDraft } from './messageDraft';
 
-/** Keeps what she writes in one place, if there is anything. It hears of a text also when the field has gone. */
+/** Creates a store for the draft of one message field. It also receives send results after the field has unmounted. */
 export function createDraftStore<Quoted>() {
-  const readers = new Set<() => void>();
-  let unsent: MessageDraft<Quoted> | undefined;
+  const listeners = new Set<() => void>();
+  let draft: MessageDraft<Quoted> | undefined;
   return {
-    read: () => unsent,
+    read: () => draft,
     dispatch(event: DraftEvent<Quoted>) {
-      const next = draftReducer(unsent ?? { text: '' }, event);
-      unsent = Object.values(next).some(Boolean) ? next : undefined;
-      for (const changed of readers) changed();
+      const nextDraft = draftReducer(draft ?? { text: '' }, event);
+      draft = Object.values(nextDraft).some(Boolean) ? nextDraft : undefined;
+      for (const notifyListener of listeners) notifyListener();
     },
-    subscribe(changed: () => void) {
-      readers.add(changed);
-      return () => void readers.delete(changed);
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
     },
   };
 }
 export type DraftStore<Quoted = unknown> = ReturnType<typeof createDraftStore<Quoted>>;
 
-function placeIn<Quoted>(memory: ReturnType<typeof getAccountMemory>, name: string) {
-  const place = (memory.get(name) as DraftStore<Quoted> | undefined) ?? createDraftStore<Quoted>();
-  memory.set(name, place);
-  return place;
+function getDraftStore<Quoted>(accountMemory: ReturnType<typeof getAccountMemory>, key: string) {
+  const draftStore = (accountMemory.get(key) as DraftStore<Quoted> | undefined) ?? createDraftStore<Quoted>();
+  accountMemory.set(key, draftStore);
+  return draftStore;
 }
 
-/** What she writes in a place, for its `GrowingInput`. Whoever opens the place again finds it, until she signs out. */
-export function useMessageDraft<Quoted>(place: string) {
+/**
+ * Returns the draft store for a `GrowingInput`. All fields with the same `draftKey` share one draft. It is kept in
+ * memory until the user signs out, so that unsent text is still there when the screen opens again.
+ */
+export function useMessageDraft<Quoted>(draftKey: string) {
   const { accountId } = useAccount();
-  const [memory] = useState(() => getAccountMemory(accountId));
-  const messageDraft = placeIn<Quoted>(memory, `unsent ${place}`);
+  const [accountMemory] = useState(() => getAccountMemory(accountId));
+  const messageDraft = getDraftStore<Quoted>(accountMemory, `messageDraft ${draftKey}`);
   const { read, subscribe, dispatch } = messageDraft;
-  const failed = useSyncExternalStore(subscribe, () => read()?.failed);
-  useEffect(() => failed?.watchForLateDelivery?.(() => dispatch({ type: 'found' })), [failed, dispatch]);
-  useEffect(() => () => dispatch({ type: 'left' }), [dispatch]);
+  const failedMessage = useSyncExternalStore(subscribe, () => read()?.failed);
+  useEffect(
+    () => failedMessage?.watchForLateDelivery?.(() => dispatch({ type: 'deliveredLate' })),
+    [failedMessage, dispatch],
+  );
+  useEffect(() => () => dispatch({ type: 'closed' }), [dispatch]);
   return { messageDraft, quoted: useSyncExternalStore(subscribe, () => read()?.quoted) };
 }

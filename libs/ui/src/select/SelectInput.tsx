@@ -9,7 +9,7 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { Item } from './Item';
+import { SelectMenuItem } from './SelectMenuItem';
 
 type Props<Value> = {
   items?: { label: string; value: Value }[];
@@ -17,13 +17,13 @@ type Props<Value> = {
   value?: Value | '';
   onChange?: (value: Value | '') => void;
   placeholder?: string;
-  /** For the menu. */
+  /** Style of the opened menu. */
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
 };
 
-/** A field whose value is one of several, listed in a menu that opens beneath it. */
+/** A select field. Its options open in a menu below it. */
 export function SelectInput<Value>({
   items = [],
   label = '',
@@ -35,10 +35,10 @@ export function SelectInput<Value>({
   labelStyle,
 }: Props<Value>) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const [isOpen, setOpen] = useState(false);
-  const selected = items.findIndex((item) => isEqual(item.value, value));
-  const shown = items[selected]?.label ?? placeholder;
+  const selectedIndex = items.findIndex((item) => isEqual(item.value, value));
+  const displayedText = items[selectedIndex]?.label ?? placeholder;
   return (
     <View style={[styles.container, containerStyle]}>
       <Text style={[styles.label, labelStyle]}>{label}</Text>
@@ -47,12 +47,12 @@ export function SelectInput<Value>({
           fadeOnPress
           role="button"
           aria-expanded={isOpen}
-          aria-label={`${label} ${shown}`.trim()}
+          aria-label={`${label} ${displayedText}`.trim()}
           style={styles.header}
           onPress={() => setOpen(!isOpen)}
         >
           <Text numberOfLines={1} style={styles.value}>
-            {shown}
+            {displayedText}
           </Text>
           <Icon name={isOpen ? 'ExpandLess' : 'ExpandMore'} />
         </Press>
@@ -61,13 +61,13 @@ export function SelectInput<Value>({
             <View role="radiogroup" aria-label={label} style={style}>
               <Divider />
               {items.map((item, index) => (
-                <Item
-                  // biome-ignore lint/suspicious/noArrayIndexKey: values may be records
+                <SelectMenuItem
+                  // biome-ignore lint/suspicious/noArrayIndexKey: option values can be objects, which can't be keys
                   key={index}
                   item={item}
-                  isSelected={index === selected}
-                  onChange={(chosen) => {
-                    onChange?.(chosen);
+                  isSelected={index === selectedIndex}
+                  onChange={(newValue) => {
+                    onChange?.(newValue);
                     setOpen(false);
                   }}
                 />
@@ -80,7 +80,7 @@ export function SelectInput<Value>({
   );
 }
 
-const stylesOf = themed(({ DIVIDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ DIVIDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     container: { marginBottom: 20 },
     label: {

@@ -15,24 +15,24 @@ import { useTheme } from '../theme/useTheme';
 export type Tag = ChoiceItem & { icon?: IconProps['name'] };
 
 type Props<Item extends Tag> = {
-  /** Scrolls the row. */
+  /** Handle for scrolling the row. */
   ref?: Ref<HorizontalScrollHandle>;
   items?: Item[];
   selectedItems?: Item[];
-  /** Receives the new selection: a tag that was pressed anew stands at its end. */
+  /** Called with the new selection. A newly selected tag is added at the end. */
   onSelect?: (selection: Item[]) => void;
   variant?: 'filled' | 'outlined';
-  /** Whether the chips' texts run from right to left. */
+  /** Text direction of the labels. The row itself always starts at the right. */
   isRTL?: boolean;
-  /** A chip of its own at the right end, which stays in place. */
+  /** An extra button at the right end, for example to add a tag. It doesn't scroll with the tags. */
   rightAction?: { icon?: IconProps['name']; label?: string; onPress?: () => void };
-  /** Leaves the page's side padding at both ends of the row. */
+  /** Adds the page's side padding at both ends of the row. Set this if the row is as wide as the page. */
   hasHorizontalPadding?: boolean;
   itemStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Chips in a row that scrolls sideways. Its caller keeps the selection. */
+/** A horizontally scrolling row of tags. Controlled: the parent stores the selection. */
 export function TagSelector<Item extends Tag>({
   ref,
   items = [],
@@ -47,8 +47,8 @@ export function TagSelector<Item extends Tag>({
 }: Props<Item>) {
   const { t } = useLanguage(Namespace.UI);
   const { tokens } = useTheme();
-  const looks = looksOf(tokens);
-  const look = looks[variant];
+  const tagStyles = getTagStyles(tokens);
+  const variantStyles = tagStyles[variant];
   return (
     <View style={[styles.row, style]}>
       {rightAction && (
@@ -56,31 +56,36 @@ export function TagSelector<Item extends Tag>({
           fadeOnPress
           role="button"
           aria-label={rightAction.label ?? t('SPOKEN.ADD')}
-          style={[styles.action, look.action]}
+          style={[styles.action, variantStyles.action]}
           onPress={() => rightAction.onPress?.()}
         >
-          <Icon name={rightAction.icon ?? 'Add'} size={18} color={look.actionInk} />
+          <Icon name={rightAction.icon ?? 'Add'} size={18} color={variantStyles.actionIconColor} />
         </Press>
       )}
       <HorizontalScroll
         ref={ref}
-        style={styles.strip}
-        contentContainerStyle={[styles.chips, hasHorizontalPadding ? styles.padded : styles.close]}
+        style={styles.scroll}
+        contentContainerStyle={[styles.chips, hasHorizontalPadding ? styles.padded : styles.unpadded]}
       >
         {items.map((item) => {
           const selected = hasItem(selectedItems, item);
-          const ink = selected ? looks.selectedInk : looks.ink;
+          const textColor = selected ? tagStyles.selectedTextColor : tagStyles.textColor;
           return (
             <Press
               key={String(item.value)}
               fadeOnPress
               role="checkbox"
               aria-checked={selected}
-              style={[itemStyle, styles.chip, look.chip, selected && look.selected]}
+              style={[itemStyle, styles.chip, variantStyles.chip, selected && variantStyles.selected]}
               onPress={() => onSelect?.(toggleItem(selectedItems, item))}
             >
-              {item.icon && <Icon name={item.icon} size={18} color={ink} containerStyle={styles.icon} />}
-              <Text numberOfLines={1} style={[styles.label, !isRTL && styles.leftToRight, { color: ink }]}>
+              {item.icon && (
+                <Icon name={item.icon} size={18} color={textColor} containerStyle={styles.icon} />
+              )}
+              <Text
+                numberOfLines={1}
+                style={[styles.label, !isRTL && styles.leftToRight, { color: textColor }]}
+              >
                 {item.label}
               </Text>
             </Press>
@@ -102,13 +107,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     borderRadius: 30,
   },
-  strip: {
+  scroll: {
     flex: 1,
     marginBottom: SCROLL_BAR_PADDING ? 8 : 16,
     paddingBottom: SCROLL_BAR_PADDING,
   },
   chips: { gap: 8, marginTop: 8 },
-  close: { paddingLeft: 8 },
+  unpadded: { paddingLeft: 8 },
   padded: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   chip: {
     flexDirection: 'row-reverse',
@@ -123,11 +128,11 @@ const styles = StyleSheet.create({
   leftToRight: { textAlign: 'left', writingDirection: 'ltr' },
 });
 
-const looksOf = themed(({ BACKGROUND, BORDER, DEACTIVE, DIVIDER, PRIMARY, TEXT }) => ({
-  ink: TEXT.REGULAR,
-  selectedInk: BACKGROUND.WHITE,
+const getTagStyles = themed(({ BACKGROUND, BORDER, DEACTIVE, DIVIDER, PRIMARY, TEXT }) => ({
+  textColor: TEXT.REGULAR,
+  selectedTextColor: BACKGROUND.WHITE,
   filled: {
-    actionInk: TEXT.REGULAR,
+    actionIconColor: TEXT.REGULAR,
     ...StyleSheet.create({
       action: { backgroundColor: DEACTIVE.LIGHT },
       chip: { backgroundColor: DIVIDER },
@@ -135,7 +140,7 @@ const looksOf = themed(({ BACKGROUND, BORDER, DEACTIVE, DIVIDER, PRIMARY, TEXT }
     }),
   },
   outlined: {
-    actionInk: PRIMARY.REGULAR,
+    actionIconColor: PRIMARY.REGULAR,
     ...StyleSheet.create({
       action: { backgroundColor: PRIMARY.LIGHT },
       chip: { borderWidth: 1, borderColor: BORDER.LIGHTER, backgroundColor: BACKGROUND.WHITE },

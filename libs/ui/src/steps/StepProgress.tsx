@@ -10,13 +10,13 @@ import { useTheme } from '../theme/useTheme';
 
 type Props = { stepNames: string[]; iconArray: IconProps['name'][]; width?: number };
 
-/** Steps on a dotted line, the first at the right. */
+/** Steps with icons on a dotted line, from right to left. */
 export function StepProgress({ stepNames, iconArray, width = 400 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const [widths, setWidths] = useState<Record<string, number>>({});
-  // The line runs between the middles of the outer steps.
-  const inset = Math.max(0, ...Object.values(widths)) / 2;
+  const styles = getStyles(tokens);
+  const [stepWidths, setStepWidths] = useState<Record<string, number>>({});
+  // The dotted line starts and ends at the centre of the outer steps, which is half a step from the edge.
+  const inset = Math.max(0, ...Object.values(stepWidths)) / 2;
   return (
     <View style={[styles.steps, { width }]}>
       <View style={[styles.line, { right: inset, left: inset }]}>
@@ -29,7 +29,8 @@ export function StepProgress({ stepNames, iconArray, width = 400 }: Props) {
           key={name}
           style={styles.step}
           onLayout={({ nativeEvent: { layout } }) => {
-            if (layout.width) setWidths((known) => ({ ...known, [name]: layout.width }));
+            if (layout.width)
+              setStepWidths((previousWidths) => ({ ...previousWidths, [name]: layout.width }));
           }}
         >
           <View style={styles.circle}>
@@ -47,7 +48,7 @@ export function StepProgress({ stepNames, iconArray, width = 400 }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY }) =>
   StyleSheet.create({
     steps: {
       flexDirection: 'row-reverse',

@@ -17,20 +17,23 @@ type Step = { icon: IconProps['name']; text: string; iconProps?: Partial<IconPro
 
 type Props = {
   steps?: Step[];
-  /** Counted from 1. This step and those before it are reached. */
+  /** Starts at 1. This step and all steps before it are highlighted. */
   currentStep?: number;
-  /** How far the page scrolls until the names are gone. */
+  /** Scroll distance in pixels after which the step names are completely hidden. */
   scrollOffsetThreshold?: number;
-  /** Takes the place of the page's own scrolling. */
+  /** Vertical scroll offset to use instead of that of the surrounding `Page`. */
   customOffsetY?: SharedValue<number>;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-const CIRCLE = 40;
-const MARGIN = 4;
-const LABEL = 20;
+const CIRCLE_SIZE = 40;
+const CIRCLE_MARGIN = 4;
+const LABEL_HEIGHT = 20;
 
-/** The steps of a purchase, the first at the right. Their names make room while the page scrolls. */
+/**
+ * The steps of a purchase, from right to left. The names below the icons collapse while the page scrolls, which leaves
+ * more space for the page.
+ */
 export function Stepper({
   steps,
   currentStep = 0,
@@ -39,27 +42,30 @@ export function Stepper({
   containerStyle,
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const page = usePage(!customOffsetY);
-  const offset = customOffsetY ?? page.offsetY;
+  const scrollOffset = customOffsetY ?? page.offsetY;
   const [width, setWidth] = useState(0);
-  const label = LABEL * useTextScale();
+  const labelHeight = LABEL_HEIGHT * useTextScale();
 
-  const room = useAnimatedStyle(() => {
-    const y = offset?.get() ?? 0;
-    return { height: interpolate(y, [0, scrollOffsetThreshold], [label, 0], Extrapolation.CLAMP) };
+  const collapsingStyle = useAnimatedStyle(() => {
+    const y = scrollOffset?.get() ?? 0;
+    return { height: interpolate(y, [0, scrollOffsetThreshold], [labelHeight, 0], Extrapolation.CLAMP) };
   });
-  const name = useAnimatedStyle(() => {
-    const y = offset?.get() ?? 0;
-    const tween = (from: number, to: number) =>
+  const fadingStyle = useAnimatedStyle(() => {
+    const y = scrollOffset?.get() ?? 0;
+    const interpolateScroll = (from: number, to: number) =>
       interpolate(y, [0, scrollOffsetThreshold / 2], [from, to], Extrapolation.CLAMP);
-    return { opacity: tween(1, 0), transform: [{ translateY: tween(0, -7) }, { scale: tween(1, 0.5) }] };
+    return {
+      opacity: interpolateScroll(1, 0),
+      transform: [{ translateY: interpolateScroll(0, -7) }, { scale: interpolateScroll(1, 0.5) }],
+    };
   });
 
   if (!steps) return null;
-  const share = width / steps.length;
-  const length = Math.max(0, share - CIRCLE - 2 * MARGIN);
-  const dashes = <Dashes length={length} color={tokens.DEACTIVE.LIGHT} />;
+  const stepWidth = width / steps.length;
+  const connectorWidth = Math.max(0, stepWidth - CIRCLE_SIZE - 2 * CIRCLE_MARGIN);
+  const dashedLine = <DashedLine length={connectorWidth} color={tokens.DEACTIVE.LIGHT} />;
   return (
     <View
       role="list"
@@ -68,25 +74,30 @@ export function Stepper({
     >
       {steps.map(({ icon, text, iconProps }, index) => {
         const isReached = index < currentStep;
-        const current = { 'aria-current': index + 1 === currentStep ? 'step' : undefined };
+        const currentStepProps = { 'aria-current': index + 1 === currentStep ? 'step' : undefined };
         return (
-          <View key={text} role="listitem" {...current} style={styles.step}>
-            <View style={[styles.circle, !isReached && styles.ahead]}>
+          <View key={text} role="listitem" {...currentStepProps} style={styles.step}>
+            <View style={[styles.circle, !isReached && styles.upcomingCircle]}>
               <Icon
                 name={icon}
                 color={isReached ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR}
                 {...iconProps}
               />
             </View>
-            <Animated.View style={[styles.room, room]}>
-              <Animated.View style={[styles.name, { height: label }, name]}>
-                <FitText style={[styles.text, isReached && styles.reached]}>{text}</FitText>
+            <Animated.View style={[styles.labelContainer, collapsingStyle]}>
+              <Animated.View style={[styles.label, { height: labelHeight }, fadingStyle]}>
+                <FitText style={[styles.text, isReached && styles.reachedText]}>{text}</FitText>
               </Animated.View>
             </Animated.View>
             {index < steps.length - 1 && (
-              <View style={[styles.connector, { width: length, right: share / 2 + CIRCLE / 2 + MARGIN }]}>
-                {dashes}
-                {index + 1 < currentStep && <View style={styles.passed} />}
+              <View
+                style={[
+                  styles.connector,
+                  { width: connectorWidth, right: stepWidth / 2 + CIRCLE_SIZE / 2 + CIRCLE_MARGIN },
+                ]}
+              >
+                {dashedLine}
+                {index + 1 < currentStep && <View style={styles.completedLine} />}
               </View>
             )}
           </View>
@@ -96,40 +107,44 @@ export function Stepper({
   );
 }
 
-const DASHES = [1, 2, 2, 2, 2, 1];
+/** Relative lengths. The first and the last dash are half as long as the others. */
+const DASH_LENGTHS = [1, 2, 2, 2, 2, 1];
 
-const Dashes = ({ length, color }: { length: number; color: string }) => (
-  <View style={lines.dashes}>
-    {DASHES.map((part, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: they never change places
-      <View key={place} style={[lines.line, { width: (part * length) / 22, backgroundColor: color }]} />
+const DashedLine = ({ length, color }: { length: number; color: string }) => (
+  <View style={lineStyles.dashes}>
+    {DASH_LENGTHS.map((dashLength, index) => (
+      <View
+        // biome-ignore lint/suspicious/noArrayIndexKey: the dashes never change their order
+        key={index}
+        style={[lineStyles.line, { width: (dashLength * length) / 22, backgroundColor: color }]}
+      />
     ))}
   </View>
 );
 
-const lines = StyleSheet.create({
+const lineStyles = StyleSheet.create({
   dashes: { flexDirection: 'row', justifyContent: 'space-between' },
   line: { height: 1.5 },
 });
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
   StyleSheet.create({
     row: { flexDirection: 'row-reverse', justifyContent: 'center' },
     step: { flex: 1, alignItems: 'center' },
     circle: {
       alignItems: 'center',
       justifyContent: 'center',
-      width: CIRCLE,
-      height: CIRCLE,
-      margin: MARGIN,
-      borderRadius: CIRCLE / 2,
+      width: CIRCLE_SIZE,
+      height: CIRCLE_SIZE,
+      margin: CIRCLE_MARGIN,
+      borderRadius: CIRCLE_SIZE / 2,
     },
-    ahead: { backgroundColor: BACKGROUND.LIGHTER },
-    room: { alignSelf: 'stretch' },
-    name: { flexDirection: 'row', justifyContent: 'center', paddingHorizontal: 2 },
-    text: { color: TEXT.REGULAR, fontSize: 12, lineHeight: LABEL, textAlign: 'center' },
-    reached: { color: PRIMARY.REGULAR },
-    connector: { position: 'absolute', top: CIRCLE / 2 + MARGIN },
-    passed: { position: 'absolute', width: '100%', height: 1.5, backgroundColor: PRIMARY.REGULAR },
+    upcomingCircle: { backgroundColor: BACKGROUND.LIGHTER },
+    labelContainer: { alignSelf: 'stretch' },
+    label: { flexDirection: 'row', justifyContent: 'center', paddingHorizontal: 2 },
+    text: { color: TEXT.REGULAR, fontSize: 12, lineHeight: LABEL_HEIGHT, textAlign: 'center' },
+    reachedText: { color: PRIMARY.REGULAR },
+    connector: { position: 'absolute', top: CIRCLE_SIZE / 2 + CIRCLE_MARGIN },
+    completedLine: { position: 'absolute', width: '100%', height: 1.5, backgroundColor: PRIMARY.REGULAR },
   }),
 );

@@ -1,17 +1,17 @@
 import { REGEX } from './regex';
 import { Validator } from './Validator';
 
-const BEGINNING = 'شماره موبایل باید با ۰۹ شروع شود.';
+const WRONG_START = 'شماره موبایل باید با ۰۹ شروع شود.';
 const PHONE_LENGTH = 'شماره موبایل باید ۱۱ رقم باشد و با ۰۹ شروع شود.';
 
 test.each([
   ['۰۹۱۲۳۴۵۶۷۸۹', { regex: false, length: false, message: '' }],
   ['٠٩١٢٣٤٥٦٧٨٩', { regex: false, length: false, message: '' }],
-  ['9123456789', { regex: true, length: true, message: BEGINNING }],
-  ['0912-345678', { regex: true, length: false, message: BEGINNING }],
+  ['9123456789', { regex: true, length: true, message: WRONG_START }],
+  ['0912-345678', { regex: true, length: false, message: WRONG_START }],
   ['0912345678', { regex: false, length: true, message: PHONE_LENGTH }],
   ['091234567890', { regex: false, length: true, message: PHONE_LENGTH }],
-])('phone %s', (text, error) => {
+])('phone number %s', (text, error) => {
   expect(Validator.phone(text)).toEqual({ isValid: !error.message, error });
 });
 
@@ -54,17 +54,17 @@ test.each([
   [Validator.required(0), true, ''],
   [Validator.required(''), false, REQUIRED],
   [Validator.required(undefined), false, REQUIRED],
-])('verdict %#', (result, isValid, message) => {
+])('validation result %#', (result, isValid, message) => {
   expect(result).toMatchObject({ isValid, error: { message } });
 });
 
-test('a code counts its characters and has no message', () => {
+test('one-time codes are checked for their length only and have no error message', () => {
   expect(Validator.otp('۱۲۳۴')).toEqual({ isValid: true, error: { length: false } });
   expect(Validator.otp('123')).toEqual({ isValid: false, error: { length: true } });
   expect(Validator.partnerOTP('123456').isValid).toBe(true);
 });
 
-test('a link is found within a text', () => {
+test('REGEX.LINK finds a link within a text', () => {
   expect('ببین: https://mirvela.app/a?b=1, خوب بود'.match(REGEX.LINK)?.[0]).toBe('mirvela.app/a?b=1');
   expect(REGEX.LINK.test('سلام. خوبی؟')).toBe(false);
 });

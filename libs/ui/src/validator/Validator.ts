@@ -7,7 +7,7 @@ export type ValidationResult<ErrorFlags = object> = {
   error: ErrorFlags;
 };
 
-type Message = { /** Ready to stand under the field, "" when there is nothing to say. */ message: string };
+type Message = { /** Error text to show below the field, or "" if there is none. */ message: string };
 
 const lengths = {
   phone: 11,
@@ -23,7 +23,7 @@ const lengths = {
   postalCode: 10,
 };
 
-const MESSAGES = {
+const MESSAGE_KEYS = {
   phone: 'INVALID.REGEX.PHONE',
   phoneLength: 'INVALID.LENGTH',
   email: 'INVALID.REGEX.EMAIL',
@@ -34,50 +34,57 @@ const MESSAGES = {
   postalCodeLength: 'INVALID.POSTAL_CODE_LENGTH',
 } as const;
 
-const say = (message: keyof typeof MESSAGES) => i18n.t(MESSAGES[message], { ns: Namespace.Validators });
+const getMessage = (message: keyof typeof MESSAGE_KEYS) =>
+  i18n.t(MESSAGE_KEYS[message], { ns: Namespace.Validators });
 
-const verdict = (message: string): ValidationResult<Message> => ({ isValid: !message, error: { message } });
+const createResult = (message: string): ValidationResult<Message> => ({
+  isValid: !message,
+  error: { message },
+});
 
-const codeOf = (length: number) => (text: string) => {
+const createCodeValidator = (length: number) => (text: string) => {
   const isValid = digitsToEn(text).length === length;
   return { isValid, error: { length: !isValid } };
 };
 
-/** The rules of the app's forms: how long a text may be, and whether it is what its field asks for. */
+/**
+ * Validation rules for the app's forms. In `error`, flags such as `regex` and `length` are true if that check has
+ * failed.
+ */
 export const Validator = {
-  /** Limits of text fields. For phone, postal code and codes it is the exact length. */
+  /** Maximum lengths of text fields. Phone numbers, postal codes and one-time codes must have exactly this length. */
   lengths,
 
   phone(text: string): ValidationResult<Message & { regex: boolean; length: boolean }> {
     const digits = digitsToEn(text);
     const regex = !REGEX.PHONE.test(digits);
     const length = digits.length !== lengths.phone;
-    const message = regex ? say('phone') : length ? say('phoneLength') : '';
+    const message = regex ? getMessage('phone') : length ? getMessage('phoneLength') : '';
     return { isValid: !message, error: { regex, length, message } };
   },
 
-  otp: codeOf(lengths.otp),
-  partnerOTP: codeOf(lengths.partnerOTP),
+  otp: createCodeValidator(lengths.otp),
+  partnerOTP: createCodeValidator(lengths.partnerOTP),
 
   email(text: string, isRequired = true): ValidationResult<Message & { regex: boolean; required: boolean }> {
     const required = !text;
     const regex = !required && !REGEX.EMAIL.test(text);
-    const message = regex ? say('email') : required && isRequired ? say('emailRequired') : '';
+    const message = regex ? getMessage('email') : required && isRequired ? getMessage('emailRequired') : '';
     return { isValid: !required && !regex, error: { regex, required, message } };
   },
 
   postalCode(text: string, isRequired = true) {
     const digits = digitsToEn(text);
-    if (isRequired && !digits) return verdict(say('required'));
-    if (/[^0-9]/.test(digits)) return verdict(say('notNumber'));
-    return verdict(digits.length === lengths.postalCode ? '' : say('postalCodeLength'));
+    if (isRequired && !digits) return createResult(getMessage('required'));
+    if (/[^0-9]/.test(digits)) return createResult(getMessage('notNumber'));
+    return createResult(digits.length === lengths.postalCode ? '' : getMessage('postalCodeLength'));
   },
 
   stringWithoutNumber(text: string, isRequired = true): ValidationResult<Message> {
-    if (!text) return { isValid: false, error: { message: isRequired ? say('required') : '' } };
-    return verdict(/[0-9]/.test(text) ? say('hasNumber') : '');
+    if (!text) return { isValid: false, error: { message: isRequired ? getMessage('required') : '' } };
+    return createResult(/[0-9]/.test(text) ? getMessage('hasNumber') : '');
   },
 
   required: (value: unknown) =>
-    verdict(value === undefined || value === null || value === '' ? say('required') : ''),
+    createResult(value === undefined || value === null || value === '' ? getMessage('required') : ''),
 };

@@ -8,20 +8,21 @@ beforeAll(() => {
   FetchApi.baseURL = 'https://api.mirvela.app/api/';
 });
 
-const show = (url: string, props = {}) => (
+const createWebView = (url: string, props = {}) => (
   <ThemeProvider>
     <WebView testID="view" url={url} {...props} />
   </ThemeProvider>
 );
-const height = () => StyleSheet.flatten(screen.getByTestId('view').props.style).height;
-const say = (data: string) => fireEvent(screen.getByTestId('view'), 'message', { nativeEvent: { data } });
+const getHeight = () => StyleSheet.flatten(screen.getByTestId('view').props.style).height;
+const sendMessage = (data: string) =>
+  fireEvent(screen.getByTestId('view'), 'message', { nativeEvent: { data } });
 
-test("a phone's view is as high as its page and asks for it with its headers", async () => {
+test('the view loads its page with the given headers and gets as high as the page', async () => {
   const calls: string[] = [];
   const url = 'https://api.mirvela.app/api/v2/insights/12/view/';
   const headers = { Authorization: 'Bearer abc' };
   render(
-    show(url, {
+    createWebView(url, {
       headers,
       onTitle: (title: string) => calls.push(title),
       onLoadCompleted: () => calls.push('completed'),
@@ -31,8 +32,8 @@ test("a phone's view is as high as its page and asks for it with its headers", a
   expect(screen.getByTestId('view').props.source).toEqual({ uri: url, headers });
 
   const heights = ['1200', 'abc', '1e9', '0'].map((message) => {
-    say(message);
-    return height();
+    sendMessage(message);
+    return getHeight();
   });
   expect(heights).toEqual([1216, 1216, 1216, 0]);
 
@@ -40,22 +41,25 @@ test("a phone's view is as high as its page and asks for it with its headers", a
   expect(calls).toEqual(['نفخ', 'completed']);
 });
 
-test.each(['file:///data/user/0/', 'javascript:alert(1)', ''])('"%s" opens nothing', async (url) => {
-  const completed = jest.fn();
-  render(show(url, { onLoadCompleted: completed }));
-  await act(async () => {});
-  expect(screen.queryByTestId('view')).toBeNull();
-  expect(screen.getByRole('alert')).toBeTruthy();
-  expect(completed).not.toHaveBeenCalled();
-});
+test.each(['file:///data/user/0/', 'javascript:alert(1)', ''])(
+  'the invalid URL "%s" shows an error instead of a web view',
+  async (url) => {
+    const completed = jest.fn();
+    render(createWebView(url, { onLoadCompleted: completed }));
+    await act(async () => {});
+    expect(screen.queryByTestId('view')).toBeNull();
+    expect(screen.getByRole('alert')).toBeTruthy();
+    expect(completed).not.toHaveBeenCalled();
+  },
+);
 
 test.each([
   ['error', {}, 'به نظر می‌رسد اینترنت شما قطع شده است.'],
   ['httpError', { statusCode: 404 }, 'این صفحه وجود ندارد. لینک آن درست نیست.'],
   ['httpError', { statusCode: 502 }, 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
-])('a page that ends in an %s is asked for again (%#)', async (event, nativeEvent, message) => {
+])('after an %s event, the user can load the page again (%#)', async (event, nativeEvent, message) => {
   const completed = jest.fn();
-  render(show('https://api.mirvela.app/api/v2/insights/12/view/', { onLoadCompleted: completed }));
+  render(createWebView('https://api.mirvela.app/api/v2/insights/12/view/', { onLoadCompleted: completed }));
   await act(async () => {});
   const view = screen.getByTestId('view');
   fireEvent(view, event, { nativeEvent });
@@ -65,45 +69,50 @@ test.each([
   expect(completed).toHaveBeenCalledTimes(1);
 });
 
-test.each(['ios', 'android'] as const)('on %s no page passes for one that never comes', async (system) => {
-  const platform = jest.replaceProperty(Platform, 'OS', system);
-  const pages: string[] = [];
-  render(show('https://lab.example/', { onPageChange: (page: string) => pages.push(page) }));
-  await act(async () => {});
-  const view = screen.getByTestId('view');
-  const tell = (event: string, url: string) =>
-    fireEvent(view, event, { nativeEvent: { url, data: 'arrived', title: '', loading: false } });
-  // iPhones name what a page asks for, Android what it has given up.
-  tell(system === 'ios' ? 'loadStart' : 'loadEnd', 'https://bank.example/');
-  expect(pages).toEqual([]);
-  expect(view.props.injectedJavaScriptBeforeContentLoaded).toContain("postMessage('arrived')");
-  tell(system === 'ios' ? 'message' : 'loadStart', 'https://other.example/');
-  expect(pages).toEqual(['https://other.example/']);
-  platform.restore();
-});
+test.each(['ios', 'android'] as const)(
+  'on %s, onPageChange only reports pages that are really displayed',
+  async (os) => {
+    const platform = jest.replaceProperty(Platform, 'OS', os);
+    const reportedUrls: string[] = [];
+    render(
+      createWebView('https://lab.example/', { onPageChange: (page: string) => reportedUrls.push(page) }),
+    );
+    await act(async () => {});
+    const view = screen.getByTestId('view');
+    const fireViewEvent = (event: string, url: string) =>
+      fireEvent(view, event, { nativeEvent: { url, data: 'documentStarted', title: '', loading: false } });
+    // These events also fire for pages that never load: `loadStart` on iOS, `loadEnd` on Android.
+    fireViewEvent(os === 'ios' ? 'loadStart' : 'loadEnd', 'https://bank.example/');
+    expect(reportedUrls).toEqual([]);
+    expect(view.props.injectedJavaScriptBeforeContentLoaded).toContain("postMessage('documentStarted')");
+    fireViewEvent(os === 'ios' ? 'message' : 'loadStart', 'https://other.example/');
+    expect(reportedUrls).toEqual(['https://other.example/']);
+    platform.restore();
+  },
+);
 
-test('a page named with "http:" is asked for encrypted, but our own as the app names it', async () => {
-  render(show('http://lab.example/'));
+test('"http:" URLs are loaded with "https:", except those of our own server', async () => {
+  render(createWebView('http://lab.example/'));
   await act(async () => {});
   expect(screen.getByTestId('view').props.source.uri).toBe('https://lab.example/');
   FetchApi.baseURL = 'http://10.0.2.2:8080/api/';
-  const own = 'http://10.0.2.2:8080/api/v2/insights/12/view/';
-  screen.rerender(show(own));
-  expect(screen.getByTestId('view').props.source.uri).toBe(own);
+  const gatewayUrl = 'http://10.0.2.2:8080/api/v2/insights/12/view/';
+  screen.rerender(createWebView(gatewayUrl));
+  expect(screen.getByTestId('view').props.source.uri).toBe(gatewayUrl);
   FetchApi.baseURL = 'https://api.mirvela.app/api/';
 });
 
-test('a link of our own page to another site opens outside the app', async () => {
-  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
-  const ask = (from: string, url: string, isTopFrame = true) => {
-    render(show(from));
+test('a link from our own page to another site opens outside the app', async () => {
+  const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  const isAllowedInView = (pageUrl: string, url: string, isTopFrame = true) => {
+    render(createWebView(pageUrl));
     return screen.getByTestId('view').props.onShouldStartLoadWithRequest({ url, isTopFrame });
   };
-  const own = 'https://api.mirvela.app/api/v2/insights/12/view/';
-  expect(ask(own, own)).toBe(true);
-  expect(ask(own, 'https://video.example/', false)).toBe(true);
-  expect(ask('https://lab.example/', 'https://other.example/')).toBe(true);
-  expect(open).not.toHaveBeenCalled();
-  expect(ask(own, 'https://lab.example/')).toBe(false);
-  expect(open).toHaveBeenCalledWith('https://lab.example/');
+  const gatewayUrl = 'https://api.mirvela.app/api/v2/insights/12/view/';
+  expect(isAllowedInView(gatewayUrl, gatewayUrl)).toBe(true);
+  expect(isAllowedInView(gatewayUrl, 'https://video.example/', false)).toBe(true);
+  expect(isAllowedInView('https://lab.example/', 'https://other.example/')).toBe(true);
+  expect(openUrl).not.toHaveBeenCalled();
+  expect(isAllowedInView(gatewayUrl, 'https://lab.example/')).toBe(false);
+  expect(openUrl).toHaveBeenCalledWith('https://lab.example/');
 });

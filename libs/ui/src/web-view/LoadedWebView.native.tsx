@@ -4,29 +4,30 @@ import { FetchApiError } from '@mirvela/data/src/errors/errors';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
-import { WebView as PlatformView } from 'react-native-webview';
+import { WebView as ReactNativeWebView } from 'react-native-webview';
 import { injectedColorSchemeMeta, injectedThemeScript } from './articleTheme';
 import { LoadingOverlay } from './LoadingOverlay';
-import { parseHeight, viewHeight } from './pageHeight';
-import { Unreachable } from './Unreachable';
+import { PageLoadError } from './PageLoadError';
+import { getViewHeight, parseHeight } from './pageHeight';
 import { usePageColors, type WebViewProps } from './webViewProps';
 
-const ARRIVED = 'arrived';
-const TELL_ARRIVAL = `if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('${ARRIVED}');`;
+/** Message that a page sends as soon as it is displayed, before its content has loaded. */
+const DOCUMENT_STARTED = 'documentStarted';
+const REPORT_DOCUMENT_STARTED = `if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('${DOCUMENT_STARTED}');`;
 
-const isOwn = (address: string) => address.startsWith(FetchApi.baseURL);
-/** Phones load no other. Nearly all sites that are named with "http:" have both. */
-const encrypted = (address: string) => (isOwn(address) ? address : address.replace(/^\s*http:/i, 'https:'));
+const isGatewayUrl = (url: string) => url.startsWith(FetchApi.baseURL);
+/** iOS and Android block unencrypted pages. Nearly all sites with "http:" links also support "https:". */
+const toHttpsUrl = (url: string) => (isGatewayUrl(url) ? url : url.replace(/^\s*http:/i, 'https:'));
 
-/** A page from outside that looks like a part of the screen. */
+/** Shows a web page as part of a screen: with the app's colours, and as high as its content. */
 export default function WebView(props: WebViewProps) {
   const colors = usePageColors(props);
-  if (!isWebUrl(props.url)) return <Unreachable isNotFound />;
-  const url = encrypted(props.url);
-  return <Loaded key={`${url} ${colors.colorScheme}`} {...props} url={url} />;
+  if (!isWebUrl(props.url)) return <PageLoadError isNotFound />;
+  const url = toHttpsUrl(props.url);
+  return <PageView key={`${url} ${colors.colorScheme}`} {...props} url={url} />;
 }
 
-function Loaded({
+function PageView({
   url,
   headers,
   onTitle,
@@ -41,24 +42,24 @@ function Loaded({
 }: WebViewProps) {
   const colors = usePageColors({ backgroundColor, textColor, linkColor, colorScheme });
   const [height, setHeight] = useState(SCREEN_HEIGHT - STATUSBAR_HEIGHT);
-  const [failure, setFailure] = useState<'lost' | 'missing' | 'broken'>();
-  const hasFailed = useRef(false);
-  function fail(how: typeof failure) {
-    hasFailed.current = how !== undefined;
-    setFailure(how);
+  const [errorType, setErrorType] = useState<'offline' | 'notFound' | 'serverError'>();
+  const hasErrorRef = useRef(false);
+  function updateError(newErrorType: typeof errorType) {
+    hasErrorRef.current = newErrorType !== undefined;
+    setErrorType(newErrorType);
   }
-  if (failure)
+  if (errorType)
     return (
-      <Unreachable
-        isNotFound={failure === 'missing'}
-        message={failure === 'broken' ? getErrorText('SERVER_ERROR') : undefined}
-        onRetry={() => fail(undefined)}
+      <PageLoadError
+        isNotFound={errorType === 'notFound'}
+        message={errorType === 'serverError' ? getErrorText('SERVER_ERROR') : undefined}
+        onRetry={() => updateError(undefined)}
       />
     );
 
-  const box = { height: viewHeight(height), backgroundColor: colors.backgroundColor };
+  const pageStyle = { height: getViewHeight(height), backgroundColor: colors.backgroundColor };
   return (
-    <PlatformView
+    <ReactNativeWebView
       source={{ uri: url, headers }}
       scrollEnabled={false}
       scalesPageToFit
@@ -72,36 +73,42 @@ function Loaded({
       mixedContentMode="compatibility"
       allowsBackForwardNavigationGestures={false}
       domStorageEnabled
-      // What a site stores here goes with its page. Android has one store for all, which signing out clears.
-      incognito={Platform.OS === 'ios' && !isOwn(url)}
+      // On iOS, other sites' cookies are deleted when the page closes. On Android, all web views share one cookie
+      // store, which is cleared on sign-out.
+      incognito={Platform.OS === 'ios' && !isGatewayUrl(url)}
       startInLoadingState
       renderLoading={() => <LoadingOverlay />}
       renderError={() => <LoadingOverlay />}
-      onError={() => fail('lost')}
-      // What another site says to that is its own page.
+      onError={() => updateError('offline')}
+      // Other sites show their own error pages, so only handle HTTP errors of our server.
       onHttpError={({ nativeEvent: { statusCode } }) => {
-        if (isOwn(url)) fail(statusCode === FetchApiError.NotFound ? 'missing' : 'broken');
+        if (isGatewayUrl(url))
+          updateError(statusCode === FetchApiError.NotFound ? 'notFound' : 'serverError');
       }}
-      // A link to another site would take the place of our own page, under the same header and with no way back.
-      onShouldStartLoadWithRequest={({ url: next, isTopFrame }) => {
-        const leaves = isOwn(url) && isTopFrame && isWebUrl(next) && !isOwn(next);
-        if (leaves) openUrl(next);
-        return !leaves;
+      // Open links from our own pages to other sites outside the app. In here, the user couldn't go back to our page.
+      onShouldStartLoadWithRequest={({ url: targetUrl, isTopFrame }) => {
+        const isExternalLink =
+          isGatewayUrl(url) && isTopFrame && isWebUrl(targetUrl) && !isGatewayUrl(targetUrl);
+        if (isExternalLink) openUrl(targetUrl);
+        return !isExternalLink;
       }}
-      // Other events also name pages that never come: one that stays could pass for them. On Android this one tells of
-      // a page that is there, on iPhones only the page's own message does.
+      // Report a URL only when its page is really displayed. Otherwise a malicious page could start to load a bank's
+      // URL, stay visible, and look like the bank's page. On Android, `onLoadStart` fires for displayed pages only. On
+      // iOS it also fires for pages that never load, so iOS relies on the `DOCUMENT_STARTED` message.
       onLoadStart={({ nativeEvent }) => Platform.OS === 'android' && onPageChange?.(nativeEvent.url)}
-      injectedJavaScriptBeforeContentLoaded={TELL_ARRIVAL + injectedColorSchemeMeta(colors.colorScheme)}
+      injectedJavaScriptBeforeContentLoaded={
+        REPORT_DOCUMENT_STARTED + injectedColorSchemeMeta(colors.colorScheme)
+      }
       injectedJavaScript={injectedThemeScript(colors)}
-      onMessage={({ nativeEvent: { data, url: page } }) => {
-        if (data === ARRIVED) onPageChange?.(page);
-        setHeight((last) => parseHeight(data) ?? last);
+      onMessage={({ nativeEvent: { data, url: pageUrl } }) => {
+        if (data === DOCUMENT_STARTED) onPageChange?.(pageUrl);
+        setHeight((previousHeight) => parseHeight(data) ?? previousHeight);
       }}
       containerStyle={styles.container}
-      style={[styles.view, box, style]}
+      style={[styles.view, pageStyle, style]}
       {...props}
       onLoadEnd={({ nativeEvent }) => {
-        if (hasFailed.current) return;
+        if (hasErrorRef.current) return;
         onTitle?.(nativeEvent.title);
         onLoadCompleted?.();
       }}

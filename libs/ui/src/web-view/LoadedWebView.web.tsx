@@ -5,17 +5,17 @@ import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
 import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { LoadingOverlay } from './LoadingOverlay';
-import { viewHeight } from './pageHeight';
+import { PageLoadError } from './PageLoadError';
+import { getViewHeight } from './pageHeight';
 import { ThemedFrame } from './ThemedFrame';
 import { buildThemedDocument } from './themedDocument';
-import { Unreachable } from './Unreachable';
 import { usePageColors, type WebViewProps } from './webViewProps';
 
 /**
- * The address in full, if it is one. Within an encrypted page browsers show no other, and nearly all sites that are
- * named with "http:" have both.
+ * Returns the complete URL, or undefined if it is invalid. Other sites' URLs are changed to "https:", because browsers
+ * block unencrypted frames in an encrypted page. Nearly all sites support "https:".
  */
-function hrefOf(address: string) {
+function toAbsoluteUrl(address: string) {
   try {
     const url = new URL(address);
     if (url.origin !== window.location.origin) url.protocol = 'https:';
@@ -25,17 +25,17 @@ function hrefOf(address: string) {
   }
 }
 
-/** A page from outside that looks like a part of the screen and can't touch it. */
+/** Shows a web page as part of a screen. The page is sandboxed, so it can't access the app's data. */
 export default function WebView(props: WebViewProps) {
-  const href = isWebUrl(props.url) && hrefOf(props.url);
-  if (!href) return <Unreachable isNotFound />;
-  const Page = href.startsWith(`${window.location.origin}/api/`) ? GatewayPage : OutsidePage;
+  const href = isWebUrl(props.url) && toAbsoluteUrl(props.url);
+  if (!href) return <PageLoadError isNotFound />;
+  const Page = href.startsWith(`${window.location.origin}/api/`) ? GatewayPage : ExternalPage;
   return <Page key={href} {...props} url={href} />;
 }
 
-/** The gateway's own pages are fetched, themed and measured. */
-function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ...given }: WebViewProps) {
-  const colors = usePageColors(given);
+/** Shows a page of our own server with the app's colours, and as high as its content. */
+function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ...colorProps }: WebViewProps) {
+  const colors = usePageColors(colorProps);
   const [height, setHeight] = useState(SCREEN_HEIGHT);
   const {
     data: html,
@@ -45,7 +45,8 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
     refetch,
   } = useFetchApiQuery<string>({
     queryKey: [url, 'page'],
-    // Any link may name an address of the gateway: her session goes along only where the screen says so.
+    // Send the access token only if the screen passes `headers`. Otherwise any link to our server, for example in a
+    // chat, would load a page with the user's session.
     queryFn: () =>
       FetchApi.instance.get(url, {
         headers,
@@ -54,57 +55,59 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
         ignoreRefreshToken: !headers,
       }),
     silent: true,
-    // It doesn't change under the reader's eyes. The next visit asks again.
+    // Never refetch while the user is reading. The page is fetched again on the next visit, because it isn't cached.
     staleTime: Number.POSITIVE_INFINITY,
     cacheTime: 0,
   });
-  const [hasFailed, setFailed] = useState(false);
+  const [hasFrameFailed, setFrameFailed] = useState(false);
   if (isError)
     return (
-      <Unreachable
+      <PageLoadError
         isNotFound={error.code === FetchApiError.NotFound}
         message={error.message}
         onRetry={() => refetch()}
       />
     );
-  // What isn't a text is no page.
-  if (isSuccess && typeof html !== 'string') return <Unreachable isNotFound onRetry={() => refetch()} />;
-  if (hasFailed) return <Unreachable onRetry={() => setFailed(false)} />;
+  // A response that isn't text, such as a JSON object, can't be shown as a page.
+  if (isSuccess && typeof html !== 'string') return <PageLoadError isNotFound onRetry={() => refetch()} />;
+  if (hasFrameFailed) return <PageLoadError onRetry={() => setFrameFailed(false)} />;
 
-  const page = html === undefined ? undefined : buildThemedDocument(html, { ...colors, url });
+  const themedHtml = html === undefined ? undefined : buildThemedDocument(html, { ...colors, url });
   return (
     <View
       testID={testID}
-      style={[{ height: viewHeight(height), backgroundColor: colors.backgroundColor }, style]}
+      style={[{ height: getViewHeight(height), backgroundColor: colors.backgroundColor }, style]}
     >
       <ThemedFrame
-        // Other colours make another page. The height stays until that one has its own.
+        // Create a new frame when the colours change, because they are part of the HTML. The old height stays until the
+        // new page reports its own.
         key={Object.values(colors).join()}
-        page={page}
+        themedHtml={themedHtml}
         colorScheme={colors.colorScheme}
         onHeight={setHeight}
         onTitle={onTitle}
         onLoadCompleted={onLoadCompleted}
-        onFail={() => setFailed(true)}
+        onFail={() => setFrameFailed(true)}
       />
     </View>
   );
 }
 
-const OUTSIDE = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+const EXTERNAL_PAGE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
-/** Other sites are shown as they are: a browser lets nobody change or measure them. */
-function OutsidePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
+/** Shows another site without changes, and as high as the window: browsers don't allow styling or measuring it. */
+function ExternalPage({ url, onLoadCompleted, style, testID }: WebViewProps) {
   const { height } = useWindowDimensions();
   const [isLoaded, setIsLoaded] = useState(false);
-  const isOther = new URL(url).origin !== window.location.origin;
+  const isOtherOrigin = new URL(url).origin !== window.location.origin;
   return (
     <View testID={testID} style={[{ height }, style]}>
       <iframe
         title={url}
         src={url}
-        // A site may keep its own origin, but nothing in a frame has the app's.
-        sandbox={isOther ? `${OUTSIDE} allow-same-origin` : OUTSIDE}
+        // Other sites keep their origin, which they need for cookies. A page with the app's own origin must not keep
+        // it, because its scripts could then access the app's data.
+        sandbox={isOtherOrigin ? `${EXTERNAL_PAGE_SANDBOX} allow-same-origin` : EXTERNAL_PAGE_SANDBOX}
         style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
         onLoad={() => {
           setIsLoaded(true);

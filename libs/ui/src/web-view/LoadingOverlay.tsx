@@ -2,16 +2,16 @@ import { StyleSheet, View } from 'react-native';
 import { Spinner } from '../basics/Spinner';
 import { useTheme } from '../theme/useTheme';
 
-/** Lies over a view while its page loads. */
+/** A spinner that covers its parent while a web page loads. */
 export function LoadingOverlay() {
   const { tokens } = useTheme();
   return (
-    <View style={styles.cover}>
+    <View style={styles.overlay}>
       <Spinner color={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

@@ -2,82 +2,83 @@ import { useReducedMotion } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTimeoutWhile } from '../overlay/useTimeoutWhile';
-import frameAddress from './frame.html?url';
+import frameUrl from './frame.html?url';
 import { LoadingOverlay } from './LoadingOverlay';
 import { parseHeight } from './pageHeight';
 import { MESSAGE_SOURCE } from './themedDocument';
 import type { WebViewProps } from './webViewProps';
 
 type Props = Pick<WebViewProps, 'onTitle' | 'onLoadCompleted'> & {
-  /** The frame loads while the document is on its way. */
-  page: string | undefined;
+  /** Undefined while the HTML is being fetched. The empty frame loads at the same time. */
+  themedHtml: string | undefined;
   colorScheme: string;
   onHeight: (height: number) => void;
-  /** Runs when there is no frame to show the page in. */
+  /** Called if the frame doesn't accept the page in time, for example because `frame.html` couldn't be loaded. */
   onFail: () => void;
 };
 
-/** How long the empty frame may take to accept a page. */
-const PATIENCE = 5000;
+/** Time that the frame has to confirm that it received the page's HTML. */
+const ACCEPT_TIMEOUT_MS = 5000;
 
 /**
- * Shows a themed document apart from the app: without its origin, and heard only for height, title and headings. The
- * frame has an address of its own because any other kind would be under the app's security policy, where the
- * document's scripts don't run.
+ * Shows HTML from the server in a sandboxed frame, so that its scripts can't access the app's data. They can only
+ * report their page's height and title, and ask for scrolling. The frame loads `frame.html` instead of using `srcdoc`,
+ * because a `srcdoc` frame inherits the app's content security policy, which blocks the page's scripts.
  */
-export function ThemedFrame({ page, colorScheme, onHeight, onTitle, onLoadCompleted, onFail }: Props) {
+export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoadCompleted, onFail }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const isReduced = useReducedMotion();
-  const frame = useRef<HTMLIFrameElement>(null);
-  const measured = useRef<number>(undefined);
-  const isLoaded = useRef(false);
-  const [isReady, setReady] = useState(false);
-  const [hasAccepted, setAccepted] = useState(false);
-  // Known as soon as the page can be read.
+  const prefersReducedMotion = useReducedMotion();
+  const frameRef = useRef<HTMLIFrameElement>(null);
+  const pageHeightRef = useRef<number>(undefined);
+  const isLoadedRef = useRef(false);
+  const [isFrameReady, setFrameReady] = useState(false);
+  const [hasAcceptedPage, setAcceptedPage] = useState(false);
+  // Undefined until the page's first message, which means that its content can be shown.
   const [title, setTitle] = useState<string>();
 
+  // The frame itself doesn't scroll, so scroll the app to a position inside the frame.
   function scrollTo(top: number) {
-    if (!frame.current) return;
-    frame.current.style.scrollMarginTop = `${-top}px`;
-    frame.current.scrollIntoView({ behavior: isReduced ? 'auto' : 'smooth' });
+    if (!frameRef.current) return;
+    frameRef.current.style.scrollMarginTop = `${-top}px`;
+    frameRef.current.scrollIntoView({ behavior: prefersReducedMotion ? 'auto' : 'smooth' });
   }
 
-  const hear = useEffectEvent(({ source, data }: MessageEvent) => {
-    if (source !== frame.current?.contentWindow || data?.source !== MESSAGE_SOURCE) return;
-    setAccepted(true);
+  const handleMessage = useEffectEvent(({ source, data }: MessageEvent) => {
+    if (source !== frameRef.current?.contentWindow || data?.source !== MESSAGE_SOURCE) return;
+    setAcceptedPage(true);
     if (typeof data.title === 'string') setTitle(data.title);
     const top = parseHeight(data.top);
     if (top !== undefined) scrollTo(top);
-    measured.current = parseHeight(data.height) ?? measured.current;
-    // Until all pictures are there, what stands below keeps its place.
-    const hasArrived = data.isLoaded === true && !isLoaded.current;
-    isLoaded.current ||= hasArrived;
-    if (isLoaded.current && measured.current !== undefined) onHeight(measured.current);
-    if (!hasArrived) return;
+    pageHeightRef.current = parseHeight(data.height) ?? pageHeightRef.current;
+    // Don't resize the frame before all images have loaded. Otherwise the content below it would jump several times.
+    const hasJustLoaded = data.isLoaded === true && !isLoadedRef.current;
+    isLoadedRef.current ||= hasJustLoaded;
+    if (isLoadedRef.current && pageHeightRef.current !== undefined) onHeight(pageHeightRef.current);
+    if (!hasJustLoaded) return;
     onTitle?.(String(data.title ?? ''));
     onLoadCompleted?.();
   });
   useEffect(() => {
-    const listen = (event: MessageEvent) => hear(event);
-    window.addEventListener('message', listen);
-    return () => window.removeEventListener('message', listen);
+    const listener = (event: MessageEvent) => handleMessage(event);
+    window.addEventListener('message', listener);
+    return () => window.removeEventListener('message', listener);
   }, []);
 
-  const canShow = isReady && page !== undefined;
+  const canSendPage = isFrameReady && themedHtml !== undefined;
   useEffect(() => {
-    // Only "*" reaches a page without an origin.
-    if (canShow) frame.current?.contentWindow?.postMessage(page, '*');
-  }, [canShow, page]);
-  useTimeoutWhile(canShow && !hasAccepted, PATIENCE, onFail);
+    // A sandboxed frame has no origin, so it only receives messages for the target origin "*".
+    if (canSendPage) frameRef.current?.contentWindow?.postMessage(themedHtml, '*');
+  }, [canSendPage, themedHtml]);
+  useTimeoutWhile(canSendPage && !hasAcceptedPage, ACCEPT_TIMEOUT_MS, onFail);
 
   return (
     <>
       <iframe
-        ref={frame}
+        ref={frameRef}
         title={title || t('LOADING')}
-        src={frameAddress}
+        src={frameUrl}
         sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
-        // In another scheme than its page's a frame has a ground of its own.
+        // `colorScheme` must match the page's own. Otherwise browsers paint an opaque background behind the page.
         style={{
           width: '100%',
           height: '100%',
@@ -86,7 +87,7 @@ export function ThemedFrame({ page, colorScheme, onHeight, onTitle, onLoadComple
           colorScheme,
           opacity: title === undefined ? 0 : 1,
         }}
-        onLoad={() => setReady(true)}
+        onLoad={() => setFrameReady(true)}
       />
       {title === undefined && <LoadingOverlay />}
     </>

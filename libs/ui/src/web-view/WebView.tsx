@@ -5,11 +5,14 @@ import type { WebViewProps } from './webViewProps';
 
 export type { WebViewProps };
 
-const Loaded = lazy(() => loadWithRetry(() => import('./LoadedWebView')));
+const LazyWebView = lazy(() => loadWithRetry(() => import('./LoadedWebView')));
 
-/** A page from the server, or any web page, in the app's colours. Its code comes with the first one shown. */
+/**
+ * Shows a web page inside a screen. Pages of our server get the app's colours. The code is loaded on first use, so that
+ * it doesn't slow down the app's start.
+ */
 export const WebView = (props: WebViewProps) => (
   <Suspense fallback={<LoadingOverlay />}>
-    <Loaded {...props} />
+    <LazyWebView {...props} />
   </Suspense>
 );

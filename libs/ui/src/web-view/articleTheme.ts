@@ -10,7 +10,7 @@ export type ArticleThemeColors = {
 const STYLE_ID = 'mirvela-article-theme';
 const VIEWPORT = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0';
 
-/** Gives a page the app's colours, whatever its own styles say. */
+/** Returns CSS that overrides a web page's own colours with those of the app. */
 export function buildArticleCss(colors: ArticleThemeColors): string {
   const { backgroundColor, textColor, linkColor, colorScheme } = colors;
   const { surfaceColor = backgroundColor, borderColor = textColor } = colors;
@@ -26,7 +26,7 @@ img, video, iframe { max-width: 100%; height: auto; }
 `;
 }
 
-/** Runs in a phone's web view before the page's content: a dark page never starts white. */
+/** Script for the native web view, run before the page loads. Without it, a dark page flashes white first. */
 export const injectedColorSchemeMeta = (scheme: string) => `
 (function () {
   var scheme = ${JSON.stringify(scheme)};
@@ -38,28 +38,31 @@ export const injectedColorSchemeMeta = (scheme: string) => `
 })();
 true;`;
 
-/** Runs in a phone's web view when the page has loaded: themes it, reports its height and fixes its scale. */
+/**
+ * Script for the native web view, run after the page has loaded. It applies the app's colours, disables zooming, and
+ * sends the page's height to the app, because the web view doesn't resize itself.
+ */
 export const injectedThemeScript = (colors: ArticleThemeColors) => `
 (function () {
   function applyMirvelaTheme() {
-    var old = document.getElementById('${STYLE_ID}');
-    if (old) old.remove();
+    var previousStyle = document.getElementById('${STYLE_ID}');
+    if (previousStyle) previousStyle.remove();
     var style = document.createElement('style');
     style.id = '${STYLE_ID}';
     style.textContent = ${JSON.stringify(buildArticleCss(colors))};
     document.head.appendChild(style);
     document.documentElement.style.colorScheme = ${JSON.stringify(colors.colorScheme)};
   }
-  function report() {
+  function reportHeight() {
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(String(document.body.scrollHeight));
   }
   applyMirvelaTheme();
-  window.addEventListener('resize', report);
-  window.addEventListener('load', report);
+  window.addEventListener('resize', reportHeight);
+  window.addEventListener('load', reportHeight);
   var Observer = window.MutationObserver || window.WebKitMutationObserver;
-  if (Observer) new Observer(report).observe(document, { attributes: true, subtree: true });
-  report();
-  setTimeout(report, 2000);
+  if (Observer) new Observer(reportHeight).observe(document, { attributes: true, subtree: true });
+  reportHeight();
+  setTimeout(reportHeight, 2000);
   var viewport = document.createElement('meta');
   viewport.id = 'viewport';
   viewport.name = 'viewport';

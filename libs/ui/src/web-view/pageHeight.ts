@@ -1,11 +1,17 @@
-const HIGHEST = 100_000;
-/** Below the page's last line. */
-const ROOM = 16;
+/** Pixels. Larger values are ignored, because a page's own scripts can send any number. */
+const MAX_PAGE_HEIGHT = 100_000;
+/** Empty space in pixels below a page's last line. */
+const BOTTOM_SPACE = 16;
 
-/** The height that a page's message names. Anyone's script may write there, so nothing else counts. */
+/**
+ * Returns the height in a message from a web page, or undefined if it isn't a valid height. Any script on the page can
+ * send messages, so their content can't be trusted.
+ */
 export function parseHeight(message: unknown): number | undefined {
   const height = typeof message === 'string' && message.trim() ? Number(message) : message;
-  return typeof height === 'number' && height >= 0 && height <= HIGHEST ? height : undefined;
+  return typeof height === 'number' && height >= 0 && height <= MAX_PAGE_HEIGHT ? height : undefined;
 }
 
-export const viewHeight = (pageHeight: number) => (pageHeight > 0 ? pageHeight + ROOM : pageHeight);
+/** Returns the height of the view that shows a page. An empty page gets no space. */
+export const getViewHeight = (pageHeight: number) =>
+  pageHeight > 0 ? pageHeight + BOTTOM_SPACE : pageHeight;

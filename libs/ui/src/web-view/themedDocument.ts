@@ -1,41 +1,46 @@
 import { type ArticleThemeColors, buildArticleCss } from './articleTheme';
 
+/** Marks messages from `REPORT_SCRIPT`, to tell them from messages of the page's own scripts. */
 export const MESSAGE_SOURCE = 'mirvela-webview';
 
-// The body alone tells how high the content is: the root is never lower than the frame around it.
-const BODY_CSS = `
+// Lets the body shrink to its content, so that its height can be measured. The root element is always at least as high
+// as the frame.
+const FRAME_CSS = `
 html { height: auto !important; scrollbar-width: none; }
 body { display: flow-root; height: auto !important; min-height: 0 !important; }
 `;
 
-const REPORTER = `
+/** Runs inside the page and sends its height, its title and link targets to `ThemedFrame`. */
+const REPORT_SCRIPT = `
 (function () {
-  var last = 0;
-  var frame = innerHeight;
-  function post(news) {
-    news.source = '${MESSAGE_SOURCE}';
-    parent.postMessage(news, '*');
+  var lastHeight = 0;
+  var frameHeight = innerHeight;
+  function post(message) {
+    message.source = '${MESSAGE_SOURCE}';
+    parent.postMessage(message, '*');
   }
-  function report() {
+  function reportPage() {
     var body = document.body;
     var height = body ? Math.max(body.scrollHeight, body.offsetHeight) : 0;
-    var grown = innerHeight - frame;
-    frame = innerHeight;
-    // What is as high as its window would grow with the frame for ever.
-    var follows = grown > 0 && height - last >= grown;
-    if (height !== last && !follows) post({ height: height });
-    last = height;
+    var frameGrowth = innerHeight - frameHeight;
+    frameHeight = innerHeight;
+    // Content with a height such as 100vh grows with the frame. Ignore that growth, otherwise both would grow
+    // endlessly.
+    var growsWithFrame = frameGrowth > 0 && height - lastHeight >= frameGrowth;
+    if (height !== lastHeight && !growsWithFrame) post({ height: height });
+    lastHeight = height;
     post({ title: document.title });
   }
   addEventListener('load', function () {
-    report();
+    reportPage();
     post({ isLoaded: true, title: document.title });
   });
-  addEventListener('resize', report);
-  if (window.ResizeObserver) new ResizeObserver(report).observe(document.documentElement);
-  [0, 500, 2000].forEach(function (delay) { setTimeout(report, delay); });
+  addEventListener('resize', reportPage);
+  if (window.ResizeObserver) new ResizeObserver(reportPage).observe(document.documentElement);
+  [0, 500, 2000].forEach(function (delay) { setTimeout(reportPage, delay); });
 
-  // The page is as high as its frame, so that only the app can scroll to one of its headings.
+  // The frame is as high as its page, so links to a heading can't scroll inside it. Send the position to the app
+  // instead.
   addEventListener('click', function (event) {
     var link = event.target.closest && event.target.closest('a[href*="#"]');
     if (!link || event.defaultPrevented || link.href.split('#')[0] !== document.baseURI.split('#')[0]) return;
@@ -46,24 +51,27 @@ const REPORTER = `
     if (!heading && name) return;
     post({ top: heading ? heading.getBoundingClientRect().top + scrollY : 0 });
     if (!heading) return;
-    // Whoever reads with the keyboard or by ear goes on from there.
+    // Focus the heading, so that keyboard and screen reader users continue from there.
     if (heading.tabIndex < 0) heading.tabIndex = -1;
     heading.focus({ preventScroll: true });
   });
 })();`;
 
-/** A page's HTML in the app's colours, ready for a frame, to which it reports its height and its title. */
+/**
+ * Prepares a page's HTML for `ThemedFrame`: adds the app's colours and `REPORT_SCRIPT`, and removes security policies
+ * that would block them.
+ */
 export function buildThemedDocument(html: string, { url, ...colors }: ArticleThemeColors & { url: string }) {
   const page = new DOMParser().parseFromString(html, 'text/html');
   for (const meta of page.querySelectorAll('meta[http-equiv="Content-Security-Policy" i]')) meta.remove();
 
-  const element = <Name extends 'base' | 'style' | 'script'>(name: Name, fields: object) =>
-    Object.assign(page.createElement(name), fields);
-  page.head.prepend(element('base', { href: url, target: '_blank' }));
+  const createElement = <Name extends 'base' | 'style' | 'script'>(name: Name, properties: object) =>
+    Object.assign(page.createElement(name), properties);
+  page.head.prepend(createElement('base', { href: url, target: '_blank' }));
   page.head.append(
-    element('style', { id: 'mirvela-article-theme', textContent: buildArticleCss(colors) }),
-    element('style', { textContent: BODY_CSS }),
+    createElement('style', { id: 'mirvela-article-theme', textContent: buildArticleCss(colors) }),
+    createElement('style', { textContent: FRAME_CSS }),
   );
-  page.body.append(element('script', { textContent: REPORTER }));
+  page.body.append(createElement('script', { textContent: REPORT_SCRIPT }));
   return `<!doctype html>${page.documentElement.outerHTML}`;
 }

@@ -1,5 +1,5 @@
 import { injectedThemeScript } from './articleTheme';
-import { parseHeight, viewHeight } from './pageHeight';
+import { getViewHeight, parseHeight } from './pageHeight';
 import { buildThemedDocument } from './themedDocument';
 
 const colors = {
@@ -9,13 +9,13 @@ const colors = {
   colorScheme: 'dark',
 } as const;
 
-test('only a sane height counts', () => {
+test('parseHeight ignores everything but numbers from 0 to the maximum height', () => {
   const messages = ['1200', 1200, '0', 0, 'abc', '', ' ', 1e9, -5, Number.NaN, null, undefined, [40], true];
   expect(messages.map(parseHeight)).toEqual([1200, 1200, 0, 0, ...Array(10).fill(undefined)]);
-  expect([1200, 0].map(viewHeight)).toEqual([1216, 0]);
+  expect([1200, 0].map(getViewHeight)).toEqual([1216, 0]);
 });
 
-test('a document for a frame loses its policies and finds its pictures', () => {
+test('a themed document has no security policies, and a base URL for its images and links', () => {
   const policy = `<meta http-equiv="content-security-policy" content="default-src 'none'">`;
   for (const html of [`<head>${policy}${policy}</head><p>متن</p>`, '<p>متن</p>', '']) {
     const url = 'https://example.com/pages/12/';
@@ -27,7 +27,7 @@ test('a document for a frame loses its policies and finds its pictures', () => {
   }
 });
 
-test('theming a page twice leaves one style', () => {
+test('running the theme script again replaces the previous style', () => {
   const post = jest.fn();
   Object.assign(window, { ReactNativeWebView: { postMessage: post } });
   document.head.innerHTML = '';

@@ -7,26 +7,26 @@ type PageColors = Pick<ArticleThemeColors, 'backgroundColor' | 'textColor' | 'li
 export type WebViewProps = Omit<PlatformProps, 'source'> &
   Partial<PageColors> & {
     url: string;
-    /** Sent with the request for the page. */
+    /** HTTP headers for loading the page. */
     headers?: Record<string, string>;
-    /** Receives the page's title when it has loaded. */
+    /** Called with the page's title when the page has loaded. */
     onTitle?: (title: string) => void;
-    /** Runs after `onTitle`, when the page is there. Without one it never does. */
+    /** Called after `onTitle`, when the page has loaded. Not called if loading fails. */
     onLoadCompleted?: () => void;
-    /** Receives the address of the page on screen, also where links have led. Browsers don't tell. */
-    onPageChange?: (address: string) => void;
+    /** Called with the URL of the displayed page, also after the user follows a link. Only works on iOS and Android. */
+    onPageChange?: (url: string) => void;
   };
 
-/** The colours that a page takes on: those of the theme where the caller names none. */
-export function usePageColors(given: Partial<PageColors>): ArticleThemeColors {
+/** Returns the colours for a web page. Colours that aren't in `colorOverrides` come from the app's theme. */
+export function usePageColors(colorOverrides: Partial<PageColors>): ArticleThemeColors {
   const { theme, tokens } = useTheme();
   const { BACKGROUND, BORDER, PRIMARY, TEXT } = tokens;
   return {
-    backgroundColor: given.backgroundColor ?? BACKGROUND.CANVAS,
+    backgroundColor: colorOverrides.backgroundColor ?? BACKGROUND.CANVAS,
     surfaceColor: BACKGROUND.SUBTLE,
     borderColor: BORDER.LIGHTER,
-    textColor: given.textColor ?? TEXT.DARK,
-    linkColor: given.linkColor ?? PRIMARY.REGULAR,
-    colorScheme: given.colorScheme ?? theme,
+    textColor: colorOverrides.textColor ?? TEXT.DARK,
+    linkColor: colorOverrides.linkColor ?? PRIMARY.REGULAR,
+    colorScheme: colorOverrides.colorScheme ?? theme,
   };
 }

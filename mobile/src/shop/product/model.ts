@@ -1,6 +1,6 @@
 import type { LinkTarget } from '@mirvela/core';
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
-import { type Line, maxCountOf } from '@mirvela/shop/src/basket/checkout';
+import { getMaxPurchaseQuantity, type Line } from '@mirvela/shop/src/basket/checkout';
 import type { VariantDetailsInListFragment } from '@mirvela/shop/src/documents';
 
 export type ProductVariant = VariantDetailsInListFragment;
@@ -8,7 +8,10 @@ export type ProductVariant = VariantDetailsInListFragment;
 type Price = { gross?: { amount: number; currency?: string } };
 type PriceRange = { start?: Price | null; stop?: Price | null };
 
-/** One product as a card shows it, from whatever list it comes. */
+/**
+ * The data of a product card. Products from the shop's GraphQL server, layout blocks and search results all fit this
+ * type.
+ */
 export type ProductCardData = {
   id: string;
   name: string;
@@ -22,52 +25,63 @@ export type ProductCardData = {
     priceRange?: PriceRange | null;
   } | null;
   variants?: ProductVariant[] | null;
-  /** Where a press leads instead of the product's own page. */
+  /** Opened instead of the product's page when the user presses the card. */
   link?: LinkTarget | null;
 };
 
 type Variants = ProductVariant[] | null | undefined;
-/** As much of a variant as its mark needs. Basket and orders know no more. */
+/** The part of a variant that contains its colour or size. Variants in the basket and in orders fit this type too. */
 export type VariantAttributes = Pick<ProductVariant, 'attributes'>;
 
-/** What tells a variant from the others of its product: its first attribute says it. */
-export function variantTypeOf(variant?: VariantAttributes | null): ProductVariantType {
+/**
+ * Returns whether the variants of a product differ in colour or in size. The shop's server marks this in the attribute
+ * name.
+ */
+export function getVariantType(variant?: VariantAttributes | null): ProductVariantType {
   const name = variant?.attributes?.[0]?.attribute?.name ?? '';
   if (name.includes('color_variant')) return ProductVariantType.Color;
   if (name.includes('size_variant')) return ProductVariantType.Size;
   return ProductVariantType.NoVariant;
 }
 
-/** A product is of the type of its first variant. */
-export const productTypeOf = (variants: Variants) => variantTypeOf(variants?.[0]);
+/** All variants of a product have the same type, so only the first one is checked. */
+export const getProductVariantType = (variants: Variants) => getVariantType(variants?.[0]);
 
-const markValuesOf = (variant?: VariantAttributes | null) =>
+const getAttributeValues = (variant?: VariantAttributes | null) =>
   (variant?.attributes?.[0]?.values ?? []).map(({ name }) => name?.trim() ?? '');
 
-/** The variant's colour or size, in the shop's words. */
-export const getVariantValue = (variant?: VariantAttributes | null) => markValuesOf(variant)[0] ?? '';
+/** Returns the variant's colour or size as the shop's server names it, or an empty text. */
+export const getVariantValue = (variant?: VariantAttributes | null) => getAttributeValues(variant)[0] ?? '';
 
-/** The colours or sizes of all variants, in the shop's order, repeats included. */
-export const getVariantValues = (variants: Variants) => (variants ?? []).flatMap(markValuesOf);
+/** Returns the colours or sizes of all variants. Duplicates aren't removed. */
+export const getVariantValues = (variants: Variants) => (variants ?? []).flatMap(getAttributeValues);
 
-/** Where the shop doesn't say how many there are, there are some. */
+/** A missing `quantityInStock` means that the stock is unknown. The variant then counts as available. */
 export const isSoldOut = ({ quantityInStock }: Pick<ProductVariant, 'quantityInStock'>) =>
   quantityInStock === 0;
 
 export const isAvailable = (variants: Variants) => !variants?.length || !variants.every(isSoldOut);
 
-/** How many of a product's variants lie in the basket together. */
+/** Returns how many units of a product are in the basket, all its variants together. */
 export const countInBasket = (variants: Variants, lines: Line[] = []) =>
   lines
     .filter(({ variant }) => variants?.some(({ id }) => id === variant.id))
     .reduce((sum, { quantity }) => sum + quantity, 0);
 
-/** The most that a stepper goes up to. Of what has been sold out since she has enough. */
-export const getMaxQuantity = (variant: Parameters<typeof maxCountOf>[0], quantity: number) =>
-  maxCountOf(variant) || quantity;
+/**
+ * Returns the highest quantity that the user can select. If the variant has sold out, this is the current quantity: the
+ * user can then only reduce it.
+ */
+export const getMaxQuantity = (
+  variant: Parameters<typeof getMaxPurchaseQuantity>[0],
+  currentQuantity: number,
+) => getMaxPurchaseQuantity(variant) || currentQuantity;
 
-/** What a picker opens with: what she has already, else what there is. */
-export const getInitialVariant = <Variant extends ProductVariant>(variants: Variant[], inBasket: string[]) =>
-  variants.find(({ id }) => inBasket.includes(id)) ??
+/** Returns a variant that is already in the basket, otherwise one that is in stock, otherwise the first one. */
+export const getInitialVariant = <Variant extends ProductVariant>(
+  variants: Variant[],
+  idsInBasket: string[],
+) =>
+  variants.find(({ id }) => idsInBasket.includes(id)) ??
   variants.find((variant) => !isSoldOut(variant)) ??
   variants[0];

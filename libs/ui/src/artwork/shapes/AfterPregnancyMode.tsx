@@ -1,6 +1,6 @@
 import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
 
-/** A swaddled baby beside its bottle. */
+/** A baby wrapped in a blanket, with a bottle and a ball. */
 export const AfterPregnancyMode = () => (
   <>
     <Path d="M80 0c59 0 80 21 80 80s-21 80-80 80S0 139 0 80 21 0 80 0z" fill="#fff" />
@@ -21,7 +21,7 @@ export const AfterPregnancyMode = () => (
       strokeLinecap="round"
       strokeLinejoin="round"
     />
-    {/* swaddled baby */}
+    {/* baby in a blanket */}
     <Path d="M22 118c0-22 14-36 34-36s34 14 38 34c3 16-8 24-36 24s-36-6-36-22z" fill="#574DF4" />
     <G>
       <Circle cx={36} cy={80} r={4.5} fill="#FF9582" />

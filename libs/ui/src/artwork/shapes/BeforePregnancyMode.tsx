@@ -1,7 +1,7 @@
 import { G, Path } from 'react-native-svg';
-import { Head, WOMAN } from './Head';
+import { Head, WOMAN_COLORS } from './Head';
 
-/** The woman, her hands on her belly, under hearts and stars. */
+/** A woman with her hands on her belly, with hearts and stars around her. */
 export const BeforePregnancyMode = () => (
   <>
     <Path d="M80 0c59 0 80 21 80 80s-21 80-80 80S0 139 0 80 21 0 80 0z" fill="#fff" />
@@ -17,7 +17,7 @@ export const BeforePregnancyMode = () => (
     <Path d="M72 82h16v13c0 2 1 3 2 4-2 4-6 6-10 6s-8-2-10-6c1-1 2-2 2-4z" fill="#FF9582" />
     <Path d="M72 85v4c4 5 12 5 16 0v-4z" fill="#DD6F69" />
     <G transform="translate(80 62) scale(.56) translate(-100 -90)">
-      <Head {...WOMAN} />
+      <Head {...WOMAN_COLORS} />
     </G>
     <Path
       d="M49 121c1 10 7 15 16 16M111 121c-1 10-7 15-16 16"

@@ -4,12 +4,12 @@ import { Head } from './Head';
 const CLOUD =
   'M27 160a15 15 0 0 1-9-27 15 15 0 0 1 18-2 22 22 0 0 1 36-4 26 26 0 0 1 42 2 22 22 0 0 1 34-1 16 16 0 0 1 7 32z';
 
-/** The woman, asleep on a cloud in a space helmet. */
+/** A woman with a space helmet who sleeps on a cloud. */
 export const Empty = () => (
   <>
-    {/* cloud behind */}
+    {/* cloud behind the woman */}
     <Path d="M30 150a22 22 0 0 1-2-44A30 30 0 0 1 76 92a40 40 0 0 1 78 16 21 21 0 0 1-2 42z" fill="#E6E6E6" />
-    {/* far leg, near leg */}
+    {/* the leg in the back, then the leg in front */}
     <Path
       d="M78 118L52 122 26 119"
       stroke="#AEAEAE"
@@ -30,14 +30,14 @@ export const Empty = () => (
     {/* helmet */}
     <Circle cx={121} cy={96} r={37} fill="#CACACA" />
     <Circle cx={123} cy={96} r={30} fill="#fff" />
-    {/* head, its crown to the right */}
+    {/* head, rotated so that its top points to the right */}
     <G transform="translate(116.5 98) rotate(68) scale(.42) translate(-100 -92)">
-      <Head hair="#AEAEAE" skin="#E6E6E6" shade="#CECECE" jewel="#fff" />
+      <Head hair="#AEAEAE" skin="#E6E6E6" shade="#CECECE" earring="#fff" />
     </G>
     {/* arm */}
     <Path d="M92 108c-5 8-12 12-22 10" stroke="#fff" strokeWidth={19} strokeLinecap="round" />
     <Path d="M92 108c-5 8-12 12-22 10" stroke="#D1D3D4" strokeWidth={14} strokeLinecap="round" />
-    {/* cloud in front, parted from her by a light edge */}
+    {/* cloud in front of the woman, with a white edge that separates them */}
     <Path d={CLOUD} fill="#fff" transform="translate(0 -4)" />
     <Path d={CLOUD} fill="#E6E6E6" />
     <G stroke="#CACACA" strokeWidth={5} strokeLinecap="round" strokeLinejoin="round">

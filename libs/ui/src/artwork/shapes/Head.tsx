@@ -1,9 +1,12 @@
 import { Circle, Ellipse, Path } from 'react-native-svg';
 
-export const WOMAN = { hair: '#412945', skin: '#FCADA2', shade: '#FF9582', jewel: '#FFC063' };
+export const WOMAN_COLORS = { hair: '#412945', skin: '#FCADA2', shade: '#FF9582', earring: '#FFC063' };
 
-/** The woman of all pictures, asleep or at ease. Her face is centred on 100, 90. */
-export const Head = ({ hair, skin, shade, jewel }: typeof WOMAN) => (
+/**
+ * Head of the woman who appears in all illustrations. The face is centred at x = 100, y = 90: use these values to
+ * position and scale it.
+ */
+export const Head = ({ hair, skin, shade, earring }: typeof WOMAN_COLORS) => (
   <>
     <Circle cx={104} cy={36} r={16.5} fill={hair} />
     <Circle cx={65.5} cy={96} r={6.5} fill={shade} />
@@ -23,7 +26,7 @@ export const Head = ({ hair, skin, shade, jewel }: typeof WOMAN) => (
     <Ellipse cx={123} cy={108} rx={6} ry={4} fill={shade} />
     <Path
       d="M65 104c3 3.5 3 7 0 10.5-3-3.5-3-7 0-10.5zM135 104c3 3.5 3 7 0 10.5-3-3.5-3-7 0-10.5z"
-      fill={jewel}
+      fill={earring}
     />
   </>
 );

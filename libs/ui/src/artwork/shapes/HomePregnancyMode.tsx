@@ -1,7 +1,7 @@
 import { G, Path } from 'react-native-svg';
 
-/** The left half: a small sock on the line, and a hand. */
-const Half = () => (
+/** A baby sock on a washing line, and a hand. The right half of the picture is this half, mirrored. */
+const LeftHalf = () => (
   <>
     <G strokeLinecap="round">
       <Path
@@ -34,16 +34,16 @@ const Half = () => (
   </>
 );
 
-/** Two hands hold a heart under a washing line with small socks. */
+/** Two hands that hold a heart, under a washing line with baby socks. */
 export const HomePregnancyMode = () => (
   <>
     <Path d="M132 0C230 0 264 34 264 135S230 270 132 270 0 236 0 135 34 0 132 0z" fill="#fff" />
     <Path d="M132 6C225 6 258 39 258 135S225 264 132 264 6 231 6 135 39 6 132 6z" fill="#FFC0FF" />
     <Path d="M17 62C70 80 194 80 247 62" stroke="#412945" strokeWidth={2.2} />
 
-    <Half />
+    <LeftHalf />
     <G transform="translate(264 0) scale(-1 1)">
-      <Half />
+      <LeftHalf />
     </G>
     <Path
       d="M132 182c-25-16-41-31-41-49a21.5 21.5 0 0 1 41-8.5 21.5 21.5 0 0 1 41 8.5c0 18-16 33-41 49z"

@@ -6,14 +6,14 @@ import IconBrandLinkedin from '@tabler/icons-react-native/IconBrandLinkedin';
 import IconBrandTelegram from '@tabler/icons-react-native/IconBrandTelegram';
 import IconBrandTwitter from '@tabler/icons-react-native/IconBrandTwitter';
 import type { IconSet } from '../iconTypes';
-import { line } from '../tablerIcon';
+import { createOutlineIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'brands'> = {
-  Apple: line(IconBrandApple),
-  AppleIos: line(IconBrandAppstore),
-  GooglePlay: line(IconBrandGooglePlay),
-  Instagram: line(IconBrandInstagram),
-  Linkedin: line(IconBrandLinkedin),
-  Telegram: line(IconBrandTelegram),
-  Twitter: line(IconBrandTwitter),
+  Apple: createOutlineIcon(IconBrandApple),
+  AppleIos: createOutlineIcon(IconBrandAppstore),
+  GooglePlay: createOutlineIcon(IconBrandGooglePlay),
+  Instagram: createOutlineIcon(IconBrandInstagram),
+  Linkedin: createOutlineIcon(IconBrandLinkedin),
+  Telegram: createOutlineIcon(IconBrandTelegram),
+  Twitter: createOutlineIcon(IconBrandTwitter),
 };

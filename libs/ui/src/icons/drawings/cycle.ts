@@ -1,6 +1,6 @@
 import { createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
-import { bolt, drop, heart, ring } from '../shapes';
+import { circle, drop, heart, lightningBolt } from '../shapes';
 
 const BARS = 'M3.5 13h4v7.5h-4zM10 3.5h4v17h-4zM16.5 8.5h4v12h-4z';
 
@@ -27,9 +27,9 @@ export const drawings: IconSet<'cycle'> = {
     'M13 2.5c-4 1-6 3-6 6 0 2 1 3 1 5 0 2.5-1.5 4-1.5 8M13 7.5c0 2 6.5 3.5 6.5 8 0 3-2.5 4.5-5 6',
     heart(13.5, 13, 0.25),
   ),
-  // A wave that leaves its level.
+  // A curve that moves away from a dashed line, which stands for the normal cycle.
   Deviation: createIcon('M3 12h2M9 12h2M15 12h2M21 12h.01M3 17c3.5 0 3.5-11 7-11s3.5 9 6.5 9c2 0 3-3 4-6'),
   Symptoms: createIcon(
-    `${ring(12, 4.5, 2)}M9.5 21.5v-6.5H8V11a2 2 0 0 1 2-2h4a2 2 0 0 1 2 2v4h-1.5v6.5z${bolt(4, 5, 0.8)}${bolt(20.5, 12, 0.8)}`,
+    `${circle(12, 4.5, 2)}M9.5 21.5v-6.5H8V11a2 2 0 0 1 2-2h4a2 2 0 0 1 2 2v4h-1.5v6.5z${lightningBolt(4, 5, 0.8)}${lightningBolt(20.5, 12, 0.8)}`,
   ),
 };

@@ -12,20 +12,20 @@ import IconHourglass from '@tabler/icons-react-native/IconHourglass';
 import IconHourglassFilled from '@tabler/icons-react-native/IconHourglassFilled';
 import IconStopwatch from '@tabler/icons-react-native/IconStopwatch';
 import type { IconSet } from '../iconTypes';
-import { filled, line } from '../tablerIcon';
+import { createOutlineIcon, createSolidIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'notices'> = {
-  Alert: line(IconAlertTriangle),
-  OutlineAlert: line(IconAlertCircle),
-  Question: line(IconHelpCircle),
-  Questionbox: line(IconHelpSquareRounded),
-  Notifications: line(IconBell),
-  NotificationsActive: line(IconBellRinging),
-  Timer: line(IconStopwatch),
-  Hourglass: line(IconHourglass),
-  HourglassFilled: filled(IconHourglassFilled, IconHourglass),
-  CalendarPlus: line(IconCalendarPlus),
-  DateRange: line(IconCalendarWeek),
-  Reminder: line(IconAlarm),
-  RemindMe: line(IconBellPlus),
+  Alert: createOutlineIcon(IconAlertTriangle),
+  OutlineAlert: createOutlineIcon(IconAlertCircle),
+  Question: createOutlineIcon(IconHelpCircle),
+  Questionbox: createOutlineIcon(IconHelpSquareRounded),
+  Notifications: createOutlineIcon(IconBell),
+  NotificationsActive: createOutlineIcon(IconBellRinging),
+  Timer: createOutlineIcon(IconStopwatch),
+  Hourglass: createOutlineIcon(IconHourglass),
+  HourglassFilled: createSolidIcon(IconHourglassFilled, IconHourglass),
+  CalendarPlus: createOutlineIcon(IconCalendarPlus),
+  DateRange: createOutlineIcon(IconCalendarWeek),
+  Reminder: createOutlineIcon(IconAlarm),
+  RemindMe: createOutlineIcon(IconBellPlus),
 };

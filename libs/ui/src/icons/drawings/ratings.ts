@@ -12,20 +12,20 @@ import IconStarsFilled from '@tabler/icons-react-native/IconStarsFilled';
 import IconThumbDown from '@tabler/icons-react-native/IconThumbDown';
 import IconThumbUp from '@tabler/icons-react-native/IconThumbUp';
 import type { IconSet } from '../iconTypes';
-import { filled, line, solid } from '../tablerIcon';
+import { createFillableIcon, createOutlineIcon, createSolidIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'ratings'> = {
-  Star: solid(IconStar),
-  ThreeStars: filled(IconStarsFilled, IconStars),
-  ThreeStarsOutlined: line(IconStars),
-  ThumbUp: line(IconThumbUp),
-  ThumbDown: line(IconThumbDown),
-  Heart: line(IconHeart),
-  HeartFilled: filled(IconHeartFilled, IconHeart),
-  BookmarkBorder: line(IconBookmark),
-  BookmarkFilled: filled(IconBookmarkFilled, IconBookmark),
-  FlagOutlined: line(IconFlag),
-  FlagFilled: filled(IconFlagFilled, IconFlag),
-  FlagClear: line(IconFlagX),
-  BestTopic: line(IconAward),
+  Star: createFillableIcon(IconStar),
+  ThreeStars: createSolidIcon(IconStarsFilled, IconStars),
+  ThreeStarsOutlined: createOutlineIcon(IconStars),
+  ThumbUp: createOutlineIcon(IconThumbUp),
+  ThumbDown: createOutlineIcon(IconThumbDown),
+  Heart: createOutlineIcon(IconHeart),
+  HeartFilled: createSolidIcon(IconHeartFilled, IconHeart),
+  BookmarkBorder: createOutlineIcon(IconBookmark),
+  BookmarkFilled: createSolidIcon(IconBookmarkFilled, IconBookmark),
+  FlagOutlined: createOutlineIcon(IconFlag),
+  FlagFilled: createSolidIcon(IconFlagFilled, IconFlag),
+  FlagClear: createOutlineIcon(IconFlagX),
+  BestTopic: createOutlineIcon(IconAward),
 };

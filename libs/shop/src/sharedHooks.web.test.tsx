@@ -9,68 +9,74 @@ import * as shop from './all';
 import { SaleorFetchApi } from './client';
 import { OrderDirection, OrderSortField } from './documents';
 
-// No screen of the app calls these: they are there for the other programs that share this library.
+// The app itself doesn't use these hooks. Other programs do, such as the sellers' panel, so they are only tested here.
 const hooks: Record<string, unknown> = shop;
 
 type Body = { query: string; operationName?: string; variables?: Record<string, unknown> };
 
 const onUnauthorized = jest.fn();
 const access = `a.${btoa(JSON.stringify({ exp: 1 }))}.b`;
-let sent: InternalAxiosRequestConfig[] = [];
-let answer: (body: Body) => unknown = () => ({});
+let sentRequests: InternalAxiosRequestConfig[] = [];
+let getResponseData: (body: Body) => unknown = () => ({});
 
 beforeAll(async () => {
   await SaleorFetchApi.initialize({ env: 'production', noTransform: true, onUnauthorized });
   SaleorFetchApi.instance.defaults.adapter = async (config) => {
-    sent.push(config);
-    const data = answer(JSON.parse(config.data));
+    sentRequests.push(config);
+    const data = getResponseData(JSON.parse(config.data));
     if (data instanceof AxiosError) throw Object.assign(data, { config });
     return { data: JSON.stringify({ data }), status: 200, statusText: '', headers: {}, config } as never;
   };
 });
 
 beforeEach(() => {
-  sent = [];
-  answer = () => ({});
+  sentRequests = [];
+  getResponseData = () => ({});
 });
 
-function open(name: string, args: unknown[]) {
+function renderSharedHook(name: string, args: unknown[]) {
   const hook = hooks[name] as (...args: unknown[]) => Record<string, unknown>;
   return renderHook(() => ({ hook: hook(...args), cache: useQueryClient().queryClient }), {
     wrapper: QueryClientProvider,
   }).result;
 }
 
-async function write(name: string, args: unknown[], variables: object) {
-  const result = open(name, args);
+async function runMutation(name: string, args: unknown[], variables: object) {
+  const result = renderSharedHook(name, args);
   await act(() => (result.current.hook.mutateAsync as (variables: object) => Promise<unknown>)(variables));
 }
 
-const nameIn = (text: string) => /(?:query|mutation) (\w+)/.exec(text)?.[1] ?? text;
+const getOperationName = (text: string) => /(?:query|mutation) (\w+)/.exec(text)?.[1] ?? text;
 
-/** A request as it left the client: method and path, document, the name sent, variables. */
+/** Returns a request's method and path, the name in its GraphQL text, its `operationName` and its variables. */
 function describeRequest({ method, url, data }: InternalAxiosRequestConfig) {
   const { query, operationName, variables } = JSON.parse(data) as Body;
-  return [`${method} ${url}`, nameIn(query), operationName, variables];
+  return [`${method} ${url}`, getOperationName(query), operationName, variables];
 }
 
 const channel = 'irr';
-const shown = { channel, isRestricted: true };
+const channelVariables = { channel, isRestricted: true };
 const page = { first: 40, after: '' };
-const few = { after: '', first: 10 };
+const smallPage = { after: '', first: 10 };
 const order = { direction: OrderDirection.Desc, field: 'RATING' };
 const sortBy = { direction: OrderDirection.Asc, field: OrderSortField.Number };
 const filter = { search: 'a' };
 
-/** The hook, what it is called with, the document, the variables on the wire, those in the key, the name sent. */
-type Read = [string, unknown[], string, object?, object?, string?];
+type QueryCase = [
+  hookName: string,
+  hookArguments: unknown[],
+  queryName: string,
+  sentVariables?: object,
+  variablesInQueryKey?: object,
+  operationName?: string,
+];
 
-test.each<Read>([
+test.each<QueryCase>([
   [
     'useSellerOrdersQuery',
     [filter, sortBy],
     'SellerOrderList',
-    { ...few, filter, sortBy },
+    { ...smallPage, filter, sortBy },
     { filter, sortBy, first: 10 },
   ],
   [
@@ -85,7 +91,7 @@ test.each<Read>([
     'useSellerProductsQuery',
     [{ search: 'a' }],
     'SellerProductsList',
-    { ...few, channel, search: 'a' },
+    { ...smallPage, channel, search: 'a' },
     { channel, first: 10, search: 'a' },
   ],
   [
@@ -96,7 +102,7 @@ test.each<Read>([
     { id: '1', channel },
     'SellerProductDetails',
   ],
-  ['useWarehouseListQuery', [], 'Warehouses', few, { first: 10 }],
+  ['useWarehouseListQuery', [], 'Warehouses', smallPage, { first: 10 }],
   ['useSellerProfileQuery', [], 'SellerProfile'],
   [
     'useGetCheckoutServerQuery',
@@ -110,29 +116,29 @@ test.each<Read>([
     'useServerCategoryProductsQuery',
     ['1', 'a', order],
     'PLPCategory',
-    { ...few, categoryId: '1', categorySlug: 'a', order, ...shown },
-    { categoryId: '1', categorySlug: 'a', order, first: 10, ...shown },
+    { ...smallPage, categoryId: '1', categorySlug: 'a', order, ...channelVariables },
+    { categoryId: '1', categorySlug: 'a', order, first: 10, ...channelVariables },
   ],
   [
     'useServerCollectionProductsQuery',
     ['a', order],
     'PLPCollection',
-    { ...page, order, slug: 'a', ...shown },
-    { order, slug: 'a', ...shown },
+    { ...page, order, slug: 'a', ...channelVariables },
+    { order, slug: 'a', ...channelVariables },
   ],
   [
     'useServerBrandProductsQuery',
     ['1', 'a', order],
     'PLPBrandBySlug',
-    { ...page, brandId: '1', brandSlug: 'a', order, ...shown },
-    { brandId: '1', brandSlug: 'a', order, ...shown },
+    { ...page, brandId: '1', brandSlug: 'a', order, ...channelVariables },
+    { brandId: '1', brandSlug: 'a', order, ...channelVariables },
   ],
   [
     'useServerBrandProductsQuery',
     ['1'],
     'PLPBrand',
-    { ...page, brandId: '1', ...shown },
-    { brandId: '1', ...shown },
+    { ...page, brandId: '1', ...channelVariables },
+    { brandId: '1', ...channelVariables },
   ],
   [
     'useServerProductSubCategoriesQuery',
@@ -149,22 +155,36 @@ test.each<Read>([
     { categoryId: '1' },
   ],
   ['useServerProductCategoriesQuery', [], 'ProductCategories'],
-])('%s asks with %j', async (...[name, args, document, variables, kept, operationName]: Read) => {
-  const result = open(name, args);
-  await waitFor(() => expect(result.current.hook.isSuccess).toBe(true));
-  expect(sent.map(describeRequest)).toEqual([['post shop/graphql/', document, operationName, variables]]);
-  const entries = result.current.cache.getQueryCache().getAll();
-  expect(
-    entries.map(({ queryKey: [name, text, variables] }) => [name, nameIn(String(text)), variables]),
-  ).toEqual([[operationName, document, kept]]);
-});
+])(
+  '%s with the arguments %j sends the right query and caches its result',
+  async (...[name, args, document, variables, cachedVariables, operationName]: QueryCase) => {
+    const result = renderSharedHook(name, args);
+    await waitFor(() => expect(result.current.hook.isSuccess).toBe(true));
+    expect(sentRequests.map(describeRequest)).toEqual([
+      ['post shop/graphql/', document, operationName, variables],
+    ]);
+    const entries = result.current.cache.getQueryCache().getAll();
+    expect(
+      entries.map(({ queryKey: [name, text, variables] }) => [
+        name,
+        getOperationName(String(text)),
+        variables,
+      ]),
+    ).toEqual([[operationName, document, cachedVariables]]);
+  },
+);
 
 const note = { message: 'a' };
 
-/** The hook, what it is called with, the document, what the caller sends, the name sent. */
-type Write = [string, unknown[], string, object, string?];
+type MutationCase = [
+  hookName: string,
+  hookArguments: unknown[],
+  mutationName: string,
+  variables: object,
+  operationName?: string,
+];
 
-test.each<Write>([
+test.each<MutationCase>([
   [
     'useSellerOrderWeightSizeUpdateMutation',
     [],
@@ -200,24 +220,24 @@ test.each<Write>([
   ['useExportPodroMutation', [], 'ExportPodro', {}, 'ExportPodro'],
   ['useLoginMutation', [], 'loginWithoutDetails', { email: 'a', password: 'b' }],
   ['useTokenRefreshMutation', [], 'tokenRefresh', { refreshToken: 'a' }],
-])('%s sends what it is given', async (...[name, args, document, variables, operationName]: Write) => {
-  await write(name, args, variables);
-  expect(sent.map(describeRequest)).toEqual([
+])('%s sends its variables', async (...[name, args, document, variables, operationName]: MutationCase) => {
+  await runMutation(name, args, variables);
+  expect(sentRequests.map(describeRequest)).toEqual([
     ['post shop/graphql/', document, operationName, { ...variables, channel }],
   ]);
 });
 
-test('an order is cancelled by the id of the hook when the call has none', async () => {
-  await write('useOrderCancelMutation', ['1'], {});
-  expect(sent.map((request) => describeRequest(request)[3])).toEqual([{ id: '1', channel }]);
+test('useOrderCancelMutation uses the id of the hook if mutate gets none', async () => {
+  await runMutation('useOrderCancelMutation', ['1'], {});
+  expect(sentRequests.map((request) => describeRequest(request)[3])).toEqual([{ id: '1', channel }]);
 });
 
-test('without a code no order is asked for', () => {
-  const result = open('useSellerOrderDetailQuery', ['']);
+test('useSellerOrderDetailQuery sends no request without an order code', () => {
+  const result = renderSharedHook('useSellerOrderDetailQuery', ['']);
   expect(result.current.hook.isFetching).toBe(false);
 });
 
-test('an invalidation reaches the lists of every filter and order, and one order alone', async () => {
+test('the invalidation hooks refetch all order lists, but only one order', async () => {
   const result = renderHook(
     () => ({
       lists: [shop.useSellerOrdersQuery(), shop.useSellerOrdersQuery(filter, sortBy)],
@@ -228,76 +248,81 @@ test('an invalidation reaches the lists of every filter and order, and one order
     { wrapper: QueryClientProvider },
   ).result;
   await waitFor(() => expect(result.current.orders[1]?.isSuccess).toBe(true));
-  sent = [];
+  sentRequests = [];
   await act(() => result.current.allLists.invalidate());
   await act(() => result.current.order.invalidate());
-  expect(sent.map((request) => describeRequest(request)[3])).toEqual([
-    few,
-    { ...few, filter, sortBy },
+  expect(sentRequests.map((request) => describeRequest(request)[3])).toEqual([
+    smallPage,
+    { ...smallPage, filter, sortBy },
     { code: '2' },
   ]);
 });
 
-test('a token of the shop is renewed while the session has run out, and a refusal signs nobody out', async () => {
+test('useTokenRefreshMutation sends no access token, and a 401 response does not sign the user out', async () => {
   Object.assign(SaleorFetchApi, { getAccess: () => access, getRefresh: () => 'r' });
-  answer = () =>
+  getResponseData = () =>
     new AxiosError('', 'ERR_BAD_REQUEST', undefined, undefined, { status: 401 } as AxiosResponse);
-  await expect(write('useTokenRefreshMutation', [], { refreshToken: 'a' })).rejects.toThrow();
+  await expect(runMutation('useTokenRefreshMutation', [], { refreshToken: 'a' })).rejects.toThrow();
   Object.assign(SaleorFetchApi, { getAccess: undefined, getRefresh: undefined });
-  expect(sent.map(({ url, headers }) => [url, headers.get('Authorization')])).toEqual([
+  expect(sentRequests.map(({ url, headers }) => [url, headers.get('Authorization')])).toEqual([
     ['shop/graphql/', undefined],
   ]);
   expect(onUnauthorized).not.toHaveBeenCalled();
 });
 
-test('a product for a web server is put together of what changes seldom and what is true now', async () => {
-  answer = ({ query }) => ({
-    product: nameIn(query).endsWith('Cached') ? { id: '1', name: 'a' } : { id: '1', variants: [] },
+test('useServerProductDetails merges cached product data with current data', async () => {
+  getResponseData = ({ query }) => ({
+    product: getOperationName(query).endsWith('Cached') ? { id: '1', name: 'a' } : { id: '1', variants: [] },
   });
-  const result = open('useServerProductDetails', ['1']);
+  const result = renderSharedHook('useServerProductDetails', ['1']);
   await waitFor(() => expect(result.current.hook.isSuccess).toBe(true));
   expect(result.current.hook.data).toEqual({ product: { id: '1', name: 'a', variants: [] } });
-  const variables = { id: '1', ...shown };
-  expect(sent.map((request) => [...describeRequest(request), request.serverCacheTtl])).toEqual([
+  const variables = { id: '1', ...channelVariables };
+  expect(sentRequests.map((request) => [...describeRequest(request), request.serverCacheTtl])).toEqual([
     ['post shop/graphql/', 'ProductDetailsCached', undefined, variables, 86_400],
     ['post shop/graphql/', 'ProductDetailsRealtime', undefined, variables, undefined],
   ]);
 });
 
-test('of all trees of categories those that fail are left out and told of', async () => {
+test('category trees that fail to load are left out and logged', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation(() => {});
   const edges = ['1', '2', '3'].map((id) => ({ node: { id } }));
-  answer = ({ variables }) => {
+  getResponseData = ({ variables }) => {
     if (!variables) return { categories: { edges } };
     return variables.categoryId === '2' ? new AxiosError('lost') : { category: variables.categoryId };
   };
-  const result = open('useServerProductCategoriesAllLevelChildrenMany', []);
+  const result = renderSharedHook('useServerProductCategoriesAllLevelChildrenMany', []);
   await waitFor(() => expect(result.current.hook.isSuccess).toBe(true));
   expect(result.current.hook).toMatchObject({
     categories: edges,
     data: [{ data: { category: '1' } }, { data: { category: '3' } }],
   });
-  expect(sent.every(({ serverCacheTtl }) => serverCacheTtl === 172_800)).toBe(true);
+  expect(sentRequests.every(({ serverCacheTtl }) => serverCacheTtl === 172_800)).toBe(true);
   expect(log.mock.calls).toEqual([
     ['useServerProductCategoriesAllLevelChildrenMany: failed to load 1 category(ies)', ['AxiosError']],
   ]);
   log.mockRestore();
 });
 
-test('a list for a web server goes on by cursor', async () => {
-  answer = ({ variables }) => {
+test('useSaleorPrefetchGraphqlInfiniteQuery loads the next page by cursor', async () => {
+  getResponseData = ({ variables }) => {
     const isLast = variables?.after === 'b';
     const pageInfo = { hasNextPage: !isLast, endCursor: isLast ? null : 'b' };
     return { products: { pageInfo, edges: [{ node: isLast ? 2 : 1 }] } };
   };
-  const result = open('useSaleorPrefetchGraphqlInfiniteQuery', [{ query: 'query Any', listKey: 'products' }]);
+  const result = renderSharedHook('useSaleorPrefetchGraphqlInfiniteQuery', [
+    { query: 'query Any', listKey: 'products' },
+  ]);
   await waitFor(() => expect(result.current.hook.data).toEqual([1]));
   await act(() => (result.current.hook.fetchNextPage as () => Promise<unknown>)());
   await waitFor(() => expect(result.current.hook.data).toEqual([1, 2]));
   expect(result.current.hook.hasNextPage).toBe(false);
 });
 
-/** A server that reads forms as any other does, and answers with the parts it has found. */
+/**
+ * Starts a real HTTP server and returns the form fields that it receives. A mock couldn't show whether servers can read
+ * them.
+ */
 async function readForms(sendTo: (address: string) => Promise<void>) {
   const NodeResponse = runInThisContext('Response') as typeof Response;
   const parts: [string, string][] = [];
@@ -331,18 +356,18 @@ test.each([
   ['useOrderShippingBulkUpdateMutation', 'ImportOrderShippingPrice', undefined],
   ['useBatchBulkCreateMutation', 'BatchBulkCreate', 'BatchBulkCreate'],
   ['useInventoryBulkUpdateMutation', 'InventoryBulkUpdate', undefined],
-])('%s sends a file that a server can read', async (name, document, operationName) => {
+])('%s uploads a file that a server can read', async (name, document, operationName) => {
   const { defaults } = SaleorFetchApi.instance;
   const { adapter, baseURL } = defaults;
   const onUploadProgress = jest.fn();
   const parts = await readForms(async (address) => {
     Object.assign(defaults, { adapter: 'xhr', baseURL: address });
-    await write(name, ['file', onUploadProgress], { file: new Blob(['a;b']) });
+    await runMutation(name, ['file', onUploadProgress], { file: new Blob(['a;b']) });
   }).finally(() => Object.assign(defaults, { adapter, baseURL }));
   expect(parts.map(([part]) => part)).toEqual(['operations', 'map', '1']);
   const [operations, map, file] = parts.map(([, content]) => content);
   const { query, ...rest } = JSON.parse(operations ?? '');
-  expect([nameIn(query), rest]).toEqual([
+  expect([getOperationName(query), rest]).toEqual([
     document,
     { ...(operationName && { operationName }), variables: { file: null, channel } },
   ]);

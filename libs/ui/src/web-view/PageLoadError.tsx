@@ -4,16 +4,16 @@ import { ErrorState } from '../page/ErrorState';
 import { Text } from '../theme/Text';
 
 type Props = {
-  /** The connection's fault unless given. */
+  /** By default, the message says that there is no internet connection. */
   message?: string;
-  /** There is no such page, whatever the connection does. */
+  /** The page doesn't exist (404) or its URL is invalid. Replaces `message`. */
   isNotFound?: boolean;
-  /** Without it there is nothing to ask for. */
+  /** Without this, no retry button is shown. */
   onRetry?: () => void;
 };
 
-/** Stands in for a page that can't be loaded. */
-export function Unreachable({ message, isNotFound = false, onRetry }: Props) {
+/** Shown in place of a web page that can't be loaded. */
+export function PageLoadError({ message, isNotFound = false, onRetry }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR.MESSAGES' });
   const text = isNotFound ? t('WRONG_ADDRESS') : message;
   if (onRetry) return <ErrorState msg={text} isNotFound={isNotFound} action={{ handler: onRetry }} />;

@@ -9,8 +9,8 @@ type Props<Value> = {
   onChange?: (value: Value | '') => void;
 };
 
-/** A row of a `SelectInput`'s menu. */
-export function Item<Value>({
+/** An option in the menu of a `SelectInput`. */
+export function SelectMenuItem<Value>({
   item: { label = '', value } = {},
   isSelected = false,
   onChange,

@@ -1,0 +1,26 @@
+import { lazy, Suspense } from 'react';
+
+/** Wait time after a failed download. */
+const RETRY_DELAY_MS = 5000;
+
+type Shapes = typeof import('./shapes/all');
+
+// All pictures are imported from one file. With a file each, the bundler would move their shared code into the files
+// that the app loads at its start.
+const loadShapes = (): Promise<Shapes> =>
+  import('./shapes/all').catch(() =>
+    new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS)).then(loadShapes),
+  );
+
+/**
+ * Creates a component with the shapes of a large picture. They are downloaded when the first picture is shown. If the
+ * device is offline, the picture stays empty and the download is retried.
+ */
+export function createLazyPicture(name: keyof Shapes) {
+  const Picture = lazy(() => loadShapes().then((shapes) => ({ default: shapes[name] })));
+  return () => (
+    <Suspense fallback={null}>
+      <Picture />
+    </Suspense>
+  );
+}

@@ -1,0 +1,31 @@
+import type { ComponentType } from 'react';
+import type { IconComponent } from './iconTypes';
+
+type TablerIcon = ComponentType<{ size?: number; color?: string; strokeWidth?: number; fill?: string }>;
+
+/** Creates an icon that is always an outline. It ignores `fill`. */
+export function createOutlineIcon(FamilyIcon: TablerIcon): IconComponent {
+  return ({ size, color, stroke = color, strokeWidth }) => (
+    <FamilyIcon size={size} color={stroke} strokeWidth={strokeWidth} />
+  );
+}
+
+/**
+ * Creates an outlined icon whose inside is painted with `fill`. Use it only for simple shapes, because the fill covers
+ * any details inside.
+ */
+export function createFillableIcon(FamilyIcon: TablerIcon): IconComponent {
+  return ({ size, fill, color, stroke = color, strokeWidth }) => (
+    <FamilyIcon size={size} color={stroke} strokeWidth={strokeWidth} fill={fill} />
+  );
+}
+
+/** Creates an icon from two drawings: `SolidIcon`, and `OutlineIcon` for the fill "transparent". */
+export function createSolidIcon(SolidIcon: TablerIcon, OutlineIcon: TablerIcon): IconComponent {
+  return ({ size, fill, color, stroke = color, strokeWidth }) =>
+    fill === 'transparent' ? (
+      <OutlineIcon size={size} color={stroke} strokeWidth={strokeWidth} />
+    ) : (
+      <SolidIcon size={size} color={fill} />
+    );
+}

@@ -1,0 +1,25 @@
+const PLACEHOLDER_PATTERNS: Record<string, RegExp> = { 0: /[0-9۰-۹٠-٩]/, a: /\p{L}/u };
+
+/**
+ * Formats a text with a mask such as "0000-aa": "0" stands for a digit, "a" for a letter, and other characters are
+ * inserted as they are. Characters that don't fit are removed. An inserted character, such as "-", appears only
+ * together with the next typed one. Otherwise the user couldn't delete it.
+ */
+export function applyMask(text: string, mask: string): string {
+  const remainingCharacters = Array.from(text);
+  let result = '';
+  let pendingLiterals = '';
+  for (const maskCharacter of mask) {
+    const pattern = PLACEHOLDER_PATTERNS[maskCharacter];
+    if (!pattern) {
+      pendingLiterals += maskCharacter;
+      continue;
+    }
+    while (remainingCharacters[0] && !pattern.test(remainingCharacters[0])) remainingCharacters.shift();
+    const character = remainingCharacters.shift();
+    if (!character) break;
+    result += pendingLiterals + character;
+    pendingLiterals = '';
+  }
+  return result;
+}
