@@ -37,26 +37,26 @@ export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE.THEME' });
   const { tokens, preference, setTheme } = useTheme();
   const styles = getStyles(tokens);
-  const current = getThemeOption(preference);
+  const selectedOption = getThemeOption(preference);
   return (
     <BottomSheet ref={ref} closeable header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}>
       <View role="radiogroup" aria-label={t('TITLE')} style={styles.options}>
         {OPTIONS.map((option) => {
           const { value, label, description, icon } = option;
-          const isCurrent = option === current;
+          const isSelected = option === selectedOption;
           const previewTokens = value === System ? tokens : TOKENS[value];
           return (
             <Press
               key={value}
               fadeOnPress
               role="radio"
-              aria-checked={isCurrent}
+              aria-checked={isSelected}
               aria-label={t(label)}
               accessibilityHint={description && t(description)}
               onPress={() => setTheme(value)}
-              style={[styles.option, isCurrent && styles.current]}
+              style={[styles.option, isSelected && styles.selectedOption]}
             >
-              <Radio selected={isCurrent} />
+              <Radio selected={isSelected} />
               <View style={styles.texts}>
                 <Text style={styles.label}>{t(label)}</Text>
                 {description && <Text style={styles.description}>{t(description)}</Text>}
@@ -101,7 +101,7 @@ const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.SURFACE,
     },
-    current: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
+    selectedOption: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
     texts: { flex: 1, gap: 4 },
     label: { fontFamily: FONTS.PERSIAN.MEDIUM },
     description: { color: TEXT.REGULAR, fontSize: 12, lineHeight: 20 },

@@ -71,7 +71,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
       reminder
         ? editReminder({
             id: reminder.id,
-            edit: (latest) => toRequestBody({ ...toReminderForm(latest), ...changes }),
+            edit: (latestReminder) => toRequestBody({ ...toReminderForm(latestReminder), ...changes }),
           })
         : addReminder({ ...toRequestBody(values), attempts }),
     );

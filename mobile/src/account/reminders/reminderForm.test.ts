@@ -11,7 +11,7 @@ const storedReminder: PillReminder = {
   endDate: '2026-01-19',
 };
 
-test('an unchanged reminder is sent with its storedReminder values', () => {
+test('an unchanged reminder is sent with its stored values', () => {
   expect(toRequestBody(toReminderForm(storedReminder))).toEqual({
     endDate: '2026-01-19',
     pillName: 'شربت',
