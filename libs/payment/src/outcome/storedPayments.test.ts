@@ -38,3 +38,12 @@ test('removing a paid visit also removes the choices for other visits to the sam
   await updateChoicesTime('3', 'visit R2', 10);
   expect(await getStoredChoices('3')).toEqual([]);
 });
+
+test('damaged entries in the storage are skipped, and updates still work', async () => {
+  const damagedPayments = { sent: [null, {}, visit], choices: [null, 'text', { order: 'visit R1' }] };
+  await storage.setItem('PAYMENTS:4', JSON.stringify(damagedPayments));
+  await saveChoices('4', choices);
+  expect(await getStoredChoices('4')).toEqual([choices]);
+  await saveSentOrder('4', basket);
+  expect(await getSentOrders('4')).toEqual([visit, basket]);
+});

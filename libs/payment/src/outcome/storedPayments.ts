@@ -36,10 +36,18 @@ export const getOrderKey = ({ kind, id }: Order) => `${kind} ${id}`;
 /** Each account has its own key. Otherwise the next user of this device would see these payments. */
 const getStorageKey = (accountId: string) => `PAYMENTS:${accountId}` as const;
 
+const isSentOrder = (entry?: Partial<SentOrder> | null) => Boolean(entry?.kind && entry.id);
+const isStoredChoices = (entry?: Partial<StoredChoices> | null) =>
+  Boolean(entry?.order && Array.isArray(entry.wallets));
+
+/** Skips damaged entries. Otherwise a single one would make every update fail, and no payment could be sent. */
 function parsePayments(json?: string | null): StoredPayments {
   try {
     const { sent, choices } = JSON.parse(json ?? '{}');
-    return { sent: Array.isArray(sent) ? sent : [], choices: Array.isArray(choices) ? choices : [] };
+    return {
+      sent: Array.isArray(sent) ? sent.filter(isSentOrder) : [],
+      choices: Array.isArray(choices) ? choices.filter(isStoredChoices) : [],
+    };
   } catch {
     return { sent: [], choices: [] };
   }
@@ -57,13 +65,15 @@ function updatePayments(
   accountId: string,
   getChanges: (payments: StoredPayments) => Partial<StoredPayments>,
 ) {
-  lastUpdate = lastUpdate.then(async () => {
+  const update = lastUpdate.then(async () => {
     const payments = await readPayments(accountId);
     await storage
       .setItem(getStorageKey(accountId), JSON.stringify({ ...payments, ...getChanges(payments) }))
       .catch(ignoreError);
   });
-  return lastUpdate;
+  // A failed update must not block the next ones.
+  lastUpdate = update.catch(ignoreError);
+  return update;
 }
 
 const withoutOrder = (orders: SentOrder[], orderKey: string) =>
