@@ -72,8 +72,9 @@ export function DiscountSheet<InvoiceParams>({
   useEffect(() => sheet.current?.present(), []);
 
   function applyCode() {
-    // A code that was copied from a message may contain spaces, which the shop rejects.
-    const discountCode = digitsToEn(code).trim();
+    // A typed code may contain Persian digits, and a pasted one spaces. The shop rejects both. The code of a voucher is
+    // sent unchanged.
+    const discountCode = selectedVoucher?.code ?? digitsToEn(code).trim();
     // The button ignores taps while a request is running, but the keyboard's submit key also calls this function.
     if (!discountCode || invoiceMutation.isLoading) return;
     Analytics.logEvent(applyEvent);
