@@ -11,8 +11,8 @@ const fontUrls = { [LIGHT]: light, [REGULAR]: regular, [MEDIUM]: medium, [BOLD]:
 // Nearly every screen needs these two. The browser downloads the others when a text uses them.
 const PRELOADED_FONTS = [REGULAR, BOLD];
 
-// Each weight is a separate font family. All are declared with normal weight, and `font-synthesis: none` below keeps
-// the browser from making a text artificially bold.
+// Each weight is a separate font family. All are declared with normal weight, and `font-synthesis: style` below keeps
+// the browser from making a text artificially bold. It may still slant a text: the font has no italics of its own.
 const fontFaceRules = Object.entries(fontUrls).flatMap(([family, subsetUrls]) =>
   Object.entries(FONT_SUBSETS).map(
     ([subset, unicodeRange]) =>
@@ -20,7 +20,7 @@ const fontFaceRules = Object.entries(fontUrls).flatMap(([family, subsetUrls]) =>
   ),
 );
 
-addPageStyle('fonts', `${fontFaceRules.join('')}html{font-synthesis:none}`);
+addPageStyle('fonts', `${fontFaceRules.join('')}html{font-synthesis:style}`);
 // Chromium records which script requests a file. If the start-up script did this directly, Chromium would read that
 // whole script again, which takes a quarter of the start-up work. A request from a microtask avoids this.
 queueMicrotask(() => {
