@@ -11,17 +11,21 @@ export type Outcome = 'paid' | 'unpaid' | 'accepted' | 'unreadable' | 'unknown';
 const SECOND = 1000;
 const DAY = 24 * 60 * 60 * SECOND;
 
-/**
- * A payment may appear in the order's record this long after the server has accepted it or the user has left the bank.
- */
-const SETTLEMENT_PERIOD = 5 * 60 * SECOND;
+/** PAY stays disabled this long after the server has accepted a payment that the order's record doesn't show yet. */
+const PAY_BLOCK_PERIOD = 5 * 60 * SECOND;
+
+/** An order that looks unpaid is checked again for this long, because the bank may report a payment late. */
+const POLLING_PERIOD = 5 * 60 * SECOND;
+
+/** Booking a visit again leads back to the previous booking for this long after its payment was sent or accepted. */
+const REBOOKING_BLOCK_PERIOD = 5 * 60 * SECOND;
 
 /**
  * Interprets an order's record that says "unpaid". The record can lag behind an accepted payment. If it still says
- * "unpaid" after the settlement period, the payment has failed.
+ * "unpaid" after `PAY_BLOCK_PERIOD`, the payment has failed.
  */
 export const getUnpaidOutcome = ({ acceptedAt }: SentOrder, now: number): Outcome =>
-  acceptedAt !== undefined && now - acceptedAt < SETTLEMENT_PERIOD ? 'accepted' : 'unpaid';
+  acceptedAt !== undefined && now - acceptedAt < PAY_BLOCK_PERIOD ? 'accepted' : 'unpaid';
 
 /** These outcomes change only if the bank or the server is still processing a payment. */
 const isLikelyFinal = (outcome: Outcome) => outcome === 'unpaid' || outcome === 'unreadable';
@@ -35,8 +39,7 @@ export function getRetryDelay(
   attempt: number,
   msSinceFirstCheck: number,
 ): number | undefined {
-  if (outcome === 'paid' || (isLikelyFinal(outcome) && msSinceFirstCheck > SETTLEMENT_PERIOD))
-    return undefined;
+  if (outcome === 'paid' || (isLikelyFinal(outcome) && msSinceFirstCheck > POLLING_PERIOD)) return undefined;
   return Math.min(2 ** attempt, 30) * SECOND;
 }
 
@@ -71,4 +74,4 @@ export function getNextStep(results: OrderResult[], now: number, orderId?: strin
 export const mayStillBePaid = (
   { order: { kind, at: sentAt, acceptedAt = sentAt }, outcome }: OrderResult,
   now: number,
-) => kind === 'visit' && outcome !== 'unreadable' && now - acceptedAt < SETTLEMENT_PERIOD;
+) => kind === 'visit' && outcome !== 'unreadable' && now - acceptedAt < REBOOKING_BLOCK_PERIOD;
