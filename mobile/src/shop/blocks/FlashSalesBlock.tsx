@@ -13,11 +13,16 @@ import { FlashSalesState, getSaleContent } from './flashSale';
 import { ProductRow } from './ProductRow';
 import { Timer } from './Timer';
 
-/** The server gets so long to move the sale on. */
-const REFETCH_DELAY = 5000;
-const INSET = 24;
+/**
+ * Gives the server time to switch the sale to its next phase. Otherwise the response could still contain the old phase.
+ */
+const REFETCH_DELAY_MS = 5000;
+const HORIZONTAL_INSET = 24;
 
-/** A sale with an end: what is to come, then its products, then a word of farewell. */
+/**
+ * Announces a time-limited sale. It shows a countdown to the start, then the products with a countdown to the end, and
+ * finally a closing text.
+ */
 export function FlashSalesBlock({
   products,
   isLoading,
@@ -28,38 +33,45 @@ export function FlashSalesBlock({
   ...sale
 }: BlockProps['flashSales']) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const { state, title, subtitle, countdownEnd, background } = getSaleContent(sale);
+  const styles = getStyles(tokens);
+  const { state, title, subtitle, countdownEnd, backgroundUrl } = getSaleContent(sale);
   const isOngoing = state === FlashSalesState.ONGOING;
-  const onColor = state !== FlashSalesState.FINISHED && styles.onColor;
+  const textColorStyle = state !== FlashSalesState.FINISHED && styles.textOnColor;
 
-  // It goes on when she has left: the page is right when she returns.
-  const moveOn = () =>
+  // Don't cancel this timeout on unmount: the page must be up to date when the user returns to it.
+  const refetchAfterDelay = () =>
     setTimeout(() => {
       refetch.onPress(true);
       invalidateLayout?.();
-    }, REFETCH_DELAY);
+    }, REFETCH_DELAY_MS);
 
   return (
     <DefaultBlock>
-      <View style={[styles.content, onColor && styles.ground]}>
-        {!!background && (
-          <Image alt="" source={background} style={StyleSheet.absoluteFill} backgroundColor="transparent" />
+      <View style={[styles.content, textColorStyle && styles.coloredBackground]}>
+        {!!backgroundUrl && (
+          <Image
+            alt=""
+            source={backgroundUrl}
+            style={StyleSheet.absoluteFill}
+            backgroundColor="transparent"
+          />
         )}
         {!isOngoing && <Image alt="" source={sale.imageUrl} style={styles.picture} />}
         <View style={styles.texts}>
-          <Text role="heading" aria-level={2} style={[styles.title, onColor]}>
+          <Text role="heading" aria-level={2} style={[styles.title, textColorStyle]}>
             {title}
           </Text>
-          {!!subtitle && <Text style={[styles.subtitle, onColor]}>{subtitle}</Text>}
+          {!!subtitle && <Text style={[styles.subtitle, textColorStyle]}>{subtitle}</Text>}
         </View>
-        {countdownEnd !== undefined && <Timer current={sale.time} end={countdownEnd} onEnd={moveOn} />}
+        {countdownEnd !== undefined && (
+          <Timer current={sale.time} end={countdownEnd} onEnd={refetchAfterDelay} />
+        )}
         {isOngoing && (
           <View style={styles.products}>
             <ProductRow
               {...{ products, isLoading, isError, refetch }}
               gap={8}
-              inset={INSET}
+              inset={HORIZONTAL_INSET}
               errorStyle={styles.error}
               onSelect={({ id }) =>
                 Analytics.logEvent(
@@ -81,13 +93,13 @@ export function FlashSalesBlock({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, ON_COLOR, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, ON_COLOR, TEXT }) =>
   StyleSheet.create({
     content: { alignItems: 'center', gap: 24, paddingVertical: 24 },
-    // White letters can be read before the picture has come.
-    ground: { backgroundColor: COLORS.PURPLE_500 },
+    // Without this colour, the white text would be unreadable until the background image has loaded.
+    coloredBackground: { backgroundColor: COLORS.PURPLE_500 },
     picture: { width: 100, height: 100, borderRadius: 16 },
-    texts: { gap: 8, paddingHorizontal: INSET },
+    texts: { gap: 8, paddingHorizontal: HORIZONTAL_INSET },
     title: {
       fontFamily: FONTS.PERSIAN.BOLD,
       fontSize: 18,
@@ -96,8 +108,8 @@ const stylesOf = themed(({ BACKGROUND, ON_COLOR, TEXT }) =>
       color: TEXT.REGULAR,
     },
     subtitle: { fontSize: 12, lineHeight: 20, textAlign: 'center', color: TEXT.REGULAR },
-    onColor: { color: ON_COLOR.REGULAR },
+    textOnColor: { color: ON_COLOR.REGULAR },
     products: { width: '100%' },
-    error: { marginHorizontal: INSET, borderRadius: 8, backgroundColor: BACKGROUND.WHITE },
+    error: { marginHorizontal: HORIZONTAL_INSET, borderRadius: 8, backgroundColor: BACKGROUND.WHITE },
   }),
 );

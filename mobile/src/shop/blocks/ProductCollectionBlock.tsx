@@ -4,7 +4,6 @@ import type { BlockProps } from '@mirvela/layout/src/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { ProductRow } from './ProductRow';
 
-/** Products that belong together, in a row. */
 export function ProductCollectionBlock({
   items,
   isLoading,
@@ -12,7 +11,7 @@ export function ProductCollectionBlock({
   refetch,
   ...block
 }: BlockProps['productCollection']) {
-  const from = { blockTitle: block.title, blockId: block.id, layout: block.layoutType };
+  const blockParameters = { blockTitle: block.title, blockId: block.id, layout: block.layoutType };
   return (
     <DefaultBlock {...block}>
       <ProductRow
@@ -22,13 +21,13 @@ export function ProductCollectionBlock({
         onSelect={({ id, link }) =>
           Analytics.logEvent(
             AnalyticsEvents.ECommerceSelectProductCollection,
-            toEventParameters({ id, ...from, url: link.url }),
+            toEventParameters({ id, ...blockParameters, url: link.url }),
           )
         }
         onAction={({ id }, action) =>
           Analytics.logEvent(
             AnalyticsEvents.ECommerceCheckoutProductCollection,
-            toEventParameters({ id, ...from, action }),
+            toEventParameters({ id, ...blockParameters, action }),
           )
         }
       />

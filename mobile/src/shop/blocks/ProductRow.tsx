@@ -12,41 +12,51 @@ import { ProductCard } from '../product/ProductCard';
 import { ProductCardHorizontal } from '../product/ProductCardHorizontal';
 import type { BasketAction } from '../product/useBasketActions';
 
-type Reports = {
+type ProductCallbacks = {
   onSelect: (product: ProductItem) => void;
   onAction: (product: ProductItem, action: BasketAction) => void;
 };
 
 type Props = BlockBodyProps &
-  Reports & {
+  ProductCallbacks & {
     products?: ProductItem[];
-    /** Between two cards. */
+    /** The space between two cards. */
     gap: number;
-    /** At both ends, where it isn't the page's own. */
+    /** The space before the first card and after the last one. Defaults to the page's horizontal padding. */
     inset?: number;
     errorStyle?: StyleProp<ViewStyle>;
   };
 
-/** Products side by side. A card is drawn when she comes near it; until then its place is there. */
-export function ProductRow({ products = [], gap, onSelect, onAction, ...row }: Props) {
+/**
+ * A horizontal list of product cards. A card is an empty box until the user scrolls near it. This way, a long list
+ * renders as fast as a short one.
+ */
+export function ProductRow({ products = [], gap, onSelect, onAction, ...rowProps }: Props) {
   const { width } = useWindowDimensions();
-  const offset = useSharedValue(0);
-  const [passed, setPassed] = useState(0);
-  const reach = (count: number) => setPassed((before) => Math.max(before, count));
+  const scrollOffset = useSharedValue(0);
+  /** How many cards have been scrolled out of view. It never decreases, so that rendered cards stay mounted. */
+  const [maxPassedCount, setMaxPassedCount] = useState(0);
+  const updatePassedCount = (count: number) => setMaxPassedCount((maxCount) => Math.max(maxCount, count));
   useAnimatedReaction(
-    () => Math.floor(offset.get() / (PRODUCT_CARD_SIZE.width + gap)),
-    (count, before) => {
-      if (count !== before) scheduleOnRN(reach, count);
+    () => Math.floor(scrollOffset.get() / (PRODUCT_CARD_SIZE.width + gap)),
+    (passedCount, previousCount) => {
+      if (passedCount !== previousCount) scheduleOnRN(updatePassedCount, passedCount);
     },
   );
-  const inSight = Math.ceil(Math.min(width, MAX_CONTAINER_WIDTH) / (PRODUCT_CARD_SIZE.width + gap));
+  const visibleCount = Math.ceil(Math.min(width, MAX_CONTAINER_WIDTH) / (PRODUCT_CARD_SIZE.width + gap));
   return (
-    <BlockRow {...row} gap={gap} height={PRODUCT_CARD_SIZE.height} offset={offset} skeleton={SKELETON}>
+    <BlockRow
+      {...rowProps}
+      gap={gap}
+      height={PRODUCT_CARD_SIZE.height}
+      offset={scrollOffset}
+      skeleton={SKELETON_CARDS}
+    >
       {products.map((product, index) => (
-        <Place
-          // biome-ignore lint/suspicious/noArrayIndexKey: a product may stand in a row twice
+        <LazyProductCard
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same product can occur twice in a row
           key={index}
-          isNear={index <= passed + inSight}
+          isNearViewport={index <= maxPassedCount + visibleCount}
           {...{ product, onSelect, onAction }}
         />
       ))}
@@ -54,10 +64,15 @@ export function ProductRow({ products = [], gap, onSelect, onAction, ...row }: P
   );
 }
 
-type PlaceProps = Reports & { product: ProductItem; isNear: boolean };
+type LazyProductCardProps = ProductCallbacks & { product: ProductItem; isNearViewport: boolean };
 
-const Place = memo(function Place({ product, isNear, onSelect, onAction }: PlaceProps) {
-  if (!isNear) return <View style={PRODUCT_CARD_SIZE} />;
+const LazyProductCard = memo(function LazyProductCard({
+  product,
+  isNearViewport,
+  onSelect,
+  onAction,
+}: LazyProductCardProps) {
+  if (!isNearViewport) return <View style={PRODUCT_CARD_SIZE} />;
   return (
     <ProductCard
       {...product}
@@ -70,4 +85,4 @@ const Place = memo(function Place({ product, isNear, onSelect, onAction }: Place
 
 const styles = StyleSheet.create({ card: { ...PRODUCT_CARD_SIZE, borderRadius: 8 } });
 
-const SKELETON = [1, 2, 3].map((card) => <Skeleton key={card} style={styles.card} />);
+const SKELETON_CARDS = [1, 2, 3].map((card) => <Skeleton key={card} style={styles.card} />);

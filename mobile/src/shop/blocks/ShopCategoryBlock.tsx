@@ -16,9 +16,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ShopCategoryCard } from './ShopCategoryCard';
 
-const CELLS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+const TILE_NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
-/** The categories of the shop in a grid of nine cells. Where they are more, the last cell leads on to them. */
+/** Shows up to nine shop categories in a grid. If there are more, the ninth tile is a link to all categories. */
 export function ShopCategoryBlock({
   items = [],
   viewMoreAction,
@@ -29,10 +29,10 @@ export function ShopCategoryBlock({
 }: BlockProps['shopCategory']) {
   const width = getCategoryTileWidth(useWindowDimensions().width);
   const { index: blockIndex, id: blockId, layoutType } = block;
-  const hasMore = items.length > CELLS.length;
-  const shown = hasMore ? items.slice(0, CELLS.length - 1) : items;
+  const hasMore = items.length > TILE_NUMBERS.length;
+  const visibleItems = hasMore ? items.slice(0, TILE_NUMBERS.length - 1) : items;
 
-  function log({ id: itemId }: NamedItem, itemIndex: number) {
+  function logPress({ id: itemId }: NamedItem, itemIndex: number) {
     if (layoutType !== LayoutType.E_COMMERCE) return;
     Analytics.logEvent(
       AnalyticsEvents.ECommerceSelectCategory,
@@ -47,37 +47,37 @@ export function ShopCategoryBlock({
         errorStyle={styles.error}
         skeleton={
           <SkeletonContainer style={styles.grid}>
-            {CELLS.map((cell) => (
+            {TILE_NUMBERS.map((tileNumber) => (
               <View
-                key={cell}
-                style={[styles.cell, { width, height: width + SHOP_CATEGORY_TILE.titleHeight }]}
+                key={tileNumber}
+                style={[styles.skeletonTile, { width, height: width + SHOP_CATEGORY_TILE.titleHeight }]}
               >
                 <Skeleton style={[styles.picture, { width, height: width }]} />
-                <Skeleton style={styles.bar} />
+                <Skeleton style={styles.titleSkeleton} />
               </View>
             ))}
           </SkeletonContainer>
         }
       >
         <View style={styles.grid}>
-          {shown.map((item, index) => (
+          {visibleItems.map((item, index) => (
             <ShopCategoryCard
               key={item.id}
               {...{ item, index, width }}
               imageStyles={styles.picture}
-              onPress={() => log(item, index)}
+              onPress={() => logPress(item, index)}
             />
           ))}
-          {hasMore && <More {...viewMoreAction} width={width} />}
+          {hasMore && <ViewMoreTile {...viewMoreAction} width={width} />}
         </View>
       </BlockBody>
     </DefaultBlock>
   );
 }
 
-function More({ label, onPress, width }: BlockAction & { width: number }) {
+function ViewMoreTile({ label, onPress, width }: BlockAction & { width: number }) {
   const { PRIMARY } = useTheme().tokens;
-  const lines = useScaledLineCount(1);
+  const lineCount = useScaledLineCount(1);
   return (
     <Press
       role="link"
@@ -87,10 +87,10 @@ function More({ label, onPress, width }: BlockAction & { width: number }) {
       onPress={onPress}
       style={{ width, gap: 4 }}
     >
-      <View style={[styles.picture, styles.more, { width, height: width, borderColor: PRIMARY.MEDIUM }]}>
+      <View style={[styles.picture, styles.viewMore, { width, height: width, borderColor: PRIMARY.MEDIUM }]}>
         <Icon name="MoreHoriz" size={50} color={PRIMARY.REGULAR} />
       </View>
-      <Text numberOfLines={lines} style={[styles.label, { color: PRIMARY.REGULAR }]}>
+      <Text numberOfLines={lineCount} style={[styles.label, { color: PRIMARY.REGULAR }]}>
         {label}
       </Text>
     </Press>
@@ -104,12 +104,13 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     gap: SHOP_CATEGORY_TILE.gap,
     paddingRight: PAGE.PADDING.HORIZONTAL,
-    // Three cells fill the row to the pixel: what rounding adds must not push the third one down.
+    // Three tiles fill the row exactly. One pixel less padding makes up for rounding errors. Without it, the third tile
+    // can wrap to the next row.
     paddingLeft: PAGE.PADDING.HORIZONTAL - 1,
   },
-  cell: { alignItems: 'center', gap: 9 },
+  skeletonTile: { alignItems: 'center', gap: 9 },
   picture: { borderRadius: 12, overflow: 'hidden' },
-  bar: { width: '80%', height: 14 },
-  more: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
+  titleSkeleton: { width: '80%', height: 14 },
+  viewMore: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
   label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12, lineHeight: 24, textAlign: 'center' },
 });

@@ -11,19 +11,17 @@ type Props = {
   item: Omit<NamedItem, 'link'> & Partial<Pick<NamedItem, 'link'>>;
   index: number;
   width: number;
-  /** The frame of the picture. */
   imageStyles?: StyleProp<ViewStyle>;
-  /** Told of a press, after the link has been opened. */
+  /** Called after the card has opened the link of `item`. Use it for analytics. */
   onPress?: (index: number) => void;
 };
 
-/** A category of the shop: its picture above its name. */
 export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: Props) {
   const { deepLink } = useDeepLink();
   const { link, image, title } = item;
-  const lines = useScaledLineCount(1);
+  const lineCount = useScaledLineCount(1);
 
-  function open() {
+  function openCategory() {
     if (link) deepLink(link);
     onPress?.(index);
   }
@@ -34,7 +32,7 @@ export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: P
       disableHitSlop
       fadeOnPress
       disabled={!link && !onPress}
-      onPress={open}
+      onPress={openCategory}
       style={[styles.card, { width }]}
     >
       <Image
@@ -44,7 +42,7 @@ export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: P
         backgroundColor="transparent"
         style={[{ width, height: width }, imageStyles]}
       />
-      <Text numberOfLines={lines} style={styles.title}>
+      <Text numberOfLines={lineCount} style={styles.title}>
         {title}
       </Text>
     </Press>

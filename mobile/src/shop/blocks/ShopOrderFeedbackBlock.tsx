@@ -12,10 +12,10 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** A line of an order that has come. */
-type OrderedLine = { orderCode: string; lineId: string; image?: string; productName: string };
+/** One product of a delivered order. */
+type OrderLine = { orderCode: string; lineId: string; image?: string; productName: string };
 
-/** Asks her how her last order was. Without one there is nothing to see. */
+/** Asks the user to review the products of their last order. It shows nothing if there is no order to review. */
 export function ShopOrderFeedbackBlock({
   title,
   description,
@@ -26,29 +26,29 @@ export function ShopOrderFeedbackBlock({
   refetch,
 }: BlockProps['shop-order-feedback']) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const lines = (items ?? []) as OrderedLine[];
-  const [first] = lines;
-  const isEmpty = !isLoading && !isError && !first;
+  const styles = getStyles(tokens);
+  const orderLines = (items ?? []) as OrderLine[];
+  const [firstLine] = orderLines;
+  const isEmpty = !isLoading && !isError && !firstLine;
   return (
-    <DefaultBlock style={!isEmpty && styles.frame}>
+    <DefaultBlock style={!isEmpty && styles.container}>
       <BlockBody
         {...{ isLoading, isError, refetch }}
         errorStyle={styles.error}
         skeleton={
           <SkeletonContainer style={styles.card}>
-            <Skeleton style={styles.titleBar} />
-            <Skeleton style={styles.textBar} />
+            <Skeleton style={styles.titleSkeleton} />
+            <Skeleton style={styles.descriptionSkeleton} />
             <View style={styles.pictures}>
-              {[1, 2, 3].map((picture) => (
-                <Skeleton key={picture} style={styles.picture} />
+              {[1, 2, 3].map((pictureNumber) => (
+                <Skeleton key={pictureNumber} style={styles.picture} />
               ))}
             </View>
-            <Skeleton style={styles.buttonBar} />
+            <Skeleton style={styles.buttonSkeleton} />
           </SkeletonContainer>
         }
       >
-        {first && (
+        {firstLine && (
           <View style={styles.card}>
             {!!title && (
               <Text role="heading" aria-level={2} style={styles.title}>
@@ -57,12 +57,12 @@ export function ShopOrderFeedbackBlock({
             )}
             {!!description && <Text style={[styles.title, styles.description]}>{description}</Text>}
             <View style={styles.pictures}>
-              {lines.map(({ lineId, image, productName }) => (
+              {orderLines.map(({ lineId, image, productName }) => (
                 <Image
                   key={lineId}
                   alt={productName}
                   source={image}
-                  style={[styles.picture, styles.framed]}
+                  style={[styles.picture, styles.pictureBorder]}
                 />
               ))}
             </View>
@@ -70,7 +70,7 @@ export function ShopOrderFeedbackBlock({
               label={buttonLabel ?? ''}
               labelStyle={styles.label}
               style={styles.button}
-              onPress={() => goTo(PAGES.ORDER_DETAILS.COMPONENT, { code: first.orderCode })}
+              onPress={() => goTo(PAGES.ORDER_DETAILS.COMPONENT, { code: firstLine.orderCode })}
             />
           </View>
         )}
@@ -79,9 +79,9 @@ export function ShopOrderFeedbackBlock({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
   StyleSheet.create({
-    frame: {
+    container: {
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
       paddingVertical: PAGE.PADDING.VERTICAL,
       borderRadius: 8,
@@ -100,11 +100,11 @@ const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
     description: { color: TEXT.REGULAR },
     pictures: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 4, marginVertical: 16 },
     picture: { width: 40, height: 40, borderRadius: 8 },
-    framed: { borderWidth: 1, borderColor: BORDER.LIGHTER },
+    pictureBorder: { borderWidth: 1, borderColor: BORDER.LIGHTER },
     button: { height: 24, minHeight: 24, paddingVertical: 0 },
     label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
-    titleBar: { width: '30%', height: 24 },
-    textBar: { width: '70%', height: 20, marginTop: 4 },
-    buttonBar: { width: 100, height: 24, borderRadius: 8 },
+    titleSkeleton: { width: '30%', height: 24 },
+    descriptionSkeleton: { width: '70%', height: 20, marginTop: 4 },
+    buttonSkeleton: { width: 100, height: 24, borderRadius: 8 },
   }),
 );

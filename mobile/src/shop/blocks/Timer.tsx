@@ -6,18 +6,18 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useIsFocused } from '@react-navigation/native';
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { minutesLeft, splitMinutes, toTimestamp } from './flashSale';
+import { toDaysHoursMinutes, toRemainingMinutes, toTimestamp } from './flashSale';
 
 type Props = {
-  /** The server's time as the countdown begins. The device's clock may be wrong. */
+  /** The server's time when the countdown starts. Don't use the device's time here, because its clock may be wrong. */
   current?: string;
   end?: string;
   style?: StyleProp<ViewStyle>;
-  /** Called once, when the time has run out. Never by a countdown that has nothing to count. */
+  /** Called once, when the countdown reaches zero. Not called if no time was left at the start. */
   onEnd?: () => void;
 };
 
-/** Counts down days, hours and minutes. */
+/** Shows the remaining days, hours and minutes. The `key` restarts the countdown when `current` or `end` changes. */
 export const Timer = (props: Props) => <Countdown key={`${props.current} ${props.end}`} {...props} />;
 
 const UNITS = ['DAY', 'HOUR', 'MINUTE'] as const;
@@ -26,16 +26,16 @@ function Countdown({ current, end, style, onEnd }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.LAYOUT.BLOCKS.FLASH_SALES_BLOCK.CONTENT.TIMER',
   });
-  const styles = stylesOf(useTheme().tokens);
-  const minutes = useMinutesLeft(toTimestamp(end) - toTimestamp(current), onEnd);
-  const cells = splitMinutes(minutes);
+  const styles = getStyles(useTheme().tokens);
+  const remainingMinutes = useRemainingMinutes(toTimestamp(end) - toTimestamp(current), onEnd);
+  const unitValues = toDaysHoursMinutes(remainingMinutes);
   return (
     <View role="timer" style={[styles.pill, style]}>
       {UNITS.map((unit, index) => (
         <Fragment key={unit}>
           {index > 0 && <Text style={styles.number}>:</Text>}
-          <View style={styles.cell}>
-            <Text style={styles.number}>{cells[index]}</Text>
+          <View style={styles.unitColumn}>
+            <Text style={styles.number}>{unitValues[index]}</Text>
             <Text style={styles.unit}>{t(unit)}</Text>
           </View>
         </Fragment>
@@ -44,27 +44,30 @@ function Countdown({ current, end, style, onEnd }: Props) {
   );
 }
 
-/** Follows the clock while its screen is in sight, and catches up when she comes back. */
-function useMinutesLeft(duration: number, onEnd?: () => void) {
-  const [endsAt] = useState(() => globalThis.Date.now() + duration);
-  const [minutes, setMinutes] = useState(() => minutesLeft(duration));
+/**
+ * Counts down only while the screen is focused. The end time is fixed, so the countdown is correct again when the user
+ * returns.
+ */
+function useRemainingMinutes(durationMs: number, onEnd?: () => void) {
+  const [endTime] = useState(() => globalThis.Date.now() + durationMs);
+  const [minutes, setMinutes] = useState(() => toRemainingMinutes(durationMs));
   const isRunning = useIsFocused() && minutes > 0;
-  const finish = useEffectEvent(() => onEnd?.());
+  const callOnEnd = useEffectEvent(() => onEnd?.());
   useEffect(() => {
     if (!isRunning) return;
-    const ticking = setInterval(() => {
-      const left = minutesLeft(endsAt - globalThis.Date.now());
-      setMinutes(left);
-      if (left > 0) return;
-      clearInterval(ticking);
-      finish();
+    const interval = setInterval(() => {
+      const newMinutes = toRemainingMinutes(endTime - globalThis.Date.now());
+      setMinutes(newMinutes);
+      if (newMinutes > 0) return;
+      clearInterval(interval);
+      callOnEnd();
     }, 1000);
-    return () => clearInterval(ticking);
-  }, [isRunning, endsAt]);
+    return () => clearInterval(interval);
+  }, [isRunning, endTime]);
   return minutes;
 }
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY }) =>
   StyleSheet.create({
     pill: {
       flexDirection: 'row',
@@ -75,7 +78,7 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
       borderRadius: 56,
       backgroundColor: BACKGROUND.WHITE,
     },
-    cell: { alignItems: 'center', minWidth: 40 },
+    unitColumn: { alignItems: 'center', minWidth: 40 },
     number: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
     unit: { color: PRIMARY.REGULAR, fontSize: 10 },
   }),

@@ -1,4 +1,4 @@
-import { getSaleState, minutesLeft, splitMinutes } from './flashSale';
+import { getSaleState, toDaysHoursMinutes, toRemainingMinutes } from './flashSale';
 
 const startDatetime = '2025-12-22T14:00:00+03:30';
 const endDatetime = '2025-12-22T16:00:00+03:30';
@@ -10,7 +10,7 @@ test.each([
   ['FINISHED', '2025-12-22T16:00:01+03:30'],
   ['ONGOING', 'soon'],
   ['ONGOING', undefined],
-])('a sale is %s at %s', (state, time) => {
+])('a sale from 10:30 to 12:30 UTC is %s when the server time is %s', (state, time) => {
   expect(getSaleState({ time, startDatetime, endDatetime })).toBe(state);
 });
 
@@ -24,6 +24,6 @@ test.each([
   [-5, '00 : 00 : 00'],
   [Number.NaN, '00 : 00 : 00'],
   [100 * 24 * 3600, '100 : 00 : 00'],
-])('%s seconds read %s', (seconds, text) => {
-  expect(splitMinutes(minutesLeft(seconds * 1000)).join(' : ')).toBe(text);
+])('the countdown shows %s remaining seconds as %s', (seconds, text) => {
+  expect(toDaysHoursMinutes(toRemainingMinutes(seconds * 1000)).join(' : ')).toBe(text);
 });

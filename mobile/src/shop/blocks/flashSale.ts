@@ -10,17 +10,19 @@ export type FlashSalesState = keyof typeof FlashSalesState;
 
 type Sale = Partial<BlockProps['flashSales']>;
 
-/** Milliseconds, or NaN for a time that is missing or can't be read. */
-export const toTimestamp = (text?: string) => (text ? Date(text).valueOf() : Number.NaN);
+/** Returns milliseconds, or `NaN` if the date is missing or invalid. */
+export const toTimestamp = (dateText?: string) => (dateText ? Date(dateText).valueOf() : Number.NaN);
 
-/** Where a sale stands by the server's clock, whatever the device's own says. */
+/**
+ * Compares the dates with the server's `time`, because the device's clock may be wrong. A sale counts as ongoing if
+ * `time` is missing or invalid.
+ */
 export function getSaleState({ time, startDatetime, endDatetime }: Sale): FlashSalesState {
   const now = toTimestamp(time);
   if (now < toTimestamp(startDatetime)) return FlashSalesState.BEFORE_START;
   return now > toTimestamp(endDatetime) ? FlashSalesState.FINISHED : FlashSalesState.ONGOING;
 }
 
-/** What the block says and shows in each state, and what it counts down to. */
 export function getSaleContent(sale: Sale) {
   const state = getSaleState(sale);
   return {
@@ -30,34 +32,34 @@ export function getSaleContent(sale: Sale) {
         title: sale.startTitle,
         subtitle: sale.startSubtitle,
         countdownEnd: sale.startDatetime,
-        background: sale.smallBackgroundUrl,
+        backgroundUrl: sale.smallBackgroundUrl,
       },
       ONGOING: {
         title: sale.activeTitle,
         subtitle: sale.activeSubtitle,
         countdownEnd: sale.endDatetime,
-        background: sale.largeBackgroundUrl,
+        backgroundUrl: sale.largeBackgroundUrl,
       },
       FINISHED: {
         title: sale.endTitle,
         subtitle: sale.endSubtitle,
         countdownEnd: undefined,
-        background: undefined,
+        backgroundUrl: undefined,
       },
     }[state],
   };
 }
 
-const MINUTE = 60;
+const SECONDS_PER_MINUTE = 60;
 
-/** The whole minutes that a countdown shows: one that has begun counts. None are left when its last second ends. */
-export function minutesLeft(milliseconds: number) {
-  const seconds = Math.floor(milliseconds / 1000);
-  return seconds > 0 ? Math.ceil(seconds / MINUTE) : 0;
+/** Rounds up to whole minutes, so that the countdown doesn't show 0 during the last minute. */
+export function toRemainingMinutes(milliseconds: number) {
+  const remainingSeconds = Math.floor(milliseconds / 1000);
+  return remainingSeconds > 0 ? Math.ceil(remainingSeconds / SECONDS_PER_MINUTE) : 0;
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+const padToTwoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Days, hours and minutes, as they stand side by side. */
-export const splitMinutes = (minutes: number) =>
-  [Math.floor(minutes / (24 * 60)), Math.floor(minutes / 60) % 24, minutes % 60].map(twoDigits);
+/** Returns `[days, hours, minutes]` as texts with at least two digits. */
+export const toDaysHoursMinutes = (minutes: number) =>
+  [Math.floor(minutes / (24 * 60)), Math.floor(minutes / 60) % 24, minutes % 60].map(padToTwoDigits);

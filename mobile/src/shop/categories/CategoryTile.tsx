@@ -8,10 +8,9 @@ import { StyleSheet } from 'react-native';
 
 type Props = { name: string; metadata: { key: string; value: string }[]; onPress: () => void };
 
-/** A category with its icon. One that is alone in its row takes all of it. */
 export function CategoryTile({ name, metadata, onPress }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { icon } = useMetadata(metadata);
   return (
     <Press fadeOnPress disableHitSlop role="link" style={styles.tile} onPress={onPress}>
@@ -25,9 +24,10 @@ export function CategoryTile({ name, metadata, onPress }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     tile: {
+      // Two tiles share a row. If the last row has only one tile, it takes the full width.
       flexGrow: 1,
       flexBasis: '40%',
       alignItems: 'center',

@@ -15,8 +15,8 @@ type Props = { category: ProductCategory; isNested?: boolean };
 
 const hasChildren = ({ children }: ProductCategory) => Boolean(children?.length);
 
-/** Null where nobody has named the category: there is nothing to open. */
-const productsOf = ({ id }: ProductCategory) =>
+/** Returns `null` for a category without an id. Its row then can't be pressed, because there is no page to open. */
+const getOpenProductsHandler = ({ id }: ProductCategory) =>
   id === undefined
     ? null
     : () => {
@@ -25,22 +25,28 @@ const productsOf = ({ id }: ProductCategory) =>
         Analytics.logEvent(AnalyticsEvents.ECommerceSelectCategoryFromListPage, { categoryId });
       };
 
-/** What lies below a category, after the way to all its products. Of each list one row is open at a time. */
+/**
+ * Lists the subcategories of a category. The first row opens all products of the category. A subcategory with its own
+ * subcategories expands to a nested list, and opening one closes the others.
+ */
 export function CategoryTree({ category, isNested = false }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.NESTED_PRODUCT_CATEGORIES' });
-  const styles = stylesOf(useTheme().tokens);
-  const all: ProductCategory = { id: category.id, name: joinTexts(t('ALL_PRODUCTS'), category.name) };
-  const rows = [all, ...(category.children ?? [])];
-  const hasLine = (index: number) => !isNested || index < rows.length - 1;
+  const styles = getStyles(useTheme().tokens);
+  const allProductsRow: ProductCategory = {
+    id: category.id,
+    name: joinTexts(t('ALL_PRODUCTS'), category.name),
+  };
+  const rows = [allProductsRow, ...(category.children ?? [])];
+  const hasDivider = (index: number) => !isNested || index < rows.length - 1;
 
   return (
     <Accordion
       sections={rows}
       containerStyle={isNested && styles.nested}
-      sectionContainerStyle={(_row, index) => hasLine(index) && styles.line}
-      getLinkHandler={(row) => (hasChildren(row) ? undefined : productsOf(row))}
+      sectionContainerStyle={(_row, index) => hasDivider(index) && styles.divider}
+      getLinkHandler={(row) => (hasChildren(row) ? undefined : getOpenProductsHandler(row))}
       renderHeader={(row, index, isOpen) => (
-        <View style={[styles.row, index === 0 && styles.first]}>
+        <View style={[styles.row, index === 0 && styles.firstRow]}>
           <Text style={[styles.name, isNested && styles.nestedName]}>{row.name}</Text>
           {hasChildren(row) && <ExpandChevron isOpen={isOpen} />}
         </View>
@@ -50,10 +56,10 @@ export function CategoryTree({ category, isNested = false }: Props) {
   );
 }
 
-const stylesOf = themed(({ DIVIDER, TEXT }) =>
+const getStyles = themed(({ DIVIDER, TEXT }) =>
   StyleSheet.create({
     nested: { paddingRight: 24 },
-    line: { borderBottomWidth: HAIRLINE, borderBottomColor: DIVIDER },
+    divider: { borderBottomWidth: HAIRLINE, borderBottomColor: DIVIDER },
     row: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
@@ -61,7 +67,7 @@ const stylesOf = themed(({ DIVIDER, TEXT }) =>
       gap: 8,
       paddingVertical: 16,
     },
-    first: { paddingTop: 0 },
+    firstRow: { paddingTop: 0 },
     name: { flexShrink: 1, fontSize: 14, lineHeight: 24 },
     nestedName: { fontSize: 12, color: TEXT.REGULAR },
   }),

@@ -8,7 +8,6 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { StyleSheet } from 'react-native';
 import { CategoryTree } from './CategoryTree';
 
-/** All that lies below one of the shop's shelves. */
 export function NestedProductCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.NESTED_PRODUCT_CATEGORIES' });
   const { categoryId } = useParams('NestedProductCategories');

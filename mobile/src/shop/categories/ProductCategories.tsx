@@ -9,12 +9,11 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { StyleSheet, View } from 'react-native';
 import { CategoryTile } from './CategoryTile';
 
-function open(categoryId: string) {
+function openCategory(categoryId: string) {
   goTo(PAGES.NESTED_PRODUCT_CATEGORIES.COMPONENT, { categoryId });
   Analytics.logEvent(AnalyticsEvents.ECommerceSelectCategoryFromListPage, { categoryId });
 }
 
-/** The shelves of the shop, two in a row. */
 export function ProductCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_CATEGORIES' });
   const categories = useProductCategoriesQuery();
@@ -23,7 +22,7 @@ export function ProductCategories() {
     <Page {...getPageState(categories)} isScrollable header={<Header title={t('TITLE')} />}>
       <View style={styles.tiles}>
         {data?.categories?.edges.map(({ node }) => (
-          <CategoryTile key={node.id} {...node} onPress={() => open(node.id)} />
+          <CategoryTile key={node.id} {...node} onPress={() => openCategory(node.id)} />
         ))}
       </View>
     </Page>

@@ -12,18 +12,21 @@ function openBasket() {
   goTo(PAGES.BASKET.COMPONENT);
 }
 
-/** The way to the basket, with the number of its lines. It loads the basket for all cards on its screen. */
+/**
+ * Opens the basket and shows its number of products. This button also loads the basket for the product cards on the
+ * same screen, which only read the cached basket.
+ */
 export function BasketButton() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.LAYOUT.HEADER' });
-  const count = useCheckout().data?.lines.length ?? 0;
+  const lineCount = useCheckout().data?.lines.length ?? 0;
   return (
     <Press
       role="button"
-      aria-label={t(count ? 'SPOKEN.BASKET_WITH' : 'SPOKEN.BASKET', { count })}
+      aria-label={t(lineCount ? 'SPOKEN.BASKET_WITH' : 'SPOKEN.BASKET', { count: lineCount })}
       onPress={openBasket}
     >
       <Icon name="ShoppingCart" noFill />
-      {count > 0 && <Badge isCircle text={count} size={16} containerStyle={styles.badge} />}
+      {lineCount > 0 && <Badge isCircle text={lineCount} size={16} containerStyle={styles.badge} />}
     </Press>
   );
 }

@@ -12,26 +12,29 @@ import { BasketButton } from './BasketButton';
 
 type Props = Omit<HeaderProps, 'hasAvatar' | 'children'>;
 
-/** The header of the shop's screens: the ways to the search, the categories and the basket, which it loads. */
+/**
+ * The header of the shop's screens, with buttons for the search, the categories and the basket. Product cards need it
+ * on their screen, because its `BasketButton` loads the basket that they read.
+ */
 export function ECommerceHeader({ hasBack = false, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.LAYOUT.HEADER' });
-  const [isSearching, setSearching] = useState(false);
+  const [isSearchVisible, setSearchVisible] = useState(false);
 
-  function search() {
+  function openSearch() {
     Analytics.logEvent(AnalyticsEvents.ECommerceClickSearchHeader);
-    setSearching(true);
+    setSearchVisible(true);
   }
 
   return (
     <Header {...props} hasBack={hasBack} hasAvatar>
       {hasBack ? (
         <>
-          <Icon name="Search" aria-label={t('PLACEHOLDER')} onPress={search} />
+          <Icon name="Search" aria-label={t('PLACEHOLDER')} onPress={openSearch} />
           <Divider vertical style={styles.divider} />
         </>
       ) : (
-        <View style={styles.field}>
-          <SearchInput size="small" placeholder={t('PLACEHOLDER')} onPressContainer={search} />
+        <View style={styles.searchInput}>
+          <SearchInput size="small" placeholder={t('PLACEHOLDER')} onPressContainer={openSearch} />
         </View>
       )}
       <Icon
@@ -41,12 +44,12 @@ export function ECommerceHeader({ hasBack = false, ...props }: Props) {
       />
       <Divider vertical style={styles.divider} />
       <BasketButton />
-      <ProductSearchModal visible={isSearching} onDismiss={() => setSearching(false)} />
+      <ProductSearchModal visible={isSearchVisible} onDismiss={() => setSearchVisible(false)} />
     </Header>
   );
 }
 
 const styles = StyleSheet.create({
-  field: { flex: 1 },
+  searchInput: { flex: 1 },
   divider: { marginVertical: 8 },
 });

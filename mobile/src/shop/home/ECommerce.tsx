@@ -9,12 +9,12 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { StyleSheet } from 'react-native';
 import { ECommerceHeader } from '../header/ECommerceHeader';
 
-const HOME = [LayoutType.E_COMMERCE, 'homepage'] as const;
+const HOMEPAGE_LAYOUT = [LayoutType.E_COMMERCE, 'homepage'] as const;
 
-/** The shop's tab, as its people describe it on the server. */
+/** The shop's tab. The server defines its sections, so the shop can change them without an app update. */
 export function ECommerce() {
-  const layout = useLayoutQuery(...HOME, true, true);
-  const { invalidate } = useInvalidateLayoutQuery(...HOME);
+  const layout = useLayoutQuery(...HOMEPAGE_LAYOUT, true, true);
+  const { invalidate } = useInvalidateLayoutQuery(...HOMEPAGE_LAYOUT);
   useLogScreenVisit(AnalyticsEvents.ECommerceEnterHomePage);
   return (
     <Page

@@ -10,37 +10,40 @@ import { ProductsPlpSubCategories } from './ProductsPlpSubCategories';
 
 type Props = { category: NonNullable<ProductsCategoryChildrenParentsQuery['category']> };
 
-const PRODUCTS = PAGES.PRODUCTS.COMPONENT;
+const PRODUCTS_SCREEN = PAGES.PRODUCTS.COMPONENT;
 
-function openBelow({ id }: { id: string }, index: number) {
+function openSubcategory({ id }: { id: string }, index: number) {
   Analytics.logEvent(AnalyticsEvents.ECommerceSelectSubCategory, { id, index });
-  pushTo(PRODUCTS, { id, type: 'category' });
+  pushTo(PRODUCTS_SCREEN, { id, type: 'category' });
 }
 
-/** Where a category lies in the shop, and what lies below it. */
+/** Shows the path from the shop's home page to a category, and below it the subcategories. */
 export function CategoryNavigation({ category: { name, parent, children } }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
-  const above = flattenCategoryParentsTree(parent).map(({ id, name: label }) => ({
+  const parentCrumbs = flattenCategoryParentsTree(parent).map(({ id, name: label }) => ({
     label,
-    open: () => goTo(PRODUCTS, { id, type: 'category' }),
+    open: () => goTo(PRODUCTS_SCREEN, { id, type: 'category' }),
   }));
-  const shop = {
+  const shopCrumb = {
     label: t('SHOP_BREADCRUMB_START'),
     open: () => goTo(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT),
   };
   return (
     <>
-      <MobileBreadcrumb breadcrumb={[shop, ...above, { label: name }]} style={styles.crumbs} />
+      <MobileBreadcrumb
+        breadcrumb={[shopCrumb, ...parentCrumbs, { label: name }]}
+        style={styles.breadcrumb}
+      />
       <ProductsPlpSubCategories
         categories={children?.edges.map(({ node }) => node)}
-        onPressItem={openBelow}
-        style={styles.tiles}
+        onPressItem={openSubcategory}
+        style={styles.subcategories}
       />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  crumbs: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-  tiles: { marginBottom: 8 },
+  breadcrumb: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  subcategories: { marginBottom: 8 },
 });

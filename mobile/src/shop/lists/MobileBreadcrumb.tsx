@@ -4,24 +4,24 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** Without `open` it is the place where she is. */
+/** The last crumb is the current page. It has no `open`, because there is nothing to open. */
 export type Crumb = { label: string; open?: () => void };
 
 type Props = { breadcrumb?: Crumb[]; style?: StyleProp<ViewStyle> };
 
-/** Where something lies, from the top on, with the way back to each place above it. */
+/** Shows the path to the current page, from right to left. A press on a crumb opens that page. */
 export function MobileBreadcrumb({ breadcrumb, style }: Props) {
   if (!breadcrumb?.length) return null;
   return (
-    <View role="navigation" style={[styles.crumbs, style]}>
+    <View role="navigation" style={[styles.breadcrumb, style]}>
       {breadcrumb.map(({ label, open }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a crumb is its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: crumbs have no id
         <View key={index} style={styles.crumb}>
           {index > 0 && <Icon name="ChevronLeft" size={18} strokeWidth={4} />}
           {open ? (
             <Button type="text" label={label} style={styles.button} onPress={open} />
           ) : (
-            <Text style={styles.here}>{label}</Text>
+            <Text style={styles.currentPage}>{label}</Text>
           )}
         </View>
       ))}
@@ -30,8 +30,8 @@ export function MobileBreadcrumb({ breadcrumb, style }: Props) {
 }
 
 const styles = StyleSheet.create({
-  crumbs: { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: 3, rowGap: 4 },
+  breadcrumb: { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: 3, rowGap: 4 },
   crumb: { flexDirection: 'row-reverse', alignItems: 'center', gap: 3, minHeight: 24 },
   button: { height: 24, paddingHorizontal: 0 },
-  here: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  currentPage: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
 });

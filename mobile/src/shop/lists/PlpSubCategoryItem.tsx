@@ -9,18 +9,18 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 type Props = { image?: string; label: string; onPress: () => void; style?: StyleProp<ViewStyle> };
 
-/** A category below the one whose products are listed. */
+/** A link to a subcategory, shown above the product list of its parent category. */
 export function PlpSubCategoryItem({ image, label, onPress, style }: Props) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
     <Press fadeOnPress disableHitSlop role="link" style={[styles.tile, style]} onPress={onPress}>
-      <View style={styles.place}>
+      <View style={styles.iconContainer}>
         {!!image && (
           <Image
             alt=""
-            source={resizeImage(image, { width: SIDE })}
-            width={SIDE}
-            height={SIDE}
+            source={resizeImage(image, { width: ICON_SIZE })}
+            width={ICON_SIZE}
+            height={ICON_SIZE}
             loadingType={ImageLoadingType.None}
             backgroundColor="transparent"
           />
@@ -33,9 +33,9 @@ export function PlpSubCategoryItem({ image, label, onPress, style }: Props) {
   );
 }
 
-const SIDE = 40;
+const ICON_SIZE = 40;
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     tile: {
       alignItems: 'center',
@@ -46,7 +46,7 @@ const stylesOf = themed(({ BACKGROUND }) =>
       borderRadius: 12,
       backgroundColor: BACKGROUND.LIGHTER,
     },
-    place: { alignItems: 'center', justifyContent: 'center', width: 60, height: 60 },
+    iconContainer: { alignItems: 'center', justifyContent: 'center', width: 60, height: 60 },
     label: { fontSize: 12, lineHeight: 20, textAlign: 'center' },
   }),
 );

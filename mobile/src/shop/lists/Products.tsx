@@ -22,26 +22,29 @@ import { ProductCardVertical } from '../product/ProductCardVertical';
 import { CategoryNavigation } from './CategoryNavigation';
 import { useProductList } from './useProductList';
 
-const reportPress = (id: string) => Analytics.logEvent(AnalyticsEvents.ECommerceSelectProductFromPLP, { id });
+const logProductPress = (id: string) =>
+  Analytics.logEvent(AnalyticsEvents.ECommerceSelectProductFromPLP, { id });
 
-/** The products of a collection, a category or a brand. */
+/**
+ * Lists the products of a collection, a category or a brand. The `key` resets the screen when another list is opened.
+ */
 export function Products() {
-  const { type, id: given } = useParams('Products');
-  const id = String(given);
-  return <ProductsOf key={`${type} ${id}`} type={type} id={id} />;
+  const { type, id: idParam } = useParams('Products');
+  const id = String(idParam);
+  return <ProductListScreen key={`${type} ${id}`} type={type} id={id} />;
 }
 
-function ProductsOf({ type, id }: { type: string; id: string }) {
+function ProductListScreen({ type, id }: { type: string; id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
   const { sort } = useParams('Products');
   const { query, replaceQuery } = useScreenQuery();
   const { sortingItems, order } = useProductsListSorting({ sort });
-  const orders = sortingItems.map(({ key, label }) => ({ label, value: key }));
+  const sortOptions = sortingItems.map(({ key, label }) => ({ label, value: key }));
 
-  const list = useProductList(type, id, order.value);
+  const productsQuery = useProductList(type, id, order.value);
   const isCategory = type === 'category';
-  const place = useProductSubCategoriesQuery(id, isCategory);
-  const category = place.data?.category;
+  const categoryQuery = useProductSubCategoriesQuery(id, isCategory);
+  const category = categoryQuery.data?.category;
 
   useLogScreenVisit(AnalyticsEvents.ECommerceVisitPLPPage, { id, type });
   const onSeen = useCallback(
@@ -54,22 +57,23 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
       }),
     [id, type, sort],
   );
-  const seen = useSeenItems({ onSeen });
-  const sheet = useRef<BottomSheetHandle>(null);
+  const seenItemsProps = useSeenItems({ onSeen });
+  const sortSheetRef = useRef<BottomSheetHandle>(null);
 
   return (
     <Page
-      {...getPageState(list, { alsoWaitFor: [isCategory && place] })}
+      {...getPageState(productsQuery, { alsoWaitFor: [isCategory && categoryQuery] })}
       hasHorizontalPadding={false}
       centered={false}
       header={
         <>
           <ECommerceHeader hasBack />
-          {/* Here it goes in peace while the page loads what she has chosen. */}
+          {/* Keep the sheet in the header. The page's content unmounts while the new order loads, which would cut off the
+              sheet's closing animation. */}
           <SortBottomSheet
-            ref={sheet}
+            ref={sortSheetRef}
             webOnly={isWeb}
-            items={orders}
+            items={sortOptions}
             selectedItem={{ label: order.label, value: order.key }}
             setSelected={({ value }) => replaceQuery({ ...query, sort: value })}
           />
@@ -77,18 +81,18 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
       }
     >
       <PagedList
-        // Another order begins at its top.
+        // The new key remounts the list, so that a new order starts at the top.
         key={order.key}
-        {...seen}
-        query={list}
+        {...seenItemsProps}
+        query={productsQuery}
         emptyState={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
-          <ProductCard {...item} variant="vertical" Layout={ProductCardVertical} onPress={reportPress} />
+          <ProductCard {...item} variant="vertical" Layout={ProductCardVertical} onPress={logProductPress} />
         )}
         ListHeaderComponent={
-          <View style={styles.head}>
+          <View style={styles.listHeader}>
             {category && <CategoryNavigation category={category} />}
-            <View style={styles.bar}>
+            <View style={styles.titleRow}>
               <Text role="heading" aria-level={1} style={styles.title}>
                 {t('PRODUCTS')}
               </Text>
@@ -96,8 +100,8 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
                 type="text"
                 label={order.label}
                 rightIcon={{ name: 'Sort', size: 20 }}
-                style={styles.order}
-                onPress={() => sheet.current?.present()}
+                style={styles.sortButton}
+                onPress={() => sortSheetRef.current?.present()}
               />
             </View>
           </View>
@@ -108,8 +112,8 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
 }
 
 const styles = StyleSheet.create({
-  head: { gap: 16 },
-  bar: {
+  listHeader: { gap: 16 },
+  titleRow: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',
@@ -117,5 +121,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
-  order: { paddingHorizontal: 0 },
+  sortButton: { paddingHorizontal: 0 },
 });

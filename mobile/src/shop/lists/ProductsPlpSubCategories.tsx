@@ -12,7 +12,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The categories right below one, side by side. */
+/** A horizontal list of subcategories. It shows nothing if there are none. */
 export function ProductsPlpSubCategories({ categories, onPressItem, style }: Props) {
   if (!categories?.length) return null;
   return (

@@ -1,8 +1,8 @@
 type Category = { id: string; name: string; slug: string };
-type Parent = Category & { parent?: Parent | null };
+type ParentCategory = Category & { parent?: ParentCategory | null };
 
-/** The categories above one, from its parent on, the topmost first. */
-export function flattenCategoryParentsTree(parent?: Parent | null): Category[] {
+/** Returns `parent` and all categories above it. The top-level category comes first. */
+export function flattenCategoryParentsTree(parent?: ParentCategory | null): Category[] {
   if (!parent) return [];
   const { id, name, slug } = parent;
   return [...flattenCategoryParentsTree(parent.parent), { id, name, slug }];

@@ -8,18 +8,21 @@ import {
   useCollectionProductsQuery,
 } from '@mirvela/shop/src/products/products';
 
-/** The products of a collection, a category or a brand. Of any other type there are none, and nobody is asked. */
+/**
+ * Loads the products of a collection, a category or a brand. Only the query for `type` is enabled. For an unknown type,
+ * nothing is requested and the result is `undefined`.
+ */
 export function useProductList(type: string, id: string, order?: ProductOrder) {
   const { data: experiment } = useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT);
-  const ownOrder = experiment && {
+  const defaultCollectionOrder = experiment && {
     direction: OrderDirection.Asc,
     field: ProductOrderField.Collection,
     label: experiment.payload?.sortLabel as string | undefined,
   };
-  const lists: Record<string, PagedQueryResult<ProductDetail, unknown>> = {
-    collection: useCollectionProductsQuery(id, order ?? ownOrder, type === 'collection'),
+  const queries: Record<string, PagedQueryResult<ProductDetail, unknown>> = {
+    collection: useCollectionProductsQuery(id, order ?? defaultCollectionOrder, type === 'collection'),
     category: useCategoryProductsQuery(id, order, type === 'category'),
     brand: useBrandProductsQuery(id, order, type === 'brand'),
   };
-  return lists[type];
+  return queries[type];
 }

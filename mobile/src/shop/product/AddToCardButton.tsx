@@ -9,7 +9,13 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AddToCardModal, type AddToCardModalHandle } from './AddToCardModal';
-import { countInBasket, getMaxQuantity, isAvailable, type ProductCardData, productTypeOf } from './model';
+import {
+  countInBasket,
+  getMaxQuantity,
+  getProductVariantType,
+  isAvailable,
+  type ProductCardData,
+} from './model';
 import { openProduct } from './openProduct';
 import { type ReportBasketAction, useBasketActions } from './useBasketActions';
 
@@ -19,61 +25,65 @@ type Props = Pick<ProductCardData, 'id' | 'name' | 'variants'> & {
 };
 
 /**
- * Puts a product into the basket, and shows how much of it lies there. It reads the basket that the screen has
- * loaded.
+ * Adds a product to the basket and shows how many units are in it. It only reads the cached basket: another component
+ * of the screen must load it, for example the `BasketButton` in the header.
  */
 export const AddToCardButton = memo(function AddToCardButton({ style, ...product }: Props) {
-  const isSimple =
-    product.variants?.length && productTypeOf(product.variants) === ProductVariantType.NoVariant;
-  return <View style={style}>{isSimple ? <Simple {...product} /> : <Choice {...product} />}</View>;
+  const canAddDirectly =
+    product.variants?.length && getProductVariantType(product.variants) === ProductVariantType.NoVariant;
+  return (
+    <View style={style}>
+      {canAddDirectly ? <QuantityButton {...product} /> : <ChooseVariantButton {...product} />}
+    </View>
+  );
 });
 
-const SPOKEN = 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.SPOKEN';
+const SCREEN_READER_TEXTS = 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.SPOKEN';
 
-type FormProps = Omit<Props, 'style'>;
+type ButtonProps = Omit<Props, 'style'>;
 
-/** A product that comes in one kind: it goes into the basket from here. */
-function Simple({ id, name, variants, onAction }: FormProps) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SPOKEN });
-  const line = useCheckoutValue((checkout) =>
+/** For products without colours or sizes. They are added to the basket without opening the variant picker. */
+function QuantityButton({ id, name, variants, onAction }: ButtonProps) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
+  const basketLine = useCheckoutValue((checkout) =>
     checkout?.lines.find(({ variant }) => variant.product.id === id),
   );
   const { isBusy, addFirst, add, remove, purge } = useBasketActions(onAction);
-  const [first] = variants ?? [];
-  if (!line)
+  const [firstVariant] = variants ?? [];
+  if (!basketLine)
     return (
-      <Plus
+      <PlusButton
         name={name}
         disabled={!isAvailable(variants)}
         isBusy={isBusy}
-        onPress={() => first && addFirst(first.id)}
+        onPress={() => firstVariant && addFirst(firstVariant.id)}
       />
     );
-  const variant = variants?.find((item) => item.id === line.variant.id) ?? first;
+  const variant = variants?.find((item) => item.id === basketLine.variant.id) ?? firstVariant;
   return (
-    <View role="group" aria-label={t('IN_BASKET', { name, count: line.quantity })}>
+    <View role="group" aria-label={t('IN_BASKET', { name, count: basketLine.quantity })}>
       <NumberSelector
         removable
-        value={line.quantity}
-        max={getMaxQuantity(variant, line.quantity)}
+        value={basketLine.quantity}
+        max={getMaxQuantity(variant, basketLine.quantity)}
         loading={isBusy}
         style={styles.stepper}
-        onChange={(step) => (step > 0 ? add(line.id) : remove(line.id))}
-        onRemove={() => purge(line.id)}
+        onChange={(change) => (change > 0 ? add(basketLine.id) : remove(basketLine.id))}
+        onRemove={() => purge(basketLine.id)}
       />
     </View>
   );
 }
 
-/** A product of several colours or sizes: she chooses one first. */
-function Choice({ id, name, variants, onAction }: FormProps) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SPOKEN });
-  const picker = useRef<AddToCardModalHandle>(null);
+/** For products with colours or sizes. The user must choose one in the variant picker before it is added. */
+function ChooseVariantButton({ id, name, variants, onAction }: ButtonProps) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
+  const pickerRef = useRef<AddToCardModalHandle>(null);
   const count = useCheckoutValue((checkout) => countInBasket(variants, checkout?.lines)) ?? 0;
 
-  function choose() {
-    if (variants?.length) picker.current?.open();
-    // There is nothing to choose from here. Its page may know more.
+  function openPicker() {
+    if (variants?.length) pickerRef.current?.open();
+    // The list has no variants for this product, so there is nothing to choose here. Open the product's page instead.
     else openProduct(id);
   }
 
@@ -84,27 +94,27 @@ function Choice({ id, name, variants, onAction }: FormProps) {
           <View aria-hidden>
             <NumberSelector disabled value={count} style={styles.stepper} />
           </View>
-          {/* The stepper lets no press through, so this lies over it. */}
+          {/* The disabled stepper blocks presses, so a transparent button is positioned over it. */}
           <Press
             role="button"
             aria-label={t('IN_BASKET', { name, count })}
-            style={styles.cover}
-            onPress={choose}
+            style={styles.overlayButton}
+            onPress={openPicker}
           />
         </View>
       ) : (
-        <Plus name={name} disabled={!isAvailable(variants)} onPress={choose} />
+        <PlusButton name={name} disabled={!isAvailable(variants)} onPress={openPicker} />
       )}
-      <AddToCardModal ref={picker} id={id} onAction={onAction} />
+      <AddToCardModal ref={pickerRef} id={id} onAction={onAction} />
     </>
   );
 }
 
-type PlusProps = { name: string; disabled: boolean; isBusy?: boolean; onPress: () => void };
+type PlusButtonProps = { name: string; disabled: boolean; isBusy?: boolean; onPress: () => void };
 
-function Plus({ name, disabled, isBusy = false, onPress }: PlusProps) {
+function PlusButton({ name, disabled, isBusy = false, onPress }: PlusButtonProps) {
   const { tokens } = useTheme();
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SPOKEN });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
   return (
     <Press
       role="button"
@@ -122,5 +132,5 @@ function Plus({ name, disabled, isBusy = false, onPress }: PlusProps) {
 const styles = StyleSheet.create({
   plus: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
   stepper: { minWidth: 70 },
-  cover: { ...StyleSheet.absoluteFill, borderRadius: 32 },
+  overlayButton: { ...StyleSheet.absoluteFill, borderRadius: 32 },
 });

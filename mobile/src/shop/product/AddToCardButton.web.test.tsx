@@ -12,27 +12,27 @@ const PRODUCTS = ['soap', 'cream'].map((id) => ({
   variants: [{ id: `${id}-1`, name: '', quantityInStock: 9, attributes: [] }],
 }));
 
-const drawn: string[] = [];
+const renderedIds: string[] = [];
 
 function Basket() {
   const { data } = useCheckout();
   return <output>{data ? `${data.lines.length} lines` : ''}</output>;
 }
 
-test('a change draws the one button whose count it changes', async () => {
+test('adding a product to the basket re-renders only the button of that product', async () => {
   const lines = [{ id: 'line', quantity: 2, variant: { id: 'soap-1', product: { id: 'soap' } } }];
-  const added = { id: 'new', quantity: 1, variant: { id: 'cream-1', product: { id: 'cream' } } };
-  const node = { id: 'basket', lines };
+  const addedLine = { id: 'new', quantity: 1, variant: { id: 'cream-1', product: { id: 'cream' } } };
+  const checkout = { id: 'basket', lines };
   const post = async (_path: string, { variables }: { variables?: object }) => ({
     data: {
       data: variables
         ? {
             checkoutLinesAdd: {
               errors: [],
-              checkout: { lines: JSON.parse(JSON.stringify([...lines, added])) },
+              checkout: { lines: JSON.parse(JSON.stringify([...lines, addedLine])) },
             },
           }
-        : { me: { checkouts: { edges: [{ node }] } } },
+        : { me: { checkouts: { edges: [{ node: checkout }] } } },
     },
   });
   SaleorFetchApi.instance = { post } as unknown as typeof SaleorFetchApi.instance;
@@ -41,7 +41,7 @@ test('a change draws the one button whose count it changes', async () => {
       <ThemeProvider>
         <Basket />
         {PRODUCTS.map((product) => (
-          <Profiler key={product.id} id={product.id} onRender={(id) => drawn.push(id)}>
+          <Profiler key={product.id} id={product.id} onRender={(id) => renderedIds.push(id)}>
             <AddToCardButton {...product} />
           </Profiler>
         ))}
@@ -49,9 +49,9 @@ test('a change draws the one button whose count it changes', async () => {
     </QueryClientProvider>,
   );
   await screen.findByText('1 lines');
-  drawn.length = 0;
+  renderedIds.length = 0;
   fireEvent.click(screen.getByRole('button', { name: /افزودن cream/ }));
   await screen.findByText('2 lines');
   expect(screen.getAllByRole('group')).toHaveLength(2);
-  expect(new Set(drawn)).toEqual(new Set(['cream']));
+  expect(new Set(renderedIds)).toEqual(new Set(['cream']));
 });

@@ -4,8 +4,8 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { lazy, type Ref, Suspense, useImperativeHandle, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { CenteredSpinner } from './CenteredSpinner';
 import type { ReportBasketAction } from './useBasketActions';
-import { Waiting } from './Waiting';
 
 const VariantPicker = lazy(async () => {
   const { VariantPicker } = await loadWithRetry(() => import('./VariantPicker'));
@@ -16,18 +16,24 @@ export type AddToCardModalHandle = { open: () => void };
 
 type Props = { ref?: Ref<AddToCardModalHandle>; id: string; onAction?: ReportBasketAction };
 
-/** Lets her choose one of a product's variants and put it into the basket. Each card has one, most are never opened. */
+/**
+ * Lets the user choose a variant of a product and add it to the basket. Each product card has this modal, so it renders
+ * nothing until it is opened for the first time.
+ */
 export function AddToCardModal({ ref, ...product }: Props) {
+  /** `undefined` until the modal is opened for the first time. */
   const [isVisible, setVisible] = useState<boolean>();
   useImperativeHandle(ref, () => ({ open: () => setVisible(true) }), []);
   return (
-    isVisible !== undefined && <Opened {...product} isVisible={isVisible} close={() => setVisible(false)} />
+    isVisible !== undefined && (
+      <VariantModal {...product} isVisible={isVisible} close={() => setVisible(false)} />
+    )
   );
 }
 
-type OpenedProps = Omit<Props, 'ref'> & { isVisible: boolean; close: () => void };
+type VariantModalProps = Omit<Props, 'ref'> & { isVisible: boolean; close: () => void };
 
-function Opened({ isVisible, close, ...product }: OpenedProps) {
+function VariantModal({ isVisible, close, ...product }: VariantModalProps) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.ADD_TO_CART_MODAL',
   });
@@ -36,7 +42,7 @@ function Opened({ isVisible, close, ...product }: OpenedProps) {
     <Modal
       visible={isVisible}
       type="fullPage"
-      // The prompt for her number and the screen for its code open above it.
+      // The user may have to confirm a phone number here. The screen for the code must open above this modal.
       coverScreen={false}
       deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
       aria-label={t('TITLE')}
@@ -44,7 +50,7 @@ function Opened({ isVisible, close, ...product }: OpenedProps) {
       onDismiss={close}
       onBackButtonPress={close}
     >
-      <Suspense fallback={<Waiting />}>
+      <Suspense fallback={<CenteredSpinner />}>
         <VariantPicker {...product} onClose={close} />
       </Suspense>
     </Modal>

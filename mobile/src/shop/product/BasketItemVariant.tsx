@@ -6,14 +6,15 @@ import { VariantSwatch } from './VariantSwatch';
 
 type Props = {
   type: ProductVariantType;
-  /** The size. */
+  /** The size. Ignored if `type` is `Color`. */
   value?: string;
+  /** A CSS colour. */
   color?: string;
-  /** What the shop calls the colour. */
+  /** The name of the colour, such as "dark red". */
   name?: string;
 };
 
-/** Which colour or size of a product it is. */
+/** Shows the colour or size of a product in the basket. It shows nothing for products without variants. */
 export function BasketItemVariant({ type, value = '', color = '', name }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_ITEM_VARIANT',

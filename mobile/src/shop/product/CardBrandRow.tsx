@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import type { ProductCardData } from './model';
 import { OriginalBadge } from './OriginalBadge';
 
-/** Who makes it, and whether it is certainly theirs. */
 export const CardBrandRow = ({ brand, isOriginal }: Pick<ProductCardData, 'brand' | 'isOriginal'>) => (
   <View style={styles.row}>
     <Text numberOfLines={1} style={styles.brand}>

@@ -2,11 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import type { ProductCardData } from './model';
 import { ProductPrice } from './ProductPrice';
 
-/** Keeps a card's price clear of the button that floats at its lower left: above it where both don't fit in a row. */
+/**
+ * The price of a product card. The empty box reserves space for the basket button, which is positioned over the lower
+ * left corner of the card. If the price doesn't fit beside the button, the price moves up.
+ */
 export const CardPrice = (product: Pick<ProductCardData, 'pricing' | 'variants'>) => (
   <View style={styles.row}>
     <ProductPrice {...product} />
-    <View style={styles.button} />
+    <View style={styles.buttonSpace} />
   </View>
 );
 
@@ -19,5 +22,5 @@ const styles = StyleSheet.create({
     gap: 4,
     marginTop: 'auto',
   },
-  button: { width: 70, height: 32 },
+  buttonSpace: { width: 70, height: 32 },
 });

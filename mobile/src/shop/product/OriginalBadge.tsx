@@ -15,13 +15,13 @@ function Badge({ title }: { title: string }) {
   );
 }
 
-/** Says that a product is no imitation. */
+/** Tells the user that the product isn't an imitation. */
 export function OriginalBadge() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.ORIGINAL_BADGE' });
   return <Badge title={t('TITLE')} />;
 }
 
-/** The badge in the words that all apps share. */
+/** The same badge for programs outside this app. It takes its text from the shared translations. */
 export function SharedOriginalBadge() {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.ORIGINAL_BADGE',

@@ -20,16 +20,16 @@ type Props = {
   price?: number;
 };
 
-/** Tells that the product is in the basket, and leads there or back to the shop. */
+/** Confirms that the first unit of a product was added to the basket. Later units are added without this sheet. */
 export function PDPFirstAddBottomSheet({ ref, imageUrl, productName, undiscountedPrice, price }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FIRST_ADD_BOTTOM_SHEET',
   });
-  const sheet = useForwardedSheetRef(ref);
-  const dismiss = () => sheet.current?.dismiss();
+  const sheetRef = useForwardedSheetRef(ref);
+  const dismiss = () => sheetRef.current?.dismiss();
   return (
     <BottomSheet
-      ref={sheet}
+      ref={sheetRef}
       closeable
       webOnly={isWeb}
       header={<SheetTitle size={14}>{t('PRODUCT_ADDED')}</SheetTitle>}

@@ -17,18 +17,21 @@ import { ProductRemindMeButton } from './ProductRemindMeButton';
 import { type ReportBasketAction, useBasketActions } from './useBasketActions';
 
 type Props = {
-  /** The chosen one. */
+  /** The variant that the user has selected. */
   variant: ProductVariant;
   productId: string;
   name: string;
   imageUrl?: string;
   isDefaultAddedToWaitList?: boolean | null;
-  /** Leaves out the sheet that follows on a first unit. */
+  /** Hides the confirmation sheet, which otherwise opens when the first unit has been added to the basket. */
   hideBottomSheet?: boolean;
   onAction?: ReportBasketAction;
 };
 
-/** What stands in the footer of a product: what the chosen variant costs, and the one thing she can do with it now. */
+/**
+ * Shows the price of the selected variant and one action: add it to the basket, change its quantity, remove it if it
+ * has sold out, or be notified when it is available again.
+ */
 export function PDPFooter({
   variant,
   productId,
@@ -39,21 +42,23 @@ export function PDPFooter({
   onAction,
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FOOTER' });
-  const sheet = useRef<BottomSheetHandle>(null);
-  const line = useCheckoutValue((checkout) => checkout?.lines.find((item) => item.variant.id === variant.id));
-  const isReading = useCheckoutQuery(false).isInitialLoading;
+  const confirmationSheetRef = useRef<BottomSheetHandle>(null);
+  const basketLine = useCheckoutValue((checkout) =>
+    checkout?.lines.find((line) => line.variant.id === variant.id),
+  );
+  const isBasketLoading = useCheckoutQuery(false).isInitialLoading;
   const { isBusy: isChanging, addFirst, add, remove, purge } = useBasketActions(onAction);
 
-  const isBusy = isChanging || isReading;
+  const isBusy = isChanging || isBasketLoading;
   const price = variant.pricing?.price?.net.amount;
   const undiscountedPrice = variant.pricing?.priceUndiscounted?.net.amount;
-  // The basket has its own copy of the stock, and may know of it earlier or later.
-  const isLineGone = line ? isLineSoldOut(line) : false;
+  // Product and basket are loaded at different times, so their stock figures can differ. Check both.
+  const isBasketLineSoldOut = basketLine ? isLineSoldOut(basketLine) : false;
 
-  const action = () => {
-    if (line && isLineGone)
+  const renderAction = () => {
+    if (basketLine && isBasketLineSoldOut)
       return (
         <Button
           type="outlined"
@@ -61,23 +66,23 @@ export function PDPFooter({
           label={t('REMOVE')}
           leftIcon={{ name: 'Delete', size: 24 }}
           loading={isBusy}
-          style={styles.remove}
-          onPress={() => purge(line.id)}
+          style={styles.removeButton}
+          onPress={() => purge(basketLine.id)}
         />
       );
-    if (line)
+    if (basketLine)
       return (
         <NumberSelector
-          // Another variant has its own count.
-          key={line.id}
+          // The selector stores its count in its state. The key resets it when the user selects another variant.
+          key={basketLine.id}
           removable
           size="large"
-          value={line.quantity}
-          max={getMaxQuantity(variant, line.quantity)}
+          value={basketLine.quantity}
+          max={getMaxQuantity(variant, basketLine.quantity)}
           loading={isBusy}
           style={styles.action}
-          onChange={(step) => (step > 0 ? add(line.id) : remove(line.id))}
-          onRemove={() => remove(line.id)}
+          onChange={(change) => (change > 0 ? add(basketLine.id) : remove(basketLine.id))}
+          onRemove={() => remove(basketLine.id)}
         />
       );
     if (isSoldOut(variant))
@@ -92,7 +97,7 @@ export function PDPFooter({
         loading={isBusy}
         style={styles.action}
         onPress={async () => {
-          if (await addFirst(variant.id)) sheet.current?.present();
+          if (await addFirst(variant.id)) confirmationSheetRef.current?.present();
         }}
       />
     );
@@ -100,20 +105,20 @@ export function PDPFooter({
 
   return (
     <View testID="productFooter" style={styles.row}>
-      <View style={styles.information}>
+      <View style={styles.priceOrStatus}>
         {isSoldOut(variant) ? (
           <>
             <Text style={styles.soldOut}>{t('SUPPLY_LOADING')}</Text>
-            {isLineGone && <Text style={styles.gone}>{t('NOT_AVAILABLE')}</Text>}
+            {isBasketLineSoldOut && <Text style={styles.unavailable}>{t('NOT_AVAILABLE')}</Text>}
           </>
         ) : (
           <Price value={undiscountedPrice} discountedValue={price} />
         )}
       </View>
-      {action()}
+      {renderAction()}
       {!hideBottomSheet && (
         <PDPFirstAddBottomSheet
-          ref={sheet}
+          ref={confirmationSheetRef}
           imageUrl={imageUrl}
           productName={name}
           undiscountedPrice={undiscountedPrice}
@@ -124,13 +129,13 @@ export function PDPFooter({
   );
 }
 
-const stylesOf = themed(({ SEMANTIC, TEXT }) =>
+const getStyles = themed(({ SEMANTIC, TEXT }) =>
   StyleSheet.create({
     row: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-    information: { flexShrink: 1, justifyContent: 'center', minHeight: 52 },
+    priceOrStatus: { flexShrink: 1, justifyContent: 'center', minHeight: 52 },
     soldOut: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, color: TEXT.REGULAR },
-    gone: { fontSize: 12, color: SEMANTIC.ERROR.REGULAR },
+    unavailable: { fontSize: 12, color: SEMANTIC.ERROR.REGULAR },
     action: { minWidth: 144 },
-    remove: { minWidth: 112, maxWidth: 144 },
+    removeButton: { minWidth: 112, maxWidth: 144 },
   }),
 );

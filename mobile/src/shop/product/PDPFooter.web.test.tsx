@@ -7,13 +7,13 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { PDPFooter } from './PDPFooter';
 
-const amount = (value: number) => ({ net: { amount: value } });
+const createPrice = (amount: number) => ({ net: { amount } });
 
-type Case = {
+type Scenario = {
   stock: number;
-  limit?: number;
-  /** How many she has, and what the basket knows of the stock. */
-  has?: number;
+  limitPerCustomer?: number;
+  quantityInBasket?: number;
+  /** The stock according to the basket's response. It can differ from the product's stock. */
   stockInBasket?: number;
 };
 
@@ -22,87 +22,98 @@ function Page(props: Pick<ComponentProps<typeof PDPFooter>, 'variant' | 'onActio
   return data && <PDPFooter {...props} productId="product" name="Polish" />;
 }
 
-/** The footer over a basket that does what it is asked. */
-async function open({ stock, limit, has = 0, stockInBasket = stock }: Case) {
+/** Renders the footer with a simulated shop server, which accepts every change of the basket. */
+async function renderFooter({
+  stock,
+  limitPerCustomer,
+  quantityInBasket = 0,
+  stockInBasket = stock,
+}: Scenario) {
   const variant = {
     id: 'red',
     name: 'red',
     quantityInStock: stock,
-    quantityLimitPerCustomer: limit,
+    quantityLimitPerCustomer: limitPerCustomer,
     attributes: [],
-    pricing: { price: amount(80), priceUndiscounted: amount(100) },
+    pricing: { price: createPrice(80), priceUndiscounted: createPrice(100) },
   };
-  let quantity = has;
-  const linesOf = () =>
+  let quantity = quantityInBasket;
+  const getLines = () =>
     quantity ? [{ id: 'line', quantity, variant: { ...variant, quantityInStock: stockInBasket } }] : [];
   const post = async (_path: string, { variables }: { variables?: { line?: { quantity: number } } }) => {
     if (!variables) {
-      const node = { id: 'basket', lines: linesOf() };
-      return { data: { data: { me: { checkouts: { edges: [{ node }] } } } } };
+      const checkout = { id: 'basket', lines: getLines() };
+      return { data: { data: { me: { checkouts: { edges: [{ node: checkout }] } } } } };
     }
     quantity = variables.line ? quantity + variables.line.quantity : 0;
-    const payload = { errors: [], checkout: { lines: linesOf() } };
+    const payload = { errors: [], checkout: { lines: getLines() } };
     return { data: { data: { checkoutLinesAdd: payload, checkoutLinesDelete: payload } } };
   };
   SaleorFetchApi.instance = { post } as unknown as typeof SaleorFetchApi.instance;
 
-  const reported: string[] = [];
+  const reportedActions: string[] = [];
   render(
     <StateManagementProvider>
       <QueryClientProvider>
         <ThemeProvider>
-          <Page variant={variant} onAction={(action) => reported.push(action)} />
+          <Page variant={variant} onAction={(action) => reportedActions.push(action)} />
         </ThemeProvider>
       </QueryClientProvider>
     </StateManagementProvider>,
   );
   const footer = await screen.findByTestId('productFooter');
-  return { footer, reported, quantity: () => quantity };
+  return { footer, reportedActions, getQuantity: () => quantity };
 }
 
-const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
-const isIdle = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+const getButton = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
+const waitUntilIdle = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 
-test.each<[string, Case, number]>([
-  ['of many', { stock: 25, has: 3 }, 10],
-  ['of few with a limit', { stock: 5, limit: 2, has: 1 }, 2],
-  ['of fewer than the limit', { stock: 2, limit: 3, has: 1 }, 2],
-  ['of none, while the basket still counts on some', { stock: 0, has: 2, stockInBasket: 25 }, 2],
-])('%s she gets no more than there are for her', async (_name, given, most) => {
-  const { footer, reported, quantity } = await open(given);
-  expect(footer.textContent?.includes('ناموجود')).toBe(given.stock === 0);
-  const press = async (name: string) => {
-    const before = quantity();
-    fireEvent.click(button(name));
-    // The footer shows that it is busy a moment after the press.
-    await waitFor(() => expect(quantity()).not.toBe(before));
-    await isIdle();
-  };
-  while (!button('یکی بیشتر').disabled) await press('یکی بیشتر');
-  expect(quantity()).toBe(most);
-  await press('یکی کمتر');
-  expect(quantity()).toBe(most - 1);
-  expect(reported).toEqual([...Array(most - (given.has ?? 0)).fill('add'), 'remove']);
-});
+test.each<[string, Scenario, number]>([
+  ['a large stock', { stock: 25, quantityInBasket: 3 }, 10],
+  ['a limit below the stock', { stock: 5, limitPerCustomer: 2, quantityInBasket: 1 }, 2],
+  ['a stock below the limit', { stock: 2, limitPerCustomer: 3, quantityInBasket: 1 }, 2],
+  ['no stock, but old stock data in the basket', { stock: 0, quantityInBasket: 2, stockInBasket: 25 }, 2],
+])(
+  'with %s, the plus button is disabled at the highest allowed quantity',
+  async (_name, scenario, maxQuantity) => {
+    const { footer, reportedActions, getQuantity } = await renderFooter(scenario);
+    expect(footer.textContent?.includes('ناموجود')).toBe(scenario.stock === 0);
+    const press = async (name: string) => {
+      const previousQuantity = getQuantity();
+      fireEvent.click(getButton(name));
+      // The spinner appears a moment after the press. Without this line, the test would continue before the change.
+      await waitFor(() => expect(getQuantity()).not.toBe(previousQuantity));
+      await waitUntilIdle();
+    };
+    while (!getButton('یکی بیشتر').disabled) await press('یکی بیشتر');
+    expect(getQuantity()).toBe(maxQuantity);
+    await press('یکی کمتر');
+    expect(getQuantity()).toBe(maxQuantity - 1);
+    expect(reportedActions).toEqual([
+      ...Array(maxQuantity - (scenario.quantityInBasket ?? 0)).fill('add'),
+      'remove',
+    ]);
+  },
+);
 
-test('the first is confirmed, and the last can go', async () => {
-  const { reported, quantity } = await open({ stock: 25 });
-  fireEvent.click(button('افزودن'));
+test('adding the first unit shows a confirmation, and the last unit can be removed', async () => {
+  const { reportedActions, getQuantity } = await renderFooter({ stock: 25 });
+  fireEvent.click(getButton('افزودن'));
   expect(await screen.findByText('این کالا به سبد خرید اضافه شد')).toBeTruthy();
-  expect(quantity()).toBe(1);
-  fireEvent.click(button('ادامه خرید'));
+  expect(getQuantity()).toBe(1);
+  fireEvent.click(getButton('ادامه خرید'));
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
-  fireEvent.click(button('حذف'));
-  await waitFor(() => expect(button('افزودن')).toBeTruthy());
-  expect(reported).toEqual(['addFirst', 'remove']);
+  fireEvent.click(getButton('حذف'));
+  await waitFor(() => expect(getButton('افزودن')).toBeTruthy());
+  expect(reportedActions).toEqual(['addFirst', 'remove']);
 });
 
-test('what has run out can only leave the basket', async () => {
-  const { footer, reported } = await open({ stock: 0, has: 2 });
+test('a sold-out product in the basket can only be removed', async () => {
+  const { footer, reportedActions } = await renderFooter({ stock: 0, quantityInBasket: 2 });
   expect(footer.textContent).toContain('ناموجود');
   expect(footer.textContent).toContain('این محصول ناموجود شده است');
   expect(screen.getAllByRole('button')).toHaveLength(1);
-  fireEvent.click(button('حذف'));
-  await waitFor(() => expect(button('موجود شد، خبرم کن')).toBeTruthy());
-  expect(reported).toEqual(['purge']);
+  fireEvent.click(getButton('حذف'));
+  await waitFor(() => expect(getButton('موجود شد، خبرم کن')).toBeTruthy());
+  expect(reportedActions).toEqual(['purge']);
 });

@@ -3,34 +3,36 @@ import { PRODUCT_CARD_SIZE } from '@mirvela/layout/src/sizes';
 import { useDeepLink } from '@mirvela/navigation';
 import { type ComponentType, lazy, Suspense } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { CardLayoutProps } from './cardProps';
+import type { CardLayoutProps } from './cardLayoutProps';
 import type { ProductCardData } from './model';
 import { openProduct } from './openProduct';
 import type { ReportBasketAction } from './useBasketActions';
 
-const late = (load: () => Promise<ComponentType<CardLayoutProps>>) =>
+const createLazyLayout = (load: () => Promise<ComponentType<CardLayoutProps>>) =>
   lazy(async () => ({ default: await loadWithRetry(load) }));
 
-const LAYOUTS = {
-  horizontal: late(() => import('./ProductCardHorizontal').then((file) => file.ProductCardHorizontal)),
-  vertical: late(() => import('./ProductCardVertical').then((file) => file.ProductCardVertical)),
+const LAZY_LAYOUTS = {
+  horizontal: createLazyLayout(() =>
+    import('./ProductCardHorizontal').then((file) => file.ProductCardHorizontal),
+  ),
+  vertical: createLazyLayout(() => import('./ProductCardVertical').then((file) => file.ProductCardVertical)),
 };
 
 type Props = ProductCardData & {
-  /** For a row of cards, or for a list as wide as the page. */
-  variant?: keyof typeof LAYOUTS;
-  /** The form itself, from a list that has fetched it with its own code. */
+  /** Use `horizontal` in a horizontal row of cards, and `vertical` in a vertical list. */
+  variant?: keyof typeof LAZY_LAYOUTS;
+  /** The layout component for `variant`. Without it, the card is empty until the component's code has loaded. */
   Layout?: ComponentType<CardLayoutProps>;
   style?: StyleProp<ViewStyle>;
-  /** Told of each press, before the card opens anything. */
+  /** Called before the card opens the product. Use it for analytics. */
   onPress?: (id: string) => void;
   onAction?: ReportBasketAction;
 };
 
-/** A product of a list, with the button that puts it into the basket. */
+/** A product in a list, with a button that adds it to the basket. A press opens `link`, or else the product's page. */
 export function ProductCard({
   variant = 'horizontal',
-  Layout = LAYOUTS[variant],
+  Layout = LAZY_LAYOUTS[variant],
   link,
   style,
   onPress,
@@ -38,7 +40,7 @@ export function ProductCard({
 }: Props) {
   const { deepLink } = useDeepLink();
 
-  function open() {
+  function openLinkOrProduct() {
     onPress?.(product.id);
     if (link?.url) deepLink(link);
     else openProduct(product.id);
@@ -47,13 +49,13 @@ export function ProductCard({
   return (
     <View style={[styles[variant], style]}>
       <Suspense fallback={null}>
-        <Layout {...product} onPress={open} />
+        <Layout {...product} onPress={openLinkOrProduct} />
       </Suspense>
     </View>
   );
 }
 
-// The card's place is there before its code.
+// These sizes reserve the card's space while the code of its layout is loading.
 const styles = StyleSheet.create({
   horizontal: PRODUCT_CARD_SIZE,
   vertical: { width: '100%', minHeight: 200 },

@@ -9,20 +9,20 @@ import { StyleSheet, View } from 'react-native';
 import { AddToCardButton } from './AddToCardButton';
 import { CardBrandRow } from './CardBrandRow';
 import { CardPrice } from './CardPrice';
-import type { CardLayoutProps } from './cardProps';
+import type { CardLayoutProps } from './cardLayoutProps';
 import { ProductVariants } from './ProductVariants';
 
-/** The picture above the texts. */
+/** The card for horizontal lists. Its image is above the texts. */
 export function ProductCardHorizontal({ onPress, onAction, ...product }: CardLayoutProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { id, name, thumbnail, rating, pricing, variants } = product;
   return (
     <>
       <Press role="link" disableHitSlop onPress={onPress} style={styles.card}>
-        <View style={styles.front}>
+        <View style={styles.pictureContainer}>
           <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
-          <ProductVariants variants={variants} style={styles.marks} />
+          <ProductVariants variants={variants} style={styles.variants} />
         </View>
         <CardBrandRow {...product} />
         <Text numberOfLines={2} style={styles.name}>
@@ -36,7 +36,7 @@ export function ProductCardHorizontal({ onPress, onAction, ...product }: CardLay
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER }) =>
+const getStyles = themed(({ BACKGROUND, BORDER }) =>
   StyleSheet.create({
     card: {
       flex: 1,
@@ -46,10 +46,10 @@ const stylesOf = themed(({ BACKGROUND, BORDER }) =>
       borderRadius: 8,
       backgroundColor: BACKGROUND.WHITE,
     },
-    // Square, until enlarged texts need the room.
-    front: { height: PRODUCT_CARD_SIZE.width - 18, flexShrink: 1 },
+    // The image is square: 18 points are the card's padding and border. It shrinks if large text needs more space.
+    pictureContainer: { height: PRODUCT_CARD_SIZE.width - 18, flexShrink: 1 },
     picture: { width: '100%', height: '100%' },
-    marks: { position: 'absolute', top: 0, right: 0, bottom: 0, justifyContent: 'center' },
+    variants: { position: 'absolute', top: 0, right: 0, bottom: 0, justifyContent: 'center' },
     name: { flexShrink: 0, minHeight: 48, fontSize: 14, lineHeight: 24 },
     button: { position: 'absolute', bottom: 8, left: 8 },
   }),

@@ -9,20 +9,20 @@ import { StyleSheet, View } from 'react-native';
 import { AddToCardButton } from './AddToCardButton';
 import { CardBrandRow } from './CardBrandRow';
 import { CardPrice } from './CardPrice';
-import type { CardLayoutProps } from './cardProps';
+import type { CardLayoutProps } from './cardLayoutProps';
 import { ProductVariants } from './ProductVariants';
 
-/** The picture beside the texts, as wide as the page. */
+/** The card for vertical lists. It is as wide as the page, and its image is beside the texts. */
 export function ProductCardVertical({ onPress, onAction, ...product }: CardLayoutProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { id, name, thumbnail, rating, pricing, variants } = product;
   return (
     <>
       <Press role="link" disableHitSlop onPress={onPress} style={styles.card}>
         <View>
           <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
-          <ProductVariants variants={variants} style={styles.marks} />
+          <ProductVariants variants={variants} style={styles.variants} />
         </View>
         <View style={styles.texts}>
           <CardBrandRow {...product} />
@@ -38,7 +38,7 @@ export function ProductCardVertical({ onPress, onAction, ...product }: CardLayou
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
+const getStyles = themed(({ BACKGROUND, DIVIDER }) =>
   StyleSheet.create({
     card: {
       flexGrow: 1,
@@ -51,7 +51,7 @@ const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
       backgroundColor: BACKGROUND.WHITE,
     },
     picture: { width: 140, height: 140, borderRadius: 8 },
-    marks: { position: 'absolute', right: 4, bottom: 4 },
+    variants: { position: 'absolute', right: 4, bottom: 4 },
     texts: { flex: 1, alignSelf: 'stretch', paddingVertical: 16 },
     name: { fontSize: 14, lineHeight: 24 },
     button: { position: 'absolute', bottom: 16, left: 16 },

@@ -8,7 +8,7 @@ import { isAvailable, type ProductCardData } from './model';
 
 type Props = Pick<ProductCardData, 'pricing' | 'variants'>;
 
-/** What a product costs, or that there is none at the moment. */
+/** Shows the lowest price of a product's variants, or "unavailable" if all variants are sold out. */
 export function ProductPrice({ pricing, variants }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, {

@@ -11,49 +11,53 @@ import { InputFieldModal } from '../../common/contact/InputFieldModal';
 
 type Props = { productId: string; isDefaultAddedToWaitList?: boolean | null };
 
-/** Has her told when a product is there again. For that the shop needs her phone number. */
+/**
+ * Adds a sold-out product to the user's wait list: the shop notifies them when it is available again. The shop needs a
+ * phone number for that, so the button opens a form for it if the profile has none.
+ */
 export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FOOTER' });
   const { data: profile } = useProfileQuery(false);
-  const addition = useWaitListAddProductMutation();
-  const removal = useWaitListRemoveProductMutation();
-  const isGiven = Boolean(isDefaultAddedToWaitList);
-  const [given, setGiven] = useState(isGiven);
-  const [isOnList, setOnList] = useState(isGiven);
-  if (given !== isGiven) {
-    setGiven(isGiven);
-    setOnList(isGiven);
+  const addMutation = useWaitListAddProductMutation();
+  const removeMutation = useWaitListRemoveProductMutation();
+  const isOnServerList = Boolean(isDefaultAddedToWaitList);
+  const [previousIsOnServerList, setPreviousIsOnServerList] = useState(isOnServerList);
+  const [isOnWaitList, setOnWaitList] = useState(isOnServerList);
+  // When the server data changes, it replaces the local state.
+  if (previousIsOnServerList !== isOnServerList) {
+    setPreviousIsOnServerList(isOnServerList);
+    setOnWaitList(isOnServerList);
   }
-  const [isAsking, ask] = useState(false);
-  useGlobalEvent(GlobalEvents.CloseInputModal, () => ask(false));
+  const [isPhoneModalVisible, setPhoneModalVisible] = useState(false);
+  useGlobalEvent(GlobalEvents.CloseInputModal, () => setPhoneModalVisible(false));
 
-  async function change() {
-    if (!profile?.phone) return ask(true);
+  async function toggleReminder() {
+    if (!profile?.phone) return setPhoneModalVisible(true);
     try {
-      await (isOnList ? removal : addition).mutateAsync({ productId });
+      await (isOnWaitList ? removeMutation : addMutation).mutateAsync({ productId });
     } catch {
-      // Its message has been shown.
+      // The mutation has already shown an error message.
       return;
     }
-    setOnList(!isOnList);
-    showToast({ text: t(isOnList ? 'REMIND_ME_REMOVE' : 'REMIND_ME_ADD') });
+    setOnWaitList(!isOnWaitList);
+    showToast({ text: t(isOnWaitList ? 'REMIND_ME_REMOVE' : 'REMIND_ME_ADD') });
   }
 
   return (
     <>
       <Button
-        type={isOnList ? 'outlined' : 'filled'}
+        type={isOnWaitList ? 'outlined' : 'filled'}
         size="large"
-        label={t(isOnList ? 'CANCEL_REMIND_ME' : 'REMIND_ME')}
+        label={t(isOnWaitList ? 'CANCEL_REMIND_ME' : 'REMIND_ME')}
         rightIcon={{ name: 'RemindMe', size: 18 }}
-        loading={addition.isLoading || removal.isLoading}
-        onPress={change}
+        loading={addMutation.isLoading || removeMutation.isLoading}
+        onPress={toggleReminder}
       />
       <InputFieldModal
-        visible={isAsking}
+        visible={isPhoneModalVisible}
         caption={t('MODAL_CAPTION')}
         params={{ inputType: 'phone', actionType: 'add', productId, value: '' }}
-        onClose={() => ask(false)}
+        onClose={() => setPhoneModalVisible(false)}
       />
     </>
   );

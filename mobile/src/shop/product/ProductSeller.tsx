@@ -6,19 +6,18 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { name: string; title: string; iconSize: number };
 
-/** Who sells the product. */
 export function ProductSeller({ name, title, iconSize }: Props) {
   const { tokens } = useTheme();
   return (
-    <View style={styles.lines}>
+    <View style={styles.container}>
       <View style={styles.heading}>
         <Icon name="Store" size={iconSize} color={tokens.PRIMARY.REGULAR} />
-        <AdaptiveText as="span" webStyle={{ ...TITLE, lineHeight: '24px' }} nativeStyle={styles.title}>
+        <AdaptiveText as="span" webStyle={{ ...TITLE_FONT, lineHeight: '24px' }} nativeStyle={styles.title}>
           {title}
         </AdaptiveText>
       </View>
-      <View style={{ paddingRight: iconSize + GAP }}>
-        <AdaptiveText as="p" webStyle={{ ...NAME, lineHeight: '20px' }} nativeStyle={styles.name}>
+      <View style={{ paddingRight: iconSize + ICON_GAP }}>
+        <AdaptiveText as="p" webStyle={{ ...NAME_FONT, lineHeight: '20px' }} nativeStyle={styles.name}>
           {name}
         </AdaptiveText>
       </View>
@@ -26,13 +25,13 @@ export function ProductSeller({ name, title, iconSize }: Props) {
   );
 }
 
-const GAP = 8;
-const TITLE = { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 };
-const NAME = { fontFamily: FONTS.PERSIAN.REGULAR, fontSize: 12 };
+const ICON_GAP = 8;
+const TITLE_FONT = { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 };
+const NAME_FONT = { fontFamily: FONTS.PERSIAN.REGULAR, fontSize: 12 };
 
 const styles = StyleSheet.create({
-  lines: { gap: 6 },
-  heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: GAP },
-  title: { ...TITLE, lineHeight: 24, flexShrink: 1 },
-  name: { ...NAME, lineHeight: 20 },
+  container: { gap: 6 },
+  heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: ICON_GAP },
+  title: { ...TITLE_FONT, lineHeight: 24, flexShrink: 1 },
+  name: { ...NAME_FONT, lineHeight: 20 },
 });

@@ -4,47 +4,48 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { getVariantValues, type ProductCardData, productTypeOf } from './model';
+import { getProductVariantType, getVariantValues, type ProductCardData } from './model';
 import { VariantSwatch } from './VariantSwatch';
 
-const SHOWN = 3;
+const MAX_VISIBLE_VALUES = 3;
 
 type Props = Pick<ProductCardData, 'variants'> & { style?: StyleProp<ViewStyle> };
 
-/** The first colours or sizes of a product, and how many more there are. */
+/** Shows the first three colours or sizes of a product and the number of the others, for example "+2". */
 export function ProductVariants({ variants, style }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const type = productTypeOf(variants);
+  const styles = getStyles(tokens);
+  const type = getProductVariantType(variants);
   if (type === ProductVariantType.NoVariant) return null;
   const values = getVariantValues(variants);
   const diameter = type === ProductVariantType.Color ? 10 : 18;
   return (
-    <View testID="marks" style={[styles.marks, style]}>
-      {values.slice(0, SHOWN).map((value, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: two variants may share a value, and none moves
-        <VariantSwatch key={place} type={type} value={value} diameter={diameter} />
+    <View testID="marks" style={[styles.container, style]}>
+      {values.slice(0, MAX_VISIBLE_VALUES).map((value, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two variants can have the same value
+        <VariantSwatch key={index} type={type} value={value} diameter={diameter} />
       ))}
-      {values.length > SHOWN && (
+      {values.length > MAX_VISIBLE_VALUES && (
         <MaxTextScale value={1}>
-          <Text style={styles.more}>{`+${values.length - SHOWN}`}</Text>
+          <Text style={styles.hiddenCount}>{`+${values.length - MAX_VISIBLE_VALUES}`}</Text>
         </MaxTextScale>
       )}
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
-    marks: { alignItems: 'center', gap: 4 },
-    // It lies on a picture, which may have any colour. A plus stands before its number.
-    more: {
+    container: { alignItems: 'center', gap: 4 },
+    hiddenCount: {
       paddingHorizontal: 3,
       borderRadius: 8,
       overflow: 'hidden',
+      // The text is shown over the product's image, which can have any colour.
       backgroundColor: BACKGROUND.LIGHTER,
       fontSize: 10,
       lineHeight: 14,
+      // Without this, the plus sign would be on the wrong side of the number.
       writingDirection: 'ltr',
     },
   }),

@@ -6,7 +6,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { BasketItemVariant } from './BasketItemVariant';
-import { getVariantValue, type VariantAttributes, variantTypeOf } from './model';
+import { getVariantType, getVariantValue, type VariantAttributes } from './model';
 
 type Props = {
   imageSrc?: string;
@@ -15,12 +15,12 @@ type Props = {
   variant?: VariantAttributes;
 };
 
-/** The product that the questions of a survey are about. */
+/** Shown above the questions of a survey, so that the user knows which product they are about. */
 export function SurveyProductHeader({ imageSrc, productBrand, productName, variant }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const type = variantTypeOf(variant);
-  const mark = getVariantValue(variant);
+  const styles = getStyles(tokens);
+  const type = getVariantType(variant);
+  const variantValue = getVariantValue(variant);
   return (
     <View style={styles.card}>
       {!!imageSrc && <Image alt="" source={imageSrc} backgroundColor="transparent" style={styles.picture} />}
@@ -37,14 +37,14 @@ export function SurveyProductHeader({ imageSrc, productBrand, productName, varia
         )}
         <BasketItemVariant
           type={type}
-          {...(type === ProductVariantType.Color ? { color: mark } : { value: mark })}
+          {...(type === ProductVariantType.Color ? { color: variantValue } : { value: variantValue })}
         />
       </View>
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER }) =>
+const getStyles = themed(({ BACKGROUND, BORDER }) =>
   StyleSheet.create({
     card: {
       flexDirection: 'row-reverse',

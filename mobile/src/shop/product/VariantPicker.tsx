@@ -12,38 +12,42 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CenteredSpinner } from './CenteredSpinner';
 import { getInitialVariant } from './model';
 import { openProduct } from './openProduct';
 import { PDPFooter } from './PDPFooter';
 import type { ReportBasketAction } from './useBasketActions';
 import { VariantSelector } from './VariantSelector';
-import { Waiting } from './Waiting';
 
 type Props = { id: string; onAction?: ReportBasketAction; onClose: () => void };
 
-/** What else must be seen without scrolling: above all what there is to choose from. */
-const REST = 430;
-const LOWEST = 120;
+/**
+ * The height of everything except the image. The image leaves it free, so that the user sees the variants without
+ * scrolling.
+ */
+const OTHER_CONTENT_HEIGHT = 430;
+const MIN_IMAGE_HEIGHT = 120;
 
-/** A product with its variants to choose from, and what she can do with the chosen one. */
+/** The content of `AddToCardModal`. It has its own file, so that its code is loaded only when the modal opens. */
 export function VariantPicker({ id, onAction, onClose }: Props) {
   const { tokens } = useTheme();
-  const maxHeight = Math.max(LOWEST, useWindowDimensions().height - REST);
+  const maxImageHeight = Math.max(MIN_IMAGE_HEIGHT, useWindowDimensions().height - OTHER_CONTENT_HEIGHT);
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.ADD_TO_CART_MODAL',
   });
   const { data, isLoading, error, refetch } = useProductDetails(id);
-  const inBasket = useCheckoutValue((checkout) => checkout?.lines.map(({ variant }) => variant.id));
-  const [chosen, choose] = useState<string>();
+  const variantIdsInBasket = useCheckoutValue((checkout) => checkout?.lines.map(({ variant }) => variant.id));
+  const [selectedVariantId, setSelectedVariantId] = useState<string>();
 
   const product = data?.product;
   const variants = product?.variants ?? [];
-  const variant = variants.find((item) => item.id === chosen);
-  // What she has chosen stays, whatever else changes about the product.
-  const start = !variant && inBasket && getInitialVariant(variants, inBasket);
-  if (start) choose(start.id);
+  const selectedVariant = variants.find((variant) => variant.id === selectedVariantId);
+  // Preselect a variant only once. Otherwise a change of the stock or the basket could replace the user's selection.
+  const initialVariant =
+    !selectedVariant && variantIdsInBasket && getInitialVariant(variants, variantIdsInBasket);
+  if (initialVariant) setSelectedVariantId(initialVariant.id);
 
-  if (isLoading) return <Waiting />;
+  if (isLoading) return <CenteredSpinner />;
   if (!product)
     return <ErrorState msg={error.message || (data ? t('GONE') : '')} action={{ handler: refetch }} />;
 
@@ -57,13 +61,17 @@ export function VariantPicker({ id, onAction, onClose }: Props) {
             source={thumbnail?.url}
             resizeMode="contain"
             backgroundColor="transparent"
-            style={[styles.picture, { maxHeight }]}
+            style={[styles.picture, { maxHeight: maxImageHeight }]}
           />
           {!!brand?.name && <Text style={styles.brand}>{brand.name}</Text>}
           <Text style={styles.name}>{name}</Text>
           {!!rating && <Rating rating={rating} />}
         </View>
-        <VariantSelector data={variants} value={variant} onChange={(item) => choose(item.id)} />
+        <VariantSelector
+          data={variants}
+          value={selectedVariant}
+          onChange={(variant) => setSelectedVariantId(variant.id)}
+        />
         <Button
           type="text"
           label={t('PRODUCT_DETAIL')}
@@ -74,10 +82,10 @@ export function VariantPicker({ id, onAction, onClose }: Props) {
           }}
         />
       </ScrollView>
-      {variant && (
+      {selectedVariant && (
         <Footer>
           <PDPFooter
-            variant={variant}
+            variant={selectedVariant}
             productId={id}
             name={name}
             imageUrl={thumbnail?.url}

@@ -6,7 +6,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { getVariantValue, isSoldOut, type ProductVariant, productTypeOf } from './model';
+import { getProductVariantType, getVariantValue, isSoldOut, type ProductVariant } from './model';
 import { VariantSwatch } from './VariantSwatch';
 
 type Props<Variant> = {
@@ -16,7 +16,10 @@ type Props<Variant> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The colours or sizes of a product, side by side. One that is sold out can be chosen too: she may want to wait. */
+/**
+ * Lets the user select a colour or size. Sold-out variants can be selected too, because the user can ask to be notified
+ * when they are available again.
+ */
 export function VariantSelector<Variant extends ProductVariant>({
   data,
   value,
@@ -24,38 +27,38 @@ export function VariantSelector<Variant extends ProductVariant>({
   style,
 }: Props<Variant>) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.VARIANT_SELECTOR',
   });
-  const type = productTypeOf(data);
+  const type = getProductVariantType(data);
   if (type === ProductVariantType.NoVariant) return null;
   return (
     <View style={[styles.selector, style]}>
       <Text style={styles.label}>
         {`${t(type)}: `}
-        <Text style={styles.chosen}>{value?.name}</Text>
+        <Text style={styles.selectedName}>{value?.name}</Text>
       </Text>
       <HorizontalScroll
         role="radiogroup"
         aria-label={t(type)}
-        style={styles.strip}
-        contentContainerStyle={styles.rings}
+        style={styles.scrollView}
+        contentContainerStyle={styles.options}
       >
         {data.map((variant) => {
-          const isChosen = variant.name === value?.name;
+          const isSelected = variant.name === value?.name;
           return (
             <Press
               key={variant.id}
               role="radio"
               disableHitSlop
               aria-label={variant.name}
-              aria-checked={isChosen}
+              aria-checked={isSelected}
               onPress={() => onChange(variant)}
-              style={[styles.ring, isChosen && styles.chosenRing]}
+              style={[styles.option, isSelected && styles.selectedOption]}
             >
               <VariantSwatch type={type} value={getVariantValue(variant)} diameter={32} fontSize={12} />
-              {isSoldOut(variant) && <View testID="soldOut" style={styles.strike} />}
+              {isSoldOut(variant) && <View testID="soldOut" style={styles.soldOutLine} />}
             </Press>
           );
         })}
@@ -64,15 +67,15 @@ export function VariantSelector<Variant extends ProductVariant>({
   );
 }
 
-const stylesOf = themed(({ TEXT }) =>
+const getStyles = themed(({ TEXT }) =>
   StyleSheet.create({
     selector: { gap: 8 },
     label: { fontSize: 12, color: TEXT.REGULAR },
-    chosen: { color: TEXT.DARK },
-    // Leaves room for the ring that shows the keyboard's focus.
-    strip: { flexGrow: 0, margin: -4 },
-    rings: { gap: 12, padding: 4, paddingBottom: 20 },
-    ring: {
+    selectedName: { color: TEXT.DARK },
+    // The scroll view clips its content. With 4 more points on each side, it doesn't cut off the focus outline.
+    scrollView: { flexGrow: 0, margin: -4 },
+    options: { gap: 12, padding: 4, paddingBottom: 20 },
+    option: {
       alignItems: 'center',
       justifyContent: 'center',
       minWidth: 40,
@@ -83,8 +86,8 @@ const stylesOf = themed(({ TEXT }) =>
       borderRadius: 20,
       outlineOffset: 1,
     },
-    chosenRing: { borderColor: TEXT.DARK },
-    strike: {
+    selectedOption: { borderColor: TEXT.DARK },
+    soldOutLine: {
       position: 'absolute',
       width: 2,
       height: 40,

@@ -8,22 +8,22 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   type: ProductVariantType;
-  /** A colour, or the name of a size. */
+  /** A CSS colour, or the name of a size. */
   value: string;
   diameter: number;
   fontSize?: number;
 };
 
-/** The colour of a variant as a round patch, or its size in a circle, which grows with its text. */
+/** Shows a variant's colour as a filled circle, or its size as text in a circle. Long texts make the circle wider. */
 export function VariantSwatch({ type, value, diameter, fontSize = 10 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const shape = { minWidth: diameter, height: diameter, borderRadius: diameter / 2 };
-  // A text that names no colour leaves the patch empty.
+  const styles = getStyles(tokens);
+  const circleStyle = { minWidth: diameter, height: diameter, borderRadius: diameter / 2 };
+  // If `value` isn't a valid CSS colour, the circle is empty.
   if (type === ProductVariantType.Color)
-    return <View style={[styles.color, shape, { backgroundColor: value }]} />;
+    return <View style={[styles.color, circleStyle, { backgroundColor: value }]} />;
   return (
-    <View style={[styles.size, shape, { paddingHorizontal: diameter / 8 }]}>
+    <View style={[styles.size, circleStyle, { paddingHorizontal: diameter / 8 }]}>
       <MaxTextScale value={1}>
         <Text numberOfLines={1} style={[styles.text, { fontSize, lineHeight: diameter }]}>
           {value}
@@ -33,9 +33,9 @@ export function VariantSwatch({ type, value, diameter, fontSize = 10 }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
-    // White on a white card and black on a black one are seen by this line.
+    // Without the border, a white circle would be invisible on a white card, and a black one on a black card.
     color: { borderWidth: HAIRLINE, borderColor: TEXT.LIGHTER },
     size: { alignItems: 'center', justifyContent: 'center', backgroundColor: BACKGROUND.LIGHTER },
     text: { textAlign: 'center' },

@@ -3,14 +3,18 @@ import {
   countInBasket,
   getInitialVariant,
   getMaxQuantity,
+  getProductVariantType,
   getVariantValue,
   getVariantValues,
   isAvailable,
   type ProductVariant,
-  productTypeOf,
 } from './model';
 
-const variant = (attribute?: string, values: string[] = [], quantityInStock?: number): ProductVariant => ({
+const createVariant = (
+  attribute?: string,
+  values: string[] = [],
+  quantityInStock?: number,
+): ProductVariant => ({
   id: values.join(),
   name: values.join(),
   quantityInStock,
@@ -23,22 +27,22 @@ it.each([
   ['size_variant of color_variant', 'COLOR'],
   ['Color_Variant', 'NO_VARIANT'],
   [undefined, 'NO_VARIANT'],
-])('a first attribute "%s" makes a product %s', (attribute, type) => {
-  expect(productTypeOf([variant(attribute), variant('color_variant')])).toBe(type);
+])('if the first variant has the attribute "%s", the type of the product is %s', (attribute, type) => {
+  expect(getProductVariantType([createVariant(attribute), createVariant('color_variant')])).toBe(type);
 });
 
-it('has no type and no values without variants', () => {
-  expect(productTypeOf([])).toBe('NO_VARIANT');
-  expect(productTypeOf(null)).toBe('NO_VARIANT');
+it('a product without variants has no variant type and no values', () => {
+  expect(getProductVariantType([])).toBe('NO_VARIANT');
+  expect(getProductVariantType(null)).toBe('NO_VARIANT');
   expect(getVariantValues(null)).toEqual([]);
   expect(getVariantValue(undefined)).toBe('');
 });
 
-it('lists the values of all variants in order, with repeats', () => {
+it('getVariantValues returns the values of all variants in order, including duplicates', () => {
   const variants = [
-    variant('color_variant', [' red ', 'blue']),
-    variant(),
-    variant('color_variant', ['red']),
+    createVariant('color_variant', [' red ', 'blue']),
+    createVariant(),
+    createVariant('color_variant', ['red']),
   ];
   expect(getVariantValues(variants)).toEqual(['red', 'blue', 'red']);
   expect(getVariantValue(variants[0])).toBe('red');
@@ -49,14 +53,14 @@ it.each([
   [[0, 0], false],
   [[0, 1], true],
   [[0, undefined], true],
-])('with a stock of %j it is available: %s', (stocks, expected) => {
-  expect(isAvailable(stocks.map((stock) => variant('', [], stock)))).toBe(expected);
+])('isAvailable for variants with the stocks %j returns %s', (stocks, expected) => {
+  expect(isAvailable(stocks.map((stock) => createVariant('', [], stock)))).toBe(expected);
 });
 
-it('counts what lies in the basket of any variant', () => {
-  const line = (id: string, quantity: number) => ({ quantity, variant: { id } }) as Line;
-  const variants = ['a', 'b', 'c'].map((name) => variant('color_variant', [name]));
-  expect(countInBasket(variants, [line('a', 2), line('x', 5), line('c', 1)])).toBe(3);
+it('countInBasket adds up the quantities of all variants of the product', () => {
+  const createLine = (id: string, quantity: number) => ({ quantity, variant: { id } }) as Line;
+  const variants = ['a', 'b', 'c'].map((name) => createVariant('color_variant', [name]));
+  expect(countInBasket(variants, [createLine('a', 2), createLine('x', 5), createLine('c', 1)])).toBe(3);
   expect(countInBasket(variants)).toBe(0);
 });
 
@@ -66,13 +70,16 @@ it.each([
   [2, 5, 1, 2],
   [3, 2, 1, 2],
   [undefined, 0, 2, 2],
-])('with a limit of %s and a stock of %s, %s can become %s', (limit, stock, quantity, ceiling) => {
-  const limited = { ...variant('', [], stock), quantityLimitPerCustomer: limit };
-  expect(getMaxQuantity(limited, quantity)).toBe(ceiling);
-});
+])(
+  'with a limit of %s, a stock of %s and %s in the basket, the highest quantity is %s',
+  (limit, stock, quantity, maxQuantity) => {
+    const limitedVariant = { ...createVariant('', [], stock), quantityLimitPerCustomer: limit };
+    expect(getMaxQuantity(limitedVariant, quantity)).toBe(maxQuantity);
+  },
+);
 
-it('starts with what she has, then with what there is', () => {
-  const variants = [0, 4, 4].map((stock, index) => variant('color_variant', [String(index)], stock));
+it('the initial variant is one from the basket, otherwise one in stock, otherwise the first one', () => {
+  const variants = [0, 4, 4].map((stock, index) => createVariant('color_variant', [String(index)], stock));
   expect(getInitialVariant(variants, ['2'])?.id).toBe('2');
   expect(getInitialVariant(variants, ['2', '0'])?.id).toBe('0');
   expect(getInitialVariant(variants, [])?.id).toBe('1');

@@ -1,12 +1,12 @@
 import { goTo, navigationRef, PAGES, pushTo } from '@mirvela/navigation';
 
-const PAGE = PAGES.PRODUCT_PDP.COMPONENT;
+const PRODUCT_PAGE = PAGES.PRODUCT_PDP.COMPONENT;
 
 /**
- * Shows a product: in place of the one that she is looking at, else on top of the list or the order that she will want
- * to come back to, also when another product lies beneath that.
+ * Opens the page of a product. If the user is on a product page, that page shows the new product. From any other
+ * screen, a new page is pushed: `goTo` could return to an older product page and close the screens above it.
  */
 export function openProduct(id: string) {
-  const open = navigationRef.getCurrentRoute()?.name === PAGE ? goTo : pushTo;
-  open(PAGE, { id });
+  const navigate = navigationRef.getCurrentRoute()?.name === PRODUCT_PAGE ? goTo : pushTo;
+  navigate(PRODUCT_PAGE, { id });
 }

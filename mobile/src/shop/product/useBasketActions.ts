@@ -1,21 +1,27 @@
 import { useCheckoutLines } from '@mirvela/shop/src/basket/useCheckoutLines';
 import { useState } from 'react';
 
-/** What a control did to the basket: the first of a product, one more, one less, or none left. */
+/**
+ * `addFirst` adds the first unit of a variant, `add` and `remove` change the quantity by one, and `purge` removes all
+ * units. These values are sent to analytics.
+ */
 export type BasketAction = 'addFirst' | 'add' | 'remove' | 'purge';
 export type ReportBasketAction = (action: BasketAction) => void;
 
-/** Changes the basket for one control, one change after the other, and reports what the shop has agreed to. */
+/**
+ * Changes the basket for a button. A press during a running change is ignored. `onAction` is only called after the
+ * server has accepted the change.
+ */
 export function useBasketActions(onAction?: ReportBasketAction) {
   const { add, remove, purge } = useCheckoutLines();
   const [isBusy, setBusy] = useState(false);
 
-  /** Returns whether it took effect. A failure has been shown by then. */
-  async function change(action: BasketAction, write: () => Promise<void>) {
+  /** Returns whether the change was successful. After an error, the user has already seen a message. */
+  async function runAction(action: BasketAction, changeBasket: () => Promise<void>) {
     if (isBusy) return false;
     setBusy(true);
     try {
-      await write();
+      await changeBasket();
     } catch {
       return false;
     } finally {
@@ -27,9 +33,9 @@ export function useBasketActions(onAction?: ReportBasketAction) {
 
   return {
     isBusy,
-    addFirst: (variantId: string) => change('addFirst', () => add({ variantId, quantity: 1 })),
-    add: (lineId: string) => change('add', () => add(lineId)),
-    remove: (lineId: string) => change('remove', () => remove(lineId)),
-    purge: (lineId: string) => change('purge', () => purge(lineId)),
+    addFirst: (variantId: string) => runAction('addFirst', () => add({ variantId, quantity: 1 })),
+    add: (lineId: string) => runAction('add', () => add(lineId)),
+    remove: (lineId: string) => runAction('remove', () => remove(lineId)),
+    purge: (lineId: string) => runAction('purge', () => purge(lineId)),
   };
 }

@@ -7,30 +7,30 @@ import { StyleSheet, View } from 'react-native';
 import type { HtmlTextProps } from './htmlTextProps';
 import { htmlToParagraphs } from './htmlToParagraphs';
 
-/** HTML of the shop's editors as texts of the app. Nothing in it runs, and its links open outside. */
+/** Shows HTML from the shop's server as native texts and images. It ignores scripts and opens links in the browser. */
 export function HtmlText({ html, style, rtl = false }: HtmlTextProps) {
   const paragraphs = useMemo(() => htmlToParagraphs(html), [html]);
   const direction = { writingDirection: rtl ? ('rtl' as const) : ('ltr' as const) };
   return (
     <View style={styles.paragraphs}>
-      {paragraphs.map(({ runs, picture }, place) =>
-        picture ? (
+      {paragraphs.map(({ runs, image }, paragraphIndex) =>
+        image ? (
           <Image
-            // biome-ignore lint/suspicious/noArrayIndexKey: a paragraph is its place
-            key={place}
-            source={picture.source}
-            alt={picture.alt}
+            // biome-ignore lint/suspicious/noArrayIndexKey: paragraphs have no id
+            key={paragraphIndex}
+            source={image.source}
+            alt={image.alt}
             resizeMode="contain"
             style={styles.picture}
           />
         ) : (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a paragraph is its place
-          <Text key={place} style={[direction, style]}>
+          // biome-ignore lint/suspicious/noArrayIndexKey: paragraphs have no id
+          <Text key={paragraphIndex} style={[direction, style]}>
             {runs.map(({ text, formats, link }, index) => (
               <Text
-                // biome-ignore lint/suspicious/noArrayIndexKey: so is a part of it
+                // biome-ignore lint/suspicious/noArrayIndexKey: text runs have no id
                 key={index}
-                style={formats.map((look) => styles[look])}
+                style={formats.map((format) => styles[format])}
                 {...(link && { role: 'link', onPress: () => openUrl(link) })}
               >
                 {text}
@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
   picture: { width: '100%', aspectRatio: 16 / 9 },
   bold: { fontFamily: FONTS.PERSIAN.BOLD },
   italic: { fontStyle: 'italic' },
-  struck: { textDecorationLine: 'line-through' },
+  strikethrough: { textDecorationLine: 'line-through' },
   underlined: { textDecorationLine: 'underline' },
 });

@@ -3,19 +3,19 @@ import type { CSSProperties } from 'react';
 import { StyleSheet } from 'react-native';
 import type { HtmlTextProps } from './htmlTextProps';
 
-/** HTML of the shop's editors as a text of the app. Nothing in it runs, and its links open outside. */
+/** Shows HTML from the shop's server. `AdaptiveText` removes scripts from it and makes links open in a new tab. */
 export function HtmlText({ html, style, rtl = false }: HtmlTextProps) {
-  const { writingDirection, lineHeight, ...look } = StyleSheet.flatten(style) ?? {};
+  const { writingDirection, lineHeight, ...textStyle } = StyleSheet.flatten(style) ?? {};
   return (
     <AdaptiveText
       as="div"
-      // biome-ignore lint/security/noDangerouslySetInnerHtml: AdaptiveText cleans it first
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: AdaptiveText sanitizes the HTML
       dangerouslySetInnerHTML={html}
       webStyle={{
-        ...(look as CSSProperties),
+        ...(textStyle as CSSProperties),
         ...(lineHeight && { lineHeight: `${lineHeight}px` }),
         direction: writingDirection === 'ltr' || (!writingDirection && !rtl) ? 'ltr' : 'rtl',
-        // However long a word or wide a picture is, the page keeps its width.
+        // Without these two lines, a long word or a wide image would make the page scroll horizontally.
         overflow: 'hidden',
         overflowWrap: 'anywhere',
       }}

@@ -7,7 +7,7 @@ const Renderer = lazy(async () => {
   return { default: RichTextRenderer };
 });
 
-/** A text of the shop's editors, whose drawing is fetched with the first one. */
+/** Loads the code of `RichTextRenderer` when it is first needed, because many screens contain no rich text. */
 export const RichText = (props: ComponentProps<typeof RichTextRenderer>) => (
   <Suspense fallback={null}>
     <Renderer {...props} />

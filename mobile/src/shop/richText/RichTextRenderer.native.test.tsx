@@ -6,38 +6,48 @@ import type { ReactNode } from 'react';
 import { Linking } from 'react-native';
 import { HtmlText } from './HtmlText';
 import { RichTextRenderer } from './RichTextRenderer';
-import { samples, textWith } from './samples';
+import { createRichText, samples } from './samples';
 
-const light = { theme: Theme.Light, preference: ThemePreference.Light, tokens: TOKENS.light, setTheme() {} };
+const lightTheme = {
+  theme: Theme.Light,
+  preference: ThemePreference.Light,
+  tokens: TOKENS.light,
+  setTheme() {},
+};
 
-type Drawn = ReturnType<typeof screen.toJSON> | string;
-const textIn = (drawn: Drawn): string =>
-  typeof drawn === 'string'
-    ? drawn
-    : [drawn]
+type RenderedNode = ReturnType<typeof screen.toJSON> | string;
+const getText = (node: RenderedNode): string =>
+  typeof node === 'string'
+    ? node
+    : [node]
         .flat()
-        .flatMap((part) => part?.children ?? [])
-        .map(textIn)
+        .flatMap((element) => element?.children ?? [])
+        .map(getText)
         .join('');
 
-function read(children: ReactNode) {
-  render(<ThemeContext value={light}>{children}</ThemeContext>);
-  return textIn(screen.toJSON());
+function renderToText(children: ReactNode) {
+  render(<ThemeContext value={lightTheme}>{children}</ThemeContext>);
+  return getText(screen.toJSON());
 }
 
-test.each(samples)('a block "$type" shows what it says, and nothing when it is broken', (sample) => {
-  const { type, data, says, broken } = sample;
-  expect(read(<RichTextRenderer richText={textWith(type, data)} />)).toBe(`${says}پایان`);
-  const bad = read(<RichTextRenderer richText={textWith(type, broken)} />);
-  expect(bad).toMatch(/پایان$/);
-  expect(bad).not.toMatch(/object|undefined|null/);
-});
+test.each(samples)(
+  'a block of type "$type" shows its text, and malformed data doesn\'t hide the next block',
+  (sample) => {
+    const { type, data, expectedText, malformedData } = sample;
+    expect(renderToText(<RichTextRenderer richText={createRichText(type, data)} />)).toBe(
+      `${expectedText}پایان`,
+    );
+    const malformedText = renderToText(<RichTextRenderer richText={createRichText(type, malformedData)} />);
+    expect(malformedText).toMatch(/پایان$/);
+    expect(malformedText).not.toMatch(/object|undefined|null/);
+  },
+);
 
-test('a link opens outside, unless it could run something', () => {
-  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  read(
+test('a press on a link opens the browser, but not for a javascript: URL', () => {
+  const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  renderToText(
     <HtmlText rtl html='<a href="https://mirvela.example/">خانه</a> <a href="javascript:alert(1)">دام</a>' />,
   );
   for (const link of screen.getAllByRole('link')) fireEvent.press(link);
-  expect(open.mock.calls).toEqual([['https://mirvela.example/']]);
+  expect(openUrl.mock.calls).toEqual([['https://mirvela.example/']]);
 });

@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { BlockProps } from './blockProps';
-import { type Block, blocksOf, textOf } from './blocks';
+import { type Block, parseBlocks, toText } from './blocks';
 import { Code, Delimiter, Embed, Picture, Table, Warning } from './boxBlocks';
 import { Checklist, List } from './listBlocks';
 import { Header, Paragraph, Quote, Raw } from './textBlocks';
 
-const BLOCKS = new Map<string, ComponentType<BlockProps>>([
+const COMPONENT_BY_TYPE = new Map<string, ComponentType<BlockProps>>([
   ['header', Header],
   ['paragraph', Paragraph],
   ['quote', Quote],
@@ -21,35 +21,38 @@ const BLOCKS = new Map<string, ComponentType<BlockProps>>([
   ['delimiter', Delimiter],
 ]);
 
-/** Editors get new kinds of blocks before the app does. Most say something all the same. */
-function drawingOf({ type, data }: Block) {
-  const drawing = BLOCKS.get(type);
-  if (drawing) return drawing;
-  if (textOf(data.caption) || textOf(data.text)) return Quote;
+/**
+ * The server can send block types that this version of the app doesn't know. Such a block is shown as a quote or a list
+ * if its data allows it. Otherwise it is left out.
+ */
+function getBlockComponent({ type, data }: Block) {
+  const component = COMPONENT_BY_TYPE.get(type);
+  if (component) return component;
+  if (toText(data.caption) || toText(data.text)) return Quote;
   return data.style === 'ordered' || data.style === 'unordered' ? List : undefined;
 }
 
 type Props = {
-  /** JSON, as the shop's editors write it. */
+  /** JSON from the shop's server. */
   richText?: string | null;
-  /** Lies over the look of the texts. */
+  /** Overrides the default style of the texts. Image captions, code and warning titles ignore it. */
   textStyle?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A text of the shop's editors, block by block. */
+/** Shows a formatted text, such as a product description. It shows nothing if `richText` is empty or invalid. */
 export function RichTextRenderer({ richText, textStyle, containerStyle }: Props) {
-  const blocks = blocksOf(richText);
+  const blocks = parseBlocks(richText);
   if (!blocks.length) return null;
   return (
     <View style={containerStyle}>
-      {blocks.map((block, place) => {
-        const Drawing = drawingOf(block);
+      {blocks.map((block, index) => {
+        const BlockComponent = getBlockComponent(block);
         return (
-          Drawing && (
-            // biome-ignore lint/suspicious/noArrayIndexKey: ids may be missing or repeat
-            <View key={place} style={styles.block}>
-              <Drawing data={block.data} textStyle={textStyle} containerStyle={containerStyle} />
+          BlockComponent && (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the ids of blocks can be missing or duplicated
+            <View key={index} style={styles.block}>
+              <BlockComponent data={block.data} textStyle={textStyle} containerStyle={containerStyle} />
             </View>
           )
         );

@@ -3,12 +3,12 @@ import { render, screen, waitFor } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { HtmlText } from './HtmlText';
 import { RichTextRenderer } from './RichTextRenderer';
-import { samples, textWith } from './samples';
+import { createRichText, samples } from './samples';
 
-// The test runner gives a piece that is fetched later without its default.
+// The app loads this library with `import()`. In tests, the loaded module has no `default` export without this mock.
 jest.mock('dompurify', () => ({ __esModule: true, default: jest.requireActual('dompurify') }));
 
-async function open(props: ComponentProps<typeof RichTextRenderer>) {
+async function renderRichText(props: ComponentProps<typeof RichTextRenderer>) {
   const { container } = render(
     <ThemeProvider>
       <RichTextRenderer {...props} />
@@ -18,14 +18,17 @@ async function open(props: ComponentProps<typeof RichTextRenderer>) {
   return container;
 }
 
-test.each(samples)('a block "$type" shows what it says, and nothing when it is broken', async (sample) => {
-  const { type, data, says, broken } = sample;
-  const good = await open({ richText: textWith(type, data) });
-  expect(good.textContent).toBe(`${says}پایان`);
-  good.remove();
-  const bad = await open({ richText: textWith(type, broken) });
-  expect(bad.textContent).not.toMatch(/object|undefined|null/);
-});
+test.each(samples)(
+  'a block of type "$type" shows its text, and malformed data doesn\'t hide the next block',
+  async (sample) => {
+    const { type, data, expectedText, malformedData } = sample;
+    const container = await renderRichText({ richText: createRichText(type, data) });
+    expect(container.textContent).toBe(`${expectedText}پایان`);
+    container.remove();
+    const malformedContainer = await renderRichText({ richText: createRichText(type, malformedData) });
+    expect(malformedContainer.textContent).not.toMatch(/object|undefined|null/);
+  },
+);
 
 test.each([
   ['3', '20px'],
@@ -33,19 +36,19 @@ test.each([
   [0, '22px'],
   [undefined, '22px'],
   ['high', '22px'],
-])('a heading of level %p is %s high', async (level, fontSize) => {
-  await open({ richText: textWith('header', { text: 'عنوان', level }) });
+])('a heading of level %p has a font size of %s', async (level, fontSize) => {
+  await renderRichText({ richText: createRichText('header', { text: 'عنوان', level }) });
   expect(screen.getByRole('heading').style.fontSize).toBe(fontSize);
 });
 
-test("the caller's style lies over texts, not over what stands beside them", async () => {
-  const richText = textWith('warning', { title: 'هشدار', message: 'داغ است' });
-  await open({ richText, textStyle: { color: 'rgb(1, 2, 3)' } });
+test('textStyle changes the message of a warning, but not its title', async () => {
+  const richText = createRichText('warning', { title: 'هشدار', message: 'داغ است' });
+  await renderRichText({ richText, textStyle: { color: 'rgb(1, 2, 3)' } });
   expect(getComputedStyle(await screen.findByText('داغ است')).color).toBe('rgb(1, 2, 3)');
   expect(getComputedStyle(screen.getByText('هشدار')).color).not.toBe('rgb(1, 2, 3)');
 });
 
-test('nothing in a text runs, and its links open outside', async () => {
+test('scripts in HTML are removed, and links open in a new tab', async () => {
   const html =
     '<a href="https://mirvela.example/">خانه</a><a href="javascript:alert(1)">دام</a><img src="x" onerror="alert(1)"><script>alert(1)</script>';
   const { container } = render(
@@ -58,8 +61,8 @@ test('nothing in a text runs, and its links open outside', async () => {
   expect(screen.getByRole('link', { name: 'خانه' }).getAttribute('target')).toBe('_blank');
 });
 
-test('a text that is no JSON draws nothing', () => {
-  const error = jest.spyOn(console, 'error').mockImplementation();
+test('an empty or invalid text renders nothing', () => {
+  const consoleError = jest.spyOn(console, 'error').mockImplementation();
   const { container } = render(
     <ThemeProvider>
       <RichTextRenderer richText="{blocks" />
@@ -68,7 +71,7 @@ test('a text that is no JSON draws nothing', () => {
     </ThemeProvider>,
   );
   expect(container.textContent).toBe('');
-  expect(error).toHaveBeenCalledTimes(1);
-  expect(error).toHaveBeenCalledWith('Error parsing rich text JSON:', expect.any(SyntaxError));
-  error.mockRestore();
+  expect(consoleError).toHaveBeenCalledTimes(1);
+  expect(consoleError).toHaveBeenCalledWith('Error parsing rich text JSON:', expect.any(SyntaxError));
+  consoleError.mockRestore();
 });

@@ -3,7 +3,7 @@ import type { JsonObject } from './blocks';
 
 export type BlockProps = {
   data: JsonObject;
-  /** What the caller wants of the texts. It lies over their own look. */
+  /** Overrides the default style of the block's texts. */
   textStyle?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 };

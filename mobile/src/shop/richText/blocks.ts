@@ -1,61 +1,65 @@
 export type JsonObject = Record<string, unknown>;
 export type Block = { type: string; data: JsonObject };
 
-export const isRecord = (value: unknown): value is JsonObject =>
+export const isJsonObject = (value: unknown): value is JsonObject =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const KEPT = 20;
-const parsed = new Map<string, JsonObject | undefined>();
+const MAX_CACHED_TEXTS = 20;
+const parsedTexts = new Map<string, JsonObject | undefined>();
 
 function parse(text: string) {
   try {
     const value: unknown = JSON.parse(text);
-    return isRecord(value) ? value : undefined;
+    return isJsonObject(value) ? value : undefined;
   } catch (error) {
     console.error('Error parsing rich text JSON:', error);
     return undefined;
   }
 }
 
-/** Reads a text of the shop's editors, each once. One that can't be read counts as none. */
+/**
+ * Parses a rich text from the shop's server. Components call this on each render, so the results are cached. Returns
+ * `undefined` for invalid JSON.
+ */
 export function parseJsonObject(text: string | null | undefined): JsonObject | undefined {
   if (!text) return undefined;
-  if (!parsed.has(text)) {
-    const [oldest] = parsed.keys();
-    if (parsed.size >= KEPT && oldest !== undefined) parsed.delete(oldest);
-    parsed.set(text, parse(text));
+  if (!parsedTexts.has(text)) {
+    const [oldestText] = parsedTexts.keys();
+    if (parsedTexts.size >= MAX_CACHED_TEXTS && oldestText !== undefined) parsedTexts.delete(oldestText);
+    parsedTexts.set(text, parse(text));
   }
-  return parsed.get(text);
+  return parsedTexts.get(text);
 }
 
-/** The blocks of a text, whatever else stands among them. */
-export function blocksOf(text: string | null | undefined): Block[] {
-  return listOf(parseJsonObject(text)?.blocks)
-    .filter(isRecord)
-    .map(({ type, data }) => ({ type: textOf(type), data: isRecord(data) ? data : {} }));
+/** Returns the blocks of a rich text. Entries that aren't objects are left out. */
+export function parseBlocks(text: string | null | undefined): Block[] {
+  return toArray(parseJsonObject(text)?.blocks)
+    .filter(isJsonObject)
+    .map(({ type, data }) => ({ type: toText(type), data: isJsonObject(data) ? data : {} }));
 }
 
-// Any field may hold anything: what is of the wrong kind counts as absent.
+// The fields of a block can have the wrong type. The functions below treat such a field as missing, so that it can't
+// crash the page.
 
-export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+export const toArray = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-export const textOf = (value: unknown) =>
+export const toText = (value: unknown) =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 
-export const textsOf = (value: unknown) => listOf(value).map(textOf).filter(Boolean);
+export const toNonEmptyTexts = (value: unknown) => toArray(value).map(toText).filter(Boolean);
 
-/** From 1, the largest, to 6. */
-export function levelOf(value: unknown) {
-  const level = Math.round(Number(textOf(value))) || 2;
+/** Returns a heading level from 1 (largest) to 6. Defaults to 2. */
+export function toHeadingLevel(value: unknown) {
+  const level = Math.round(Number(toText(value))) || 2;
   return Math.min(6, Math.max(1, level));
 }
 
 export const stripTags = (html: string) => html.replace(/<[^>]*>/g, '');
 
-/** Editors leave empty lines behind. */
+/** Removes line breaks at the end of a text. Otherwise there would be empty lines below it. */
 export const stripTrailingBreaks = (html: string) => html.replace(/(?:<br\s*\/?>\s*)+$/i, '');
 
-export function pictureOf({ file, url }: JsonObject) {
-  const own = isRecord(file) ? file : {};
-  return textOf(own.url) || textOf(url) || textOf(own.src);
+export function getImageUrl({ file, url }: JsonObject) {
+  const fileData = isJsonObject(file) ? file : {};
+  return toText(fileData.url) || toText(url) || toText(fileData.src);
 }

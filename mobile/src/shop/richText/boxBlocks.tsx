@@ -5,13 +5,13 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import type { BlockProps } from './blockProps';
-import { listOf, pictureOf, textOf } from './blocks';
+import { getImageUrl, toArray, toText } from './blocks';
 import { HtmlText } from './HtmlText';
 
 export function Picture({ data }: BlockProps) {
-  const styles = stylesOf(useTheme().tokens);
-  const source = pictureOf(data);
-  const caption = textOf(data.caption);
+  const styles = getStyles(useTheme().tokens);
+  const source = getImageUrl(data);
+  const caption = toText(data.caption);
   if (!source) return null;
   return (
     <View style={styles.figure}>
@@ -21,27 +21,27 @@ export function Picture({ data }: BlockProps) {
   );
 }
 
-/** Names what is embedded. It plays and opens nothing. */
+/** Shows only the name and the URL of embedded content, such as a video. The app can't play or open it. */
 export function Embed({ data }: BlockProps) {
-  const styles = stylesOf(useTheme().tokens);
-  const source = textOf(data.source);
-  const caption = textOf(data.caption);
+  const styles = getStyles(useTheme().tokens);
+  const source = toText(data.source);
+  const caption = toText(data.caption);
   return (
     <View style={[styles.box, styles.embed]}>
-      <Text style={styles.service}>{textOf(data.service) || source || 'Embed'}</Text>
+      <Text style={styles.embedTitle}>{toText(data.service) || source || 'Embed'}</Text>
       {!!source && (
-        <Text numberOfLines={1} style={[styles.small, styles.address]}>
+        <Text numberOfLines={1} style={[styles.smallText, styles.url]}>
           {source}
         </Text>
       )}
-      {!!caption && <Text style={styles.small}>{caption}</Text>}
+      {!!caption && <Text style={styles.smallText}>{caption}</Text>}
     </View>
   );
 }
 
 export function Code({ data }: BlockProps) {
-  const styles = stylesOf(useTheme().tokens);
-  const code = textOf(data.code);
+  const styles = getStyles(useTheme().tokens);
+  const code = toText(data.code);
   if (!code) return null;
   return (
     <View style={styles.box}>
@@ -51,18 +51,18 @@ export function Code({ data }: BlockProps) {
 }
 
 export function Table({ data, textStyle }: BlockProps) {
-  const styles = stylesOf(useTheme().tokens);
-  const rows = listOf(data.content).filter(Array.isArray);
+  const styles = getStyles(useTheme().tokens);
+  const rows = toArray(data.content).filter(Array.isArray);
   if (!rows.length) return null;
   return (
     <View style={styles.table}>
-      {rows.map((row, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
-        <View key={place} style={styles.row}>
-          {row.map((cell, column) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: so is a cell
-            <View key={column} style={styles.cell}>
-              <HtmlText rtl html={textOf(cell)} style={textStyle} />
+      {rows.map((row, rowIndex) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: rows have no id
+        <View key={rowIndex} style={styles.row}>
+          {row.map((cell, columnIndex) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: cells have no id
+            <View key={columnIndex} style={styles.cell}>
+              <HtmlText rtl html={toText(cell)} style={textStyle} />
             </View>
           ))}
         </View>
@@ -72,9 +72,9 @@ export function Table({ data, textStyle }: BlockProps) {
 }
 
 export function Warning({ data, textStyle }: BlockProps) {
-  const styles = stylesOf(useTheme().tokens);
-  const title = textOf(data.title);
-  const message = textOf(data.message);
+  const styles = getStyles(useTheme().tokens);
+  const title = toText(data.title);
+  const message = toText(data.message);
   if (!title && !message) return null;
   return (
     <View style={[styles.box, styles.warning]}>
@@ -84,9 +84,9 @@ export function Warning({ data, textStyle }: BlockProps) {
   );
 }
 
-export const Delimiter = () => <View style={stylesOf(useTheme().tokens).line} />;
+export const Delimiter = () => <View style={getStyles(useTheme().tokens).delimiter} />;
 
-const stylesOf = themed(({ BACKGROUND, BORDER, SEMANTIC, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, SEMANTIC, TEXT }) =>
   StyleSheet.create({
     figure: { alignItems: 'center', gap: 6 },
     picture: { width: '100%', aspectRatio: 16 / 9, borderRadius: 8 },
@@ -99,9 +99,9 @@ const stylesOf = themed(({ BACKGROUND, BORDER, SEMANTIC, TEXT }) =>
       backgroundColor: BACKGROUND.LIGHTER,
     },
     embed: { gap: 4 },
-    service: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.BOLD },
-    small: { color: TEXT.REGULAR, fontSize: 12 },
-    address: { textAlign: 'left', writingDirection: 'ltr' },
+    embedTitle: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.BOLD },
+    smallText: { color: TEXT.REGULAR, fontSize: 12 },
+    url: { textAlign: 'left', writingDirection: 'ltr' },
     code: { fontSize: 13, lineHeight: 18, textAlign: 'left', writingDirection: 'ltr' },
     table: { borderRadius: 8, overflow: 'hidden' },
     row: { flexDirection: 'row' },
@@ -112,9 +112,9 @@ const stylesOf = themed(({ BACKGROUND, BORDER, SEMANTIC, TEXT }) =>
       borderWidth: 1,
       borderColor: BORDER.LIGHTER,
     },
-    // The colour of warnings can't be read on its own ground.
     warning: { gap: 6, borderColor: SEMANTIC.WARNING.REGULAR, backgroundColor: SEMANTIC.WARNING.LIGHT },
+    // The title has the default text colour: the warning colour has too little contrast with this background.
     warningTitle: { fontFamily: FONTS.PERSIAN.BOLD },
-    line: { height: 1, marginVertical: 8, backgroundColor: BORDER.LIGHTER },
+    delimiter: { height: 1, marginVertical: 8, backgroundColor: BORDER.LIGHTER },
   }),
 );

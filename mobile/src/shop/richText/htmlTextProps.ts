@@ -1,9 +1,9 @@
 import type { StyleProp, TextStyle } from 'react-native';
 
 export type HtmlTextProps = {
-  /** A piece of HTML from the shop's editors. */
+  /** HTML from the shop's server. It doesn't have to be sanitized before. */
   html: string;
   style?: StyleProp<TextStyle>;
-  /** Written from right to left. */
+  /** Set this for Persian texts. By default, the text runs from left to right. */
   rtl?: boolean;
 };

@@ -1,9 +1,9 @@
 import { htmlToParagraphs } from './htmlToParagraphs';
 
-const read = (html: string) =>
-  htmlToParagraphs(html).map(({ runs, picture }) =>
-    picture
-      ? picture
+const toReadableParagraphs = (html: string) =>
+  htmlToParagraphs(html).map(({ runs, image }) =>
+    image
+      ? image
       : runs.map(({ text, formats }) => (formats.length ? `[${formats}:${text}]` : text)).join(''),
   );
 
@@ -13,13 +13,13 @@ test.each([
   ['<ul><li>سیب</li><li><i>انار</i></li></ul>', ['• سیب', '• [italic:انار]']],
   ['a &lt; b &amp; c', ['a < b & c']],
   ['<script>alert(1)</script><style>p{}</style>متن', ['متن']],
-  ['<s><b>یک</s>دو', ['[struck,bold:یک]دو']],
+  ['<s><b>یک</s>دو', ['[strikethrough,bold:یک]دو']],
   ['پیش <img src="a.png" alt="سیب"> پس', ['پیش', { source: 'a.png', alt: 'سیب' }, 'پس']],
   ['<br><br>', []],
-])('%s', (html, paragraphs) => {
-  expect(read(html)).toEqual(paragraphs);
+])('converts %s', (html, paragraphs) => {
+  expect(toReadableParagraphs(html)).toEqual(paragraphs);
 });
 
-test('a text that is nested without end is read all the same', () => {
-  expect(read(`${'<div>'.repeat(50_000)}ته`)).toEqual(['ته']);
+test("very deeply nested HTML doesn't overflow the call stack", () => {
+  expect(toReadableParagraphs(`${'<div>'.repeat(50_000)}ته`)).toEqual(['ته']);
 });

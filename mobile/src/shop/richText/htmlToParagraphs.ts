@@ -1,11 +1,12 @@
 import { Parser } from 'htmlparser2';
 
-type Look = 'bold' | 'italic' | 'struck' | 'underlined';
-type Run = { text: string; formats: Look[]; link?: string };
-type Paragraph = { runs: Run[]; picture?: { source: string; alt?: string } };
-type Around = { formats: Look[]; link?: string; isSilent?: boolean; isAsWritten?: boolean };
+type TextFormat = 'bold' | 'italic' | 'strikethrough' | 'underlined';
+type TextRun = { text: string; formats: TextFormat[]; link?: string };
+type Paragraph = { runs: TextRun[]; image?: { source: string; alt?: string } };
+/** The state inside an open tag. Nested tags inherit it. */
+type TagContext = { formats: TextFormat[]; link?: string; isHidden?: boolean; keepsWhitespace?: boolean };
 
-const LOOKS: Record<string, Look | undefined> = {
+const FORMAT_BY_TAG: Record<string, TextFormat | undefined> = {
   strong: 'bold',
   b: 'bold',
   h1: 'bold',
@@ -17,15 +18,17 @@ const LOOKS: Record<string, Look | undefined> = {
   th: 'bold',
   i: 'italic',
   em: 'italic',
-  s: 'struck',
-  del: 'struck',
+  s: 'strikethrough',
+  del: 'strikethrough',
   u: 'underlined',
   a: 'underlined',
 };
-const AS_WRITTEN = ['b', 'pre'];
-const SILENT = ['script', 'style', 'template', 'title', 'iframe', 'noscript', 'select', 'textarea'];
-/** What stands in a line with its neighbours. Everything else has lines of its own. */
-const INLINE = [
+/** Inside these tags, repeated spaces and line breaks are shown. Elsewhere they are reduced to one space. */
+const TAGS_WITH_KEPT_WHITESPACE = ['b', 'pre'];
+/** The text inside these tags isn't shown, because it isn't part of the content. */
+const HIDDEN_TAGS = ['script', 'style', 'template', 'title', 'iframe', 'noscript', 'select', 'textarea'];
+/** These tags continue the current paragraph. Except for `br`, all other tags start a new one. */
+const INLINE_TAGS = [
   'strong',
   'b',
   'i',
@@ -42,23 +45,25 @@ const INLINE = [
   'code',
 ];
 
-/** What a piece of HTML says, as paragraphs that phones can draw. */
+/**
+ * Splits HTML into paragraphs of formatted text, because React Native can't render HTML. An image is its own paragraph.
+ */
 export function htmlToParagraphs(html: string): Paragraph[] {
   const paragraphs: Paragraph[] = [];
-  const around: Around[] = [{ formats: [] }];
-  let runs: Run[] = [];
+  const contextStack: TagContext[] = [{ formats: [] }];
+  let runs: TextRun[] = [];
 
-  const here = () => around.at(-1) as Around;
-  const isAtLineStart = () => /(^|\s)$/.test(runs.at(-1)?.text ?? '');
-  const say = (text: string) => {
-    const { formats, link } = here();
+  const getContext = () => contextStack.at(-1) as TagContext;
+  const endsWithWhitespace = () => /(^|\s)$/.test(runs.at(-1)?.text ?? '');
+  const addText = (text: string) => {
+    const { formats, link } = getContext();
     if (text) runs.push({ text, formats, ...(link && { link }) });
   };
-  const close = () => {
+  const endParagraph = () => {
     while (runs.length && !runs.at(-1)?.text.trim()) runs.pop();
-    const last = runs.at(-1);
-    if (last) {
-      last.text = last.text.trimEnd();
+    const lastRun = runs.at(-1);
+    if (lastRun) {
+      lastRun.text = lastRun.text.trimEnd();
       paragraphs.push({ runs });
     }
     runs = [];
@@ -66,32 +71,35 @@ export function htmlToParagraphs(html: string): Paragraph[] {
 
   const parser = new Parser({
     onopentag(name, { href, src, alt }) {
-      const outside = here();
-      const look = LOOKS[name];
-      around.push({
-        formats: look && !outside.formats.includes(look) ? [...outside.formats, look] : outside.formats,
-        link: name === 'a' ? href : outside.link,
-        isSilent: outside.isSilent || SILENT.includes(name),
-        isAsWritten: outside.isAsWritten || AS_WRITTEN.includes(name),
+      const parentContext = getContext();
+      const format = FORMAT_BY_TAG[name];
+      contextStack.push({
+        formats:
+          format && !parentContext.formats.includes(format)
+            ? [...parentContext.formats, format]
+            : parentContext.formats,
+        link: name === 'a' ? href : parentContext.link,
+        isHidden: parentContext.isHidden || HIDDEN_TAGS.includes(name),
+        keepsWhitespace: parentContext.keepsWhitespace || TAGS_WITH_KEPT_WHITESPACE.includes(name),
       });
-      if (name === 'br') return say('\n');
-      if (!INLINE.includes(name)) close();
-      if (name === 'li') say('• ');
-      if (name === 'img' && src) paragraphs.push({ runs: [], picture: { source: src, alt } });
+      if (name === 'br') return addText('\n');
+      if (!INLINE_TAGS.includes(name)) endParagraph();
+      if (name === 'li') addText('• ');
+      if (name === 'img' && src) paragraphs.push({ runs: [], image: { source: src, alt } });
     },
     ontext(text) {
-      const { isSilent, isAsWritten } = here();
-      if (isSilent) return;
-      if (isAsWritten) return say(text);
-      const line = text.replace(/[ \t\r\n\f]+/g, ' ');
-      say(isAtLineStart() ? line.trimStart() : line);
+      const { isHidden, keepsWhitespace } = getContext();
+      if (isHidden) return;
+      if (keepsWhitespace) return addText(text);
+      const collapsedText = text.replace(/[ \t\r\n\f]+/g, ' ');
+      addText(endsWithWhitespace() ? collapsedText.trimStart() : collapsedText);
     },
     onclosetag(name) {
-      around.pop();
-      if (name !== 'br' && !INLINE.includes(name)) close();
+      contextStack.pop();
+      if (name !== 'br' && !INLINE_TAGS.includes(name)) endParagraph();
     },
   });
   parser.end(html);
-  close();
+  endParagraph();
   return paragraphs;
 }

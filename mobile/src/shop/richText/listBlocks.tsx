@@ -3,21 +3,21 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { BlockProps } from './blockProps';
-import { isRecord, listOf, textOf, textsOf } from './blocks';
+import { isJsonObject, toArray, toNonEmptyTexts, toText } from './blocks';
 import { HtmlText } from './HtmlText';
 
-type Item = { mark: ReactNode; html: string };
-type RowsProps = Omit<BlockProps, 'data'> & { items: Item[]; gap: number };
+type ListItem = { marker: ReactNode; html: string };
+type ListItemsProps = Omit<BlockProps, 'data'> & { items: ListItem[]; gap: number };
 
-function Rows({ items, gap, textStyle, containerStyle }: RowsProps) {
+function ListItems({ items, gap, textStyle, containerStyle }: ListItemsProps) {
   if (!items.length) return null;
   const { color } = StyleSheet.flatten(textStyle) ?? {};
   return (
     <View role="list" style={[{ gap }, containerStyle]}>
-      {items.map(({ mark, html }, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: an item is its place
-        <View key={place} role="listitem" style={styles.row}>
-          <Text style={[styles.mark, color && { color }]}>{mark}</Text>
+      {items.map(({ marker, html }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: items have no id
+        <View key={index} role="listitem" style={styles.row}>
+          <Text style={[styles.marker, color && { color }]}>{marker}</Text>
           <View style={styles.item}>
             <HtmlText rtl html={html} style={textStyle} />
           </View>
@@ -27,25 +27,25 @@ function Rows({ items, gap, textStyle, containerStyle }: RowsProps) {
   );
 }
 
-export function List({ data, ...look }: BlockProps) {
+export function List({ data, ...styleProps }: BlockProps) {
   const isOrdered = data.style === 'ordered';
-  const items = textsOf(data.items).map((html, index) => ({
-    mark: isOrdered ? `.${digitsEnToFa(index + 1)}` : '•',
+  const items = toNonEmptyTexts(data.items).map((html, index) => ({
+    marker: isOrdered ? `.${digitsEnToFa(index + 1)}` : '•',
     html,
   }));
-  return <Rows {...look} items={items} gap={isOrdered ? 2 : 4} />;
+  return <ListItems {...styleProps} items={items} gap={isOrdered ? 2 : 4} />;
 }
 
-export function Checklist({ data, ...look }: BlockProps) {
-  const items = listOf(data.items)
-    .filter(isRecord)
-    .map(({ checked, text }) => ({ mark: checked === true ? '☑' : '☐', html: textOf(text) }));
-  return <Rows {...look} items={items} gap={4} />;
+export function Checklist({ data, ...styleProps }: BlockProps) {
+  const items = toArray(data.items)
+    .filter(isJsonObject)
+    .map(({ checked, text }) => ({ marker: checked === true ? '☑' : '☐', html: toText(text) }));
+  return <ListItems {...styleProps} items={items} gap={4} />;
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', gap: 6 },
-  // The full stop stands behind the number.
-  mark: { writingDirection: 'ltr' },
+  // Persian list numbers have the full stop on their left. Without this style, it would be on the right.
+  marker: { writingDirection: 'ltr' },
   item: { flex: 1 },
 });

@@ -1,32 +1,37 @@
 type Sample = {
   type: string;
   data: object;
-  /** What is read. */
-  says: string;
-  /** The same with a field that holds something else. */
-  broken: object;
+  /** The text that the rendered block must show. */
+  expectedText: string;
+  /** Data of the same type, but with fields of a wrong type. Rendering it must not fail. */
+  malformedData: object;
 };
 
-/** A block of every kind. */
+/** One block of each type, and blocks of two unknown types. */
 export const samples: Sample[] = [
   {
     type: 'header',
     data: { text: 'عنوان <i>کج</i>', level: '3' },
-    says: 'عنوان کج',
-    broken: { text: 7, level: {} },
+    expectedText: 'عنوان کج',
+    malformedData: { text: 7, level: {} },
   },
   {
     type: 'paragraph',
     data: { text: 'یک <b>دو</b><br><BR />' },
-    says: 'یک دو',
-    broken: { text: ['a'] },
+    expectedText: 'یک دو',
+    malformedData: { text: ['a'] },
   },
-  { type: 'quote', data: { text: 'گفته', caption: 'او' }, says: 'گفتهاو', broken: { text: {}, caption: 1 } },
+  {
+    type: 'quote',
+    data: { text: 'گفته', caption: 'او' },
+    expectedText: 'گفتهاو',
+    malformedData: { text: {}, caption: 1 },
+  },
   {
     type: 'list',
     data: { style: 'ordered', items: ['سیب', 'انار', 'به'] },
-    says: '.۱سیب.۲انار.۳به',
-    broken: { style: 1, items: 'a' },
+    expectedText: '.۱سیب.۲انار.۳به',
+    malformedData: { style: 1, items: 'a' },
   },
   {
     type: 'checklist',
@@ -36,22 +41,22 @@ export const samples: Sample[] = [
         { text: 'نشد', checked: false },
       ],
     },
-    says: '☑شد☐نشد',
-    broken: { items: [null, 'a', { text: [] }] },
+    expectedText: '☑شد☐نشد',
+    malformedData: { items: [null, 'a', { text: [] }] },
   },
   {
     type: 'image',
     data: { file: { url: 'one.png' }, url: 'two.png', caption: 'زیرنویس' },
-    says: 'زیرنویس',
-    broken: { file: 'one.png', url: 5, caption: null },
+    expectedText: 'زیرنویس',
+    malformedData: { file: 'one.png', url: 5, caption: null },
   },
   {
     type: 'embed',
     data: { source: 'https://film.example/1' },
-    says: 'https://film.example/1https://film.example/1',
-    broken: { service: [], source: {} },
+    expectedText: 'https://film.example/1https://film.example/1',
+    malformedData: { service: [], source: {} },
   },
-  { type: 'code', data: { code: 'a < b' }, says: 'a < b', broken: { code: { a: 1 } } },
+  { type: 'code', data: { code: 'a < b' }, expectedText: 'a < b', malformedData: { code: { a: 1 } } },
   {
     type: 'table',
     data: {
@@ -60,28 +65,41 @@ export const samples: Sample[] = [
         ['پ', 'ت'],
       ],
     },
-    says: 'الفبپت',
-    broken: { content: ['a', null, [null, {}]] },
+    expectedText: 'الفبپت',
+    malformedData: { content: ['a', null, [null, {}]] },
   },
   {
     type: 'warning',
     data: { title: 'هشدار', message: 'داغ است' },
-    says: 'هشدارداغ است',
-    broken: { title: [], message: 4 },
+    expectedText: 'هشدارداغ است',
+    malformedData: { title: [], message: 4 },
   },
-  { type: 'raw', data: { html: '<p>خام</p>' }, says: 'خام', broken: { html: [], content: false } },
-  { type: 'delimiter', data: {}, says: '', broken: { text: [] } },
-  { type: 'constructor', data: { text: 'تازه' }, says: 'تازه', broken: { text: [], style: {} } },
+  {
+    type: 'raw',
+    data: { html: '<p>خام</p>' },
+    expectedText: 'خام',
+    malformedData: { html: [], content: false },
+  },
+  { type: 'delimiter', data: {}, expectedText: '', malformedData: { text: [] } },
+  {
+    type: 'constructor',
+    data: { text: 'تازه' },
+    expectedText: 'تازه',
+    malformedData: { text: [], style: {} },
+  },
   {
     type: 'steps',
     data: { style: 'unordered', items: ['گام'] },
-    says: '•گام',
-    broken: { style: 'unordered', items: {} },
+    expectedText: '•گام',
+    malformedData: { style: 'unordered', items: {} },
   },
 ];
 
-const END = { type: 'paragraph', data: { text: 'پایان' } };
+const LAST_BLOCK = { type: 'paragraph', data: { text: 'پایان' } };
 
-/** A text with one block, and another one after it that must always show. */
-export const textWith = (type: string, data: unknown) =>
-  JSON.stringify({ version: '2', blocks: [null, 'a', { type, data }, END] });
+/**
+ * Creates a rich text with the given block and a second one. The second one must be shown even if the first is
+ * malformed.
+ */
+export const createRichText = (type: string, data: unknown) =>
+  JSON.stringify({ version: '2', blocks: [null, 'a', { type, data }, LAST_BLOCK] });

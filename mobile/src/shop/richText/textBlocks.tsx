@@ -4,22 +4,22 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import type { BlockProps } from './blockProps';
-import { levelOf, stripTags, stripTrailingBreaks, textOf } from './blocks';
+import { stripTags, stripTrailingBreaks, toHeadingLevel, toText } from './blocks';
 import { HtmlText } from './HtmlText';
 
-/** By level. */
-const SIZES = [24, 22, 20, 18, 16, 14];
+/** The font sizes for the heading levels 1 to 6. */
+const HEADING_FONT_SIZES = [24, 22, 20, 18, 16, 14];
 
 export function Header({ data, textStyle }: BlockProps) {
-  const level = levelOf(data.level);
-  const text = stripTags(textOf(data.text));
+  const level = toHeadingLevel(data.level);
+  const text = stripTags(toText(data.text));
   if (!text) return null;
   return (
     <Text
       role="heading"
-      // The page's own headings stand above those of a text.
+      // The page around this text uses levels 1 and 2 for its own headings.
       aria-level={Math.max(3, level)}
-      style={[styles.header, { fontSize: SIZES[level - 1] }, textStyle]}
+      style={[styles.header, { fontSize: HEADING_FONT_SIZES[level - 1] }, textStyle]}
     >
       {text}
     </Text>
@@ -27,22 +27,22 @@ export function Header({ data, textStyle }: BlockProps) {
 }
 
 export const Paragraph = ({ data, textStyle }: BlockProps) => (
-  <HtmlText rtl html={stripTrailingBreaks(textOf(data.text))} style={textStyle} />
+  <HtmlText rtl html={stripTrailingBreaks(toText(data.text))} style={textStyle} />
 );
 
 export const Raw = ({ data, textStyle }: BlockProps) => (
-  <HtmlText rtl html={textOf(data.html) || textOf(data.content)} style={textStyle} />
+  <HtmlText rtl html={toText(data.html) || toText(data.content)} style={textStyle} />
 );
 
 export function Quote({ data, textStyle }: BlockProps) {
   const { tokens } = useTheme();
-  const themedStyles = stylesOf(tokens);
-  const text = textOf(data.text);
-  const caption = textOf(data.caption);
+  const themedStyles = getStyles(tokens);
+  const text = toText(data.text);
+  const caption = toText(data.caption);
   if (!text && !caption) return null;
   return (
     <View style={themedStyles.quote}>
-      {!!text && <HtmlText rtl html={text} style={[styles.quoted, textStyle]} />}
+      {!!text && <HtmlText rtl html={text} style={[styles.quoteText, textStyle]} />}
       {!!caption && <HtmlText rtl html={caption} style={[themedStyles.caption, textStyle]} />}
     </View>
   );
@@ -50,10 +50,10 @@ export function Quote({ data, textStyle }: BlockProps) {
 
 const styles = StyleSheet.create({
   header: { marginBottom: 6, fontFamily: FONTS.PERSIAN.BOLD },
-  quoted: { fontSize: 16 },
+  quoteText: { fontSize: 16 },
 });
 
-const stylesOf = themed(({ BORDER, TEXT }) =>
+const getStyles = themed(({ BORDER, TEXT }) =>
   StyleSheet.create({
     quote: {
       gap: 4,

@@ -8,23 +8,23 @@ import { Image } from '@mirvela/ui/src/media/Image';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-const DEFAULT_RATIO = 0.75;
+const DEFAULT_ASPECT_RATIO = 0.75;
 
 type Props = { banners?: SearchBanners; onDismiss: () => void };
 
-/** Two pictures that lead on, side by side over the whole width. */
+/** Shows two image links side by side. A press closes the search and opens the link. */
 export function Banners({ banners, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH.SPOKEN' });
   const { deepLink } = useDeepLink();
   const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / 2;
   if (!banners) return null;
-  const size = { width, height: width / (banners.ratioMetadata || DEFAULT_RATIO) };
-  const sides = [
+  const imageSize = { width, height: width / (banners.ratioMetadata || DEFAULT_ASPECT_RATIO) };
+  const links = [
     { image: banners.rightImageUrl, link: { type: banners.rightLinkType, url: banners.rightLinkUrl } },
     { image: banners.leftImageUrl, link: { type: banners.leftLinkType, url: banners.leftLinkUrl } },
   ];
 
-  function open(link: LinkTarget) {
+  function openLink(link: LinkTarget) {
     onDismiss();
     deepLink(link);
   }
@@ -33,16 +33,16 @@ export function Banners({ banners, onDismiss }: Props) {
     <View style={styles.banners}>
       {!!banners.title && <Text style={styles.title}>{banners.title}</Text>}
       <View style={styles.row}>
-        {sides.map(({ image, link }, index) => (
+        {links.map(({ image, link }, index) => (
           <Press
             key={image}
             role="link"
             disableHitSlop
             fadeOnPress
             aria-label={t('BANNER', { number: index + 1 })}
-            onPress={() => open(link)}
+            onPress={() => openLink(link)}
           >
-            <Image alt="" source={image} backgroundColor="transparent" style={[styles.picture, size]} />
+            <Image alt="" source={image} backgroundColor="transparent" style={[styles.picture, imageSize]} />
           </Press>
         ))}
       </View>

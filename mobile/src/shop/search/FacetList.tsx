@@ -15,17 +15,17 @@ type Props = {
   onSelect: (name: string) => void;
 };
 
-/** The categories in which a text occurs, each a search of its own. */
+/** Lists the categories with products that match the search text. A press searches only in that category. */
 export function FacetList({ query, records, isLoading, onSelect }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { tokens } = useTheme();
   if (isLoading)
     return (
       <SkeletonContainer style={styles.list}>
-        {[1, 2, 3, 4].map((row) => (
-          <View key={row} style={styles.row}>
-            <Skeleton style={styles.circle} />
-            <Skeleton style={styles.bar} />
+        {[1, 2, 3, 4].map((rowNumber) => (
+          <View key={rowNumber} style={styles.row}>
+            <Skeleton style={styles.iconSkeleton} />
+            <Skeleton style={styles.textSkeleton} />
           </View>
         ))}
       </SkeletonContainer>
@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
   list: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingTop: 8 },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, minHeight: 48 },
   text: { flex: 1 },
-  circle: { width: 24, height: 24, borderRadius: 12 },
-  bar: { width: 200, height: 16, borderRadius: 4 },
+  iconSkeleton: { width: 24, height: 24, borderRadius: 12 },
+  textSkeleton: { width: 200, height: 16, borderRadius: 4 },
 });

@@ -9,7 +9,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Says that the shop has nothing of the kind, and leads to what it has. */
+/** Shown if no product matches the search. It offers a link to the shop's categories instead. */
 export function NoResults({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH.NOT_FOUND' });
   const { PRIMARY, TEXT } = useTheme().tokens;

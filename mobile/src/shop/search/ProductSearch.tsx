@@ -21,12 +21,12 @@ import { ProductCardVertical } from '../product/ProductCardVertical';
 import { ProductSearchModal } from './ProductSearchModal';
 import { ResultsHeading } from './ResultsHeading';
 
-type Result = FoundProduct<ProductCardData>;
+type SearchResult = FoundProduct<ProductCardData>;
 
-/** Reports what she has really seen of the results, with the search that found it. */
-function useSeenResults(query: string, queryId?: string) {
+/** Logs which results the user has seen. `queryId` connects them with the search that found them. */
+function useLogSeenResults(query: string, queryId?: string) {
   const onSeen = useCallback(
-    (entries: SeenEntry<Result>[]) =>
+    (entries: SeenEntry<SearchResult>[]) =>
       Analytics.logEvent(AnalyticsEvents.ECommerceResultPLPScrollItemVisit, {
         query,
         queryId,
@@ -38,74 +38,74 @@ function useSeenResults(query: string, queryId?: string) {
       }),
     [query, queryId],
   );
-  return useSeenItems<Result>({ onSeen });
+  return useSeenItems<SearchResult>({ onSeen });
 }
 
-/** What the shop has found. Another search begins in the header, and comes back to this screen. */
+/** Shows the results of a product search. A press on the search field in the header starts a new search. */
 export function ProductSearch() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { query = '', facetFilter = '' } = useParams('ProductSearch');
-  const field = useRef<SearchInputHandle>(null);
-  useLayoutEffect(() => field.current?.setValue(query), [query]);
-  const [isSearching, setSearching] = useState(false);
+  const searchInputRef = useRef<SearchInputHandle>(null);
+  useLayoutEffect(() => searchInputRef.current?.setValue(query), [query]);
+  const [isSearchVisible, setSearchVisible] = useState(false);
 
-  const results = useProductSearchQuery<ProductCardData>(query, facetFilter, useHasTransitionEnded());
-  const queryId = results.pagingInfo?.queryId;
+  const resultsQuery = useProductSearchQuery<ProductCardData>(query, facetFilter, useHasTransitionEnded());
+  const queryId = resultsQuery.pagingInfo?.queryId;
   const { mutate: reportClick } = useProductSearchClickMutation();
-  const isInFront = useIsScreenFocused();
-  const seen = useSeenResults(query, queryId);
+  const isScreenFocused = useIsScreenFocused();
+  const seenItemsProps = useLogSeenResults(query, queryId);
   useLogScreenVisit(AnalyticsEvents.ECommerceResultPLPVisit, { query });
 
-  function report({ id, searchPosition }: Result) {
-    // A second tap of the same press.
-    if (!isInFront()) return;
+  function reportSelection({ id, searchPosition }: SearchResult) {
+    // After the first tap, the product's page is open. Ignore the second tap of a double tap.
+    if (!isScreenFocused()) return;
     if (queryId) reportClick({ queryId, productId: id, searchPosition });
     Analytics.logEvent(AnalyticsEvents.ECommerceSelectProductSearchResult, { id });
   }
 
   return (
     <Page
-      {...getPageState(results)}
+      {...getPageState(resultsQuery)}
       hasHorizontalPadding={false}
       centered={false}
       header={
         <>
           <Header>
             <SearchInput
-              ref={field}
+              ref={searchInputRef}
               size="small"
               placeholder={t('PLACEHOLDER')}
               cancelMode={CancelMode.Never}
               showClearIcon={false}
-              containerStyle={styles.field}
-              onPressContainer={() => setSearching(true)}
+              containerStyle={styles.searchInput}
+              onPressContainer={() => setSearchVisible(true)}
             />
           </Header>
           <ProductSearchModal
-            visible={isSearching}
+            visible={isSearchVisible}
             initialQuery={query}
-            onDismiss={() => setSearching(false)}
+            onDismiss={() => setSearchVisible(false)}
           />
         </>
       }
     >
       <PagedList
-        // Other results begin at their top.
+        // The new key remounts the list, so that new results start at the top.
         key={`${query} ${facetFilter}`}
-        {...seen}
-        query={results}
+        {...seenItemsProps}
+        query={resultsQuery}
         emptyState={query && t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
           <ProductCard
             {...item}
             variant="vertical"
             Layout={ProductCardVertical}
-            onPress={() => report(item)}
+            onPress={() => reportSelection(item)}
           />
         )}
         ListHeaderComponent={
           query ? (
-            <ResultsHeading facetFilter={facetFilter} categoryId={results.data[0]?.category?.id} />
+            <ResultsHeading facetFilter={facetFilter} categoryId={resultsQuery.data[0]?.category?.id} />
           ) : null
         }
         contentContainerStyle={styles.content}
@@ -115,6 +115,6 @@ export function ProductSearch() {
 }
 
 const styles = StyleSheet.create({
-  field: { flex: 1 },
+  searchInput: { flex: 1 },
   content: { paddingBottom: PAGE.PADDING.VERTICAL },
 });

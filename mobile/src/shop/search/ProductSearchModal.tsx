@@ -12,47 +12,47 @@ import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { KeyboardSpacer } from '@mirvela/ui/src/page/KeyboardSpacer';
 import { lazy, Suspense, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { Waiting } from '../product/Waiting';
+import { CenteredSpinner } from '../product/CenteredSpinner';
 
 const SearchContent = lazy(async () => {
   const { SearchContent } = await loadWithRetry(() => import('./SearchContent'));
   return { default: SearchContent };
 });
 
-/** The pictures of the screen beneath have come. */
-const CALM = 2000;
+/** The images of the current screen load first. This delay keeps the preloading from slowing them down. */
+const PRELOAD_DELAY_MS = 2000;
 
 type Props = {
   visible: boolean;
   onDismiss: () => void;
-  /** What the field holds when the overlay opens. */
+  /** The text in the search field when the modal opens. */
   initialQuery?: string;
 };
 
 /**
- * Lies over the screen while she types what she looks for. What it shows first is asked for as soon as the screen that
- * has it has come to rest, so that it opens full.
+ * Lets the user type a search text and shows suggestions. The first suggestions are preloaded while the modal is
+ * closed, so that it opens without a spinner.
  */
 export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { width } = useWindowDimensions();
-  /** The text that has settled in the field. */
+  /** The search text after the debounce delay of the search field. */
   const [query, setQuery] = useState(initialQuery);
   const [wasVisible, setWasVisible] = useState(visible);
-  const [isOpen, setOpen] = useState(false);
+  const [hasOpened, setHasOpened] = useState(false);
   if (visible !== wasVisible) {
     setWasVisible(visible);
-    setOpen(false);
+    setHasOpened(false);
     if (visible) setQuery(initialQuery);
   }
 
-  const isCalm = useDeferredRender(CALM) || visible;
-  // The results screen finds its first page in the cache.
-  useProductSearchQuery(query, '', isCalm);
+  const canLoad = useDeferredRender(PRELOAD_DELAY_MS) || visible;
+  // Load the first page of results before the results screen opens, so that it can show them from the cache.
+  useProductSearchQuery(query, '', canLoad);
   useSearchFacets(query, query !== '');
-  useUserRecentSearches(isCalm);
-  usePopularSearches(isCalm);
-  useActiveSearchBanners(isCalm);
+  useUserRecentSearches(canLoad);
+  usePopularSearches(canLoad);
+  useActiveSearchBanners(canLoad);
 
   return (
     <Modal
@@ -60,12 +60,12 @@ export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Pr
       type="fullPage"
       deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
       aria-label={t('PLACEHOLDER')}
-      onShow={() => setOpen(true)}
+      onShow={() => setHasOpened(true)}
       onDismiss={onDismiss}
       onBackButtonPress={onDismiss}
     >
-      <Suspense fallback={<Waiting />}>
-        <SearchContent {...{ query, initialQuery, isOpen, onDismiss }} onQueryChange={setQuery} />
+      <Suspense fallback={<CenteredSpinner />}>
+        <SearchContent {...{ query, initialQuery, hasOpened, onDismiss }} onQueryChange={setQuery} />
       </Suspense>
       <KeyboardSpacer />
     </Modal>

@@ -7,31 +7,31 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  /** The facet's name, a colon and its value. */
+  /** The category that the search is limited to, for example "category:Soap". Empty if the search isn't limited. */
   facetFilter: string;
-  /** The category that the results lie in. Without results there is none to open. */
+  /** The id of the same category. It is taken from the first result, so it is missing if there are no results. */
   categoryId?: string;
 };
 
-/** Says what is listed, and leads to the whole category where it is only that one. */
+/** The heading of the search results. If the search is limited to a category, the heading contains a link to it. */
 export function ResultsHeading({ facetFilter, categoryId }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { PRIMARY } = useTheme().tokens;
-  const [, facet] = facetFilter.split(':');
-  const open = () => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'category', id: categoryId ?? '' });
-  const link = categoryId && {
+  const [, categoryName] = facetFilter.split(':');
+  const openCategory = () => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'category', id: categoryId ?? '' });
+  const linkProps = categoryId && {
     role: 'link' as const,
-    onPress: open,
-    // Browsers press only real links by themselves.
-    onKeyDown: ({ key }: { key: string }) => key === 'Enter' && open(),
+    onPress: openCategory,
+    // This text isn't an <a> element, so browsers don't open it with the Enter key.
+    onKeyDown: ({ key }: { key: string }) => key === 'Enter' && openCategory(),
     style: { color: PRIMARY.REGULAR },
   };
   return (
     <View style={styles.heading}>
       <Text role="heading" aria-level={2} style={styles.title}>
         {t('PRODUCTS')}
-        {!!facet && ` ${t('IN')} `}
-        {!!facet && <Text {...link}>{t('FACET', { facet })}</Text>}
+        {!!categoryName && ` ${t('IN')} `}
+        {!!categoryName && <Text {...linkProps}>{t('FACET', { facet: categoryName })}</Text>}
       </Text>
     </View>
   );

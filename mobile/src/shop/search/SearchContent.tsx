@@ -17,65 +17,72 @@ import { SearchHeader } from './SearchHeader';
 import { SearchTagList } from './SearchTagList';
 
 type Props = {
-  /** The text that has settled. What stands in the field may be ahead of it. */
+  /** The search text after a debounce delay. The search field may already contain a newer text. */
   query: string;
   onQueryChange: (query: string) => void;
   initialQuery: string;
-  /** The overlay has come in. */
-  isOpen: boolean;
+  /** The opening animation of the modal has ended. */
+  hasOpened: boolean;
   onDismiss: () => void;
 };
 
-/** The keyboard would hold up what moves. */
-const CALM = 100;
+/**
+ * Focusing the field opens the keyboard. During the modal's opening animation, that would make the animation stutter.
+ */
+const FOCUS_DELAY_MS = 100;
 
-/** Offers earlier and popular searches, then where the typed text occurs. */
-export function SearchContent({ query, onQueryChange, initialQuery, isOpen, onDismiss }: Props) {
+/**
+ * Shows recent and popular searches until the user types. Then it shows the categories that contain matching products.
+ */
+export function SearchContent({ query, onQueryChange, initialQuery, hasOpened, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
-  const field = useRef<SearchInputHandle>(null);
-  const settled = useRef('');
-  const { data: recent, refetch: readRecent } = useUserRecentSearches();
-  const { data: popular, isLoading: isPopularLoading } = usePopularSearches();
+  const searchInputRef = useRef<SearchInputHandle>(null);
+  const lastSearchedTextRef = useRef('');
+  const { data: recentSearches, refetch: refetchRecentSearches } = useUserRecentSearches();
+  const { data: popularSearches, isLoading: isPopularLoading } = usePopularSearches();
   const { data: banners } = useActiveSearchBanners();
-  const { data: found, isLoading: isFacetLoading } = useSearchFacets(query, query !== '');
-  const facet = found?.facet;
-  const isNowhere = query !== '' && facet?.records?.length === 0;
+  const { data: facetResponse, isLoading: isFacetLoading } = useSearchFacets(query, query !== '');
+  const facet = facetResponse?.facet;
+  const hasNoResults = query !== '' && facet?.records?.length === 0;
 
   useLayoutEffect(() => {
-    if (initialQuery) field.current?.setValue(initialQuery);
+    if (initialQuery) searchInputRef.current?.setValue(initialQuery);
   }, [initialQuery]);
   useEffect(() => {
-    if (!isOpen) return;
-    const focusing = setTimeout(() => field.current?.focus(), CALM);
-    return () => clearTimeout(focusing);
-  }, [isOpen]);
+    if (!hasOpened) return;
+    const timeout = setTimeout(() => searchInputRef.current?.focus(), FOCUS_DELAY_MS);
+    return () => clearTimeout(timeout);
+  }, [hasOpened]);
 
-  function settle(text: string) {
-    settled.current = text;
-    // A new field reports that it is empty, also when it has been filled by then.
-    if (text === field.current?.getValue()) onQueryChange(text);
-    readRecent();
+  function handleSearch(text: string) {
+    lastSearchedTextRef.current = text;
+    // When the field mounts, it reports an empty text, even if `initialQuery` was set. Ignore such an outdated text.
+    if (text === searchInputRef.current?.getValue()) onQueryChange(text);
+    refetchRecentSearches();
   }
 
-  /** The field says nothing of a text that is taken back before it has settled, nor of one that it has told of. */
+  /**
+   * Handles the two cases in which the field doesn't call `onSearch`: the user clears a text before the debounce delay
+   * ends, or types the last searched text again.
+   */
   function handleChange(text: string) {
-    if (text === '' || text === settled.current) onQueryChange(text);
+    if (text === '' || text === lastSearchedTextRef.current) onQueryChange(text);
   }
 
-  function open(text: string, facetFilter?: string) {
+  function openResults(text: string, facetFilter?: string) {
     onDismiss();
     Analytics.logEvent(AnalyticsEvents.ECommerceResultPLPVisit, { query: text });
     goTo(PAGES.PRODUCT_SEARCH.COMPONENT, { query: text, ...(facetFilter && { facetFilter }) });
   }
 
   function submit() {
-    const text = field.current?.getValue() ?? '';
-    // What is known of an earlier text says nothing about this one.
-    if (!(isNowhere && text === query)) open(text);
+    const text = searchInputRef.current?.getValue() ?? '';
+    // Don't open an empty results page. `hasNoResults` belongs to `query`, so it says nothing about a newer text.
+    if (!(hasNoResults && text === query)) openResults(text);
   }
 
-  function searchFor(text: string, event: EventName) {
-    field.current?.onImmediateValueChange(text);
+  function searchSuggestion(text: string, event: EventName) {
+    searchInputRef.current?.onImmediateValueChange(text);
     Analytics.logEvent(event, { query: text });
   }
 
@@ -86,29 +93,29 @@ export function SearchContent({ query, onQueryChange, initialQuery, isOpen, onDi
       contentContainerStyle={styles.page}
     >
       <SearchHeader
-        ref={field}
+        ref={searchInputRef}
         placeholder={t('PLACEHOLDER')}
-        onSearch={settle}
+        onSearch={handleSearch}
         onChangeText={handleChange}
         onSubmit={submit}
         onDismiss={onDismiss}
       />
       {query === '' ? (
-        <View style={styles.tags}>
-          {!!recent?.recentSearchTerms?.length && (
+        <View style={styles.suggestions}>
+          {!!recentSearches?.recentSearchTerms?.length && (
             <SearchTagList
               title={t('SEARCHES')}
               highlightedTitle={t('RECENT')}
-              data={recent.recentSearchTerms}
-              onSearch={(text) => searchFor(text, AnalyticsEvents.ECommerceRecentSearch)}
+              data={recentSearches.recentSearchTerms}
+              onSearch={(text) => searchSuggestion(text, AnalyticsEvents.ECommerceRecentSearch)}
             />
           )}
           <SearchTagList
             title={t('REPEATED_SEARCHES')}
             highlightedTitle={t('MIRVELA')}
-            data={popular?.popularSearchTerms ?? []}
+            data={popularSearches?.popularSearchTerms ?? []}
             isLoading={isPopularLoading}
-            onSearch={(text) => searchFor(text, AnalyticsEvents.ECommercePopularSearch)}
+            onSearch={(text) => searchSuggestion(text, AnalyticsEvents.ECommercePopularSearch)}
           />
         </View>
       ) : (
@@ -118,11 +125,11 @@ export function SearchContent({ query, onQueryChange, initialQuery, isOpen, onDi
           isLoading={isFacetLoading}
           onSelect={(name) => {
             Analytics.logEvent(AnalyticsEvents.EcommerceSearchFacet, { query, facet: name });
-            open(query, `${facet?.facetName}:${name}`);
+            openResults(query, `${facet?.facetName}:${name}`);
           }}
         />
       )}
-      {isNowhere && (
+      {hasNoResults && (
         <>
           <NoResults onDismiss={onDismiss} />
           <Banners banners={banners} onDismiss={onDismiss} />
@@ -134,5 +141,5 @@ export function SearchContent({ query, onQueryChange, initialQuery, isOpen, onDi
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, paddingBottom: 24 },
-  tags: { gap: 24, paddingTop: 16 },
+  suggestions: { gap: 24, paddingTop: 16 },
 });

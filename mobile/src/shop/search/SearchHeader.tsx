@@ -12,17 +12,16 @@ type Props = {
   onDismiss: () => void;
 };
 
-/** The field, with the way out beside it. */
-export const SearchHeader = ({ onDismiss, ...field }: Props) => (
+export const SearchHeader = ({ onDismiss, ...inputProps }: Props) => (
   <Header hasBack={false} hasBanner={false} shadow={false}>
     <SearchInput
-      {...field}
+      {...inputProps}
       size="small"
       cancelMode={CancelMode.Always}
       onCancel={onDismiss}
-      containerStyle={styles.field}
+      containerStyle={styles.searchInput}
     />
   </Header>
 );
 
-const styles = StyleSheet.create({ field: { flex: 1 } });
+const styles = StyleSheet.create({ searchInput: { flex: 1 } });

@@ -9,23 +9,23 @@ import { SearchTagItem } from './SearchTagItem';
 
 type Props = {
   title: string;
-  /** Goes on with the title, in the app's colour. */
+  /** The second part of the title. It is shown in the app's main colour. */
   highlightedTitle: string;
   data: string[];
   onSearch: (text: string) => void;
   isLoading?: boolean;
 };
 
-/** Searches to begin with, side by side. */
+/** A horizontal list of suggested search texts. A press on a text starts the search. */
 export function SearchTagList({ title, highlightedTitle, data, onSearch, isLoading = false }: Props) {
   const { PRIMARY, TEXT } = useTheme().tokens;
   if (isLoading)
     return (
       <SkeletonContainer style={[styles.list, styles.inset]}>
-        <Skeleton style={styles.titleBar} />
+        <Skeleton style={styles.titleSkeleton} />
         <View style={styles.tags}>
-          {[1, 2, 3, 4].map((tag) => (
-            <Skeleton key={tag} style={styles.tag} />
+          {[1, 2, 3, 4].map((tagNumber) => (
+            <Skeleton key={tagNumber} style={styles.tagSkeleton} />
           ))}
         </View>
       </SkeletonContainer>
@@ -35,7 +35,7 @@ export function SearchTagList({ title, highlightedTitle, data, onSearch, isLoadi
       <Text role="heading" aria-level={2} style={[styles.title, styles.inset]}>
         {title} <Text style={[styles.title, { color: PRIMARY.REGULAR }]}>{highlightedTitle}</Text>
       </Text>
-      <HorizontalScroll style={styles.strip} contentContainerStyle={[styles.tags, styles.inset]}>
+      <HorizontalScroll style={styles.scrollView} contentContainerStyle={[styles.tags, styles.inset]}>
         {data.map((text) => (
           <SearchTagItem
             key={text}
@@ -54,8 +54,8 @@ const styles = StyleSheet.create({
   list: { gap: 12 },
   inset: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
-  strip: { flexGrow: 0 },
+  scrollView: { flexGrow: 0 },
   tags: { flexDirection: 'row-reverse', gap: 8 },
-  titleBar: { alignSelf: 'flex-end', width: 150, height: 20, borderRadius: 4 },
-  tag: { width: 75, height: 25, borderRadius: 16 },
+  titleSkeleton: { alignSelf: 'flex-end', width: 150, height: 20, borderRadius: 4 },
+  tagSkeleton: { width: 75, height: 25, borderRadius: 16 },
 });

@@ -1,9 +1,8 @@
 import type { ProductCardData } from './model';
 import type { ReportBasketAction } from './useBasketActions';
 
-/** What both forms of the card take. */
+/** The props of `ProductCardHorizontal` and `ProductCardVertical`. */
 export type CardLayoutProps = Omit<ProductCardData, 'link'> & {
-  /** Opens what the card stands for. */
   onPress: () => void;
   onAction?: ReportBasketAction;
 };
