@@ -10,7 +10,6 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { type RecommendedDoctor, RecommendedDoctorCard } from './RecommendedDoctorCard';
 
-/** Doctors side by side, as the server recommends them. */
 export function ClinicRecommendationBlock({
   items,
   isLoading,

@@ -17,7 +17,7 @@ import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** A finished visit that she hasn't rated. Without one there is no id, and without a survey nothing to ask. */
+/** The user's latest finished visit without a rating. If there is none, the server returns an object without `id`. */
 export type VisitFeedbackData = SurveyDoctorHeaderData & {
   id?: number | string;
   code: string;
@@ -25,7 +25,7 @@ export type VisitFeedbackData = SurveyDoctorHeaderData & {
   profilePicture?: string;
 };
 
-/** Asks her how her last visit was. */
+/** Asks the user to rate a finished visit. Renders nothing if all visits are rated. */
 export function ClinicVisitFeedbackBlock({
   title,
   buttonLabel = '',
@@ -36,18 +36,18 @@ export function ClinicVisitFeedbackBlock({
   ...block
 }: BlockProps['clinic-visit-feedback']) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const [isOpen, setOpen] = useState(false);
-  const [rated, setRated] = useState<VisitFeedbackData>();
-  const found = data as VisitFeedbackData | undefined;
-  // The page may be refetched while she is being thanked.
-  const visit = rated ?? found;
+  const styles = getStyles(tokens);
+  const [isSurveyOpen, setIsSurveyOpen] = useState(false);
+  const [ratedVisit, setRatedVisit] = useState<VisitFeedbackData>();
+  const unratedVisit = data as VisitFeedbackData | undefined;
+  // Keep the rated visit while the survey thanks the user: after a refetch, `data` no longer contains it.
+  const visit = ratedVisit ?? unratedVisit;
   if (!isLoading && !(visit?.id && visit.surveySlug)) return null;
 
   return (
     <>
-      {!rated && (
-        <DefaultBlock {...block} style={styles.frame}>
+      {!ratedVisit && (
+        <DefaultBlock {...block} style={styles.block}>
           <BlockBody
             {...{ isLoading, isError, refetch }}
             errorStyle={styles.error}
@@ -75,7 +75,7 @@ export function ClinicVisitFeedbackBlock({
                   label={buttonLabel}
                   labelStyle={styles.label}
                   style={styles.button}
-                  onPress={() => setOpen(true)}
+                  onPress={() => setIsSurveyOpen(true)}
                 />
               </View>
             </View>
@@ -84,21 +84,21 @@ export function ClinicVisitFeedbackBlock({
       )}
       {visit && (
         <SurveyModal
-          isOpen={isOpen}
+          isOpen={isSurveyOpen}
           surveySlug={visit.surveySlug}
           integrationMeta={{ reservationCode: visit.code }}
           headerComponent={<SurveyDoctorHeaderComponent data={visit} />}
-          onClose={() => setOpen(false)}
-          onComplete={() => setRated(visit)}
+          onClose={() => setIsSurveyOpen(false)}
+          onComplete={() => setRatedVisit(visit)}
         />
       )}
     </>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
-    frame: {
+    block: {
       marginHorizontal: PAGE.PADDING.HORIZONTAL,
       marginVertical: PAGE.PADDING.VERTICAL,
       borderRadius: 8,

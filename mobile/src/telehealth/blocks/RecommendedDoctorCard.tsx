@@ -16,7 +16,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { StyleSheet, View } from 'react-native';
 
-/** A doctor as a section of recommended ones lists her. */
+/** A doctor in a block of recommendations. Has fewer fields than the doctors in other lists. */
 export type RecommendedDoctor = {
   id: number;
   categoryId?: number | null;
@@ -42,15 +42,15 @@ export function RecommendedDoctorCard({
 }: RecommendedDoctor) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CARD.STATS' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const isInFront = useIsScreenFocused();
+  const styles = getStyles(tokens);
+  const isScreenFocused = useIsScreenFocused();
   const rating = Number(statistics?.averageRating);
 
-  function open() {
-    if (!isInFront()) return;
+  function openDoctor() {
+    if (!isScreenFocused()) return;
     const doctorId = String(id);
     Analytics.logEvent(AnalyticsEvents.TelehealthChooseDoctor, { doctorId });
-    // The doctor's page may be the one on which this card stands.
+    // This card may be on another doctor's page. `pushTo` keeps that page in the stack, so that the user can go back.
     pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, {
       id: doctorId,
       ...(categoryId && { categoryId: String(categoryId) }),
@@ -58,16 +58,16 @@ export function RecommendedDoctorCard({
   }
 
   return (
-    <Press role="link" style={styles.card} pressedStyle={styles.held} onPress={open}>
+    <Press role="link" style={styles.card} pressedStyle={styles.pressed} onPress={openDoctor}>
       <View style={styles.portrait}>
         <Image alt="" source={resizeImage(profilePicture, { width: 130 })} style={styles.picture} />
         <View style={styles.badge}>
           {rating > 0 ? (
             <Rating bordered rating={rating} iconSize={12} />
           ) : (
-            <View style={styles.fresh}>
+            <View style={styles.newDoctorBadge}>
               <Icon name="ThreeStars" size={12} color={tokens.PRIMARY.REGULAR} />
-              <Text style={styles.small}>{t('NEW_DOCTOR')}</Text>
+              <Text style={styles.smallText}>{t('NEW_DOCTOR')}</Text>
             </View>
           )}
         </View>
@@ -79,18 +79,18 @@ export function RecommendedDoctorCard({
         {degree}
       </Text>
       {onlinePrescription && (
-        <View style={styles.part}>
+        <View style={styles.iconWithText}>
           <Icon noFill name="Prescription" size={12} color={tokens.DOCTOR.DARK} />
-          <Text style={[styles.small, styles.prescription]}>{t('ONLINE_PRESCRIPTION')}</Text>
+          <Text style={[styles.smallText, styles.prescription]}>{t('ONLINE_PRESCRIPTION')}</Text>
         </View>
       )}
-      <View style={styles.visits}>
+      <View style={styles.visitTypes}>
         {availableVisitTypes.map(({ type, icon }) => {
           const isInstant = type === DoctorVisitType.INSTANT;
           return (
-            <View key={type} style={[styles.visit, isInstant && styles.wide]}>
-              <Image alt="" source={icon} backgroundColor="transparent" style={styles.visitIcon} />
-              {isInstant && <Text style={[styles.small, styles.instant]}>{t('INSTANT')}</Text>}
+            <View key={type} style={[styles.visitType, isInstant && styles.instantVisitType]}>
+              <Image alt="" source={icon} backgroundColor="transparent" style={styles.visitTypeIcon} />
+              {isInstant && <Text style={[styles.smallText, styles.instant]}>{t('INSTANT')}</Text>}
             </View>
           );
         })}
@@ -99,7 +99,7 @@ export function RecommendedDoctorCard({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR: INK, SEMANTIC, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, DOCTOR: DOCTOR_COLORS, SEMANTIC, TEXT }) =>
   StyleSheet.create({
     card: {
       width: DOCTOR_CARD_SIZE.width,
@@ -112,11 +112,11 @@ const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR: INK, SEMANTIC, TEXT }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    held: { backgroundColor: BACKGROUND.LIGHTER },
+    pressed: { backgroundColor: BACKGROUND.LIGHTER },
     portrait: { alignItems: 'center', marginBottom: 12 },
     picture: { width: 80, height: 80, borderRadius: 12 },
     badge: { position: 'absolute', bottom: -10 },
-    fresh: {
+    newDoctorBadge: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 2,
@@ -127,13 +127,13 @@ const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR: INK, SEMANTIC, TEXT }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    small: { fontSize: 10 },
+    smallText: { fontSize: 10 },
     name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, textAlign: 'center' },
     degree: { color: TEXT.REGULAR, fontSize: 10, textAlign: 'center' },
-    part: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
-    prescription: { color: INK.DARK },
-    visits: { flexDirection: 'row-reverse', gap: 2, marginTop: 'auto' },
-    visit: {
+    iconWithText: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
+    prescription: { color: DOCTOR_COLORS.DARK },
+    visitTypes: { flexDirection: 'row-reverse', gap: 2, marginTop: 'auto' },
+    visitType: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       justifyContent: 'center',
@@ -143,8 +143,8 @@ const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR: INK, SEMANTIC, TEXT }) =>
       borderRadius: 8,
       backgroundColor: BACKGROUND.LIGHT,
     },
-    wide: { minWidth: 44, paddingHorizontal: 4 },
-    visitIcon: { width: 12, height: 12 },
+    instantVisitType: { minWidth: 44, paddingHorizontal: 4 },
+    visitTypeIcon: { width: 12, height: 12 },
     instant: { color: SEMANTIC.ERROR.REGULAR },
   }),
 );

@@ -6,18 +6,21 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useRoute } from '@react-navigation/native';
 import { parseCategoryNumber } from './parseCategoryId';
 
-/** Where links to a visit lead: it is booked at once, and this page makes way for what follows. */
+/**
+ * Opened by links that book a visit. Books it immediately, then replaces itself: with the chat if the visit is free,
+ * otherwise with the checkout.
+ */
 export function CreateReservation() {
   const { doctorVisitTypeId, categoryId } = useParams('CreateReservation');
-  const replace = useReplaceScreen();
+  const replaceScreen = useReplaceScreen();
   const { sendBooking, showToastIfNavigatedAway } = useBooking();
   const { isLoading, isError, error, onRetry } = useCreateReservationOnMount(
     useRoute().key,
     { categoryId: parseCategoryNumber(categoryId), doctorVisitType: Number(doctorVisitTypeId) },
-    (reply) => {
-      const { code, session } = reply.data;
-      showToastIfNavigatedAway(reply);
-      replace((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
+    (response) => {
+      const { code, session } = response.data;
+      showToastIfNavigatedAway(response);
+      replaceScreen((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
     },
     sendBooking,
   );

@@ -15,12 +15,12 @@ import { StyleSheet, View } from 'react-native';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
 import { parseCategoryNumber } from './parseCategoryId';
 
-/** What the phone number is needed for. */
+/** Why the user is asked for a phone number. */
 const DoctorFooterIntent = { Reservation: 'reservation', Notification: 'notify' } as const;
 type DoctorFooterIntent = (typeof DoctorFooterIntent)[keyof typeof DoctorFooterIntent];
 
 type Props = {
-  /** Absent until it has been read. */
+  /** Missing until the doctor has loaded. */
   doctor?: TelehealthDoctorDetail;
   isLoading: boolean;
   selectedVisitType?: DoctorVisitTypeOption;
@@ -29,7 +29,10 @@ type Props = {
   onCancelNotify: () => void;
 };
 
-/** The one thing to do on a doctor's page: book, choose first, or be told when the doctor is there. */
+/**
+ * The button at the bottom of a doctor's page. It books the selected visit type, or asks the user to select one. While
+ * the doctor is offline, the user can instead turn on a notification for when the doctor is online again.
+ */
 export function DoctorDetailFooter({
   doctor,
   isLoading,
@@ -39,66 +42,67 @@ export function DoctorDetailFooter({
   onCancelNotify,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_FOOTER' });
-  const { id: givenId, categoryId: givenCategory } = useParams('DoctorDetail');
-  // Lists give a number, and the clinic takes text.
-  const id = String(givenId);
-  const isInFront = useIsScreenFocused();
+  const { id: idParam, categoryId: categoryIdParam } = useParams('DoctorDetail');
+  // Some screens pass the id as a number, but the clinic's API expects text.
+  const id = String(idParam);
+  const isScreenFocused = useIsScreenFocused();
   const { data: profile } = useProfileQuery();
   const [intent, setIntent] = useState<DoctorFooterIntent>();
-  const [isAsking, ask] = useState(false);
-  const [pending, setPending] = useState<ComponentProps<typeof InputFieldModal>['params']>();
-  useGlobalEvent(GlobalEvents.CloseInputModal, () => ask(false));
+  const [isPhoneModalOpen, setIsPhoneModalOpen] = useState(false);
+  const [phoneModalParams, setPhoneModalParams] =
+    useState<ComponentProps<typeof InputFieldModal>['params']>();
+  useGlobalEvent(GlobalEvents.CloseInputModal, () => setIsPhoneModalOpen(false));
 
   const { sendBooking, showToastIfNavigatedAway } = useBooking(
     doctor && `${doctor.firstName} ${doctor.lastName}`,
   );
-  const reservation = useCreateReservationMutation(
-    (reply) => {
-      const { code, session } = reply.data;
-      // Who has gone on meanwhile isn't called away from there.
-      if (isInFront())
+  const reservationMutation = useCreateReservationMutation(
+    (response) => {
+      const { code, session } = response.data;
+      // If the user has opened another screen in the meantime, stay there and only show a toast.
+      if (isScreenFocused())
         pushTo((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
-      else showToastIfNavigatedAway(reply);
+      else showToastIfNavigatedAway(response);
     },
     undefined,
     sendBooking,
   );
 
-  function askForPhone(needed: DoctorFooterIntent, waiting: typeof pending) {
-    setIntent(needed);
-    setPending({ inputType: 'phone', actionType: 'add', value: '', ...waiting });
-    ask(true);
+  function askForPhoneNumber(newIntent: DoctorFooterIntent, pendingAction: typeof phoneModalParams) {
+    setIntent(newIntent);
+    setPhoneModalParams({ inputType: 'phone', actionType: 'add', value: '', ...pendingAction });
+    setIsPhoneModalOpen(true);
   }
 
-  function reserve({ id: doctorVisitType }: DoctorVisitTypeOption) {
-    const categoryId = parseCategoryNumber(givenCategory);
-    const visit = { ...(categoryId !== undefined && { categoryId }), doctorVisitType };
-    if (!profile?.phone) return askForPhone(DoctorFooterIntent.Reservation, visit);
-    if (!isInFront()) return;
+  function bookVisit({ id: doctorVisitType }: DoctorVisitTypeOption) {
+    const categoryId = parseCategoryNumber(categoryIdParam);
+    const booking = { ...(categoryId !== undefined && { categoryId }), doctorVisitType };
+    if (!profile?.phone) return askForPhoneNumber(DoctorFooterIntent.Reservation, booking);
+    if (!isScreenFocused()) return;
     Analytics.logEvent(AnalyticsEvents.TelehealthConfirmDoctor, { id });
-    reservation.mutate({ ...visit, doctorId: id });
+    reservationMutation.mutate({ ...booking, doctorId: id });
   }
 
-  function notify() {
+  function requestNotification() {
     if (profile?.phone) onNotify();
-    else askForPhone(DoctorFooterIntent.Notification, { doctorId: id });
+    else askForPhoneNumber(DoctorFooterIntent.Notification, { doctorId: id });
   }
 
-  function action(): Pick<ButtonProps, 'type' | 'label' | 'rightIcon' | 'onPress' | 'disabled'> {
+  function getButtonProps(): Pick<ButtonProps, 'type' | 'label' | 'rightIcon' | 'onPress' | 'disabled'> {
     const rightIcon = { name: 'RemindMe', size: 20 };
     if (!doctor) return { label: t('CONTINUE'), disabled: !isLoading };
     if (!doctor.isOnline)
       return doctor.hasActiveOnlineNotification
         ? { type: 'outlined', label: t('CANCEL_NOTIFICATION'), rightIcon, onPress: onCancelNotify }
-        : { label: t('NOTIFY_ME'), rightIcon, onPress: notify };
-    if (selectedVisitType) return { label: t('CONTINUE'), onPress: () => reserve(selectedVisitType) };
+        : { label: t('NOTIFY_ME'), rightIcon, onPress: requestNotification };
+    if (selectedVisitType) return { label: t('CONTINUE'), onPress: () => bookVisit(selectedVisitType) };
     return { label: t('CHOOSE_RESERVATION', { title: doctor.specialistTitle }), onPress: onChoosePress };
   }
 
   return (
     <>
       {selectedVisitType && (
-        <View style={styles.row}>
+        <View style={styles.priceRow}>
           <Text>{t('PAYABLE_AMOUNT')}</Text>
           <Price showFree value={selectedVisitType.price} alignment="left" />
         </View>
@@ -106,25 +110,25 @@ export function DoctorDetailFooter({
       <Button
         fullWidth
         labelStyle={styles.label}
-        loading={isLoading || reservation.isLoading}
-        {...action()}
+        loading={isLoading || reservationMutation.isLoading}
+        {...getButtonProps()}
       />
       <InputFieldModal
-        visible={isAsking}
+        visible={isPhoneModalOpen}
         caption={t(
           intent === DoctorFooterIntent.Reservation
             ? 'MODAL_CAPTION_FOR_VISIT'
             : 'MODAL_CAPTION_FOR_NOTIFY_ME',
         )}
-        params={pending}
-        onClose={() => ask(false)}
+        params={phoneModalParams}
+        onClose={() => setIsPhoneModalOpen(false)}
       />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
+  priceRow: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',

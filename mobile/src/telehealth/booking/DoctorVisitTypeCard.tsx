@@ -15,9 +15,9 @@ import Animated from 'react-native-reanimated';
 export const DoctorVisitTypeState = {
   SELECTED: 'SELECTED',
   NOT_SELECTED: 'NOT_SELECTED',
-  /** Not on offer now. */
+  /** The visit type can't be booked now. */
   DISABLED: 'DISABLED',
-  /** Only tells what was booked. */
+  /** Shows a visit type that is already booked. The card can't be pressed. */
   DISPLAY: 'DISPLAY',
   HIGHLIGHT: 'HIGHLIGHT',
 } as const;
@@ -26,7 +26,7 @@ export type DoctorVisitTypeState = (typeof DoctorVisitTypeState)[keyof typeof Do
 type Props = Omit<DoctorVisitTypeOption, 'id' | 'isActive'> & {
   state: DoctorVisitTypeState;
   onPress?: () => void;
-  /** Laid over the card. */
+  /** Overrides the card's own style, for example to animate its background. */
   style?: ComponentProps<typeof Animated.View>['style'];
 };
 
@@ -35,7 +35,7 @@ const ICONS: Record<string, IconProps['name']> = {
   [DoctorVisitType.PHONE]: 'Call',
 };
 
-/** One way to consult a doctor: what it is, what it costs and how long she will wait. */
+/** Shows one way to consult a doctor, such as chat or phone, with its price and the promised waiting time. */
 export function DoctorVisitTypeCard({
   type,
   title,
@@ -52,45 +52,45 @@ export function DoctorVisitTypeCard({
     keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_VISIT_TYPE_CARD',
   });
   const { tokens } = useTheme();
-  const looks = looksOf(tokens);
-  const look = looks[state] ?? looks.DISABLED;
-  const ink = { color: look.ink };
-  const name = duration && shouldShowDuration ? `${title} ${t('DURATION', { duration })}` : title;
+  const palettes = getPalettes(tokens);
+  const palette = palettes[state] ?? palettes.DISABLED;
+  const textColorStyle = { color: palette.textColor };
+  const label = duration && shouldShowDuration ? `${title} ${t('DURATION', { duration })}` : title;
 
   const content = (
     <>
       <View style={styles.row}>
-        <Icon name={ICONS[type] ?? 'Clock'} size={24} color={look.icon} />
-        <Text style={[styles.title, ink]}>{name}</Text>
+        <Icon name={ICONS[type] ?? 'Clock'} size={24} color={palette.iconColor} />
+        <Text style={[styles.title, textColorStyle]}>{label}</Text>
         <Price
           showFree
           value={price}
           alignment="left"
-          currencyColor={look.ink}
-          customTextStyle={{ text: ink, value: styles.price, free: styles.price }}
+          currencyColor={palette.textColor}
+          customTextStyle={{ text: textColorStyle, value: styles.price, free: styles.price }}
         />
       </View>
       <View style={styles.row}>
-        <Icon noFill name="Timer" size={16} color={look.waitIcon} />
-        <Text style={[styles.wait, { color: look.wait }]}>{waitingSla}</Text>
+        <Icon noFill name="Timer" size={16} color={palette.timerIconColor} />
+        <Text style={[styles.waitingTime, { color: palette.waitingTimeColor }]}>{waitingSla}</Text>
       </View>
       {tag ? (
-        <View style={[styles.tag, { backgroundColor: look.tag }]}>
-          <Text style={[styles.tagText, { color: look.tagInk }]}>{tag}</Text>
+        <View style={[styles.tag, { backgroundColor: palette.tagBackground }]}>
+          <Text style={[styles.tagText, { color: palette.tagTextColor }]}>{tag}</Text>
         </View>
       ) : null}
     </>
   );
 
   return (
-    <Animated.View style={[styles.card, look.card, style]}>
+    <Animated.View style={[styles.card, palette.card, style]}>
       {state === DoctorVisitTypeState.DISPLAY ? (
         <View style={styles.content}>{content}</View>
       ) : (
         <Press
           role="radio"
           aria-checked={state === DoctorVisitTypeState.SELECTED}
-          disabled={look === looks.DISABLED}
+          disabled={palette === palettes.DISABLED}
           style={styles.content}
           onPress={onPress}
         >
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
   title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
   price: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18, lineHeight: 24 },
-  wait: { flex: 1, fontSize: 12 },
+  waitingTime: { flex: 1, fontSize: 12 },
   tag: {
     position: 'absolute',
     top: -11,
@@ -120,43 +120,43 @@ const styles = StyleSheet.create({
   tagText: { fontSize: 10 },
 });
 
-const looksOf = themed(({ BACKGROUND, DIVIDER, PRIMARY, TEXT }) => {
-  const look = (borderColor: string, backgroundColor: string) =>
+const getPalettes = themed(({ BACKGROUND, DIVIDER, PRIMARY, TEXT }) => {
+  const createCardStyle = (borderColor: string, backgroundColor: string) =>
     StyleSheet.create({ card: { borderColor, backgroundColor } });
-  const calm = {
-    ...look(DIVIDER, BACKGROUND.WHITE),
-    icon: TEXT.DARK,
-    ink: TEXT.DARK,
-    waitIcon: PRIMARY.REGULAR,
-    wait: TEXT.REGULAR,
-    tag: DIVIDER,
-    tagInk: TEXT.REGULAR,
+  const defaultPalette = {
+    ...createCardStyle(DIVIDER, BACKGROUND.WHITE),
+    iconColor: TEXT.DARK,
+    textColor: TEXT.DARK,
+    timerIconColor: PRIMARY.REGULAR,
+    waitingTimeColor: TEXT.REGULAR,
+    tagBackground: DIVIDER,
+    tagTextColor: TEXT.REGULAR,
   };
   return {
-    NOT_SELECTED: calm,
-    DISPLAY: { ...calm, icon: PRIMARY.REGULAR },
+    NOT_SELECTED: defaultPalette,
+    DISPLAY: { ...defaultPalette, iconColor: PRIMARY.REGULAR },
     SELECTED: {
-      ...calm,
-      ...look(PRIMARY.REGULAR, PRIMARY.LIGHT),
-      icon: PRIMARY.REGULAR,
-      tag: PRIMARY.REGULAR,
-      tagInk: BACKGROUND.WHITE,
+      ...defaultPalette,
+      ...createCardStyle(PRIMARY.REGULAR, PRIMARY.LIGHT),
+      iconColor: PRIMARY.REGULAR,
+      tagBackground: PRIMARY.REGULAR,
+      tagTextColor: BACKGROUND.WHITE,
     },
     HIGHLIGHT: {
-      ...calm,
-      ...look(PRIMARY.LIGHT, PRIMARY.LIGHT),
-      icon: PRIMARY.REGULAR,
-      tag: PRIMARY.LIGHT,
-      // White can't be read on it.
-      tagInk: TEXT.REGULAR,
+      ...defaultPalette,
+      ...createCardStyle(PRIMARY.LIGHT, PRIMARY.LIGHT),
+      iconColor: PRIMARY.REGULAR,
+      tagBackground: PRIMARY.LIGHT,
+      // White text would be unreadable on this light background.
+      tagTextColor: TEXT.REGULAR,
     },
     DISABLED: {
-      ...calm,
-      icon: TEXT.LIGHT,
-      ink: TEXT.LIGHT,
-      waitIcon: TEXT.LIGHT,
-      wait: TEXT.LIGHT,
-      tagInk: TEXT.LIGHT,
+      ...defaultPalette,
+      iconColor: TEXT.LIGHT,
+      textColor: TEXT.LIGHT,
+      timerIconColor: TEXT.LIGHT,
+      waitingTimeColor: TEXT.LIGHT,
+      tagTextColor: TEXT.LIGHT,
     },
   };
 });

@@ -11,18 +11,18 @@ import { type Text as PlainText, StyleSheet, View } from 'react-native';
 import { DoctorVisitTypeCard, DoctorVisitTypeState } from './DoctorVisitTypeCard';
 
 type Props = Pick<TelehealthDoctorDetail, 'visitTypes' | 'responseTimeRange' | 'isOnline'> & {
-  /** Reaches the heading. */
+  /** Ref of the heading, so that a page can move the focus to it. */
   ref?: Ref<PlainText>;
   value?: DoctorVisitTypeOption;
   onChange: (visitType: DoctorVisitTypeOption) => void;
-  /** Laid over every card but the chosen one. */
+  /** Applied to all cards except the selected one, for example to highlight them. */
   style?: ComponentProps<typeof DoctorVisitTypeCard>['style'];
 };
 
-// The browser's own property, which phones don't know.
-const focusable = { tabIndex: -1 };
+// Lets code move the focus to the heading in browsers. With -1, the Tab key still skips it.
+const programmaticFocusProps = { tabIndex: -1 };
 
-/** The ways to consult a doctor, to choose one of. */
+/** Lets the user choose a visit type, such as chat or phone. All of them are disabled while the doctor is offline. */
 export function DoctorVisitTypeSelector({
   ref,
   visitTypes = [],
@@ -37,7 +37,7 @@ export function DoctorVisitTypeSelector({
   });
   const { tokens } = useTheme();
 
-  function stateOf({ id, isActive }: DoctorVisitTypeOption) {
+  function getCardState({ id, isActive }: DoctorVisitTypeOption) {
     if (!isActive || !isOnline) return DoctorVisitTypeState.DISABLED;
     return id === value?.id ? DoctorVisitTypeState.SELECTED : DoctorVisitTypeState.NOT_SELECTED;
   }
@@ -45,19 +45,19 @@ export function DoctorVisitTypeSelector({
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <Text ref={ref} role="heading" aria-level={2} {...focusable} style={styles.title}>
+        <Text ref={ref} role="heading" aria-level={2} {...programmaticFocusProps} style={styles.title}>
           {t('VISIT_TYPE')}
         </Text>
         {responseTimeRange ? (
-          <View style={styles.note}>
+          <View style={styles.responseTime}>
             <Icon name="Info" size={20} color={tokens.DOCTOR.DARK} />
-            <Text style={[styles.range, { color: tokens.DOCTOR.DARK }]}>{responseTimeRange}</Text>
+            <Text style={[styles.responseTimeText, { color: tokens.DOCTOR.DARK }]}>{responseTimeRange}</Text>
           </View>
         ) : null}
       </View>
       <View role="radiogroup" aria-label={t('VISIT_TYPE')} style={styles.cards}>
         {visitTypes.map((visitType) => {
-          const state = stateOf(visitType);
+          const state = getCardState(visitType);
           return (
             <DoctorVisitTypeCard
               key={visitType.id}
@@ -79,9 +79,9 @@ export function DoctorVisitTypeSelector({
 const styles = StyleSheet.create({
   section: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 16 },
   heading: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  // A browser draws its own kind of ring whatever the width.
+  // A heading needs no focus ring. Set the outline style as well: with the default `auto`, browsers ignore the width.
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, outlineStyle: 'solid', outlineWidth: 0 },
-  note: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4, flexShrink: 1 },
-  range: { flexShrink: 1, fontSize: 12 },
+  responseTime: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4, flexShrink: 1 },
+  responseTimeText: { flexShrink: 1, fontSize: 12 },
   cards: { gap: 16 },
 });

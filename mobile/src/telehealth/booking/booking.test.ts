@@ -10,22 +10,52 @@ test.each([
   ['null', undefined],
   ['12', 12],
   [12, 12],
-])('the category %j counts as %j', (given, category) => {
-  expect(parseCategoryId(given)).toBe(category && String(category));
-  expect(parseCategoryNumber(given)).toBe(category);
+])('parses the category id %j as %j', (categoryIdParam, expectedId) => {
+  expect(parseCategoryId(categoryIdParam)).toBe(expectedId && String(expectedId));
+  expect(parseCategoryNumber(categoryIdParam)).toBe(expectedId);
 });
 
-const visit = (id: number, isActive = true) => ({ id, isActive }) as DoctorVisitTypeOption;
+const createVisitType = (id: number, isActive = true) => ({ id, isActive }) as DoctorVisitTypeOption;
 
 test.each([
-  ['nothing of several by itself', [visit(1), visit(2)], undefined, true, undefined],
-  ['what she chose', [visit(1), visit(2)], 2, true, 2],
-  ['the only one', [visit(1)], undefined, true, 1],
-  ['not the only one when it is inactive', [visit(1, false)], undefined, true, undefined],
-  ['nothing when her choice is withdrawn', [visit(1), visit(2, false)], 2, true, undefined],
-  ['nothing when her choice is gone', [visit(1), visit(3)], 2, true, undefined],
-  ['the only one that is left', [visit(3)], 2, true, 3],
-  ['nothing of an offline doctor', [visit(1)], 1, false, undefined],
-])('%s is chosen', (_case, visitTypes, choice, isOnline, chosen) => {
-  expect(getSelectedVisitType({ isOnline, visitTypes }, choice)?.id).toBe(chosen);
+  [
+    'selects none of several visit types by default',
+    [createVisitType(1), createVisitType(2)],
+    undefined,
+    true,
+    undefined,
+  ],
+  ['selects the visit type that the user has chosen', [createVisitType(1), createVisitType(2)], 2, true, 2],
+  ['selects the only visit type by default', [createVisitType(1)], undefined, true, 1],
+  [
+    'does not select the only visit type if it is inactive',
+    [createVisitType(1, false)],
+    undefined,
+    true,
+    undefined,
+  ],
+  [
+    'selects nothing if the chosen visit type has become inactive',
+    [createVisitType(1), createVisitType(2, false)],
+    2,
+    true,
+    undefined,
+  ],
+  [
+    'selects nothing if the chosen visit type no longer exists',
+    [createVisitType(1), createVisitType(3)],
+    2,
+    true,
+    undefined,
+  ],
+  [
+    'selects the only remaining visit type if the chosen one no longer exists',
+    [createVisitType(3)],
+    2,
+    true,
+    3,
+  ],
+  ['selects nothing if the doctor is offline', [createVisitType(1)], 1, false, undefined],
+])('%s', (_title, visitTypes, chosenId, isOnline, expectedId) => {
+  expect(getSelectedVisitType({ isOnline, visitTypes }, chosenId)?.id).toBe(expectedId);
 });

@@ -1,12 +1,12 @@
 import type { TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
 
-type Offers = Pick<TelehealthDoctorDetail, 'isOnline' | 'visitTypes'>;
+type DoctorOffer = Pick<TelehealthDoctorDetail, 'isOnline' | 'visitTypes'>;
 
 /**
- * The visit that she would book, as the doctor's record has it now: the one she chose, or the only one there is. What
- * is no longer offered is no choice.
+ * Returns the visit type that the user has chosen, or the only one if the doctor offers just one. Returns `undefined`
+ * if it can't be booked now, for example because the doctor is offline.
  */
-export function getSelectedVisitType({ isOnline, visitTypes = [] }: Offers, choice?: number) {
-  const wanted = visitTypes.length === 1 ? visitTypes[0]?.id : choice;
-  return isOnline ? visitTypes.find(({ id, isActive }) => isActive && id === wanted) : undefined;
+export function getSelectedVisitType({ isOnline, visitTypes = [] }: DoctorOffer, chosenId?: number) {
+  const selectedId = visitTypes.length === 1 ? visitTypes[0]?.id : chosenId;
+  return isOnline ? visitTypes.find(({ id, isActive }) => isActive && id === selectedId) : undefined;
 }

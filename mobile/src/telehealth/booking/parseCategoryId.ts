@@ -1,14 +1,14 @@
 type Id = number | string;
 
-/** What addresses and other screens write for "none". */
-const NONE = ['', 'undefined', 'null'];
+/** URLs and other screens may pass these texts if there is no category. */
+const MISSING_VALUES = ['', 'undefined', 'null'];
 
-/** The category that a screen was given, if it really is one. */
+/** Returns the category id from a screen's parameters, or `undefined` if there is no category. */
 export const parseCategoryId = (categoryId?: Id | null) =>
-  NONE.includes(String(categoryId ?? '')) ? undefined : String(categoryId);
+  MISSING_VALUES.includes(String(categoryId ?? '')) ? undefined : String(categoryId);
 
-/** The category as requests take it. */
+/** Like `parseCategoryId`, but returns a number, as the API expects it in request bodies. */
 export function parseCategoryNumber(categoryId?: Id | null) {
-  const category = parseCategoryId(categoryId);
-  return category === undefined ? undefined : Number(category);
+  const parsedId = parseCategoryId(categoryId);
+  return parsedId === undefined ? undefined : Number(parsedId);
 }

@@ -19,39 +19,39 @@ import type {
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { Date, DateFormat } from '@mirvela/date';
 import { createContext, memo, useContext } from 'react';
-import type { ChatEntry } from './entries';
+import type { ChatEntry } from './getChatEntries';
 
-/** What all entries of a visit's chat share. It changes with the visit and not with its posts. */
+/** Data and callbacks for all rows of a chat. Contains no posts, otherwise each new post would re-render all rows. */
 export type ChatContextValue = {
   visit: Reservation;
   userId?: string;
   isDeleting: boolean;
   onDelete: (postId: string) => Promise<unknown>;
   onReply: (target: ReplyTarget) => void;
-  /** Goes to a quoted post. */
+  /** Scrolls to a quoted post, which may have to be loaded first. */
   onJumpToPost: (postId: string) => void;
-  onLink: (address: string) => void;
+  onLinkPress: (url: string) => void;
   onCopyTemplate: () => void;
   onDownloadError: () => void;
 };
 
 export const ChatContext = createContext<ChatContextValue | undefined>(undefined);
-/** The post to which she has just jumped. */
+/** Id of the post that the user has just jumped to. It's highlighted for a moment. */
 export const HighlightedPostContext = createContext<string | undefined>(undefined);
 
-function useTalk() {
-  const talk = useContext(ChatContext);
-  if (!talk) throw new Error('An entry stands outside of its talk');
-  return talk;
+function useChatContext() {
+  const chatContext = useContext(ChatContext);
+  if (!chatContext) throw new Error('ChatRow must be used within a ChatContext');
+  return chatContext;
 }
 
-const FILES = { file: FileItem, image: ImageItem, voice: VoiceItem };
-const UPLOADS = { fileUpload: FileItem, imageUpload: ImageItem, voiceUpload: VoiceItem };
+const FILE_COMPONENTS = { file: FileItem, image: ImageItem, voice: VoiceItem };
+const UPLOAD_COMPONENTS = { fileUpload: FileItem, imageUpload: ImageItem, voiceUpload: VoiceItem };
 
-const hours = (time: number) => Date(time).toFormat(DateFormat.HourMinutes);
+const formatTime = (time: number) => Date(time).toFormat(DateFormat.HourMinutes);
 
-function Intro() {
-  const { visit, onCopyTemplate } = useTalk();
+function IntroRow() {
+  const { visit, onCopyTemplate } = useChatContext();
   const { rulesVoiceId, medicalFileTemplate, slaDeadline, createdAt } = visit;
   return (
     <ChatIntro
@@ -62,12 +62,12 @@ function Intro() {
   );
 }
 
-/** Its file is on its way already, whether it is in sight or not. */
-function Upload({ item: { type, data, replyTo } }: { item: UploadItem }) {
-  const { visit, onJumpToPost } = useTalk();
-  const Item = UPLOADS[type];
+/** Shows a file that is being uploaded. The upload itself also continues while this row is unmounted. */
+function UploadRow({ item: { type, data, replyTo } }: { item: UploadItem }) {
+  const { visit, onJumpToPost } = useChatContext();
+  const ItemComponent = UPLOAD_COMPONENTS[type];
   return (
-    <Item
+    <ItemComponent
       mode="upload"
       itemType="sent"
       channelId={visit.session?.channelId}
@@ -84,16 +84,17 @@ function Upload({ item: { type, data, replyTo } }: { item: UploadItem }) {
 
 type PostProps = Pick<ChatEntry, 'itemType' | 'hasMoreGap'> & { id: string; item: MessagePost | FilePost };
 
-function Post({ id, item, ...side }: PostProps) {
-  const { visit, userId, isDeleting, onDelete, onReply, onJumpToPost, onLink, onDownloadError } = useTalk();
+function PostRow({ id, item, ...layoutProps }: PostProps) {
+  const { visit, userId, isDeleting, onDelete, onReply, onJumpToPost, onLinkPress, onDownloadError } =
+    useChatContext();
   const highlighted = useContext(HighlightedPostContext) === id;
   const chatStatus = visit.session?.status;
-  const source = isSessionActive(chatStatus) && !item.replyTo ? toReplySource(item, userId) : undefined;
-  const replyPress = source && (() => onReply(source));
+  const replySource = isSessionActive(chatStatus) && !item.replyTo ? toReplySource(item, userId) : undefined;
+  const replyPress = replySource && (() => onReply(replySource));
   const deletePress: DeletePress = { action: () => onDelete(id), loading: isDeleting };
-  const common = {
-    ...side,
-    time: hours(item.data.createAt),
+  const commonProps = {
+    ...layoutProps,
+    time: formatTime(item.data.createAt),
     replyTo: toReplyTarget(item, userId),
     onReplyPress: onJumpToPost,
     replyPress,
@@ -101,39 +102,41 @@ function Post({ id, item, ...side }: PostProps) {
     chatStatus,
     highlighted,
   };
-  const bubble = (() => {
+  const messageBubble = (() => {
     if (item.type === 'message')
-      return <MessageItem {...common} message={item.data.message} onLinkPress={onLink} />;
-    const Item = FILES[item.type];
+      return <MessageItem {...commonProps} message={item.data.message} onLinkPress={onLinkPress} />;
+    const ItemComponent = FILE_COMPONENTS[item.type];
     const { id: fileId, name } = item.data;
-    return <Item {...common} mode="download" fileId={fileId} name={name} onError={onDownloadError} />;
+    return (
+      <ItemComponent {...commonProps} mode="download" fileId={fileId} name={name} onError={onDownloadError} />
+    );
   })();
   return (
     <SwipeToReply enabled={Boolean(replyPress)} recycleKey={id} onReply={() => replyPress?.()}>
-      {bubble}
+      {messageBubble}
     </SwipeToReply>
   );
 }
 
-/** An entry of a visit's chat. */
+/** Renders one entry of the chat. `memo` prevents re-renders, because an unchanged entry stays the same object. */
 export const ChatRow = memo(function ChatRow({ entry }: { entry: ChatEntry }) {
   const { key, item, itemType, hasMoreGap } = entry;
   switch (item.type) {
     case 'intro':
-      return <Intro />;
+      return <IntroRow />;
     case 'downloadNotice':
       return <DownloadNoticeItem />;
     case 'date':
       return <DateItem date={item.data} />;
     case 'phone': {
       const { date, ...call } = item.data;
-      return <CallItem {...call} {...{ itemType, hasMoreGap }} time={hours(date)} />;
+      return <CallItem {...call} {...{ itemType, hasMoreGap }} time={formatTime(date)} />;
     }
     case 'fileUpload':
     case 'imageUpload':
     case 'voiceUpload':
-      return <Upload item={item} />;
+      return <UploadRow item={item} />;
     default:
-      return <Post id={key} {...{ item, itemType, hasMoreGap }} />;
+      return <PostRow id={key} {...{ item, itemType, hasMoreGap }} />;
   }
 });

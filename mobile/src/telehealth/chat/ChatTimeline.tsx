@@ -8,57 +8,56 @@ import { type ListHandle, STICK_TO_BOTTOM } from '@mirvela/ui/src/lists/listProp
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { ChatContext, type ChatContextValue, ChatRow, HighlightedPostContext } from './ChatRow';
-import { type ChatEntry, toEntries } from './entries';
+import { type ChatEntry, getChatEntries } from './getChatEntries';
 import { useJumpToPost } from './useJumpToPost';
 
 type Props = {
-  list: RefObject<ListHandle | null>;
+  listRef: RefObject<ListHandle | null>;
   posts: ReturnType<typeof useChannelPosts>;
   /** Newest first. */
   uploads: UploadItem[];
   chatContext: Omit<ChatContextValue, 'onJumpToPost'>;
 };
 
-/** From the newest entry on, in pixels, that still counts as being there. */
-const NEAR = 300;
+/** In pixels. If the user scrolls up further than this, a button appears that jumps back to the newest entry. */
+const JUMP_BUTTON_DISTANCE = 300;
 
-const keyOf = ({ key }: ChatEntry) => key;
-const typeOf = ({ item }: ChatEntry) => getChatItemType(item);
-const drawRow = ({ item }: { item: ChatEntry }) => <ChatRow entry={item} />;
+const getEntryKey = ({ key }: ChatEntry) => key;
+const getEntryType = ({ item }: ChatEntry) => getChatItemType(item);
+const renderRow = ({ item }: { item: ChatEntry }) => <ChatRow entry={item} />;
 
-/** What was said in a visit, the newest at the bottom. */
-export function ChatTimeline({ list, posts, uploads, chatContext }: Props) {
+export function ChatTimeline({ listRef, posts, uploads, chatContext }: Props) {
   const { visit, userId } = chatContext;
-  const entries = toEntries({ posts: posts.data, uploads, status: visit.session?.status, userId });
-  const { marked, onJump: onJumpToPost, onScrollEnd } = useJumpToPost(list, entries, posts);
+  const entries = getChatEntries({ posts: posts.data, uploads, status: visit.session?.status, userId });
+  const { highlightedPostId, onJump: onJumpToPost, onScrollEnd } = useJumpToPost(listRef, entries, posts);
 
-  const [isNear, setNear] = useState(true);
-  /** The list follows new entries. */
+  const [isNearEnd, setIsNearEnd] = useState(true);
+  /** While this is true, the list scrolls to new entries by itself. */
   const isAtEnd = useRef(true);
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-    const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
-    isAtEnd.current = left <= STICK_TO_BOTTOM.autoscrollToBottomThreshold * layoutMeasurement.height;
-    setNear((wasNear) => isAtEnd.current || (wasNear && left <= NEAR));
+    const distanceToEnd = contentSize.height - contentOffset.y - layoutMeasurement.height;
+    isAtEnd.current = distanceToEnd <= STICK_TO_BOTTOM.autoscrollToBottomThreshold * layoutMeasurement.height;
+    setIsNearEnd((wasNearEnd) => isAtEnd.current || (wasNearEnd && distanceToEnd <= JUMP_BUTTON_DISTANCE));
   };
-  const newest = entries.at(-1)?.key;
+  const newestKey = entries.at(-1)?.key;
   useEffect(() => {
-    // It has come out of sight, however near: she is shown the way until she is there.
-    if (newest && !isAtEnd.current) setNear(false);
-  }, [newest]);
+    // The list hasn't scrolled to the new entry. Show the button that jumps there, even if the entry is close.
+    if (newestKey && !isAtEnd.current) setIsNearEnd(false);
+  }, [newestKey]);
   return (
     <>
       <ChatContext value={{ ...chatContext, onJumpToPost }}>
-        <HighlightedPostContext value={marked}>
+        <HighlightedPostContext value={highlightedPostId}>
           <List<ChatEntry>
-            ref={list}
+            ref={listRef}
             data={entries}
-            keyExtractor={keyOf}
-            getItemType={typeOf}
-            renderItem={drawRow}
+            keyExtractor={getEntryKey}
+            getItemType={getEntryType}
+            renderItem={renderRow}
             maintainVisibleContentPosition={STICK_TO_BOTTOM}
             onStartReached={() => {
-              // What is on its way is not begun anew.
+              // If an older page is already loading, don't cancel and restart its request.
               if (posts.hasNextPage) posts.fetchNextPage({ cancelRefetch: false });
             }}
             onStartReachedThreshold={0.2}
@@ -71,7 +70,10 @@ export function ChatTimeline({ list, posts, uploads, chatContext }: Props) {
           />
         </HighlightedPostContext>
       </ChatContext>
-      <JumpToLatestButton visible={!isNear} onPress={() => list.current?.scrollToEnd({ animated: true })} />
+      <JumpToLatestButton
+        visible={!isNearEnd}
+        onPress={() => listRef.current?.scrollToEnd({ animated: true })}
+      />
     </>
   );
 }

@@ -26,10 +26,9 @@ import { ChatTimeline } from './ChatTimeline';
 import { getInAppPath, toBase64 } from './links';
 import { useVisitChat } from './useVisitChat';
 
-/** The talk with the doctor of a visit. */
 export function ClinicChat() {
   const code = String(useParams('Chat').reservationId);
-  // What she has written belongs to one visit.
+  // Remount for another visit, because the text in the message field belongs to one visit.
   return <VisitChat key={code} code={code} />;
 }
 
@@ -38,43 +37,43 @@ function VisitChat({ code }: { code: string }) {
   const { deepLink } = useDeepLink();
   const { visit, channelId, status, posts, userId, pageProps } = useVisitChat(code);
   const { mutateAsync: onDelete, isLoading: isDeleting } = useDeletePostMutation();
-  const list = useRef<ListHandle>(null);
-  const footer = useRef<ChatFooterHandle>(null);
-  const options = useRef<BottomSheetHandle>(null);
+  const listRef = useRef<ListHandle>(null);
+  const footerRef = useRef<ChatFooterHandle>(null);
+  const optionsSheetRef = useRef<BottomSheetHandle>(null);
 
   const chatContext: Omit<ChatContextValue, 'onJumpToPost'> | undefined = visit && {
     visit,
     userId,
     isDeleting,
     onDelete,
-    onReply: (target) => footer.current?.setReply(target),
+    onReply: (target) => footerRef.current?.setReply(target),
     onDownloadError: () => showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') }),
-    onLink(text) {
-      const address = text.replace(/\/+$/, '');
-      const url = getInAppPath(address);
-      if (url === undefined) pushTo(PAGES.BROWSER_LINK.COMPONENT, { url: toBase64(address) });
-      else deepLink({ type: LinkType.InApp, url });
+    onLinkPress(link) {
+      const url = link.replace(/\/+$/, '');
+      const inAppPath = getInAppPath(url);
+      if (inAppPath === undefined) pushTo(PAGES.BROWSER_LINK.COMPONENT, { url: toBase64(url) });
+      else deepLink({ type: LinkType.InApp, url: inAppPath });
     },
     async onCopyTemplate() {
       const { medicalFileTemplate = '' } = visit;
-      // Browsers copy only during the press itself.
-      const copying = copyText(medicalFileTemplate);
-      footer.current?.setText(medicalFileTemplate);
+      // Start copying first: browsers only allow it while they handle the press.
+      const copyPromise = copyText(medicalFileTemplate);
+      footerRef.current?.setText(medicalFileTemplate);
       Analytics.logEvent(AnalyticsEvents.TelehealthCopyHistoryMessage);
-      if (await copying) showToast({ text: t('SCREENS.CHAT.COPY_SUCCESS') });
+      if (await copyPromise) showToast({ text: t('SCREENS.CHAT.COPY_SUCCESS') });
     },
   };
-  // The message takes a moment to stand in the list.
-  const showNewest = () =>
-    setTimeout(() => requestAnimationFrame(() => list.current?.scrollToEnd({ animated: true })), 50);
+  // Wait until the list has rendered the new message. Otherwise it would stop scrolling above it.
+  const scrollToNewestMessage = () =>
+    setTimeout(() => requestAnimationFrame(() => listRef.current?.scrollToEnd({ animated: true })), 50);
 
   const { firstName = '', lastName = '', departmentName = '' } = visit?.doctor ?? {};
   const { title = '', durationSla: duration, shouldShowDuration } = visit?.type ?? {};
-  const kind = duration && shouldShowDuration ? 'WITH_DURATION' : 'WITHOUT_DURATION';
+  const subtitleKey = duration && shouldShowDuration ? 'WITH_DURATION' : 'WITHOUT_DURATION';
   const header = (
     <Header
       title={`${firstName} ${lastName}`.trim() || ' '}
-      subtitle={visit ? t(`SCREENS.CHAT.${kind}`, { title, duration }) : ' '}
+      subtitle={visit ? t(`SCREENS.CHAT.${subtitleKey}`, { title, duration }) : ' '}
       onBack={() => GlobalEvent.emit(GlobalEvents.StopAllAudio)}
       leftActions={[
         <Icon
@@ -82,7 +81,7 @@ function VisitChat({ code }: { code: string }) {
           name="MoreVert"
           size={20}
           aria-label={t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.OTHER_OPTIONS')}
-          onPress={() => options.current?.present()}
+          onPress={() => optionsSheetRef.current?.present()}
         />,
       ]}
     />
@@ -96,20 +95,20 @@ function VisitChat({ code }: { code: string }) {
           posts={posts.data}
           onError={(filename) => showToast({ text: t('SCREENS.CHAT.UPLOAD_ERROR', { filename }) })}
         >
-          {(pending) => (
+          {(uploads) => (
             <Page {...pageProps} header={header} hasHorizontalPadding={false} centered={false}>
-              {/* What she writes and quotes is as private as what was said. */}
+              {/* Also contains the footer, because what the user is writing is as private as the messages. */}
               <HiddenFromSessionReplay>
-                <Wallpaper>
+                <ChatBackground>
                   {chatContext && channelId ? (
-                    <ChatTimeline {...{ list, chatContext, posts }} uploads={pending} />
+                    <ChatTimeline {...{ listRef, chatContext, posts }} uploads={uploads} />
                   ) : (
-                    <Waiting />
+                    <SessionPending />
                   )}
-                </Wallpaper>
+                </ChatBackground>
                 {channelId && status && (
                   <ChatFooter
-                    ref={footer}
+                    ref={footerRef}
                     {...{ channelId, status }}
                     orderNumber={code}
                     surveySlug={visit?.surveySlug}
@@ -119,13 +118,13 @@ function VisitChat({ code }: { code: string }) {
                       doctorLastName: lastName,
                       doctorWaistUpPhoto: visit?.waistUpProfilePicture,
                     }}
-                    onMessageSent={showNewest}
+                    onMessageSent={scrollToNewestMessage}
                   />
                 )}
               </HiddenFromSessionReplay>
               {status && visit?.supportContact && (
                 <ChatOptionsBottomSheet
-                  ref={options}
+                  ref={optionsSheetRef}
                   orderNumber={code}
                   supportPhone={visit.supportContact}
                   sessionStatus={status}
@@ -139,31 +138,31 @@ function VisitChat({ code }: { code: string }) {
   );
 }
 
-function Wallpaper({ children }: { children: ReactNode }) {
+function ChatBackground({ children }: { children: ReactNode }) {
   const { theme } = useTheme();
   return (
     <ImageBackground
       source={theme === Theme.Dark ? CHAT_BACKGROUND_DARK : CHAT_BACKGROUND}
       resizeMode="stretch"
-      style={styles.wallpaper}
+      style={styles.background}
     >
       {children}
     </ImageBackground>
   );
 }
 
-/** The visit is paid, and the clinic is opening it. */
-function Waiting() {
+/** Shown after the payment, until the clinic has opened the visit's chat. */
+function SessionPending() {
   const { tokens } = useTheme();
   return (
-    <View style={styles.waiting}>
+    <View style={styles.centered}>
       <Spinner color={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // The picture is wider than a phone, whose browser would lay out sheets by its width.
-  wallpaper: { flex: 1, width: '100%', overflow: 'hidden' },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // The image is wider than a phone. Without `overflow: 'hidden'`, it would widen the page, and bottom sheets with it.
+  background: { flex: 1, width: '100%', overflow: 'hidden' },
+  centered: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

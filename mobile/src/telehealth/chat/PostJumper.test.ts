@@ -2,70 +2,70 @@ import { type OlderPosts, PostJumper } from './PostJumper';
 
 const PAGES = [['9', '8'], ['7', '6'], ['5', '4'], ['3']];
 
-/** A chat that has loaded its first page. A page may be held back. */
-function open({ fails = false } = {}) {
-  let loaded = 1;
-  const marked: (string | undefined)[] = [];
+/** A chat that has loaded its first page. Requests for older pages wait until the test calls `respond`. */
+function createChat({ fails = false } = {}) {
+  let loadedPageCount = 1;
+  const highlightedIds: (string | undefined)[] = [];
   const scrollToKey = jest.fn();
-  const waiting: (() => void)[] = [];
-  const loadOlder = jest.fn(async (): Promise<OlderPosts> => {
-    await new Promise<void>((resolve) => waiting.push(resolve));
-    if (!fails) loaded += 1;
-    return { pages: PAGES.slice(0, loaded), hasMore: !fails && loaded < PAGES.length };
+  const pendingResponses: (() => void)[] = [];
+  const loadOlderPosts = jest.fn(async (): Promise<OlderPosts> => {
+    await new Promise<void>((resolve) => pendingResponses.push(resolve));
+    if (!fails) loadedPageCount += 1;
+    return { pages: PAGES.slice(0, loadedPageCount), hasMore: !fails && loadedPageCount < PAGES.length };
   });
-  const jump = new PostJumper((id) => marked.push(id));
-  jump.update({
+  const postJumper = new PostJumper((id) => highlightedIds.push(id));
+  postJumper.update({
     list: { scrollToKey } as never,
-    hasPost: (id) => PAGES.slice(0, loaded).flat().includes(id),
+    hasPost: (id) => PAGES.slice(0, loadedPageCount).flat().includes(id),
     hasMore: true,
-    loadOlder,
+    loadOlderPosts,
   });
-  const answer = async (times = 1) => {
+  const respond = async (times = 1) => {
     for (let time = 0; time < times; time += 1) {
-      waiting.shift()?.();
+      pendingResponses.shift()?.();
       await jest.advanceTimersByTimeAsync(0);
     }
   };
-  const aims = () => scrollToKey.mock.calls.map(([{ key }]) => key);
-  return { jump, marked, loadOlder, answer, aims };
+  const getScrollTargets = () => scrollToKey.mock.calls.map(([{ key }]) => key);
+  return { postJumper, highlightedIds, loadOlderPosts, respond, getScrollTargets };
 }
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a post three pages back is found, and marked for a moment', async () => {
-  const { jump, marked, loadOlder, answer, aims } = open();
-  jump.jumpTo('4');
-  await answer(3);
-  expect(loadOlder).toHaveBeenCalledTimes(2);
-  expect(aims()).toEqual(['4']);
+test('jumping to an old post loads older pages until it is found, then highlights it for a moment', async () => {
+  const { postJumper, highlightedIds, loadOlderPosts, respond, getScrollTargets } = createChat();
+  postJumper.jumpTo('4');
+  await respond(3);
+  expect(loadOlderPosts).toHaveBeenCalledTimes(2);
+  expect(getScrollTargets()).toEqual(['4']);
   await jest.advanceTimersByTimeAsync(450);
-  expect(marked.at(-1)).toBe('4');
-  jump.highlightTarget();
+  expect(highlightedIds.at(-1)).toBe('4');
+  postJumper.highlightTarget();
   await jest.advanceTimersByTimeAsync(1200);
-  expect(marked).toEqual([undefined, '4', undefined]);
+  expect(highlightedIds).toEqual([undefined, '4', undefined]);
 });
 
 test.each([
-  ['that is gone', {}, 3],
-  ['whose page fails', { fails: true }, 1],
-])('a post %s ends the search in silence', async (_, chat, requests) => {
-  const { jump, loadOlder, answer, aims } = open(chat);
-  jump.jumpTo('gone');
-  await answer(5);
-  expect(loadOlder).toHaveBeenCalledTimes(requests);
-  expect(aims()).toEqual([]);
+  ['no longer exists', {}, 3],
+  ['is on a page that fails to load', { fails: true }, 1],
+])('jumping to a post that %s does not scroll', async (_title, options, requestCount) => {
+  const { postJumper, loadOlderPosts, respond, getScrollTargets } = createChat(options);
+  postJumper.jumpTo('gone');
+  await respond(5);
+  expect(loadOlderPosts).toHaveBeenCalledTimes(requestCount);
+  expect(getScrollTargets()).toEqual([]);
 });
 
-test('of two jumps the newer one counts, and none after she has left', async () => {
-  const { jump, answer, aims } = open();
-  jump.jumpTo('4');
-  await answer();
-  jump.jumpTo('8');
-  await answer(3);
-  expect(aims()).toEqual(['8']);
-  jump.jumpTo('3');
-  jump.stop();
-  await answer(3);
-  expect(aims()).toEqual(['8']);
+test('a jump is cancelled by a newer one and by stop()', async () => {
+  const { postJumper, respond, getScrollTargets } = createChat();
+  postJumper.jumpTo('4');
+  await respond();
+  postJumper.jumpTo('8');
+  await respond(3);
+  expect(getScrollTargets()).toEqual(['8']);
+  postJumper.jumpTo('3');
+  postJumper.stop();
+  await respond(3);
+  expect(getScrollTargets()).toEqual(['8']);
 });

@@ -1,80 +1,82 @@
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 
-/** What an older page has brought. */
 export type OlderPosts = {
-  /** The ids of all loaded posts, by page. */
+  /** The ids of all posts that are loaded now, not only of the new ones. One array per page. */
   pages: string[][];
   hasMore: boolean;
 };
 
-type Chat = {
+type ChatState = {
   list: ListHandle | null;
-  /** Whether the list has the post by now. */
+  /** Whether the rendered list contains the post. A loaded post is only rendered some frames later. */
   hasPost: (id: string) => boolean;
   hasMore: boolean;
-  loadOlder: () => Promise<OlderPosts>;
+  loadOlderPosts: () => Promise<OlderPosts>;
 };
 
-/** At most this many frames pass until a loaded post stands in the list. */
-const FRAMES = 10;
-/** The list is there after so long, on whatever way. */
-const GLIDE = 450;
-const MARKED = 1200;
+/** Wait at most this many frames until the list has rendered a loaded post. */
+const MAX_RENDER_FRAMES = 10;
+/** After this time, scrolling counts as finished, even if the list hasn't reported that. */
+const SCROLL_TIMEOUT_MS = 450;
+const HIGHLIGHT_DURATION_MS = 1200;
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
-/** Goes to a post that is quoted, however old it is, and marks it for a moment. Of two jumps the newer one counts. */
+/**
+ * Scrolls to a quoted post and highlights it for a moment. Loads older pages until the post is found. A new jump
+ * cancels the previous one.
+ */
 export class PostJumper {
-  private chat?: Chat;
-  private latest?: object;
-  private aim?: string;
+  private chat?: ChatState;
+  private latestJump?: object;
+  private targetId?: string;
   private timer?: ReturnType<typeof setTimeout>;
 
-  constructor(private readonly mark: (id?: string) => void) {}
+  constructor(private readonly setHighlightedPost: (id?: string) => void) {}
 
-  update(chat: Chat) {
+  update(chat: ChatState) {
     this.chat = chat;
   }
 
   readonly jumpTo = async (id: string) => {
-    const own = {};
-    this.latest = own;
-    const isOver = () => this.latest !== own;
-    await this.find(id, isOver);
-    if (isOver() || !this.chat?.hasPost(id)) return;
+    const thisJump = {};
+    this.latestJump = thisJump;
+    const isCancelled = () => this.latestJump !== thisJump;
+    await this.loadUntilFound(id, isCancelled);
+    if (isCancelled() || !this.chat?.hasPost(id)) return;
     clearTimeout(this.timer);
-    this.mark(undefined);
-    this.aim = id;
+    this.setHighlightedPost(undefined);
+    this.targetId = id;
     this.chat.list?.scrollToKey({ key: id, viewPosition: 0.5, animated: true });
-    this.timer = setTimeout(this.highlightTarget, GLIDE);
+    this.timer = setTimeout(this.highlightTarget, SCROLL_TIMEOUT_MS);
   };
 
-  /** The list has come to rest. */
+  /** Call this when the list has stopped scrolling. */
   readonly highlightTarget = () => {
-    if (!this.aim) return;
+    if (!this.targetId) return;
     clearTimeout(this.timer);
-    this.mark(this.aim);
-    this.aim = undefined;
-    this.timer = setTimeout(() => this.mark(undefined), MARKED);
+    this.setHighlightedPost(this.targetId);
+    this.targetId = undefined;
+    this.timer = setTimeout(() => this.setHighlightedPost(undefined), HIGHLIGHT_DURATION_MS);
   };
 
   stop() {
-    this.latest = undefined;
-    this.aim = undefined;
+    this.latestJump = undefined;
+    this.targetId = undefined;
     clearTimeout(this.timer);
   }
 
-  private async find(id: string, isOver: () => boolean) {
-    let count = 0;
+  private async loadUntilFound(id: string, isCancelled: () => boolean) {
+    let loadedPageCount = 0;
     let { hasMore = false } = this.chat ?? {};
-    while (hasMore && !isOver() && !this.chat?.hasPost(id)) {
-      const older: OlderPosts | undefined = await this.chat?.loadOlder();
-      // Nothing has come: asking on would have no end.
-      if (!older || older.pages.length === count) return;
-      count = older.pages.length;
-      hasMore = older.hasMore;
-      if (!older.pages.some((ids) => ids.includes(id))) continue;
-      for (let frame = 0; frame < FRAMES && !isOver() && !this.chat?.hasPost(id); frame += 1)
+    while (hasMore && !isCancelled() && !this.chat?.hasPost(id)) {
+      const olderPosts: OlderPosts | undefined = await this.chat?.loadOlderPosts();
+      // No page was added, for example because of an error. Without this check, the loop might never end.
+      if (!olderPosts || olderPosts.pages.length === loadedPageCount) return;
+      loadedPageCount = olderPosts.pages.length;
+      hasMore = olderPosts.hasMore;
+      if (!olderPosts.pages.some((ids) => ids.includes(id))) continue;
+      for (let frame = 0; frame < MAX_RENDER_FRAMES && !isCancelled() && !this.chat?.hasPost(id); frame += 1)
         await nextFrame();
     }
   }

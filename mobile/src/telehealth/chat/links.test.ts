@@ -1,22 +1,22 @@
 import { urlPrefixes } from '@mirvela/core';
 import { getInAppPath, toBase64 } from './links';
 
-const [own] = urlPrefixes;
+const [appHost] = urlPrefixes;
 
 test.each([
-  [`https://${own}/calendar`, '/calendar'],
-  [`HTTP://${own?.toUpperCase()}/doctors/12?specialty[0]=4`, '/doctors/12?specialty[0]=4'],
-  [`https://${own}`, ''],
-  [`https://other.example/?next=https://${own}/calendar`, undefined],
-  [`https://${own}.other.example/calendar`, undefined],
-  [`https://${own}@other.example/calendar`, undefined],
-  [`https://other.example/${own}/calendar`, undefined],
-  [`https://${own}:8443/calendar`, undefined],
-])('%s', (address, path) => {
-  expect(getInAppPath(address)).toBe(path);
+  [`https://${appHost}/calendar`, '/calendar'],
+  [`HTTP://${appHost?.toUpperCase()}/doctors/12?specialty[0]=4`, '/doctors/12?specialty[0]=4'],
+  [`https://${appHost}`, ''],
+  [`https://other.example/?next=https://${appHost}/calendar`, undefined],
+  [`https://${appHost}.other.example/calendar`, undefined],
+  [`https://${appHost}@other.example/calendar`, undefined],
+  [`https://other.example/${appHost}/calendar`, undefined],
+  [`https://${appHost}:8443/calendar`, undefined],
+])('the in-app path of %s is %p', (url, expectedPath) => {
+  expect(getInAppPath(url)).toBe(expectedPath);
 });
 
-test('an address in Persian is passed on whole', () => {
-  const address = 'https://other.example/سلام?c=%';
-  expect(Buffer.from(toBase64(address), 'base64').toString()).toBe(address);
+test('toBase64 keeps Persian characters and percent signs', () => {
+  const url = 'https://other.example/سلام?c=%';
+  expect(Buffer.from(toBase64(url), 'base64').toString()).toBe(url);
 });

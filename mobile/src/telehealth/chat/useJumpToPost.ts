@@ -3,31 +3,31 @@ import type { PostList } from '@mirvela/chat/src/types';
 import type { ApiResponse } from '@mirvela/data/src/query/types';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { type RefObject, useEffect, useState } from 'react';
-import type { ChatEntry } from './entries';
+import type { ChatEntry } from './getChatEntries';
 import { PostJumper } from './PostJumper';
 
 type Posts = ReturnType<typeof useChannelPosts>;
 
-async function loadOlder(fetchNextPage: Posts['fetchNextPage']) {
-  // One that is on its way is waited for.
+async function loadOlderPosts(fetchNextPage: Posts['fetchNextPage']) {
+  // If an older page is already loading, wait for it instead of requesting it again.
   const { data, hasNextPage, isError } = await fetchNextPage({ cancelRefetch: false });
   const { pages = [] } = (data ?? {}) as { pages?: ApiResponse<PostList>[] };
   return { pages: pages.map((page) => page.data.order), hasMore: hasNextPage && !isError };
 }
 
-/** The way to a post that is quoted, and which one to mark. */
-export function useJumpToPost(list: RefObject<ListHandle | null>, entries: ChatEntry[], posts: Posts) {
-  const [marked, mark] = useState<string>();
-  const [jump] = useState(() => new PostJumper(mark));
+/** `onJump` scrolls to a quoted post. `highlightedPostId` is set for a moment when the list has reached it. */
+export function useJumpToPost(listRef: RefObject<ListHandle | null>, entries: ChatEntry[], posts: Posts) {
+  const [highlightedPostId, setHighlightedPostId] = useState<string>();
+  const [postJumper] = useState(() => new PostJumper(setHighlightedPostId));
   const { hasNextPage, fetchNextPage } = posts;
   useEffect(() => {
-    jump.update({
-      list: list.current,
+    postJumper.update({
+      list: listRef.current,
       hasPost: (id) => entries.some(({ key }) => key === id),
       hasMore: hasNextPage,
-      loadOlder: () => loadOlder(fetchNextPage),
+      loadOlderPosts: () => loadOlderPosts(fetchNextPage),
     });
-  }, [jump, list, entries, hasNextPage, fetchNextPage]);
-  useEffect(() => () => jump.stop(), [jump]);
-  return { marked, onJump: jump.jumpTo, onScrollEnd: jump.highlightTarget };
+  }, [postJumper, listRef, entries, hasNextPage, fetchNextPage]);
+  useEffect(() => () => postJumper.stop(), [postJumper]);
+  return { highlightedPostId, onJump: postJumper.jumpTo, onScrollEnd: postJumper.highlightTarget };
 }

@@ -16,122 +16,128 @@ import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
-/** At most this many sign-ins may fail, whoever began them, before the screen gives up. */
-const SIGN_INS = 2;
-/** In milliseconds. Over a chat that she can read there is no button to try again. */
-const NEXT_TRY = 10_000;
+/** The screen stops signing in after this many failures. Sign-ins that were started elsewhere count as well. */
+const MAX_FAILED_SIGN_INS = 2;
+/** When messages are visible, there is no retry button. The sign-in is then repeated after this time. */
+const RETRY_INTERVAL_MS = 10_000;
 
-/** Signs in to the chat server when nobody has, until that can't be done. `readAt` tells when it last gave posts. */
-function useChatSignIn(code: string, readAt: number) {
+/**
+ * Signs in to the chat server if the user has no token for it, and gives up after repeated failures. `postsUpdatedAt`
+ * is the time at which posts were last loaded, or 0.
+ */
+function useChatSignIn(code: string, postsUpdatedAt: number) {
   const { me, isLoadingLogin, isErrorLogin, initializeFetchApi } = useMattermost();
-  const hasPosts = readAt > 0;
-  const [failedAt, setFailedAt] = useState<number>();
-  // A token that has opened something since was a good one.
-  const hasFailed = failedAt === readAt;
-  const failures = useRef(0);
-  const failure = useRef<unknown>(undefined);
-  const isMissing = !me.token;
+  const hasPosts = postsUpdatedAt > 0;
+  const [updateTimeAtFailure, setUpdateTimeAtFailure] = useState<number>();
+  // If posts have been loaded since the failure, the chat works again, so the failure no longer counts.
+  const hasFailed = updateTimeAtFailure === postsUpdatedAt;
+  const failedSignInCount = useRef(0);
+  const lastError = useRef<unknown>(undefined);
+  const isTokenMissing = !me.token;
   const hadToken = useRef(false);
 
   const signIn = useEffectEvent(() => {
-    // Before a token is given up, another one has been tried. If neither opened anything, no third one will.
-    if (hadToken.current) failures.current += hasPosts ? 1 : SIGN_INS;
-    else if (isErrorLogin) failures.current += 1;
+    // A token is only removed after the chat server has rejected both it and its replacement. If no posts were ever
+    // loaded, a third token won't help either.
+    if (hadToken.current) failedSignInCount.current += hasPosts ? 1 : MAX_FAILED_SIGN_INS;
+    else if (isErrorLogin) failedSignInCount.current += 1;
     hadToken.current = false;
-    if (failures.current < SIGN_INS) {
+    if (failedSignInCount.current < MAX_FAILED_SIGN_INS) {
       initializeFetchApi().catch((error) => {
-        failure.current = error;
+        lastError.current = error;
       });
       return;
     }
-    setFailedAt(readAt);
+    setUpdateTimeAtFailure(postsUpdatedAt);
     captureSentryEvent({
       message: 'Failed to initialize Mattermost in Chat screen',
       level: 'error',
-      extra: { error: failure.current, reservationId: code },
+      extra: { error: lastError.current, reservationId: code },
     });
   });
   useEffect(() => {
-    if (!isMissing) hadToken.current = true;
-    // The start may be at it. When that fails, it is this screen's turn.
-    if (isMissing && !isLoadingLogin && !hasFailed) signIn();
-  }, [isMissing, isLoadingLogin, hasFailed]);
+    if (!isTokenMissing) hadToken.current = true;
+    // The app may already be signing in since it was started. Only sign in here if that fails.
+    if (isTokenMissing && !isLoadingLogin && !hasFailed) signIn();
+  }, [isTokenMissing, isLoadingLogin, hasFailed]);
   useEffect(() => {
-    failures.current = 0;
-  }, [readAt]);
+    failedSignInCount.current = 0;
+  }, [postsUpdatedAt]);
 
-  const isLockedOut = hasFailed && isMissing;
-  // Where it is her tokens that are refused, she is asked to sign in, and not time and again.
-  const isDue = isLockedOut && hasPosts && isErrorLogin;
+  const isLockedOut = hasFailed && isTokenMissing;
+  // Only retry if the last sign-in itself failed. If the server rejects new tokens, a toast asks the user to sign in
+  // again, and each retry would repeat that toast.
+  const shouldRetry = isLockedOut && hasPosts && isErrorLogin;
   useEffect(() => {
-    if (!isDue) return;
-    const next = setTimeout(() => initializeFetchApi().catch(() => undefined), NEXT_TRY);
-    return () => clearTimeout(next);
-  }, [isDue, initializeFetchApi]);
-  const retry = () => {
-    failures.current = 0;
-    setFailedAt(undefined);
+    if (!shouldRetry) return;
+    const retryTimer = setTimeout(() => initializeFetchApi().catch(() => undefined), RETRY_INTERVAL_MS);
+    return () => clearTimeout(retryTimer);
+  }, [shouldRetry, initializeFetchApi]);
+  const retrySignIn = () => {
+    failedSignInCount.current = 0;
+    setUpdateTimeAtFailure(undefined);
   };
-  return { isLockedOut, retry };
+  return { isLockedOut, retrySignIn };
 }
 
 /**
- * While she has the chat before her all of it counts as read. The server is told when she comes, when she goes, and of
- * what comes in between: she may close the app without leaving the chat.
+ * Marks the whole chat as read while the user sees it. The server is notified when the chat is opened and closed. It's
+ * also notified of each new post, because the user may close the app without leaving the chat.
  */
-function useReading(channelId: string, posts?: PostItem[]) {
+function useMarkAsRead(channelId: string, posts?: PostItem[]) {
   const { me, useMattermostMissedMessageListener } = useMattermost();
-  const { mutate: view, isError: isUntold } = useViewChannelMutation();
-  const { callback: countSeen } = useUpdateMattermostChannelMember();
+  const { mutate: markAsRead, isError: hasMarkingFailed } = useViewChannelMutation();
+  const { callback: markAsReadInCache } = useUpdateMattermostChannelMember();
   const isOpen = useIsFocused() && Boolean(channelId && me.token);
-  const tell = useEffectEvent(() => {
-    // Who signs out leaves the screen, too.
-    if (mattermostAuthSelector(store.getState()).token) view({ channelId });
+  const notifyServer = useEffectEvent(() => {
+    // Signing out also unmounts this screen. The token is already removed then, so the request would fail.
+    if (mattermostAuthSelector(store.getState()).token) markAsRead({ channelId });
   });
   useEffect(() => {
     if (!isOpen) return;
-    tell();
-    return () => tell();
+    notifyServer();
+    return () => notifyServer();
   }, [isOpen]);
-  // The line was gone. Each connection begins so.
+  // Called after each new connection. If the last request failed while the device was offline, send it again.
   useMattermostMissedMessageListener(() => {
-    if (isOpen && isUntold) view({ channelId });
+    if (isOpen && hasMarkingFailed) markAsRead({ channelId });
   });
 
   const isActive = useSyncExternalStore(appState.subscribe, appState.isActive);
-  const told = useRef<string>(undefined);
-  const read = useEffectEvent(([newest]: PostItem[]) => {
-    countSeen(channelId);
-    const key = newest ? getChatItemKey(newest, 0) : '';
-    // What she writes herself the server counts as read.
-    const isOwn = newest && 'userId' in newest.data && newest.data.userId === me.userId;
-    if (told.current !== undefined && told.current !== key && !isOwn) view({ channelId });
-    told.current = key;
+  const lastReadKey = useRef<string>(undefined);
+  const handlePosts = useEffectEvent(([newestPost]: PostItem[]) => {
+    markAsReadInCache(channelId);
+    const newestKey = newestPost ? getChatItemKey(newestPost, 0) : '';
+    // The server already counts the user's own posts as read.
+    const isOwnPost = newestPost && 'userId' in newestPost.data && newestPost.data.userId === me.userId;
+    if (lastReadKey.current !== undefined && lastReadKey.current !== newestKey && !isOwnPost)
+      markAsRead({ channelId });
+    lastReadKey.current = newestKey;
   });
   useEffect(() => {
     if (!isOpen || !isActive || !posts) return;
-    const reading = setTimeout(read, 300, posts);
-    return () => clearTimeout(reading);
+    const timer = setTimeout(handlePosts, 300, posts);
+    return () => clearTimeout(timer);
   }, [isOpen, isActive, posts]);
 }
 
-const TIMEOUT = 6000;
+const LOADING_TIMEOUT_MS = 6000;
 
-/** Reports a chat that takes too long, without what was said or with whom. */
-function useWatchdog(isLoading: boolean, state: Record<string, unknown>) {
+/** Reports a chat that loads too slowly. For privacy, `loadingState` must contain neither messages nor names. */
+function useReportSlowLoading(isLoading: boolean, loadingState: Record<string, unknown>) {
   const report = useEffectEvent(() =>
-    captureSentryEvent({ message: 'Chat screen not loaded', level: 'error', extra: state }),
+    captureSentryEvent({ message: 'Chat screen not loaded', level: 'error', extra: loadingState }),
   );
-  const known = JSON.stringify(state);
-  // Each step on the way is given its time.
+  const serializedState = JSON.stringify(loadingState);
+  // Each change of the state restarts the timer, because the chat loads in several steps.
   useEffect(() => {
     if (!isLoading) return;
-    const waiting = setTimeout(report, TIMEOUT);
-    return () => clearTimeout(waiting);
-  }, [isLoading, known]);
+    const timer = setTimeout(report, LOADING_TIMEOUT_MS);
+    return () => clearTimeout(timer);
+  }, [isLoading, serializedState]);
 }
 
-/** A visit and its talk, kept up to date. What once was there stays, whatever fails later. */
+/** Loads a visit and its posts, and keeps both up to date. Once they are visible, later errors don't hide them. */
 export function useVisitChat(code: string) {
   const { me, isLoadingLogin, isErrorLogin, isSuccessLogin } = useMattermost();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CHAT' });
@@ -141,8 +147,8 @@ export function useVisitChat(code: string) {
   const { channelId = '', status } = visit?.session ?? {};
   const posts = useChannelPosts(channelId, Boolean(me.token));
   const hasPosts = Boolean(posts.pagingInfo);
-  useReading(channelId, hasPosts ? posts.data : undefined);
-  const { isLockedOut, retry } = useChatSignIn(code, posts.dataUpdatedAt);
+  useMarkAsRead(channelId, hasPosts ? posts.data : undefined);
+  const { isLockedOut, retrySignIn } = useChatSignIn(code, posts.dataUpdatedAt);
 
   const failures = {
     reservation: !visit && (reservation.isError || isNotFound),
@@ -151,7 +157,7 @@ export function useVisitChat(code: string) {
   };
   const isError = Object.values(failures).some(Boolean);
   const isLoading = !isError && (!visit || (Boolean(channelId) && !hasPosts));
-  useWatchdog(isLoading, {
+  useReportSlowLoading(isLoading, {
     reservationId: code,
     sessionStatus: status,
     hasSession: Boolean(visit?.session),
@@ -166,15 +172,15 @@ export function useVisitChat(code: string) {
     isLoading,
     isError,
     isNotFound,
-    // A refused token has no text of its own: elsewhere she is asked to sign in.
+    // If the chat server has rejected the token, `posts.error` has no message. Show a general one in that case.
     errorMessage:
       (failures.reservation ? errorMessage : posts.error.message) ||
       (failures.posts ? getErrorText('SERVER_ERROR') : undefined),
     onRetry() {
       if (failures.reservation) reservation.refetch();
-      // Without a token they come with the next one.
+      // Without a token, this request would fail. The posts load by themselves after the next sign-in.
       if (failures.posts && me.token) posts.refetch();
-      retry();
+      retrySignIn();
     },
   };
   return { visit, channelId, status, posts, userId: me.userId, pageProps };

@@ -29,42 +29,41 @@ import { usePaidVisit } from './usePaidVisit';
 import { VisitDiscount } from './VisitDiscount';
 import { VisitSummary } from './VisitSummary';
 
-/** Where a booked visit is paid for: by bank, wallet or voucher. */
 export function ClinicCheckout() {
   const code = String(useParams('ClinicCheckout').reservationId);
-  // Another visit starts with choices of its own.
+  // Remount for another visit, because the selected payment method, wallets and discount belong to one visit.
   return <Checkout key={code} code={code} />;
 }
 
 function Checkout({ code }: { code: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
-  const { t: ofParts } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
+  const { t: translateTelehealth } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
   const reservation = useTelehealthReservationDetail(code);
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
   const choices = usePaymentChoices({
     order: reservation.data && getOrderKey({ kind: 'visit', id: code }),
-    // Two without a name needn't be the same.
+    // The next visit to the same doctor reuses these choices. Without a full name, it could be another doctor.
     doctor: firstName && lastName && `${firstName} ${lastName}`,
   });
-  const { discount, walletFlags: flags } = choices;
+  const { discount, walletFlags } = choices;
 
   const isPaid = usePaidVisit(reservation);
   const { pay, isBusy, isPending } = usePayment('visit', code);
-  const visit = isPaid ? undefined : reservation.data;
-  // What is being paid for may be paid by now, and then nobody tells what it costs.
-  const asks = Boolean(visit) && choices.isRestored && !isBusy;
-  const { mutateAsync: ask } = useTelehealthCheckoutInvoiceMutation();
+  const unpaidVisit = isPaid ? undefined : reservation.data;
+  // Load nothing during a payment: the visit may already be paid, and for paid visits the clinic returns no invoice.
+  const canLoadPaymentData = Boolean(unpaidVisit) && choices.isRestored && !isBusy;
+  const { mutateAsync: fetchInvoice } = useTelehealthCheckoutInvoiceMutation();
   const invoice = useInvoice(
     choices,
-    useTelehealthCheckoutInvoice(code, discount?.discountCode, flags, asks),
-    (wish) => ask({ code, ...wish }),
+    useTelehealthCheckoutInvoice(code, discount?.discountCode, walletFlags, canLoadPaymentData),
+    (invoiceChoices) => fetchInvoice({ code, ...invoiceChoices }),
   );
-  const methods = usePaymentMethodsQuery(code, PaymentService.Telehealth, invoice, asks);
+  const methods = usePaymentMethodsQuery(code, PaymentService.Telehealth, invoice, canLoadPaymentData);
   const method = useChosenMethod(choices, methods.data);
-  const wallets = usePaymentWallets(asks);
-  const { mutateAsync: send } = useIPGPaymentMutation(method?.url ?? '');
+  const wallets = usePaymentWallets(canLoadPaymentData);
+  const { mutateAsync: sendPayment } = useIPGPaymentMutation(method?.url ?? '');
 
-  const state = getPageState(reservation, { notFoundMessage: t('GONE') });
+  const reservationState = getPageState(reservation, { notFoundMessage: t('GONE') });
   const { isReady, pageProps } = useCheckoutState(
     invoice,
     [reservation, methods, wallets],
@@ -72,12 +71,12 @@ function Checkout({ code }: { code: string }) {
     isPending,
   );
 
-  function payNow() {
+  function startPayment() {
     if (!invoice.data) return;
     const totalPrice = String(invoice.data.payableAmount);
     pay({
       postPayment: () =>
-        send({ orderId: code, origin: getWebAppUrl(), ...choices.requestFields, type: 'telehealth' }),
+        sendPayment({ orderId: code, origin: getWebAppUrl(), ...choices.requestFields, type: 'telehealth' }),
       isUnchanged: () => isInvoiceUnchanged(invoice),
       onAccepted: () => Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice }),
     });
@@ -95,17 +94,17 @@ function Checkout({ code }: { code: string }) {
         />
       }
       {...pageProps}
-      {...(state.isNotFound && state)}
+      {...(reservationState.isNotFound && reservationState)}
       footer={
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           payLabel={t('PAYMENT_DETAIL.PAY')}
           {...{ invoice, method, isReady, isBusy }}
-          onPay={payNow}
+          onPay={startPayment}
         />
       }
     >
-      {visit && <VisitSummary {...visit} />}
+      {unpaidVisit && <VisitSummary {...unpaidVisit} />}
       <PaymentForm
         choices={choices}
         methods={methods.data}
@@ -114,9 +113,9 @@ function Checkout({ code }: { code: string }) {
         invoice={invoice}
         texts={{
           methodsLabel: t('PAYMENT_METHOD_LIST_TITLE'),
-          getWalletLabel: (name) => ofParts('CHECKOUT.WALLET.USE_WALLET', { name }),
-          balanceLabel: ofParts('CHECKOUT.WALLET.BALANCE'),
-          summaryTitle: ofParts('BASKET_PRICING.SUMMARY'),
+          getWalletLabel: (name) => translateTelehealth('CHECKOUT.WALLET.USE_WALLET', { name }),
+          balanceLabel: translateTelehealth('CHECKOUT.WALLET.BALANCE'),
+          summaryTitle: translateTelehealth('BASKET_PRICING.SUMMARY'),
         }}
         isBusy={isBusy}
         heading={
@@ -127,7 +126,7 @@ function Checkout({ code }: { code: string }) {
         discount={
           <VisitDiscount
             code={code}
-            wallets={flags}
+            wallets={walletFlags}
             methodType={method?.type}
             value={discount}
             onChange={choices.setDiscount}

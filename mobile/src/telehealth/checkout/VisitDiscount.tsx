@@ -8,18 +8,18 @@ import type { AppliedDiscount } from '@mirvela/payment/src/DiscountSheet';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 
 type Props = {
+  /** Identifies the visit. This isn't the discount code. */
   code: string;
-  /** The flags of the wallets that are on. */
+  /** The `paymentParameter` of each selected wallet. The discount can depend on the wallets. */
   wallets: string[];
   methodType?: string;
   value?: AppliedDiscount;
   onChange: (discount?: AppliedDiscount) => void;
 };
 
-/** The discount code of a visit. */
 export function VisitDiscount({ code, wallets, methodType, value, onChange }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.COMMON' });
-  const { t: ofSheet } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
+  const { t: translateCheckout } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   return (
     <DiscountBox
       value={value}
@@ -30,7 +30,7 @@ export function VisitDiscount({ code, wallets, methodType, value, onChange }: Pr
         invitation: t('HAVE_DISCOUNT'),
         openSheetLabel: t('INSERT_DISCOUNT_CODE'),
         getAppliedLabel: (amount) => t('DISCOUNT_APPLIED', { amount }),
-        sheet: ofSheet('BOTTOM_SHEET', { returnObjects: true }),
+        sheet: translateCheckout('BOTTOM_SHEET', { returnObjects: true }),
       }}
       applyEvent={AnalyticsEvents.TelehealthApplyDiscount}
       onChange={onChange}

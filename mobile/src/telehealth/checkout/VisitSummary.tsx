@@ -11,12 +11,12 @@ import { StyleSheet, View } from 'react-native';
 import { DoctorVisitTypeCard, DoctorVisitTypeState } from '../booking/DoctorVisitTypeCard';
 import { DoctorSLAs } from '../doctor/DoctorSLAs';
 
-/** What she is about to pay for, and what the clinic promises about it. */
+/** Shows what the user is about to pay for: the booked visit type and the clinic's promises about the visit. */
 export function VisitSummary({ visitTypes, slaCheckout }: CheckoutReservation) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   const { tokens } = useTheme();
   const { data: profile } = useProfileQuery(false);
-  const thick = [styles.thick, { backgroundColor: tokens.BACKGROUND.SUBTLE }];
+  const thickDivider = [styles.thickDivider, { backgroundColor: tokens.BACKGROUND.SUBTLE }];
   return (
     <>
       <View style={styles.section}>
@@ -38,9 +38,9 @@ export function VisitSummary({ visitTypes, slaCheckout }: CheckoutReservation) {
           </View>
         ) : null}
       </View>
-      <Divider style={thick} />
-      {slaCheckout && <DoctorSLAs items={slaCheckout} style={styles.promises} />}
-      <Divider style={thick} />
+      <Divider style={thickDivider} />
+      {slaCheckout && <DoctorSLAs items={slaCheckout} style={styles.slaList} />}
+      <Divider style={thickDivider} />
     </>
   );
 }
@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
   notice: { flexDirection: 'row-reverse', gap: 8, padding: 12, borderRadius: 8 },
   noticeText: { flex: 1, fontSize: 12, lineHeight: 20 },
   bold: { fontFamily: FONTS.PERSIAN.BOLD },
-  thick: { height: 4 },
-  promises: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  thickDivider: { height: 4 },
+  slaList: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
 });

@@ -5,23 +5,27 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-let isVisited = false;
+/** The analytics event for opening the checkout is logged only once after each start of the app. */
+let hasLoggedPageView = false;
 
-/** Brings her on to the chat once the visit is paid, wherever that was done, and refetches that at each return. */
+/**
+ * Opens the chat once the visit is paid. The payment may have been made elsewhere, for example on a bank's page, so the
+ * visit is refetched whenever the screen gets focus.
+ */
 export function usePaidVisit(reservation: ReturnType<typeof useTelehealthReservationDetail>) {
   const payer = usePayer();
   const isFocused = useIsFocused();
   const { code, paymentSuccessDate } = reservation.data ?? {};
   const isPaid = Boolean(paymentSuccessDate);
 
-  const arrive = useEffectEvent(() => {
-    if (!isVisited) Analytics.logEvent(AnalyticsEvents.TelehealthCheckOutPageVisit);
-    isVisited = true;
-    // One that is on its way will do.
+  const handleFocus = useEffectEvent(() => {
+    if (!hasLoggedPageView) Analytics.logEvent(AnalyticsEvents.TelehealthCheckOutPageVisit);
+    hasLoggedPageView = true;
+    // If a request is already running, wait for it instead of starting another one.
     reservation.refetch({ cancelRefetch: false });
   });
   useEffect(() => {
-    if (isFocused) arrive();
+    if (isFocused) handleFocus();
   }, [isFocused]);
 
   useEffect(() => {

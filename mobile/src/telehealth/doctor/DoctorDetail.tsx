@@ -30,17 +30,17 @@ import { NoReviews } from '../../common/reviews/NoReviews';
 import { useReviewOrder } from '../../common/reviews/useReviewOrder';
 import { DoctorDetailFooter } from '../booking/DoctorDetailFooter';
 import { getSelectedVisitType } from '../booking/getSelectedVisitType';
+import { DoctorDetailSection, getSectionId } from './DoctorDetailSection';
 import { DoctorProfile } from './DoctorProfile';
 import { DoctorReviewCard } from './DoctorReviewCard';
-import { DoctorDetailSection, sectionId } from './sections';
 
-/** A doctor's page, where a visit is booked. Another doctor on the same screen remounts it. */
+/** A doctor's page, where the user books a visit. The `key` resets its state if the screen shows another doctor. */
 export function DoctorDetail() {
   const id = String(useParams('DoctorDetail').id);
-  return <Doctor key={id} id={id} />;
+  return <DoctorPage key={id} id={id} />;
 }
 
-/** Draws her eyes to the visits, which light up once. */
+/** Highlights the visit types for a moment, to draw the user's attention to them. */
 function useHighlight() {
   const { tokens } = useTheme();
   const progress = useSharedValue(0);
@@ -53,33 +53,33 @@ function useHighlight() {
   return { style, highlight };
 }
 
-function Doctor({ id }: { id: string }) {
+function DoctorPage({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_DETAIL' });
-  const details = useDoctorDetail(id);
-  const { data: doctor, isLoading } = details;
+  const doctorQuery = useDoctorDetail(id);
+  const { data: doctor, isLoading } = doctorQuery;
 
   const { order, setOrder, resetOrderOnError } = useReviewOrder();
   const reviews = useDoctorReviews(id, order);
   resetOrderOnError(reviews);
 
-  const [choice, choose] = useState<number>();
-  const visitType = doctor && getSelectedVisitType(doctor, choice);
-  const { style, highlight } = useHighlight();
-  const visitTypes = useRef<Text>(null);
+  const [chosenVisitTypeId, setChosenVisitTypeId] = useState<number>();
+  const selectedVisitType = doctor && getSelectedVisitType(doctor, chosenVisitTypeId);
+  const { style: highlightStyle, highlight } = useHighlight();
+  const visitTypesHeadingRef = useRef<Text>(null);
 
   const tabs: SectionTab[] = [];
   const { TAGS, ABOUT_DOCTOR, VISIT_TYPES, REVIEWS } = DoctorDetailSection;
-  if (doctor?.tagNames?.length) tabs.push({ id: sectionId(TAGS), label: t('SECTIONS.TAGS') });
-  if (doctor?.infoTitle) tabs.push({ id: sectionId(ABOUT_DOCTOR), label: doctor.infoTitle });
-  if (doctor) tabs.push({ id: sectionId(VISIT_TYPES), label: t('SECTIONS.VISIT_TYPES') });
-  if (reviews.data.length) tabs.push({ id: sectionId(REVIEWS), label: t('SECTIONS.REVIEWS') });
-  const list = useRef<ListHandle>(null);
-  const sections = useSections(list, tabs);
+  if (doctor?.tagNames?.length) tabs.push({ id: getSectionId(TAGS), label: t('SECTIONS.TAGS') });
+  if (doctor?.infoTitle) tabs.push({ id: getSectionId(ABOUT_DOCTOR), label: doctor.infoTitle });
+  if (doctor) tabs.push({ id: getSectionId(VISIT_TYPES), label: t('SECTIONS.VISIT_TYPES') });
+  if (reviews.data.length) tabs.push({ id: getSectionId(REVIEWS), label: t('SECTIONS.REVIEWS') });
+  const listRef = useRef<ListHandle>(null);
+  const sections = useSections(listRef, tabs);
 
-  const tellRequested = () => showToast({ text: t('NOTIFY_REQ_SENT') });
-  const notification = useDoctorNotification(true, tellRequested);
-  const cancellation = useDoctorCancelNotification(true, tellRequested);
-  const facts = { id, doctorName: joinTexts(doctor?.firstName, doctor?.lastName) };
+  const showSuccessToast = () => showToast({ text: t('NOTIFY_REQ_SENT') });
+  const notificationMutation = useDoctorNotification(true, showSuccessToast);
+  const cancellationMutation = useDoctorCancelNotification(true, showSuccessToast);
+  const analyticsParams = { id, doctorName: joinTexts(doctor?.firstName, doctor?.lastName) };
 
   useEffect(() => {
     Analytics.logEvent(AnalyticsEvents.TelehealthDoctorProfilePageVisit, { id });
@@ -87,28 +87,28 @@ function Doctor({ id }: { id: string }) {
 
   return (
     <Page
-      {...getPageState([details, reviews.isLoadingError && reviews], { notFoundMessage: t('GONE') })}
+      {...getPageState([doctorQuery, reviews.isLoadingError && reviews], { notFoundMessage: t('GONE') })}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={doctor?.title || ' '} />}
       footer={
         <DoctorDetailFooter
           doctor={doctor}
-          isLoading={isLoading || notification.isLoading || cancellation.isLoading}
-          selectedVisitType={visitType}
+          isLoading={isLoading || notificationMutation.isLoading || cancellationMutation.isLoading}
+          selectedVisitType={selectedVisitType}
           onChoosePress={() => {
             showToast({ text: t('SELECT_VISIT_TYPE') });
-            // Keys and screen readers go on from there, too.
-            if (visitTypes.current) focusForScreenReader(visitTypes.current);
-            sections.scrollToSection(sectionId(VISIT_TYPES)).then(highlight);
+            // Also move the focus, so that keyboard and screen reader users continue at the visit types.
+            if (visitTypesHeadingRef.current) focusForScreenReader(visitTypesHeadingRef.current);
+            sections.scrollToSection(getSectionId(VISIT_TYPES)).then(highlight);
           }}
           onNotify={() => {
-            Analytics.logEvent(AnalyticsEvents.TelehealthNotifyUserWhenDocIsOnline, facts);
-            notification.mutate({ doctorId: id });
+            Analytics.logEvent(AnalyticsEvents.TelehealthNotifyUserWhenDocIsOnline, analyticsParams);
+            notificationMutation.mutate({ doctorId: id });
           }}
           onCancelNotify={() => {
-            Analytics.logEvent(AnalyticsEvents.TelehealthCancelUserNotificationForDoctor, facts);
-            cancellation.mutate(id);
+            Analytics.logEvent(AnalyticsEvents.TelehealthCancelUserNotificationForDoctor, analyticsParams);
+            cancellationMutation.mutate(id);
           }}
         />
       }
@@ -116,7 +116,7 @@ function Doctor({ id }: { id: string }) {
       {doctor && <StickySectionTabs {...sections} />}
       {doctor && (
         <PagedList
-          ref={list}
+          ref={listRef}
           query={reviews}
           emptyState={<NoReviews />}
           renderItem={({ item }) => <DoctorReviewCard {...item} />}
@@ -126,10 +126,10 @@ function Doctor({ id }: { id: string }) {
             <DoctorProfile
               sections={sections}
               doctor={doctor}
-              visitType={visitType}
-              onVisitTypeChange={(chosen) => choose(chosen.id)}
-              visitTypeStyle={style}
-              visitTypesRef={visitTypes}
+              visitType={selectedVisitType}
+              onVisitTypeChange={(visitType) => setChosenVisitTypeId(visitType.id)}
+              visitTypeStyle={highlightStyle}
+              visitTypesRef={visitTypesHeadingRef}
               order={order}
               setOrder={setOrder}
             />

@@ -18,22 +18,22 @@ type Props = Pick<
   'infoTitle' | 'medicalSystemCode' | 'council' | 'degree' | 'history'
 >;
 
-const LINES = 3;
-const LINE = 24;
-/** What is no longer than this shows whole. */
-const SHORT = 120;
+const COLLAPSED_LINE_COUNT = 3;
+const LINE_HEIGHT = 24;
+/** In characters. A history up to this length is always shown in full, without a button to expand it. */
+const MAX_SHORT_LENGTH = 120;
 
-/** The doctor's licence and what there is to tell. */
+/** The doctor's licence, degree and professional history. A long history is collapsed until the user expands it. */
 export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degree, history = '' }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_ABOUT' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const isStill = useReducedMotion();
-  const closed = LINES * LINE * useTextScale();
-  const isLong = history.length > SHORT;
-  const [isOpen, open] = useState(false);
-  // Measured on the whole text, however much of it shows.
-  const [height, setHeight] = useState(closed);
+  const styles = getStyles(tokens);
+  const prefersReducedMotion = useReducedMotion();
+  const collapsedHeight = COLLAPSED_LINE_COUNT * LINE_HEIGHT * useTextScale();
+  const isLong = history.length > MAX_SHORT_LENGTH;
+  const [isExpanded, setIsExpanded] = useState(false);
+  // Height of the complete text, also while it's collapsed. The animation needs it to expand the text.
+  const [fullHeight, setFullHeight] = useState(collapsedHeight);
 
   return (
     <View style={styles.section}>
@@ -42,7 +42,7 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
       </Text>
       <View style={styles.licence}>
         <Icon name="CheckBadge" size={16} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
-        <Text numberOfLines={1} style={styles.code}>
+        <Text numberOfLines={1} style={styles.licenceText}>
           {t('MEDICAL_CODE', { council, code: medicalSystemCode })}
         </Text>
       </View>
@@ -50,10 +50,13 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
       <Animated.View
         style={[
           styles.history,
-          isLong && { maxHeight: isOpen ? height : closed, transitionDuration: isStill ? 0 : 300 },
+          isLong && {
+            maxHeight: isExpanded ? fullHeight : collapsedHeight,
+            transitionDuration: prefersReducedMotion ? 0 : 300,
+          },
         ]}
       >
-        <Text style={styles.text} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+        <Text style={styles.text} onLayout={({ nativeEvent }) => setFullHeight(nativeEvent.layout.height)}>
           {history}
         </Text>
       </Animated.View>
@@ -61,19 +64,19 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
         <Press
           fadeOnPress
           role="button"
-          aria-expanded={isOpen}
-          style={styles.more}
-          onPress={() => open(!isOpen)}
+          aria-expanded={isExpanded}
+          style={styles.toggleButton}
+          onPress={() => setIsExpanded(!isExpanded)}
         >
-          <Text style={styles.moreText}>{t(isOpen ? 'SHOW_LESS' : 'SHOW_MORE')}</Text>
-          <Icon name={isOpen ? 'ExpandLess' : 'ExpandMore'} size={20} color={tokens.PRIMARY.REGULAR} />
+          <Text style={styles.toggleLabel}>{t(isExpanded ? 'SHOW_LESS' : 'SHOW_MORE')}</Text>
+          <Icon name={isExpanded ? 'ExpandLess' : 'ExpandMore'} size={20} color={tokens.PRIMARY.REGULAR} />
         </Press>
       )}
     </View>
   );
 }
 
-const stylesOf = themed(({ PRIMARY, SEMANTIC, TEXT }) =>
+const getStyles = themed(({ PRIMARY, SEMANTIC, TEXT }) =>
   StyleSheet.create({
     section: { gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 16 },
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
@@ -88,10 +91,10 @@ const stylesOf = themed(({ PRIMARY, SEMANTIC, TEXT }) =>
       borderRadius: 12,
       backgroundColor: SEMANTIC.SUCCESS.LIGHT,
     },
-    code: { flexShrink: 1, fontSize: 12 },
-    text: { color: TEXT.REGULAR, fontSize: 14, lineHeight: LINE },
+    licenceText: { flexShrink: 1, fontSize: 12 },
+    text: { color: TEXT.REGULAR, fontSize: 14, lineHeight: LINE_HEIGHT },
     history: { overflow: 'hidden', transitionProperty: 'maxHeight' } as object,
-    more: { flexDirection: 'row-reverse', alignItems: 'center', alignSelf: 'flex-end', gap: 4 },
-    moreText: { color: PRIMARY.REGULAR, fontSize: 14 },
+    toggleButton: { flexDirection: 'row-reverse', alignItems: 'center', alignSelf: 'flex-end', gap: 4 },
+    toggleLabel: { color: PRIMARY.REGULAR, fontSize: 14 },
   }),
 );

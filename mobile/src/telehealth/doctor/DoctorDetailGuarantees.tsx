@@ -23,7 +23,7 @@ export function DoctorDetailGuaranteeBox({ title, description, icon, iconColor, 
       <View style={[styles.circle, { backgroundColor }]}>
         <Icon name={icon} color={iconColor} />
       </View>
-      <View style={styles.line}>
+      <View style={styles.titleRow}>
         <FitText style={styles.title}>{title}</FitText>
       </View>
       <Text style={[styles.description, { color: tokens.TEXT.REGULAR }]}>{description}</Text>
@@ -31,7 +31,7 @@ export function DoctorDetailGuaranteeBox({ title, description, icon, iconColor, 
   );
 }
 
-/** What the clinic vouches for, whoever the doctor is. */
+/** The clinic's guarantees, for example a refund. They are the same for all doctors. */
 export function DoctorDetailGuarantees() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_DETAIL.GUARANTEES' });
   const { DOCTOR, PRIMARY, SEMANTIC } = useTheme().tokens;
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
   },
   circle: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
-  line: { flexDirection: 'row', maxWidth: '100%' },
+  titleRow: { flexDirection: 'row', maxWidth: '100%' },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 10 },
   description: { fontSize: 8, lineHeight: 14, textAlign: 'center' },
 });

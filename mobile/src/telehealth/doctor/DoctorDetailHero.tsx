@@ -12,7 +12,6 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { DoctorDetailReview } from './DoctorDetailReview';
 
-/** Who the doctor is, at a glance. */
 export function DoctorDetailHero({
   firstName,
   lastName,
@@ -24,7 +23,7 @@ export function DoctorDetailHero({
 }: TelehealthDoctorDetail) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_HERO' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View style={styles.hero}>
       <View style={styles.row}>
@@ -62,7 +61,7 @@ export function DoctorDetailHero({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, DOCTOR, SEMANTIC, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, DOCTOR, SEMANTIC, TEXT }) =>
   StyleSheet.create({
     hero: {
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
@@ -83,7 +82,7 @@ const stylesOf = themed(({ BACKGROUND, DOCTOR, SEMANTIC, TEXT }) =>
       borderRadius: 10,
     },
     online: { backgroundColor: SEMANTIC.SUCCESS.LIGHT },
-    // Green letters of this size can't be read on green.
+    // Keep the default dark colour: small green text would be hard to read on the light green background.
     onlineText: { fontSize: 10 },
     prescription: { backgroundColor: DOCTOR.LIGHTER },
     prescriptionText: { color: DOCTOR.DARK, fontSize: 10 },

@@ -8,16 +8,16 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { roundRating } from '@mirvela/ui/src/values/Rating';
 import { StyleSheet, View } from 'react-native';
 
-type FigureProps = { icon: IconProps; label: string; value: string; note?: string };
+type StatisticProps = { icon: IconProps; label: string; value: string; note?: string };
 
-function Figure({ icon, label, value, note }: FigureProps) {
-  const styles = stylesOf(useTheme().tokens);
+function Statistic({ icon, label, value, note }: StatisticProps) {
+  const styles = getStyles(useTheme().tokens);
   return (
     <View style={styles.card}>
       <Icon size={24} {...icon} />
       <View style={styles.texts}>
         <Text style={styles.label}>{label}</Text>
-        <View style={styles.values}>
+        <View style={styles.valueRow}>
           <Text style={styles.value}>{value}</Text>
           {note && <Text style={styles.label}>{note}</Text>}
         </View>
@@ -26,28 +26,28 @@ function Figure({ icon, label, value, note }: FigureProps) {
   );
 }
 
-/** What patients think of the doctor, and how many there were. */
+/** The doctor's average rating and number of visits. A doctor without ratings is marked as new. */
 export function DoctorDetailReview({ averageRating, commentCount, visitCount = 0 }: DoctorStatistics) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_REVIEW' });
   const { DOCTOR, PRIMARY, SEMANTIC } = useTheme().tokens;
   const rating = Number(averageRating);
   return (
-    <View style={rows.row}>
+    <View style={rowStyles.row}>
       {rating > 0 ? (
-        <Figure
+        <Statistic
           icon={{ name: 'Star', color: SEMANTIC.WARNING.REGULAR }}
           label={t('RATING')}
           value={String(roundRating(rating))}
           note={commentCount ? t('COMMENT', { commentCount }) : undefined}
         />
       ) : (
-        <Figure
+        <Statistic
           icon={{ name: 'ThreeStarsOutlined', noFill: true, color: PRIMARY.REGULAR }}
           label={t('RATING')}
           value={t('NEW_DOCTOR')}
         />
       )}
-      <Figure
+      <Statistic
         icon={{ name: 'Stethoscope', color: DOCTOR.DARK }}
         label={t('VISIT')}
         value={String(visitCount)}
@@ -56,9 +56,9 @@ export function DoctorDetailReview({ averageRating, commentCount, visitCount = 0
   );
 }
 
-const rows = StyleSheet.create({ row: { flexDirection: 'row-reverse', gap: 8 } });
+const rowStyles = StyleSheet.create({ row: { flexDirection: 'row-reverse', gap: 8 } });
 
-const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     card: {
       flex: 1,
@@ -71,7 +71,7 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
     },
     texts: { flex: 1, gap: 2 },
     label: { color: TEXT.REGULAR, fontSize: 12 },
-    values: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+    valueRow: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
     value: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
   }),
 );

@@ -6,10 +6,10 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** What the doctor can be asked about. */
+/** Shows the doctor's tags: the health topics that patients can ask about. */
 export function DoctorDetailTags({ tagNames }: { tagNames: string[] }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_TAGS' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
     <View style={styles.section}>
       <Text role="heading" aria-level={2} style={styles.title}>
@@ -18,7 +18,7 @@ export function DoctorDetailTags({ tagNames }: { tagNames: string[] }) {
       <View style={styles.tags}>
         {tagNames.map((tag) => (
           <View key={tag} style={styles.tag}>
-            <Text style={styles.name}>{tag}</Text>
+            <Text style={styles.tagText}>{tag}</Text>
           </View>
         ))}
       </View>
@@ -26,7 +26,7 @@ export function DoctorDetailTags({ tagNames }: { tagNames: string[] }) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     section: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 16 },
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
@@ -38,6 +38,6 @@ const stylesOf = themed(({ BACKGROUND }) =>
       borderRadius: 14,
       backgroundColor: BACKGROUND.LIGHTER,
     },
-    name: { fontSize: 12 },
+    tagText: { fontSize: 12 },
   }),
 );

@@ -12,10 +12,10 @@ import { parseCategoryId } from '../booking/parseCategoryId';
 import { DoctorDetailAbout } from './DoctorDetailAbout';
 import { DoctorDetailGuarantees } from './DoctorDetailGuarantees';
 import { DoctorDetailHero } from './DoctorDetailHero';
+import { DoctorDetailSection, getSectionId } from './DoctorDetailSection';
 import { DoctorDetailTags } from './DoctorDetailTags';
-import { Gap } from './Gap';
 import { HorizontalDoctors } from './HorizontalDoctors';
-import { DoctorDetailSection, sectionId } from './sections';
+import { SectionSeparator } from './SectionSeparator';
 
 type Props = ComponentProps<typeof ReviewsHeading> & {
   sections: Sections;
@@ -28,7 +28,10 @@ type Props = ComponentProps<typeof ReviewsHeading> & {
 
 const { TAGS, ABOUT_DOCTOR, GUARANTEES, VISIT_TYPES, REVIEWS, SIMILAR_DOCTORS } = DoctorDetailSection;
 
-/** All that stands above the reviews. Its parts lie side by side, so that their places count from the list's top. */
+/**
+ * Everything above the reviews on a doctor's page. Each `SectionHandler` must be a direct child of the root view: it
+ * reports its position within its parent, and the page scrolls to that position.
+ */
 export const DoctorProfile = memo(function DoctorProfile({
   sections,
   doctor,
@@ -36,10 +39,10 @@ export const DoctorProfile = memo(function DoctorProfile({
   onVisitTypeChange,
   visitTypeStyle,
   visitTypesRef,
-  ...order
+  ...reviewOrderProps
 }: Props) {
   const { tokens } = useTheme();
-  const category = parseCategoryId(useParams('DoctorDetail').categoryId);
+  const categoryId = parseCategoryId(useParams('DoctorDetail').categoryId);
   const { register } = sections.scrollSpy;
 
   return (
@@ -47,19 +50,19 @@ export const DoctorProfile = memo(function DoctorProfile({
       <DoctorDetailHero {...doctor} />
       <SectionTabs {...sections} />
       {doctor.tagNames?.length ? (
-        <SectionHandler id={sectionId(TAGS)} register={register}>
+        <SectionHandler id={getSectionId(TAGS)} register={register}>
           <DoctorDetailTags tagNames={doctor.tagNames} />
-          <Gap />
+          <SectionSeparator />
         </SectionHandler>
       ) : null}
-      <SectionHandler id={sectionId(ABOUT_DOCTOR)} register={register}>
+      <SectionHandler id={getSectionId(ABOUT_DOCTOR)} register={register}>
         <DoctorDetailAbout {...doctor} />
-        <Gap />
+        <SectionSeparator />
       </SectionHandler>
-      <SectionHandler id={sectionId(GUARANTEES)} register={register}>
+      <SectionHandler id={getSectionId(GUARANTEES)} register={register}>
         <DoctorDetailGuarantees />
       </SectionHandler>
-      <SectionHandler id={sectionId(VISIT_TYPES)} register={register}>
+      <SectionHandler id={getSectionId(VISIT_TYPES)} register={register}>
         <DoctorVisitTypeSelector
           {...doctor}
           ref={visitTypesRef}
@@ -67,15 +70,15 @@ export const DoctorProfile = memo(function DoctorProfile({
           onChange={onVisitTypeChange}
           style={visitTypeStyle}
         />
-        <Gap />
+        <SectionSeparator />
       </SectionHandler>
-      {category && (
-        <SectionHandler id={sectionId(SIMILAR_DOCTORS)} register={register}>
+      {categoryId && (
+        <SectionHandler id={getSectionId(SIMILAR_DOCTORS)} register={register}>
           <HorizontalDoctors />
         </SectionHandler>
       )}
-      <SectionHandler id={sectionId(REVIEWS)} register={register}>
-        <ReviewsHeading {...order} />
+      <SectionHandler id={getSectionId(REVIEWS)} register={register}>
+        <ReviewsHeading {...reviewOrderProps} />
       </SectionHandler>
     </View>
   );

@@ -12,7 +12,6 @@ import { Rating } from '@mirvela/ui/src/values/Rating';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** What a patient says. */
 export const DoctorReviewCard = memo(function DoctorReviewCard({
   avatar,
   comment,
@@ -23,8 +22,8 @@ export const DoctorReviewCard = memo(function DoctorReviewCard({
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_REVIEW_CARD.VISIT_TYPES',
   });
-  const styles = stylesOf(useTheme().tokens);
-  const wasWritten = visitType?.type === DoctorVisitType.CHAT;
+  const styles = getStyles(useTheme().tokens);
+  const isChat = visitType?.type === DoctorVisitType.CHAT;
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -32,18 +31,20 @@ export const DoctorReviewCard = memo(function DoctorReviewCard({
         {!!rating && <Rating rating={rating} iconSize={20} />}
       </View>
       <Text style={styles.comment}>{comment}</Text>
-      <View style={[styles.row, styles.apart]}>
-        <View style={styles.kind}>
-          <Icon name={wasWritten ? 'Comment' : 'Call'} size={12} />
-          <Text style={styles.small}>{t(wasWritten ? 'CHAT' : 'PHONE')}</Text>
+      <View style={[styles.row, styles.spaceBetween]}>
+        <View style={styles.visitType}>
+          <Icon name={isChat ? 'Comment' : 'Call'} size={12} />
+          <Text style={styles.smallText}>{t(isChat ? 'CHAT' : 'PHONE')}</Text>
         </View>
-        <Text style={[styles.small, styles.date]}>{Date(createdAt).toFormat(DateFormat.MonthWithDay)}</Text>
+        <Text style={[styles.smallText, styles.date]}>
+          {Date(createdAt).toFormat(DateFormat.MonthWithDay)}
+        </Text>
       </View>
     </View>
   );
 });
 
-const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
   StyleSheet.create({
     card: {
       gap: 12,
@@ -53,9 +54,9 @@ const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
       borderBottomColor: BORDER.LIGHTER,
     },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-    apart: { justifyContent: 'space-between' },
+    spaceBetween: { justifyContent: 'space-between' },
     comment: { fontSize: 14, lineHeight: 24 },
-    kind: {
+    visitType: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 4,
@@ -64,7 +65,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
       borderRadius: 12,
       backgroundColor: BACKGROUND.LIGHTER,
     },
-    small: { fontSize: 12 },
+    smallText: { fontSize: 12 },
     date: { color: TEXT.REGULAR },
   }),
 );

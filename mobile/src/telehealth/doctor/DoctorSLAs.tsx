@@ -12,10 +12,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 type Props = { items: DoctorSlaItem[]; style?: StyleProp<ViewStyle> };
 
-/** What the clinic promises about a visit. */
+/** Lists what the clinic promises about a visit. SLA means service-level agreement. */
 export function DoctorSLAs({ items, style }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View style={[styles.list, style]}>
       {items.map(({ icon, title, description }, index) => (
@@ -36,7 +36,7 @@ export function DoctorSLAs({ items, style }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
   StyleSheet.create({
     list: { width: '100%', maxWidth: MAX_CONTAINER_WIDTH, backgroundColor: BACKGROUND.WHITE },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, paddingVertical: 16 },

@@ -3,28 +3,28 @@ import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
 import { BLOCK_COMPONENTS } from '@mirvela/layout/src/registry';
 import { PAGES, useParams } from '@mirvela/navigation';
 import { parseCategoryId } from '../booking/parseCategoryId';
-import { Gap } from './Gap';
+import { SectionSeparator } from './SectionSeparator';
 
-const BLOCK = 'clinic-recommendation';
+const BLOCK_TYPE = 'clinic-recommendation';
 
-/** Others who treat the same, as a section that the server describes. */
+/** A row of doctors from the same category. The server defines its title and links. */
 export function HorizontalDoctors() {
-  const { id, categoryId: givenCategory } = useParams('DoctorDetail');
-  const categoryId = parseCategoryId(givenCategory) ?? '';
+  const { id, categoryId: categoryIdParam } = useParams('DoctorDetail');
+  const categoryId = parseCategoryId(categoryIdParam) ?? '';
   const { data: layout } = useRecommendedDoctorsLayout(categoryId, id, categoryId !== '');
-  // Without a block to draw them the page closes up.
-  if (!layout || !BLOCK_COMPONENTS[BLOCK]) return null;
+  // Another program may use this component without having registered the block. Then show nothing.
+  if (!layout || !BLOCK_COMPONENTS[BLOCK_TYPE]) return null;
   return (
     <>
       <BlockDataWrapper
         {...layout}
         id={0}
         index={0}
-        sectionType={BLOCK}
+        sectionType={BLOCK_TYPE}
         layoutType="telehealth"
         showMoreUrl={PAGES.DOCTORS.PATH.replace(':categoryId', encodeURIComponent(categoryId))}
       />
-      <Gap />
+      <SectionSeparator />
     </>
   );
 }

@@ -4,17 +4,17 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { DoctorsList } from './DoctorsList';
 import { useListFilter } from './useListFilter';
 
-/** Doctors that the server has put together, under a name that may look like a number. */
+/** Shows a collection: doctors that the clinic has put together under one title. */
 export function CollectionDoctors() {
   const { collectionSlug } = useParams('CollectionDoctors');
-  const held = useListFilter();
-  const list = useCollectionDoctorsList(collectionSlug, Boolean(collectionSlug), held.filter);
-  const metadata = useDoctorsMetadata(undefined, collectionSlug);
+  const listFilter = useListFilter();
+  const doctorsQuery = useCollectionDoctorsList(collectionSlug, Boolean(collectionSlug), listFilter.filter);
+  const metadataQuery = useDoctorsMetadata(undefined, collectionSlug);
   useLogScreenVisit(AnalyticsEvents.TeleHealthDoctorCollectionPageVisit, { collectionSlug });
   return (
     <DoctorsList
-      {...held}
-      {...{ list, metadata }}
+      {...listFilter}
+      {...{ doctorsQuery, metadataQuery }}
       routeId={collectionSlug}
       onDoctorSelect={(doctorId, index) =>
         Analytics.logEvent(AnalyticsEvents.TelehealthChooseDoctorFromCollection, {

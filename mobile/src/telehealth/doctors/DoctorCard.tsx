@@ -18,9 +18,8 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = DoctorListItem & { onPress: () => void };
 
-const MOST_TAGS = 4;
+const MAX_VISIBLE_TAGS = 4;
 
-/** A doctor in a list, to press anywhere. */
 export function DoctorCard({
   firstName,
   lastName,
@@ -35,13 +34,13 @@ export function DoctorCard({
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CARD' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const rating = Number(averageRating);
-  const more = tagNames.length - MOST_TAGS;
+  const hiddenTagCount = tagNames.length - MAX_VISIBLE_TAGS;
 
   return (
-    <Press role="link" style={styles.card} pressedStyle={styles.held} onPress={onPress}>
-      <View style={styles.presence}>
+    <Press role="link" style={styles.card} pressedStyle={styles.pressed} onPress={onPress}>
+      <View style={styles.onlineBadge}>
         <OnlineBadge isOnline={isOnline} />
       </View>
       <View style={styles.row}>
@@ -53,37 +52,37 @@ export function DoctorCard({
           backgroundColor="transparent"
           style={styles.portrait}
         />
-        <View style={styles.column}>
-          <View style={styles.pill}>
+        <View style={styles.details}>
+          <View style={styles.statistics}>
             {rating > 0 ? (
               <Rating rating={rating} iconSize={12} style={styles.rating} />
             ) : (
-              <View style={styles.part}>
+              <View style={styles.iconWithText}>
                 <Icon name="MainCategorySkinAndHair" size={12} />
-                <Text style={styles.small}>{t('NEW')}</Text>
+                <Text style={styles.smallText}>{t('NEW')}</Text>
               </View>
             )}
             <Divider vertical style={styles.divider} />
-            <View style={styles.part}>
+            <View style={styles.iconWithText}>
               <Icon name="Stethoscope" size={12} />
-              <Text style={styles.small}>{`${visitCount} ${t('VISIT_COUNT')}`}</Text>
+              <Text style={styles.smallText}>{`${visitCount} ${t('VISIT_COUNT')}`}</Text>
             </View>
           </View>
           <Text style={styles.name}>{joinTexts(firstName, lastName)}</Text>
           <Text style={styles.degree}>{degree}</Text>
           {onlinePrescription && (
-            <View style={styles.part}>
+            <View style={styles.iconWithText}>
               <Icon noFill name="Prescription" size={12} color={tokens.DOCTOR.DARK} />
               <Text style={styles.prescription}>{t('BADGES.ONLINE_PRESCRIPTION')}</Text>
             </View>
           )}
-          <View style={styles.visits}>
+          <View style={styles.visitTypes}>
             {availableVisitTypes.map(({ type, title, icon }) => (
-              <View key={type} style={styles.visit}>
+              <View key={type} style={styles.visitType}>
                 <Image
                   alt={type === DoctorVisitType.INSTANT ? '' : title}
                   source={icon}
-                  style={styles.visitIcon}
+                  style={styles.visitTypeIcon}
                 />
                 {type === DoctorVisitType.INSTANT && <Text style={styles.instant}>{title}</Text>}
               </View>
@@ -93,19 +92,19 @@ export function DoctorCard({
       </View>
       {tagNames.length > 0 && (
         <View style={styles.tags}>
-          {tagNames.slice(0, MOST_TAGS).map((tag) => (
+          {tagNames.slice(0, MAX_VISIBLE_TAGS).map((tag) => (
             <Text key={tag} style={styles.tag}>
               {tag}
             </Text>
           ))}
-          {more > 0 && <Text style={[styles.tag, styles.more]}>{`+${more}`}</Text>}
+          {hiddenTagCount > 0 && <Text style={[styles.tag, styles.hiddenTags]}>{`+${hiddenTagCount}`}</Text>}
         </View>
       )}
     </Press>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR, PRIMARY, SEMANTIC, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, DOCTOR, PRIMARY, SEMANTIC, TEXT }) =>
   StyleSheet.create({
     card: {
       padding: 12,
@@ -114,12 +113,12 @@ const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR, PRIMARY, SEMANTIC, TEXT }
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    held: { backgroundColor: BACKGROUND.LIGHTER },
-    presence: { height: 16, marginBottom: 8 },
+    pressed: { backgroundColor: BACKGROUND.LIGHTER },
+    onlineBadge: { height: 16, marginBottom: 8 },
     row: { flexDirection: 'row-reverse', gap: 12 },
     portrait: { width: 88, height: 89 },
-    column: { flex: 1, gap: 4 },
-    pill: {
+    details: { flex: 1, gap: 4 },
+    statistics: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       alignSelf: 'flex-end',
@@ -132,13 +131,13 @@ const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR, PRIMARY, SEMANTIC, TEXT }
     },
     rating: { backgroundColor: 'transparent' },
     divider: { marginVertical: 6 },
-    part: { flexDirection: 'row-reverse', alignItems: 'center', flexShrink: 1, gap: 4 },
-    small: { flexShrink: 1, fontSize: 12 },
+    iconWithText: { flexDirection: 'row-reverse', alignItems: 'center', flexShrink: 1, gap: 4 },
+    smallText: { flexShrink: 1, fontSize: 12 },
     name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
     degree: { color: TEXT.REGULAR, fontSize: 10 },
     prescription: { color: DOCTOR.DARK, fontSize: 10 },
-    visits: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 4 },
-    visit: {
+    visitTypes: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 4 },
+    visitType: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 4,
@@ -147,7 +146,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR, PRIMARY, SEMANTIC, TEXT }
       borderRadius: 12,
       backgroundColor: BACKGROUND.SUBTLE,
     },
-    visitIcon: { width: 16, height: 16 },
+    visitTypeIcon: { width: 16, height: 16 },
     instant: { color: SEMANTIC.ERROR.REGULAR, fontSize: 12 },
     tags: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 4, marginTop: 12 },
     tag: {
@@ -159,6 +158,6 @@ const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR, PRIMARY, SEMANTIC, TEXT }
       color: TEXT.REGULAR,
       fontSize: 10,
     },
-    more: { backgroundColor: PRIMARY.LIGHT, color: PRIMARY.REGULAR, writingDirection: 'ltr' },
+    hiddenTags: { backgroundColor: PRIMARY.LIGHT, color: PRIMARY.REGULAR, writingDirection: 'ltr' },
   }),
 );

@@ -15,8 +15,8 @@ const doctor: DoctorListItem = {
   onlinePrescription: false,
 };
 
-const show = (change: Partial<DoctorListItem>) =>
-  render(<DoctorCard {...doctor} {...change} onPress={() => undefined} />, { wrapper: ThemeProvider });
+const renderCard = (overrides: Partial<DoctorListItem>) =>
+  render(<DoctorCard {...doctor} {...overrides} onPress={() => undefined} />, { wrapper: ThemeProvider });
 
 test.each([
   [4.5, '4.5'],
@@ -24,25 +24,25 @@ test.each([
   [0, 'جدید'],
   ['', 'جدید'],
   [undefined, 'جدید'],
-])('a rating of %p shows as %s', (averageRating, text) => {
-  show({ statistics: { averageRating, visitCount: 12 } });
-  expect(screen.getByText(text)).toBeTruthy();
-  expect(screen.queryAllByText('جدید')).toHaveLength(text === 'جدید' ? 1 : 0);
+])('a rating of %p is shown as %s', (averageRating, expectedText) => {
+  renderCard({ statistics: { averageRating, visitCount: 12 } });
+  expect(screen.getByText(expectedText)).toBeTruthy();
+  expect(screen.queryAllByText('جدید')).toHaveLength(expectedText === 'جدید' ? 1 : 0);
 });
 
 test.each([
   [4, null],
   [5, '+1'],
   [6, '+2'],
-])('%i tags', (count, more) => {
-  show({ tagNames: Array.from({ length: count }, (_, index) => `tag ${index}`) });
+])('a card with %i tags shows four of them and %p for the others', (tagCount, expectedCounter) => {
+  renderCard({ tagNames: Array.from({ length: tagCount }, (_, index) => `tag ${index}`) });
   expect(screen.getAllByText(/^tag/)).toHaveLength(4);
-  expect(screen.queryByText(/^\+/)?.textContent ?? null).toBe(more);
+  expect(screen.queryByText(/^\+/)?.textContent ?? null).toBe(expectedCounter);
 });
 
-test('only a visit at once shows its name', () => {
-  const visit = (type: 'chat' | 'instant', title: string) => ({ type, title, icon: '/icon.png' });
-  show({ availableVisitTypes: [visit('chat', 'متنی'), visit('instant', 'فوری')] });
+test('only the instant visit type shows its title, the others show just an icon', () => {
+  const createVisitType = (type: 'chat' | 'instant', title: string) => ({ type, title, icon: '/icon.png' });
+  renderCard({ availableVisitTypes: [createVisitType('chat', 'متنی'), createVisitType('instant', 'فوری')] });
   expect(screen.queryByText('متنی')).toBeNull();
   expect(screen.getByText('فوری')).toBeTruthy();
 });

@@ -15,41 +15,40 @@ import { StyleSheet } from 'react-native';
 import { useHasTransitionEnded } from '../../common/useHasTransitionEnded';
 import { DoctorCard } from './DoctorCard';
 
-/** Keeps the searched text in the address, and the field in step with a link that brings another one. */
-function useQuery() {
+/** Keeps the searched text in the screen's URL. If a link changes the URL, the search field gets the new text. */
+function useSearchText() {
   const { query } = useParams('DoctorSearch');
   const navigation = useNavigation<{ setParams: (params: { query?: string }) => void }>();
-  const field = useRef<SearchInputHandle>(null);
-  const reported = useRef<string>(undefined);
+  const searchInputRef = useRef<SearchInputHandle>(null);
+  const lastReportedText = useRef<string>(undefined);
   useLayoutEffect(() => {
-    if (query !== reported.current) field.current?.setValue(query ?? '');
+    if (query !== lastReportedText.current) searchInputRef.current?.setValue(query ?? '');
   }, [query]);
   return {
     query,
-    field,
+    searchInputRef,
     onSearch(text: string) {
-      // The field reports the text that it had before the address filled it.
-      if (text !== field.current?.getValue() || text === (query ?? '')) return;
-      reported.current = text || undefined;
-      navigation.setParams({ query: reported.current });
+      // The field may still report the text that it had before the URL filled it. Ignore that text.
+      if (text !== searchInputRef.current?.getValue() || text === (query ?? '')) return;
+      lastReportedText.current = text || undefined;
+      navigation.setParams({ query: lastReportedText.current });
     },
   };
 }
 
-/** Finds doctors by their names and by what they treat. */
 export function DoctorSearch() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_SEARCH' });
   const { categoryId } = useParams('DoctorSearch');
-  const { query, field, onSearch } = useQuery();
-  const results = useDoctorSearchQuery(query, useHasTransitionEnded());
+  const { query, searchInputRef, onSearch } = useSearchText();
+  const searchQuery = useDoctorSearchQuery(query, useHasTransitionEnded());
   const { mutate: reportClick } = useDoctorSearchClickMutation();
-  const isInFront = useIsScreenFocused();
+  const isScreenFocused = useIsScreenFocused();
   useLogScreenVisit(AnalyticsEvents.TelehealthResultPLPVisit, { query });
 
-  function open({ id: doctorId, position, defaultCategoryId }: DoctorSearchItem) {
-    if (!isInFront()) return;
+  function openDoctor({ id: doctorId, position, defaultCategoryId }: DoctorSearchItem) {
+    if (!isScreenFocused()) return;
     const id = String(doctorId);
-    const queryId = results.pagingInfo?.queryId;
+    const queryId = searchQuery.pagingInfo?.queryId;
     if (queryId) reportClick({ queryId, doctorId, position });
     Analytics.logEvent(AnalyticsEvents.TelehealthSelectDoctorSearchResult, { id });
     pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, { id, categoryId: categoryId ?? defaultCategoryId });
@@ -57,34 +56,34 @@ export function DoctorSearch() {
 
   return (
     <Page
-      {...getPageState(results)}
+      {...getPageState(searchQuery)}
       hasHorizontalPadding={false}
       centered={false}
       header={
         <Header>
           <SearchInput
-            ref={field}
+            ref={searchInputRef}
             autoFocus
             size="small"
             placeholder={t('PLACEHOLDER')}
-            containerStyle={styles.field}
+            containerStyle={styles.searchInput}
             onSearch={onSearch}
           />
         </Header>
       }
     >
       <PagedList
-        // What is found anew is read from its top.
+        // Remount the list for each new search, so that it starts at the top.
         key={query}
-        query={results}
+        query={searchQuery}
         emptyState={query && t('NO_ITEM_FOUND')}
         gap={12}
         keyboardShouldPersistTaps="handled"
-        renderItem={({ item }) => <DoctorCard {...item} onPress={() => open(item)} />}
+        renderItem={({ item }) => <DoctorCard {...item} onPress={() => openDoctor(item)} />}
       />
       <KeyboardSpacer />
     </Page>
   );
 }
 
-const styles = StyleSheet.create({ field: { flex: 1 } });
+const styles = StyleSheet.create({ searchInput: { flex: 1 } });

@@ -4,17 +4,17 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { DoctorsList } from './DoctorsList';
 import { useListFilter } from './useListFilter';
 
-/** The doctors of a topic. */
+/** Shows the doctors of one category, for example gynaecology. */
 export function Doctors() {
   const { categoryId } = useParams('Doctors');
-  const held = useListFilter();
-  const list = useDoctorsList(categoryId, Boolean(categoryId), held.filter);
-  const metadata = useDoctorsMetadata(categoryId);
+  const listFilter = useListFilter();
+  const doctorsQuery = useDoctorsList(categoryId, Boolean(categoryId), listFilter.filter);
+  const metadataQuery = useDoctorsMetadata(categoryId);
   useLogScreenVisit(AnalyticsEvents.TeleHealthDoctorPageVisit, { categoryId });
   return (
     <DoctorsList
-      {...held}
-      {...{ list, metadata }}
+      {...listFilter}
+      {...{ doctorsQuery, metadataQuery }}
       routeId={categoryId}
       onDoctorSelect={(doctorId, index) =>
         Analytics.logEvent(AnalyticsEvents.TelehealthChooseDoctor, {

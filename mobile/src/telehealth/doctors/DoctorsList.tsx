@@ -13,59 +13,59 @@ import { DoctorCard } from './DoctorCard';
 import type { useListFilter } from './useListFilter';
 
 type Props = ReturnType<typeof useListFilter> & {
-  /** Undefined for a screen that was opened without it: there is nothing to list. */
+  /** Id of the category or collection, from the screen's URL. If it's missing, there is nothing to load. */
   routeId?: string | number;
-  list: ReturnType<typeof useDoctorsList>;
-  /** What the list can be narrowed and ordered by. */
-  metadata: ReturnType<typeof useDoctorsMetadata>;
+  doctorsQuery: ReturnType<typeof useDoctorsList>;
+  /** Loads the available filters and sort options. */
+  metadataQuery: ReturnType<typeof useDoctorsMetadata>;
   onDoctorSelect: (doctorId: string, index: number) => void;
   navigateToDetail: (doctorId: string) => void;
-  /** In place of the list's own title. */
+  /** Replaces the title that the server sends with the list. */
   customTitle?: string;
 };
 
-/** Doctors to scroll through, with what narrows and orders them. */
+/** A list of doctors with filters and sort options. Used for categories and for collections. */
 export function DoctorsList({
   filter,
   setFilters,
   routeId,
-  list,
-  metadata,
+  doctorsQuery,
+  metadataQuery,
   onDoctorSelect,
   navigateToDetail,
   customTitle,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTORS' });
-  const isInFront = useIsScreenFocused();
+  const isScreenFocused = useIsScreenFocused();
 
-  function open(doctorId: string, index: number) {
-    // A second tap of the same press would open the doctor twice.
-    if (!isInFront()) return;
+  function openDoctor(doctorId: string, index: number) {
+    // After the first tap of a double tap, this screen has lost focus. The second tap must not open the doctor again.
+    if (!isScreenFocused()) return;
     onDoctorSelect(doctorId, index);
     navigateToDetail(doctorId);
   }
 
   return (
     <SortFilterContextProvider
-      value={metadata.data}
+      value={metadataQuery.data}
       defaultFilters={filter}
       onFiltersChange={setFilters}
       onSortChange={(ordering) => setFilters({ ...filter, ordering })}
     >
       <Page
-        {...getPageState(Boolean(routeId) && list, { alsoRetry: [metadata] })}
+        {...getPageState(Boolean(routeId) && doctorsQuery, { alsoRetry: [metadataQuery] })}
         hasHorizontalPadding={false}
         centered={false}
-        header={<TelehealthHeader hasBack title={customTitle || list.pagingInfo?.title} />}
+        header={<TelehealthHeader hasBack title={customTitle || doctorsQuery.pagingInfo?.title} />}
       >
         <PagedList
-          query={list}
+          query={doctorsQuery}
           emptyState={t('NO_RESULTS')}
           gap={12}
           renderItem={({ item, index }) => (
-            <DoctorCard {...item} onPress={() => open(String(item.id), index)} />
+            <DoctorCard {...item} onPress={() => openDoctor(String(item.id), index)} />
           )}
-          ListHeaderComponent={<PLPSortFilterBar horizontalPadding style={styles.bar} />}
+          ListHeaderComponent={<PLPSortFilterBar horizontalPadding style={styles.filterBar} />}
         />
       </Page>
       <FilterEditors />
@@ -73,4 +73,4 @@ export function DoctorsList({
   );
 }
 
-const styles = StyleSheet.create({ bar: { marginBottom: 12 } });
+const styles = StyleSheet.create({ filterBar: { marginBottom: 12 } });

@@ -2,15 +2,15 @@ import { isCampaignKey } from '@mirvela/telemetry';
 import { useMobileFilter } from '@mirvela/ui/src/hooks/useMobileFilter';
 import { useMemo } from 'react';
 
-/** Neither a campaign that led here nor a place in the list narrows it. */
-const isFilter = (key: string) => !isCampaignKey(key) && key !== 'limit' && key !== 'offset';
+/** The URL can also contain campaign and paging parameters. They must not be used as filters. */
+const isFilterKey = (key: string) => !isCampaignKey(key) && key !== 'limit' && key !== 'offset';
 
-/** What a list of doctors is filtered and sorted by, kept in the address of its screen. */
+/** The selected filters and sort order of a list of doctors. They are kept in the screen's URL. */
 export function useListFilter() {
-  const { filter: held, setFilters } = useMobileFilter();
+  const { filter: urlFilter, setFilters } = useMobileFilter();
   const filter = useMemo(
-    () => Object.fromEntries(Object.entries(held).filter(([key]) => isFilter(key))),
-    [held],
+    () => Object.fromEntries(Object.entries(urlFilter).filter(([key]) => isFilterKey(key))),
+    [urlFilter],
   );
   return { filter, setFilters };
 }

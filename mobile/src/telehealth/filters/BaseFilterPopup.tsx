@@ -21,7 +21,7 @@ const WIDGETS: Partial<Record<FilterTypes, typeof MultipleChoiceFilter>> = {
 
 export const hasPopup = ({ type }: FilterDescriptor) => type in WIDGETS;
 
-/** Edits one filter that offers choices. Nothing holds before it is applied. */
+/** A bottom sheet with the choices of one filter. The list only changes when the user presses the apply button. */
 export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.BOTTOM_SHEET_BUTTONS',
@@ -30,16 +30,16 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
     usePlpFilterSortContext();
   const Widget = WIDGETS[filter.type];
   const isOpen = activeFilterKey === filterKey && Widget !== undefined;
-  const [pending, setPending] = useDraft(selectedFilters[filterKey], isOpen);
+  const [draft, setDraft] = useDraft(selectedFilters[filterKey], isOpen);
   const sheet = useRef<BottomSheetHandle>(null);
   useEffect(() => {
     if (isOpen) sheet.current?.present();
     else sheet.current?.dismiss();
   }, [isOpen]);
 
-  // By the time it has gone, another one may be open.
-  const close = () => setActiveFilterKey((active) => (active === filterKey ? null : active));
-  function commit(value: unknown) {
+  // The sheet also calls this after its closing animation. If another filter's sheet is already open, don't close it.
+  const close = () => setActiveFilterKey((openKey) => (openKey === filterKey ? null : openKey));
+  function applyAndClose(value: unknown) {
     setSelectedFilters((selection) => withFilter(selection, filterKey, value));
     close();
   }
@@ -53,19 +53,24 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
       onDismiss={close}
       footer={
         <View style={styles.footer}>
-          <Button size="large" label={t('APPLY')} style={styles.button} onPress={() => commit(pending)} />
+          <Button
+            size="large"
+            label={t('APPLY')}
+            style={styles.button}
+            onPress={() => applyAndClose(draft)}
+          />
           <Button
             type="text"
             size="large"
             label={t('REMOVE')}
             style={styles.button}
-            onPress={() => commit(null)}
+            onPress={() => applyAndClose(null)}
           />
         </View>
       }
     >
       <View style={styles.content}>
-        <Widget filter={filter} value={pending} onChange={setPending} showTitle={showTitle} />
+        <Widget filter={filter} value={draft} onChange={setDraft} showTitle={showTitle} />
       </View>
     </BottomSheet>
   );

@@ -11,7 +11,7 @@ import { BooleanFilter, ChoiceFilter, ModelMultipleChoiceFilter, MultipleChoiceF
 
 type Props = {
   filtersData: Record<string, FilterDescriptor>;
-  /** The modal's working copy. */
+  /** The selection in the modal. The list only changes when the user applies it. */
   value: Selection;
   onFiltersChange: (value: Selection) => void;
 };
@@ -25,20 +25,21 @@ const WIDGETS = {
 
 const hasWidget = (type: FilterTypes): type is keyof typeof WIDGETS => type in WIDGETS;
 
-/** A block for each filter, or the options of the one that is being searched. */
+/** Shows a block for each filter. While the user searches the options of one filter, shows only these. */
 export function FilterBlocksContainer({ filtersData, value, onFiltersChange }: Props) {
-  const { selectedFilterForSearching: searched, setSelectedFilterForSearching: search } =
+  const { selectedFilterForSearching: searchedKey, setSelectedFilterForSearching: setSearchedKey } =
     usePlpFilterSortContext();
-  const change = (key: string) => (next: unknown) => onFiltersChange(withFilter(value, key, next));
+  const createChangeHandler = (key: string) => (newValue: unknown) =>
+    onFiltersChange(withFilter(value, key, newValue));
 
-  const searchedFilter = searched === null ? undefined : filtersData[searched];
-  if (searched !== null && searchedFilter)
+  const searchedFilter = searchedKey === null ? undefined : filtersData[searchedKey];
+  if (searchedKey !== null && searchedFilter)
     return (
       <FilterBlocksSearchModel
         filter={searchedFilter}
-        value={value[searched]}
-        onChange={change(searched)}
-        onBack={() => search(null)}
+        value={value[searchedKey]}
+        onChange={createChangeHandler(searchedKey)}
+        onBack={() => setSearchedKey(null)}
       />
     );
 
@@ -54,8 +55,8 @@ export function FilterBlocksContainer({ filtersData, value, onFiltersChange }: P
           <Widget
             filter={filter}
             value={value[key]}
-            onChange={change(key)}
-            onShowSearch={() => search(key)}
+            onChange={createChangeHandler(key)}
+            onShowSearch={() => setSearchedKey(key)}
           />
         </Fragment>
       ))}

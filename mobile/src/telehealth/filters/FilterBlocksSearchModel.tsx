@@ -20,18 +20,18 @@ type Props = {
   onBack: () => void;
 };
 
-/** The options of a filter that has too many to show them all. */
+/** A searchable list of options, for filters that have too many of them to show as buttons. */
 export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTERS_MODAL' });
-  const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
-  const [text, setText] = useState('');
-  const options = useFilterSortSearch(text, filter.fetchUrl ?? '');
+  const [searchText, setSearchText] = useState('');
+  const options = useFilterSortSearch(searchText, filter.fetchUrl ?? '');
 
   return (
     <View style={styles.page}>
-      <View style={styles.top}>
-        <Icon name="ArrowForward" aria-label={spoken('BACK')} onPress={onBack} />
+      <View style={styles.header}>
+        <Icon name="ArrowForward" aria-label={translateAccessibilityText('BACK')} onPress={onBack} />
         <Text role="heading" aria-level={2} style={styles.title}>
           {filter.label}
         </Text>
@@ -40,11 +40,13 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
         placeholder={filter.metaData?.searchPlaceholder || t('SEARCH_PLACEHOLDER')}
         cancelMode={CancelMode.Never}
         containerStyle={styles.field}
-        onSearch={setText}
+        onSearch={setSearchText}
       />
       <PagedList
         query={options}
-        emptyState={<Text style={[styles.nothing, { color: tokens.TEXT.REGULAR }]}>{t('SEARCH_NOT_FOUND')}</Text>}
+        emptyState={
+          <Text style={[styles.emptyText, { color: tokens.TEXT.REGULAR }]}>{t('SEARCH_NOT_FOUND')}</Text>
+        }
         keyExtractor={({ value: option }) => String(option)}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => (
@@ -63,7 +65,7 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: PAGE.PADDING.VERTICAL },
-  top: {
+  header: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: 16,
@@ -73,5 +75,5 @@ const styles = StyleSheet.create({
   field: { marginTop: 20, marginHorizontal: PAGE.PADDING.HORIZONTAL },
   options: { flex: 1, marginTop: 8 },
   option: { marginHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 10 },
-  nothing: { fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 12 },
+  emptyText: { fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 12 },
 });

@@ -3,7 +3,10 @@ import { PlpFiltersModal } from './PlpFiltersModal';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import { SortFilterPopup } from './SortFilterPopup';
 
-/** What the bar opens. It stands outside the page, so that an editor can go calmly while the new list loads. */
+/**
+ * The sheets and the modal that `PLPSortFilterBar` opens. Render them outside the page: it replaces its content with a
+ * spinner while the filtered list loads, which would interrupt their closing animation.
+ */
 export function FilterEditors({ maxContainerWidth }: { maxContainerWidth?: number }) {
   const { filters } = usePlpFilterSortContext();
   return (

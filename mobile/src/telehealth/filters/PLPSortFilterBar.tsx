@@ -14,19 +14,19 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useFilterBarState } from './filterBarState';
+import { useFilterBarState } from './FilterBarStateProvider';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import { isSame, withFilter } from './selection';
 
 type Props = { style?: StyleProp<ViewStyle>; horizontalPadding?: boolean };
 
-/** What a list is sorted and filtered by, and the ways to change it. `FilterEditors` holds what it opens. */
+/** The sort and filter buttons above a list. Also render `FilterEditors`: it contains the sheets that they open. */
 export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.SORT_FILTER_BAR',
   });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const {
     filters,
     sorts,
@@ -37,34 +37,34 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
     setSelectedFilterForSearching,
   } = usePlpFilterSortContext();
   const { offset } = useFilterBarState();
-  const strip = useRef<HorizontalScrollHandle>(null);
-  // On phones the strip does so by itself.
+  const scrollRef = useRef<HorizontalScrollHandle>(null);
+  // Restore the scroll position after the bar has remounted. On phones, `HorizontalScroll` does this itself.
   useLayoutEffect(() => {
-    if (isWeb && offset?.get()) strip.current?.scrollTo(offset.get(), false);
+    if (isWeb && offset?.get()) scrollRef.current?.scrollTo(offset.get(), false);
   }, [offset]);
 
-  const count = Object.keys(selectedFilters).length;
-  const inBar = Object.keys(filters).filter((key) => filters[key]?.showInBar);
+  const selectedFilterCount = Object.keys(selectedFilters).length;
+  const barFilterKeys = Object.keys(filters).filter((key) => filters[key]?.showInBar);
   const isActive = (key: string) => key in selectedFilters;
-  const ordered = [...inBar.filter(isActive), ...inBar.filter((key) => !isActive(key))];
+  const sortedKeys = [...barFilterKeys.filter(isActive), ...barFilterKeys.filter((key) => !isActive(key))];
 
   return (
     <HorizontalScroll
-      ref={strip}
+      ref={scrollRef}
       offset={offset}
       style={[styles.bar, style]}
       contentContainerStyle={[styles.row, horizontalPadding && styles.padded]}
     >
-      <Chip name="sort" style={styles.main} onPress={() => setShowSortBottomSheet(true)}>
+      <BarButton name="sort" style={styles.mainButton} onPress={() => setShowSortBottomSheet(true)}>
         <Icon name="Sort" size={16} color={tokens.PRIMARY.REGULAR} />
         <Text style={styles.mainLabel}>
           {sorts.find(({ value }) => value === sortBy)?.label ?? t('SORT')}
         </Text>
-      </Chip>
+      </BarButton>
       <Divider vertical style={styles.divider} />
-      <Chip
+      <BarButton
         name="filters"
-        style={styles.main}
+        style={styles.mainButton}
         onPress={() => {
           setSelectedFilterForSearching(null);
           setIsFilterModalOpen(true);
@@ -72,19 +72,19 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
       >
         <Icon name="Filter" size={16} color={tokens.PRIMARY.REGULAR} />
         <Text style={styles.mainLabel}>{t('FILTER')}</Text>
-        {count > 0 && <Count count={count} />}
-      </Chip>
-      {ordered.map((key) => (
+        {selectedFilterCount > 0 && <CountBadge count={selectedFilterCount} />}
+      </BarButton>
+      {sortedKeys.map((key) => (
         <FilterBarComponent key={key} filterKey={key} />
       ))}
     </HorizontalScroll>
   );
 }
 
-/** The chip of one filter. */
+/** The button of one filter. It switches a boolean filter on or off, and opens an editor for all others. */
 export function FilterBarComponent({ filterKey }: { filterKey: string }) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const {
     filters,
     selectedFilters,
@@ -94,18 +94,18 @@ export function FilterBarComponent({ filterKey }: { filterKey: string }) {
     setSelectedFilterForSearching,
   } = usePlpFilterSortContext();
   const filter = filters[filterKey];
-  const isShown = Boolean(filter?.showInBar);
+  const isVisible = Boolean(filter?.showInBar);
   useEffect(() => {
-    if (!isShown) console.warn(`Filter "${filterKey}" is not defined or not set to show in the bar`);
-  }, [isShown, filterKey]);
-  if (!filter || !isShown) return null;
+    if (!isVisible) console.warn(`Filter "${filterKey}" is not defined or not set to show in the bar`);
+  }, [isVisible, filterKey]);
+  if (!filter || !isVisible) return null;
 
   const value = selectedFilters[filterKey];
   const isActive = filterKey in selectedFilters;
-  const ink = isActive ? tokens.PRIMARY.REGULAR : tokens.TEXT.REGULAR;
+  const textColor = isActive ? tokens.PRIMARY.REGULAR : tokens.TEXT.REGULAR;
   const isSwitch = filter.type === FilterTypes.BooleanFilter;
 
-  function press() {
+  function handlePress() {
     switch (filter?.type) {
       case FilterTypes.ModelMultipleChoiceFilter:
         setSelectedFilterForSearching(filterKey);
@@ -121,26 +121,26 @@ export function FilterBarComponent({ filterKey }: { filterKey: string }) {
   }
 
   return (
-    <Chip
+    <BarButton
       name={`filter-${filterKey}`}
       role={isSwitch ? 'switch' : 'button'}
       aria-checked={isSwitch ? isSame(value, true) : undefined}
       style={[styles.chip, isActive && styles.activeChip]}
-      onPress={press}
+      onPress={handlePress}
     >
-      <Text style={[styles.label, { color: ink }]}>{filter.label}</Text>
-      {Array.isArray(value) && value.length > 1 && <Count count={value.length} />}
-      {!isSwitch && <Icon name="ChevronLeft" size={16} color={ink} style={styles.down} />}
-    </Chip>
+      <Text style={[styles.label, { color: textColor }]}>{filter.label}</Text>
+      {Array.isArray(value) && value.length > 1 && <CountBadge count={value.length} />}
+      {!isSwitch && <Icon name="ChevronLeft" size={16} color={textColor} style={styles.rotatedIcon} />}
+    </BarButton>
   );
 }
 
-function Chip({ name, ...props }: PressProps & { name: string }) {
+function BarButton({ name, ...props }: PressProps & { name: string }) {
   const { idPrefix } = useFilterBarState();
   return <Press id={`${idPrefix}${name}`} fadeOnPress role="button" {...props} />;
 }
 
-function Count({ count }: { count: number }) {
+function CountBadge({ count }: { count: number }) {
   const { PRIMARY } = useTheme().tokens;
   return (
     <Badge
@@ -157,12 +157,12 @@ function Count({ count }: { count: number }) {
 
 const countStyle = { fontFamily: FONTS.PERSIAN.REGULAR, fontSize: 12 };
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
   StyleSheet.create({
     bar: { flexGrow: 0, width: '100%' },
     row: { alignItems: 'center', gap: 8, paddingBottom: isWeb ? SCROLL_BAR_PADDING : 0 },
     padded: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-    main: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4, height: 32 },
+    mainButton: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4, height: 32 },
     mainLabel: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
     divider: { height: 24, alignSelf: 'center', marginHorizontal: 4 },
     chip: {
@@ -178,6 +178,6 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
     },
     activeChip: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
     label: { fontSize: 12 },
-    down: { transform: [{ rotate: '-90deg' }] },
+    rotatedIcon: { transform: [{ rotate: '-90deg' }] },
   }),
 );

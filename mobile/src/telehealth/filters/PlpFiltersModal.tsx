@@ -16,11 +16,11 @@ import { usePlpFilterSortContext } from './SortFilterContext';
 import type { Selection } from './selection';
 import { useDraft } from './useDraft';
 
-/** All filters on one page. Nothing holds before it is applied. */
+/** A full-page modal with all filters. The list only changes when the user presses one of the buttons at the bottom. */
 export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { maxContainerWidth?: number }) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTERS_MODAL' });
-  const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const styles = stylesOf(useTheme().tokens);
+  const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const styles = getStyles(useTheme().tokens);
   const { width } = useWindowDimensions();
   const {
     filters,
@@ -30,13 +30,13 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
     setIsFilterModalOpen,
     setSelectedFilterForSearching,
   } = usePlpFilterSortContext();
-  const [copy, setCopy] = useDraft(selectedFilters, isFilterModalOpen);
+  const [draft, setDraft] = useDraft(selectedFilters, isFilterModalOpen);
 
   function close() {
     setIsFilterModalOpen(false);
     setSelectedFilterForSearching(null);
   }
-  function commit(selection: Selection) {
+  function applyAndClose(selection: Selection) {
     setSelectedFilters(selection);
     close();
   }
@@ -51,7 +51,7 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
       onBackButtonPress={close}
       header={
         <View style={styles.header}>
-          <Icon name="Close" aria-label={spoken('CLOSE')} onPress={close} />
+          <Icon name="Close" aria-label={translateAccessibilityText('CLOSE')} onPress={close} />
           <Text role="heading" style={styles.title}>
             {t('TITLE')}
           </Text>
@@ -64,26 +64,26 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
               size="large"
               label={t('SHOW_DOCTORS')}
               style={styles.button}
-              onPress={() => commit(copy)}
+              onPress={() => applyAndClose(draft)}
             />
             <Button
               type="text"
               size="large"
               label={t('REMOVE_ALL_FILTERS')}
               style={styles.button}
-              onPress={() => commit({})}
+              onPress={() => applyAndClose({})}
             />
           </BottomBar>
           <KeyboardSpacer />
         </>
       }
     >
-      <FilterBlocksContainer filtersData={filters} value={copy} onFiltersChange={setCopy} />
+      <FilterBlocksContainer filtersData={filters} value={draft} onFiltersChange={setDraft} />
     </Modal>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
+const getStyles = themed(({ BACKGROUND, DIVIDER }) =>
   StyleSheet.create({
     header: {
       flexDirection: 'row-reverse',

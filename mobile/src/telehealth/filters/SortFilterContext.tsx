@@ -2,33 +2,33 @@ import { useUpdateEffect } from '@mirvela/core';
 import { type DoctorFilters, toFilterParams } from '@mirvela/data/src/telehealth/toFilterParams';
 import type { FilterDescriptor, FilterSortMetadata, SortOption } from '@mirvela/data/src/telehealth/types';
 import { createContext, type ReactNode, type SetStateAction, useContext, useState } from 'react';
-import { FilterBarStateProvider } from './filterBarState';
+import { FilterBarStateProvider } from './FilterBarStateProvider';
 import type { Selection } from './selection';
 
 type SortValue = SortOption['value'];
-type Set<Value> = (next: SetStateAction<Value>) => void;
+type Setter<Value> = (newValue: SetStateAction<Value>) => void;
 
-/** What a list can be narrowed and ordered by, what holds of it, and which editor is open. */
+/** The available filters and sort options of a list, the user's selection, and which editor is open. */
 export type SortFilterState = {
   filters: Record<string, FilterDescriptor>;
   sorts: SortOption[];
   selectedFilters: Selection;
-  setSelectedFilters: Set<Selection>;
+  setSelectedFilters: Setter<Selection>;
   sortBy: SortValue;
-  setSortBy: Set<SortValue>;
+  setSortBy: Setter<SortValue>;
   isFilterModalOpen: boolean;
-  setIsFilterModalOpen: Set<boolean>;
+  setIsFilterModalOpen: Setter<boolean>;
   showSortBottomSheet: boolean;
-  setShowSortBottomSheet: Set<boolean>;
-  /** The filter whose popup is open. */
+  setShowSortBottomSheet: Setter<boolean>;
+  /** Key of the filter whose bottom sheet is open. */
   activeFilterKey: string | null;
-  setActiveFilterKey: Set<string | null>;
-  /** The filter whose options the modal searches, in place of all its blocks. */
+  setActiveFilterKey: Setter<string | null>;
+  /** Key of the filter whose options the user is searching in the modal. The other filters are hidden meanwhile. */
   selectedFilterForSearching: string | null;
-  setSelectedFilterForSearching: Set<string | null>;
+  setSelectedFilterForSearching: Setter<string | null>;
 };
 
-const missing = (name: string) => () => {
+const throwMissingProvider = (name: string) => () => {
   throw new Error(`${name} function is not implemented`);
 };
 
@@ -36,17 +36,17 @@ export const SortFilterContext = createContext<SortFilterState>({
   filters: {},
   sorts: [],
   selectedFilters: {},
-  setSelectedFilters: missing('setSelectedFilters'),
+  setSelectedFilters: throwMissingProvider('setSelectedFilters'),
   sortBy: null,
-  setSortBy: missing('setSortBy'),
+  setSortBy: throwMissingProvider('setSortBy'),
   isFilterModalOpen: false,
-  setIsFilterModalOpen: missing('setShowFilterModal'),
+  setIsFilterModalOpen: throwMissingProvider('setShowFilterModal'),
   showSortBottomSheet: false,
-  setShowSortBottomSheet: missing('setShowSortBottomSheet'),
+  setShowSortBottomSheet: throwMissingProvider('setShowSortBottomSheet'),
   activeFilterKey: null,
-  setActiveFilterKey: missing('setActiveFilterKey'),
+  setActiveFilterKey: throwMissingProvider('setActiveFilterKey'),
   selectedFilterForSearching: null,
-  setSelectedFilterForSearching: missing('setSelectedFilterForSearching'),
+  setSelectedFilterForSearching: throwMissingProvider('setSelectedFilterForSearching'),
 });
 
 export const usePlpFilterSortContext = () => useContext(SortFilterContext);
@@ -54,42 +54,46 @@ export const usePlpFilterSortContext = () => useContext(SortFilterContext);
 type Props = {
   children: ReactNode;
   value?: FilterSortMetadata;
-  /** The list's filter with its sort as `ordering`. One that comes from outside, by a link, takes over. */
+  /** The initial filters, with the sort order as `ordering`. If a link changes them, they replace the selection. */
   defaultFilters?: DoctorFilters;
   onFiltersChange?: (filters: DoctorFilters) => void;
   onSortChange?: (sortBy: SortValue) => void;
 };
 
-const NONE = {};
+const EMPTY = {};
 
-const read = ({ ordering, ...selection }: DoctorFilters) => ({
+const splitFilters = ({ ordering, ...selection }: DoctorFilters) => ({
   selection,
   sortBy: ordering ? String(ordering) : null,
 });
 
-const textOf = (filters: DoctorFilters) => JSON.stringify(Object.entries(toFilterParams(filters)).sort());
+const serializeFilters = (filters: DoctorFilters) =>
+  JSON.stringify(Object.entries(toFilterParams(filters)).sort());
 
-/** Holds what is chosen for a list. Tells of each change, not of what it starts with. */
+/** Stores the selected filters and sort order of a list. The callbacks report changes, but not the initial values. */
 export function SortFilterContextProvider({
   children,
-  value: { filters = NONE, sorts = [] } = NONE,
-  defaultFilters = NONE,
+  value: { filters = EMPTY, sorts = [] } = EMPTY,
+  defaultFilters = EMPTY,
   onFiltersChange,
   onSortChange,
 }: Props) {
-  const [selectedFilters, setSelectedFilters] = useState<Selection>(() => read(defaultFilters).selection);
-  const [sortBy, setSortBy] = useState<SortValue>(() => read(defaultFilters).sortBy);
+  const [selectedFilters, setSelectedFilters] = useState<Selection>(
+    () => splitFilters(defaultFilters).selection,
+  );
+  const [sortBy, setSortBy] = useState<SortValue>(() => splitFilters(defaultFilters).sortBy);
   const [isFilterModalOpen, setIsFilterModalOpen] = useState(false);
   const [showSortBottomSheet, setShowSortBottomSheet] = useState(false);
   const [activeFilterKey, setActiveFilterKey] = useState<string | null>(null);
   const [selectedFilterForSearching, setSelectedFilterForSearching] = useState<string | null>(null);
 
-  const [given, setGiven] = useState(defaultFilters);
-  if (given !== defaultFilters) {
-    setGiven(defaultFilters);
-    if (textOf(defaultFilters) !== textOf({ ...selectedFilters, ordering: sortBy })) {
-      setSelectedFilters(read(defaultFilters).selection);
-      setSortBy(read(defaultFilters).sortBy);
+  const [previousDefaults, setPreviousDefaults] = useState(defaultFilters);
+  if (previousDefaults !== defaultFilters) {
+    setPreviousDefaults(defaultFilters);
+    // `defaultFilters` also changes after `onFiltersChange`. Only replace the selection if the filters differ from it.
+    if (serializeFilters(defaultFilters) !== serializeFilters({ ...selectedFilters, ordering: sortBy })) {
+      setSelectedFilters(splitFilters(defaultFilters).selection);
+      setSortBy(splitFilters(defaultFilters).sortBy);
     }
   }
 

@@ -3,36 +3,36 @@ import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { SortFilterContextProvider, usePlpFilterSortContext } from './SortFilterContext';
 
-test('tells of changes alone, and follows a link that leads to the open list', () => {
-  let given: DoctorFilters = { specialty: ['3'], ordering: '-rating' };
-  const told: unknown[] = [];
+test('reports only changes, and replaces the selection when a link changes the default filters', () => {
+  let defaultFilters: DoctorFilters = { specialty: ['3'], ordering: '-rating' };
+  const reportedChanges: unknown[] = [];
   const wrapper = ({ children }: { children: ReactNode }) => (
     <SortFilterContextProvider
-      defaultFilters={given}
-      onFiltersChange={(filters) => told.push(filters)}
-      onSortChange={(sortBy) => told.push(sortBy)}
+      defaultFilters={defaultFilters}
+      onFiltersChange={(filters) => reportedChanges.push(filters)}
+      onSortChange={(sortBy) => reportedChanges.push(sortBy)}
     >
       {children}
     </SortFilterContextProvider>
   );
   const { result: state, rerender } = renderHook(usePlpFilterSortContext, { wrapper });
   expect(state.current).toMatchObject({ selectedFilters: { specialty: ['3'] }, sortBy: '-rating' });
-  expect(told).toEqual([]);
+  expect(reportedChanges).toEqual([]);
 
   act(() => state.current.setSelectedFilters({ specialty: ['3', 7] }));
   act(() => state.current.setSortBy('-visits'));
-  expect(told).toEqual([{ specialty: ['3', 7], ordering: '-rating' }, '-visits']);
-  // The list hands back what it was told.
-  given = { specialty: ['3', '7'], ordering: '-visits' };
+  expect(reportedChanges).toEqual([{ specialty: ['3', 7], ordering: '-rating' }, '-visits']);
+  // The list passes the reported filters back as its default filters, with all values as text.
+  defaultFilters = { specialty: ['3', '7'], ordering: '-visits' };
   rerender();
   expect(state.current.selectedFilters).toEqual({ specialty: ['3', 7] });
 
-  given = { city: ['5'] };
+  defaultFilters = { city: ['5'] };
   rerender();
   expect(state.current).toMatchObject({ selectedFilters: { city: ['5'] }, sortBy: null });
 });
 
-test('nothing can be changed outside a list', () => {
+test('setters throw an error outside a provider', () => {
   const { result } = renderHook(usePlpFilterSortContext);
   expect(() => result.current.setSortBy('-rating')).toThrow('setSortBy function is not implemented');
 });

@@ -8,7 +8,7 @@ import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePlpFilterSortContext } from './SortFilterContext';
 
-/** The orders of the list. What she chooses holds at once. */
+/** A bottom sheet with the sort options of a list. Selecting one applies it immediately, without a button. */
 export function SortFilterPopup() {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.SORT_BOTTOM_SHEET',

@@ -1,16 +1,18 @@
 import { toggleValue, withFilter } from './selection';
 
 test.each([
-  ['a first value', undefined, 3, [3]],
-  ['one more', [3], 7, [3, 7]],
-  ['one less, as an address has it', ['3', '7'], 3, ['7']],
-  ['what is no list', 'true', 3, [3]],
-])('toggles %s', (_, held, value, result) => expect(toggleValue(held, value)).toEqual(result));
+  ['adds a first value', undefined, 3, [3]],
+  ['adds a second value', [3], 7, [3, 7]],
+  ['removes a value that is stored as text', ['3', '7'], 3, ['7']],
+  ['replaces a value that is not a list', 'true', 3, [3]],
+])('toggleValue %s', (_title, selectedValues, value, expected) =>
+  expect(toggleValue(selectedValues, value)).toEqual(expected),
+);
 
 test.each([
-  ['a value', 'chat', { city: ['5'], type: 'chat' }],
-  ['nothing', null, { city: ['5'] }],
-  ['an empty list', [], { city: ['5'] }],
-])('sets a filter to %s', (_, value, result) =>
-  expect(withFilter({ type: 'phone', city: ['5'] }, 'type', value)).toEqual(result),
+  ['replaces the old value', 'chat', { city: ['5'], type: 'chat' }],
+  ['removes the filter for null', null, { city: ['5'] }],
+  ['removes the filter for an empty list', [], { city: ['5'] }],
+])('withFilter %s', (_title, value, expected) =>
+  expect(withFilter({ type: 'phone', city: ['5'] }, 'type', value)).toEqual(expected),
 );

@@ -1,23 +1,23 @@
-/** What each filter of a list is set to, by its key. A filter that isn't set has no entry. */
+/** The values of the selected filters, by filter key. A filter that isn't selected has no entry. */
 export type Selection = Record<string, unknown>;
 
-/** Out of an address a number comes as text, and "true" as a boolean. */
-export const isSame = (one: unknown, other: unknown) => String(one) === String(other);
+/** Compares values as text, because their type can change in the URL: 3 becomes "3", and "true" becomes `true`. */
+export const isSame = (value: unknown, otherValue: unknown) => String(value) === String(otherValue);
 
-export const hasValue = (held: unknown, value: unknown): boolean =>
-  Array.isArray(held) && held.some((item) => isSame(item, value));
+export const hasValue = (selectedValues: unknown, value: unknown): boolean =>
+  Array.isArray(selectedValues) && selectedValues.some((item) => isSame(item, value));
 
-/** The values of a filter without this one, or with it at the end. */
-export const toggleValue = (held: unknown, value: unknown): unknown[] =>
-  hasValue(held, value)
-    ? (held as unknown[]).filter((item) => !isSame(item, value))
-    : [...(Array.isArray(held) ? held : []), value];
+/** Returns the selected values without `value`, or with `value` added at the end if it wasn't selected. */
+export const toggleValue = (selectedValues: unknown, value: unknown): unknown[] =>
+  hasValue(selectedValues, value)
+    ? (selectedValues as unknown[]).filter((item) => !isSame(item, value))
+    : [...(Array.isArray(selectedValues) ? selectedValues : []), value];
 
 const isSet = (value: unknown) =>
   Array.isArray(value) ? value.length > 0 : value !== undefined && value !== null;
 
-/** The selection with another value for a filter, or without the filter when nothing of it is left. */
+/** Returns a selection in which one filter has a new value. An empty value removes the filter. */
 export function withFilter(selection: Selection, key: string, value: unknown): Selection {
-  const { [key]: _, ...others } = selection;
-  return isSet(value) ? { ...others, [key]: value } : others;
+  const { [key]: _, ...otherFilters } = selection;
+  return isSet(value) ? { ...otherFilters, [key]: value } : otherFilters;
 }

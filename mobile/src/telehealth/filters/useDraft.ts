@@ -1,13 +1,13 @@
 import { useState } from 'react';
 
-/** What an open editor works on. It starts from what holds, at each opening and whenever that changes. */
-export function useDraft<Value>(held: Value, isOpen: boolean) {
-  const [draft, setDraft] = useState(held);
-  const [start, setStart] = useState({ held, isOpen });
-  if (start.held !== held || start.isOpen !== isOpen) {
-    setStart({ held, isOpen });
-    // An editor that closes shows its last state until it has gone.
-    if (isOpen || start.held !== held) setDraft(held);
+/** The value in an editor before the user applies it. Resets when the editor opens or the applied value changes. */
+export function useDraft<Value>(appliedValue: Value, isOpen: boolean) {
+  const [draft, setDraft] = useState(appliedValue);
+  const [previous, setPrevious] = useState({ appliedValue, isOpen });
+  if (previous.appliedValue !== appliedValue || previous.isOpen !== isOpen) {
+    setPrevious({ appliedValue, isOpen });
+    // Don't reset the draft when the editor closes: it would visibly change during the closing animation.
+    if (isOpen || previous.appliedValue !== appliedValue) setDraft(appliedValue);
   }
   return [draft, setDraft] as const;
 }

@@ -15,7 +15,7 @@ export type WidgetProps = {
   showTitle?: boolean;
 };
 
-/** One of several choices, or none. */
+/** Lets the user select one choice, or several with `isMultiple`. Pressing a selected choice deselects it. */
 export function ChoiceFilter({
   filter: { label, choices = [] },
   value,
@@ -39,7 +39,7 @@ export function ChoiceFilter({
             label={choice.label}
             icon={choice.metaData?.iconUrl}
             isSelected={isChosen(choice)}
-            titleStyle={styles.chip}
+            titleStyle={styles.chipLabel}
             onPress={() => toggle(choice)}
           />
         ))}
@@ -50,14 +50,14 @@ export function ChoiceFilter({
 
 export const MultipleChoiceFilter = (props: WidgetProps) => <ChoiceFilter {...props} isMultiple />;
 
-/** Leads to the options, which are too many to stand here. */
+/** A button for filters with too many options to show them here. It opens a searchable list of them. */
 export function ModelMultipleChoiceFilter({
   filter: { label },
   onShowSearch,
 }: Pick<WidgetProps, 'filter'> & { onShowSearch: () => void }) {
   return (
     <Press fadeOnPress role="button" aria-label={label} style={styles.row} onPress={onShowSearch}>
-      <Text style={[styles.title, styles.fill]}>{label}</Text>
+      <Text style={[styles.title, styles.flexible]}>{label}</Text>
       <Icon name="ChevronLeft" size={14} />
     </Press>
   );
@@ -73,7 +73,7 @@ export function BooleanFilter({ filter: { label }, value, onChange, showTitle = 
       style={styles.row}
       onPress={() => onChange(isOn ? null : 'true')}
     >
-      {showTitle && <Text style={[styles.title, styles.fill]}>{label}</Text>}
+      {showTitle && <Text style={[styles.title, styles.flexible]}>{label}</Text>}
       <Toggle isOn={isOn} />
     </Press>
   );
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   choice: { width: '100%', gap: 16 },
   title: { fontFamily: FONTS.PERSIAN.BOLD },
   chips: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 6 },
-  chip: { fontSize: 14 },
+  chipLabel: { fontSize: 14 },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, minHeight: 28 },
-  fill: { flex: 1 },
+  flexible: { flex: 1 },
 });

@@ -16,7 +16,6 @@ import { TelehealthHeader } from './TelehealthHeader';
 
 const openDoctors = (categoryId: number) => goTo(PAGES.DOCTORS.COMPONENT, { categoryId });
 
-/** The topics of a department, each with its doctors. */
 export function DoctorCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_CATEGORIES' });
   const departmentId = Number(useParams('DoctorCategories').departmentId);

@@ -17,34 +17,39 @@ import { TagChips } from './TagChips';
 
 type Props = { data: DoctorCategory; onPress: (categoryId: number) => void };
 
-const MOST = 5;
-/** How much of the row a picture takes. */
-const STEP = 29;
+const MAX_PICTURES = 5;
+/** In pixels. Used to calculate how many pictures fit into the row. */
+const WIDTH_PER_PICTURE = 29;
 
-/** A topic with its doctors, to press anywhere. */
 export function DoctorCategoryCard({ data, onPress }: Props) {
   const { id, name, tagNames, thumbnail = [], hasOnlineDoctor } = data;
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CATEGORY_CARD',
   });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const [room, setRoom] = useState(MOST);
-  const isInFront = useIsScreenFocused();
+  const styles = getStyles(tokens);
+  const [visiblePictureCount, setVisiblePictureCount] = useState(MAX_PICTURES);
+  const isScreenFocused = useIsScreenFocused();
 
-  function open() {
-    // A second tap of the same press.
-    if (!isInFront()) return;
+  function openCategory() {
+    // After the first tap of a double tap, this screen has lost focus. The second tap must not open the page again.
+    if (!isScreenFocused()) return;
     Analytics.logEvent(AnalyticsEvents.TelehealthChooseCategory, { categoryId: id });
     onPress(id);
   }
 
   return (
     <View style={styles.card}>
-      {/* Beneath the rest: a button can't lie within another one. */}
-      <Press role="link" aria-label={name} style={styles.ground} pressedStyle={styles.held} onPress={open} />
+      {/* A link must not contain a button, so this link isn't the card itself: it lies behind the card's content. */}
+      <Press
+        role="link"
+        aria-label={name}
+        style={styles.background}
+        pressedStyle={styles.pressed}
+        onPress={openCategory}
+      />
       <View style={styles.content}>
-        <View style={styles.top}>
+        <View style={styles.titleRow}>
           <Text role="heading" aria-level={2} style={styles.name}>
             {name}
           </Text>
@@ -57,26 +62,30 @@ export function DoctorCategoryCard({ data, onPress }: Props) {
         <TagChips tagItems={tagNames} />
         <Divider />
       </View>
-      <View style={styles.bottom}>
+      <View style={styles.footer}>
         <Button
           type="text"
           size="large"
           label={t('SEE_DOCTORS')}
           leftIcon={{ name: 'ArrowBack' }}
-          onPress={open}
+          onPress={openCategory}
         />
         <View
           style={styles.pictures}
-          onLayout={({ nativeEvent }) => setRoom(Math.min(MOST, Math.round(nativeEvent.layout.width / STEP)))}
+          onLayout={({ nativeEvent }) =>
+            setVisiblePictureCount(
+              Math.min(MAX_PICTURES, Math.round(nativeEvent.layout.width / WIDTH_PER_PICTURE)),
+            )
+          }
         >
-          {thumbnail.slice(0, room).map((address) => (
+          {thumbnail.slice(0, visiblePictureCount).map((url) => (
             <Avatar
-              key={address}
+              key={url}
               alt=""
               size={28}
-              source={resizeImage(address, { width: 100 })}
+              source={resizeImage(url, { width: 100 })}
               style={styles.picture}
-              containerStyle={styles.place}
+              containerStyle={styles.pictureContainer}
             />
           ))}
         </View>
@@ -85,7 +94,7 @@ export function DoctorCategoryCard({ data, onPress }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, SEMANTIC }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, SEMANTIC }) =>
   StyleSheet.create({
     card: {
       width: '100%',
@@ -96,8 +105,8 @@ const stylesOf = themed(({ BACKGROUND, BORDER, SEMANTIC }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    ground: { ...StyleSheet.absoluteFill, borderRadius: 8 },
-    held: { backgroundColor: BACKGROUND.LIGHTER },
+    background: { ...StyleSheet.absoluteFill, borderRadius: 8 },
+    pressed: { backgroundColor: BACKGROUND.LIGHTER },
     online: {
       paddingHorizontal: 8,
       paddingVertical: 4,
@@ -107,10 +116,10 @@ const stylesOf = themed(({ BACKGROUND, BORDER, SEMANTIC }) =>
     },
     onlineText: { color: SEMANTIC.SUCCESS.DARK, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
     content: { pointerEvents: 'none' },
-    // The label hangs from the card's edge, and a long name ends beside it.
-    top: { flexDirection: 'row-reverse', alignItems: 'flex-start', gap: 8 },
+    // The "online" label touches the card's top edge. `flex-start` keeps it there when a long name wraps.
+    titleRow: { flexDirection: 'row-reverse', alignItems: 'flex-start', gap: 8 },
     name: { flex: 1, paddingTop: 16, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18 },
-    bottom: {
+    footer: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 16,
@@ -118,7 +127,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, SEMANTIC }) =>
       pointerEvents: 'box-none',
     },
     pictures: { flex: 1, flexDirection: 'row', pointerEvents: 'none' },
-    place: { marginRight: -5 },
+    pictureContainer: { marginRight: -5 },
     picture: { borderWidth: 2, borderColor: BACKGROUND.WHITE },
   }),
 );

@@ -12,27 +12,27 @@ function openVisits() {
   goTo(PAGES.MY_RESERVATIONS.COMPONENT);
 }
 
-/** The way to her visits. `news` is what its badge says while a doctor's answer waits to be read. */
+/** A button that opens the user's visits. While there are unread messages, its badge shows `unreadLabel`. */
 export function MyVisits({ unreadLabel }: { unreadLabel: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_RESERVATIONS' });
   const { unreadMessages = 0 } = useMattermostMentionCounts();
-  const hasNews = unreadMessages > 0;
+  const hasUnreadMessages = unreadMessages > 0;
   const title = t('TITLE');
   return (
     <Press
       role="button"
-      aria-label={hasNews ? `${title}، ${unreadLabel}` : title}
+      aria-label={hasUnreadMessages ? `${title}، ${unreadLabel}` : title}
       onPress={openVisits}
-      style={hasNews && styles.wide}
+      style={hasUnreadMessages && styles.spaceForBadge}
     >
       <Icon name="Comment" />
-      {hasNews && <Badge text={unreadLabel} size={16} containerStyle={styles.badge} />}
+      {hasUnreadMessages && <Badge text={unreadLabel} size={16} containerStyle={styles.badge} />}
     </Press>
   );
 }
 
 const styles = StyleSheet.create({
-  // The badge is wider than the icon, and would lie over her picture.
-  wide: { marginRight: 25 },
+  // The badge is wider than the icon. Without this margin, it would cover the user's profile picture.
+  spaceForBadge: { marginRight: 25 },
   badge: { position: 'absolute', top: -8, left: 12 },
 });

@@ -6,13 +6,12 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** The most topics that say it all: after more of them an "etc." follows. */
-const ENOUGH = 5;
+/** If there are more tags than this, the text "etc." is added. All tags stay visible nevertheless. */
+const MAX_TAGS_WITHOUT_ETC = 5;
 
-/** What a topic is about. */
 export function TagChips({ tagItems }: { tagItems?: string[] }) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.TAG_CHIPS' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   if (!tagItems) return null;
   return (
     <View style={styles.row}>
@@ -21,19 +20,19 @@ export function TagChips({ tagItems }: { tagItems?: string[] }) {
           <Text style={styles.text}>{tag}</Text>
         </View>
       ))}
-      {tagItems.length > ENOUGH && <Text style={styles.text}>{t('ETC')}</Text>}
+      {tagItems.length > MAX_TAGS_WITHOUT_ETC && <Text style={styles.text}>{t('ETC')}</Text>}
     </View>
   );
 }
 
-const HEIGHT = isWeb ? 26 : 24;
+const CHIP_HEIGHT = isWeb ? 26 : 24;
 
-const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     row: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginVertical: 12 },
     chip: {
       justifyContent: 'center',
-      minHeight: isIos ? undefined : HEIGHT,
+      minHeight: isIos ? undefined : CHIP_HEIGHT,
       paddingHorizontal: 8,
       borderRadius: 4,
       backgroundColor: BACKGROUND.LIGHT,

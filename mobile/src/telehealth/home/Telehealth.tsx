@@ -16,16 +16,16 @@ import { TelehealthHeader } from './TelehealthHeader';
 
 const { TELEHEALTH } = LayoutType;
 
-/** The clinic's tab, as the server describes it. */
+/** The main screen of the clinic. The server defines its sections, so they can change without an app update. */
 export function Telehealth() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TELEHEALTH' });
   const layout = useLayoutQuery(TELEHEALTH, 'homepage-v2', true, true);
   const { invalidate } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
-      // The tab's own pictures go first.
-      const reading = setTimeout(invalidate);
-      return () => clearTimeout(reading);
+      // This refetches the unread messages. Delay it, so that the pictures of this tab are requested first.
+      const timer = setTimeout(invalidate);
+      return () => clearTimeout(timer);
     }, [invalidate]),
   );
   useLogScreenVisit(AnalyticsEvents.TelehealthHomePageVisit);

@@ -9,32 +9,32 @@ import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
 import { StyleSheet, View } from 'react-native';
 
 type Props = Omit<HeaderProps, 'hasAvatar' | 'children'> & {
-  /** Sets the search apart from what follows it. Only beside a back arrow. */
+  /** Shows a line after the search icon. Has no effect without `hasBack`, because there is no search icon then. */
   hasDivider?: boolean;
 };
 
-/** The header of the clinic's screens, with the way to the search for doctors. */
+/** The header of the clinic's screens. Its doctor search is an icon if there is a back arrow, otherwise a field. */
 export function TelehealthHeader({ hasBack = false, hasDivider = false, title, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.LAYOUT.HEADER' });
-  const isInCategory = useScreenName() === PAGES.DOCTORS.COMPONENT;
+  const isCategoryScreen = useScreenName() === PAGES.DOCTORS.COMPONENT;
   const { categoryId } = useParams('Doctors');
 
-  function search() {
+  function openSearch() {
     Analytics.logEvent(AnalyticsEvents.TelehealthClickSearchHeader);
-    pushTo(PAGES.DOCTOR_SEARCH.COMPONENT, isInCategory ? { categoryId } : {});
+    pushTo(PAGES.DOCTOR_SEARCH.COMPONENT, isCategoryScreen ? { categoryId } : {});
   }
 
   return (
-    // What has no title yet keeps its room, so that the icons stay where they are.
+    // While the title is loading, a space takes its place. Otherwise the icons would move when the title appears.
     <Header {...props} hasBack={hasBack} hasAvatar title={title || (hasBack ? ' ' : undefined)}>
       {hasBack ? (
         <>
-          <Icon name="Search" aria-label={t('PLACEHOLDER')} onPress={search} />
+          <Icon name="Search" aria-label={t('PLACEHOLDER')} onPress={openSearch} />
           {hasDivider && <Divider vertical style={styles.divider} />}
         </>
       ) : (
         <View style={styles.field}>
-          <SearchInput size="small" placeholder={t('PLACEHOLDER')} onPressContainer={search} />
+          <SearchInput size="small" placeholder={t('PLACEHOLDER')} onPressContainer={openSearch} />
         </View>
       )}
     </Header>

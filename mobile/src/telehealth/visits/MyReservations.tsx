@@ -13,15 +13,14 @@ import { ReservationCard } from './ReservationCard';
 const { All, Active, Ended } = ReservationStatusType;
 
 const TAGS = [
-  { value: All, label: 'ALL_RESERVATIONS', none: 'NO_RESERVATIONS' },
-  { value: Active, label: 'ACTIVE_RESERVATIONS', none: 'NO_ACTIVE_RESERVATIONS' },
-  { value: Ended, label: 'ENDED_RESERVATIONS', none: 'NO_ENDED_RESERVATIONS' },
+  { value: All, label: 'ALL_RESERVATIONS', emptyTextKey: 'NO_RESERVATIONS' },
+  { value: Active, label: 'ACTIVE_RESERVATIONS', emptyTextKey: 'NO_ACTIVE_RESERVATIONS' },
+  { value: Ended, label: 'ENDED_RESERVATIONS', emptyTextKey: 'NO_ENDED_RESERVATIONS' },
 ] as const;
 
-const keyOf = ({ code }: PatientReservation) => code;
-const drawCard = ({ item }: { item: PatientReservation }) => <ReservationCard item={item} />;
+const getVisitCode = ({ code }: PatientReservation) => code;
+const renderCard = ({ item }: { item: PatientReservation }) => <ReservationCard item={item} />;
 
-/** All her visits, the newest first. */
 export function MyReservations() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_RESERVATIONS' });
   const [tag, setTag] = useState<(typeof TAGS)[number]>(TAGS[0]);
@@ -33,7 +32,7 @@ export function MyReservations() {
   const tags = TAGS.map((item) => ({ ...item, label: t(item.label) }));
   return (
     <Page
-      // The list says by itself that it loads, and the tags stay.
+      // While visits load, only the list shows a spinner. A spinner for the whole page would hide the filter tags.
       {...getPageState(reservations.isLoadingError && reservations)}
       hasHorizontalPadding={false}
       centered={false}
@@ -41,18 +40,18 @@ export function MyReservations() {
     >
       <PagedList
         query={reservations}
-        emptyState={t(tag.none)}
-        keyExtractor={keyOf}
-        renderItem={drawCard}
+        emptyState={t(tag.emptyTextKey)}
+        keyExtractor={getVisitCode}
+        renderItem={renderCard}
         ListHeaderComponent={
           <TagSelector
             hasHorizontalPadding
             items={tags}
             selectedItems={tags.filter(({ value }) => value === tag.value)}
             onSelect={(selection) => {
-              // One is always chosen: a second press on it changes nothing.
-              const chosen = TAGS.find(({ value }) => value === selection.at(-1)?.value);
-              if (chosen) setTag(chosen);
+              // If the user presses the selected tag again, `selection` is empty. Ignore that: one tag stays selected.
+              const newTag = TAGS.find(({ value }) => value === selection.at(-1)?.value);
+              if (newTag) setTag(newTag);
             }}
           />
         }

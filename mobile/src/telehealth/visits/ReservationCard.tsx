@@ -20,20 +20,20 @@ import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
 import { StateLabel } from './StateLabel';
 
-/** A visit in the list of all. A press anywhere on it opens its chat. */
+/** A visit in the user's list of visits. Pressing it opens its chat, unless the visit is archived. */
 export function ReservationCard({ item }: { item: PatientReservation }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.RESERVATION_CARD' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const isInFront = useIsScreenFocused();
+  const styles = getStyles(tokens);
+  const isScreenFocused = useIsScreenFocused();
   const { unreadCountInChannel } = useMattermostMentionCounts();
   const { code, sessionStatus, channelId, doctorFirstName, doctorLastName, degree, type } = item;
   const { title = '', duration, shouldShowDuration, color, icon } = type ?? {};
   const isArchived = sessionStatus === SessionStatus.Archived;
-  const hasNews = sessionStatus === SessionStatus.Chatting && unreadCountInChannel(channelId) > 0;
+  const hasUnreadMessages = sessionStatus === SessionStatus.Chatting && unreadCountInChannel(channelId) > 0;
 
-  function open() {
-    if (!isInFront()) return;
+  function openChat() {
+    if (!isScreenFocused()) return;
     goTo(PAGES.CHAT.COMPONENT, { reservationId: code });
     Analytics.logEvent(AnalyticsEvents.TelehealthSelectVisitsFromMyVisits, { chatState: sessionStatus });
   }
@@ -43,13 +43,13 @@ export function ReservationCard({ item }: { item: PatientReservation }) {
       role={isArchived ? undefined : 'link'}
       disabled={isArchived}
       style={[styles.card, isArchived && styles.archived]}
-      pressedStyle={styles.held}
-      onPress={open}
+      pressedStyle={styles.pressed}
+      onPress={openChat}
     >
       {sessionStatus && (
         <View style={styles.row}>
           <StateLabel status={sessionStatus} />
-          {hasNews && <Badge text={t('NEW_MESSAGE')} containerStyle={styles.far} />}
+          {hasUnreadMessages && <Badge text={t('NEW_MESSAGE')} containerStyle={styles.unreadBadge} />}
         </View>
       )}
       <View style={styles.row}>
@@ -71,8 +71,8 @@ export function ReservationCard({ item }: { item: PatientReservation }) {
       <View style={styles.row}>
         <Text style={styles.date}>{Date(item.paymentSuccessDate).toFormat(DateFormat.FullDate)}</Text>
         {!isArchived && (
-          <View style={styles.way}>
-            <Text style={styles.wayText}>{t('GO_TO_CHAT')}</Text>
+          <View style={styles.chatLink}>
+            <Text style={styles.chatLinkText}>{t('GO_TO_CHAT')}</Text>
             <Icon name="ArrowBack" size={20} color={tokens.PRIMARY.REGULAR} />
           </View>
         )}
@@ -81,7 +81,7 @@ export function ReservationCard({ item }: { item: PatientReservation }) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     card: {
       gap: 12,
@@ -93,10 +93,10 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    held: { backgroundColor: BACKGROUND.LIGHTER },
+    pressed: { backgroundColor: BACKGROUND.LIGHTER },
     archived: { opacity: 0.7 },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-    far: { marginRight: 'auto' },
+    unreadBadge: { marginRight: 'auto' },
     column: { flex: 1, gap: 4 },
     name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
     degree: { color: TEXT.REGULAR, fontSize: 14 },
@@ -104,7 +104,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
     typeIcon: { width: 16, height: 16 },
     typeText: { flexShrink: 1, color: TEXT.REGULAR, fontSize: 14 },
     date: { flex: 1, color: TEXT.REGULAR, fontSize: 12 },
-    way: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
-    wayText: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+    chatLink: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
+    chatLinkText: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
   }),
 );

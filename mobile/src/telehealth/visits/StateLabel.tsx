@@ -6,34 +6,40 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-type Look = { icon: IconProps['name']; color: string; ink: string; ground: string };
+type StatusStyle = { icon: IconProps['name']; iconColor: string; textColor: string; background: string };
 
-/** How far a visit is. A state of a later version has its name alone. */
+/** Shows the status of a visit. A status that this version of the app doesn't know has no icon and no colours. */
 export function StateLabel({ status }: { status: SessionStatus }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.RESERVATION_CARD' });
-  const look = looksOf(useTheme().tokens)[status];
+  const statusStyle = getStatusStyles(useTheme().tokens)[status];
   return (
-    <View style={[styles.label, { backgroundColor: look?.ground }]}>
-      {look && <Icon name={look.icon} size={16} color={look.color} />}
-      <Text style={[styles.text, look && { color: look.ink }]}>
+    <View style={[styles.label, { backgroundColor: statusStyle?.background }]}>
+      {statusStyle && <Icon name={statusStyle.icon} size={16} color={statusStyle.iconColor} />}
+      <Text style={[styles.text, statusStyle && { color: statusStyle.textColor }]}>
         {t(status.toUpperCase() as Uppercase<SessionStatus>)}
       </Text>
     </View>
   );
 }
 
-const looksOf = themed(({ DIVIDER, SEMANTIC: { INFO, SUCCESS, WARNING }, TEXT }): Record<string, Look> => {
-  const over = { color: TEXT.REGULAR, ink: TEXT.REGULAR, ground: DIVIDER };
-  // Small letters in a signal's own colour are too pale on its light shade.
-  const signal = ({ REGULAR, LIGHT }: typeof INFO) => ({ color: REGULAR, ink: TEXT.DARK, ground: LIGHT });
-  return {
-    [SessionStatus.Finished]: { icon: 'DocumentCheck', ...over },
-    [SessionStatus.Canceled]: { icon: 'CloseCircle', ...over },
-    [SessionStatus.Chatting]: { icon: 'MessagesBubble', ...signal(SUCCESS) },
-    [SessionStatus.WaitingForDoctor]: { icon: 'Hourglass', ...signal(WARNING) },
-    [SessionStatus.Archived]: { icon: 'MessagesBubble', ...signal(INFO) },
-  };
-});
+const getStatusStyles = themed(
+  ({ DIVIDER, SEMANTIC: { INFO, SUCCESS, WARNING }, TEXT }): Record<string, StatusStyle> => {
+    const endedStyle = { iconColor: TEXT.REGULAR, textColor: TEXT.REGULAR, background: DIVIDER };
+    // The text is dark, because small text in the status colour would be hard to read on the light background.
+    const createStyle = ({ REGULAR, LIGHT }: typeof INFO) => ({
+      iconColor: REGULAR,
+      textColor: TEXT.DARK,
+      background: LIGHT,
+    });
+    return {
+      [SessionStatus.Finished]: { icon: 'DocumentCheck', ...endedStyle },
+      [SessionStatus.Canceled]: { icon: 'CloseCircle', ...endedStyle },
+      [SessionStatus.Chatting]: { icon: 'MessagesBubble', ...createStyle(SUCCESS) },
+      [SessionStatus.WaitingForDoctor]: { icon: 'Hourglass', ...createStyle(WARNING) },
+      [SessionStatus.Archived]: { icon: 'MessagesBubble', ...createStyle(INFO) },
+    };
+  },
+);
 
 const styles = StyleSheet.create({
   label: {

@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { item: WalletTransaction; onDismiss: () => void };
 
-/** The numbers under which a transaction can be asked about. It opens by itself. */
+/** Shows the tracking code and order number of a transaction. The sheet opens as soon as it's mounted. */
 export function TransactionBottomSheet({ item, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TRANSACTIONS.TRANSACTION_INFO_BOTTOM_SHEET',

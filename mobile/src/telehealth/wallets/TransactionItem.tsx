@@ -14,15 +14,15 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { item: WalletTransaction; setSelectedData: (item: WalletTransaction) => void };
 
-const INCOMING: string[] = [TransactionType.Deposit, TransactionType.Receive];
+const INCOMING_TYPES: string[] = [TransactionType.Deposit, TransactionType.Receive];
 
-/** What came into a wallet or went out of it. One that has a number to look up opens it. */
+/** A payment into or out of a wallet. It can only be pressed if it has a tracking code or an order number to show. */
 export function TransactionItem({ item, setSelectedData }: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
-  const isIncoming = INCOMING.includes(item.transactionType);
-  const created = Date(item.createdAt);
-  const small = [styles.small, { color: tokens.TEXT.REGULAR }];
+  const isIncoming = INCOMING_TYPES.includes(item.transactionType);
+  const createdAt = Date(item.createdAt);
+  const smallText = [styles.smallText, { color: tokens.TEXT.REGULAR }];
 
   const content = (
     <>
@@ -34,11 +34,11 @@ export function TransactionItem({ item, setSelectedData }: Props) {
       />
       <View style={styles.texts}>
         <Price value={item.amount} currencySize={14} />
-        <Text style={styles.small}>{item.description}</Text>
+        <Text style={styles.smallText}>{item.description}</Text>
         <View style={styles.time}>
-          <Text style={small}>{created.toFormat(DateFormat.FullDate)}</Text>
-          <Divider vertical style={styles.between} />
-          <Text style={small}>{created.toFormat(DateFormat.HourMinutes)}</Text>
+          <Text style={smallText}>{createdAt.toFormat(DateFormat.FullDate)}</Text>
+          <Divider vertical style={styles.timeDivider} />
+          <Text style={smallText}>{createdAt.toFormat(DateFormat.HourMinutes)}</Text>
         </View>
       </View>
     </>
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   item: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, paddingVertical: 12, borderRadius: 4 },
   texts: { flex: 1, gap: 4 },
-  small: { fontSize: 12 },
+  smallText: { fontSize: 12 },
   time: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-  between: { marginVertical: 4 },
+  timeDivider: { marginVertical: 4 },
 });

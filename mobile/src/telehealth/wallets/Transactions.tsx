@@ -14,12 +14,11 @@ import { TransactionBottomSheet } from './TransactionBottomSheet';
 import { TransactionItem } from './TransactionItem';
 import { Wallet } from './Wallet';
 
-/** Her wallets, and what came in and went out. */
 export function Transactions() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TRANSACTIONS' });
   const wallets = usePaymentWallets();
   const transactions = useTransactions();
-  const [selected, select] = useState<WalletTransaction>();
+  const [selectedTransaction, setSelectedTransaction] = useState<WalletTransaction>();
 
   return (
     <Page
@@ -31,7 +30,7 @@ export function Transactions() {
       <PagedList
         query={transactions}
         emptyState={t('NO_TRANSACTIONS')}
-        renderItem={({ item }) => <TransactionItem item={item} setSelectedData={select} />}
+        renderItem={({ item }) => <TransactionItem item={item} setSelectedData={setSelectedTransaction} />}
         ListHeaderComponent={
           <View style={styles.header}>
             {wallets.data?.map((wallet) => (
@@ -43,7 +42,12 @@ export function Transactions() {
           </View>
         }
       />
-      {selected && <TransactionBottomSheet item={selected} onDismiss={() => select(undefined)} />}
+      {selectedTransaction && (
+        <TransactionBottomSheet
+          item={selectedTransaction}
+          onDismiss={() => setSelectedTransaction(undefined)}
+        />
+      )}
     </Page>
   );
 }

@@ -6,7 +6,6 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { StyleSheet, View } from 'react-native';
 
-/** What one of her wallets holds. */
 export function Wallet({ icon, title, balance }: PaymentWallet) {
   const { tokens } = useTheme();
   return (

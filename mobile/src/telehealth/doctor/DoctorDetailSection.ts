@@ -1,4 +1,4 @@
-/** The parts of a doctor's page. As text they are their ids. */
+/** The sections of a doctor's page. The tabs use these numbers as ids, converted to text by `getSectionId`. */
 export const DoctorDetailSection = {
   TAGS: 0,
   ABOUT_DOCTOR: 1,
@@ -9,4 +9,4 @@ export const DoctorDetailSection = {
 } as const;
 type DoctorDetailSection = (typeof DoctorDetailSection)[keyof typeof DoctorDetailSection];
 
-export const sectionId = (section: DoctorDetailSection) => String(section);
+export const getSectionId = (section: DoctorDetailSection) => String(section);

@@ -1,0 +1,68 @@
+import { getChatItemKey } from '@mirvela/chat/src/items/chatItems';
+import type { ChatItem, NoticeItem, PostItem, UploadItem } from '@mirvela/chat/src/types';
+import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
+
+export type MessageDirection = 'sent' | 'received';
+
+/** An item of the chat with its layout. The object stays the same until one of them changes, to avoid re-renders. */
+export type ChatEntry = {
+  /** For messages and files, this is the id of the post. */
+  key: string;
+  item: ChatItem;
+  /** Whether the user has sent or received this item. */
+  itemType: MessageDirection;
+  /** Adds more space between this entry and the newer one below it. */
+  hasMoreGap: boolean;
+};
+
+const INTRO: NoticeItem = { type: 'intro', data: {} };
+const DOWNLOAD_NOTICE: NoticeItem = { type: 'downloadNotice', data: {} };
+
+const getAuthorId = (item?: ChatItem) => (item && 'userId' in item.data ? item.data.userId : undefined);
+
+/** Returns on which side an item is shown, and whether it needs more space to the newer item below it. */
+export function getChatItemCommonProps(item: ChatItem, itemBelow: ChatItem | undefined, userId: string) {
+  const isOwnItem = getAuthorId(item) === userId;
+  const authorBelow = getAuthorId(itemBelow);
+  const isSideChanging = authorBelow ? (authorBelow === userId) !== isOwnItem : Boolean(itemBelow);
+  return {
+    itemType: (isOwnItem ? 'sent' : 'received') as MessageDirection,
+    // Call records are shown on the doctor's side, so they directly follow a message from the doctor.
+    hasMoreGap: isSideChanging && (isOwnItem || itemBelow?.type !== 'phone'),
+  };
+}
+
+const entryCache = new WeakMap<ChatItem, ChatEntry>();
+
+function getEntry(item: ChatItem, index: number, itemBelow: ChatItem | undefined, userId: string): ChatEntry {
+  const layout =
+    'identifier' in item.data
+      ? { itemType: 'sent' as const, hasMoreGap: false }
+      : getChatItemCommonProps(item, itemBelow, userId);
+  const cachedEntry = entryCache.get(item);
+  if (cachedEntry?.itemType === layout.itemType && cachedEntry.hasMoreGap === layout.hasMoreGap)
+    return cachedEntry;
+  const entry = { key: getChatItemKey(item, index), item, ...layout };
+  entryCache.set(item, entry);
+  return entry;
+}
+
+type ChatContent = {
+  /** Newest first, like `uploads`. */
+  posts: PostItem[];
+  uploads: UploadItem[];
+  status?: SessionStatus;
+  userId?: string;
+};
+
+/** Returns everything that the chat shows, oldest first: posts, files that are being uploaded, and notices. */
+export function getChatEntries({ posts, uploads, status, userId = '' }: ChatContent): ChatEntry[] {
+  const hasEnded = status === SessionStatus.Canceled || status === SessionStatus.Finished;
+  const items: ChatItem[] = [
+    ...(status === SessionStatus.WaitingForDoctor ? [INTRO] : []),
+    ...[...posts].reverse(),
+    ...[...uploads].reverse(),
+    ...(hasEnded ? [DOWNLOAD_NOTICE] : []),
+  ];
+  return items.map((item, index) => getEntry(item, index, items[index + 1], userId));
+}
