@@ -1,14 +1,17 @@
-/** In a square that it is the middle of. */
+/** A circle in the middle of a square drawing. `center` is both the x and the y of its middle. */
 export type Circle = { center: number; radius: number };
 
-const short = (value: number) => Math.round(value * 10) / 10;
+const roundToTenth = (value: number) => Math.round(value * 10) / 10;
 
-/** A point of a circle, in degrees clockwise from 12 o'clock. */
+/** Returns a point on the circle. The angle is in degrees, clockwise from 12 o'clock. */
 export function getPointOnCircle({ center, radius }: Circle, degrees: number): [x: number, y: number] {
-  const turn = (degrees * Math.PI) / 180;
-  return [short(center + radius * Math.sin(turn)), short(center - radius * Math.cos(turn))];
+  const radians = (degrees * Math.PI) / 180;
+  return [
+    roundToTenth(center + radius * Math.sin(radians)),
+    roundToTenth(center - radius * Math.cos(radians)),
+  ];
 }
 
-/** The line that draws a part of a circle clockwise. */
-export const getArcPath = (circle: Circle, from: number, to: number) =>
-  `M${getPointOnCircle(circle, from)}A${circle.radius} ${circle.radius} 0 ${to - from > 180 ? 1 : 0} 1 ${getPointOnCircle(circle, to)}`;
+/** Returns the SVG path of an arc between two angles. It runs clockwise; 0 degrees is at 12 o'clock. */
+export const getArcPath = (circle: Circle, fromDegrees: number, toDegrees: number) =>
+  `M${getPointOnCircle(circle, fromDegrees)}A${circle.radius} ${circle.radius} 0 ${toDegrees - fromDegrees > 180 ? 1 : 0} 1 ${getPointOnCircle(circle, toDegrees)}`;

@@ -3,27 +3,37 @@ import { act, fireEvent, render } from '@testing-library/react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { Cursor } from './Cursor';
-import { dayAngle } from './geometry';
+import { getDayAngle } from './geometry';
 
-// The cursor stands on today from the start.
+// With reduced motion, the cursor is on today at once. Otherwise the test would have to wait for an animation.
 jest.mock('@mirvela/core', () => ({
   ...jest.requireActual('@mirvela/core'),
   useReducedMotion: () => true,
 }));
 
 const WIDTH = 600;
-const RADIUS = WIDTH * 0.68 * 0.46625;
+const RING_RADIUS = WIDTH * 0.68 * 0.46625;
 
-const place = (day: number) => {
-  const turn = (dayAngle(day, 28) * Math.PI) / 180;
-  return { absoluteX: 300 + RADIUS * Math.sin(turn), absoluteY: 300 - RADIUS * Math.cos(turn) };
+const getDayPoint = (day: number) => {
+  const radians = (getDayAngle(day, 28) * Math.PI) / 180;
+  return {
+    absoluteX: 300 + RING_RADIUS * Math.sin(radians),
+    absoluteY: 300 - RING_RADIUS * Math.cos(radians),
+  };
 };
 
-function show() {
+function renderCursor() {
   const onSelect = jest.fn();
   const view = render(
     <ThemeProvider>
-      <Cursor days={28} ranges={[]} today={10} selected={10} version="one" onSelect={onSelect} />
+      <Cursor
+        dayCount={28}
+        ranges={[]}
+        todayNumber={10}
+        selectedDay={10}
+        resetKey="one"
+        onSelect={onSelect}
+      />
     </ThemeProvider>,
   );
   return { ...view, onSelect };
@@ -32,27 +42,27 @@ function show() {
 test.each([
   ['ended', State.END],
   ['cancelled', State.CANCELLED],
-])('on phones a drag that is %s leaves the cursor on the nearest day', async (_, last) => {
-  const { onSelect } = show();
+])('after a drag that is %s, the nearest day is selected', async (_, finalState) => {
+  const { onSelect } = renderCursor();
   await act(async () =>
     fireGestureHandler(getByGestureTestId('dial'), [
-      { state: State.BEGAN, ...place(10) },
-      { state: State.ACTIVE, ...place(10) },
-      { state: State.ACTIVE, ...place(12) },
-      { state: State.ACTIVE, ...place(14) },
-      { state: last, ...place(14) },
+      { state: State.BEGAN, ...getDayPoint(10) },
+      { state: State.ACTIVE, ...getDayPoint(10) },
+      { state: State.ACTIVE, ...getDayPoint(12) },
+      { state: State.ACTIVE, ...getDayPoint(14) },
+      { state: finalState, ...getDayPoint(14) },
     ]),
   );
   expect(onSelect).toHaveBeenCalledTimes(1);
   expect(onSelect).toHaveBeenCalledWith(14);
 });
 
-test('on phones a tap chooses the day beneath it, and a screen reader turns the dial', () => {
-  const { getByTestId, onSelect } = show();
-  const { absoluteX, absoluteY } = place(20);
-  const edge = 300 - (WIDTH * 0.68) / 2 - 25;
+test('a tap selects the nearest day, and a screen reader can select the next day', () => {
+  const { getByTestId, onSelect } = renderCursor();
+  const { absoluteX, absoluteY } = getDayPoint(20);
+  const tapAreaEdge = 300 - (WIDTH * 0.68) / 2 - 25;
   fireEvent.press(getByTestId('days', { includeHiddenElements: true }), {
-    nativeEvent: { locationX: absoluteX - edge, locationY: absoluteY - edge },
+    nativeEvent: { locationX: absoluteX - tapAreaEdge, locationY: absoluteY - tapAreaEdge },
   });
   expect(onSelect).toHaveBeenLastCalledWith(20);
   fireEvent(getByTestId('cursor'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });

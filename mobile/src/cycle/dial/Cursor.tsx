@@ -18,84 +18,97 @@ import { getDialColor } from './Ring';
 import { useDialRotation } from './useDialRotation';
 
 type Props = {
-  days: number;
+  dayCount: number;
   ranges: CycleRange[];
-  today: number;
-  selected: number;
-  /** Another text sends the cursor back to today. */
-  version: string;
+  todayNumber: number;
+  selectedDay: number;
+  /** When this text changes, the cursor returns to today. */
+  resetKey: string;
   onSelect: (day: number) => void;
 };
 
-/** The round cursor on the chosen day, which she turns by hand, and the days that she can tap. */
-export function Cursor({ days, ranges, today, selected, version, onSelect }: Props) {
-  const { width, side } = useDialSize();
-  const radius = width / DIMENSIONS.CURSOR.PER_WIDTH;
+/** The round cursor on the selected day. The user can drag it along the ring or tap another day. */
+export function Cursor({ dayCount, ranges, todayNumber, selectedDay, resetKey, onSelect }: Props) {
+  const { pageWidth, dialSize } = useDialSize();
+  const cursorRadius = pageWidth / DIMENSIONS.CURSOR.PAGE_WIDTH_PER_RADIUS;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile);
   const elevation = useElevation(3);
-  const ring = (side * DIMENSIONS.SVG.RADIUS) / DIMENSIONS.SVG.SIZE;
-  const { rotation, day, goTo, dragHandlers } = useDialRotation({
-    radius: ring,
-    days,
-    today,
-    version,
+  const ringRadius = (dialSize * DIMENSIONS.SVG.RADIUS) / DIMENSIONS.SVG.SIZE;
+  const { rotation, displayedDay, moveToDay, dragHandlers } = useDialRotation({
+    radius: ringRadius,
+    dayCount,
+    todayNumber,
+    resetKey,
     onSelect,
   });
 
-  const colors = Array.from({ length: days }, (_, index) =>
+  const dayColors = Array.from({ length: dayCount }, (_, index) =>
     getDialColor(tokens, getDayColor(ranges, index + 1)),
   );
-  const text = useDerivedValue(() => String(day.get()));
-  const place = useAnimatedStyle(() => {
-    const turn = (rotation.get() * Math.PI) / 180;
-    return { transform: [{ translateX: ring * Math.sin(turn) }, { translateY: -ring * Math.cos(turn) }] };
+  const dayText = useDerivedValue(() => String(displayedDay.get()));
+  const positionStyle = useAnimatedStyle(() => {
+    const radians = (rotation.get() * Math.PI) / 180;
+    return {
+      transform: [
+        { translateX: ringRadius * Math.sin(radians) },
+        { translateY: -ringRadius * Math.cos(radians) },
+      ],
+    };
   });
-  const border = useAnimatedStyle(() => ({ borderColor: colors[day.get() - 1] }));
-  // Three digits need the room of two.
-  const fit = useAnimatedStyle(() => ({ transform: [{ scale: day.get() > 100 ? 1.6 / 1.75 : 1 }] }));
+  const borderStyle = useAnimatedStyle(() => ({ borderColor: dayColors[displayedDay.get() - 1] }));
+  // Numbers above 100 are too wide for the cursor, so shrink them.
+  const numberScaleStyle = useAnimatedStyle(() => ({
+    transform: [{ scale: displayedDay.get() > 100 ? 1.6 / 1.75 : 1 }],
+  }));
 
-  const size = PixelRatio.roundToNearestPixel(2 * radius);
-  const number = radius / 1.6;
+  const cursorSize = PixelRatio.roundToNearestPixel(2 * cursorRadius);
+  const numberFontSize = cursorRadius / 1.6;
   return (
     <>
-      <DayTapArea days={days} onTap={goTo} />
+      <DayTapArea dayCount={dayCount} onTap={moveToDay} />
       <DragHandle
         dragHandlers={dragHandlers}
         testID="cursor"
         role="slider"
         aria-label={t('STACKS.MAIN_TAB.BOTTOM_TAB_BAR.HOME')}
         aria-valuemin={1}
-        aria-valuemax={days}
-        aria-valuenow={selected}
-        aria-valuetext={`${t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')} ${selected}`}
-        {...getSliderProps((steps) => goTo(Math.min(days, Math.max(1, selected + steps))))}
+        aria-valuemax={dayCount}
+        aria-valuenow={selectedDay}
+        aria-valuetext={`${t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')} ${selectedDay}`}
+        {...getSliderProps((dayOffset) =>
+          moveToDay(Math.min(dayCount, Math.max(1, selectedDay + dayOffset))),
+        )}
         style={[
           styles.cursor,
           elevation,
           {
-            left: (side - size) / 2,
-            top: (side - size) / 2,
-            width: size,
-            height: size,
-            borderRadius: size / 2,
-            borderWidth: PixelRatio.roundToNearestPixel(radius / 8),
+            left: (dialSize - cursorSize) / 2,
+            top: (dialSize - cursorSize) / 2,
+            width: cursorSize,
+            height: cursorSize,
+            borderRadius: cursorSize / 2,
+            borderWidth: PixelRatio.roundToNearestPixel(cursorRadius / 8),
             backgroundColor: tokens.BACKGROUND.WHITE,
             outlineColor: tokens.PRIMARY.REGULAR,
           },
-          place,
-          border,
+          positionStyle,
+          borderStyle,
         ]}
       >
-        {/* They fill it as they are. */}
+        {/* The cursor has a fixed size. Texts that the system enlarges wouldn't fit into it. */}
         <MaxTextScale value={1}>
-          <Text style={[styles.text, { fontSize: radius / 2.5, lineHeight: radius / 1.9 }]}>
+          <Text style={[styles.text, { fontSize: cursorRadius / 2.5, lineHeight: cursorRadius / 1.9 }]}>
             {t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')}
           </Text>
-          <Animated.View style={fit}>
+          <Animated.View style={numberScaleStyle}>
             <AnimatedText
-              text={text}
-              style={[styles.text, styles.number, { fontSize: number, lineHeight: number * 1.15 }]}
+              text={dayText}
+              style={[
+                styles.text,
+                styles.number,
+                { fontSize: numberFontSize, lineHeight: numberFontSize * 1.15 },
+              ]}
             />
           </Animated.View>
         </MaxTextScale>

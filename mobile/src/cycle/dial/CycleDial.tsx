@@ -6,43 +6,54 @@ import { Cursor } from './Cursor';
 import { DialFrame } from './DialFrame';
 import type { CycleState } from './dialState';
 import { EndLabels } from './EndLabels';
-import { DIMENSIONS, dayAngle } from './geometry';
+import { DIMENSIONS, getDayAngle } from './geometry';
 import { PeriodCycleBottom } from './PeriodCycleBottom';
 import { PeriodCycleContent } from './PeriodCycleContent';
 import { Ring } from './Ring';
 import { TodayMarker } from './TodayMarker';
 
 const { MAX_RENDER_DOT_DEGREE, MAX_RENDER_DOT_NUMBER } = DIMENSIONS.CYCLE;
-const SETTLED = 200;
+const CURSOR_DELAY_MS = 200;
 
-/** The drawing comes first, then what moves on it. */
-function useSettled() {
-  const [isSettled, setSettled] = useState(false);
+/** Delays the cursor, so that the ring is drawn before the cursor's animation starts. */
+function useIsCursorReady() {
+  const [isCursorReady, setIsCursorReady] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setSettled, SETTLED, true);
+    const timer = setTimeout(setIsCursorReady, CURSOR_DELAY_MS, true);
     return () => clearTimeout(timer);
   }, []);
-  return isSettled;
+  return isCursorReady;
 }
 
-type Props = CycleState & { cycle: Partial<LastCycle>; date: string };
+type Props = CycleState & { cycle: Partial<LastCycle>; todayDate: string };
 
-/** A running cycle, with the day that she has chosen on it. */
-export function CycleDial({ cycle, date, days, daysLate, today, isCurrent, version }: Props) {
-  const isSettled = useSettled();
-  // A choice holds for the cycle and the day on which she made it.
-  const [choice, setChoice] = useState({ version, day: today });
-  const selected = choice.version === version ? choice.day : today;
-  const daysAfterPeriod = selected - 1;
+/** Shows the days of a cycle on a ring. The caption and the buttons below refer to the selected day. */
+export function CycleDial({
+  cycle,
+  todayDate,
+  dayCount,
+  daysLate,
+  todayNumber,
+  includesToday,
+  resetKey,
+}: Props) {
+  const isCursorReady = useIsCursorReady();
+  // A selection is valid until the reset key changes. Then today is selected again.
+  const [selection, setSelection] = useState({ resetKey, day: todayNumber });
+  const selectedDay = selection.resetKey === resetKey ? selection.day : todayNumber;
+  const daysAfterPeriod = selectedDay - 1;
 
   const ranges = generateCycleRange({ cycle });
-  const angle = dayAngle(today, days);
-  const isMarked = isCurrent && days < MAX_RENDER_DOT_NUMBER && angle <= MAX_RENDER_DOT_DEGREE;
+  const todayAngle = getDayAngle(todayNumber, dayCount);
+  const hasTodayMarker =
+    includesToday && dayCount < MAX_RENDER_DOT_NUMBER && todayAngle <= MAX_RENDER_DOT_DEGREE;
   return (
     <DialFrame
-      endLabels={<EndLabels isVisible={isCurrent} lastDay={daysLate ? undefined : days} />}
-      caption={<PeriodCycleContent key={date} extensionDays={daysLate} daysAfterPeriod={daysAfterPeriod} />}
-      below={
+      endLabels={<EndLabels isVisible={includesToday} lastDay={daysLate ? undefined : dayCount} />}
+      caption={
+        <PeriodCycleContent key={todayDate} extensionDays={daysLate} daysAfterPeriod={daysAfterPeriod} />
+      }
+      footer={
         <PeriodCycleBottom
           extended={daysLate > 0}
           daysAfterPeriod={daysAfterPeriod}
@@ -51,19 +62,19 @@ export function CycleDial({ cycle, date, days, daysLate, today, isCurrent, versi
       }
     >
       <Ring
-        arcs={getCycleArcs({ days, daysLate, ranges, isCurrent })}
-        dots={getDotsPath(days, today)}
-        arrowAfter={days}
+        arcs={getCycleArcs({ dayCount, daysLate, ranges, includesToday })}
+        dotsPath={getDotsPath(dayCount, todayNumber)}
+        arrowDayCount={dayCount}
       />
-      {isMarked && <TodayMarker angle={angle} />}
-      {isCurrent && isSettled && (
+      {hasTodayMarker && <TodayMarker angle={todayAngle} />}
+      {includesToday && isCursorReady && (
         <Cursor
-          days={days}
+          dayCount={dayCount}
           ranges={ranges}
-          today={today}
-          selected={selected}
-          version={version}
-          onSelect={(day) => setChoice({ version, day })}
+          todayNumber={todayNumber}
+          selectedDay={selectedDay}
+          resetKey={resetKey}
+          onSelect={(day) => setSelection({ resetKey, day })}
         />
       )}
     </DialFrame>

@@ -1,20 +1,20 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { useDialSize } from './DialFrame';
-import { angleOf, nearestDay } from './geometry';
+import { getNearestDay, getPointAngle } from './geometry';
 import { getPressPosition } from './getPressPosition';
 
-/** How far beside the ring a tap still counts. */
-const REACH = 25;
+/** Taps up to this distance outside the dial are accepted, so that the thin ring is easier to hit. */
+const TAP_MARGIN = 25;
 
-type Props = { days: number; onTap: (day: number) => void };
+type Props = { dayCount: number; onTap: (day: number) => void };
 
 /**
- * Takes the taps on the ring, for the day that is nearest. It is one view for all days: between many, browsers of
- * phones move a tap to the one that they think was meant. The cursor serves the keyboard and screen readers.
+ * Selects the day that is nearest to a tap on the ring. One view covers all days: with a small view for each day,
+ * mobile browsers would sometimes send the tap to a neighbour. Keyboard and screen reader users use the cursor instead.
  */
-export function DayTapArea({ days, onTap }: Props) {
-  const { side } = useDialSize();
-  const middle = side / 2 + REACH;
+export function DayTapArea({ dayCount, onTap }: Props) {
+  const { dialSize } = useDialSize();
+  const radius = dialSize / 2 + TAP_MARGIN;
   return (
     <Pressable
       testID="days"
@@ -23,13 +23,19 @@ export function DayTapArea({ days, onTap }: Props) {
       tabIndex={-1}
       onPress={(event) => {
         const { x, y } = getPressPosition(event);
-        onTap(nearestDay(angleOf(x - middle, y - middle), days));
+        onTap(getNearestDay(getPointAngle(x - radius, y - radius), dayCount));
       }}
-      style={[styles.disc, { borderRadius: middle }]}
+      style={[styles.tapArea, { borderRadius: radius }]}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  disc: { position: 'absolute', top: -REACH, right: -REACH, bottom: -REACH, left: -REACH },
+  tapArea: {
+    position: 'absolute',
+    top: -TAP_MARGIN,
+    right: -TAP_MARGIN,
+    bottom: -TAP_MARGIN,
+    left: -TAP_MARGIN,
+  },
 });

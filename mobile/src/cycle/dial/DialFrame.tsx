@@ -6,53 +6,54 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DIMENSIONS } from './geometry';
 
-/** The width of the page and the side of the dial on it. */
+/** Returns the width of the page, and the size of the dial, which is square. */
 export function useDialSize() {
-  const width = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  return { width, side: width * DIMENSIONS.CYCLE.RATIO };
+  const pageWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
+  return { pageWidth, dialSize: pageWidth * DIMENSIONS.CYCLE.RATIO };
 }
 
-/** How many times their size texts may grow within the ring, and how small it may be to hold any. */
-const MOST_TEXT_SCALE = 1.2;
-const LEAST_SIDE = 190;
+/** Limits how much the system enlarges texts inside the ring, because the ring has a fixed size. */
+const MAX_TEXT_SCALE = 1.2;
+/** On a smaller dial, the caption doesn't fit into the ring and is shown below it. */
+const MIN_DIAL_SIZE_FOR_CAPTION = 190;
 
 type Props = {
-  /** Over the open top of the ring. */
+  /** Shown above the gap at the top of the ring. */
   endLabels?: ReactNode;
-  /** The ring, and what moves on it. */
+  /** The ring, today's marker and the cursor. */
   children: ReactNode;
-  /** Within the ring. */
+  /** Shown inside the ring if there is enough space, otherwise below it. */
   caption: ReactNode;
-  /** The caption fills the ring as it is, and the ring says nothing. Enlarged it stands alone, and can grow. */
+  /** Set this if the caption only just fits into the ring. If the user enlarges texts, it then replaces the ring. */
   hasLongCaption?: boolean;
-  below: ReactNode;
+  footer: ReactNode;
 };
 
-export function DialFrame({ endLabels, children, caption, hasLongCaption = false, below }: Props) {
-  const { side } = useDialSize();
-  const isEnlarged = useTextScale() > 1;
-  const isWithin = side >= LEAST_SIDE && !(hasLongCaption && isEnlarged);
+export function DialFrame({ endLabels, children, caption, hasLongCaption = false, footer }: Props) {
+  const { dialSize } = useDialSize();
+  const hasEnlargedText = useTextScale() > 1;
+  const isCaptionInside = dialSize >= MIN_DIAL_SIZE_FOR_CAPTION && !(hasLongCaption && hasEnlargedText);
   return (
     <View style={styles.card}>
-      <MaxTextScale value={MOST_TEXT_SCALE}>{endLabels}</MaxTextScale>
-      {(isWithin || !hasLongCaption) && (
-        <View testID="dial" style={{ width: side, height: side }}>
+      <MaxTextScale value={MAX_TEXT_SCALE}>{endLabels}</MaxTextScale>
+      {(isCaptionInside || !hasLongCaption) && (
+        <View testID="dial" style={{ width: dialSize, height: dialSize }}>
           {children}
-          {isWithin && (
-            <MaxTextScale value={MOST_TEXT_SCALE}>
+          {isCaptionInside && (
+            <MaxTextScale value={MAX_TEXT_SCALE}>
               <View style={styles.caption}>{caption}</View>
             </MaxTextScale>
           )}
         </View>
       )}
-      {!isWithin && <View style={styles.beneath}>{caption}</View>}
-      {below}
+      {!isCaptionInside && <View style={styles.captionBelow}>{caption}</View>}
+      {footer}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  beneath: { alignItems: 'center', marginTop: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  captionBelow: { alignItems: 'center', marginTop: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   card: { alignSelf: 'stretch', alignItems: 'center', overflow: 'hidden', paddingVertical: 16 },
   caption: {
     position: 'absolute',
@@ -62,7 +63,7 @@ const styles = StyleSheet.create({
     left: '20%',
     alignItems: 'center',
     justifyContent: 'center',
-    // Round: around it the taps are for the days.
+    // Round, because the corners of a square would take taps that are meant for the days on the ring.
     borderRadius: 999,
   },
 });

@@ -3,35 +3,36 @@ import Animated from 'react-native-reanimated';
 import type { DragHandleProps } from './dragHandleProps';
 
 /**
- * A view that a finger or the mouse holds from the moment it comes down: the page beneath doesn't scroll. It takes the
- * browser's own events, since the gesture library drops every move that enters or leaves the view.
+ * A view that can be dragged by touch or mouse. It uses the browser's pointer events, because the gesture library
+ * ignores a move event when the pointer enters or leaves the view.
  */
 export function DragHandle({
   dragHandlers: { onDragStart, onDragMove, onDragEnd },
   style,
   ...props
 }: DragHandleProps) {
-  const held = useRef<{ pointer: number; x: number; y: number }>(undefined);
-  const release = ({ pointerId }: PointerEvent) => {
-    if (held.current?.pointer !== pointerId) return;
-    held.current = undefined;
+  const activeDrag = useRef<{ pointerId: number; x: number; y: number }>(undefined);
+  const endDrag = ({ pointerId }: PointerEvent) => {
+    if (activeDrag.current?.pointerId !== pointerId) return;
+    activeDrag.current = undefined;
     onDragEnd();
   };
   const events = {
     onPointerDown({ button, clientX, clientY, currentTarget, pointerId }: PointerEvent) {
-      if (held.current || button !== 0) return;
+      if (activeDrag.current || button !== 0) return;
       currentTarget.setPointerCapture(pointerId);
-      held.current = { pointer: pointerId, x: clientX, y: clientY };
+      activeDrag.current = { pointerId, x: clientX, y: clientY };
       onDragStart();
     },
     onPointerMove({ clientX, clientY, pointerId }: PointerEvent) {
-      if (held.current?.pointer !== pointerId) return;
-      onDragMove(clientX - held.current.x, clientY - held.current.y);
+      if (activeDrag.current?.pointerId !== pointerId) return;
+      onDragMove(clientX - activeDrag.current.x, clientY - activeDrag.current.y);
     },
-    onPointerUp: release,
-    onPointerCancel: release,
+    onPointerUp: endDrag,
+    onPointerCancel: endDrag,
   };
-  return <Animated.View {...props} {...(events as object)} style={[style, HELD]} />;
+  return <Animated.View {...props} {...(events as object)} style={[style, DRAG_STYLE]} />;
 }
 
-const HELD = { cursor: 'grab', touchAction: 'none', userSelect: 'none' } as object;
+/** Without `touchAction: 'none'`, the browser would scroll the page instead of sending move events. */
+const DRAG_STYLE = { cursor: 'grab', touchAction: 'none', userSelect: 'none' } as object;

@@ -5,23 +5,26 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   isVisible?: boolean;
-  /** Where a cycle ends that is late, nobody knows. */
+  /** Omit this if the cycle is late, because its last day is unknown. */
   lastDay?: number;
 };
 
-/** The numbers of the first day and the last, over the open top of the ring. They keep their room. */
+/**
+ * Shows the numbers of the first and the last day above the gap in the ring. The space stays reserved when the numbers
+ * are hidden, so that the ring doesn't move.
+ */
 export function EndLabels({ isVisible = false, lastDay }: Props) {
   const { tokens } = useTheme();
   const { PERIOD, PMS } = tokens.CYCLE;
   return (
-    <View aria-hidden style={styles.ends}>
-      <Text style={[styles.end, { color: PMS.REGULAR }]}>{isVisible && lastDay}</Text>
-      <Text style={[styles.end, { color: PERIOD.REGULAR }]}>{isVisible && 1}</Text>
+    <View aria-hidden style={styles.labels}>
+      <Text style={[styles.label, { color: PMS.REGULAR }]}>{isVisible && lastDay}</Text>
+      <Text style={[styles.label, { color: PERIOD.REGULAR }]}>{isVisible && 1}</Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  ends: { flexDirection: 'row', justifyContent: 'space-between', width: '16%', height: 22 },
-  end: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
+  labels: { flexDirection: 'row', justifyContent: 'space-between', width: '16%', height: 22 },
+  label: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
 });

@@ -13,48 +13,48 @@ import { Fragment, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Extension, Ovulation, Period, PMS } from './legendPictures';
 
-const ENTRIES = {
+const PHASE_INFO = {
   PERIOD: { guide: 'PERIOD_GUIDE', Picture: Period, event: AnalyticsEvents.PeriodClick },
   OVULATION: { guide: 'OVULATION_GUIDE', Picture: Ovulation, event: AnalyticsEvents.OvulationClick },
   PMS: { guide: 'PMS_GUIDE', Picture: PMS, event: AnalyticsEvents.PMSClick },
   EXTENDED: { guide: 'EXTENDED_GUIDE', Picture: Extension, event: AnalyticsEvents.LatePeriodClick },
 } as const;
-type Name = keyof typeof ENTRIES;
+type LegendPhase = keyof typeof PHASE_INFO;
 
-const USUAL: Name[] = ['PERIOD', 'OVULATION', 'PMS'];
-const LATE: Name[] = ['PERIOD', 'OVULATION', 'EXTENDED'];
+const DEFAULT_PHASES: LegendPhase[] = ['PERIOD', 'OVULATION', 'PMS'];
+const LATE_CYCLE_PHASES: LegendPhase[] = ['PERIOD', 'OVULATION', 'EXTENDED'];
 
-/** The colours of the dial by name. Each explains itself when it is pressed. */
+/** Lists the phases with their colours on the dial. Pressing a phase opens a sheet that explains it. */
 export function Legend({ cycleExtended }: { cycleExtended: boolean }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.LEGEND' });
   const sheet = useRef<BottomSheetHandle>(null);
-  const [open, setOpen] = useState(0);
-  const names = cycleExtended ? LATE : USUAL;
-  const openName = names[open] ?? 'PERIOD';
-  const { guide, Picture } = ENTRIES[openName];
+  const [openIndex, setOpenIndex] = useState(0);
+  const phases = cycleExtended ? LATE_CYCLE_PHASES : DEFAULT_PHASES;
+  const openPhase = phases[openIndex] ?? 'PERIOD';
+  const { guide, Picture } = PHASE_INFO[openPhase];
 
   return (
     <View style={styles.row}>
-      {names.map((name, index) => (
-        <Fragment key={name}>
+      {phases.map((phase, index) => (
+        <Fragment key={phase}>
           {index > 0 && <Divider vertical style={styles.divider} />}
           <Press
             fadeOnPress
             role="button"
-            style={styles.entry}
+            style={styles.item}
             onPress={() => {
-              Analytics.logEvent(ENTRIES[name].event);
-              setOpen(index);
+              Analytics.logEvent(PHASE_INFO[phase].event);
+              setOpenIndex(index);
               sheet.current?.present();
             }}
           >
-            <Icon name="InfoBlackFilled" size={15} color={tokens.CYCLE[name].REGULAR} />
-            <Text style={{ color: tokens.TEXT.REGULAR }}>{t(name)}</Text>
+            <Icon name="InfoBlackFilled" size={15} color={tokens.CYCLE[phase].REGULAR} />
+            <Text style={{ color: tokens.TEXT.REGULAR }}>{t(phase)}</Text>
           </Press>
         </Fragment>
       ))}
-      <BottomSheet ref={sheet} closeable header={<SheetTitle size={16}>{t(openName)}</SheetTitle>}>
+      <BottomSheet ref={sheet} closeable header={<SheetTitle size={16}>{t(openPhase)}</SheetTitle>}>
         <View style={styles.guide}>
           <Picture />
           <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{t(guide)}</Text>
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     zIndex: 1,
   },
   divider: { alignSelf: 'center', height: 16 },
-  entry: {
+  item: {
     flexShrink: 1,
     flexDirection: 'row-reverse',
     alignItems: 'center',

@@ -10,41 +10,44 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-const LIMIT = 5;
-const ROOM = 26;
+const MAX_CIRCLES = 5;
+/** Width that each circle adds to the row. The circles are wider, but they overlap. */
+const CIRCLE_SPACING = 26;
 
-/** The symptoms of a day as small rounds, one over the next. Those that find no room are counted. */
+/** Shows the symptoms of a day as overlapping circles. If some don't fit, the first circle shows their number. */
 export function LoggedSymptoms({ symptoms }: { symptoms: LoggedSymptom[] }) {
   const { tokens } = useTheme();
-  const [limit, setLimit] = useState(LIMIT);
-  const isCounted = symptoms.length > limit;
-  const shown = isCounted ? symptoms.slice(0, limit - 1) : symptoms;
-  const round = [styles.round, styles.over, { borderColor: tokens.DIVIDER }];
+  const [maxCircles, setMaxCircles] = useState(MAX_CIRCLES);
+  const hasHiddenSymptoms = symptoms.length > maxCircles;
+  const visibleSymptoms = hasHiddenSymptoms ? symptoms.slice(0, maxCircles - 1) : symptoms;
+  const circleStyle = [styles.circle, styles.overlapping, { borderColor: tokens.DIVIDER }];
   return (
     <View
       aria-hidden
       style={styles.row}
       onLayout={({ nativeEvent }) =>
-        setLimit(Math.max(1, Math.round(Math.min(nativeEvent.layout.width / ROOM, LIMIT))))
+        setMaxCircles(
+          Math.max(1, Math.round(Math.min(nativeEvent.layout.width / CIRCLE_SPACING, MAX_CIRCLES))),
+        )
       }
     >
-      {isCounted && (
-        <View style={[round, styles.top, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
-          <Text style={styles.count}>{`+${symptoms.length - limit + 1}`}</Text>
+      {hasHiddenSymptoms && (
+        <View style={[circleStyle, styles.onTop, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
+          <Text style={styles.count}>{`+${symptoms.length - maxCircles + 1}`}</Text>
         </View>
       )}
-      {shown.map(({ icon, iconUrl, color, value, parent }, index) =>
+      {visibleSymptoms.map(({ icon, iconUrl, color, value, parent }, index) =>
         iconUrl ? (
           <Image
             key={`${parent.id} ${value ?? index}`}
             source={resizeImage(iconUrl, { width: 100 })}
             backgroundColor="transparent"
-            style={styles.round}
+            style={styles.circle}
           />
         ) : (
           <View
             key={`${parent.id} ${value ?? index}`}
-            style={[round, { zIndex: LIMIT - index, backgroundColor: color }]}
+            style={[circleStyle, { zIndex: MAX_CIRCLES - index, backgroundColor: color }]}
           >
             {icon && <Icon name={fixLegacyIconName(icon)} size={20} color={tokens.ON_COLOR.REGULAR} />}
           </View>
@@ -55,11 +58,11 @@ export function LoggedSymptoms({ symptoms }: { symptoms: LoggedSymptom[] }) {
 }
 
 const styles = StyleSheet.create({
-  // Its first round reaches beyond it.
+  // The first circle has a negative margin. Without this margin, it would stick out of the row.
   row: { flex: 1, flexDirection: 'row-reverse', justifyContent: 'flex-end', marginRight: 8 },
-  round: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
-  over: { marginRight: -8, borderWidth: 2 * HAIRLINE },
-  top: { zIndex: LIMIT + 1 },
-  // Else it would read "3+": three or more.
+  circle: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
+  overlapping: { marginRight: -8, borderWidth: 2 * HAIRLINE },
+  onTop: { zIndex: MAX_CIRCLES + 1 },
+  // In right-to-left direction, "+3" would be shown as "3+", which means "3 or more".
   count: { fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 12, writingDirection: 'ltr' },
 });

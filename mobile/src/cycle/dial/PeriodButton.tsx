@@ -6,7 +6,7 @@ import { StyleSheet } from 'react-native';
 
 type Props = { CTA: 'start' | 'edit' };
 
-/** The way to her period days. */
+/** Opens the period editor. "start" invites the user to log a new period, "edit" to correct the logged days. */
 export function PeriodButton({ CTA }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_BUTTON' });
   const isStartPeriod = CTA === 'start';
@@ -24,5 +24,5 @@ export function PeriodButton({ CTA }: Props) {
   );
 }
 
-// A small dial has no room to spare.
+// The default padding is too wide for the ring of a small dial.
 const styles = StyleSheet.create({ button: { paddingHorizontal: 12 } });

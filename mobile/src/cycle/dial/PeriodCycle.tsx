@@ -11,7 +11,7 @@ import { PregnancyPanel } from './PregnancyPanel';
 import { Ring } from './Ring';
 import { StaleActions, StaleContent } from './Stale';
 
-/** Her cycle as a ring of days around the one that she looks at. */
+/** The cycle dial of the home page. Its content depends on whether the user has a recent cycle or is pregnant. */
 export const PeriodCycle = memo(function PeriodCycle() {
   const { today, homepage } = useHomepage();
   const state = getDialState(homepage, today);
@@ -20,7 +20,11 @@ export const PeriodCycle = memo(function PeriodCycle() {
       return <PregnancyPanel />;
     case 'stale':
       return (
-        <DialFrame hasLongCaption caption={<StaleContent days={state.daysLate} />} below={<StaleActions />}>
+        <DialFrame
+          hasLongCaption
+          caption={<StaleContent daysLate={state.daysLate} />}
+          footer={<StaleActions />}
+        >
           <Ring arcs={EMPTY_RING} />
         </DialFrame>
       );
@@ -29,12 +33,12 @@ export const PeriodCycle = memo(function PeriodCycle() {
         <DialFrame
           endLabels={<EndLabels />}
           caption={<PeriodCycleContent key={today} extensionDays={0} daysAfterPeriod={0} />}
-          below={<PeriodCycleBottom noCycle extended={false} daysAfterPeriod={0} />}
+          footer={<PeriodCycleBottom noCycle extended={false} daysAfterPeriod={0} />}
         >
           <Ring arcs={EMPTY_RING} />
         </DialFrame>
       );
     default:
-      return <CycleDial {...state} cycle={homepage?.lastCycle ?? {}} date={today} />;
+      return <CycleDial {...state} cycle={homepage?.lastCycle ?? {}} todayDate={today} />;
   }
 });

@@ -13,33 +13,33 @@ import { Legend } from './Legend';
 import { SymptomsButton } from './SymptomsButton';
 
 type Props = {
-  /** The chosen day, counted from the first one of the period. */
+  /** The selected day as an offset: 0 is the first day of the period. */
   daysAfterPeriod: number;
   periodStart?: string;
   noCycle?: boolean;
   extended: boolean;
 };
 
-/** Under the dial: what its colours mean and how the day felt, or the way to a first cycle. */
+/** Shows the legend and the symptoms of the selected day. Without a cycle, it asks the user to enter one. */
 export function PeriodCycleBottom({ daysAfterPeriod, periodStart, noCycle = false, extended }: Props) {
-  if (noCycle) return <Invitation />;
-  const day = Date(periodStart).add(daysAfterPeriod, 'day').toFormat(DateFormat.API, true);
+  if (noCycle) return <EnterCyclePrompt />;
+  const selectedDayKey = Date(periodStart).add(daysAfterPeriod, 'day').toFormat(DateFormat.API, true);
   return (
     <View style={styles.column}>
       <Legend cycleExtended={extended} />
       <View style={styles.padded}>
-        <SymptomsButton currentDay={day} />
+        <SymptomsButton currentDay={selectedDayKey} />
       </View>
     </View>
   );
 }
 
-function Invitation() {
+function EnterCyclePrompt() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE_Bottom' });
   return (
     <View style={[styles.column, styles.padded]}>
-      <Text style={[styles.invitation, { color: tokens.TEXT.REGULAR }]}>{t('ENTER_INFO')}</Text>
+      <Text style={[styles.promptText, { color: tokens.TEXT.REGULAR }]}>{t('ENTER_INFO')}</Text>
       <Button
         label={t('ENTER_INFO_BUTTON')}
         style={styles.button}
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
     marginTop: 24,
   },
   padded: { alignSelf: 'stretch', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-  invitation: { fontFamily: FONTS.PERSIAN.MEDIUM, textAlign: 'center', lineHeight: 24, ...BALANCED_TEXT },
+  promptText: { fontFamily: FONTS.PERSIAN.MEDIUM, textAlign: 'center', lineHeight: 24, ...BALANCED_TEXT },
   button: { maxWidth: 135 },
 });

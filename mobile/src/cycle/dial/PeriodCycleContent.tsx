@@ -8,20 +8,20 @@ import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useContext } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { getCycleTitle } from '../model/captions';
+import { getCycleTitle } from '../model/getCycleTitle';
 import { getNthExtended, isNearPeriod } from '../model/ranges';
 import { useHomepage } from '../useHomepage';
 import { BALANCED_TEXT } from './balancedText';
 import { PeriodButton } from './PeriodButton';
 
 type Props = {
-  /** How many days the cycle is late. */
+  /** Number of days after the expected end of the cycle, as of today. */
   extensionDays: number;
-  /** The chosen day, counted from the first one of the period. */
+  /** The selected day as an offset: 0 is the first day of the period. */
   daysAfterPeriod: number;
 };
 
-/** What the dial says within its ring about the chosen day. */
+/** Shows the date and the caption of the selected day inside the ring, with a button for logging the period. */
 export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT' });
@@ -30,39 +30,41 @@ export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
   const cycle = useHomepage().homepage?.lastCycle ?? undefined;
   const hasCycle = Boolean(cycle && Object.keys(cycle).length);
   const date = Date(cycle?.period?.start).add(daysAfterPeriod, 'day');
-  const day = <Text style={{ color: tokens.TEXT.REGULAR }}>{date.toFormat(DateFormat.WeekDayAndDate)}</Text>;
+  const dateText = (
+    <Text style={{ color: tokens.TEXT.REGULAR }}>{date.toFormat(DateFormat.WeekDayAndDate)}</Text>
+  );
   if (!hasCycle)
     return (
       <View style={styles.empty}>
-        {day}
+        {dateText}
         <EmptyState size="small" />
       </View>
     );
 
-  const late = getNthExtended(cycle, daysAfterPeriod);
-  const caption = late > 0 ? t('EXTENSION', { days: late }) : getCycleTitle(cycle, date);
-  const isStart = extensionDays > 0 || isNearPeriod(cycle?.cycleEnd);
+  const daysLate = getNthExtended(cycle, daysAfterPeriod);
+  const caption = daysLate > 0 ? t('EXTENSION', { days: daysLate }) : getCycleTitle(cycle, date);
+  const isPeriodDue = extensionDays > 0 || isNearPeriod(cycle?.cycleEnd);
   return (
     <>
-      <View aria-live="polite" style={styles.texts}>
-        {day}
-        <View style={[styles.lines, { height: (isNarrow ? 44 : 52) * textScale }]}>
+      <View aria-live="polite" style={styles.textBox}>
+        {dateText}
+        <View style={[styles.captionBox, { height: (isNarrow ? 44 : 52) * textScale }]}>
           {caption ? (
-            <Text numberOfLines={2} style={[styles.caption, isNarrow && styles.small]}>
+            <Text numberOfLines={2} style={[styles.caption, isNarrow && styles.smallCaption]}>
               {caption}
             </Text>
           ) : null}
         </View>
       </View>
-      <PeriodButton CTA={isStart ? 'start' : 'edit'} />
+      <PeriodButton CTA={isPeriodDue ? 'start' : 'edit'} />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  texts: { alignItems: 'center', marginBottom: 8 },
-  // Room for two lines, so that nothing around them moves from day to day.
-  lines: { justifyContent: 'center', marginTop: 4 },
+  textBox: { alignItems: 'center', marginBottom: 8 },
+  // The box is always as high as two lines of text, so that the button doesn't move when the caption changes.
+  captionBox: { justifyContent: 'center', marginTop: 4 },
   caption: {
     fontFamily: FONTS.PERSIAN.BOLD,
     fontSize: 16,
@@ -71,5 +73,5 @@ const styles = StyleSheet.create({
     ...BALANCED_TEXT,
   },
   empty: { alignItems: 'center', gap: 8 },
-  small: { fontSize: 14, lineHeight: 22 },
+  smallCaption: { fontSize: 14, lineHeight: 22 },
 });

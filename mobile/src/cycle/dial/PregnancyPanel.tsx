@@ -8,7 +8,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BALANCED_TEXT } from './balancedText';
 
-/** Stands in the place of the dial while no period is expected. */
+/** Replaces the dial in pregnancy mode, because no period is expected then. */
 export function PregnancyPanel() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE.PREGNANCY' });
   const { width } = useWindowDimensions();

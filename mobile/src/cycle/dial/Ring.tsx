@@ -2,32 +2,32 @@ import { Theme } from '@mirvela/ui/src/theme/preference';
 import type { Tokens } from '@mirvela/ui/src/theme/tokens';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import Svg, { G, Path } from 'react-native-svg';
-import { type Arc, type DialColor, endGap, getDialArcPath } from './arcs';
+import { type Arc, type DialColor, getArcInset, getDialArcPath } from './arcs';
 import { useDialSize } from './DialFrame';
 import { DIMENSIONS } from './geometry';
 
 const { SIZE, THICKNESS, RADIUS, FIRST_PADDING, CAP } = DIMENSIONS.SVG;
 const CENTER = SIZE / 2;
-const TOP = CENTER - RADIUS;
+const RING_TOP = CENTER - RADIUS;
 
 export const getDialColor = ({ CYCLE, DIVIDER }: Tokens, color: DialColor) =>
   color === 'TRACK' ? DIVIDER : CYCLE[color].REGULAR;
 
 type Props = {
   arcs: Arc[];
-  /** The line of the days' dots. */
-  dots?: string;
-  /** Points onwards from the last of so many days. */
-  arrowAfter?: number;
+  /** SVG path with a dot for each day. */
+  dotsPath?: string;
+  /** Number of days in the cycle. If it is set, an arrow is drawn at the end of the ring. */
+  arrowDayCount?: number;
 };
 
-/** The ring of days. It says nothing that isn't written within it. */
-export function Ring({ arcs, dots, arrowAfter }: Props) {
-  const { side } = useDialSize();
+/** Draws the ring of days. Screen readers skip it, because the caption inside the ring has the same information. */
+export function Ring({ arcs, dotsPath, arrowDayCount }: Props) {
+  const { dialSize } = useDialSize();
   const { theme, tokens } = useTheme();
-  const white = tokens.ON_COLOR.REGULAR;
+  const dotColor = tokens.ON_COLOR.REGULAR;
   return (
-    <Svg width={side} height={side} viewBox={`0 0 ${SIZE} ${SIZE}`} fill="none" aria-hidden>
+    <Svg width={dialSize} height={dialSize} viewBox={`0 0 ${SIZE} ${SIZE}`} fill="none" aria-hidden>
       {arcs.map((arc) => (
         <Path
           key={arc.color}
@@ -37,16 +37,23 @@ export function Ring({ arcs, dots, arrowAfter }: Props) {
           strokeLinecap="round"
         />
       ))}
-      {dots ? <Path d={dots} fill={white} opacity={theme === Theme.Dark ? 0.5 : 1} /> : null}
-      {arrowAfter ? (
-        <G rotation={-arrowTurn(arrowAfter)} origin={`${CENTER}, ${CENTER}`}>
-          <Path d={ARROW} stroke={white} strokeWidth={8} strokeLinecap="round" strokeLinejoin="round" />
+      {dotsPath ? <Path d={dotsPath} fill={dotColor} opacity={theme === Theme.Dark ? 0.5 : 1} /> : null}
+      {arrowDayCount ? (
+        <G rotation={-getArrowAngle(arrowDayCount)} origin={`${CENTER}, ${CENTER}`}>
+          <Path
+            d={ARROW_PATH}
+            stroke={dotColor}
+            strokeWidth={8}
+            strokeLinecap="round"
+            strokeLinejoin="round"
+          />
         </G>
       ) : null}
     </Svg>
   );
 }
 
-const ARROW = `M${CENTER - 10} ${TOP}h108m-31 -28l31 28l-31 28`;
+const ARROW_PATH = `M${CENTER - 10} ${RING_TOP}h108m-31 -28l31 28l-31 28`;
 
-const arrowTurn = (days: number) => 4 + ((FIRST_PADDING + CAP + endGap(days)) * 180) / (Math.PI * RADIUS);
+const getArrowAngle = (dayCount: number) =>
+  4 + ((FIRST_PADDING + CAP + getArcInset(dayCount)) * 180) / (Math.PI * RADIUS);

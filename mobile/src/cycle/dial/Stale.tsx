@@ -10,18 +10,20 @@ import { BALANCED_TEXT } from './balancedText';
 
 const useTexts = () => useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE.STALE' });
 
-/** Says within the ring that the cycle tells nothing any more. */
-export function StaleContent({ days }: { days: number }) {
+/** Explains that predictions are no longer reliable, because the last period was logged too long ago. */
+export function StaleContent({ daysLate }: { daysLate: number }) {
   const { tokens } = useTheme();
   const { t } = useTexts();
-  const sizes = useWindowDimensions().width <= 380 ? narrow : wide;
+  const fontStyles = useWindowDimensions().width <= 380 ? narrowFontStyles : wideFontStyles;
   return (
     <>
       <View style={[styles.badge, { backgroundColor: tokens.BACKGROUND.LIGHT }]}>
-        <Text style={[styles.days, sizes.badge, { color: tokens.TEXT.REGULAR }]}>{t('BADGE', { days })}</Text>
+        <Text style={[styles.days, fontStyles.badge, { color: tokens.TEXT.REGULAR }]}>
+          {t('BADGE', { days: daysLate })}
+        </Text>
       </View>
-      <Text style={[styles.title, sizes.title]}>{t('TITLE')}</Text>
-      <Text style={[styles.text, sizes.text, { color: tokens.TEXT.REGULAR }]}>{t('TEXT')}</Text>
+      <Text style={[styles.title, fontStyles.title]}>{t('TITLE')}</Text>
+      <Text style={[styles.text, fontStyles.text, { color: tokens.TEXT.REGULAR }]}>{t('TEXT')}</Text>
     </>
   );
 }
@@ -65,12 +67,12 @@ const styles = StyleSheet.create({
   action: { width: '48%' },
 });
 
-const narrow = StyleSheet.create({
+const narrowFontStyles = StyleSheet.create({
   badge: { fontSize: 10 },
   title: { fontSize: 12 },
   text: { fontSize: 10 },
 });
-const wide = StyleSheet.create({
+const wideFontStyles = StyleSheet.create({
   badge: { fontSize: 12 },
   title: { fontSize: 14, lineHeight: 22 },
   text: { fontSize: 12, lineHeight: 20 },

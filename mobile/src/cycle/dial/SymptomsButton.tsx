@@ -11,23 +11,26 @@ import { StyleSheet } from 'react-native';
 import { useHomepage } from '../useHomepage';
 import { LoggedSymptoms } from './LoggedSymptoms';
 
-/** What she logged on the chosen day, and the way to log it. `currentDay` is a key of the home payload. */
+/**
+ * Shows the symptoms of the selected day and opens the page for logging them. `currentDay` is a key of the cycle's
+ * `dates`, such as "20251222".
+ */
 export function SymptomsButton({ currentDay }: { currentDay: string }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.SYMPTOM_BUTTON' });
   const { today, homepage } = useHomepage();
-  const logged: LoggedSymptom[] = reconstructSymptoms(
+  const loggedSymptoms: LoggedSymptom[] = reconstructSymptoms(
     homepage?.symptoms ?? [],
     homepage?.lastCycle?.dates?.[currentDay]?.symptoms ?? {},
   );
-  const isLogged = logged.length > 0;
+  const hasSymptoms = loggedSymptoms.length > 0;
   const date = Date(currentDay).toFormat(DateFormat.Standard, true);
   const isFuture = date > today;
-  const day = date === today ? t('TODAY') : Date(date).toFormat(DateFormat.MonthWithDay);
-  const label = `${t(isLogged ? 'EDIT_SYMPTOMS' : 'SUBMIT_SYMPTOMS')} ${isFuture ? '' : day}`;
-  const primary = tokens.PRIMARY.REGULAR;
+  const dayText = date === today ? t('TODAY') : Date(date).toFormat(DateFormat.MonthWithDay);
+  const label = `${t(hasSymptoms ? 'EDIT_SYMPTOMS' : 'SUBMIT_SYMPTOMS')} ${isFuture ? '' : dayText}`;
+  const primaryColor = tokens.PRIMARY.REGULAR;
 
-  const open = () => {
+  const openSymptoms = () => {
     Analytics.logEvent(AnalyticsEvents.AddSymptomStart);
     if (isFuture) Toast.show({ text: t('ADD_SYMPTOM_REJECT') });
     else goTo(PAGES.ADD_SYMPTOMS.COMPONENT, { date });
@@ -38,19 +41,19 @@ export function SymptomsButton({ currentDay }: { currentDay: string }) {
       fadeOnPress
       role="button"
       aria-label={label.trim()}
-      onPress={open}
+      onPress={openSymptoms}
       style={[styles.bar, { backgroundColor: tokens.BACKGROUND.LIGHTER }]}
     >
-      {isLogged && <LoggedSymptoms symptoms={logged} />}
+      {hasSymptoms && <LoggedSymptoms symptoms={loggedSymptoms} />}
       <Button
         type="text"
         label={label}
-        disabled={isFuture && !isLogged}
+        disabled={isFuture && !hasSymptoms}
         disabledWithoutStyle
         rightIcon={
-          isLogged
-            ? { name: 'Edit', size: 16, color: isFuture ? tokens.DEACTIVE.REGULAR : primary }
-            : { name: 'AddCircle1', size: 20, color: primary }
+          hasSymptoms
+            ? { name: 'Edit', size: 16, color: isFuture ? tokens.DEACTIVE.REGULAR : primaryColor }
+            : { name: 'AddCircle1', size: 20, color: primaryColor }
         }
       />
     </Press>

@@ -5,16 +5,15 @@ import { DIMENSIONS } from './geometry';
 
 const { SIZE, RADIUS } = DIMENSIONS.SVG;
 
-/** The dot of today, larger than the others and lifted from the ring. */
 export function TodayMarker({ angle }: { angle: number }) {
-  const { side } = useDialSize();
+  const { dialSize } = useDialSize();
   const { tokens } = useTheme();
-  const size = PixelRatio.roundToNearestPixel(2 * DIMENSIONS.TODAY.RATIO * side);
-  const turn = (angle * Math.PI) / 180;
-  const distance = (RADIUS / SIZE) * side;
-  const place = [
-    { translateX: (side - size) / 2 + distance * Math.sin(turn) },
-    { translateY: (side - size) / 2 - distance * Math.cos(turn) },
+  const markerSize = PixelRatio.roundToNearestPixel(2 * DIMENSIONS.TODAY.RATIO * dialSize);
+  const radians = (angle * Math.PI) / 180;
+  const ringRadius = (RADIUS / SIZE) * dialSize;
+  const transform = [
+    { translateX: (dialSize - markerSize) / 2 + ringRadius * Math.sin(radians) },
+    { translateY: (dialSize - markerSize) / 2 - ringRadius * Math.cos(radians) },
   ];
   return (
     <View
@@ -22,12 +21,12 @@ export function TodayMarker({ angle }: { angle: number }) {
       style={[
         styles.marker,
         {
-          width: size,
-          height: size,
-          borderRadius: size / 2,
+          width: markerSize,
+          height: markerSize,
+          borderRadius: markerSize / 2,
           backgroundColor: tokens.ON_COLOR.REGULAR,
-          // Moved and not laid out there: a layout rounds its sides, and the dot with them.
-          transform: place,
+          // Don't use `left` and `top` here. The layout rounds them to whole pixels, which deforms a small dot.
+          transform,
         },
       ]}
     />
@@ -40,7 +39,7 @@ const styles = StyleSheet.create({
     top: 0,
     left: 0,
     pointerEvents: 'none',
-    // The ring is nearly as light as the dot.
+    // Without a shadow, the light dot would hardly be visible on the grey ring.
     ...(Platform.OS === 'android' ? { elevation: 6 } : { boxShadow: '0px 1px 4px 0px #00000040' }),
   },
 });

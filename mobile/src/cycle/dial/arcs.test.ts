@@ -1,5 +1,5 @@
 import { type Arc, getCycleArcs, getDayColor, getDialArcPath, getDotsPath } from './arcs';
-import { dayStep, getDayPosition } from './geometry';
+import { getDayPosition, getDaySpacing } from './geometry';
 
 const RANGES = [
   {},
@@ -8,45 +8,51 @@ const RANGES = [
   { startDay: 1, endDay: 5, cycleKey: 'period' },
 ] as const;
 
-const cycle = (changes: Partial<Parameters<typeof getCycleArcs>[0]> = {}) =>
-  getCycleArcs({ days: 28, daysLate: 0, ranges: [...RANGES], isCurrent: true, ...changes });
-const drawn = (arcs: Arc[], color: Arc['color']) => {
-  const arc = arcs.find((one) => one.color === color);
+const getArcs = (changes: Partial<Parameters<typeof getCycleArcs>[0]> = {}) =>
+  getCycleArcs({ dayCount: 28, daysLate: 0, ranges: [...RANGES], includesToday: true, ...changes });
+const findRoundedArc = (arcs: Arc[], color: Arc['color']) => {
+  const arc = arcs.find((candidate) => candidate.color === color);
   return arc && [arc.from, arc.to].map(Math.round);
 };
-const at = (day: number, days = 28) => getDayPosition(day, days);
-const rounded = (...places: number[]) => places.map(Math.round);
+const getPosition = (day: number, dayCount = 28) => getDayPosition(day, dayCount);
+const roundAll = (...positions: number[]) => positions.map(Math.round);
 
-test('a running cycle, its period on top', () => {
-  const arcs = cycle();
+test('the phases of the current cycle are drawn above the track, and the period on top', () => {
+  const arcs = getArcs();
   expect(arcs.map(({ color }) => color)).toEqual(['TRACK', 'PMS', 'OVULATION', 'PERIOD']);
-  expect(drawn(arcs, 'TRACK')).toEqual(rounded(at(1) + 10, at(28) - 10));
-  expect(drawn(arcs, 'PERIOD')).toEqual(rounded(at(1) + 10, at(5) - 10));
-  const half = dayStep(28) / 2;
-  expect(drawn(arcs, 'OVULATION')).toEqual(rounded(at(12) - half + 20, at(16) + half - 20));
+  expect(findRoundedArc(arcs, 'TRACK')).toEqual(roundAll(getPosition(1) + 10, getPosition(28) - 10));
+  expect(findRoundedArc(arcs, 'PERIOD')).toEqual(roundAll(getPosition(1) + 10, getPosition(5) - 10));
+  const halfDay = getDaySpacing(28) / 2;
+  expect(findRoundedArc(arcs, 'OVULATION')).toEqual(
+    roundAll(getPosition(12) - halfDay + 20, getPosition(16) + halfDay - 20),
+  );
 });
 
-test('a delay is grey, and the track ends before it', () => {
-  const three = cycle({ days: 31, daysLate: 3 });
-  expect(drawn(three, 'TRACK')?.[1]).toBe(Math.round(at(28, 31) - 10));
-  expect(drawn(three, 'EXTENDED')).toEqual(rounded(at(29, 31) + 10, at(31, 31) - 10));
-  const one = cycle({ days: 29, daysLate: 1 });
-  expect(drawn(one, 'EXTENDED')).toEqual(rounded(at(29, 29) - dayStep(29) / 2 + 20, at(29, 29) - 10));
+test('the days of a delay have their own arc, and the track ends before them', () => {
+  const threeDaysLate = getArcs({ dayCount: 31, daysLate: 3 });
+  expect(findRoundedArc(threeDaysLate, 'TRACK')?.[1]).toBe(Math.round(getPosition(28, 31) - 10));
+  expect(findRoundedArc(threeDaysLate, 'EXTENDED')).toEqual(
+    roundAll(getPosition(29, 31) + 10, getPosition(31, 31) - 10),
+  );
+  const oneDayLate = getArcs({ dayCount: 29, daysLate: 1 });
+  expect(findRoundedArc(oneDayLate, 'EXTENDED')).toEqual(
+    roundAll(getPosition(29, 29) - getDaySpacing(29) / 2 + 20, getPosition(29, 29) - 10),
+  );
 });
 
-test('what would have no length stays in sight', () => {
+test('an arc is at least 1 unit long, otherwise it would be invisible', () => {
   const oneDay = [{ startDay: 3, endDay: 1, cycleKey: 'period' } as const];
   for (const arc of [
-    ...cycle({ days: 1, ranges: [] }),
-    ...cycle({ days: 110, daysLate: 1, ranges: oneDay }),
-    ...cycle({ days: 20, daysLate: 20, ranges: oneDay }),
+    ...getArcs({ dayCount: 1, ranges: [] }),
+    ...getArcs({ dayCount: 110, daysLate: 1, ranges: oneDay }),
+    ...getArcs({ dayCount: 20, daysLate: 20, ranges: oneDay }),
   ])
     expect(arc.to - arc.from).toBeGreaterThanOrEqual(1);
   expect(getDialArcPath({ from: 0, to: 1 })).toBe('M1000,67.5A932.5 932.5 0 0 1 1001,67.5');
 });
 
-test('a cycle that does not reach today has no phases', () => {
-  expect(cycle({ isCurrent: false }).map(({ color }) => color)).toEqual(['TRACK']);
+test('a cycle that ended before today has no phase arcs', () => {
+  expect(getArcs({ includesToday: false }).map(({ color }) => color)).toEqual(['TRACK']);
 });
 
 test.each([
@@ -54,13 +60,17 @@ test.each([
   [8, 'EXTENDED'],
   [14, 'OVULATION'],
   [28, 'PMS'],
-])('day %i is in the colour %s', (day, color) => {
+])('the colour of day %i is %s', (day, color) => {
   expect(getDayColor([...RANGES], day)).toBe(color);
 });
 
-test('each day has a dot but today, the last days and those of an endless cycle', () => {
-  const dots = (days: number, today: number) => getDotsPath(days, today).split('M').length - 1;
-  expect([dots(28, 10), dots(28, 28), dots(100, 100), dots(139, 1), dots(140, 1)]).toEqual([
-    26, 27, 97, 134, 0,
-  ]);
+test('all days have a dot except today and the last days, and cycles of 140 days or more have none', () => {
+  const countDots = (dayCount: number, today: number) => getDotsPath(dayCount, today).split('M').length - 1;
+  expect([
+    countDots(28, 10),
+    countDots(28, 28),
+    countDots(100, 100),
+    countDots(139, 1),
+    countDots(140, 1),
+  ]).toEqual([26, 27, 97, 134, 0]);
 });

@@ -1,85 +1,109 @@
 import { CycleType } from '@mirvela/data/src/cycle/enums';
 import { getArcPath, getPointOnCircle } from '../circle';
 import type { CycleRange } from '../model/ranges';
-import { DIMENSIONS, dayAngle, dayStep, getDayPosition } from './geometry';
+import { DIMENSIONS, getDayAngle, getDayPosition, getDaySpacing } from './geometry';
 
 export type DialColor = 'TRACK' | 'PERIOD' | 'OVULATION' | 'PMS' | 'EXTENDED';
 
-/** A stretch of the ring between two places along its middle. Its round ends reach beyond them. */
+/**
+ * A coloured part of the ring. `from` and `to` are lengths along the ring, clockwise from 12 o'clock. The round ends of
+ * the line are drawn outside this range.
+ */
 export type Arc = { color: DialColor; from: number; to: number };
 
-const COLORS = { period: 'PERIOD', ovulation: 'OVULATION', pms: 'PMS', extension: 'EXTENDED' } as const;
+const PHASE_COLORS = { period: 'PERIOD', ovulation: 'OVULATION', pms: 'PMS', extension: 'EXTENDED' } as const;
 
-/** The colour of a day, with the phases that outrank others last. Days of no phase have that of a delay. */
+/** Returns the colour of a day. If phases overlap, the last range wins, as on the ring. */
 export function getDayColor(ranges: CycleRange[], day: number): Exclude<DialColor, 'TRACK'> {
   const range = ranges.findLast(
     ({ startDay, endDay }) => startDay !== undefined && startDay <= day && day < startDay + endDay,
   );
-  return range?.cycleKey ? COLORS[range.cycleKey] : 'EXTENDED';
+  return range?.cycleKey ? PHASE_COLORS[range.cycleKey] : 'EXTENDED';
 }
 
-/** An arc of no length would disappear: it becomes a dot at its end. */
-const arc = (color: DialColor, from: number, to: number): Arc => ({
+/** Creates an arc that is at least 1 unit long. An arc without length would be invisible. */
+const createArc = (color: DialColor, from: number, to: number): Arc => ({
   color,
   from: Math.min(from, to - 1),
   to,
 });
 
-/** The bare ring, which every cycle fills alike. */
-export const EMPTY_RING: Arc[] = [arc('TRACK', getDayPosition(1, 2), getDayPosition(2, 2))];
+/** The grey ring without phases. Any number of days works here, because the last day always has the same position. */
+export const EMPTY_RING: Arc[] = [createArc('TRACK', getDayPosition(1, 2), getDayPosition(2, 2))];
 
-type Cycle = {
-  days: number;
-  /** How many of them the cycle is late. */
+type CycleArcOptions = {
+  dayCount: number;
+  /** How many of the days are after the expected end of the cycle. */
   daysLate: number;
   ranges: CycleRange[];
-  /** Whether it reaches today. Phases of a cycle that doesn't are no news. */
-  isCurrent: boolean;
+  /** If the cycle ended before today, its phases aren't drawn. */
+  includesToday: boolean;
 };
 
-/** The arcs of a cycle, from the lowest to the one on top. */
-export function getCycleArcs({ days, daysLate, ranges, isCurrent }: Cycle): Arc[] {
-  const at = (day: number) => getDayPosition(day, days);
-  const step = dayStep(days);
-  const gap = endGap(days);
-  const arcs = [arc('TRACK', at(1) + gap, at(Math.max(1, days - daysLate)) - gap)];
+/** Returns the arcs of a cycle in drawing order: later arcs cover earlier ones. */
+export function getCycleArcs({ dayCount, daysLate, ranges, includesToday }: CycleArcOptions): Arc[] {
+  const getPosition = (day: number) => getDayPosition(day, dayCount);
+  const daySpacing = getDaySpacing(dayCount);
+  const inset = getArcInset(dayCount);
+  const arcs = [
+    createArc('TRACK', getPosition(1) + inset, getPosition(Math.max(1, dayCount - daysLate)) - inset),
+  ];
 
-  for (const { startDay, endDay, cycleKey } of isCurrent ? ranges : []) {
+  for (const { startDay, endDay, cycleKey } of includesToday ? ranges : []) {
     if (!startDay || !endDay || cycleKey === CycleType.Extension) continue;
-    const color = COLORS[cycleKey];
-    const [from, to] = [at(startDay), at(startDay + endDay - 1)];
+    const color = PHASE_COLORS[cycleKey];
+    const [from, to] = [getPosition(startDay), getPosition(startDay + endDay - 1)];
     if (cycleKey === CycleType.Ovulation) {
-      // It may fall on any of its days, and reaches half a day beyond them.
-      const inset = endDay === 1 ? 0 : 2 * gap;
-      arcs.push(arc(color, from - step / 2 + inset, to + step / 2 - inset));
-    } else arcs.push(endDay === 1 ? arc(color, from, from + 1) : arc(color, from + gap, to - gap));
+      // Ovulation may happen on any of these days, so its arc is half a day longer at both ends.
+      const ovulationInset = endDay === 1 ? 0 : 2 * inset;
+      arcs.push(
+        createArc(color, from - daySpacing / 2 + ovulationInset, to + daySpacing / 2 - ovulationInset),
+      );
+    } else
+      arcs.push(endDay === 1 ? createArc(color, from, from + 1) : createArc(color, from + inset, to - inset));
   }
 
-  if (daysLate === 1) arcs.push(arc('EXTENDED', at(days) - step / 2 + 2 * gap, at(days) - gap));
-  else if (daysLate) arcs.push(arc('EXTENDED', at(Math.max(1, days - daysLate + 1)) + gap, at(days) - gap));
+  if (daysLate === 1)
+    arcs.push(
+      createArc(
+        'EXTENDED',
+        getPosition(dayCount) - daySpacing / 2 + 2 * inset,
+        getPosition(dayCount) - inset,
+      ),
+    );
+  else if (daysLate)
+    arcs.push(
+      createArc(
+        'EXTENDED',
+        getPosition(Math.max(1, dayCount - daysLate + 1)) + inset,
+        getPosition(dayCount) - inset,
+      ),
+    );
   return arcs;
 }
 
-/** Most arcs end a little early, so that the round ends of neighbours don't touch. */
-export const endGap = (days: number) => Math.min(days / 2.5, 10);
+/** Returns how much most arcs are shortened at both ends. Otherwise the round ends of neighbouring arcs would touch. */
+export const getArcInset = (dayCount: number) => Math.min(dayCount / 2.5, 10);
 
 const { SIZE, RADIUS } = DIMENSIONS.SVG;
 const RING = { center: SIZE / 2, radius: RADIUS };
-const toDegrees = (place: number) => (place * 180) / (Math.PI * RADIUS);
+const toDegrees = (lengthAlongRing: number) => (lengthAlongRing * 180) / (Math.PI * RADIUS);
 
-/** The line that draws an arc. */
 export const getDialArcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
   getArcPath(RING, toDegrees(from), toDegrees(to));
 
-/** The days that have a dot, as one line of full circles. The end of the ring belongs to its arrow. */
-export function getDotsPath(days: number, today: number, radius = 12): string {
+/**
+ * Returns the dots of all days as a single SVG path. Today has no dot, because `TodayMarker` shows it. The last days
+ * have no dots, because the arrow is drawn there.
+ */
+export function getDotsPath(dayCount: number, today: number, dotRadius = 12): string {
   const { MAX_RENDER_DOT_DEGREE, MAX_RENDER_DOT_NUMBER } = DIMENSIONS.CYCLE;
-  if (days >= MAX_RENDER_DOT_NUMBER) return '';
-  const line = `a${radius} ${radius} 0 1 1 ${2 * radius} 0a${radius} ${radius} 0 1 1 ${-2 * radius} 0z`;
+  if (dayCount >= MAX_RENDER_DOT_NUMBER) return '';
+  const dot = `a${dotRadius} ${dotRadius} 0 1 1 ${2 * dotRadius} 0a${dotRadius} ${dotRadius} 0 1 1 ${-2 * dotRadius} 0z`;
   let path = '';
-  for (let day = 1; day <= days && dayAngle(day, days) <= MAX_RENDER_DOT_DEGREE; day += 1) {
-    const [x, y] = getPointOnCircle(RING, dayAngle(day, days));
-    if (day !== today) path += `M${x - radius} ${y}${line}`;
+  for (let day = 1; day <= dayCount && getDayAngle(day, dayCount) <= MAX_RENDER_DOT_DEGREE; day += 1) {
+    const [x, y] = getPointOnCircle(RING, getDayAngle(day, dayCount));
+    if (day !== today) path += `M${x - dotRadius} ${y}${dot}`;
   }
   return path;
 }

@@ -1,2 +1,2 @@
-/** Breaks a short centred text into lines of like length, where the platform can. */
+/** Breaks a short text into lines of similar length. Platforms without support for `textWrap` ignore it. */
 export const BALANCED_TEXT = { textWrap: 'balance' } as object;

@@ -3,35 +3,49 @@ import { getDialState } from './dialState';
 
 type Homepage = HomeData['homepage'];
 const lastCycle = { period: { start: '2025-12-13', end: '2025-12-17' }, cycleLength: 28 };
-const late = (days: number) => ({ extendedCycle: { days } });
+const createLateStatus = (days: number) => ({ extendedCycle: { days } });
 
 test.each<[string, Partial<Homepage> | undefined, object]>([
-  ['nothing is known yet', undefined, { mode: 'empty' }],
-  ['she has no cycle', { lastCycle: {} }, { mode: 'empty' }],
-  ['she is pregnant, however late', { pregnant: true, cycleStatus: late(200) }, { mode: 'pregnant' }],
-  ['a cycle runs', {}, { mode: 'cycle', today: 10, days: 28, daysLate: 0, isCurrent: true }],
-  ['it is late', { cycleStatus: late(99) }, { mode: 'cycle', daysLate: 99 }],
-  ['it is too late to count', { cycleStatus: late(100) }, { mode: 'stale', daysLate: 100 }],
-  ['the server says when', { cycleStatus: late(40), staleCycleThresholdDays: 40 }, { mode: 'stale' }],
-  ['it says at once', { staleCycleThresholdDays: 0 }, { mode: 'stale', daysLate: 0 }],
+  ['no data is loaded yet', undefined, { mode: 'empty' }],
+  ['the user has no cycle', { lastCycle: {} }, { mode: 'empty' }],
   [
-    'it ended before today',
-    { lastCycle: { ...lastCycle, cycleLength: 9 } },
-    { mode: 'cycle', today: 10, isCurrent: false },
+    'the user is pregnant, even if the cycle is late',
+    { pregnant: true, cycleStatus: createLateStatus(200) },
+    { mode: 'pregnant' },
   ],
-])('%s', (_, changes, state) => {
+  [
+    'the cycle includes today',
+    {},
+    { mode: 'cycle', todayNumber: 10, dayCount: 28, daysLate: 0, includesToday: true },
+  ],
+  ['the cycle is 99 days late', { cycleStatus: createLateStatus(99) }, { mode: 'cycle', daysLate: 99 }],
+  ['the cycle is 100 days late', { cycleStatus: createLateStatus(100) }, { mode: 'stale', daysLate: 100 }],
+  [
+    "the cycle is as late as the server's threshold",
+    { cycleStatus: createLateStatus(40), staleCycleThresholdDays: 40 },
+    { mode: 'stale' },
+  ],
+  ["the server's threshold is 0", { staleCycleThresholdDays: 0 }, { mode: 'stale', daysLate: 0 }],
+  [
+    'the cycle ended before today',
+    { lastCycle: { ...lastCycle, cycleLength: 9 } },
+    { mode: 'cycle', todayNumber: 10, includesToday: false },
+  ],
+])('dial state if %s', (_, changes, state) => {
   const homepage = changes && { pregnant: false, lastCycle, ...changes };
   expect(getDialState(homepage, '2025-12-22')).toMatchObject(state);
 });
 
-test('another cycle or day makes another version, a logged symptom does not', () => {
-  const versionOf = (changes: object, day = '2025-12-22') => {
-    const state = getDialState({ pregnant: false, lastCycle: { ...lastCycle, ...changes } }, day);
-    return state.mode === 'cycle' && state.version;
+test('the reset key changes with the cycle and the date, but not with logged symptoms', () => {
+  const getResetKey = (changes: object, today = '2025-12-22') => {
+    const state = getDialState({ pregnant: false, lastCycle: { ...lastCycle, ...changes } }, today);
+    return state.mode === 'cycle' && state.resetKey;
   };
-  const first = versionOf({});
-  expect(versionOf({ dates: { '20251222': { type: 'REGULAR', symptoms: { mood: [1] } } } })).toBe(first);
-  expect(versionOf({ period: { ...lastCycle.period } })).toBe(first);
-  expect(versionOf({ pms: { start: '2026-01-05', end: '2026-01-09' } })).not.toBe(first);
-  expect(versionOf({}, '2025-12-23')).not.toBe(first);
+  const initialKey = getResetKey({});
+  expect(getResetKey({ dates: { '20251222': { type: 'REGULAR', symptoms: { mood: [1] } } } })).toBe(
+    initialKey,
+  );
+  expect(getResetKey({ period: { ...lastCycle.period } })).toBe(initialKey);
+  expect(getResetKey({ pms: { start: '2026-01-05', end: '2026-01-09' } })).not.toBe(initialKey);
+  expect(getResetKey({}, '2025-12-23')).not.toBe(initialKey);
 });

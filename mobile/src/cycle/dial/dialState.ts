@@ -2,27 +2,27 @@ import type { HomeData, LastCycle } from '@mirvela/data/src/cycle/types';
 import { Date } from '@mirvela/date';
 
 export type CycleState = {
-  days: number;
-  /** How many of them the cycle is late. */
+  dayCount: number;
+  /** How many of the days are after the expected end of the cycle. */
   daysLate: number;
-  /** Today's number among them. */
-  today: number;
-  /** Whether the cycle reaches today. */
-  isCurrent: boolean;
-  /** Another text means another cycle or another day: the dial goes back to today. */
-  version: string;
+  /** The number of today in the cycle, starting at 1. */
+  todayNumber: number;
+  /** False if the cycle ended before today. */
+  includesToday: boolean;
+  /** Changes with the cycle and the date. The dial then selects today again. */
+  resetKey: string;
 };
 
 export type DialState =
   | { mode: 'pregnant' | 'empty' }
-  /** Nothing was logged for so long that the cycle tells nothing any more. */
+  /** The last period was logged so long ago that predictions are no longer reliable. */
   | { mode: 'stale'; daysLate: number }
   | ({ mode: 'cycle' } & CycleState);
 
-const DEFAULT_THRESHOLD = 100;
+const DEFAULT_STALE_THRESHOLD_DAYS = 100;
 
-/** All that shapes the cycle, but for what she logs on its days. */
-const shapeOf = ({
+/** Returns the fields that change the dial. `dates` isn't one of them: it also changes when the user logs a symptom. */
+const getDialFields = ({
   cycleEnd,
   cycleLength,
   cycleNumber,
@@ -33,15 +33,15 @@ const shapeOf = ({
   unusual,
 }: Partial<LastCycle>) => [cycleEnd, cycleLength, cycleNumber, extension, ovulation, period, pms, unusual];
 
-/** What the dial shows on a day. */
-export function getDialState(homepage: HomeData['homepage'] | undefined, day: string): DialState {
+export function getDialState(homepage: HomeData['homepage'] | undefined, today: string): DialState {
   const { lastCycle, pregnant, cycleStatus, staleCycleThresholdDays } = homepage ?? {};
   if (pregnant) return { mode: 'pregnant' };
   if (!lastCycle || !Object.keys(lastCycle).length) return { mode: 'empty' };
   const daysLate = cycleStatus?.extendedCycle?.days ?? 0;
-  if (daysLate >= (staleCycleThresholdDays ?? DEFAULT_THRESHOLD)) return { mode: 'stale', daysLate };
-  const days = lastCycle.cycleLength ?? 0;
-  const today = Math.max(0, Date(day).diff(lastCycle.period?.start ?? day, 'day')) + 1;
-  const version = JSON.stringify([today, ...shapeOf(lastCycle)]);
-  return { mode: 'cycle', days, daysLate, today, isCurrent: today <= days, version };
+  if (daysLate >= (staleCycleThresholdDays ?? DEFAULT_STALE_THRESHOLD_DAYS))
+    return { mode: 'stale', daysLate };
+  const dayCount = lastCycle.cycleLength ?? 0;
+  const todayNumber = Math.max(0, Date(today).diff(lastCycle.period?.start ?? today, 'day')) + 1;
+  const resetKey = JSON.stringify([todayNumber, ...getDialFields(lastCycle)]);
+  return { mode: 'cycle', dayCount, daysLate, todayNumber, includesToday: todayNumber <= dayCount, resetKey };
 }

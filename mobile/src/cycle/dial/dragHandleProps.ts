@@ -1,12 +1,12 @@
 import type { ComponentProps } from 'react';
 import type Animated from 'react-native-reanimated';
 
-/** What a finger does to something that it holds. On phones these run on the animation thread. */
+/** On phones, these functions run on the animation thread, so they must be worklets. */
 export type DragHandlers = {
   onDragStart: () => void;
-  /** The finger's way since then, to the right and down. Where it came down doesn't count. */
+  /** Receives the distance from the start of the drag, in pixels. `x` grows to the right, `y` grows downwards. */
   onDragMove: (x: number, y: number) => void;
-  /** Also when the system takes the finger away. */
+  /** Also called when the system cancels the drag. */
   onDragEnd: () => void;
 };
 

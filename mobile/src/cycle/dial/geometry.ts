@@ -2,80 +2,82 @@ const SIZE = 2000;
 const THICKNESS = 135;
 const RADIUS = (SIZE - THICKNESS) / 2;
 
-/** The dial's measures. Lengths are in units of its drawing, a square of `SVG.SIZE`; angles in degrees. */
+/** Lengths are in units of the SVG drawing, a square of `SVG.SIZE`. Angles are in degrees, clockwise from 12 o'clock. */
 export const DIMENSIONS = {
   CYCLE: {
-    /** The dial's side as a share of the page's width. */
+    /** Width of the dial divided by the width of the page. */
     RATIO: 0.68,
-    /** Beyond these neither the days nor today are marked. */
+    /** Days beyond this angle get no dot, because the arrow at the end of the ring needs the space. */
     MAX_RENDER_DOT_DEGREE: 338,
+    /** From this number of days on, no day gets a dot. */
     MAX_RENDER_DOT_NUMBER: 140,
   },
   SVG: {
     SIZE,
     THICKNESS,
-    /** To the middle of the ring. */
+    /** Distance from the dial's centre to the middle of the ring's thickness. */
     RADIUS,
-    /** Free before the first day and after the last: this, and the room of the ring's round ends. */
+    /** `FIRST_PADDING` and `CAP` together are the free length before the first day and after the last day. */
     FIRST_PADDING: 150,
     CAP: (THICKNESS * 360 * 2) / (Math.PI * (RADIUS / 2)),
-    /** Where the cursor comes from. */
+    /** The cursor starts at this angle and then moves to today. */
     FIRST_POINT: 12.5,
   },
+  /** Radius of today's marker divided by the width of the dial. */
   TODAY: { RATIO: 0.01818 },
-  /** The page's width in radii of the cursor. */
-  CURSOR: { PER_WIDTH: 19 },
+  /** Width of the page divided by the radius of the cursor. */
+  CURSOR: { PAGE_WIDTH_PER_RADIUS: 19 },
 };
 
 const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
-const START = DIMENSIONS.SVG.FIRST_PADDING + DIMENSIONS.SVG.CAP;
-const USABLE = CIRCUMFERENCE - 2 * START;
-const FIRST_ANGLE = (START * 360) / CIRCUMFERENCE;
-const ALL_ANGLES = (USABLE * 360) / CIRCUMFERENCE;
+const FIRST_DAY_POSITION = DIMENSIONS.SVG.FIRST_PADDING + DIMENSIONS.SVG.CAP;
+const USABLE_LENGTH = CIRCUMFERENCE - 2 * FIRST_DAY_POSITION;
+const FIRST_DAY_ANGLE = (FIRST_DAY_POSITION * 360) / CIRCUMFERENCE;
+const USABLE_ANGLE = (USABLE_LENGTH * 360) / CIRCUMFERENCE;
 
-/** From one day to the next along the middle of the ring. */
-export const dayStep = (days: number) => (days > 1 ? USABLE / (days - 1) : 0);
+/** Returns the distance between two neighbouring days along the ring. */
+export const getDaySpacing = (dayCount: number) => (dayCount > 1 ? USABLE_LENGTH / (dayCount - 1) : 0);
 
-/** Where a day stands along the middle of the ring, clockwise from 12 o'clock. */
-export const getDayPosition = (day: number, days: number) => START + (day - 1) * dayStep(days);
+/** Returns the position of a day as a length along the ring, clockwise from 12 o'clock. */
+export const getDayPosition = (day: number, dayCount: number) =>
+  FIRST_DAY_POSITION + (day - 1) * getDaySpacing(dayCount);
 
-/** Where a day stands, as an angle. A cycle of one day has it where others begin. */
-export function dayAngle(day: number, days: number): number {
+export function getDayAngle(day: number, dayCount: number): number {
   'worklet';
-  return days > 1 ? FIRST_ANGLE + ((day - 1) * ALL_ANGLES) / (days - 1) : FIRST_ANGLE;
+  return dayCount > 1 ? FIRST_DAY_ANGLE + ((day - 1) * USABLE_ANGLE) / (dayCount - 1) : FIRST_DAY_ANGLE;
 }
 
-/** The day at an angle, of two that are equally near the earlier. */
-export function nearestDay(angle: number, days: number): number {
+/** Returns the day that is nearest to an angle. In the middle between two days, it is the earlier day. */
+export function getNearestDay(angle: number, dayCount: number): number {
   'worklet';
-  if (days <= 1) return 1;
-  const steps = ((angle - FIRST_ANGLE) * (days - 1)) / ALL_ANGLES;
-  // What the arithmetic adds to a half is no reason for the later day.
-  return Math.min(days, Math.max(1, Math.ceil(steps - 0.5 - 1e-9) + 1));
+  if (dayCount <= 1) return 1;
+  const daysFromFirst = ((angle - FIRST_DAY_ANGLE) * (dayCount - 1)) / USABLE_ANGLE;
+  // Rounding errors can turn exactly half a day into slightly more. Subtract 1e-9, otherwise the later day would win.
+  return Math.min(dayCount, Math.max(1, Math.ceil(daysFromFirst - 0.5 - 1e-9) + 1));
 }
 
-/** Keeps an angle between the first day and the last. */
-export function clampAngle(angle: number, days: number): number {
+/** Keeps an angle between the first and the last day, so that the cursor can't enter the gap at the top of the ring. */
+export function clampAngle(angle: number, dayCount: number): number {
   'worklet';
-  return Math.min(dayAngle(days, days), Math.max(dayAngle(1, days), angle));
+  return Math.min(getDayAngle(dayCount, dayCount), Math.max(getDayAngle(1, dayCount), angle));
 }
 
-/** How a point lies from the dial's centre: clockwise from 12 o'clock, with y growing downwards. */
-export function angleOf(x: number, y: number): number {
+/** Returns the angle of a point, from 0 to 360. The point is relative to the dial's centre, and `y` grows downwards. */
+export function getPointAngle(x: number, y: number): number {
   'worklet';
   return ((Math.atan2(x, -y) * 180) / Math.PI + 360) % 360;
 }
 
 /**
- * Turns on from one angle to the next that the finger reaches, the shorter way round, and counts on beyond a whole
- * turn: so a finger that has passed 12 o'clock, however fast, is known to be beyond the end of the cycle. It meets
- * the cursor again on the way back, or once it has come all the way round.
+ * Returns the new angle of a drag. It continues below 0 and above 360 degrees when the finger crosses 12 o'clock.
+ * Without this, the cursor would jump from the last day to the first day there. With it, the cursor stops at the last
+ * day. It follows the finger again when the finger comes back, or after a full turn.
  */
-export function continueTurn(turn: number, angle: number, days: number): number {
+export function continueDragAngle(previousAngle: number, fingerAngle: number, dayCount: number): number {
   'worklet';
-  const way = ((((angle - turn + 180) % 360) + 360) % 360) - 180;
-  const next = turn + way;
-  if (next >= dayAngle(days, days) + 360) return next - 360;
-  if (next <= dayAngle(1, days) - 360) return next + 360;
-  return next;
+  const shortestTurn = ((((fingerAngle - previousAngle + 180) % 360) + 360) % 360) - 180;
+  const nextAngle = previousAngle + shortestTurn;
+  if (nextAngle >= getDayAngle(dayCount, dayCount) + 360) return nextAngle - 360;
+  if (nextAngle <= getDayAngle(1, dayCount) - 360) return nextAngle + 360;
+  return nextAngle;
 }

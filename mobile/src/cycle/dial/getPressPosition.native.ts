@@ -1,6 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** Where a view without children was pressed, from its upper left corner. */
+/** Returns where the view was pressed, relative to its upper left corner. Works only for views without children. */
 export const getPressPosition = ({ nativeEvent: { locationX, locationY } }: GestureResponderEvent) => ({
   x: locationX,
   y: locationY,

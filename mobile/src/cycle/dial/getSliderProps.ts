@@ -1,8 +1,8 @@
 import type { KeyboardEvent } from 'react';
 import type { AccessibilityActionEvent } from 'react-native';
 
-// On the ring days go on clockwise, whatever the script.
-const KEYS: Record<string, number> = {
+// The days run clockwise on the ring, also in right-to-left languages. The right arrow therefore selects the next day.
+const DAY_OFFSETS: Record<string, number> = {
   ArrowRight: 1,
   ArrowUp: 1,
   ArrowLeft: -1,
@@ -13,18 +13,18 @@ const KEYS: Record<string, number> = {
   Home: Number.NEGATIVE_INFINITY,
 };
 
-/** Lets keys, and the screen readers of phones, turn the dial. */
-export const getSliderProps = (step: (days: number) => void): object => ({
+/** Returns props with which keyboard and screen reader users can change the selected day. */
+export const getSliderProps = (changeDay: (dayOffset: number) => void): object => ({
   accessible: true,
   tabIndex: 0,
   onKeyDown(event: KeyboardEvent) {
-    const days = KEYS[event.key];
-    if (!days) return;
+    const dayOffset = DAY_OFFSETS[event.key];
+    if (!dayOffset) return;
     event.preventDefault();
-    step(days);
+    changeDay(dayOffset);
   },
   accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
   onAccessibilityAction({ nativeEvent }: AccessibilityActionEvent) {
-    step(nativeEvent.actionName === 'increment' ? 1 : -1);
+    changeDay(nativeEvent.actionName === 'increment' ? 1 : -1);
   },
 });

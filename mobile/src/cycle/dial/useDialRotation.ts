@@ -3,88 +3,105 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useDerivedValue, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import type { DragHandlers } from './dragHandleProps';
-import { angleOf, clampAngle, continueTurn, DIMENSIONS, dayAngle, nearestDay } from './geometry';
+import {
+  clampAngle,
+  continueDragAngle,
+  DIMENSIONS,
+  getDayAngle,
+  getNearestDay,
+  getPointAngle,
+} from './geometry';
 
-const SWEEP = 500;
-const SETTLE = 200;
-/** How far the first swing goes beyond today, in degrees. */
-const SWING = 5;
+const MOVE_TO_TODAY_MS = 500;
+const SNAP_TO_DAY_MS = 200;
+const SWING_DEGREES = 5;
 
-function glide(angle: number, duration: number) {
+function animateTo(angle: number, duration: number) {
   'worklet';
   return withTiming(angle, { duration });
 }
 
-type Turning = {
-  /** The radius of the ring on the screen. */
+type Options = {
+  /** Radius of the ring on the screen. */
   radius: number;
-  days: number;
-  today: number;
-  /** Another text sends the cursor back to today. */
-  version: string;
+  dayCount: number;
+  todayNumber: number;
+  /** When this text changes, the cursor returns to today. */
+  resetKey: string;
   onSelect: (day: number) => void;
 };
 
-/** The angle of the cursor, and all that turns it. It lives on the animation thread: no turn draws a component. */
-export function useDialRotation({ radius, days, today, version, onSelect }: Turning) {
-  const isStill = useReducedMotion();
+/** Controls the angle of the cursor. The angle changes on the animation thread, without rendering a component. */
+export function useDialRotation({ radius, dayCount, todayNumber, resetKey, onSelect }: Options) {
+  const prefersReducedMotion = useReducedMotion();
   const rotation = useSharedValue<number>(DIMENSIONS.SVG.FIRST_POINT);
-  const day = useDerivedValue(() => nearestDay(rotation.get(), days));
-  const past = useRef({ isPlaced: false, isTapped: false });
+  const displayedDay = useDerivedValue(() => getNearestDay(rotation.get(), dayCount));
+  const history = useRef({ hasReachedToday: false, hasTappedDay: false });
 
-  const goToToday = useEffectEvent(() => {
-    const home = dayAngle(today, days);
-    const { isPlaced, isTapped } = past.current;
-    past.current = { isPlaced: true, isTapped: false };
-    if (isStill) rotation.set(home);
-    else if (isPlaced) {
-      // Only from a day that she chose is there a way to show.
-      if (!isTapped) rotation.set(home);
-      rotation.set(glide(home, SWEEP));
-    } else if (today === 1) rotation.set(glide(home, SWEEP));
+  const moveToToday = useEffectEvent(() => {
+    const todayAngle = getDayAngle(todayNumber, dayCount);
+    const { hasReachedToday, hasTappedDay } = history.current;
+    history.current = { hasReachedToday: true, hasTappedDay: false };
+    if (prefersReducedMotion) rotation.set(todayAngle);
+    else if (hasReachedToday) {
+      // Animate the way back only if the user has tapped another day. Otherwise jump to today.
+      if (!hasTappedDay) rotation.set(todayAngle);
+      rotation.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
+    } else if (todayNumber === 1) rotation.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
     else {
-      // The first time it swings a little, so that she sees that it turns.
-      const swing = [glide(home + SWING, 800), glide(home - SWING, 350), glide(home, 350)];
-      rotation.set(withSequence(glide(home, SWEEP), ...swing));
+      // Swing the cursor around today when it first appears, to show the user that it can be moved.
+      const swing = [
+        animateTo(todayAngle + SWING_DEGREES, 800),
+        animateTo(todayAngle - SWING_DEGREES, 350),
+        animateTo(todayAngle, 350),
+      ];
+      rotation.set(withSequence(animateTo(todayAngle, MOVE_TO_TODAY_MS), ...swing));
     }
   });
   useEffect(() => {
-    if (version) goToToday();
-  }, [version]);
+    if (resetKey) moveToToday();
+  }, [resetKey]);
 
-  const goTo = (next: number) => {
-    const way = Math.min(Math.abs(next - day.get()), 50);
-    past.current.isTapped = true;
-    rotation.set(isStill ? dayAngle(next, days) : glide(dayAngle(next, days), 100 + 20 * way));
-    onSelect(next);
+  const moveToDay = (day: number) => {
+    const distanceInDays = Math.min(Math.abs(day - displayedDay.get()), 50);
+    history.current.hasTappedDay = true;
+    rotation.set(
+      prefersReducedMotion
+        ? getDayAngle(day, dayCount)
+        : animateTo(getDayAngle(day, dayCount), 100 + 20 * distanceInDays),
+    );
+    onSelect(day);
   };
 
-  /** Where the cursor stood when a finger took hold of it, and how far the finger has turned since. */
-  const start = useSharedValue(0);
-  const turn = useSharedValue(0);
+  const dragStartRadians = useSharedValue(0);
+  /** Angle of the finger. It may be outside the cycle, while the cursor stops at the first or last day. */
+  const dragAngle = useSharedValue(0);
   const dragHandlers: DragHandlers = {
     onDragStart() {
       'worklet';
-      // Whatever moved it ends here.
       const angle = rotation.get();
+      // Setting the value stops a running animation.
       rotation.set(angle);
-      start.set((angle * Math.PI) / 180);
-      turn.set(angle);
+      dragStartRadians.set((angle * Math.PI) / 180);
+      dragAngle.set(angle);
     },
     onDragMove(x, y) {
       'worklet';
-      const angle = start.get();
-      const finger = angleOf(radius * Math.sin(angle) + x, y - radius * Math.cos(angle));
-      turn.set(continueTurn(turn.get(), finger, days));
-      rotation.set(clampAngle(turn.get(), days));
+      const startRadians = dragStartRadians.get();
+      const fingerAngle = getPointAngle(
+        radius * Math.sin(startRadians) + x,
+        y - radius * Math.cos(startRadians),
+      );
+      dragAngle.set(continueDragAngle(dragAngle.get(), fingerAngle, dayCount));
+      rotation.set(clampAngle(dragAngle.get(), dayCount));
     },
     onDragEnd() {
       'worklet';
-      const nearest = nearestDay(rotation.get(), days);
-      rotation.set(glide(dayAngle(nearest, days), isStill ? 0 : SETTLE));
-      scheduleOnRN(onSelect, nearest);
+      const nearestDay = getNearestDay(rotation.get(), dayCount);
+      rotation.set(animateTo(getDayAngle(nearestDay, dayCount), prefersReducedMotion ? 0 : SNAP_TO_DAY_MS));
+      scheduleOnRN(onSelect, nearestDay);
     },
   };
 
-  return { rotation, day, goTo, dragHandlers };
+  return { rotation, displayedDay, moveToDay, dragHandlers };
 }

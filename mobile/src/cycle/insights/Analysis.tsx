@@ -20,27 +20,27 @@ import { SymptomPatterns } from './SymptomPatterns';
 import { useCardStyle } from './useCardStyle';
 import { useInsights } from './useInsights';
 
-/** At most this many frequent symptoms stand here. All of them have a screen of their own. */
-const SHOWN = 6;
+/** If there are more symptoms, a button opens the page `FrequentSymptoms`, which lists them all. */
+const MAX_FREQUENT_SYMPTOMS = 6;
 
 const useTexts = () => useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ANALYSIS' });
 
-/** What her own records say about her cycles. */
 export function Analysis() {
   const { t } = useTexts();
   const { height } = useWindowDimensions();
   const insights = useInsights();
-  const page = useRef<ScrollView>(null);
-  const offset = useRef(0);
+  const scrollView = useRef<ScrollView>(null);
+  const scrollOffset = useRef(0);
 
-  const reveal = (bottom: number, animated: boolean) => {
-    const hidden = bottom - (height - 36);
-    if (hidden > 0) page.current?.scrollTo({ y: offset.current + hidden + 16, animated });
+  const scrollIntoView = (bottom: number, animated: boolean) => {
+    const hiddenHeight = bottom - (height - 36);
+    if (hiddenHeight > 0)
+      scrollView.current?.scrollTo({ y: scrollOffset.current + hiddenHeight + 16, animated });
   };
 
   return (
     <Page
-      ref={page}
+      ref={scrollView}
       isScrollable
       header={<Header title={t('TITLE')} />}
       isLoading={insights.isLoading}
@@ -49,12 +49,12 @@ export function Analysis() {
       onRetry={insights.retry}
       isUnderConstruction={insights.isUnderConstruction}
       onScroll={({ nativeEvent }) => {
-        offset.current = nativeEvent.contentOffset.y;
+        scrollOffset.current = nativeEvent.contentOffset.y;
       }}
       style={styles.page}
     >
       {insights.hasReport && <ReportDownload />}
-      {insights.cycles.length > 0 && <Overview {...insights} onReveal={reveal} />}
+      {insights.cycles.length > 0 && <Overview {...insights} onReveal={scrollIntoView} />}
       {insights.isEmpty && (
         <View style={styles.empty}>
           <View>
@@ -85,11 +85,11 @@ function Overview({
   onReveal: (bottom: number, animated: boolean) => void;
 }) {
   const { t } = useTexts();
-  const edit = () => {
+  const editPeriod = () => {
     Analytics.logEvent(AnalyticsEvents.AnalysisEditPeriodClick);
     goTo(PAGES.EDIT_CALENDAR.COMPONENT);
   };
-  const tell = ({ startDate, endDate, dayCount, periodLength }: DerivedCycle) =>
+  const logCyclePress = ({ startDate, endDate, dayCount, periodLength }: DerivedCycle) =>
     Analytics.logEvent(AnalyticsEvents.AnalysisCycleClick, {
       cycle_start: startDate,
       cycle_end: endDate,
@@ -106,12 +106,17 @@ function Overview({
               type="text"
               label={t('EDIT_PERIOD')}
               rightIcon={{ name: 'CycleBorder', size: 18 }}
-              onPress={edit}
+              onPress={editPeriod}
             />
           }
         />
       </View>
-      <CycleRibbon cycles={cycles} reportCycles={reportCycles} onReveal={onReveal} onCyclePress={tell} />
+      <CycleRibbon
+        cycles={cycles}
+        reportCycles={reportCycles}
+        onReveal={onReveal}
+        onCyclePress={logCyclePress}
+      />
     </View>
   );
 }
@@ -123,12 +128,12 @@ function Symptoms({
 }: Pick<Insights, 'frequentSymptoms' | 'hasFrequentSymptoms' | 'patterns'>) {
   const { tokens } = useTheme();
   const { t } = useTexts();
-  const card = [useCardStyle(), styles.card];
-  const log = () => {
+  const cardStyle = [useCardStyle(), styles.card];
+  const openSymptomLog = () => {
     Analytics.logEvent(AnalyticsEvents.AddSymptomStart, { source: 'analysis' });
     goTo(PAGES.ADD_SYMPTOMS.COMPONENT, { date: toIsoDate(Date()) });
   };
-  const showAll = () => {
+  const openFrequentSymptoms = () => {
     Analytics.logEvent(AnalyticsEvents.FrequentSymptomsClick, { source: 'analysis' });
     goTo(PAGES.FREQUENT_SYMPTOMS.COMPONENT);
   };
@@ -140,32 +145,32 @@ function Symptoms({
             type="text"
             label={t('LOG_SYMPTOMS')}
             rightIcon={{ name: 'AddCircle1', size: 18 }}
-            onPress={log}
+            onPress={openSymptomLog}
           />
         </Heading>
-        <View style={card}>
+        <View style={cardStyle}>
           {hasFrequentSymptoms ? (
             frequentSymptoms
-              .slice(0, SHOWN)
+              .slice(0, MAX_FREQUENT_SYMPTOMS)
               .map((symptom) => (
                 <FrequentSymptom key={`${symptom.parentName} ${symptom.value}`} compact symptom={symptom} />
               ))
           ) : (
             <EmptyState size="small" text={t('NO_FREQUENT_SYMPTOMS')} />
           )}
-          {frequentSymptoms.length > SHOWN && (
+          {frequentSymptoms.length > MAX_FREQUENT_SYMPTOMS && (
             <Button
               type="text"
               label={t('SHOW_ALL')}
               leftIcon={{ name: 'ArrowBack', size: 20, color: tokens.PRIMARY.REGULAR }}
-              onPress={showAll}
+              onPress={openFrequentSymptoms}
             />
           )}
         </View>
       </View>
       <View style={styles.patterns}>
         <Heading text={t('SYMPTOM_PATTERNS')} hint={t('SYMPTOM_PATTERNS_HINT')} />
-        <View style={card}>
+        <View style={cardStyle}>
           {patterns.length ? (
             <SymptomPatterns patterns={patterns} />
           ) : (

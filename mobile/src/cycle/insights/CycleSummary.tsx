@@ -7,15 +7,19 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CycleStats } from '../model/history';
 
-type Props = { stats: CycleStats /** Beside the headline. */; action?: ReactNode };
+type Props = {
+  stats: CycleStats;
+  /** Shown beside the headline, for example a button. */
+  action?: ReactNode;
+};
 
-/** With less room beside it than this, the headline has a row of its own. */
-const HEADLINE = 130;
+/** If the headline would be narrower than this, the action moves to the next row. */
+const MIN_HEADLINE_WIDTH = 130;
 
-/** How long her cycles are, in a sentence. */
+/** Summarises the lengths of the user's complete cycles in one sentence. */
 export function CycleSummary({ stats, action }: Props) {
   const { tokens } = useTheme();
-  const flexBasis = HEADLINE * useTextScale();
+  const flexBasis = MIN_HEADLINE_WIDTH * useTextScale();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.SUMMARY' });
   const { cycleCount, shortestCycle: min, longestCycle: max, lastCycle } = stats;
   if (!cycleCount) return <Text style={styles.text}>{t('NOT_ENOUGH_CYCLES')}</Text>;
@@ -31,7 +35,9 @@ export function CycleSummary({ stats, action }: Props) {
         <Text style={[styles.headline, { flexBasis }]}>{headline}</Text>
         {action}
       </View>
-      <Text style={[styles.basis, { color: tokens.TEXT.REGULAR }]}>{t('BASIS', { cycles: cycleCount })}</Text>
+      <Text style={[styles.cycleCount, { color: tokens.TEXT.REGULAR }]}>
+        {t('BASIS', { cycles: cycleCount })}
+      </Text>
     </View>
   );
 }
@@ -39,6 +45,6 @@ export function CycleSummary({ stats, action }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 12 },
   headline: { flexGrow: 1, flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 17, lineHeight: 28 },
-  basis: { marginTop: 4, fontSize: 11, lineHeight: 18 },
+  cycleCount: { marginTop: 4, fontSize: 11, lineHeight: 18 },
   text: { fontSize: 14, lineHeight: 24 },
 });

@@ -8,21 +8,21 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** A choice of the report, with the name of its group. */
+/** A symptom from the analysis report, with the name of its group. */
 export type FrequentSymptomData = AnalysisReport['repetitiveSymptoms'][number]['choices'][number] & {
   parentName: string;
 };
 
 type Props = {
-  symptom: FrequentSymptomData /** Without the group's name, for short lists. */;
+  symptom: FrequentSymptomData;
+  /** Uses less space and hides the name of the group. */
   compact?: boolean;
 };
 
-/** A symptom that she logs often, with its number of days. */
 export function FrequentSymptom({ symptom, compact = false }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.FREQUENT_SYMPTOM' });
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { icon, color, info, count, parentName } = symptom;
   const badge = (
     <View style={[compact ? styles.smallBadge : styles.badge, { backgroundColor: color }]}>
@@ -62,7 +62,7 @@ export function FrequentSymptom({ symptom, compact = false }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     tile: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, paddingVertical: 10 },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, width: '100%' },

@@ -12,7 +12,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FrequentSymptom } from './FrequentSymptom';
 
-/** All symptoms that she logs often, as the server counts them. */
+/** Lists all symptoms that the user logs often. The server counts them. */
 export function FrequentSymptoms() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.FREQUENT_SYMPTOMS' });
   const query = useAnalysisQuery();

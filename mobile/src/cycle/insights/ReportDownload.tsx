@@ -13,32 +13,32 @@ import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { StyleSheet } from 'react-native';
 import { useCardStyle } from './useCardStyle';
 
-/** Hands her a report of her cycles, for her doctor. */
+/** Downloads a PDF report about the user's cycles, for example to show it to a doctor. */
 export function ReportDownload() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ANALYSIS' });
-  const report = useAnalysisPDFMutation(async ({ data }) => {
+  const reportMutation = useAnalysisPDFMutation(async ({ data }) => {
     if (!data.download) return Toast.show({ text: t('PDF_ERROR_MESSAGE') });
     Analytics.logEvent(AnalyticsEvents.DownloadAnalyzeReport);
-    // The system's own word for it: she would wait for a file that never comes.
+    // Report the failed download. Otherwise the user would wait for a file that never arrives.
     if (!(await download(data.download))) Toast.show({ text: getErrorText('ERR_BAD_RESPONSE') });
   });
-  const save = () => {
+  const downloadReport = () => {
     Analytics.logEvent(AnalyticsEvents.AnalysisDownloadReportClick);
-    report.mutate();
+    reportMutation.mutate();
   };
-  const card = useCardStyle();
+  const cardStyle = useCardStyle();
   return (
     <Press
       fadeOnPress
       role="button"
-      aria-busy={report.isLoading}
-      onPress={report.isLoading ? undefined : save}
-      style={[card, styles.card]}
+      aria-busy={reportMutation.isLoading}
+      onPress={reportMutation.isLoading ? undefined : downloadReport}
+      style={[cardStyle, styles.card]}
     >
       <Icon name="PdfIcon24Dp" color={tokens.PRIMARY.REGULAR} />
       <Text style={styles.label}>{t('REPORT_DOWNLOAD')}</Text>
-      {report.isLoading ? (
+      {reportMutation.isLoading ? (
         <Spinner noPadding size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
         <Icon name="Download" color={tokens.PRIMARY.REGULAR} />

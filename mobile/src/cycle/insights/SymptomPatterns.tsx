@@ -8,20 +8,19 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import type { PhasePattern, PhaseSymptom } from '../model/symptomPatterns';
-import { phaseColors } from './rings/geometry';
+import { getPhaseColors } from './rings/geometry';
 
 type Props = {
   patterns: PhasePattern[];
-  /** At most this many symptoms of each phase are shown. */
+  /** Maximum number of symptoms per phase. A note says how many more there are. */
   limit?: number;
 };
 
-/** The symptoms that are typical of each phase of her cycle. */
 export function SymptomPatterns({ patterns, limit = 2 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.PATTERNS' });
-  const styles = stylesOf(tokens);
-  const colors = { ...phaseColors(tokens), [CyclePhase.Regular]: tokens.DEACTIVE.REGULAR };
+  const styles = getStyles(tokens);
+  const colors = { ...getPhaseColors(tokens), [CyclePhase.Regular]: tokens.DEACTIVE.REGULAR };
   return patterns.map(({ phase, totalDays, loggedDays, symptoms }, index) => (
     <View key={phase} style={index < patterns.length - 1 && styles.phase}>
       <View style={styles.heading}>
@@ -42,7 +41,7 @@ export function SymptomPatterns({ patterns, limit = 2 }: Props) {
 function Symptom({ symptom, color }: { symptom: PhaseSymptom; color: string }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.PATTERNS' });
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { icon, categoryKey, categoryTitle, title, days, cycleCount: cycles, relativeRate } = symptom;
   const category = categoryTitle || t([`CATEGORY.${categoryKey}`, 'CATEGORY.other'] as never);
   return (
@@ -64,7 +63,7 @@ function Symptom({ symptom, color }: { symptom: PhaseSymptom; color: string }) {
   );
 }
 
-const stylesOf = themed(({ TEXT }) =>
+const getStyles = themed(({ TEXT }) =>
   StyleSheet.create({
     phase: { marginBottom: 22 },
     heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },

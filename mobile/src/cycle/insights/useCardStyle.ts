@@ -2,7 +2,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
 
-const stylesOf = themed(({ BACKGROUND, BORDER }) =>
+const getStyles = themed(({ BACKGROUND, BORDER }) =>
   StyleSheet.create({
     card: {
       width: '100%',
@@ -14,5 +14,4 @@ const stylesOf = themed(({ BACKGROUND, BORDER }) =>
   }),
 );
 
-/** The flat ground on which each insight stands. */
-export const useCardStyle = () => stylesOf(useTheme().tokens).card;
+export const useCardStyle = () => getStyles(useTheme().tokens).card;

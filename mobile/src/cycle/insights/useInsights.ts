@@ -8,42 +8,46 @@ import { useMemo } from 'react';
 import { buildCycles, summarize } from '../model/history';
 import { resolveSymptomPatterns } from '../model/symptomPatterns';
 
-/** What her own records say about her cycles, and which of it may be shown. */
+/** Combines the server's report with statistics from the user's calendar. Feature flags can hide parts of the result. */
 export function useInsights() {
+  // The second argument disables error toasts, because the page itself shows the error.
   const report = useAnalysisQuery(true, true);
   const { isLoading: isHomeLoading } = useHomeQuery(true, true);
   const home = useHome(true);
   const days = home?.calendar.yearly;
   const groups = home?.homepage.symptoms;
-  const history = useMemo(() => {
-    const all = buildCycles(days);
-    return { cycles: all.filter(({ isComplete }) => isComplete), stats: summarize(all, days) };
+  const cycleHistory = useMemo(() => {
+    const allCycles = buildCycles(days);
+    return { cycles: allCycles.filter(({ isComplete }) => isComplete), stats: summarize(allCycles, days) };
   }, [days]);
   const patterns = useMemo(() => resolveSymptomPatterns(days, groups), [days, groups]);
-  const repetitive = report.data?.repetitiveSymptoms;
-  const frequentSymptoms = useMemo(() => reconstructRepetitiveSymptoms(repetitive), [repetitive]);
+  const repetitiveSymptoms = report.data?.repetitiveSymptoms;
+  const frequentSymptoms = useMemo(
+    () => reconstructRepetitiveSymptoms(repetitiveSymptoms),
+    [repetitiveSymptoms],
+  );
 
   const { featureStates } = useFeatureFlag();
-  const isOff = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
-  const allowsSymptoms = !isOff(FeatureFlagType.HideRepetitiveSymptoms);
+  const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
+  const canShowSymptoms = !isFlagged(FeatureFlagType.HideRepetitiveSymptoms);
   const hasReport =
-    Object.keys(report.data?.cycles.current ?? {}).length > 0 && !isOff(FeatureFlagType.HideAnalysisPDF);
+    Object.keys(report.data?.cycles.current ?? {}).length > 0 && !isFlagged(FeatureFlagType.HideAnalysisPDF);
   const hasContent =
     hasReport ||
-    history.cycles.length > 0 ||
-    (allowsSymptoms && (frequentSymptoms.length > 0 || patterns.length > 0));
+    cycleHistory.cycles.length > 0 ||
+    (canShowSymptoms && (frequentSymptoms.length > 0 || patterns.length > 0));
   const isEmpty = Boolean(report.data) && !isHomeLoading && !hasContent;
 
   return {
-    ...history,
+    ...cycleHistory,
     patterns,
     frequentSymptoms,
     reportCycles: report.data?.cycles.latests,
-    hasFrequentSymptoms: Boolean(repetitive?.length),
+    hasFrequentSymptoms: Boolean(repetitiveSymptoms?.length),
     hasReport,
     isEmpty,
-    hasSymptoms: allowsSymptoms && !isEmpty,
-    isUnderConstruction: isOff(FeatureFlagType.AnalysisUnderConstruction),
+    hasSymptoms: canShowSymptoms && !isEmpty,
+    isUnderConstruction: isFlagged(FeatureFlagType.AnalysisUnderConstruction),
     isLoading: report.isLoading,
     retry: report.refetch,
     errorMessage: report.data ? undefined : report.isError ? report.error.message : undefined,

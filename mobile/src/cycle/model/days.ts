@@ -1,24 +1,24 @@
 import { type CycleDay, CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
 
-export type DatedDay = { key: string; day: CycleDay };
+export type DatedDay = { dayKey: string; day: CycleDay };
 
-/** The days that the map holds, in date order: as texts its keys sort as dates. */
+/** Lists the days of the map in date order. The keys, such as "20251222", are in date order when sorted as text. */
 export function sortDays(days: DayMap): DatedDay[] {
-  const ordered: DatedDay[] = [];
-  for (const key of Object.keys(days).sort()) {
-    const day = days[key];
-    if (day) ordered.push({ key, day });
+  const sortedDays: DatedDay[] = [];
+  for (const dayKey of Object.keys(days).sort()) {
+    const day = days[dayKey];
+    if (day) sortedDays.push({ dayKey, day });
   }
-  return ordered;
+  return sortedDays;
 }
 
 export const calendarDays = (days: DayMap | undefined): DayMap => days ?? {};
 
 export const isLogged = (day: CycleDay) => day.prediction !== true;
 
-export const startsCycle = (day: CycleDay) => day.day === 1 && day.type === CyclePhase.Period;
+export const isFirstDayOfCycle = (day: CycleDay) => day.day === 1 && day.type === CyclePhase.Period;
 
-/** The groups of which she chose something that day. Her note is no symptom. */
+/** Returns the keys of the symptom groups with at least one chosen symptom. The user's note isn't a symptom. */
 export const countedSymptomKeys = ({ symptoms = {} }: CycleDay): string[] =>
   Object.keys(symptoms).filter(
     (key) => key !== 'note' && Array.isArray(symptoms[key]) && symptoms[key].length,

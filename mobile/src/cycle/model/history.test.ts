@@ -1,21 +1,26 @@
 import { createDayMap } from '../../../tests/createDayMap';
 import { buildCycles, getCycleReferenceStatus, summarize } from './history';
 
-const state = ({ dayCount, isComplete, isCurrent, isPrediction }: ReturnType<typeof buildCycles>[number]) =>
+const describeCycle = ({
+  dayCount,
+  isComplete,
+  isCurrent,
+  isPrediction,
+}: ReturnType<typeof buildCycles>[number]) =>
   `${dayCount}${isComplete ? ' complete' : ''}${isCurrent ? ' current' : ''}${isPrediction ? ' predicted' : ''}`;
 
 test.each([
   ['an empty map', '', []],
-  ['the running cycle goes on into predictions', 'PPRRPPPRRPPrrr', ['4 complete', '5 complete', '5 current']],
-  ['its last day has come', 'PPRRPPPRRpprr', ['4 complete', '5 current', '4 predicted']],
-  ['nothing is predicted', 'PPRRPPPRR', ['4 complete', '5 current']],
-  ['the map begins inside a cycle', 'RRMPPRRPPrr', ['3', '4 complete', '4 current']],
-  ['all is predicted', 'pprrpprr', ['4 predicted', '4 predicted']],
-])('%s', (_, drawing, cycles) => {
-  expect(buildCycles(createDayMap(drawing)).map(state)).toEqual(cycles);
+  ['the current cycle ends with predicted days', 'PPRRPPPRRPPrrr', ['4 complete', '5 complete', '5 current']],
+  ['today is the last day of the current cycle', 'PPRRPPPRRpprr', ['4 complete', '5 current', '4 predicted']],
+  ['there are no predictions', 'PPRRPPPRR', ['4 complete', '5 current']],
+  ['the day map begins in the middle of a cycle', 'RRMPPRRPPrr', ['3', '4 complete', '4 current']],
+  ['all days are predictions', 'pprrpprr', ['4 predicted', '4 predicted']],
+])('buildCycles: %s', (_, drawing, cycles) => {
+  expect(buildCycles(createDayMap(drawing)).map(describeCycle)).toEqual(cycles);
 });
 
-test('a cycle is told by its runs of phases', () => {
+test('a cycle lists its phases in order, with their lengths', () => {
   expect(buildCycles(createDayMap('PPPRROOMPPr'))[0]).toMatchObject({
     startDate: '20250101',
     endDate: '20250108',
@@ -31,13 +36,13 @@ test('a cycle is told by its runs of phases', () => {
   });
 });
 
-test('only the number 1 starts a cycle', () => {
+test('a day starts a cycle only if its day is the number 1, not the text "1"', () => {
   const days = createDayMap('PPRRPPRR');
   Object.assign(days['20250105'] ?? {}, { day: '1' });
   expect(buildCycles(days)).toHaveLength(1);
 });
 
-test('the statistics count complete cycles, and symptoms but no notes', () => {
+test('the statistics count only complete cycles, and ignore notes and empty symptom groups', () => {
   const days = createDayMap('PPRRPPPRRRPPRRRPPrr', {
     1: { mood: [1] },
     2: { note: ['خوب'] },
@@ -64,6 +69,9 @@ test.each([
   [35, 8, false, false],
   [20, 9, true, true],
   [36, 2, true, true],
-])('a cycle of %i days with a period of %i', (cycle, period, unusualCycle, unusualPeriod) => {
-  expect(getCycleReferenceStatus(cycle, period)).toEqual({ unusualCycle, unusualPeriod });
-});
+])(
+  'reference status of a %i-day cycle with a %i-day period',
+  (cycle, period, unusualCycle, unusualPeriod) => {
+    expect(getCycleReferenceStatus(cycle, period)).toEqual({ unusualCycle, unusualPeriod });
+  },
+);

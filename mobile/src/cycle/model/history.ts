@@ -1,13 +1,13 @@
 import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
-import { type DatedDay, hasLoggedSymptoms, isLogged, sortDays, startsCycle } from './days';
+import { type DatedDay, hasLoggedSymptoms, isFirstDayOfCycle, isLogged, sortDays } from './days';
 
 export type PhaseRun = { phase: CyclePhase; length: number };
 
 export type DerivedCycle = {
-  /** The keys of its first and last day. */
+  /** Both dates are keys of the calendar's day map, such as "20251222". */
   startDate: string;
   endDate: string;
-  /** The days that the map holds, not those that passed. */
+  /** Number of days in the day map. Days that are missing there aren't counted. */
   dayCount: number;
   runs: PhaseRun[];
   periodLength: number;
@@ -15,7 +15,7 @@ export type DerivedCycle = {
   pmsLength: number;
   isPrediction: boolean;
   isCurrent: boolean;
-  /** It has ended, and none of its days is a prediction. */
+  /** True if the cycle has ended and none of its days is a prediction. Only complete cycles count in statistics. */
   isComplete: boolean;
 };
 
@@ -30,73 +30,79 @@ export type CycleStats = {
 
 export type ReferenceStatus = { unusualCycle: boolean; unusualPeriod: boolean };
 
-function deriveCycle(entries: DatedDay[], isLast: boolean): DerivedCycle {
+function createCycle(days: DatedDay[], isLast: boolean): DerivedCycle {
   const runs: PhaseRun[] = [];
-  let logged = 0;
-  for (const { day } of entries) {
-    const run = runs.at(-1);
-    if (run?.phase === day.type) run.length += 1;
+  let loggedDayCount = 0;
+  for (const { day } of days) {
+    const lastRun = runs.at(-1);
+    if (lastRun?.phase === day.type) lastRun.length += 1;
     else runs.push({ phase: day.type, length: 1 });
-    if (isLogged(day)) logged += 1;
+    if (isLogged(day)) loggedDayCount += 1;
   }
-  const daysOf = (phase: CyclePhase) =>
+  const countDays = (phase: CyclePhase) =>
     runs.reduce((sum, run) => (run.phase === phase ? sum + run.length : sum), 0);
-  const dayCount = entries.length;
+  const dayCount = days.length;
   return {
-    startDate: entries[0]?.key ?? '',
-    endDate: entries[dayCount - 1]?.key ?? '',
+    startDate: days[0]?.dayKey ?? '',
+    endDate: days[dayCount - 1]?.dayKey ?? '',
     dayCount,
     runs,
-    periodLength: daysOf(CyclePhase.Period),
-    ovulationLength: daysOf(CyclePhase.Ovulation),
-    pmsLength: daysOf(CyclePhase.PMS),
-    isPrediction: logged === 0,
-    isCurrent: logged > 0 && logged < dayCount,
-    isComplete: logged === dayCount && !isLast,
+    periodLength: countDays(CyclePhase.Period),
+    ovulationLength: countDays(CyclePhase.Ovulation),
+    pmsLength: countDays(CyclePhase.PMS),
+    isPrediction: loggedDayCount === 0,
+    isCurrent: loggedDayCount > 0 && loggedDayCount < dayCount,
+    isComplete: loggedDayCount === dayCount && !isLast,
   };
 }
 
-/** The calendar's days cut into cycles, in date order. */
+/** Splits the days of the calendar into cycles, in date order. The result includes predicted cycles. */
 export function buildCycles(days: DayMap = {}): DerivedCycle[] {
-  const parts: DatedDay[][] = [];
-  for (const entry of sortDays(days)) {
-    const part = parts.at(-1);
-    if (part && !startsCycle(entry.day)) part.push(entry);
-    else parts.push([entry]);
+  const daysByCycle: DatedDay[][] = [];
+  for (const datedDay of sortDays(days)) {
+    const lastCycleDays = daysByCycle.at(-1);
+    if (lastCycleDays && !isFirstDayOfCycle(datedDay.day)) lastCycleDays.push(datedDay);
+    else daysByCycle.push([datedDay]);
   }
-  const cycles = parts.map((entries, index) => deriveCycle(entries, index === parts.length - 1));
+  const cycles = daysByCycle.map((cycleDays, index) =>
+    createCycle(cycleDays, index === daysByCycle.length - 1),
+  );
 
-  const first = cycles[0];
-  // The map may begin in the middle of a cycle.
-  if (first && days[first.startDate]?.day !== 1) first.isComplete = false;
+  const firstCycle = cycles[0];
+  // The day map may begin in the middle of a cycle. The length of that cycle is unknown, so it isn't complete.
+  if (firstCycle && days[firstCycle.startDate]?.day !== 1) firstCycle.isComplete = false;
 
   if (!cycles.some((cycle) => cycle.isCurrent)) {
-    // On a cycle's last day nothing of it is predicted any more, and yet it has not ended.
-    const predicted = cycles.findIndex((cycle) => cycle.isPrediction);
-    const running =
-      cycles[predicted > 0 ? predicted - 1 : cycles.findLastIndex((cycle) => !cycle.isPrediction)];
-    if (running) {
-      running.isCurrent = true;
-      running.isComplete = false;
+    // On the last day of the current cycle, none of its days is a prediction, so it looks complete. Correct that here.
+    const firstPredictedIndex = cycles.findIndex((cycle) => cycle.isPrediction);
+    const currentCycle =
+      cycles[
+        firstPredictedIndex > 0
+          ? firstPredictedIndex - 1
+          : cycles.findLastIndex((cycle) => !cycle.isPrediction)
+      ];
+    if (currentCycle) {
+      currentCycle.isCurrent = true;
+      currentCycle.isComplete = false;
     }
   }
   return cycles;
 }
 
 export function summarize(cycles: DerivedCycle[], days: DayMap = {}): CycleStats {
-  const lengths = cycles.filter((cycle) => cycle.isComplete).map((cycle) => cycle.dayCount);
-  const logged = sortDays(days).filter(({ day }) => isLogged(day));
+  const completeLengths = cycles.filter((cycle) => cycle.isComplete).map((cycle) => cycle.dayCount);
+  const loggedDays = sortDays(days).filter(({ day }) => isLogged(day));
   return {
-    cycleCount: lengths.length,
-    loggedDayCount: logged.length,
-    symptomDayCount: logged.filter(({ day }) => hasLoggedSymptoms(day)).length,
-    shortestCycle: lengths.length ? Math.min(...lengths) : null,
-    longestCycle: lengths.length ? Math.max(...lengths) : null,
-    lastCycle: lengths.at(-1) ?? null,
+    cycleCount: completeLengths.length,
+    loggedDayCount: loggedDays.length,
+    symptomDayCount: loggedDays.filter(({ day }) => hasLoggedSymptoms(day)).length,
+    shortestCycle: completeLengths.length ? Math.min(...completeLengths) : null,
+    longestCycle: completeLengths.length ? Math.max(...completeLengths) : null,
+    lastCycle: completeLengths.at(-1) ?? null,
   };
 }
 
-/** Normal are cycles of 21 to 35 days and periods of 3 to 8. */
+/** Cycles of 21 to 35 days and periods of 3 to 8 days are in the normal range. */
 export const getCycleReferenceStatus = (cycleLength: number, periodLength: number): ReferenceStatus => ({
   unusualCycle: cycleLength < 21 || cycleLength > 35,
   unusualPeriod: periodLength < 3 || periodLength > 8,

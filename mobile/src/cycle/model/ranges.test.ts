@@ -1,7 +1,7 @@
 import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { generateCycleRange, getNthExtended, isNearPeriod } from './ranges';
 
-test('ranges are given in days of the cycle, the last one first', () => {
+test('ranges are day numbers of the cycle, and the period comes last', () => {
   const cycle = {
     period: { start: '2025-01-01', end: '2025-01-05' },
     pms: { start: '2025-01-24', end: '2025-01-28' },
@@ -17,7 +17,7 @@ test('ranges are given in days of the cycle, the last one first', () => {
   expect(generateCycleRange({})).toEqual([{}, {}, {}, {}]);
 });
 
-test('a delay counts from the expected end', () => {
+test('the delay is counted from the start of the extension', () => {
   const cycle: Partial<LastCycle> = {
     period: { start: '2025-01-01', end: '2025-01-05' },
     extension: { start: '2025-01-28', end: '2025-01-31' },
@@ -26,7 +26,7 @@ test('a delay counts from the expected end', () => {
   expect(getNthExtended({ period: cycle.period }, 30)).toBe(0);
 });
 
-describe('the next period is near', () => {
+describe('isNearPeriod on 22 December', () => {
   beforeEach(() => jest.useFakeTimers({ now: new globalThis.Date(2025, 11, 22, 0, 1) }));
   afterEach(() => jest.useRealTimers());
 
@@ -36,7 +36,7 @@ describe('the next period is near', () => {
     ['2025-12-01', true],
     [undefined, true],
     ['soon', false],
-  ])('when the cycle ends on %s: %s', (cycleEnd, near) => {
-    expect(isNearPeriod(cycleEnd)).toBe(near);
+  ])('a cycle that ends on %s: %s', (cycleEnd, isNear) => {
+    expect(isNearPeriod(cycleEnd)).toBe(isNear);
   });
 });

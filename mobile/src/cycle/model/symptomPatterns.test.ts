@@ -10,23 +10,25 @@ const groups = [
   },
 ] as unknown as SymptomGroup[];
 
-const CYCLE = `PPPPP${'R'.repeat(15)}MMMMM`;
+const CYCLE_DAYS = `PPPPP${'R'.repeat(15)}MMMMM`;
 
-/** Symptoms on the given days, the first so many of each list with the symptom in question. */
-function logged(before: [days: number[], marked: number], others: [days: number[], marked: number]) {
-  const record: Record<number, DaySymptomRecord> = {};
-  for (const [days, marked] of [before, others])
+type SleepLog = [days: number[], sleepProblemCount: number];
+
+/** Logs symptoms on all listed days. The first `sleepProblemCount` days have the tested symptom, the others have not. */
+function logSymptoms(pmsDays: SleepLog, otherDays: SleepLog) {
+  const symptoms: Record<number, DaySymptomRecord> = {};
+  for (const [days, sleepProblemCount] of [pmsDays, otherDays])
     days.forEach((day, index) => {
-      record[day] = index < marked ? { sleepCondition: ['2', 2] } : { flow: [1] };
+      symptoms[day] = index < sleepProblemCount ? { sleepCondition: ['2', 2] } : { flow: [1] };
     });
-  return record;
+  return symptoms;
 }
-const range = (from: number, length: number) => Array.from({ length }, (_, index) => from + index);
+const getDayRange = (start: number, length: number) => Array.from({ length }, (_, index) => start + index);
 
-test('a symptom is typical of the phase in which she logs it far more often', () => {
+test('a symptom that is logged far more often in one phase is typical of that phase', () => {
   const days = createDayMap(
-    CYCLE + CYCLE,
-    logged([[20, 21, 45, 46, 22], 4], [[...range(0, 15), ...range(25, 15)], 3]),
+    CYCLE_DAYS + CYCLE_DAYS,
+    logSymptoms([[20, 21, 45, 46, 22], 4], [[...getDayRange(0, 15), ...getDayRange(25, 15)], 3]),
   );
   expect(resolveSymptomPatterns(days, groups)).toEqual([
     {
@@ -51,22 +53,22 @@ test('a symptom is typical of the phase in which she logs it far more often', ()
   ]);
 });
 
-const elsewhere = range(0, 10);
-test.each<[string, Record<number, DaySymptomRecord>, typical: (number | null)[]]>([
-  ['never logged elsewhere', logged([[20, 21, 45], 3], [elsewhere, 0]), [null]],
-  ['exactly twice as often', logged([[20, 21, 45, 46, 47], 4], [elsewhere, 4]), [2]],
-  ['less than twice as often', logged([[20, 21, 45, 46, 47], 4], [elsewhere, 5]), []],
-  ['within one cycle', logged([[20, 21, 22, 23, 24], 4], [elsewhere, 1]), []],
-  ['on two days only', logged([[20, 45], 2], [elsewhere, 0]), []],
-  ['with no symptoms in other phases', logged([[20, 21, 45], 3], [[], 0]), []],
-])('%s', (_, symptoms, typical) => {
-  const found = resolveSymptomPatterns(createDayMap(CYCLE + CYCLE, symptoms)).flatMap((pattern) =>
-    pattern.phase === 'PMS' ? pattern.symptoms : [],
+const otherDays = getDayRange(0, 10);
+test.each<[string, Record<number, DaySymptomRecord>, relativeRates: (number | null)[]]>([
+  ['never logged in other phases', logSymptoms([[20, 21, 45], 3], [otherDays, 0]), [null]],
+  ['exactly twice as often', logSymptoms([[20, 21, 45, 46, 47], 4], [otherDays, 4]), [2]],
+  ['less than twice as often', logSymptoms([[20, 21, 45, 46, 47], 4], [otherDays, 5]), []],
+  ['logged in one cycle only', logSymptoms([[20, 21, 22, 23, 24], 4], [otherDays, 1]), []],
+  ['logged on two days only', logSymptoms([[20, 45], 2], [otherDays, 0]), []],
+  ['no symptoms at all in other phases', logSymptoms([[20, 21, 45], 3], [[], 0]), []],
+])('typical PMS symptom: %s', (_, symptoms, relativeRates) => {
+  const pmsSymptoms = resolveSymptomPatterns(createDayMap(CYCLE_DAYS + CYCLE_DAYS, symptoms)).flatMap(
+    (pattern) => (pattern.phase === 'PMS' ? pattern.symptoms : []),
   );
-  expect(found.map((symptom) => symptom.relativeRate)).toEqual(typical);
+  expect(pmsSymptoms.map((symptom) => symptom.relativeRate)).toEqual(relativeRates);
 });
 
-test('categories are counted phase by phase', () => {
+test('the days of each symptom category are counted per phase', () => {
   const symptoms = { 0: { mood: [1, 2], flow: [1] }, 1: { flow: [2] }, 2: { note: ['…'] }, 8: { mood: [1] } };
   expect(patternsByPhase(createDayMap('PPPRRm' + 'pp' + 'r', symptoms))).toEqual([
     {

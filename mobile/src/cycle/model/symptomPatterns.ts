@@ -5,7 +5,7 @@ import {
   type SymptomChoice,
   type SymptomGroup,
 } from '@mirvela/data/src/cycle/types';
-import { countedSymptomKeys, isLogged, sortDays, startsCycle } from './days';
+import { countedSymptomKeys, isFirstDayOfCycle, isLogged, sortDays } from './days';
 
 export type PhaseSymptom = {
   id: string;
@@ -16,7 +16,7 @@ export type PhaseSymptom = {
   icon: string;
   days: number;
   cycleCount: number;
-  /** How many times more often than in the other phases, or null when it was never logged there. */
+  /** How many times more often the symptom is logged in this phase. Null if it is never logged in other phases. */
   relativeRate: number | null;
   isDistinctive: boolean;
 };
@@ -37,80 +37,84 @@ export type PhaseCategories = {
 
 const PHASES = Object.values(CyclePhase);
 
-/** The key under which days keep a group's values. */
+/** Converts the key of a symptom group into the key that days use: "sleep_condition" becomes "sleepCondition". */
 export const normalizeCategoryKey = (key: string) =>
   key.replace(/[_-]([a-z0-9])/g, (_, letter: string) => letter.toUpperCase());
 
-type Occurrences = {
+type SymptomOccurrences = {
   id: string;
   categoryKey: string;
   value: number;
-  days: number;
-  byPhase: Map<CyclePhase, { days: number; cycles: Set<number> }>;
+  dayCount: number;
+  byPhase: Map<CyclePhase, { dayCount: number; cycleNumbers: Set<number> }>;
 };
 
-const count = <Key>(counts: Map<Key, number>, key: Key) => counts.set(key, (counts.get(key) ?? 0) + 1);
+const increment = <Key>(counts: Map<Key, number>, key: Key) => counts.set(key, (counts.get(key) ?? 0) + 1);
 
-/** The distinct values that she chose on a day, each with its category. */
-function chosenValues(day: CycleDay) {
-  const chosen = new Map<string, { categoryKey: string; value: number }>();
+/** Lists the symptoms of a day without duplicates. A day may contain the same value as a text and as a number. */
+function getChosenSymptoms(day: CycleDay) {
+  const symptomsById = new Map<string, { categoryKey: string; value: number }>();
   for (const key of countedSymptomKeys(day)) {
     const categoryKey = normalizeCategoryKey(key);
     for (const value of day.symptoms?.[key]?.map(Number) ?? [])
-      if (!Number.isNaN(value)) chosen.set(`${categoryKey}:${value}`, { categoryKey, value });
+      if (!Number.isNaN(value)) symptomsById.set(`${categoryKey}:${value}`, { categoryKey, value });
   }
-  return chosen;
+  return symptomsById;
 }
 
-function survey(days: DayMap) {
-  const logged = new Map<CyclePhase, number>();
-  const withSymptoms = new Map<CyclePhase, number>();
-  const occurrences = new Map<string, Occurrences>();
-  let allWithSymptoms = 0;
-  let cycle = 0;
+function countSymptoms(days: DayMap) {
+  const loggedDays = new Map<CyclePhase, number>();
+  const symptomDays = new Map<CyclePhase, number>();
+  const occurrencesById = new Map<string, SymptomOccurrences>();
+  let totalSymptomDays = 0;
+  let cycleNumber = 0;
   for (const { day } of sortDays(days)) {
-    if (startsCycle(day)) cycle += 1;
+    if (isFirstDayOfCycle(day)) cycleNumber += 1;
     if (!isLogged(day)) continue;
-    count(logged, day.type);
+    increment(loggedDays, day.type);
     if (!countedSymptomKeys(day).length) continue;
-    count(withSymptoms, day.type);
-    allWithSymptoms += 1;
-    for (const [id, chosen] of chosenValues(day)) {
-      const known = occurrences.get(id) ?? { id, ...chosen, days: 0, byPhase: new Map() };
-      const inPhase = known.byPhase.get(day.type) ?? { days: 0, cycles: new Set() };
-      known.days += 1;
-      inPhase.days += 1;
-      // Days before the first cycle of the map belong to none.
-      if (cycle > 0) inPhase.cycles.add(cycle);
-      known.byPhase.set(day.type, inPhase);
-      occurrences.set(id, known);
+    increment(symptomDays, day.type);
+    totalSymptomDays += 1;
+    for (const [id, symptom] of getChosenSymptoms(day)) {
+      const occurrences = occurrencesById.get(id) ?? { id, ...symptom, dayCount: 0, byPhase: new Map() };
+      const inPhase = occurrences.byPhase.get(day.type) ?? { dayCount: 0, cycleNumbers: new Set() };
+      occurrences.dayCount += 1;
+      inPhase.dayCount += 1;
+      // The day map may begin in the middle of a cycle. Don't count that incomplete cycle.
+      if (cycleNumber > 0) inPhase.cycleNumbers.add(cycleNumber);
+      occurrences.byPhase.set(day.type, inPhase);
+      occurrencesById.set(id, occurrences);
     }
   }
-  return { logged, withSymptoms, allWithSymptoms, occurrences: [...occurrences.values()] };
+  return { loggedDays, symptomDays, totalSymptomDays, occurrences: [...occurrencesById.values()] };
 }
 
-/** The symptoms that are typical of one phase: logged there at least twice as often as elsewhere, in several cycles. */
+/**
+ * Finds the symptoms that are typical of a phase. The user must have logged them there on at least 3 days, in at least
+ * 2 cycles, and at least twice as often as in the other phases.
+ */
 export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[] = []): PhasePattern[] {
-  const catalogue = new Map(
+  const groupsByKey = new Map(
     groups.filter((group) => group.key).map((group) => [normalizeCategoryKey(group.key), group]),
   );
-  const { logged, withSymptoms, allWithSymptoms, occurrences } = survey(days);
+  const { loggedDays, symptomDays, totalSymptomDays, occurrences } = countSymptoms(days);
 
   return PHASES.map((phase) => {
-    const inside = withSymptoms.get(phase) ?? 0;
-    const outside = allWithSymptoms - inside;
+    const symptomDaysInPhase = symptomDays.get(phase) ?? 0;
+    const symptomDaysElsewhere = totalSymptomDays - symptomDaysInPhase;
     const symptoms = occurrences
       .flatMap((occurrence): PhaseSymptom[] => {
-        const here = occurrence.byPhase.get(phase);
-        if (!here) return [];
+        const inPhase = occurrence.byPhase.get(phase);
+        if (!inPhase) return [];
         const { id, categoryKey, value } = occurrence;
-        const group = catalogue.get(categoryKey);
+        const group = groupsByKey.get(categoryKey);
         const choice: Partial<SymptomChoice> | undefined = group?.choices?.find(
           (item) => Number(item.value) === value,
         );
-        // Rates are shares of the days with symptoms. Multiplied out, whole numbers compare exactly.
-        const rateHere = here.days * outside;
-        const rateElsewhere = (occurrence.days - here.days) * inside;
+        // Compare the symptom's share of the days with symptoms, in this phase and elsewhere. Multiplying crosswise
+        // avoids a division, whose rounding error could change the result.
+        const scaledRateInPhase = inPhase.dayCount * symptomDaysElsewhere;
+        const scaledRateElsewhere = (occurrence.dayCount - inPhase.dayCount) * symptomDaysInPhase;
         return [
           {
             id,
@@ -119,37 +123,40 @@ export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[]
             categoryTitle: group?.name || '',
             color: choice?.color || '',
             icon: choice?.icon || '',
-            days: here.days,
-            cycleCount: here.cycles.size,
-            relativeRate: rateElsewhere ? Math.round((10 * rateHere) / rateElsewhere) / 10 : null,
+            days: inPhase.dayCount,
+            cycleCount: inPhase.cycleNumbers.size,
+            relativeRate: scaledRateElsewhere
+              ? Math.round((10 * scaledRateInPhase) / scaledRateElsewhere) / 10
+              : null,
             isDistinctive:
-              here.days >= 3 && here.cycles.size >= 2 && outside > 0 && rateHere >= 2 * rateElsewhere,
+              inPhase.dayCount >= 3 &&
+              inPhase.cycleNumbers.size >= 2 &&
+              symptomDaysElsewhere > 0 &&
+              scaledRateInPhase >= 2 * scaledRateElsewhere,
           },
         ];
       })
       .filter((symptom) => symptom.isDistinctive)
-      .sort((one, other) => other.days - one.days);
-    return { phase, totalDays: logged.get(phase) ?? 0, loggedDays: inside, symptoms };
+      .sort((a, b) => b.days - a.days);
+    return { phase, totalDays: loggedDays.get(phase) ?? 0, loggedDays: symptomDaysInPhase, symptoms };
   }).filter((pattern) => pattern.symptoms.length);
 }
 
-/** How often she logged each category in each phase. */
+/** Counts for each phase on how many days the user logged symptoms of each category. */
 export function patternsByPhase(days: DayMap = {}): PhaseCategories[] {
-  const logged = sortDays(days)
+  const loggedDays = sortDays(days)
     .map(({ day }) => day)
     .filter(isLogged);
   return PHASES.map((phase) => {
-    const inPhase = logged.filter((day) => day.type === phase);
-    const categories = new Map<string, number>();
-    for (const day of inPhase)
-      for (const key of countedSymptomKeys(day)) count(categories, normalizeCategoryKey(key));
+    const phaseDays = loggedDays.filter((day) => day.type === phase);
+    const dayCounts = new Map<string, number>();
+    for (const day of phaseDays)
+      for (const key of countedSymptomKeys(day)) increment(dayCounts, normalizeCategoryKey(key));
     return {
       phase,
-      totalDays: inPhase.length,
-      loggedDays: inPhase.filter((day) => countedSymptomKeys(day).length).length,
-      categories: [...categories]
-        .map(([key, days]) => ({ key, days }))
-        .sort((one, other) => other.days - one.days),
+      totalDays: phaseDays.length,
+      loggedDays: phaseDays.filter((day) => countedSymptomKeys(day).length).length,
+      categories: [...dayCounts].map(([key, days]) => ({ key, days })).sort((a, b) => b.days - a.days),
     };
   }).filter((pattern) => pattern.categories.length);
 }

@@ -20,7 +20,7 @@ import { ServiceCard } from './ServiceCard';
 
 const { E_COMMERCE, TELEHEALTH } = PAGES.MAIN_TAB.STACK;
 
-/** Where she quiets the predictions of her calendar while she is pregnant, and finds the way back to it. */
+/** Turns on pregnancy mode, which stops all predictions. Logging a new period turns it off again. */
 export function Pregnancy() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PREGNANCY' });
@@ -30,9 +30,9 @@ export function Pregnancy() {
   const query = useHomeQuery();
   const { data: home } = query;
   const isPregnant = home?.homepage.pregnant === true;
-  const state = isPregnant ? 'AFTER' : 'BEFORE';
+  const textKey = isPregnant ? 'AFTER' : 'BEFORE';
   const Picture = isPregnant ? AfterPregnancyMode : BeforePregnancyMode;
-  const { isStarting, start } = useStart(t('PREGNANT_TOAST'));
+  const { isStarting, startPregnancyMode } = useStartPregnancyMode(t('PREGNANT_TOAST'));
   const logPeriod = () => goTo(PAGES.EDIT_CALENDAR.COMPONENT, { isStartPeriod: true });
 
   return (
@@ -45,22 +45,22 @@ export function Pregnancy() {
         home && (
           <Button
             fullWidth
-            label={t(`ACTION.${state}`)}
+            label={t(`ACTION.${textKey}`)}
             loading={isStarting}
-            onPress={isPregnant ? logPeriod : start}
+            onPress={isPregnant ? logPeriod : startPregnancyMode}
           />
         )
       }
     >
       <Picture width={isNarrow ? 140 : 160} />
       <Text role="heading" aria-level={2} style={styles.title}>
-        {t(`TITLE.${state}`)}
+        {t(`TITLE.${textKey}`)}
       </Text>
-      <Text style={styles.text}>{t(`TEXT.${state}`)}</Text>
+      <Text style={styles.text}>{t(`TEXT.${textKey}`)}</Text>
       {!isPregnant && (
         <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{t('SUB_TEXT.BEFORE')}</Text>
       )}
-      <View style={[styles.cards, isPregnant && styles.apart]}>
+      <View style={[styles.cards, isPregnant && styles.lowerCards]}>
         {hasShop && (
           <ServiceCard name="SHOP" icon="ECommerceFilled" onPress={() => goTo(E_COMMERCE.COMPONENT)} />
         )}
@@ -70,22 +70,22 @@ export function Pregnancy() {
   );
 }
 
-/** Turns the mode on. It is under way until all screens know of it. */
-function useStart(message: string) {
-  const [isStarting, setStarting] = useState(false);
+/** `isStarting` stays true until the visible screens have the new data. */
+function useStartPregnancyMode(successMessage: string) {
+  const [isStarting, setIsStarting] = useState(false);
   const { mutateAsync } = usePregnantMutation();
-  const start = async () => {
-    setStarting(true);
+  const startPregnancyMode = async () => {
+    setIsStarting(true);
     try {
       await mutateAsync({ pregnant: true });
-      Toast.show({ text: message });
+      Toast.show({ text: successMessage });
       Analytics.logEvent(AnalyticsEvents.TurnOnPregnancyMode);
     } catch {
-      // She has been told, and the question still stands.
+      // The mutation has already shown an error message. The button stays, so the user can try again.
     }
-    setStarting(false);
+    setIsStarting(false);
   };
-  return { isStarting, start };
+  return { isStarting, startPregnancyMode };
 }
 
 const styles = StyleSheet.create({
@@ -93,5 +93,5 @@ const styles = StyleSheet.create({
   title: { marginTop: 16, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18, lineHeight: 30, textAlign: 'center' },
   text: { marginTop: 8, fontSize: 14, lineHeight: 24, textAlign: 'center' },
   cards: { flexDirection: 'row-reverse', gap: 8, width: '100%', marginTop: 16 },
-  apart: { marginTop: 40 },
+  lowerCards: { marginTop: 40 },
 });

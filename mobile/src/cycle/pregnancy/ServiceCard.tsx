@@ -9,11 +9,10 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 type Props = { name: 'SHOP' | 'TELEHEALTH'; icon: string; onPress: () => void };
 
-/** What else the app does for her now. */
 export function ServiceCard({ name, icon, onPress }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PREGNANCY.CARD' });
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const isNarrow = useWindowDimensions().width < 320;
   return (
     <Press fadeOnPress role="link" onPress={onPress} style={styles.card}>
@@ -26,7 +25,7 @@ export function ServiceCard({ name, icon, onPress }: Props) {
   );
 }
 
-const stylesOf = themed(({ BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     card: {
       flex: 1,

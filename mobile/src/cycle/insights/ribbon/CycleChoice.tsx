@@ -20,14 +20,14 @@ type Props = {
   periodLabel: string;
   unitLabel: string;
   accessibilityLabel: string;
-  /** The ring has left for the panel. */
+  /** Set while the ring is flying or shown in the details panel. */
   hideRing: boolean;
-  /** Gets the ring's view, and nothing when it goes. */
-  onRingRef: (start: string, ring: View | null) => void;
-  onPress: (start: string) => void;
+  /** Called with the ring's view when it mounts, and with null when it unmounts. */
+  onRingRef: (startDate: string, ring: View | null) => void;
+  onPress: (startDate: string) => void;
 };
 
-/** One cycle of the ribbon. */
+/** Renders again whenever its parent does. Use the memoised `CycleChoice` for long lists. */
 export function CycleChoiceBase({
   cycle,
   isSelected,
@@ -45,8 +45,8 @@ export function CycleChoiceBase({
 }: Props) {
   const { tokens } = useTheme();
   const { startDate, dayCount, periodLength, runs, isComplete } = cycle;
-  const moving = !reduceMotion && (isSelected ? styles.opening : styles.closing);
-  const seen = { opacity: isSelected ? 1 : 0 };
+  const transitionStyle = !reduceMotion && (isSelected ? styles.opening : styles.closing);
+  const selectionOpacity = { opacity: isSelected ? 1 : 0 };
   return (
     <Press
       disableHitSlop
@@ -56,8 +56,15 @@ export function CycleChoiceBase({
       onPress={() => onPress(startDate)}
       style={[styles.cell, { width: itemWidth }]}
     >
-      <Animated.View style={[styles.content, moving, isSelected && styles.lifted]}>
-        <Animated.View style={[styles.wash, { backgroundColor: tokens.PRIMARY.LIGHT }, moving, seen]} />
+      <Animated.View style={[styles.content, transitionStyle, isSelected && styles.selectedContent]}>
+        <Animated.View
+          style={[
+            styles.background,
+            { backgroundColor: tokens.PRIMARY.LIGHT },
+            transitionStyle,
+            selectionOpacity,
+          ]}
+        />
         <View ref={(ring) => onRingRef(startDate, ring)} style={{ width: ringSize, height: ringSize }}>
           <View style={hideRing && styles.hidden}>
             <CycleRing
@@ -83,11 +90,11 @@ export function CycleChoiceBase({
         <Text style={[styles.period, { color: tokens.TEXT.REGULAR }]}>{periodLabel}</Text>
         <Animated.View
           style={[
-            styles.mark,
+            styles.underline,
             { backgroundColor: tokens.PRIMARY.REGULAR },
-            moving,
-            seen,
-            !isSelected && styles.short,
+            transitionStyle,
+            selectionOpacity,
+            !isSelected && styles.hiddenUnderline,
           ]}
         />
       </Animated.View>
@@ -95,14 +102,14 @@ export function CycleChoiceBase({
   );
 }
 
-/** Draws again only for what it shows. */
-export const CycleChoice = memo(CycleChoiceBase, (before, after) =>
-  (Object.keys(after) as (keyof Props)[]).every(
-    (name) => name === 'onRingRef' || name === 'onPress' || Object.is(before[name], after[name]),
+/** New callbacks alone don't render the cell again, because they don't change what it shows. */
+export const CycleChoice = memo(CycleChoiceBase, (previousProps, nextProps) =>
+  (Object.keys(nextProps) as (keyof Props)[]).every(
+    (name) => name === 'onRingRef' || name === 'onPress' || Object.is(previousProps[name], nextProps[name]),
   ),
 );
 
-const MOVING = {
+const TRANSITION = {
   transitionProperty: ['opacity', 'transform'],
   transitionTimingFunction: 'ease-out',
 } as const;
@@ -110,10 +117,10 @@ const MOVING = {
 const styles = StyleSheet.create({
   cell: { borderRadius: 16 },
   content: { alignItems: 'center', paddingTop: 12, paddingBottom: 10, paddingHorizontal: 4 },
-  lifted: { transform: [{ translateY: -8 }, { scale: 1.04 }] },
-  opening: { ...MOVING, transitionDuration: 260 } as object,
-  closing: { ...MOVING, transitionDuration: 170 } as object,
-  wash: { position: 'absolute', top: 0, right: 4, bottom: 0, left: 4, borderRadius: 16 },
+  selectedContent: { transform: [{ translateY: -8 }, { scale: 1.04 }] },
+  opening: { ...TRANSITION, transitionDuration: 260 } as object,
+  closing: { ...TRANSITION, transitionDuration: 170 } as object,
+  background: { position: 'absolute', top: 0, right: 4, bottom: 0, left: 4, borderRadius: 16 },
   hidden: { opacity: 0 },
   dates: {
     marginTop: 8,
@@ -123,6 +130,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   period: { fontSize: 11, lineHeight: 16, textAlign: 'center' },
-  mark: { width: 22, height: 3, marginTop: 4, borderRadius: 2 },
-  short: { transform: [{ scaleX: 0 }] },
+  underline: { width: 22, height: 3, marginTop: 4, borderRadius: 2 },
+  hiddenUnderline: { transform: [{ scaleX: 0 }] },
 });

@@ -14,39 +14,38 @@ import { ExplodedCycleRing } from '../rings/ExplodedCycleRing';
 import { PhaseCallout } from './PhaseCallout';
 import { getCallouts, type RibbonSizes } from './ribbonLayout';
 
-/** Wide enough for a swatch and the longest name. */
-const ROOMY = 74;
-/** How many times their size the names may grow: they stand between the ring and the card's edge. */
-const MOST_TEXT_SCALE = 1.2;
+/** Narrower callouts don't have enough space for the colour swatch beside the longest phase name. */
+const MIN_WIDTH_WITH_SWATCH = 74;
+/** Limits how much the system enlarges the callouts, because the space beside the ring is small. */
+const MAX_TEXT_SCALE = 1.2;
 
 type Props = {
   cycle: DerivedCycle;
   referenceStatus: ReferenceStatus;
   dateLabel: string;
   sizes: RibbonSizes;
-  /** Before the stage has been measured. */
-  estimatedWidth: number;
-  explode: SharedValue<number>;
+  /** Used until the real width is measured. */
+  estimatedStageWidth: number;
+  explodeProgress: SharedValue<number>;
   hasRing: boolean;
   ringRef: Ref<View>;
 };
 
-/** A cycle taken apart: its phases around its ring, and whether its lengths are usual. */
 export function CycleDetails({
   cycle,
   referenceStatus,
   dateLabel,
   sizes,
-  estimatedWidth,
-  explode,
+  estimatedStageWidth,
+  explodeProgress,
   hasRing,
   ringRef,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
-  const styles = stylesOf(useTheme().tokens);
-  const textScale = useTextScale(MOST_TEXT_SCALE);
-  const [measured, setMeasured] = useState(0);
-  const { panelRing, stageHeight, hasCompactCallouts } = sizes;
+  const styles = getStyles(useTheme().tokens);
+  const textScale = useTextScale(MAX_TEXT_SCALE);
+  const [stageWidth, setStageWidth] = useState(0);
+  const { panelRingSize, stageHeight, hasCompactCallouts } = sizes;
   return (
     <>
       <Text style={styles.title}>{dateLabel}</Text>
@@ -54,48 +53,48 @@ export function CycleDetails({
       <View
         style={[styles.stage, { height: stageHeight }]}
         onLayout={({ nativeEvent: { layout } }) => {
-          if (layout.width && Math.abs(layout.width - measured) > 1) setMeasured(layout.width);
+          if (layout.width && Math.abs(layout.width - stageWidth) > 1) setStageWidth(layout.width);
         }}
       >
         <View
           testID="panel-ring"
           ref={ringRef}
-          style={[{ width: panelRing, height: panelRing }, !hasRing && styles.away]}
+          style={[{ width: panelRingSize, height: panelRingSize }, !hasRing && styles.hidden]}
         >
           <ExplodedCycleRing
             cycleLength={cycle.dayCount}
             periodLength={cycle.periodLength}
             runs={cycle.runs}
-            size={panelRing}
-            progress={explode}
+            size={panelRingSize}
+            progress={explodeProgress}
             unitLabel={t('UNIT_DAY')}
             dimmed={!cycle.isComplete}
           />
         </View>
-        <MaxTextScale value={MOST_TEXT_SCALE}>
-          {getCallouts(cycle, sizes, measured || estimatedWidth).map(
+        <MaxTextScale value={MAX_TEXT_SCALE}>
+          {getCallouts(cycle, sizes, stageWidth || estimatedStageWidth).map(
             ({ phase, length, side, top, left, width }, index) => (
               <PhaseCallout
                 key={phase}
-                {...{ phase, length, side, top, left, width, index, explode }}
-                isCompact={hasCompactCallouts || width < ROOMY * textScale}
+                {...{ phase, length, side, top, left, width, index, explodeProgress }}
+                isCompact={hasCompactCallouts || width < MIN_WIDTH_WITH_SWATCH * textScale}
               />
             ),
           )}
         </MaxTextScale>
       </View>
-      <Verdict {...referenceStatus} />
+      <ReferenceStatusMessage {...referenceStatus} />
     </>
   );
 }
 
-function Verdict({ unusualCycle, unusualPeriod }: ReferenceStatus) {
+function ReferenceStatusMessage({ unusualCycle, unusualPeriod }: ReferenceStatus) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON.STATUS' });
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const isUsual = !unusualCycle && !unusualPeriod;
   const { LIGHT, REGULAR } = tokens.SEMANTIC[isUsual ? 'SUCCESS' : 'WARNING'];
-  const text = isUsual
+  const textKey = isUsual
     ? 'INSIDE'
     : unusualCycle && unusualPeriod
       ? 'CYCLE_AND_PERIOD_OUTSIDE'
@@ -103,20 +102,20 @@ function Verdict({ unusualCycle, unusualPeriod }: ReferenceStatus) {
         ? 'CYCLE_OUTSIDE'
         : 'PERIOD_OUTSIDE';
   return (
-    <View style={[styles.verdict, { backgroundColor: LIGHT }]}>
+    <View style={[styles.message, { backgroundColor: LIGHT }]}>
       <Icon name={isUsual ? 'FilledcheckCircle' : 'Alert'} size={18} color={REGULAR} />
-      <Text style={styles.verdictText}>{t(text)}</Text>
+      <Text style={styles.messageText}>{t(textKey)}</Text>
     </View>
   );
 }
 
-const stylesOf = themed(({ TEXT }) =>
+const getStyles = themed(({ TEXT }) =>
   StyleSheet.create({
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, lineHeight: 22, textAlign: 'center' },
     hint: { fontSize: 11, lineHeight: 18, color: TEXT.REGULAR, textAlign: 'center' },
     stage: { alignItems: 'center', justifyContent: 'center' },
-    away: { opacity: 0 },
-    verdict: {
+    hidden: { opacity: 0 },
+    message: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 8,
@@ -125,6 +124,6 @@ const stylesOf = themed(({ TEXT }) =>
       padding: 10,
       borderRadius: 10,
     },
-    verdictText: { flex: 1, fontSize: 12, lineHeight: 18 },
+    messageText: { flex: 1, fontSize: 12, lineHeight: 18 },
   }),
 );

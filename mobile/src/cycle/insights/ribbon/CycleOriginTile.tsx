@@ -4,14 +4,14 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { phaseColors } from '../rings/geometry';
+import { getPhaseColors } from '../rings/geometry';
 
 type Props = { cycleLength: number; size: number; unitLabel: string };
 
-/** Keeps the place of a ring that stands in the panel. */
+/** Replaces the ring in its cell while the ring is shown in the details panel. */
 export const CycleOriginTile = memo(function CycleOriginTile({ cycleLength, size, unitLabel }: Props) {
   const { tokens } = useTheme();
-  const colors = phaseColors(tokens);
+  const colors = getPhaseColors(tokens);
   const scale = size / 82;
   return (
     <View style={[styles.tile, { width: size, height: size }]}>

@@ -20,52 +20,55 @@ type Props = {
   cycles: DerivedCycle[];
   reportCycles?: ReportCycle[];
   onReveal?: RevealHandler;
-  /** Told of each press on a cycle that isn't open. */
+  /** Called when the user presses a cycle that isn't selected yet. */
   onCyclePress?: (cycle: DerivedCycle) => void;
 };
 
-const NO_REPORTS: ReportCycle[] = [];
-/** The height of a row that is still to be rendered. */
-const ROW_HEIGHT = 153;
+const NO_REPORT_CYCLES: ReportCycle[] = [];
+/** Rows that aren't rendered yet are replaced by empty space of this height, so that the page keeps its length. */
+const ESTIMATED_ROW_HEIGHT = 153;
 
-/** Her past cycles as rings, the newest first. A pressed one opens beneath its row. */
-export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyclePress }: Props) {
+/** Shows past cycles as rings, the newest first. Pressing a ring opens its details below the row. */
+export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal, onCyclePress }: Props) {
   const { width } = useWindowDimensions();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
-  const styles = stylesOf(useTheme().tokens);
-  const { shown, select, animator } = useCycleSelection(onReveal);
-  const { flight, explode, reveal } = animator.motions;
-  const appearing = useAnimatedStyle(() => ({
-    opacity: reveal.get(),
-    transform: [{ translateY: -10 * (1 - reveal.get()) }],
+  const styles = getStyles(useTheme().tokens);
+  const { selection, selectCycle, animator } = useCycleSelection(onReveal);
+  const { flight: flightProgress, explode: explodeProgress, reveal: revealProgress } = animator.motions;
+  const revealStyle = useAnimatedStyle(() => ({
+    opacity: revealProgress.get(),
+    transform: [{ translateY: -10 * (1 - revealProgress.get()) }],
   }));
 
   const sizes = getRibbonSizes(width);
-  const rows = groupIntoRows(cycles, sizes.columns);
+  const rows = groupIntoRows(cycles, sizes.columnCount);
   const hasYears = spanSeveralYears(cycles);
-  const drawn = useRenderedRowCount(rows.length, shown !== undefined && shown.ring !== 'panel');
-  const open = cycles.find(({ startDate }) => startDate === shown?.start);
+  const renderedRowCount = useRenderedRowCount(
+    rows.length,
+    selection !== undefined && selection.ringLocation !== 'panel',
+  );
+  const selectedCycle = cycles.find(({ startDate }) => startDate === selection?.startDate);
   if (!cycles.length) return null;
 
-  const press = (start: string) => {
-    const cycle = cycles.find(({ startDate }) => startDate === start);
-    if (select(start) && cycle) onCyclePress?.(cycle);
+  const pressCycle = (pressedStart: string) => {
+    const cycle = cycles.find(({ startDate }) => startDate === pressedStart);
+    if (selectCycle(pressedStart) && cycle) onCyclePress?.(cycle);
   };
-  const details = open && (
+  const details = selectedCycle && (
     <View testID="cycle-details" ref={(view) => animator.setView('panel', view)} style={styles.panel}>
       <Animated.View
         ref={(view: unknown) => animator.setView('content', view)}
-        style={[styles.content, appearing]}
+        style={[styles.content, revealStyle]}
       >
         <CycleDetails
-          key={open.startDate}
-          cycle={open}
-          referenceStatus={resolveReferenceStatus(open, reportCycles)}
-          dateLabel={formatCycleDateRange(open, (days) => t('DATE_RANGE', days), hasYears)}
+          key={selectedCycle.startDate}
+          cycle={selectedCycle}
+          referenceStatus={resolveReferenceStatus(selectedCycle, reportCycles)}
+          dateLabel={formatCycleDateRange(selectedCycle, (days) => t('DATE_RANGE', days), hasYears)}
           sizes={sizes}
-          estimatedWidth={Math.max(sizes.panelRing + 128, width - 104)}
-          explode={explode}
-          hasRing={shown?.ring === 'panel'}
+          estimatedStageWidth={Math.max(sizes.panelRingSize + 128, width - 104)}
+          explodeProgress={explodeProgress}
+          hasRing={selection?.ringLocation === 'panel'}
           ringRef={(view) => animator.setView('panelRing', view)}
         />
       </Animated.View>
@@ -75,38 +78,43 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
   return (
     <View ref={(view) => animator.setView('ribbon', view)}>
       <Text style={styles.hint}>{t('SELECT_HINT')}</Text>
-      {rows.slice(0, drawn).map(({ cycles: row, year }) => {
-        const isOpen = open !== undefined && row.includes(open);
+      {rows.slice(0, renderedRowCount).map(({ cycles: rowCycles, year }) => {
+        const hasSelectedCycle = selectedCycle !== undefined && rowCycles.includes(selectedCycle);
         return (
-          <Fragment key={row[0]?.startDate}>
+          <Fragment key={rowCycles[0]?.startDate}>
             {hasYears && year !== undefined && (
               <Text role="heading" aria-level={3} style={styles.year}>
                 {t('YEAR_LABEL', { year })}
               </Text>
             )}
             <CycleRow
-              cycles={row}
+              cycles={rowCycles}
               sizes={sizes}
-              openCycle={isOpen ? open : undefined}
-              hideRing={isOpen && shown?.ring !== 'cell'}
+              selectedCycle={hasSelectedCycle ? selectedCycle : undefined}
+              hideRing={hasSelectedCycle && selection?.ringLocation !== 'cell'}
               onRingRef={animator.setCellRing}
-              onPress={press}
+              onPress={pressCycle}
             />
-            {isOpen && details}
+            {hasSelectedCycle && details}
           </Fragment>
         );
       })}
-      <View style={{ height: (rows.length - drawn) * ROW_HEIGHT }} />
-      {open && shown?.path && (
-        <FlyingRing cycle={open} path={shown.path} flight={flight} unitLabel={t('UNIT_DAY')} />
+      <View style={{ height: (rows.length - renderedRowCount) * ESTIMATED_ROW_HEIGHT }} />
+      {selectedCycle && selection?.flightPath && (
+        <FlyingRing
+          cycle={selectedCycle}
+          flightPath={selection.flightPath}
+          flightProgress={flightProgress}
+          unitLabel={t('UNIT_DAY')}
+        />
       )}
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
-    // A cell that opens rises towards it.
+    // The margin leaves space for the selected cell of the first row, which moves up and grows.
     hint: { marginBottom: 16, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
     year: { marginVertical: 16, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
     panel: { marginVertical: 8 },

@@ -9,18 +9,18 @@ import { formatCycleDateRange, type RibbonSizes } from './ribbonLayout';
 type Props = {
   cycles: DerivedCycle[];
   sizes: RibbonSizes;
-  /** The one of them that is open. */
-  openCycle?: DerivedCycle;
+  /** Set only if the selected cycle is in this row. */
+  selectedCycle?: DerivedCycle;
   hideRing: boolean;
-  onRingRef: (start: string, ring: View | null) => void;
-  onPress: (start: string) => void;
+  onRingRef: (startDate: string, ring: View | null) => void;
+  onPress: (startDate: string) => void;
 };
 
-/** Cycles side by side, from right to left. */
+/** The first cycle is on the right, because Persian is read from right to left. */
 export const CycleRow = memo(function CycleRow({
   cycles,
   sizes,
-  openCycle,
+  selectedCycle,
   hideRing,
   onRingRef,
   onPress,
@@ -30,21 +30,21 @@ export const CycleRow = memo(function CycleRow({
   return (
     <View style={styles.row}>
       {cycles.map((cycle) => {
-        const date = formatCycleDateRange(cycle, (days) => t('DATE_RANGE', days), false);
+        const dateLabel = formatCycleDateRange(cycle, (days) => t('DATE_RANGE', days), false);
         return (
           <CycleChoice
             key={cycle.startDate}
             cycle={cycle}
-            isSelected={cycle === openCycle}
+            isSelected={cycle === selectedCycle}
             itemWidth={sizes.itemWidth}
             ringSize={sizes.ringSize}
             strokeWidth={sizes.ringStroke}
             reduceMotion={reduceMotion}
-            dateLabel={date}
+            dateLabel={dateLabel}
             periodLabel={t('PERIOD_COUNT', { count: cycle.periodLength })}
             unitLabel={t('UNIT_DAY')}
-            accessibilityLabel={t('SELECT_CYCLE', { date })}
-            hideRing={cycle === openCycle && hideRing}
+            accessibilityLabel={t('SELECT_CYCLE', { date: dateLabel })}
+            hideRing={cycle === selectedCycle && hideRing}
             onRingRef={onRingRef}
             onPress={onPress}
           />

@@ -4,21 +4,26 @@ import type { DerivedCycle } from '../../model/history';
 import { CycleRing } from '../rings/CycleRing';
 import type { FlightPath } from './createCycleSelector';
 
-type Props = { cycle: DerivedCycle; path: FlightPath; flight: SharedValue<number>; unitLabel: string };
+type Props = {
+  cycle: DerivedCycle;
+  flightPath: FlightPath;
+  flightProgress: SharedValue<number>;
+  unitLabel: string;
+};
 
-/** The ring of a cycle on its way between its cell and the panel. */
-export function FlyingRing({ cycle, path: { from, to }, flight, unitLabel }: Props) {
-  const size = to.width;
-  const start = { x: from.x + from.width / 2, y: from.y + from.height / 2 };
-  const way = { x: to.x + size / 2 - start.x, y: to.y + to.height / 2 - start.y };
-  const scale = from.width / size;
-  const place = useAnimatedStyle(() => {
-    const share = flight.get();
+/** Moves between a cell and the details panel. It is a copy: the rings at both ends are hidden in the meantime. */
+export function FlyingRing({ cycle, flightPath: { from, to }, flightProgress, unitLabel }: Props) {
+  const finalSize = to.width;
+  const startCenter = { x: from.x + from.width / 2, y: from.y + from.height / 2 };
+  const distance = { x: to.x + finalSize / 2 - startCenter.x, y: to.y + to.height / 2 - startCenter.y };
+  const startScale = from.width / finalSize;
+  const positionStyle = useAnimatedStyle(() => {
+    const progress = flightProgress.get();
     return {
       transform: [
-        { translateX: way.x * share },
-        { translateY: way.y * share },
-        { scale: scale + (1 - scale) * share },
+        { translateX: distance.x * progress },
+        { translateY: distance.y * progress },
+        { scale: startScale + (1 - startScale) * progress },
       ],
     };
   });
@@ -26,7 +31,11 @@ export function FlyingRing({ cycle, path: { from, to }, flight, unitLabel }: Pro
     <Animated.View
       testID="flying-ring"
       renderToHardwareTextureAndroid
-      style={[styles.ring, { left: start.x - size / 2, top: start.y - size / 2 }, place]}
+      style={[
+        styles.ring,
+        { left: startCenter.x - finalSize / 2, top: startCenter.y - finalSize / 2 },
+        positionStyle,
+      ]}
     >
       <CycleRing
         decorative
@@ -34,7 +43,7 @@ export function FlyingRing({ cycle, path: { from, to }, flight, unitLabel }: Pro
         cycleLength={cycle.dayCount}
         periodLength={cycle.periodLength}
         runs={cycle.runs}
-        size={size}
+        size={finalSize}
         strokeWidth={14}
         unitLabel={unitLabel}
         dimmed={!cycle.isComplete}
@@ -44,6 +53,6 @@ export function FlyingRing({ cycle, path: { from, to }, flight, unitLabel }: Pro
 }
 
 const styles = StyleSheet.create({
-  // Drawn once, and then only moved.
+  // `willChange` lets the browser draw the ring once and then only move it.
   ring: { position: 'absolute', zIndex: 20, pointerEvents: 'none', willChange: 'transform' } as object,
 });

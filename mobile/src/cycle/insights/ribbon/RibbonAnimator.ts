@@ -2,121 +2,124 @@ import { isIos, isWeb } from '@mirvela/core';
 import { LayoutAnimation, type View } from 'react-native';
 import { Easing, type SharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { FlightPath, Motion, OpenCycle, Rect, SelectionAnimator } from './createCycleSelector';
+import type { CycleSelection, FlightPath, Motion, Rect, SelectionAnimator } from './createCycleSelector';
 
 const EASE_OUT = Easing.out(Easing.cubic);
-const REVEAL = 280;
-const REFLOW = 320;
+const PANEL_REVEAL_MS = 280;
+const LAYOUT_CHANGE_MS = 320;
 
-/** From 0 to 1: the ring on its way to the panel, its phases as they lift, and the panel as it appears. */
+/** Progress of each animation, from 0 to 1. `reveal` fades the details panel in. */
 export type Motions = Record<Motion | 'reveal', SharedValue<number>>;
 
-/** The panel's content is a part of its own: it slides into place while the panel stands. */
-type Part = 'ribbon' | 'panel' | 'content' | 'panelRing';
+/** `content` is inside `panel`. When the panel opens, only `content` slides in, so `panel` has the final position. */
+type ViewName = 'ribbon' | 'panel' | 'content' | 'panelRing';
 
-const boxOf = (view: View | null | undefined) =>
+const getWindowRect = (view: View | null | undefined) =>
   (view as unknown as Element | null | undefined)?.getBoundingClientRect?.();
 
-/** The views of a ribbon and what moves between them. */
 export class RibbonAnimator implements SelectionAnimator {
-  private readonly views: Partial<Record<Part, View | null>> = {};
+  private readonly views: Partial<Record<ViewName, View | null>> = {};
   private readonly cellRings = new Map<string, View>();
 
-  private isStill = false;
+  private prefersReducedMotion = false;
   private hasPanel = false;
-  private settle?: () => void;
-  private readonly skips = new Map<SharedValue<number>, () => void>();
+  private resolveRender?: () => void;
+  /** For each running animation, a function that jumps to its end. */
+  private readonly skipFunctions = new Map<SharedValue<number>, () => void>();
 
   constructor(
-    private readonly show: (shown: OpenCycle | undefined) => void,
+    private readonly setSelection: (selection: CycleSelection | undefined) => void,
     readonly motions: Motions,
   ) {}
 
-  /** Takes the views as they come and go. */
-  setView(part: Part, view: unknown) {
-    this.views[part] = view as View | null;
+  setView(name: ViewName, view: unknown) {
+    this.views[name] = view as View | null;
   }
 
-  setCellRing = (start: string, ring: View | null) => {
-    if (ring) this.cellRings.set(start, ring);
-    else this.cellRings.delete(start);
+  setCellRing = (startDate: string, ring: View | null) => {
+    if (ring) this.cellRings.set(startDate, ring);
+    else this.cellRings.delete(startDate);
   };
 
-  /** Without motion all that is under way is done at once. */
-  setReducedMotion(isStill: boolean) {
-    this.isStill = isStill;
-    if (isStill) for (const skip of [...this.skips.values()]) skip();
+  /** Also finishes all running animations at once when the user turns on reduced motion. */
+  setReducedMotion(prefersReducedMotion: boolean) {
+    this.prefersReducedMotion = prefersReducedMotion;
+    if (prefersReducedMotion) for (const skip of [...this.skipFunctions.values()]) skip();
   }
 
-  /** The ribbon tells when what it was given stands. */
+  /** The ribbon must call this after it has rendered a new selection. It resolves the promise of `render`. */
   notifyRendered() {
-    this.settle?.();
+    this.resolveRender?.();
   }
 
-  render = (shown: OpenCycle | undefined) =>
+  render = (selection: CycleSelection | undefined) =>
     new Promise<void>((resolve) => {
-      this.settle = resolve;
-      if (this.hasPanel !== Boolean(shown)) this.turnPanel(Boolean(shown));
-      this.show(shown);
+      this.resolveRender = resolve;
+      if (this.hasPanel !== Boolean(selection)) this.togglePanel(Boolean(selection));
+      this.setSelection(selection);
     });
 
-  private turnPanel(hasPanel: boolean) {
+  private togglePanel(hasPanel: boolean) {
     this.hasPanel = hasPanel;
-    if (isIos && !isWeb && !this.isStill) {
+    if (isIos && !isWeb && !this.prefersReducedMotion) {
       const fade = { type: 'easeInEaseOut', property: 'opacity' } as const;
       LayoutAnimation.configureNext({
-        duration: REFLOW,
+        duration: LAYOUT_CHANGE_MS,
         create: fade,
         update: { type: 'easeInEaseOut' },
         delete: fade,
       });
     }
     this.motions.reveal.set(0);
-    if (hasPanel) this.glide(this.motions.reveal, 1, REVEAL);
+    if (hasPanel) this.animateValue(this.motions.reveal, 1, PANEL_REVEAL_MS);
   }
 
-  animate = (motion: Motion, to: 0 | 1, duration: number) => this.glide(this.motions[motion], to, duration);
+  animate = (motion: Motion, to: 0 | 1, duration: number) =>
+    this.animateValue(this.motions[motion], to, duration);
 
-  private glide(value: SharedValue<number>, to: number, duration: number) {
+  private animateValue(value: SharedValue<number>, to: number, duration: number) {
     return new Promise<void>((resolve) => {
-      const end = () => {
-        // An earlier one may end late.
-        if (this.skips.get(value) === skip) this.skips.delete(value);
+      const finish = () => {
+        // A newer animation of the same value may have replaced this one. Don't delete its function.
+        if (this.skipFunctions.get(value) === skip) this.skipFunctions.delete(value);
         resolve();
       };
       const skip = () => {
         value.set(to);
-        end();
+        finish();
       };
-      if (this.isStill || !duration) return skip();
-      this.skips.set(value, skip);
+      if (this.prefersReducedMotion || !duration) return skip();
+      this.skipFunctions.set(value, skip);
       value.set(
         withTiming(to, { duration, easing: EASE_OUT }, () => {
           'worklet';
-          scheduleOnRN(end);
+          scheduleOnRN(finish);
         }),
       );
     });
   }
 
-  /** All places are read in one go: the page may be scrolling. */
-  getFlightPath = (start: string): FlightPath | undefined => {
+  /** Measures all views at the same moment. If the page scrolled between two measurements, the path would be wrong. */
+  getFlightPath = (startDate: string): FlightPath | undefined => {
     const { ribbon, panel, content, panelRing } = this.views;
-    const [origin, cell, ring] = [ribbon, this.cellRings.get(start), panelRing].map(boxOf);
-    if (this.isStill || !origin || !cell || !ring) return undefined;
-    const placeOf = ({ left, top, width, height }: DOMRect): Rect => ({
-      x: left - origin.left,
-      y: top - origin.top,
+    const [ribbonRect, cellRect, panelRingRect] = [ribbon, this.cellRings.get(startDate), panelRing].map(
+      getWindowRect,
+    );
+    if (this.prefersReducedMotion || !ribbonRect || !cellRect || !panelRingRect) return undefined;
+    const toRibbonRect = ({ left, top, width, height }: DOMRect): Rect => ({
+      x: left - ribbonRect.left,
+      y: top - ribbonRect.top,
       width,
       height,
     });
-    const to = placeOf(ring);
-    const slidden = (boxOf(panel)?.top ?? 0) - (boxOf(content)?.top ?? 0);
-    return { from: placeOf(cell), to: { ...to, y: to.y + slidden } };
+    const to = toRibbonRect(panelRingRect);
+    // The content may still be sliding in. Add the distance that remains, so that the ring flies to its final position.
+    const remainingSlide = (getWindowRect(panel)?.top ?? 0) - (getWindowRect(content)?.top ?? 0);
+    return { from: toRibbonRect(cellRect), to: { ...to, y: to.y + remainingSlide } };
   };
 
-  /** The lower edge of the panel in the window. */
+  /** Returns the lower edge of the panel, measured from the top of the window. */
   getPanelBottom() {
-    return boxOf(this.views.panel)?.bottom;
+    return getWindowRect(this.views.panel)?.bottom;
   }
 }

@@ -1,63 +1,72 @@
 import { createCycleSelector, type FlightPath, type SelectionAnimator } from './createCycleSelector';
 
-const WAY: FlightPath = {
+const FLIGHT_PATH: FlightPath = {
   from: { x: 0, y: 0, width: 82, height: 82 },
   to: { x: 9, y: 9, width: 148, height: 148 },
 };
 
-/** Notes each step. The ones that move end when the test says so. */
-function fakeStage(canFly = true) {
+/** Records each step. Animations don't end until the test calls `finishAnimations`. */
+function createTestSelector(canFly = true) {
   const steps: string[] = [];
-  const moving: (() => void)[] = [];
-  const stage: SelectionAnimator = {
-    async render(shown) {
-      steps.push(shown ? `${shown.start} ${shown.ring}` : 'none');
+  const runningAnimations: (() => void)[] = [];
+  const animator: SelectionAnimator = {
+    async render(selection) {
+      steps.push(selection ? `${selection.startDate} ${selection.ringLocation}` : 'none');
     },
     animate(motion, to, duration) {
       if (!duration) return Promise.resolve();
       steps.push(`${motion} ${to}`);
-      return new Promise((resolve) => moving.push(resolve));
+      return new Promise((resolve) => runningAnimations.push(resolve));
     },
-    getFlightPath: () => (canFly ? WAY : undefined),
+    getFlightPath: () => (canFly ? FLIGHT_PATH : undefined),
   };
-  const rest = async () => {
+  const finishAnimations = async () => {
     await new Promise((resolve) => setTimeout(resolve));
-    while (moving.length) {
-      moving.shift()?.();
+    while (runningAnimations.length) {
+      runningAnimations.shift()?.();
       await new Promise((resolve) => setTimeout(resolve));
     }
     return steps.splice(0);
   };
-  return { select: createCycleSelector(stage), rest };
+  return { selectCycle: createCycleSelector(animator), finishAnimations };
 }
 
-const opened = (start: string) => [
-  `${start} cell`,
-  `${start} flying`,
+const getOpeningSteps = (startDate: string) => [
+  `${startDate} cell`,
+  `${startDate} flying`,
   'flight 1',
-  `${start} panel`,
+  `${startDate} panel`,
   'explode 1',
 ];
-const closed = (start: string) => ['explode 0', `${start} flying`, 'flight 0', 'none'];
+const getClosingSteps = (startDate: string) => ['explode 0', `${startDate} flying`, 'flight 0', 'none'];
 
-test('the newest press wins, once the ring before it is back in its place', async () => {
-  const { select, rest } = fakeStage();
-  expect([select('A'), select('B'), select('A'), select('C')]).toEqual([true, true, false, true]);
-  expect(await rest()).toEqual([...opened('A'), ...closed('A'), ...opened('C')]);
+test('after several presses, the last pressed cycle opens as soon as the previous one is closed', async () => {
+  const { selectCycle, finishAnimations } = createTestSelector();
+  expect([selectCycle('A'), selectCycle('B'), selectCycle('A'), selectCycle('C')]).toEqual([
+    true,
+    true,
+    false,
+    true,
+  ]);
+  expect(await finishAnimations()).toEqual([
+    ...getOpeningSteps('A'),
+    ...getClosingSteps('A'),
+    ...getOpeningSteps('C'),
+  ]);
 
-  expect(select('C')).toBe(false);
-  expect(await rest()).toEqual([]);
+  expect(selectCycle('C')).toBe(false);
+  expect(await finishAnimations()).toEqual([]);
 
-  // Pressed while the old one closes.
-  select('A');
-  select('B');
-  expect(await rest()).toEqual([...closed('C'), ...opened('B')]);
+  // B is pressed while C is closing, so A never opens.
+  selectCycle('A');
+  selectCycle('B');
+  expect(await finishAnimations()).toEqual([...getClosingSteps('C'), ...getOpeningSteps('B')]);
 });
 
-test('where nothing may fly, each press opens its cycle all the same', async () => {
-  const { select, rest } = fakeStage(false);
-  select('A');
-  expect(await rest()).toEqual(['A cell', 'A panel', 'explode 1']);
-  select('B');
-  expect(await rest()).toEqual(['explode 0', 'none', 'B cell', 'B panel', 'explode 1']);
+test('without a flight path, each press still opens its cycle', async () => {
+  const { selectCycle, finishAnimations } = createTestSelector(false);
+  selectCycle('A');
+  expect(await finishAnimations()).toEqual(['A cell', 'A panel', 'explode 1']);
+  selectCycle('B');
+  expect(await finishAnimations()).toEqual(['explode 0', 'none', 'B cell', 'B panel', 'explode 1']);
 });

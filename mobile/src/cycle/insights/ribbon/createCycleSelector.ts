@@ -1,69 +1,69 @@
-/** Where a ring stands, within the ribbon. */
+/** Position and size of a ring, relative to the ribbon. */
 export type Rect = { x: number; y: number; width: number; height: number };
-/** From its cell to the panel. */
+/** The ring flies from its cell in the ribbon to the details panel. */
 export type FlightPath = { from: Rect; to: Rect };
 
-/** The cycle that is open, and where its ring is. */
-export type OpenCycle = { start: string } & (
-  | { ring: 'cell' | 'panel'; path?: undefined }
-  | { ring: 'flying'; path: FlightPath }
+/** The selected cycle, identified by its first day, and where its ring is shown. */
+export type CycleSelection = { startDate: string } & (
+  | { ringLocation: 'cell' | 'panel'; flightPath?: undefined }
+  | { ringLocation: 'flying'; flightPath: FlightPath }
 );
 
 export type Motion = 'flight' | 'explode';
 
-/** What draws and moves. Each step settles when it can be seen. */
+/** Renders and animates the selection. Each promise resolves when the change is visible. */
 export type SelectionAnimator = {
-  render: (shown: OpenCycle | undefined) => Promise<void>;
-  /** In no time when the duration is 0. */
+  render: (selection: CycleSelection | undefined) => Promise<void>;
+  /** With a duration of 0, the value changes without an animation. */
   animate: (motion: Motion, to: 0 | 1, duration: number) => Promise<void>;
-  /** Undefined where nothing is to fly, as she wants no motion, or where a place is missing. */
-  getFlightPath: (start: string) => FlightPath | undefined;
+  /** Returns undefined if the user prefers reduced motion or if a view isn't mounted. The ring then doesn't fly. */
+  getFlightPath: (startDate: string) => FlightPath | undefined;
 };
 
 /**
- * One cycle is open at a time. What she presses while rings still move waits until they rest, and the newest press
- * wins. All steps are taken in one line, so no earlier one can come late.
+ * Creates the function that selects a cycle. Only one cycle can be selected at a time. If the user presses other cycles
+ * during an animation, the last one is selected when the animation has finished.
  */
 export function createCycleSelector({ render, animate, getFlightPath }: SelectionAnimator) {
-  let open: string | undefined;
-  let next: string | undefined;
-  let isMoving = false;
+  let selectedStart: string | undefined;
+  let pendingStart: string | undefined;
+  let isAnimating = false;
 
-  async function openPanel(start: string) {
-    open = start;
-    await render({ start, ring: 'cell' });
-    const path = getFlightPath(start);
-    if (path) await render({ start, ring: 'flying', path });
-    await animate('flight', 1, path ? 330 : 0);
-    await render({ start, ring: 'panel' });
+  async function openPanel(startDate: string) {
+    selectedStart = startDate;
+    await render({ startDate, ringLocation: 'cell' });
+    const flightPath = getFlightPath(startDate);
+    if (flightPath) await render({ startDate, ringLocation: 'flying', flightPath });
+    await animate('flight', 1, flightPath ? 330 : 0);
+    await render({ startDate, ringLocation: 'panel' });
     await animate('explode', 1, 230);
   }
 
-  async function closePanel(start: string) {
+  async function closePanel(startDate: string) {
     await animate('explode', 0, 110);
-    const path = getFlightPath(start);
-    if (path) await render({ start, ring: 'flying', path });
-    await animate('flight', 0, path ? 180 : 0);
-    open = undefined;
+    const flightPath = getFlightPath(startDate);
+    if (flightPath) await render({ startDate, ringLocation: 'flying', flightPath });
+    await animate('flight', 0, flightPath ? 180 : 0);
+    selectedStart = undefined;
     await render(undefined);
   }
 
-  async function openNext() {
-    isMoving = true;
-    while (next) {
-      if (open) await closePanel(open);
-      const start = next;
-      next = undefined;
-      await openPanel(start);
+  async function openPendingCycle() {
+    isAnimating = true;
+    while (pendingStart) {
+      if (selectedStart) await closePanel(selectedStart);
+      const startDate = pendingStart;
+      pendingStart = undefined;
+      await openPanel(startDate);
     }
-    isMoving = false;
+    isAnimating = false;
   }
 
-  /** Opens the cycle that begins on a day. Answers false when it is the one that is open. */
-  return (start: string): boolean => {
-    if (start === open) return false;
-    next = start;
-    if (!isMoving) openNext();
+  /** Selects the cycle with this first day. Returns false if it is already selected. */
+  return (startDate: string): boolean => {
+    if (startDate === selectedStart) return false;
+    pendingStart = startDate;
+    if (!isAnimating) openPendingCycle();
     return true;
   };
 }

@@ -1,10 +1,10 @@
 import type { DerivedCycle } from '../../model/history';
 import { groupIntoRows, spanSeveralYears } from './groupIntoRows';
 
-const cycle = (startDate: string, endDate = startDate) => ({ startDate, endDate }) as DerivedCycle;
+const createCycle = (startDate: string, endDate = startDate) => ({ startDate, endDate }) as DerivedCycle;
 
-test('rows of each year, the newest cycle first', () => {
-  const cycles = ['20250122', '20250320', '20250321', '20250424', '20250524'].map((day) => cycle(day));
+test('each year begins with a new row, and the newest cycle comes first', () => {
+  const cycles = ['20250122', '20250320', '20250321', '20250424', '20250524'].map((day) => createCycle(day));
   const rows = groupIntoRows(cycles, 2).map((row) => [
     row.year,
     ...row.cycles.map(({ startDate }) => startDate),
@@ -16,8 +16,8 @@ test('rows of each year, the newest cycle first', () => {
   ]);
 });
 
-test('a cycle over the new year spans two', () => {
+test('a cycle that begins before the new year and ends after it spans two years', () => {
   expect(spanSeveralYears([])).toBe(false);
-  expect(spanSeveralYears([cycle('20250310', '20250319')])).toBe(false);
-  expect(spanSeveralYears([cycle('20250310', '20250405')])).toBe(true);
+  expect(spanSeveralYears([createCycle('20250310', '20250319')])).toBe(false);
+  expect(spanSeveralYears([createCycle('20250310', '20250405')])).toBe(true);
 });

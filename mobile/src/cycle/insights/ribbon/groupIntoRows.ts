@@ -1,32 +1,32 @@
 import { Date, DateFormat } from '@mirvela/date';
 import type { DerivedCycle } from '../../model/history';
 
-const yearOf = (day: string) => Date(day).toFormat('YYYY');
+const getYear = (day: string) => Date(day).toFormat('YYYY');
 
-/** `year` stands on the first row of a year. */
-export type RowOfCycles = { cycles: DerivedCycle[]; year?: string };
+/** Only the first row of each year has a `year`, which is its heading. */
+export type RibbonRow = { cycles: DerivedCycle[]; year?: string };
 
-/** Her cycles in rows, the newest first. Those that began in different years share none. */
-export function groupIntoRows(cycles: DerivedCycle[], columns: number): RowOfCycles[] {
-  const newestFirst = [...cycles].sort((one, other) => (one.startDate < other.startDate ? 1 : -1));
-  const rows: RowOfCycles[] = [];
-  // Years are worked out at their edges alone: ten years have 130 cycles.
-  let yearBegan = '';
+/** Groups the cycles into rows, the newest first. Each year begins with a new row. */
+export function groupIntoRows(cycles: DerivedCycle[], columnCount: number): RibbonRow[] {
+  const newestFirst = [...cycles].sort((a, b) => (a.startDate < b.startDate ? 1 : -1));
+  const rows: RibbonRow[] = [];
+  // Compare texts instead of calculating the year of each cycle, which is slow for a history of many years.
+  let yearStart = '';
   for (const cycle of newestFirst) {
-    const row = rows.at(-1);
-    if (!row || cycle.startDate < yearBegan) {
-      const day = Date(cycle.startDate).calendar('jalali');
-      yearBegan = day.startOf('year').toFormat(DateFormat.API, true);
-      rows.push({ cycles: [cycle], year: day.toFormat('YYYY') });
-    } else if (row.cycles.length < columns) row.cycles.push(cycle);
+    const lastRow = rows.at(-1);
+    if (!lastRow || cycle.startDate < yearStart) {
+      const firstDay = Date(cycle.startDate).calendar('jalali');
+      yearStart = firstDay.startOf('year').toFormat(DateFormat.API, true);
+      rows.push({ cycles: [cycle], year: firstDay.toFormat('YYYY') });
+    } else if (lastRow.cycles.length < columnCount) lastRow.cycles.push(cycle);
     else rows.push({ cycles: [cycle] });
   }
   return rows;
 }
 
-/** Whether the days of the cycles lie in more than one year. */
+/** Also true for a single cycle that starts in one year and ends in the next. */
 export function spanSeveralYears(cycles: DerivedCycle[]) {
-  const days = cycles.flatMap(({ startDate, endDate }) => [startDate, endDate]).sort();
-  const [first, last] = [days[0], days.at(-1)];
-  return Boolean(first && last) && yearOf(first as string) !== yearOf(last as string);
+  const dates = cycles.flatMap(({ startDate, endDate }) => [startDate, endDate]).sort();
+  const [firstDate, lastDate] = [dates[0], dates.at(-1)];
+  return Boolean(firstDate && lastDate) && getYear(firstDate as string) !== getYear(lastDate as string);
 }

@@ -1,10 +1,10 @@
 import type { ReportCycle } from '@mirvela/data/src/cycle/analysis';
 import { resolveReferenceStatus } from './resolveReferenceStatus';
 
-const usual = { cycleLength: 28, periodLength: 5, unusualCycle: false, unusualPeriod: false };
+const usualCycle = { cycleLength: 28, periodLength: 5, unusualCycle: false, unusualPeriod: false };
 const reports: ReportCycle[] = [
-  { ...usual, start: '2025-10-18T00:00:00', unusualPeriod: true },
-  { ...usual, start: '2025-11-15T00:00:00' },
+  { ...usualCycle, start: '2025-10-18T00:00:00', unusualPeriod: true },
+  { ...usualCycle, start: '2025-11-15T00:00:00' },
   { start: '2025-09-01T00:00:00', cycleLength: 40, periodLength: 5, unusualCycle: false },
 ];
 
@@ -13,9 +13,11 @@ test.each([
   ['20251018', 28, 5, false, true],
   ['20250901', 40, 5, true, false],
   ['20250101', 20, 9, true, true],
-])('%s, %i and %i days', (startDate, dayCount, periodLength, unusualCycle, unusualPeriod) =>
-  expect(resolveReferenceStatus({ startDate, dayCount, periodLength }, reports)).toEqual({
-    unusualCycle,
-    unusualPeriod,
-  }),
+])(
+  'status of the cycle from %s with %i days and a period of %i days',
+  (startDate, dayCount, periodLength, unusualCycle, unusualPeriod) =>
+    expect(resolveReferenceStatus({ startDate, dayCount, periodLength }, reports)).toEqual({
+      unusualCycle,
+      unusualPeriod,
+    }),
 );

@@ -1,16 +1,16 @@
 import type { ReportCycle } from '@mirvela/data/src/cycle/analysis';
 import { type DerivedCycle, getCycleReferenceStatus, type ReferenceStatus } from '../../model/history';
 
-/** The days of a report are written with hyphens and a time. */
-const dayKeyOf = ({ start }: ReportCycle) => start.slice(0, 10).replaceAll('-', '');
+/** Converts the report's "2025-12-22T00:00:00" into "20251222", the format of `startDate`. */
+const getDayKey = ({ start }: ReportCycle) => start.slice(0, 10).replaceAll('-', '');
 
-/** What the server says of a cycle, else what its lengths say. */
+/** Returns whether a cycle is unusual. The server's report has priority over our own limits. */
 export function resolveReferenceStatus(
   { startDate, dayCount, periodLength }: Pick<DerivedCycle, 'startDate' | 'dayCount' | 'periodLength'>,
   reports: ReportCycle[],
 ): ReferenceStatus {
   const report =
-    reports.find((cycle) => dayKeyOf(cycle) === startDate) ??
+    reports.find((cycle) => getDayKey(cycle) === startDate) ??
     reports.find((cycle) => cycle.cycleLength === dayCount && cycle.periodLength === periodLength);
   const { unusualCycle, unusualPeriod } = report ?? {};
   return typeof unusualCycle === 'boolean' && typeof unusualPeriod === 'boolean'

@@ -8,22 +8,22 @@ import {
   getRibbonSizes,
 } from './ribbonLayout';
 
-const join = ({ start, end }: { start: string; end: string }) => `${start} - ${end}`;
+const joinDates = ({ start, end }: { start: string; end: string }) => `${start} - ${end}`;
 
 test.each([
   ['20250917', '20251017', false, '26 شهریور - 25 مهر'],
   ['20250917', '20251017', true, '26 شهریور - 25 مهر 1404'],
   ['20250310', '20250405', false, '20 اسفند 1403 - 16 فروردین 1404'],
-])('%s to %s', (startDate, endDate, hasFullEnd, text) =>
-  expect(formatCycleDateRange({ startDate, endDate }, join, hasFullEnd)).toBe(text),
+])('date range from %s to %s, with year: %s', (startDate, endDate, hasYear, expectedText) =>
+  expect(formatCycleDateRange({ startDate, endDate }, joinDates, hasYear)).toBe(expectedText),
 );
 
 test.each([
   [359, 2, 82, 128],
   [479, 2, 82, 148],
   [480, 3, 70, 168],
-])('a window %i wide', (width, columns, ringSize, panelRing) =>
-  expect(getRibbonSizes(width)).toMatchObject({ columns, ringSize, panelRing }),
+])('sizes in a window that is %i wide', (width, columnCount, ringSize, panelRingSize) =>
+  expect(getRibbonSizes(width)).toMatchObject({ columnCount, ringSize, panelRingSize }),
 );
 
 const PERIOD_FIRST: PhaseRun[] = [
@@ -34,7 +34,7 @@ const PERIOD_FIRST: PhaseRun[] = [
   { phase: 'PMS', length: 5 },
 ];
 
-test('a callout counts all days of its phase and points at the longest run', () => {
+test('a callout shows all days of its phase and is placed beside the longest part of the phase', () => {
   const [ovulation, pms, period, regular] = getCallouts(
     { dayCount: 31, runs: PERIOD_FIRST },
     getRibbonSizes(390),
@@ -44,8 +44,8 @@ test('a callout counts all days of its phase and points at the longest run', () 
   expect([ovulation?.phase, pms?.phase, regular?.phase].sort()).toEqual(['OVULATION', 'PMS', 'REGULAR']);
 });
 
-/** Cycles of all lengths, and some that no rule would make. */
-const cycles: PhaseRun[][] = [
+/** Cycles of many lengths, and two with an unusual order of phases. */
+const testCycles: PhaseRun[][] = [
   ...Array.from({ length: 90 }, (_, index): PhaseRun[] => [
     { phase: 'PERIOD', length: Math.min(5, index + 1) },
     { phase: 'REGULAR', length: Math.max(0, index - 20) },
@@ -62,36 +62,40 @@ const cycles: PhaseRun[][] = [
   ],
 ];
 
-test.each([320, 375, 390, 600])('no callout covers another or leaves the card, %i wide', (width) => {
-  const sizes = getRibbonSizes(width);
-  const stage = width - 42;
-  const faults = cycles.filter((runs) => {
-    const dayCount = runs.reduce((sum, { length }) => sum + length, 0);
-    const callouts = getCallouts({ dayCount, runs }, sizes, stage);
-    return callouts.some(
-      (one, index) =>
-        one.left < 0 ||
-        one.left + one.width > stage ||
-        one.top < 0 ||
-        one.top + CALLOUT_HEIGHT > sizes.stageHeight ||
-        callouts
-          .slice(index + 1)
-          .some(
-            (other) =>
-              Math.abs(one.top - other.top) < CALLOUT_HEIGHT && Math.abs(one.left - other.left) < one.width,
-          ),
-    );
-  });
-  expect(faults).toEqual([]);
-});
+test.each([320, 375, 390, 600])(
+  'callouts neither overlap nor leave the card in a window that is %i wide',
+  (width) => {
+    const sizes = getRibbonSizes(width);
+    const stageWidth = width - 42;
+    const invalidCycles = testCycles.filter((runs) => {
+      const dayCount = runs.reduce((sum, { length }) => sum + length, 0);
+      const callouts = getCallouts({ dayCount, runs }, sizes, stageWidth);
+      return callouts.some(
+        (first, index) =>
+          first.left < 0 ||
+          first.left + first.width > stageWidth ||
+          first.top < 0 ||
+          first.top + CALLOUT_HEIGHT > sizes.stageHeight ||
+          callouts
+            .slice(index + 1)
+            .some(
+              (second) =>
+                Math.abs(first.top - second.top) < CALLOUT_HEIGHT &&
+                Math.abs(first.left - second.left) < first.width,
+            ),
+      );
+    });
+    expect(invalidCycles).toEqual([]);
+  },
+);
 
-const callout = (desiredTop: number) => ({ desiredTop }) as Callout;
-const topsOf = (wanted: number[], height: number) =>
-  avoidCalloutCollisions(wanted.map(callout), height).map(({ top }) => top);
+const createCallout = (desiredTop: number) => ({ desiredTop }) as Callout;
+const getTops = (desiredTops: number[], stageHeight: number) =>
+  avoidCalloutCollisions(desiredTops.map(createCallout), stageHeight).map(({ top }) => top);
 
 test.each([
-  ['far apart', [120, 10], [10, 120]],
-  ['too near', [20, 30], [20, 70]],
-  ['beyond the lower edge', [100, 150], [88, 138]],
-  ['beyond both', [150, -20, 20], [0, 50, 138]],
-])('callouts %s', (_, wanted, tops) => expect(topsOf(wanted, 184)).toEqual(tops));
+  ['that are far apart keep their positions', [120, 10], [10, 120]],
+  ['that would overlap are moved apart', [20, 30], [20, 70]],
+  ['below the lower edge are moved up', [100, 150], [88, 138]],
+  ['beyond both edges are moved inside', [150, -20, 20], [0, 50, 138]],
+])('callouts %s', (_, desiredTops, expectedTops) => expect(getTops(desiredTops, 184)).toEqual(expectedTops));

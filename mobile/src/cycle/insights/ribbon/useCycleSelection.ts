@@ -1,35 +1,41 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
-import { createCycleSelector, type OpenCycle } from './createCycleSelector';
+import { type CycleSelection, createCycleSelector } from './createCycleSelector';
 import { RibbonAnimator } from './RibbonAnimator';
 
-/** Asked to bring the panel into view: its lower edge in the window, and whether the way there may be seen. */
+/** Scrolls the opened panel into view. `bottom` is its lower edge, measured from the top of the window. */
 export type RevealHandler = (bottom: number, animated: boolean) => void;
 
-/** Which cycle is open, and all that moves when she opens another. */
 export function useCycleSelection(onReveal?: RevealHandler) {
-  const isStill = useReducedMotion();
-  const [shown, setShown] = useState<OpenCycle>();
-  const flight = useSharedValue(0);
-  const explode = useSharedValue(0);
-  const reveal = useSharedValue(0);
-  const [animator] = useState(() => new RibbonAnimator(setShown, { flight, explode, reveal }));
-  const [select] = useState(() => createCycleSelector(animator));
+  const prefersReducedMotion = useReducedMotion();
+  const [selection, setSelection] = useState<CycleSelection>();
+  const flightProgress = useSharedValue(0);
+  const explodeProgress = useSharedValue(0);
+  const revealProgress = useSharedValue(0);
+  const [animator] = useState(
+    () =>
+      new RibbonAnimator(setSelection, {
+        flight: flightProgress,
+        explode: explodeProgress,
+        reveal: revealProgress,
+      }),
+  );
+  const [selectCycle] = useState(() => createCycleSelector(animator));
 
-  // Before the next step asks whether anything may move.
-  useLayoutEffect(() => animator.setReducedMotion(isStill), [animator, isStill]);
-  // Each thing shown is a step, and the next one waits for it.
-  useLayoutEffect(() => animator.notifyRendered(), [animator, shown]);
+  // A layout effect, so that the animator knows the setting before its next step begins.
+  useLayoutEffect(() => animator.setReducedMotion(prefersReducedMotion), [animator, prefersReducedMotion]);
+  // The animator waits for this call before it starts the next step.
+  useLayoutEffect(() => animator.notifyRendered(), [animator, selection]);
 
-  const start = shown?.start;
-  const bringIntoView = useEffectEvent(() => {
-    const end = animator.getPanelBottom();
-    if (end !== undefined) onReveal?.(Math.ceil(end), !isStill);
+  const startDate = selection?.startDate;
+  const revealPanel = useEffectEvent(() => {
+    const bottom = animator.getPanelBottom();
+    if (bottom !== undefined) onReveal?.(Math.ceil(bottom), !prefersReducedMotion);
   });
   useEffect(() => {
-    if (start) bringIntoView();
-  }, [start]);
+    if (startDate) revealPanel();
+  }, [startDate]);
 
-  return { shown, select, animator };
+  return { selection, selectCycle, animator };
 }

@@ -1,17 +1,23 @@
 import { startTransition, useEffect, useState } from 'react';
 
-/** More than a phone shows. */
-const FIRST = 4;
-const STEP = 2;
-const PAUSE = 50;
+/** Phones show fewer rows than this, so the user doesn't see that the other rows are still missing. */
+const INITIAL_ROW_COUNT = 4;
+const ROWS_PER_STEP = 2;
+const STEP_DELAY_MS = 50;
 
-/** How many rows to draw: the first ones stand at once, the others follow little by little, while nothing moves. */
-export function useRenderedRowCount(rows: number, isMoving: boolean) {
-  const [drawn, setDrawn] = useState(FIRST);
+/**
+ * Returns how many rows to render now. The number grows in small steps, because rendering a long history at once would
+ * delay the page. It doesn't grow during an animation, which would stutter.
+ */
+export function useRenderedRowCount(rowCount: number, isAnimating: boolean) {
+  const [renderedCount, setRenderedCount] = useState(INITIAL_ROW_COUNT);
   useEffect(() => {
-    if (drawn >= rows || isMoving) return;
-    const timer = setTimeout(() => startTransition(() => setDrawn(drawn + STEP)), PAUSE);
+    if (renderedCount >= rowCount || isAnimating) return;
+    const timer = setTimeout(
+      () => startTransition(() => setRenderedCount(renderedCount + ROWS_PER_STEP)),
+      STEP_DELAY_MS,
+    );
     return () => clearTimeout(timer);
-  }, [drawn, rows, isMoving]);
-  return Math.min(drawn, rows);
+  }, [renderedCount, rowCount, isAnimating]);
+  return Math.min(renderedCount, rowCount);
 }

@@ -3,24 +3,22 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { getArcPath } from '../../circle';
-import { phaseColors, type RingDays, segmentsOf, TRACK } from './geometry';
+import { getPhaseArcs, getPhaseColors, type RingData, TRACK } from './geometry';
 import { RingLabel } from './RingLabel';
 
-export type CycleRingProps = RingDays & {
+export type CycleRingProps = RingData & {
   size?: number;
   strokeWidth?: number;
   accessibilityLabel?: string;
-  /** Stands under the number of days. */
   unitLabel?: string;
-  /** For a cycle that isn't complete. */
+  /** Use this for a cycle that isn't complete. */
   dimmed?: boolean;
-  /** What stands around it says all that it shows. */
+  /** Hides the ring from screen readers. Use this if the text around it has the same information. */
   decorative?: boolean;
-  /** Writes the days as large as the ring that opens. */
+  /** Uses the font size of `ExplodedCycleRing`, so that one ring can replace the other without a visible change. */
   hasLargeLabel?: boolean;
 };
 
-/** A cycle as an open ring, an arc for each run of days. */
 export function CycleRing({
   size = 76,
   strokeWidth = 8,
@@ -29,37 +27,42 @@ export function CycleRing({
   dimmed = false,
   decorative = false,
   hasLargeLabel = false,
-  ...days
+  ...ringData
 }: CycleRingProps) {
   const { tokens } = useTheme();
-  const colors = phaseColors(tokens);
+  const colors = getPhaseColors(tokens);
   const circle = { center: size / 2, radius: (size - strokeWidth) / 2 };
-  const segments = segmentsOf(days);
-  const lineOf = ({ from, to }: { from: number; to: number }) => getArcPath(circle, from, to);
+  const phaseArcs = getPhaseArcs(ringData);
+  const getPath = ({ from, to }: { from: number; to: number }) => getArcPath(circle, from, to);
   const isRegular = ({ phase }: { phase: CyclePhase }) => phase === CyclePhase.Regular;
-  const stroke = { strokeWidth, strokeLinecap: 'round', fill: 'none' } as const;
+  const strokeProps = { strokeWidth, strokeLinecap: 'round', fill: 'none' } as const;
   return (
     <View
       {...(decorative ? { 'aria-hidden': true } : { role: 'img', 'aria-label': accessibilityLabel })}
       style={{ width: size, height: size, opacity: dimmed ? 0.55 : 1 }}
     >
       <Svg width={size} height={size}>
-        <Path {...stroke} d={lineOf(TRACK)} stroke={tokens.BACKGROUND.LIGHTER} />
-        {/* The grey ones lie lowest, so that the round ends of the others show. */}
+        <Path {...strokeProps} d={getPath(TRACK)} stroke={tokens.BACKGROUND.LIGHTER} />
+        {/* Draw the grey arcs first. Otherwise they would cover the round ends of the coloured arcs. */}
         <Path
-          {...stroke}
-          d={segments.filter(isRegular).map(lineOf).join('')}
+          {...strokeProps}
+          d={phaseArcs.filter(isRegular).map(getPath).join('')}
           stroke={colors[CyclePhase.Regular]}
         />
-        {segments.map((segment) =>
-          isRegular(segment) ? null : (
-            <Path key={segment.from} {...stroke} d={lineOf(segment)} stroke={colors[segment.phase]} />
+        {phaseArcs.map((phaseArc) =>
+          isRegular(phaseArc) ? null : (
+            <Path
+              key={phaseArc.from}
+              {...strokeProps}
+              d={getPath(phaseArc)}
+              stroke={colors[phaseArc.phase]}
+            />
           ),
         )}
       </Svg>
       <RingLabel
         size={hasLargeLabel ? 'large' : size < 72 ? 'small' : 'regular'}
-        cycleLength={days.cycleLength}
+        cycleLength={ringData.cycleLength}
         unit={unitLabel}
       />
     </View>

@@ -7,87 +7,96 @@ import Svg, { Path } from 'react-native-svg';
 import { getArcPath } from '../../circle';
 import {
   type Arc,
+  getExplodedArc,
   getExplodedPhaseDistance,
-  getLiftedPart,
+  getPhaseArcs,
+  getPhaseColors,
   getUnitVector,
-  phaseColors,
-  type RingDays,
-  segmentsOf,
+  type RingData,
   TRACK,
 } from './geometry';
-import { Definitions, Hatch } from './Hatch';
+import { DefsWithChildren, HatchPattern } from './HatchPattern';
 import { RingLabel } from './RingLabel';
 
-const PHASES = [CyclePhase.Period, CyclePhase.Ovulation, CyclePhase.PMS];
+const EXPLODED_PHASES = [CyclePhase.Period, CyclePhase.Ovulation, CyclePhase.PMS];
 
-type Props = RingDays & {
+type Props = RingData & {
   size: number;
   strokeWidth?: number;
-  /** From 0, a closed ring, to 1, its phases lifted. */
+  /** 0 shows a closed ring. At 1, the phases have moved out of the ring. */
   progress: SharedValue<number>;
   unitLabel?: string;
   dimmed?: boolean;
 };
 
-/** A cycle whose phases lift from its ring. What stands around it says all that it shows. */
+/** Shows a cycle whose phases move out of the ring. Screen readers skip it, because texts around it name the phases. */
 export const ExplodedCycleRing = memo(function ExplodedCycleRing({
   size,
   strokeWidth = 14,
   progress,
   unitLabel,
   dimmed = false,
-  ...days
+  ...ringData
 }: Props) {
   const { tokens } = useTheme();
-  const colors = phaseColors(tokens);
-  // On the web an id counts for the whole page, where another ring may be.
-  const ring = useId();
-  const hatchOf = (phase: CyclePhase) => `cycle-hatch-${phase.toLowerCase()}-${ring}`;
+  const colors = getPhaseColors(tokens);
+  // In browsers, SVG ids are global: without this suffix, two rings on a page would use the same pattern.
+  const ringId = useId();
+  const getPatternId = (phase: CyclePhase) => `cycle-hatch-${phase.toLowerCase()}-${ringId}`;
   const circle = { center: size / 2, radius: (size - strokeWidth) / 2 };
-  const stroke = { strokeWidth, strokeLinecap: 'round', fill: 'none' } as const;
-  const phases = segmentsOf(days)
+  const strokeProps = { strokeWidth, strokeLinecap: 'round', fill: 'none' } as const;
+  const movingPhases = getPhaseArcs(ringData)
     .filter(({ phase }) => phase !== CyclePhase.Regular)
-    .map((segment) => ({
-      ...segment,
-      distance: getExplodedPhaseDistance(segment.length, days.cycleLength),
-      color: colors[segment.phase],
+    .map((phaseArc) => ({
+      ...phaseArc,
+      distance: getExplodedPhaseDistance(phaseArc.length, ringData.cycleLength),
+      color: colors[phaseArc.phase],
     }));
 
   return (
     <View aria-hidden style={{ width: size, height: size, opacity: dimmed ? 0.55 : 1 }}>
       <Svg width={size} height={size}>
-        <Definitions>
-          {PHASES.map((phase) => (
-            <Hatch key={phase} id={hatchOf(phase)} color={colors[phase]} />
+        <DefsWithChildren>
+          {EXPLODED_PHASES.map((phase) => (
+            <HatchPattern key={phase} id={getPatternId(phase)} color={colors[phase]} />
           ))}
-        </Definitions>
-        <Path {...stroke} d={getArcPath(circle, TRACK.from, TRACK.to)} stroke={tokens.DEACTIVE.LIGHT} />
-        {phases.map(({ phase, from, to }) => (
-          <Path key={from} {...stroke} d={getArcPath(circle, from, to)} stroke={`url(#${hatchOf(phase)})`} />
+        </DefsWithChildren>
+        <Path {...strokeProps} d={getArcPath(circle, TRACK.from, TRACK.to)} stroke={tokens.DEACTIVE.LIGHT} />
+        {movingPhases.map(({ phase, from, to }) => (
+          <Path
+            key={from}
+            {...strokeProps}
+            d={getArcPath(circle, from, to)}
+            stroke={`url(#${getPatternId(phase)})`}
+          />
         ))}
       </Svg>
-      {phases.map((segment) => (
-        <Connector key={segment.from} {...segment} {...circle} progress={progress} />
+      {movingPhases.map((phaseArc) => (
+        <PhaseConnector key={phaseArc.from} {...phaseArc} {...circle} progress={progress} />
       ))}
-      {phases.map((segment) => {
-        const lifted = getLiftedPart(segment);
+      {movingPhases.map((phaseArc) => {
+        const explodedArc = getExplodedArc(phaseArc);
         return (
-          <Lifted key={segment.from} {...segment} progress={progress}>
+          <MovingPhase key={phaseArc.from} {...phaseArc} progress={progress}>
             <Svg width={size} height={size}>
-              <Path {...stroke} d={getArcPath(circle, lifted.from, lifted.to)} stroke={segment.color} />
+              <Path
+                {...strokeProps}
+                d={getArcPath(circle, explodedArc.from, explodedArc.to)}
+                stroke={phaseArc.color}
+              />
             </Svg>
-          </Lifted>
+          </MovingPhase>
         );
       })}
-      <RingLabel size="large" cycleLength={days.cycleLength} unit={unitLabel} />
+      <RingLabel size="large" cycleLength={ringData.cycleLength} unit={unitLabel} />
     </View>
   );
 });
 
-type PieceProps = Arc & { distance: number; progress: SharedValue<number> };
+type PhaseProps = Arc & { distance: number; progress: SharedValue<number> };
 
-/** Joins a phase to its place on the ring. */
-function Connector({
+/** Draws a thin line from the ring to a phase that has moved out. */
+function PhaseConnector({
   from,
   to,
   distance,
@@ -95,40 +104,40 @@ function Connector({
   center,
   radius,
   color,
-}: PieceProps & { center: number; radius: number; color: string }) {
+}: PhaseProps & { center: number; radius: number; color: string }) {
   const angle = (from + to) / 2;
   const { x, y } = getUnitVector(angle);
-  const away = radius + distance / 2;
-  const growth = useAnimatedStyle(() => ({ transform: [{ scaleX: progress.get() }] }));
+  const distanceFromCenter = radius + distance / 2;
+  const lengthStyle = useAnimatedStyle(() => ({ transform: [{ scaleX: progress.get() }] }));
   return (
     <View
       style={[
         styles.connector,
         {
-          left: center + x * away - distance / 2,
-          top: center + y * away - THICKNESS / 2,
+          left: center + x * distanceFromCenter - distance / 2,
+          top: center + y * distanceFromCenter - CONNECTOR_THICKNESS / 2,
           width: distance,
           transform: [{ rotate: `${angle - 90}deg` }],
         },
       ]}
     >
-      <Animated.View style={[styles.line, { backgroundColor: color }, growth]} />
+      <Animated.View style={[styles.line, { backgroundColor: color }, lengthStyle]} />
     </View>
   );
 }
 
-function Lifted({ from, to, distance, progress, children }: PieceProps & { children: ReactNode }) {
+function MovingPhase({ from, to, distance, progress, children }: PhaseProps & { children: ReactNode }) {
   const { x, y } = getUnitVector((from + to) / 2);
-  const lift = useAnimatedStyle(() => ({
+  const positionStyle = useAnimatedStyle(() => ({
     transform: [{ translateX: progress.get() * distance * x }, { translateY: progress.get() * distance * y }],
   }));
-  return <Animated.View style={[styles.lifted, lift]}>{children}</Animated.View>;
+  return <Animated.View style={[styles.movingPhase, positionStyle]}>{children}</Animated.View>;
 }
 
-const THICKNESS = 1.5;
+const CONNECTOR_THICKNESS = 1.5;
 
 const styles = StyleSheet.create({
-  connector: { position: 'absolute', height: THICKNESS },
+  connector: { position: 'absolute', height: CONNECTOR_THICKNESS },
   line: { flex: 1, borderRadius: 1 },
-  lifted: { position: 'absolute', top: 0, left: 0 },
+  movingPhase: { position: 'absolute', top: 0, left: 0 },
 });

@@ -6,16 +6,15 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { size: 'small' | 'regular' | 'large'; cycleLength: number; unit?: string };
 
-/** The ring keeps its size. */
-const MOST_TEXT_SCALE = 1.3;
+/** Limits how much the system enlarges the text, because the ring has a fixed size. */
+const MAX_TEXT_SCALE = 1.3;
 
-/** How many days a ring stands for. */
 export function RingLabel({ size, cycleLength, unit }: Props) {
   const { tokens } = useTheme();
   return (
     <View style={styles.middle}>
-      <MaxTextScale value={MOST_TEXT_SCALE}>
-        <Text style={[styles.days, sizes[size]]}>{cycleLength}</Text>
+      <MaxTextScale value={MAX_TEXT_SCALE}>
+        <Text style={[styles.days, fontStyles[size]]}>{cycleLength}</Text>
         {unit ? (
           <Text style={[size === 'large' ? styles.largeUnit : styles.unit, { color: tokens.TEXT.REGULAR }]}>
             {unit}
@@ -41,7 +40,7 @@ const styles = StyleSheet.create({
   largeUnit: { fontSize: 12, lineHeight: 18, textAlign: 'center' },
 });
 
-const sizes = StyleSheet.create({
+const fontStyles = StyleSheet.create({
   small: { fontSize: 13, lineHeight: 22 },
   regular: { fontSize: 16, lineHeight: 22 },
   large: { fontSize: 24, lineHeight: 30 },

@@ -1,11 +1,11 @@
-import { getExplodedPhaseDistance, getLiftedPart, type RingDays, segmentsOf } from './geometry';
+import { getExplodedArc, getExplodedPhaseDistance, getPhaseArcs, type RingData } from './geometry';
 
-const drawn = (days: RingDays) =>
-  segmentsOf(days).map(({ phase, from, to }) => `${phase} ${Math.round(from)}-${Math.round(to)}`);
+const describeArcs = (ringData: RingData) =>
+  getPhaseArcs(ringData).map(({ phase, from, to }) => `${phase} ${Math.round(from)}-${Math.round(to)}`);
 
-test.each<[string, RingDays, string[]]>([
+test.each<[string, RingData, string[]]>([
   [
-    'runs follow each other clockwise from the gap',
+    'the phases follow each other clockwise, starting at the gap',
     {
       cycleLength: 4,
       runs: [
@@ -16,26 +16,30 @@ test.each<[string, RingDays, string[]]>([
     ['PERIOD 17-99', 'PMS 99-343'],
   ],
   [
-    'without runs the period comes first',
+    'without a list of phases, the period comes first',
     { cycleLength: 4, periodLength: 1, runs: [] },
     ['PERIOD 17-99', 'REGULAR 99-343'],
   ],
-  ['a cycle without a period is grey', { cycleLength: 30 }, ['REGULAR 17-343']],
-  ['a period as long as its cycle fills it', { cycleLength: 5, periodLength: 9 }, ['PERIOD 17-343']],
-  ['a cycle without a day is drawn as one of a day', { cycleLength: 0 }, ['REGULAR 17-343']],
-])('%s', (_, days, segments) => expect(drawn(days)).toEqual(segments));
+  ['a cycle without a period has only the regular phase', { cycleLength: 30 }, ['REGULAR 17-343']],
+  [
+    'a period that is longer than the cycle fills the ring',
+    { cycleLength: 5, periodLength: 9 },
+    ['PERIOD 17-343'],
+  ],
+  ['a cycle of 0 days is drawn like a cycle of 1 day', { cycleLength: 0 }, ['REGULAR 17-343']],
+])('%s', (_, ringData, expectedArcs) => expect(describeArcs(ringData)).toEqual(expectedArcs));
 
 test.each([
   [5, 28, 22],
   [7, 28, 24.67],
   [10, 28, 30],
   [1, 0, 30],
-])('%i of %i days lift %d points', (phase, cycle, distance) =>
-  expect(getExplodedPhaseDistance(phase, cycle)).toBeCloseTo(distance, 2),
+])('a phase of %i days in a cycle of %i days moves out by %d points', (phaseLength, cycleLength, distance) =>
+  expect(getExplodedPhaseDistance(phaseLength, cycleLength)).toBeCloseTo(distance, 2),
 );
 
-test('a short phase lifts whole, of a long one the middle', () => {
-  expect(getLiftedPart({ from: 20, to: 60 })).toEqual({ from: 20, to: 60 });
-  const { from, to } = getLiftedPart({ from: 17, to: 343 });
+test('a short phase moves out completely, a long phase only with its middle part', () => {
+  expect(getExplodedArc({ from: 20, to: 60 })).toEqual({ from: 20, to: 60 });
+  const { from, to } = getExplodedArc({ from: 17, to: 343 });
   expect([from + to, to - from]).toEqual([360, expect.closeTo(0.26 * 326)]);
 });

@@ -2,67 +2,66 @@ import { CyclePhase } from '@mirvela/data/src/cycle/types';
 import type { Tokens } from '@mirvela/ui/src/theme/tokens';
 import type { PhaseRun } from '../../model/history';
 
-/** The ring is open at the top. In degrees clockwise from 12 o'clock. */
-const START = 17;
-const SWEEP = 360 - 2 * START;
-/** At most this much of the ring lifts, for a long phase. */
-const LIFTED = 0.26 * SWEEP;
+/** The ring has a gap at the top. All angles are in degrees, clockwise from 12 o'clock. */
+const START_ANGLE = 17;
+const TOTAL_ANGLE = 360 - 2 * START_ANGLE;
+/** If a phase is longer than this, only its middle part moves out of the ring. */
+const MAX_EXPLODED_ANGLE = 0.26 * TOTAL_ANGLE;
 
-export const phaseColors = ({ CYCLE, DEACTIVE }: Tokens): Record<CyclePhase, string> => ({
+export const getPhaseColors = ({ CYCLE, DEACTIVE }: Tokens): Record<CyclePhase, string> => ({
   [CyclePhase.Period]: CYCLE.PERIOD.REGULAR,
   [CyclePhase.Ovulation]: CYCLE.OVULATION.REGULAR,
   [CyclePhase.PMS]: CYCLE.PMS.REGULAR,
   [CyclePhase.Regular]: DEACTIVE.LIGHT,
 });
 
-export type RingDays = { cycleLength: number; periodLength?: number; runs?: PhaseRun[] };
+/** `runs` lists the phases in order. Without it, the ring shows only the period and the remaining days. */
+export type RingData = { cycleLength: number; periodLength?: number; runs?: PhaseRun[] };
 
-/** A stretch of the ring, from one angle to another. */
+/** `from` and `to` are angles in degrees, clockwise from 12 o'clock. */
 export type Arc = { from: number; to: number };
 
-/** Where so many days of a cycle lie on its ring. */
 export const getAngleAfterDays = (days: number, cycleLength: number) =>
-  START + (days / Math.max(cycleLength, 1)) * SWEEP;
+  START_ANGLE + (days / Math.max(cycleLength, 1)) * TOTAL_ANGLE;
 
-export const TRACK: Arc = { from: START, to: START + SWEEP };
+export const TRACK: Arc = { from: START_ANGLE, to: START_ANGLE + TOTAL_ANGLE };
 
-function runsOf({ cycleLength, periodLength = 0, runs }: RingDays): PhaseRun[] {
+function getRuns({ cycleLength, periodLength = 0, runs }: RingData): PhaseRun[] {
   if (runs?.length) return runs;
-  const days = Math.max(cycleLength, 1);
+  const dayCount = Math.max(cycleLength, 1);
   return [
-    { phase: CyclePhase.Period, length: Math.min(periodLength, days) },
-    { phase: CyclePhase.Regular, length: Math.max(days - periodLength, 0) },
+    { phase: CyclePhase.Period, length: Math.min(periodLength, dayCount) },
+    { phase: CyclePhase.Regular, length: Math.max(dayCount - periodLength, 0) },
   ].filter(({ length }) => length > 0);
 }
 
-/** The phases of a cycle on its ring, in the order of its days. */
-export function segmentsOf(days: RingDays): (PhaseRun & Arc)[] {
-  let passed = 0;
-  return runsOf(days).map((run) => {
-    const from = getAngleAfterDays(passed, days.cycleLength);
-    passed += run.length;
-    return { ...run, from, to: getAngleAfterDays(passed, days.cycleLength) };
+export function getPhaseArcs(ringData: RingData): (PhaseRun & Arc)[] {
+  let daysBefore = 0;
+  return getRuns(ringData).map((run) => {
+    const from = getAngleAfterDays(daysBefore, ringData.cycleLength);
+    daysBefore += run.length;
+    return { ...run, from, to: getAngleAfterDays(daysBefore, ringData.cycleLength) };
   });
 }
 
-/** The least that a phase lifts from the ring, in points. */
+/** The smallest distance, in points, by which a phase moves out of the ring. */
 export const EXPLODED_PHASE_DISTANCE = 22;
 
-/** Long phases lift further: beyond a fifth of the cycle, up to 35 per cent. */
+/** Phases longer than a fifth of the cycle move out further. The distance stops growing at 35 % of the cycle. */
 export function getExplodedPhaseDistance(phaseLength: number, cycleLength: number) {
-  const share = phaseLength / Math.max(cycleLength, 1);
-  return EXPLODED_PHASE_DISTANCE + 8 * Math.min(1, Math.max(0, (share - 0.2) / 0.15));
+  const shareOfCycle = phaseLength / Math.max(cycleLength, 1);
+  return EXPLODED_PHASE_DISTANCE + 8 * Math.min(1, Math.max(0, (shareOfCycle - 0.2) / 0.15));
 }
 
-/** The part of a phase that lifts: its middle. */
-export function getLiftedPart({ from, to }: Arc): Arc {
-  const half = Math.min(to - from, LIFTED) / 2;
-  const middle = (from + to) / 2;
-  return { from: middle - half, to: middle + half };
+/** Returns the part of a phase that moves out of the ring. Of a long phase, this is only the middle. */
+export function getExplodedArc({ from, to }: Arc): Arc {
+  const halfAngle = Math.min(to - from, MAX_EXPLODED_ANGLE) / 2;
+  const middleAngle = (from + to) / 2;
+  return { from: middleAngle - halfAngle, to: middleAngle + halfAngle };
 }
 
-/** From the middle of a ring outward, as a share of the way on each axis. */
+/** Returns the direction from the centre of the ring to an angle, as a vector of length 1. `y` grows downwards. */
 export function getUnitVector(degrees: number): { x: number; y: number } {
-  const turn = (degrees * Math.PI) / 180;
-  return { x: Math.sin(turn), y: -Math.cos(turn) };
+  const radians = (degrees * Math.PI) / 180;
+  return { x: Math.sin(radians), y: -Math.cos(radians) };
 }

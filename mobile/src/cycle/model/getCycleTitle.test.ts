@@ -1,6 +1,6 @@
 import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
-import { getCycleTitle } from './captions';
+import { getCycleTitle } from './getCycleTitle';
 
 const cycle: Partial<LastCycle> = {
   period: { start: '2025-10-05', end: '2025-10-10' },
@@ -10,7 +10,7 @@ const cycle: Partial<LastCycle> = {
   cycleLength: 30,
 };
 
-const caption = (day: number, changes: Partial<LastCycle> = {}) =>
+const getTitle = (day: number, changes: Partial<LastCycle> = {}) =>
   getCycleTitle({ ...cycle, ...changes }, Date(cycle.period?.start).add(day - 1, 'day'));
 
 test.each([
@@ -25,41 +25,54 @@ test.each([
   [17, '14 روز تا شروع پریود'],
   [30, '1 روز تا شروع پریود'],
   [31, '0 روز تا شروع پریود'],
-])('day %i reads "%s"', (day, text) => {
-  expect(caption(day)).toBe(text);
+])('the title of day %i is "%s"', (day, title) => {
+  expect(getTitle(day)).toBe(title);
 });
 
-test.each<[string, day: number, Partial<LastCycle>, text: string]>([
+test.each<[string, day: number, Partial<LastCycle>, title: string]>([
   [
-    'a period of three days',
+    'the day before the end of a three-day period',
     2,
     { period: { start: '2025-10-05', end: '2025-10-07' } },
     'یک روز مانده به پایان پریود',
   ],
-  ['a period of one day', 1, { period: { start: '2025-10-05', end: '2025-10-05' } }, 'روز اول پریود'],
   [
-    'four days of ovulation',
+    'the only day of a one-day period',
+    1,
+    { period: { start: '2025-10-05', end: '2025-10-05' } },
+    'روز اول پریود',
+  ],
+  [
+    'the middle of a four-day ovulation',
     15,
     { ovulation: { start: '2025-10-18', end: '2025-10-21' } },
     'احتمال تخمک‌گذاری',
   ],
-  ['no ovulation expected', 8, { ovulation: undefined }, '23 روز تا شروع پریود'],
   [
-    'before an overdue cycle',
+    'a day after the period, without an expected ovulation',
+    8,
+    { ovulation: undefined },
+    '23 روز تا شروع پریود',
+  ],
+  [
+    'the day before the start of an overdue cycle',
     0,
     { pms: undefined, extension: { start: '2025-10-31', end: '2025-11-03' } },
     '',
   ],
-  ['before any other', 0, {}, '31 روز تا شروع پریود'],
-])('%s', (_, day, changes, text) => {
-  expect(caption(day, changes)).toBe(text);
+  ['the day before the start of any other cycle', 0, {}, '31 روز تا شروع پریود'],
+])('title of %s', (_, day, changes, title) => {
+  expect(getTitle(day, changes)).toBe(title);
 });
 
-test('past the end of the cycle it names the expected phase, if there is one', () => {
-  const key = (day: number) =>
+test('the title of a day after the cycle names the predicted phase, or is empty in a regular phase', () => {
+  const getDayKey = (day: number) =>
     Date(cycle.period?.start)
       .add(day - 1, 'day')
       .toFormat(DateFormat.API, true);
-  const dates = { [key(32)]: { type: 'PERIOD' }, [key(33)]: { type: 'REGULAR' } } as LastCycle['dates'];
-  expect([32, 33, 34].map((day) => caption(day, { dates }))).toEqual(['پیش‌بینی پریود', '', '']);
+  const dates = {
+    [getDayKey(32)]: { type: 'PERIOD' },
+    [getDayKey(33)]: { type: 'REGULAR' },
+  } as LastCycle['dates'];
+  expect([32, 33, 34].map((day) => getTitle(day, { dates }))).toEqual(['پیش‌بینی پریود', '', '']);
 });
