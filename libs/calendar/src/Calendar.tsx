@@ -2,42 +2,41 @@ import { useHome } from '@mirvela/data/src/cycle/useHome';
 import type { Date } from '@mirvela/date';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { afterPaint } from './afterPaint';
 import { createWidthListener } from './createWidthListener';
 import { type DayProps, useDayPress } from './day-sheet/useDayPress';
 import type { FillMode } from './grid/cells';
-import { type CalendarMode, measuresOf } from './grid/dimensions';
+import { createGridDays } from './grid/createGridDays';
+import { type CalendarMode, getCellMeasures } from './grid/dimensions';
 import { Grid } from './grid/Grid';
-import { gridDays } from './grid/gridDays';
 import { useCalendar } from './grid/useCalendar';
 import { Header } from './header/Header';
 import { type CalendarId, type DateRange, getDefaultRange } from './months';
+import { runAfterPaint } from './runAfterPaint';
 import { Weeks } from './Weeks';
 
 export type CalendarProps = {
-  /** A Jalali or a Gregorian year: the number tells which. */
+  /** Years below 1600 belong to the Jalali (Persian) calendar, unless `type` is "gregory". */
   year: number;
-  /** From 0. */
+  /** 0 is the first month of the year. */
   monthIndex: number;
-  /** "gregory" for a Gregorian month whatever the year. */
+  /** "gregory" forces the Gregorian calendar. Otherwise, the year number decides. */
   type?: CalendarId;
   mode?: CalendarMode;
   fillMode?: FillMode;
   selectedDays?: Date[];
   dayProps?: DayProps;
-  /** Receives the month that was chosen above the grid. It shows when its caller passes it back. */
+  /** Called when the user selects a month in the header. The caller must pass it back as `year` and `monthIndex`. */
   onChange?: (year: number, monthIndex: number) => void;
-  /** Bounds the choice of months. */
+  /** The user can't select months outside this range. Default: 100 years before and after today. */
   range?: DateRange;
   hideHeader?: boolean;
-  /** Its width until it has been measured. The window's unless given. */
+  /** The width for the first render, before `onLayout` has measured it. Default: the window's width. */
   defaultWidth?: number;
-  /** Called when the grid has really been drawn. */
+  /** Called after the first paint. On phones, the pager waits for this before it shows a new month. */
   onLoadEnd?: () => void;
   hasPicker?: boolean;
 };
 
-/** A month of either calendar, with what is known of her cycle. */
 export const Calendar = memo(function Calendar({
   year,
   monthIndex,
@@ -56,23 +55,23 @@ export const Calendar = memo(function Calendar({
   const home = useHome();
   const window = useWindowDimensions();
   const [width, setWidth] = useState(defaultWidth ?? window.width);
-  const [farRange] = useState(getDefaultRange);
-  const reach = range ?? farRange;
+  const [defaultRange] = useState(getDefaultRange);
+  const effectiveRange = range ?? defaultRange;
 
-  const month = { year, monthIndex, type, fillMode, selectedDays, range: reach };
+  const month = { year, monthIndex, type, fillMode, selectedDays, range: effectiveRange };
   const { isGregorian, weeks, selectedSet, todayKey } = useCalendar(month);
-  const { press, focusedIso, sheet } = useDayPress(mode, isGregorian, dayProps);
-  const days = gridDays(weeks, {
+  const { handleDayPress, focusedIso, daySheet } = useDayPress(mode, isGregorian, dayProps);
+  const days = createGridDays(weeks, {
     isGregorian,
     columnWidth: width / 7,
-    rowHeight: measuresOf(mode).rowHeight,
+    rowHeight: getCellMeasures(mode).rowHeight,
     todayKey,
     selectableCheck: dayProps?.selectableCheck,
     days: home?.calendar.yearly,
     lastPeriodStart: home?.homepage.lastCycle?.period?.start,
   });
 
-  useEffect(() => onLoadEnd && afterPaint(onLoadEnd), [onLoadEnd]);
+  useEffect(() => onLoadEnd && runAfterPaint(onLoadEnd), [onLoadEnd]);
 
   return (
     <View style={styles.month} onLayout={createWidthListener(setWidth)}>
@@ -83,7 +82,7 @@ export const Calendar = memo(function Calendar({
             year={year}
             monthIndex={monthIndex}
             onChange={onChange}
-            range={reach}
+            range={effectiveRange}
             hasPicker={hasPicker}
           />
           <Weeks isGregorian={isGregorian} bordered={mode === 'day-select'} />
@@ -97,9 +96,9 @@ export const Calendar = memo(function Calendar({
         isGregorian={isGregorian}
         selectedSet={selectedSet}
         focusedIso={focusedIso}
-        onPress={press}
+        onPress={handleDayPress}
       />
-      {sheet}
+      {daySheet}
     </View>
   );
 });

@@ -12,36 +12,38 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { lazy, Suspense, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { type DateRange, monthOf } from './months';
+import { type DateRange, getMonthOfDate } from './months';
 
-// Most forms with a date are filled in without it.
+// Load the calendar only when the picker opens, because most users fill in these forms without opening it.
 const Calendar = lazy(async () => ({ default: (await loadWithRetry(() => import('./Calendar'))).Calendar }));
 
 type Props = {
   visible: boolean;
-  /** She declined. Which date stays is the caller's to say: what she tapped has been told already. */
+  /**
+   * Called when the user presses the decline button. `setDate` has already received each tapped day, so the caller must
+   * restore the previous date.
+   */
   onDismiss: () => void;
-  /** She accepted, also by a tap beside the modal or by going back. */
+  /** Called when the user accepts the date. Tapping the backdrop and going back also count as accepting. */
   closeModal: () => void;
   date?: Date;
-  /** Unset while `date` only says which month to open. */
-  isChosen?: boolean;
-  /** Called with each day that she taps. */
+  /** If false, `date` only decides which month is shown, and no day is marked as selected. */
+  isDateSelected?: boolean;
+  /** Called for each day that the user taps, before the user accepts or declines. */
   setDate: (day: Date) => void;
-  /** Which days may be tapped: none without it. */
+  /** Returns true for days that can be selected. Without this function, all days are disabled. */
   selectableCheck?: (day: Date) => boolean;
   dateRange?: DateRange;
   title?: string;
   maxContainerWidth?: number;
 };
 
-/** Asks for one day, in the Jalali calendar. */
 export function DatePickerModal({
   visible,
   onDismiss,
   closeModal,
   date,
-  isChosen = true,
+  isDateSelected = true,
   setDate,
   selectableCheck,
   dateRange,
@@ -52,15 +54,15 @@ export function DatePickerModal({
   const { tokens } = useTheme();
   const window = useWindowDimensions();
   const width = Math.min(maxContainerWidth, window.width) || window.width;
-  // By value: a caller may create an equal date at each render.
-  const day = date?.valueOf();
-  const [shownFor, showFor] = useState(day);
-  const [month, setMonth] = useState(date && monthOf(date, false));
-  if (day !== shownFor) {
-    showFor(day);
-    if (date) setMonth(monthOf(date, false));
+  // Compare timestamps, not objects: callers may create a new `Date` object for the same day in each render.
+  const timestamp = date?.valueOf();
+  const [previousTimestamp, setPreviousTimestamp] = useState(timestamp);
+  const [month, setMonth] = useState(date && getMonthOfDate(date, false));
+  if (timestamp !== previousTimestamp) {
+    setPreviousTimestamp(timestamp);
+    if (date) setMonth(getMonthOfDate(date, false));
   }
-  const name = title ?? t('ENTER_DATE');
+  const modalTitle = title ?? t('ENTER_DATE');
 
   return (
     <Modal
@@ -68,9 +70,9 @@ export function DatePickerModal({
       deviceWidth={width}
       onDismiss={closeModal}
       onBackButtonPress={closeModal}
-      // As the grid, which would lie in it like a hole in the dark theme.
+      // Use the grid's background colour. Otherwise the grid is a visible rectangle in the dark theme.
       containerStyle={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
-      aria-label={name}
+      aria-label={modalTitle}
       footer={
         <>
           <Button type="text" size="large" label={t('DECLINE')} onPress={onDismiss} />
@@ -78,9 +80,9 @@ export function DatePickerModal({
         </>
       }
     >
-      <Text style={styles.title}>{name}</Text>
+      <Text style={styles.title}>{modalTitle}</Text>
       <GestureHandlerRootView style={styles.grid}>
-        {/* The form around it stays. */}
+        {/* If the calendar can't be loaded, show the error here, so that the form behind the modal keeps working. */}
         <LocalErrorBoundary
           fallback={(retry, isHeld) => (
             <ErrorState msg={getErrorText(isHeld ? 'UNSENT' : 'SERVER_ERROR')} action={{ handler: retry }} />
@@ -93,7 +95,7 @@ export function DatePickerModal({
                 mode="day-select"
                 range={dateRange}
                 onChange={(year, monthIndex) => setMonth({ year, monthIndex })}
-                selectedDays={isChosen ? [date] : []}
+                selectedDays={isDateSelected ? [date] : []}
                 dayProps={{ selectableCheck, onPress: setDate }}
                 defaultWidth={width * 0.8}
               />

@@ -11,21 +11,21 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { type DayProps, useDayPress } from './day-sheet/useDayPress';
 import type { DayPlace } from './grid/cells';
-import { getDayAccessibilityProps, getNumberFont } from './grid/DayNumber';
-import { numberColor, numberOpacity, shapeColors, shapeOpacity } from './grid/dayStyles';
+import { createGridDays, isDayDisabled } from './grid/createGridDays';
+import { getDayAccessibilityProps, getNumberFontStyle } from './grid/DayNumber';
+import { getNumberColor, getNumberOpacity, getShapeColors, getShapeOpacity } from './grid/dayStyles';
 import {
   type CalendarMode,
   DIMENSIONS,
+  getCellMeasures,
   MAX_TAP_DURATION,
   MAX_TEXT_SCALE,
-  measuresOf,
 } from './grid/dimensions';
-import { gridDays, isDayDisabled } from './grid/gridDays';
 import { getPalette } from './grid/palette';
-import { useDayNames } from './grid/useDayNames';
+import { useDayLabels } from './grid/useDayLabels';
 
 type Props = {
-  /** In the calendar in which it is shown. */
+  /** The caller must convert the date to the calendar that `isGregorian` selects. */
   date: Date;
   isGregorian?: boolean;
   dayPlace?: DayPlace;
@@ -34,7 +34,7 @@ type Props = {
   dayProps?: DayProps;
 };
 
-/** One day by itself, a seventh of its row wide. It looks as in a month and takes its own taps. */
+/** Shows a single day in the style of the month grid. Seven of them fill the width of a row. */
 export function Day({
   date,
   isGregorian = false,
@@ -44,12 +44,12 @@ export function Day({
   dayProps,
 }: Props) {
   const { t } = useLanguage(Namespace.Calendar);
-  const nameOf = useDayNames(isGregorian);
+  const getDayLabel = useDayLabels(isGregorian);
   const colors = getPalette(useTheme().tokens);
   const home = useHome();
-  const { press, focusedIso, sheet } = useDayPress(mode, isGregorian, dayProps);
-  const { variant, dayCircleDiameter: size, rowHeight } = measuresOf(mode);
-  const [found] = gridDays([[{ date, dayPlace }]], {
+  const { handleDayPress, focusedIso, daySheet } = useDayPress(mode, isGregorian, dayProps);
+  const { variant, dayCircleDiameter: circleDiameter, rowHeight } = getCellMeasures(mode);
+  const [gridDay] = createGridDays([[{ date, dayPlace }]], {
     isGregorian,
     columnWidth: 0,
     rowHeight,
@@ -58,48 +58,54 @@ export function Day({
     days: home?.calendar.yearly,
     lastPeriodStart: home?.homepage.lastCycle?.period?.start,
   });
-  if (!found) return null;
+  if (!gridDay) return null;
 
   const isFocused = isSelected || focusedIso !== undefined;
-  const isPastPeriod = found.isPastPeriod && mode === 'period';
-  const day = { ...found, isPastPeriod, isSelected, isFocused, mode };
-  const shapes = shapeColors(day, colors);
+  const isPastPeriod = gridDay.isPastPeriod && mode === 'period';
+  const day = { ...gridDay, isPastPeriod, isSelected, isFocused, mode };
+  const shapes = getShapeColors(day, colors);
   const ring = shapes.ring ?? (mode === 'day-select' ? shapes.fill : undefined);
-  const line = { borderWidth: 1, borderStyle: day.isFuture ? ('dashed' as const) : ('solid' as const) };
-  const round = (diameter: number) => ({ width: diameter, height: diameter, borderRadius: diameter / 2 });
-  const inner = round(size - 2 * DIMENSIONS.NUMBER_CONTAINER_PADDING);
+  const outline = { borderWidth: 1, borderStyle: day.isFuture ? ('dashed' as const) : ('solid' as const) };
+  const getCircleStyle = (diameter: number) => ({
+    width: diameter,
+    height: diameter,
+    borderRadius: diameter / 2,
+  });
+  const innerCircle = getCircleStyle(circleDiameter - 2 * DIMENSIONS.NUMBER_CONTAINER_PADDING);
   const tickColor = day.isFuture ? colors.period : colors.white;
 
-  const name = nameOf(day, mode === 'period');
-  // A plain day to come still says why it opens nothing.
+  const label = getDayLabel(day, mode === 'period');
+  // Never disable a day in "period" mode: pressing a future day shows a toast that explains why nothing opens.
   const isDisabled = mode !== 'period' && isDayDisabled(day, mode);
 
   return (
     <View style={styles.column}>
       <Press
-        {...getDayAccessibilityProps({ ...day, name, isDisabled: isDisabled })}
+        {...getDayAccessibilityProps({ ...day, label, isDisabled })}
         delayLongPress={MAX_TAP_DURATION}
-        onLongPress={ignore}
-        onPress={() => press(day)}
+        onLongPress={ignoreLongPress}
+        onPress={() => handleDayPress(day)}
         style={[styles.day, { height: rowHeight }]}
       >
         <MaxTextScale value={MAX_TEXT_SCALE}>
           <Text style={[styles.today, { color: variant === 'month' ? colors.textDark : colors.info }]}>
             {day.isToday && !isGregorian && t('CALENDAR.DAY.TODAY')}
           </Text>
-          <View style={[styles.circle, round(size)]}>
-            <View style={[styles.shapes, { opacity: shapeOpacity(day) }]}>
+          <View style={[styles.circle, getCircleStyle(circleDiameter)]}>
+            <View style={[styles.shapes, { opacity: getShapeOpacity(day) }]}>
               {shapes.focus && (
-                <View style={[styles.shape, round(size), { backgroundColor: shapes.focus }]} />
+                <View
+                  style={[styles.shape, getCircleStyle(circleDiameter), { backgroundColor: shapes.focus }]}
+                />
               )}
-              {shapes.fill && <View style={[styles.shape, inner, { backgroundColor: shapes.fill }]} />}
-              {ring && <View style={[styles.shape, inner, line, { borderColor: ring }]} />}
+              {shapes.fill && <View style={[styles.shape, innerCircle, { backgroundColor: shapes.fill }]} />}
+              {ring && <View style={[styles.shape, innerCircle, outline, { borderColor: ring }]} />}
             </View>
             <Text
               style={[
                 styles.number,
-                getNumberFont(isGregorian, day.isToday),
-                { color: numberColor(day, colors), opacity: numberOpacity(day) },
+                getNumberFontStyle(isGregorian, day.isToday),
+                { color: getNumberColor(day, colors), opacity: getNumberOpacity(day) },
               ]}
             >
               {day.dayNumber}
@@ -107,14 +113,14 @@ export function Day({
           </View>
         </MaxTextScale>
         {mode === 'period' && day.hasSymptoms && (
-          <View style={[styles.mark, { backgroundColor: colors.primary, opacity: shapeOpacity(day) }]} />
+          <View style={[styles.mark, { backgroundColor: colors.primary, opacity: getShapeOpacity(day) }]} />
         )}
         {mode === 'edit-period' && day.isSelectable && (
           <View
             style={[
               styles.tick,
-              line,
-              { borderColor: isSelected ? colors.period : colors.textLight, opacity: shapeOpacity(day) },
+              outline,
+              { borderColor: isSelected ? colors.period : colors.textLight, opacity: getShapeOpacity(day) },
               isSelected && !day.isFuture && { backgroundColor: colors.period },
             ]}
           >
@@ -122,13 +128,13 @@ export function Day({
           </View>
         )}
       </Press>
-      {sheet}
+      {daySheet}
     </View>
   );
 }
 
-// A long press is no tap.
-const ignore = () => undefined;
+// Without an `onLongPress` handler, React Native calls `onPress` after a long press, too.
+const ignoreLongPress = () => undefined;
 
 const { TODAY, MARGIN, SELECT_BOX, SYMPTOM_INDICATOR } = DIMENSIONS;
 

@@ -6,49 +6,50 @@ import { memo, type Ref, startTransition, useEffect, useImperativeHandle, useSta
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
-import { afterPaint } from './afterPaint';
 import { Calendar, type CalendarProps } from './Calendar';
 import { createWidthListener } from './createWidthListener';
 import { Header } from './header/Header';
-import { addMonths, type CalendarId, calendarOf, getDefaultRange, type Month } from './months';
-import { CENTER, PAGES } from './pager/pagerMath';
+import { addMonths, type CalendarId, getCalendarId, getDefaultRange, type Month } from './months';
+import { CENTER_PAGE_INDEX, PAGE_COUNT } from './pager/pagerMath';
 import { usePaging } from './pager/usePaging';
+import { runAfterPaint } from './runAfterPaint';
 import { Weeks } from './Weeks';
 
 type CenterMonth = Month & { type: CalendarId };
 
 export type PagerHandle = {
-  /** The month that the header names: the pager stands on it, or is on its way there. */
+  /** Returns the month in the header. During an animation, this is already the target month. */
   getAll: () => CenterMonth;
   setYearMonth: (year: number, monthIndex: number, options?: { animate?: boolean }) => void;
-  /** Keeps the numbers of year and month: they are not converted. */
+  /** Switches the calendar. The numbers of the year and the month stay the same: they are not converted. */
   setType: (type: CalendarId, options?: { animate?: boolean }) => void;
-  setAll: (to: Partial<CenterMonth> & { animate?: boolean }) => void;
+  setAll: (target: Partial<CenterMonth> & { animate?: boolean }) => void;
   next: () => void;
   prev: () => void;
 };
 
-type OfPager = 'year' | 'monthIndex' | 'type' | 'hideHeader' | 'defaultWidth' | 'onChange' | 'onLoadEnd';
+type PagerControlledProps =
+  'year' | 'monthIndex' | 'type' | 'hideHeader' | 'defaultWidth' | 'onChange' | 'onLoadEnd';
 
-/** What isn't the pager's own goes to each month. */
-export type PagerProps = Omit<CalendarProps, OfPager | 'hasPicker'> & {
+/** The pager passes all other `CalendarProps` on to each month. */
+export type PagerProps = Omit<CalendarProps, PagerControlledProps | 'hasPicker'> & {
   ref?: Ref<PagerHandle>;
   initialType: CalendarId;
   initialYear: number;
   initialMonthIndex: number;
   initialWidth?: number;
   onCenterChange?: (center: CenterMonth) => void;
-  /** Lets what lies around the pager be drawn first. */
+  /** If true, the pager renders after the first paint, so that the rest of the screen appears sooner. */
   asyncRendering?: boolean;
 };
 
-/** One month at a time, with its neighbours a swipe away. */
 export const Pager = memo(function Pager(props: PagerProps) {
-  return <Months {...props} />;
+  return <PagerContent {...props} />;
 });
 
-// Not memoised itself: React 19.2 never renews the effect events of a component that is.
-function Months({
+// Call the hooks here and not directly inside `memo()`: there, React 19.2 never updates `useEffectEvent` callbacks, so
+// they would read outdated props.
+function PagerContent({
   ref,
   initialType,
   initialYear,
@@ -56,11 +57,11 @@ function Months({
   initialWidth = 0,
   onCenterChange,
   asyncRendering = true,
-  ...months
+  ...calendarProps
 }: PagerProps) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const [isRendered, setRendered] = useState(!asyncRendering);
-  const [farRange] = useState(getDefaultRange);
+  const [defaultRange] = useState(getDefaultRange);
   const {
     type,
     center,
@@ -69,10 +70,10 @@ function Months({
     isCopyReady,
     width,
     setWidth,
-    swipe,
-    slide,
-    jump,
-    choose,
+    swipeGesture,
+    slideToNeighbour,
+    fadeToMonth,
+    selectMonth,
     markCopyReady,
     contentStyle,
     stripStyle,
@@ -80,63 +81,67 @@ function Months({
     initialType,
     initialMonth: { year: initialYear, monthIndex: initialMonthIndex },
     initialWidth,
-    range: months.range ?? farRange,
+    range: calendarProps.range ?? defaultRange,
     isRendered,
     onCenterChange,
   });
 
   useEffect(() => {
-    if (!isRendered) return afterPaint(() => startTransition(() => setRendered(true)));
+    if (!isRendered) return runAfterPaint(() => startTransition(() => setRendered(true)));
   }, [isRendered]);
 
   useImperativeHandle(ref, () => ({
     getAll: () => {
       const { isGregorian, ...month } = headerCenter;
-      return { ...month, type: calendarOf(isGregorian) };
+      return { ...month, type: getCalendarId(isGregorian) };
     },
-    setYearMonth: (year, monthIndex, options) => jump({ year, monthIndex }, type, options?.animate),
-    setType: (to, options) => jump(center, to, options?.animate),
-    setAll: ({ type: to, year = center.year, monthIndex = center.monthIndex, animate }) =>
-      jump({ year, monthIndex }, to, animate),
-    next: () => slide(1),
-    prev: () => slide(-1),
+    setYearMonth: (year, monthIndex, options) => fadeToMonth({ year, monthIndex }, type, options?.animate),
+    setType: (newType, options) => fadeToMonth(center, newType, options?.animate),
+    setAll: ({ type: newType, year = center.year, monthIndex = center.monthIndex, animate }) =>
+      fadeToMonth({ year, monthIndex }, newType, animate),
+    next: () => slideToNeighbour(1),
+    prev: () => slideToNeighbour(-1),
   }));
 
   if (!isRendered) return null;
   const isGregorian = type === 'gregory';
-  // The strip keeps its old pages until a copy covers them.
-  const isHandingOver = showingPageIndex !== CENTER;
-  const isInReach = (page: number) => page === CENTER && !isHandingOver;
-  const middle = isHandingOver && !isCopyReady ? addMonths(center, CENTER - showingPageIndex) : center;
-  const pages = Array.from({ length: PAGES }, (_, page) => addMonths(middle, page - CENTER));
+  // After a slide, all pages re-render with the new month in the middle. A copy of the new month covers them meanwhile,
+  // so that the user sees no flicker. Keep the old pages until the copy has been painted.
+  const isCopyNeeded = showingPageIndex !== CENTER_PAGE_INDEX;
+  const isPageInteractive = (pageIndex: number) => pageIndex === CENTER_PAGE_INDEX && !isCopyNeeded;
+  const middlePageMonth =
+    isCopyNeeded && !isCopyReady ? addMonths(center, CENTER_PAGE_INDEX - showingPageIndex) : center;
+  const pages = Array.from({ length: PAGE_COUNT }, (_, pageIndex) =>
+    addMonths(middlePageMonth, pageIndex - CENTER_PAGE_INDEX),
+  );
 
   return (
     <>
-      <Header {...headerCenter} onChange={choose} range={months.range} hasPicker />
-      <GestureDetector gesture={swipe} touchAction="pan-y">
+      <Header {...headerCenter} onChange={selectMonth} range={calendarProps.range} hasPicker />
+      <GestureDetector gesture={swipeGesture} touchAction="pan-y">
         <View collapsable={false} style={styles.clip} onLayout={createWidthListener(setWidth)}>
-          <Animated.View style={[{ width }, width > 0 ? contentStyle : styles.unseen]}>
+          <Animated.View style={[{ width }, width > 0 ? contentStyle : styles.invisible]}>
             <Weeks isGregorian={isGregorian} />
             <Animated.View style={[styles.strip, !isGregorian && styles.mirrored, stripStyle]}>
-              {pages.map((month, page) => (
+              {pages.map((month, pageIndex) => (
                 <View
                   key={`${type} ${month.year} ${month.monthIndex}`}
-                  ref={isInReach(page) ? interactiveRef : inertRef}
-                  aria-hidden={!isInReach(page)}
+                  ref={isPageInteractive(pageIndex) ? interactiveRef : inertRef}
+                  aria-hidden={!isPageInteractive(pageIndex)}
                   style={{ width }}
                 >
                   {width > 0 && (
-                    <Calendar {...months} {...month} type={type} hideHeader defaultWidth={width} />
+                    <Calendar {...calendarProps} {...month} type={type} hideHeader defaultWidth={width} />
                   )}
                 </View>
               ))}
             </Animated.View>
           </Animated.View>
-          {isHandingOver && (
-            <View ref={inertRef} aria-hidden style={[styles.copy, !isCopyReady && styles.unseen]}>
+          {isCopyNeeded && (
+            <View ref={inertRef} aria-hidden style={[styles.copy, !isCopyReady && styles.invisible]}>
               <Weeks isGregorian={isGregorian} />
               <Calendar
-                {...months}
+                {...calendarProps}
                 {...center}
                 type={type}
                 hideHeader
@@ -151,12 +156,12 @@ function Months({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     clip: { width: '100%', overflow: 'hidden' },
     strip: { flexDirection: 'row', willChange: 'transform' } as object,
     mirrored: { flexDirection: 'row-reverse' },
-    unseen: { opacity: 0 },
+    invisible: { opacity: 0 },
     copy: {
       position: 'absolute',
       top: 0,

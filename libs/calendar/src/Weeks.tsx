@@ -8,19 +8,18 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MAX_TEXT_SCALE } from './grid/dimensions';
-import { weekDayKeys } from './names';
+import { getWeekDayNameKeys } from './nameKeys';
 
 type Props = { bordered?: boolean; isGregorian?: boolean };
 
-/** The names of the week days above their columns. */
 export const Weeks = memo(function Weeks({ bordered = false, isGregorian = false }: Props) {
   const { t } = useLanguage(Namespace.Calendar);
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
     <View testID="weeks" style={[styles.row, !isGregorian && styles.mirrored, bordered && styles.bordered]}>
-      {weekDayKeys(isGregorian).map((key) => (
+      {getWeekDayNameKeys(isGregorian).map((key) => (
         <View key={key} style={styles.column}>
-          {/* On a small phone, or enlarged, some names are wider than their columns. */}
+          {/* On small phones or with a large system font, some names are wider than their column and must shrink. */}
           <MaxTextScale value={MAX_TEXT_SCALE}>
             <FitText style={styles.name}>{t(`CALENDAR.${key}`)}</FitText>
           </MaxTextScale>
@@ -30,7 +29,7 @@ export const Weeks = memo(function Weeks({ bordered = false, isGregorian = false
   );
 });
 
-const stylesOf = themed(({ DEACTIVE, TEXT }) =>
+const getStyles = themed(({ DEACTIVE, TEXT }) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', width: '100%', height: 32 },
     mirrored: { flexDirection: 'row-reverse' },

@@ -1,8 +1,11 @@
 import type { LayoutChangeEvent } from 'react-native';
 
-/** Tells a measured width. A screen that lies beneath another one has none, and keeps what it has drawn. */
+/**
+ * Creates an `onLayout` handler that reports the width. A screen that is covered by another screen has a width of 0.
+ * Ignore that, otherwise all days would be drawn again when the user comes back.
+ */
 export const createWidthListener =
-  (tell: (width: number) => void) =>
+  (onWidthChange: (width: number) => void) =>
   ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (layout.width > 0) tell(layout.width);
+    if (layout.width > 0) onWidthChange(layout.width);
   };

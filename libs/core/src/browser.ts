@@ -1,6 +1,6 @@
 export type Browser = { name: string; os: string };
 
-const SYSTEMS: [RegExp, string][] = [
+const OPERATING_SYSTEMS: [RegExp, string][] = [
   [/iphone|ipad|ipod/i, 'iOS'],
   [/android/i, 'Android OS'],
   [/windows/i, 'Windows'],
@@ -19,14 +19,14 @@ const BROWSERS: [RegExp, string][] = [
   [/safari/i, 'safari'],
 ];
 
-const match = (table: [RegExp, string][], agent: string) =>
-  table.find(([pattern]) => pattern.test(agent))?.[1];
+const findName = (patterns: [RegExp, string][], userAgent: string) =>
+  patterns.find(([pattern]) => pattern.test(userAgent))?.[1];
 
-/** On iOS the system's own browser is called "ios", as a desktop Safari is called "safari". */
-export function detectBrowser(agent: string, touchPoints = 0): Browser {
-  // A tablet asks for desktop pages: only its touch screen tells it from a Mac.
-  const tablet = /macintosh/i.test(agent) && touchPoints > 1;
-  const os = tablet ? 'iOS' : (match(SYSTEMS, agent) ?? 'unknown');
-  const name = match(BROWSERS, agent) ?? 'unknown';
+/** Safari is called "ios" on iPhones and iPads and "safari" on a Mac. */
+export function detectBrowser(userAgent: string, touchPoints = 0): Browser {
+  // iPads send the user agent of a Mac. Only the touch screen shows the difference, because Macs have none.
+  const isIpad = /macintosh/i.test(userAgent) && touchPoints > 1;
+  const os = isIpad ? 'iOS' : (findName(OPERATING_SYSTEMS, userAgent) ?? 'unknown');
+  const name = findName(BROWSERS, userAgent) ?? 'unknown';
   return { name: os === 'iOS' && name === 'safari' ? 'ios' : name, os };
 }

@@ -41,20 +41,20 @@ export const ENV = APP.env;
 export const STORE_NAME = APP.storeName;
 export const PROJECT_NAME: string = Project.Mobile;
 export const GIT_BRANCH = SETTINGS.gitBranch;
-/** The widest that a screen's content, a modal, a sheet or the support button's layer may be. */
+/** In pixels. On wider windows, screens, modals and sheets keep this width. */
 export const MAX_CONTAINER_WIDTH = 600;
 
 const webHost = SETTINGS.webHost ?? SERVERS.web;
 export const INSTAGRAM_URL = SETTINGS.instagramUrl ?? 'https://www.instagram.com/mirvela.app/';
 export const WEBSITE_URL = SETTINGS.websiteUrl ?? 'https://mirvela.app/';
-/** Hosts whose links open inside the app. */
+/** Links to these hosts open inside the app instead of in a browser. */
 export const urlPrefixes = [webHost];
 
 /**
- * Scheme and host of the gateway for an environment, without a closing slash. The web app is served by the
- * gateway itself and takes its page's own origin.
+ * Returns the origin of the API server, such as "https://api.mirvela.app". The web app is served from the same origin
+ * as the API, so it uses the origin of its own page.
  */
-export function gatewayOrigin(env: string): string {
+export function getGatewayOrigin(env: string): string {
   const origins: Record<string, string> = {
     [Environment.Production]: SETTINGS.gatewayProduction ?? SERVERS.production,
     [Environment.PreProduction]: SETTINGS.gatewayPreProduction ?? SERVERS.preProduction,
@@ -63,5 +63,5 @@ export function gatewayOrigin(env: string): string {
   return origin && isWeb && !isServer ? window.location.origin : origin;
 }
 
-// Read by the page's other scripts. A browser that keeps nothing runs the app all the same.
+// Other scripts on the page read the environment from storage. Ignore errors, because browsers can block storage.
 if (isWeb && !isServer) storage.setItem('env', ENV).catch(() => undefined);

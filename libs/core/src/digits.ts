@@ -1,7 +1,9 @@
 const PERSIAN_ZERO = '۰'.charCodeAt(0);
 const ARABIC_ZERO = '٠'.charCodeAt(0);
 
-/** Persian and Arabic-Indic digits as Latin ones; all else stays in its place. */
+/**
+ * Replaces Persian and Arabic-Indic digits with Latin ones. Call it on user input, because servers expect Latin digits.
+ */
 export function digitsToEn(text: string): string {
   return text.replace(/[۰-۹٠-٩]/g, (digit) => {
     const code = digit.charCodeAt(0);

@@ -11,7 +11,7 @@ export const GlobalEvents = {
 export type ToastOptions = {
   text: string;
   duration?: number;
-  /** Where the message leads. */
+  /** Adds a button to the toast, for example to open a page or to try again. */
   action?: { label: string; onPress: () => void };
 };
 
@@ -20,7 +20,10 @@ type Payloads = {
   restart: undefined;
   closeInputModal: undefined;
   stopAllAudio: undefined;
-  /** It came too long after her press: another one hands it over. */
+  /**
+   * Emitted if a download takes too long: browsers allow saving a file only shortly after a press. A toast then asks
+   * the user to press again.
+   */
   fileReady: { save: () => void };
 };
 type EventName = keyof Payloads;
@@ -29,15 +32,15 @@ type Handler<Name extends EventName> = (payload: Payloads[Name]) => void;
 const handlers = new Map<EventName, Set<Handler<never>>>();
 
 function subscribe<Name extends EventName>(event: Name, handler: Handler<Name>) {
-  const set = handlers.get(event) ?? new Set();
-  handlers.set(event, set.add(handler));
+  const eventHandlers = handlers.get(event) ?? new Set();
+  handlers.set(event, eventHandlers.add(handler));
   return () => {
-    set.delete(handler);
+    eventHandlers.delete(handler);
   };
 }
 
 export const GlobalEvent = {
-  /** Reaches those who listen now; nothing is kept for later. */
+  /** Calls the current subscribers. Components that subscribe later don't receive the event. */
   emit<Name extends EventName>(
     event: Name,
     ...[payload]: Payloads[Name] extends undefined ? [] : [Payloads[Name]]
@@ -49,17 +52,17 @@ export const GlobalEvent = {
 };
 
 export function useGlobalEvent<Name extends EventName>(event: Name, handler: Handler<Name>) {
-  const latest = useEffectEvent(handler);
-  useEffect(() => subscribe(event, (payload) => latest(payload)), [event]);
+  const callLatestHandler = useEffectEvent(handler);
+  useEffect(() => subscribe(event, (payload) => callLatestHandler(payload)), [event]);
 }
 
-const early: ToastOptions[] = [];
+const queuedToasts: ToastOptions[] = [];
 
-/** Asks for a short message over the screen. One that comes before anything is drawn waits for that. */
+/** Shows a toast. Before the first render, nothing can show it yet, so it is queued. */
 export function showToast(toast: ToastOptions) {
   if (handlers.get(GlobalEvents.ShowToast)?.size) GlobalEvent.emit(GlobalEvents.ShowToast, toast);
-  else early.push(toast);
+  else queuedToasts.push(toast);
 }
 
-/** Hands over the messages from before, once. */
-export const takeQueuedToasts = () => early.splice(0);
+/** Returns the toasts from before the first render and clears the queue, so that each toast is shown only once. */
+export const takeQueuedToasts = () => queuedToasts.splice(0);

@@ -1,2 +1,4 @@
-/** The kind of build: "production", "development" or "test" (bundled like production, driven by journeys). */
+/**
+ * The build type: "production", "development" or "test". Browser tests use "test", which is bundled like production.
+ */
 export const FLAVOUR = process.env.EXPO_PUBLIC_FLAVOUR ?? 'development';

@@ -1,3 +1,3 @@
-/** Texts in one line, with a blank between them. One that is missing leaves no trace. */
+/** Joins texts with spaces. Skips missing and empty texts, which would otherwise leave double spaces. */
 export const joinTexts = (...texts: (string | number | null | undefined)[]) =>
   texts.filter((text) => (text ?? '') !== '').join(' ');

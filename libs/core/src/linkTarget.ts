@@ -4,10 +4,9 @@ export const LinkType = {
 } as const;
 export type LinkType = (typeof LinkType)[keyof typeof LinkType];
 
-/** A link as the servers send it: in banners, stories, pages and push messages. */
 export type LinkTarget = {
   type?: string;
-  /** An in-app path such as "/chat/42", or an outside address. A link without one leads nowhere. */
+  /** A path inside the app, such as "/chat/42", or an external URL. A link without `url` does nothing. */
   url?: string;
   navigationType?: string;
 };

@@ -1,5 +1,5 @@
 export const Logger = {
-  /** The banner that opens the console at start-up. */
+  /** Prints a picture of a rabbit and the app's name to the console when the app starts. */
   funny(name: string) {
     console.info(`\n   (\\_/)\n   ( •.•)  ${name}\n   / >🌸\n`);
   },

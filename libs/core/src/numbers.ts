@@ -1,56 +1,61 @@
-let amounts: Intl.NumberFormat | undefined;
+let numberFormat: Intl.NumberFormat | undefined;
 
-/** Browsers take a while to make it, and the start shows no amount. */
-function format(value: number) {
-  amounts ??= new Intl.NumberFormat('en-US', { maximumFractionDigits: 3 });
-  return amounts.format(value);
+/** Creates the formatter at the first use. Creating it is slow, and the first screen needs no formatted numbers. */
+function formatWithCommas(value: number) {
+  numberFormat ??= new Intl.NumberFormat('en-US', { maximumFractionDigits: 3 });
+  return numberFormat.format(value);
 }
 
-/** 1234567 is "1,234,567", whatever language the device speaks. What is no number is an empty text. */
+/** Formats 1234567 as "1,234,567", independent of the device's language. Returns "" for a missing or invalid number. */
 export const formatNumber = (value: number | null | undefined): string =>
-  typeof value === 'number' && Number.isFinite(value) ? format(value) : '';
+  typeof value === 'number' && Number.isFinite(value) ? formatWithCommas(value) : '';
 
-const STEP = 1000;
+const UNIT_FACTOR = 1000;
 
-/** 1234 is "1.2K". The symbols run from the smallest step up. */
+/** Formats 1234 as "1.2K". Each symbol stands for a factor of 1000 more than the one before it. */
 export function abbreviateNumber(
   value: number,
   digits = 1,
   { symbols = ['', 'K', 'M', 'B', 'T'] }: { symbols?: string[] } = {},
 ): string {
-  const round = (scaled: number) => Number(scaled.toFixed(digits));
-  let step = 0;
+  const roundToDigits = (scaled: number) => Number(scaled.toFixed(digits));
+  let symbolIndex = 0;
   let scaled = value;
-  // Rounding may reach the next step: 999,960 is "1M", not "1000K".
-  while (step < symbols.length - 1 && Math.abs(round(scaled)) >= STEP) {
-    scaled /= STEP;
-    step += 1;
+  // Compare the rounded value. Otherwise, 999,960 would become "1000K" instead of "1M".
+  while (symbolIndex < symbols.length - 1 && Math.abs(roundToDigits(scaled)) >= UNIT_FACTOR) {
+    scaled /= UNIT_FACTOR;
+    symbolIndex += 1;
   }
-  return `${round(scaled)}${symbols[step] ?? ''}`;
+  return `${roundToDigits(scaled)}${symbols[symbolIndex] ?? ''}`;
 }
 
-const pad = (value: number) => String(value).padStart(2, '0');
+const padToTwoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** "01:05", and "1:00:00" from an hour on. */
+/** Formats a duration as "01:05", or as "1:00:00" from one hour on. */
 export function formatSeconds(seconds: number): string {
-  const whole = Math.max(0, Math.floor(seconds || 0));
-  const hours = Math.floor(whole / 3600);
-  const rest = `${pad(Math.floor((whole % 3600) / 60))}:${pad(whole % 60)}`;
-  return hours ? `${hours}:${rest}` : rest;
+  const totalSeconds = Math.max(0, Math.floor(seconds || 0));
+  const hours = Math.floor(totalSeconds / 3600);
+  const minutesAndSeconds = `${padToTwoDigits(Math.floor((totalSeconds % 3600) / 60))}:${padToTwoDigits(totalSeconds % 60)}`;
+  return hours ? `${hours}:${minutesAndSeconds}` : minutesAndSeconds;
 }
 
-/** "U+1F469 U+200D", "1f469-200d" and "\u{1F469}" all name code points. Emoji themselves stay as they are. */
+/**
+ * Converts code points such as "U+1F469 U+200D", "1f469-200d" or "\u{1F469}" to an emoji. Returns other texts
+ * unchanged.
+ */
 export function convertUnicodeToEmoji(code: string): string {
-  const points = code
+  const codePoints = code
     .replace(/\\u\{?|u\+|&#x|0x/gi, ' ')
     .split(/[^0-9a-f]+/i)
     .filter(Boolean)
-    .map((point) => Number.parseInt(point, 16));
-  const named = /^[\s\\u{}+&#x;,_0-9a-f-]+$/i.test(code) && points.length > 0;
-  return named && points.every((point) => point <= 0x10ffff) ? String.fromCodePoint(...points) : code;
+    .map((codePoint) => Number.parseInt(codePoint, 16));
+  const isCodePointNotation = /^[\s\\u{}+&#x;,_0-9a-f-]+$/i.test(code) && codePoints.length > 0;
+  return isCodePointNotation && codePoints.every((codePoint) => codePoint <= 0x10ffff)
+    ? String.fromCodePoint(...codePoints)
+    : code;
 }
 
-/** "5.12.0" is 5012000. */
+/** Converts a version to a number that can be compared: "5.12.0" becomes 5012000. */
 export function versionToBuildNumber(version: string): number {
   const [major = 0, minor = 0, patch = 0] = version.split('.').map((part) => Number.parseInt(part, 10) || 0);
   return (major * 1000 + minor) * 1000 + patch;

@@ -4,7 +4,7 @@ import { FLAVOUR } from './flavour';
 export const isDev = FLAVOUR === 'development';
 export const isWeb = false;
 export const isServer = false;
-// The browser flags speak of the web build, also on an iPhone.
+// The following flags describe browsers. In the native app they are false, even on an iPhone.
 export const isIos = false;
 export const isIosSafari = false;
 export const isSafari = false;

@@ -21,14 +21,18 @@ export const STATUSBAR_HEIGHT = 0;
 
 export const isTouchDevice = !isServer && ('ontouchstart' in window || navigator.maxTouchPoints > 0);
 
-function scrollBarWidth() {
-  const probe = document.createElement('div');
-  probe.style.cssText = 'position:absolute;visibility:hidden;width:100px;height:100px;overflow:scroll';
-  document.documentElement.append(probe);
-  const width = probe.offsetWidth - probe.clientWidth;
-  probe.remove();
+function measureScrollBarWidth() {
+  const scrollContainer = document.createElement('div');
+  scrollContainer.style.cssText =
+    'position:absolute;visibility:hidden;width:100px;height:100px;overflow:scroll';
+  document.documentElement.append(scrollContainer);
+  const width = scrollContainer.offsetWidth - scrollContainer.clientWidth;
+  scrollContainer.remove();
   return width;
 }
 
-/** Room that sideways lists leave under their content for scroll bars that lie over it. */
-export const SCROLL_BAR_PADDING = isServer || isTouchDevice || scrollBarWidth() !== 0 ? 0 : 16;
+/**
+ * Some desktop browsers draw scroll bars over the content. Horizontal lists add this padding, so that no text is
+ * covered.
+ */
+export const SCROLL_BAR_PADDING = isServer || isTouchDevice || measureScrollBarWidth() !== 0 ? 0 : 16;

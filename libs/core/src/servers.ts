@@ -1,7 +1,10 @@
-/** Where the servers are, unless a build's settings say otherwise. The web app's build reads this, too. */
+/**
+ * The default servers. `EXPO_PUBLIC_…` variables can replace them. The build script of the web app imports this file,
+ * too.
+ */
 export const SERVERS = {
   production: 'https://api.mirvela.app',
   preProduction: 'https://api.pre.mirvela.app',
-  /** Without a scheme. */
+  /** A host name without "https://". */
   web: 'app.mirvela.app',
 };

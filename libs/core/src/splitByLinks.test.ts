@@ -10,8 +10,8 @@ test.each([
     ['(', '<https://a.ir/x_(y)>', ') «', '<https://a.ir/دوره>', '»'],
   ],
   ['https://... ftp://a.ir javascript:alert(1) a.ir', ['https://... ftp://a.ir javascript:alert(1) a.ir']],
-])('%s', (text, expected) => {
-  const pieces = splitByLinks(text);
-  expect(pieces.map((piece) => (piece.isLink ? `<${piece.text}>` : piece.text))).toEqual(expected);
-  expect(pieces.map((piece) => piece.text).join('')).toBe(text);
+])('splitByLinks finds the links in "%s"', (text, expected) => {
+  const segments = splitByLinks(text);
+  expect(segments.map((segment) => (segment.isLink ? `<${segment.text}>` : segment.text))).toEqual(expected);
+  expect(segments.map((segment) => segment.text).join('')).toBe(text);
 });

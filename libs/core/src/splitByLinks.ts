@@ -1,36 +1,39 @@
 export type TextSegment = { text: string; isLink: boolean };
 
-// Quotes, angle brackets and the unseen marks of direction never belong to an address.
-const ADDRESS = /\bhttps?:\/\/[^\s<>"«»\u200e\u200f\u202a-\u202e\u2066-\u2069]+/gi;
-const ENDS_SENTENCE = /[.,:;!?'…،؛؟]$/;
-const BRACKETS: Record<string, string> = { ')': '(', ']': '[', '}': '{' };
+// Quotes, angle brackets and invisible direction marks (U+200E and others) end a URL.
+const URL_PATTERN = /\bhttps?:\/\/[^\s<>"«»\u200e\u200f\u202a-\u202e\u2066-\u2069]+/gi;
+const TRAILING_PUNCTUATION = /[.,:;!?'…،؛؟]$/;
+const OPENING_BRACKETS: Record<string, string> = { ')': '(', ']': '[', '}': '{' };
 
-const count = (text: string, sign: string) => text.split(sign).length - 1;
+const countOccurrences = (text: string, character: string) => text.split(character).length - 1;
 
-/** A bracket that opens before the address closes behind it. */
-function closesSentence(address: string) {
-  const last = address.at(-1) ?? '';
-  const opening = BRACKETS[last];
-  return opening !== undefined && count(address, last) > count(address, opening);
+/** In "(see https://a.ir)", the last bracket belongs to the sentence, because the URL contains no opening bracket. */
+function endsWithUnopenedBracket(url: string) {
+  const lastCharacter = url.at(-1) ?? '';
+  const openingBracket = OPENING_BRACKETS[lastCharacter];
+  return (
+    openingBracket !== undefined &&
+    countOccurrences(url, lastCharacter) > countOccurrences(url, openingBracket)
+  );
 }
 
-function trim(found: string) {
-  let address = found;
-  while (ENDS_SENTENCE.test(address) || closesSentence(address)) address = address.slice(0, -1);
-  return address;
+function removeTrailingPunctuation(match: string) {
+  let url = match;
+  while (TRAILING_PUNCTUATION.test(url) || endsWithUnopenedBracket(url)) url = url.slice(0, -1);
+  return url;
 }
 
-/** Splits a text into web addresses, which match, and what stands between them. The pieces make up the whole text. */
+/** Splits a text into links and the text between them. Joining all segments returns the original text. */
 export function splitByLinks(text = ''): TextSegment[] {
-  const pieces: TextSegment[] = [];
-  let end = 0;
-  for (const { 0: found, index } of text.matchAll(ADDRESS)) {
-    const address = trim(found);
-    if (/\/\/$/.test(address)) continue;
-    if (index > end) pieces.push({ text: text.slice(end, index), isLink: false });
-    pieces.push({ text: address, isLink: true });
-    end = index + address.length;
+  const segments: TextSegment[] = [];
+  let segmentStart = 0;
+  for (const { 0: match, index } of text.matchAll(URL_PATTERN)) {
+    const url = removeTrailingPunctuation(match);
+    if (/\/\/$/.test(url)) continue;
+    if (index > segmentStart) segments.push({ text: text.slice(segmentStart, index), isLink: false });
+    segments.push({ text: url, isLink: true });
+    segmentStart = index + url.length;
   }
-  if (end < text.length) pieces.push({ text: text.slice(end), isLink: false });
-  return pieces;
+  if (segmentStart < text.length) segments.push({ text: text.slice(segmentStart), isLink: false });
+  return segments;
 }

@@ -1,18 +1,19 @@
 import { type DependencyList, type EffectCallback, useEffect, useRef } from 'react';
 
-/** An effect that leaves out the first run. */
+/** Like `useEffect`, but doesn't run after the first render, only when a dependency changes. */
 export function useUpdateEffect(effect: EffectCallback, dependencies?: DependencyList) {
-  const mounted = useRef(false);
-  // Development mounts everything twice; the mark must not outlive the first mount.
+  const isMounted = useRef(false);
+  // In development, React's strict mode mounts components twice. Without this reset, the second mount would count as an
+  // update.
   useEffect(
     () => () => {
-      mounted.current = false;
+      isMounted.current = false;
     },
     [],
   );
   useEffect(() => {
-    if (mounted.current) return effect();
-    mounted.current = true;
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the caller's own list decides
+    if (isMounted.current) return effect();
+    isMounted.current = true;
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the caller passes the dependencies
   }, dependencies);
 }

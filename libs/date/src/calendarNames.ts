@@ -5,8 +5,8 @@ const JALALI_MONTHS =
 const GREGORIAN_WEEK_DAYS = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.split(' ');
 const JALALI_WEEK_DAYS = 'Shanbe Yekshanbe Doshanbe Seshanbe Chaharshanbe Panjshanbe Jome'.split(' ');
 
-/** In Latin letters: in upper case they are the keys of the names' translations. */
+/** Month names in Latin letters. In upper case, they are the translation keys of the Persian names. */
 export const MONTH_NAMES = (gregorian = false) => (gregorian ? GREGORIAN_MONTHS : JALALI_MONTHS);
 
-/** From the first day of the calendar's own week. */
+/** Starts with the first day of the week: Saturday in the Jalali calendar, Sunday in the Gregorian calendar. */
 export const WEEK_DAY_NAMES = (gregorian = false) => (gregorian ? GREGORIAN_WEEK_DAYS : JALALI_WEEK_DAYS);

@@ -3,8 +3,10 @@ import { MONTH_DAYS_COUNT, toGregorian } from './jalali';
 
 export type Calendar = 'jalali' | 'gregory';
 
-// What the date library and its calendar plugin keep in a value.
-type Value = {
+// The private fields and methods of a Day.js date, including those of the calendar plugin `jalaliday`. Day.js publishes
+// no types for them. `$d` is the JavaScript date, `$C` the calendar, `$u` is true for UTC. `$y` to `$ms` are the year,
+// month, day, weekday, hour, minute, second and millisecond.
+type DayjsInternals = {
   $d: globalThis.Date;
   $C: Calendar;
   $u?: boolean;
@@ -17,156 +19,174 @@ type Value = {
   $s: number;
   $ms: number;
   $locale(): { weekStart?: number };
-  $set(unit: string, value: number): Value;
+  $set(unit: string, value: number): DayjsInternals;
   $utils(): { p(unit?: string): string };
   init(): void;
   InitJalali(): void;
-  parse(reading: Reading): void;
-  clone(): Value;
-  local(): Value;
-  calendar(name: Calendar): Value;
+  parse(parseOptions: ParseOptions): void;
+  clone(): DayjsInternals;
+  local(): DayjsInternals;
+  calendar(name: Calendar): DayjsInternals;
   isValid(): boolean;
   isJalali(): boolean;
   get(unit: string): number;
-  set(unit: string, value: number): Value;
-  startOf(unit?: string, start?: boolean): Value;
-  add(amount: number, unit?: string): Value;
+  set(unit: string, value: number): DayjsInternals;
+  startOf(unit?: string, start?: boolean): DayjsInternals;
+  add(amount: number, unit?: string): DayjsInternals;
   diff(other?: unknown, unit?: string, float?: boolean): number;
   format(pattern?: string): string;
 };
-type Reading = { date?: unknown; jalali?: boolean; args?: ArrayLike<unknown> };
+type ParseOptions = { date?: unknown; jalali?: boolean; args?: ArrayLike<unknown> };
 
-const DAY = 24 * 60 * 60 * 1000;
-const DAYS: Record<string, number> = { day: 1, date: 1, week: 7 };
+const DAY_MS = 24 * 60 * 60 * 1000;
+const DAYS_PER_UNIT: Record<string, number> = { day: 1, date: 1, week: 7 };
 const CALENDAR_UNITS = ['year', 'month', 'week', 'day', 'date'];
 const SATURDAY = 6;
 
 const YEAR_MONTH_DAY = /^(\d{4})[-/]?(\d{1,2})[-/]?(\d{1,2})(?!\d)/;
-// With slashes a year below 1600 stays Gregorian.
-const BARE_JALALI = /^1[0-5]\d\d-?\d{1,2}-?\d{1,2}(?!\d)/;
-const FIRST_CENTURY = /^00(?=\d\d-)/;
+// Years from 1000 to 1599 are Jalali, unless the date contains slashes: "1403/01/01" stays Gregorian.
+const JALALI_DATE = /^1[0-5]\d\d-?\d{1,2}-?\d{1,2}(?!\d)/;
+const YEAR_BELOW_100 = /^00(?=\d\d-)/;
 
-const twoDigits = (number: number) => String(number).padStart(2, '0');
+const padToTwoDigits = (value: number) => String(value).padStart(2, '0');
 
 function jalaliToGregorian(text: string) {
   return text.replace(YEAR_MONTH_DAY, (_, year, month, day) => {
     const date = toGregorian(Number(year), Number(month) - 1, Number(day));
-    return `${date.year}-${twoDigits(date.month + 1)}-${twoDigits(date.day)}`;
+    return `${date.year}-${padToTwoDigits(date.month + 1)}-${padToTwoDigits(date.day)}`;
   });
 }
 
-function toMidnight(value: Value) {
+function setToMidnight(value: DayjsInternals) {
   if (value.$u) value.$d.setUTCHours(0, 0, 0, 0);
   else value.$d.setHours(0, 0, 0, 0);
 }
 
-/** Where clocks jump at midnight, a day begins at 01:00. */
-const beginsLate = ({ $d, $H, $u }: Value) =>
+/**
+ * In some time zones, summer time starts at midnight: the clock jumps from 00:00 to 01:00, so that day starts at 01:00.
+ */
+const isStartOfDayWithoutMidnight = ({ $d, $H, $u }: DayjsInternals) =>
   !$u && $H > 0 && $d.getTime() === new globalThis.Date($d).setHours(0, 0, 0, 0);
 
-/** The time on the value's clock, as if no clock were ever changed. */
-function clockTime(value: Value) {
+/**
+ * Converts the local time to milliseconds without summer time. Days would otherwise last 23 or 25 hours twice a year.
+ */
+function getClockTimeMs(value: DayjsInternals) {
   const date = new globalThis.Date(0);
   date.setUTCFullYear(value.$y, value.$M, value.$D);
-  return date.setUTCHours(beginsLate(value) ? 0 : value.$H, value.$m, value.$s, value.$ms);
+  return date.setUTCHours(isStartOfDayWithoutMidnight(value) ? 0 : value.$H, value.$m, value.$s, value.$ms);
 }
 
-/** Moves to a year, month or day at the same clock time. In a month too short for it the day is the last one. */
-function move(value: Value, unit: string, number: number) {
-  const jalali = value.$C === 'jalali';
+/** Changes the year, month or day and keeps the local time. If the new month is too short, uses its last day. */
+function setCalendarUnit(value: DayjsInternals, unit: string, newValue: number) {
+  const isJalali = value.$C === 'jalali';
   let [year, month, day] = [value.get('year'), value.get('month'), value.get('date')];
-  if (unit === 'date') day = number;
-  else if (unit === 'day') day += number - value.$W;
+  if (unit === 'date') day = newValue;
+  else if (unit === 'day') day += newValue - value.$W;
   else {
-    if (unit === 'year') year = number;
-    else month = number;
+    if (unit === 'year') year = newValue;
+    else month = newValue;
     year += Math.floor(month / 12);
     month -= Math.floor(month / 12) * 12;
-    day = Math.min(day, MONTH_DAYS_COUNT(year, month, !jalali));
+    day = Math.min(day, MONTH_DAYS_COUNT(year, month, !isJalali));
   }
-  const date = jalali ? toGregorian(year, month, day) : { year, month, day };
+  const date = isJalali ? toGregorian(year, month, day) : { year, month, day };
   if (value.$u) value.$d.setUTCFullYear(date.year, date.month, date.day);
   else value.$d.setFullYear(date.year, date.month, date.day);
 }
 
-/** Reads Jalali texts, and counts in whole days and months of a value's own calendar, whatever the clocks do. */
+/**
+ * Makes Day.js parse Jalali dates. Adding and comparing days, months and years follows the calendar of the date, and
+ * clock changes for summer time don't affect the result.
+ */
 export const calendarPlugin: PluginFunc = (_options, { prototype }, dayjs) => {
-  const proto = prototype as unknown as Value;
-  const { init, parse, $set, add, diff, startOf, format } = proto;
-  const unitOf = proto.$utils().p;
+  const dayjsPrototype = prototype as unknown as DayjsInternals;
+  const {
+    init: originalInit,
+    parse: originalParse,
+    $set: originalSet,
+    add: originalAdd,
+    diff: originalDiff,
+    startOf: originalStartOf,
+    format: originalFormat,
+  } = dayjsPrototype;
+  const normalizeUnit = dayjsPrototype.$utils().p;
 
-  // The calendar plugin forgets the Jalali day of a value in UTC.
-  proto.init = function () {
-    init.call(this);
+  // For dates in UTC, `jalaliday` doesn't calculate the Jalali year, month and day, so do it here.
+  dayjsPrototype.init = function () {
+    originalInit.call(this);
     if (this.$u && this.$C === 'jalali') this.InitJalali();
   };
 
-  proto.parse = function (reading) {
-    const { date, args } = reading;
-    if (typeof date !== 'string' || typeof args?.[1] === 'string') return parse.call(this, reading);
-    const jalali = reading.jalali || BARE_JALALI.test(date);
-    const text = jalali ? jalaliToGregorian(date) : date;
-    // The platform takes the years 0 to 99 for the last century's.
-    const early = FIRST_CENTURY.test(text);
-    parse.call(this, { ...reading, jalali: false, date: text.replace(FIRST_CENTURY, '20') });
-    if (!early) return;
+  dayjsPrototype.parse = function (parseOptions) {
+    const { date, args } = parseOptions;
+    if (typeof date !== 'string' || typeof args?.[1] === 'string')
+      return originalParse.call(this, parseOptions);
+    const isJalali = parseOptions.jalali || JALALI_DATE.test(date);
+    const text = isJalali ? jalaliToGregorian(date) : date;
+    // JavaScript reads the years 0 to 99 as 1900 to 1999. Parse them as 2000 to 2099 and subtract 2000 years.
+    const isYearBelow100 = YEAR_BELOW_100.test(text);
+    originalParse.call(this, { ...parseOptions, jalali: false, date: text.replace(YEAR_BELOW_100, '20') });
+    if (!isYearBelow100) return;
     this.$d.setFullYear(this.$d.getFullYear() - 2000);
     this.init();
   };
 
-  proto.$set = function (name, number) {
-    const unit = unitOf(name);
-    if (!CALENDAR_UNITS.includes(unit)) return $set.call(this, unit, number);
-    const late = beginsLate(this);
-    move(this, unit, number);
-    if (late) toMidnight(this);
+  dayjsPrototype.$set = function (unitName, newValue) {
+    const unit = normalizeUnit(unitName);
+    if (!CALENDAR_UNITS.includes(unit)) return originalSet.call(this, unit, newValue);
+    const wasStartOfDay = isStartOfDayWithoutMidnight(this);
+    setCalendarUnit(this, unit, newValue);
+    if (wasStartOfDay) setToMidnight(this);
     this.init();
     return this;
   };
 
-  proto.add = function (amount, name) {
-    const unit = unitOf(name);
-    if (unit in DAYS) return this.set('date', this.get('date') + Math.round(amount * DAYS[unit]));
+  dayjsPrototype.add = function (amount, unitName) {
+    const unit = normalizeUnit(unitName);
+    if (unit in DAYS_PER_UNIT)
+      return this.set('date', this.get('date') + Math.round(amount * DAYS_PER_UNIT[unit]));
     if (unit === 'month' || unit === 'year') return this.set(unit, this.get(unit) + amount);
-    return add.call(this, amount, name);
+    return originalAdd.call(this, amount, unitName);
   };
 
-  proto.startOf = function (name, start = true) {
-    const unit = unitOf(name);
-    if (!CALENDAR_UNITS.includes(unit)) return startOf.call(this, name, start);
-    let first = this.clone();
-    if (unit === 'year') first = first.set('month', 0);
-    if (unit === 'year' || unit === 'month') first = first.set('date', 1);
+  dayjsPrototype.startOf = function (unitName, start = true) {
+    const unit = normalizeUnit(unitName);
+    if (!CALENDAR_UNITS.includes(unit)) return originalStartOf.call(this, unitName, start);
+    let periodStart = this.clone();
+    if (unit === 'year') periodStart = periodStart.set('month', 0);
+    if (unit === 'year' || unit === 'month') periodStart = periodStart.set('date', 1);
     if (unit === 'week') {
       const weekStart = this.$C === 'jalali' ? SATURDAY : (this.$locale().weekStart ?? 0);
-      first = first.add(-((this.$W - weekStart + 7) % 7), 'day');
+      periodStart = periodStart.add(-((this.$W - weekStart + 7) % 7), 'day');
     }
-    toMidnight(first);
-    first.init();
-    return start ? first : first.add(1, unit === 'date' ? 'day' : unit).add(-1, 'millisecond');
+    setToMidnight(periodStart);
+    periodStart.init();
+    return start ? periodStart : periodStart.add(1, unit === 'date' ? 'day' : unit).add(-1, 'millisecond');
   };
 
-  proto.diff = function (input, name, float = false) {
-    const unit = unitOf(name);
-    if (!CALENDAR_UNITS.includes(unit)) return diff.call(this, input, name, float);
-    let [value, other] = [this as Value, dayjs(input as ConfigType) as unknown as Value];
+  dayjsPrototype.diff = function (input, unitName, float = false) {
+    const unit = normalizeUnit(unitName);
+    if (!CALENDAR_UNITS.includes(unit)) return originalDiff.call(this, input, unitName, float);
+    let [value, other] = [this as DayjsInternals, dayjs(input as ConfigType) as unknown as DayjsInternals];
     if (!value.$u !== !other.$u) [value, other] = [value.local(), other.local()];
-    if (!(unit in DAYS)) return diff.call(value.calendar(this.$C), other.calendar(this.$C), name, float);
-    const result = (clockTime(value) - clockTime(other)) / DAY / DAYS[unit];
-    // Adding 0 takes the sign off a zero and leaves what is no number.
+    if (!(unit in DAYS_PER_UNIT))
+      return originalDiff.call(value.calendar(this.$C), other.calendar(this.$C), unitName, float);
+    const result = (getClockTimeMs(value) - getClockTimeMs(other)) / DAY_MS / DAYS_PER_UNIT[unit];
+    // `Math.trunc` can return -0. Adding 0 turns it into 0.
     return float ? result : Math.trunc(result) + 0;
   };
 
-  // The library writes the whole date out to see whether it is one, for each part of each pattern.
-  proto.isValid = function () {
+  // Day.js checks this by converting the date to a string, often several times for one formatted date. This is faster.
+  dayjsPrototype.isValid = function () {
     return !Number.isNaN(this.$d.getTime());
   };
 
-  proto.format = function (pattern) {
-    return this.isValid() ? format.call(this, pattern) : '';
+  dayjsPrototype.format = function (pattern) {
+    return this.isValid() ? originalFormat.call(this, pattern) : '';
   };
 
-  proto.isJalali = function () {
+  dayjsPrototype.isJalali = function () {
     return this.$C === 'jalali' || (this.$y >= 1000 && this.$y < 1600);
   };
 };

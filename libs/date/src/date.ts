@@ -8,7 +8,7 @@ import { helpersPlugin, localeToCalendar } from './helpersPlugin';
 
 for (const plugin of [jalaliday, utc, customParseFormat, calendarPlugin, helpersPlugin]) dayjs.extend(plugin);
 
-type Range = {
+type RangeOptions = {
   from?: ConfigType;
   length?: number;
   unit?: ManipulateType;
@@ -22,24 +22,30 @@ function generateRange({
   unit = 'month',
   locale = DateLocale.FA,
   mode = 'middle',
-}: Range = {}): Dayjs[] {
+}: RangeOptions = {}): Dayjs[] {
   const anchor = dayjs(from).calendar(localeToCalendar(locale)).locale(locale).startOf(unit);
   const steps = Array.from({ length: mode === 'middle' ? 2 * length + 1 : length }, (_, step) => step);
-  const first = mode === 'middle' ? -length : 0;
-  const range = steps.map((step) => anchor.add(first + step, unit));
+  const firstStep = mode === 'middle' ? -length : 0;
+  const range = steps.map((step) => anchor.add(firstStep + step, unit));
   return mode === 'end' ? range.reverse() : range;
 }
 
-/** A moment, seen on one calendar. It never changes: every operation gives a new one. */
+/** A date and time, shown in the Jalali or the Gregorian calendar. It is immutable: all methods return a new date. */
 export type Date = Dayjs;
 
-/** Makes every date of the app. Nothing is now, null is an invalid date, and a text may be Jalali. */
+/**
+ * Creates a date. `undefined` means the current time, `null` creates an invalid date. Strings with a year from 1000 to
+ * 1599 are Jalali dates.
+ */
 export const Date = Object.assign(
   (value?: ConfigType, options?: { jalali?: boolean }): Dayjs => dayjs(value, options),
   {
-    /** Reads a text in UTC and keeps it there, so that a clock time comes out as it went in. */
+    /**
+     * Parses and formats in UTC. Use it for plain times such as "08:30", which the user's time zone must not change.
+     */
     utc: (value?: ConfigType, pattern?: string): Dayjs => dayjs.utc(value, pattern),
-    isSame: (one: ConfigType, other: ConfigType, unit?: OpUnitType) => dayjs(one).isSame(other, unit),
+    isSame: (date: ConfigType, otherDate: ConfigType, unit?: OpUnitType) =>
+      dayjs(date).isSame(otherDate, unit),
     localeToCalendar,
     generateRange,
   },

@@ -1,7 +1,7 @@
 export const DateFormat = {
-  /** How dates travel. */
+  /** The format of dates in requests and responses. */
   Standard: 'YYYY-MM-DD',
-  /** The key of a day in the home payload. */
+  /** The key of a day in the calendar data from the server. */
   API: 'YYYYMMDD',
   HourMinuteSecond: 'HH:mm:ss',
   HourMinutes: 'HH:mm',

@@ -5,15 +5,18 @@ import { DateFormat, DateLocale } from './formats';
 
 declare module 'dayjs' {
   interface Dayjs {
-    /** Written for people: on the Jalali calendar in Persian, or on the Gregorian one in English. */
+    /** Formats a Jalali date in Persian or, if `gregorian` is true, a Gregorian date in English. */
     toFormat(pattern?: string, gregorian?: boolean): string;
-    /** Tells a Jalali year number from a Gregorian one. */
+    /** True if the date uses the Jalali calendar, or if its year is between 1000 and 1599. */
     isJalali(): boolean;
-    /** How long ago it was. */
+    /** Returns "3 minutes ago" for the last hour. Older dates return the time, the weekday or the month. */
     getTimeAgo(): string;
     monthName(locale: DateLocale, calendar?: Calendar): string;
     isToday(): boolean;
-    /** Counted in, today is 1 and yesterday 2. Otherwise signed: what lies ahead is positive. */
+    /**
+     * Returns the distance to now. If `inclusive` is true, today is 1 and yesterday is 2, as for the days of a cycle.
+     * Otherwise, dates in the future are positive and dates in the past are negative.
+     */
     diffFromNow(unit?: QUnitType | OpUnitType, inclusive?: boolean): number;
     isSameOrAfter(other?: ConfigType, unit?: OpUnitType): boolean;
     isSameOrBefore(other?: ConfigType, unit?: OpUnitType): boolean;
@@ -25,7 +28,7 @@ const HOURS_IN_WEEK = 7 * 24;
 export const localeToCalendar = (locale?: string): Calendar =>
   locale === DateLocale.FA ? 'jalali' : 'gregory';
 
-function timeAgo(date: Dayjs, now: Dayjs): string {
+function formatTimeAgo(date: Dayjs, now: Dayjs): string {
   const hours = now.diff(date, 'hour');
   if (date.isBefore(now.hour(0)))
     return date.toFormat(hours > HOURS_IN_WEEK ? DateFormat.MonthWithYear : DateFormat.DayOfWeek);
@@ -41,7 +44,7 @@ export const helpersPlugin: PluginFunc = (_options, { prototype }, dayjs) => {
     return this.calendar(localeToCalendar(locale)).locale(locale).format(pattern);
   };
   prototype.getTimeAgo = function () {
-    return timeAgo(this, dayjs());
+    return formatTimeAgo(this, dayjs());
   };
   prototype.monthName = function (locale, calendar = localeToCalendar(locale)) {
     return this.calendar(calendar).locale(locale).format(DateFormat.MonthName);

@@ -1,22 +1,25 @@
-const BREAKS = [
+// The years in which the 33-year cycle of Jalali leap years starts again.
+const LEAP_CYCLE_START_YEARS = [
   -61, 9, 38, 199, 426, 686, 756, 818, 1111, 1181, 1210, 1635, 2060, 2097, 2192, 2262, 2324, 2394, 2456, 3178,
 ];
-const DAY = 24 * 60 * 60 * 1000;
+const DAY_MS = 24 * 60 * 60 * 1000;
 
-// A round of 33 years that began with 1210 holds every date anyone here can have.
-const ROUND = 33;
-const ROUND_START = { year: 1210, time: globalThis.Date.UTC(1831, 2, 21) };
+// Jalali leap years repeat every 33 years, without exception between 1210 and 1634. `toGregorian` relies on that,
+// so it is exact only for these years.
+const LEAP_CYCLE_LENGTH = 33;
+const LEAP_CYCLE_START = { year: 1210, time: globalThis.Date.UTC(1831, 2, 21) };
 
 export function isJalaliLeapYear(year: number): boolean {
-  const base = BREAKS.findLast((start) => start <= year) ?? BREAKS[0];
-  return (((year - base + 1) % ROUND) - 1) % 4 === 0;
+  const cycleStartYear =
+    LEAP_CYCLE_START_YEARS.findLast((startYear) => startYear <= year) ?? LEAP_CYCLE_START_YEARS[0];
+  return (((year - cycleStartYear + 1) % LEAP_CYCLE_LENGTH) - 1) % 4 === 0;
 }
 
 export function isGregorianLeapYear(year: number): boolean {
   return (year % 4 === 0 && year % 100 !== 0) || year % 400 === 0;
 }
 
-/** The days of a month, which counts from 0. */
+/** `month` starts at 0: use 0 for January and for Farvardin, the first month of the Jalali calendar. */
 export function MONTH_DAYS_COUNT(year: number, month: number, gregorian = false): number {
   if (gregorian)
     return [31, isGregorianLeapYear(year) ? 29 : 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31][month];
@@ -24,12 +27,15 @@ export function MONTH_DAYS_COUNT(year: number, month: number, gregorian = false)
   return month < 11 || isJalaliLeapYear(year) ? 30 : 29;
 }
 
-/** The Gregorian day of a Jalali one. Months count from 0; a day past its month's end runs on into the next. */
+/**
+ * Converts a Jalali date to a Gregorian one. `month` starts at 0. `day` may exceed the length of the month: the extra
+ * days continue in the next month.
+ */
 export function toGregorian(year: number, month: number, day: number) {
-  const years = year - ROUND_START.year;
-  const inRound = ((years % ROUND) + ROUND) % ROUND;
-  const leapDays = Math.floor(years / ROUND) * 8 + Math.ceil(inRound / 4);
-  const days = years * 365 + leapDays + month * 30 + Math.min(month, 6) + day - 1;
-  const date = new globalThis.Date(ROUND_START.time + days * DAY);
+  const yearsSinceStart = year - LEAP_CYCLE_START.year;
+  const yearInCycle = ((yearsSinceStart % LEAP_CYCLE_LENGTH) + LEAP_CYCLE_LENGTH) % LEAP_CYCLE_LENGTH;
+  const leapDays = Math.floor(yearsSinceStart / LEAP_CYCLE_LENGTH) * 8 + Math.ceil(yearInCycle / 4);
+  const days = yearsSinceStart * 365 + leapDays + month * 30 + Math.min(month, 6) + day - 1;
+  const date = new globalThis.Date(LEAP_CYCLE_START.time + days * DAY_MS);
   return { year: date.getUTCFullYear(), month: date.getUTCMonth(), day: date.getUTCDate() };
 }

@@ -5,23 +5,23 @@ import { DateFormat } from './formats';
 
 export const toIsoDate = (date: Date) => date.toFormat(DateFormat.Standard, true);
 
-function subscribe(changed: () => void) {
-  let midnight: ReturnType<typeof setTimeout>;
-  const wait = () => {
-    const left = Date().endOf('day').diff(Date()) + 1;
-    midnight = setTimeout(() => {
-      changed();
-      wait();
-    }, left);
+function subscribe(onChange: () => void) {
+  let midnightTimer: ReturnType<typeof setTimeout>;
+  const scheduleMidnightUpdate = () => {
+    const msUntilMidnight = Date().endOf('day').diff(Date()) + 1;
+    midnightTimer = setTimeout(() => {
+      onChange();
+      scheduleMidnightUpdate();
+    }, msUntilMidnight);
   };
-  wait();
-  // Clocks stand still while the app sleeps.
-  const unsubscribe = appState.subscribe(changed);
+  scheduleMidnightUpdate();
+  // Timers pause while the app is in the background, so check the date again when the app becomes active.
+  const unsubscribe = appState.subscribe(onChange);
   return () => {
-    clearTimeout(midnight);
+    clearTimeout(midnightTimer);
     unsubscribe();
   };
 }
 
-/** Today's date, also when the month is still open after midnight. */
+/** Returns today's date as "YYYY-MM-DD". Re-renders the component at midnight. */
 export const useToday = () => useSyncExternalStore(subscribe, () => toIsoDate(Date()));

@@ -5,7 +5,7 @@ import type { Translations } from './fa/flattenTranslations';
 import { languageDetector } from './languageDetector';
 import { Language, type Namespace } from './namespaces';
 
-/** The languages that the app has, each with its own name. */
+/** The supported languages. `LANGUAGE` is the language's name in that language. */
 export const languageResources = { [Language.Fa]: { translation: { LANGUAGE: 'فارسی' } } };
 
 declare module 'i18next' {
@@ -26,7 +26,7 @@ i18n
     react: { useSuspense: false, transSupportBasicHtmlNodes: false },
   });
 
-/** Merges texts into a namespace: of two texts under one key the later one stays. */
+/** Adds texts to a namespace. If a key already exists, the new text replaces the old one. */
 export function addResourceBundle(language: Language, namespace: Namespace, texts: Translations) {
   i18n.addResourceBundle(language, namespace, texts, true, true);
 }

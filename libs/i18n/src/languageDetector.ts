@@ -1,13 +1,13 @@
 import { storage } from '@mirvela/core/src/device/storage';
 import type { LanguageDetectorAsyncModule } from 'i18next';
 
-const KEY = 'languageDetector';
+const STORAGE_KEY = 'languageDetector';
 
 async function detect() {
   try {
-    const known = (await storage.getItem(KEY)) || globalThis.navigator?.language;
-    // Phones have only this. It would cost browsers a tenth of what they do at the start.
-    return known || Intl.DateTimeFormat().resolvedOptions().locale;
+    const detectedLanguage = (await storage.getItem(STORAGE_KEY)) || globalThis.navigator?.language;
+    // React Native has no `navigator.language`. Browsers never get here, because `Intl` would make their start slower.
+    return detectedLanguage || Intl.DateTimeFormat().resolvedOptions().locale;
   } catch {
     return 'en';
   }
@@ -19,7 +19,7 @@ export const languageDetector: LanguageDetectorAsyncModule = {
   callbackApi: false,
   detect,
   async cacheUserLanguage(language) {
-    // The language is in effect, kept or not.
-    await storage.setItem(KEY, language).catch(() => {});
+    // Ignore storage errors: the language is already active and only needs to be detected again at the next start.
+    await storage.setItem(STORAGE_KEY, language).catch(() => {});
   },
 };

@@ -8,7 +8,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SurveyQuestionsHeader } from './SurveyQuestionsHeader';
 
-/** Thanks her, and stays until she closes it. */
+/** Thanks the user after the last question. It stays open until the user presses the close button. */
 export function SurveyCompletedContainer({
   surveySlug,
   onClose,
@@ -18,15 +18,15 @@ export function SurveyCompletedContainer({
 }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
-  const { data: thanks, isError } = useSurveyThankYouData(surveySlug);
+  const { data: thankYou, isError } = useSurveyThankYouData(surveySlug);
   return (
     <View style={styles.page}>
       <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
-        {!thanks && !isError && <Spinner color={tokens.PRIMARY.REGULAR} />}
-        {thanks?.imageUrl ? (
-          <Image source={thanks.imageUrl} width={296} height={324} resizeMode="contain" alt="" />
+        {!thankYou && !isError && <Spinner color={tokens.PRIMARY.REGULAR} />}
+        {thankYou?.imageUrl ? (
+          <Image source={thankYou.imageUrl} width={296} height={324} resizeMode="contain" alt="" />
         ) : null}
-        {thanks && <SurveyQuestionsHeader title={thanks.title} subTitle={thanks.subtitle} />}
+        {thankYou && <SurveyQuestionsHeader title={thankYou.title} subTitle={thankYou.subtitle} />}
       </ScrollView>
       <Button fullWidth type="outlined" label={t('CLOSE')} onPress={onClose} />
     </View>

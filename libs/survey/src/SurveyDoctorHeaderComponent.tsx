@@ -13,7 +13,6 @@ export type SurveyDoctorHeaderData = {
   categoryName?: string;
 };
 
-/** Whom a visit was with. */
 export function SurveyDoctorHeaderComponent({ data }: { data: SurveyDoctorHeaderData }) {
   const { tokens } = useTheme();
   const { doctorWaistUpPhoto: photo, doctorFirstName, doctorLastName, categoryName } = data;

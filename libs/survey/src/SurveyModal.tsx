@@ -4,41 +4,43 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { lazy, type ReactNode, Suspense } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { Waiting } from './SurveyLoading';
 import { SurveyModalHeader } from './SurveyModalHeader';
-import { Waiting } from './Waiting';
 
-const PAUSE = 2000;
+const RETRY_DELAY_MS = 2000;
 
-/** A weak connection loses pieces of the app. She can close the modal meanwhile. */
-const load = (tries = 5): Promise<typeof import('./SurveyModalBody')> =>
-  import('./SurveyModalBody').catch(async (failure) => {
-    if (!tries) throw failure;
-    await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    return load(tries - 1);
+/**
+ * Loading the code can fail on a weak connection, so retry for about 10 seconds. The user can close the modal
+ * meanwhile.
+ */
+const loadSurveyBody = (retriesLeft = 5): Promise<typeof import('./SurveyModalBody')> =>
+  import('./SurveyModalBody').catch(async (error) => {
+    if (!retriesLeft) throw error;
+    await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+    return loadSurveyBody(retriesLeft - 1);
   });
-const SurveyModalBody = lazy(() => load());
+const SurveyModalBody = lazy(() => loadSurveyBody());
 
 type Props = {
   isOpen: boolean;
-  /** Asks to clear `isOpen`: she leaves, or the survey can't be started. */
+  /** Called when the user closes the modal or the survey can't start. The caller must set `isOpen` to false. */
   onClose: () => void;
   surveySlug: string;
-  /** What the survey is about. */
+  /** Identifies the visit or the product that the user rates. The server stores it with the answers. */
   integrationMeta?: IntegrationMeta;
-  /** Stands above each question. */
   headerComponent?: ReactNode;
-  /** Called once, when she has answered everything. The modal stays to thank her. */
+  /** Called once after the last answer. The modal stays open and shows a thank-you page. */
   onComplete?: () => void;
   maxContainerWidth?: number;
 };
 
-/** Asks how something was, a question at a time. Each opening is a new run. */
+/** A survey with one question per page. It starts from the first question each time the modal opens. */
 export function SurveyModal({
   isOpen,
   onClose,
   headerComponent,
   maxContainerWidth = MAX_CONTAINER_WIDTH,
-  ...run
+  ...surveyProps
 }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
   const { width } = useWindowDimensions();
@@ -54,7 +56,7 @@ export function SurveyModal({
       onBackButtonPress={onClose}
     >
       <Suspense fallback={<Waiting />}>
-        <SurveyModalBody {...run} onClose={onClose}>
+        <SurveyModalBody {...surveyProps} onClose={onClose}>
           {headerComponent}
         </SurveyModalBody>
       </Suspense>

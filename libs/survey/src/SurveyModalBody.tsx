@@ -6,26 +6,26 @@ import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'r
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { SurveyCompletedContainer } from './SurveyCompletedContainer';
+import { Waiting } from './SurveyLoading';
 import { SurveyModalFooter } from './SurveyModalFooter';
 import { SurveyModalProgressBar } from './SurveyModalProgressBar';
 import { SurveyModalQuestionContainer } from './SurveyModalQuestionContainer';
 import { useSurvey } from './useSurvey';
 import { getAnswerErrorKey } from './validators';
-import { Waiting } from './Waiting';
 
 type Props = {
   surveySlug: string;
   integrationMeta?: IntegrationMeta;
   onClose: () => void;
   onComplete?: () => void;
-  /** Stands above each question. */
+  /** Rendered above each question. Hidden if the keyboard is open or the window is low, because it wouldn't fit. */
   children?: ReactNode;
 };
 
-/** Less than this is a phone that is held sideways. */
-const LOW = 480;
+/** In pixels. Lower windows are usually phones in landscape orientation, where only the question fits. */
+const MIN_HEIGHT_FOR_HEADER = 480;
 
-/** One run, from its start to the thanks. Leaving drops it. */
+/** Runs one survey, from the first question to the thank-you page. Unmounting discards the user's progress. */
 export default function SurveyModalBody({
   surveySlug,
   integrationMeta,
@@ -35,53 +35,53 @@ export default function SurveyModalBody({
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
-  const keyboard = useKeyboardHeight();
-  const isLow = useWindowDimensions().height < LOW;
-  const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const isOpen = useRef(false);
+  const keyboardHeight = useKeyboardHeight();
+  const isLowWindow = useWindowDimensions().height < MIN_HEIGHT_FOR_HEADER;
+  const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const isMounted = useRef(false);
   const survey = useSurvey({
     surveySlug,
     integrationMeta,
     onComplete,
-    // Once she has left, she may have opened it anew: that run isn't this one's to close.
-    onStartError: () => isOpen.current && onClose(),
+    // Ignore the error after unmounting. The user may have opened the survey again, and `onClose` would close that one.
+    onStartError: () => isMounted.current && onClose(),
   });
   const { currentQuestion, currentAnswer, completed } = survey;
   const question = currentQuestion.questionType ? (currentQuestion as SurveyQuestion) : undefined;
 
-  const isStarted = useRef(false);
+  const hasStarted = useRef(false);
   const start = useEffectEvent(survey.startSurvey);
   useEffect(() => {
-    // Development mounts everything twice.
-    if (!isStarted.current) start();
-    isStarted.current = true;
-    isOpen.current = true;
+    // In development, React's strict mode runs effects twice. Start the survey only once.
+    if (!hasStarted.current) start();
+    hasStarted.current = true;
+    isMounted.current = true;
     return () => {
-      isOpen.current = false;
+      isMounted.current = false;
     };
   }, []);
 
-  function next() {
+  function submitAnswer() {
     if (!question) return onClose();
-    const complaint = getAnswerErrorKey(question, currentAnswer);
-    if (complaint) showToast({ text: t(complaint, { value: question.minSelections }) });
+    const errorKey = getAnswerErrorKey(question, currentAnswer);
+    if (errorKey) showToast({ text: t(errorKey, { value: question.minSelections }) });
     else survey.sendAnswer();
   }
 
   if (survey.isStartSurveyLoading) return <Waiting />;
   const { BACKGROUND } = tokens;
-  // The modal keeps clear of the system's own bar.
-  const room = { paddingBottom: Math.max(0, keyboard - edge) };
-  const ground = { backgroundColor: completed ? BACKGROUND.WHITE : BACKGROUND.LIGHTER };
+  // The modal already has a padding for the safe area at the bottom, so subtract it from the keyboard's height.
+  const keyboardPadding = { paddingBottom: Math.max(0, keyboardHeight - bottomInset) };
+  const backgroundStyle = { backgroundColor: completed ? BACKGROUND.WHITE : BACKGROUND.LIGHTER };
   return (
-    <View style={[styles.body, room, ground]}>
+    <View style={[styles.body, keyboardPadding, backgroundStyle]}>
       <SurveyModalProgressBar percent={survey.progress} />
       {completed ? (
         <SurveyCompletedContainer surveySlug={surveySlug} onClose={onClose} />
       ) : (
         <>
-          {/* Beside a keyboard or in a low window there is room for the question alone. */}
-          <View style={(keyboard > 0 || isLow) && styles.hidden}>{children}</View>
+          {/* Hide the header if the keyboard is open or the window is low: only the question fits then. */}
+          <View style={(keyboardHeight > 0 || isLowWindow) && styles.hidden}>{children}</View>
           {question ? (
             <SurveyModalQuestionContainer
               key={question.id}
@@ -95,7 +95,7 @@ export default function SurveyModalBody({
           <SurveyModalFooter
             hasPrev={survey.hasPrev}
             loading={survey.isNextQuestionLoading}
-            onNextPress={next}
+            onNextPress={submitAnswer}
             onPrevPress={survey.goBack}
           />
         </>

@@ -8,15 +8,16 @@ import { StyleSheet } from 'react-native';
 
 type Props = { onNextPress: () => void; onPrevPress: () => void; hasPrev: boolean; loading: boolean };
 
-/** The way on at the right, and beside it the way back once there is one. */
 export function SurveyModalFooter({ onNextPress, onPrevPress, hasPrev, loading }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
-  const look = { size: 'large', style: styles.button, labelStyle: styles.label } as const;
+  const buttonProps = { size: 'large', style: styles.button, labelStyle: styles.label } as const;
   return (
     <BottomBar style={[styles.footer, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
-      <Button {...look} label={t('NEXT')} loading={loading} onPress={onNextPress} />
-      {hasPrev && <Button {...look} type="text" label={t('PREV')} disabled={loading} onPress={onPrevPress} />}
+      <Button {...buttonProps} label={t('NEXT')} loading={loading} onPress={onNextPress} />
+      {hasPrev && (
+        <Button {...buttonProps} type="text" label={t('PREV')} disabled={loading} onPress={onPrevPress} />
+      )}
     </BottomBar>
   );
 }

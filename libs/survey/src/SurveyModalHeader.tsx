@@ -7,8 +7,8 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-// The browser's own property, which phones don't know.
-const level = { 'aria-level': 1 };
+// React Native's types don't have `aria-level`, which only browsers use. Spreading it avoids a type error.
+const headingLevelProps = { 'aria-level': 1 };
 
 export function SurveyModalHeader({ onClosePress }: { onClosePress: () => void }) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
@@ -16,7 +16,7 @@ export function SurveyModalHeader({ onClosePress }: { onClosePress: () => void }
   return (
     <View style={{ backgroundColor: tokens.BACKGROUND.WHITE }}>
       <View style={styles.row}>
-        <Text role="heading" {...level} style={styles.title}>
+        <Text role="heading" {...headingLevelProps} style={styles.title}>
           {t('MODAL_TITLE')}
         </Text>
         <Icon name="Close" aria-label={t('CLOSE')} onPress={onClosePress} />

@@ -4,12 +4,12 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-/** A thin line along the top that grows from the right. It is moved, so that nothing is laid out again. */
+/** A line that grows from the right. It animates `transform` instead of `width`, because that needs no new layout. */
 export function SurveyModalProgressBar({ percent }: { percent: number }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const moves = !useReducedMotion();
-  const hidden = 100 - Math.min(100, Math.max(0, percent));
+  const isAnimated = !useReducedMotion();
+  const hiddenPercent = 100 - Math.min(100, Math.max(0, percent));
   return (
     <View
       role="progressbar"
@@ -22,8 +22,8 @@ export function SurveyModalProgressBar({ percent }: { percent: number }) {
       <Animated.View
         style={[
           styles.bar,
-          { backgroundColor: tokens.PRIMARY.REGULAR, transform: [{ translateX: `${hidden}%` }] },
-          moves && styles.follows,
+          { backgroundColor: tokens.PRIMARY.REGULAR, transform: [{ translateX: `${hiddenPercent}%` }] },
+          isAnimated && styles.animatedBar,
         ]}
       />
     </View>
@@ -33,7 +33,7 @@ export function SurveyModalProgressBar({ percent }: { percent: number }) {
 const styles = StyleSheet.create({
   track: { height: 2, overflow: 'hidden' },
   bar: { width: '100%', height: 2, borderRadius: 2 },
-  follows: {
+  animatedBar: {
     transitionProperty: 'transform',
     transitionDuration: 500,
     transitionTimingFunction: 'ease-out',

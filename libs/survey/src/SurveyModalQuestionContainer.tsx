@@ -11,7 +11,7 @@ import { SurveySingleQuestion } from './questions/SurveySingleQuestion';
 import { SurveyLongTextQuestion, SurveyShortTextQuestion } from './questions/SurveyTextQuestion';
 import { SurveyQuestionsHeader } from './SurveyQuestionsHeader';
 
-const VIEWS: Partial<Record<string, ComponentType<QuestionProps>>> = {
+const QUESTION_COMPONENTS: Partial<Record<string, ComponentType<QuestionProps>>> = {
   single: SurveySingleQuestion,
   multi: SurveyMultiQuestion,
   short_text: SurveyShortTextQuestion,
@@ -25,11 +25,11 @@ type Props = {
   onAnswerChange: (answer: SurveyAnswer) => void;
 };
 
-/** A card with one question, which scrolls when it is long. A kind that this version doesn't know stays empty. */
+/** Shows one question on a card. The card stays empty if this app version doesn't support the question's type. */
 export function SurveyModalQuestionContainer({ question, answerValue, onAnswerChange }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
-  const View = VIEWS[question.questionType];
+  const Question = QUESTION_COMPONENTS[question.questionType];
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
@@ -37,13 +37,13 @@ export function SurveyModalQuestionContainer({ question, answerValue, onAnswerCh
       style={[styles.card, { backgroundColor: tokens.BACKGROUND.WHITE }]}
       contentContainerStyle={styles.content}
     >
-      {View && (
+      {Question && (
         <>
           <SurveyQuestionsHeader title={question.text} subTitle={question.subtitle} />
-          <View
+          <Question
             question={question}
             value={answerValue}
-            name={question.text || question.subtitle || t('MODAL_TITLE')}
+            label={question.text || question.subtitle || t('MODAL_TITLE')}
             onChange={onAnswerChange}
           />
         </>

@@ -7,30 +7,40 @@ import { focusForScreenReader } from './focusForScreenReader';
 
 type Props = { title?: string; subTitle?: string };
 
-// The browser's own property, which phones don't know.
-const level = { 'aria-level': 2 };
+// React Native's types don't have `aria-level`, which only browsers use. Spreading it avoids a type error.
+const headingLevelProps = { 'aria-level': 2 };
 
-/** Says what has come. It takes the focus when it appears: give each question its own. */
+/**
+ * Shows a title and takes the focus when it mounts, so that screen readers announce the new question. Render it with a
+ * new `key` for each question, otherwise it doesn't mount again.
+ */
 export function SurveyQuestionsHeader({ title, subTitle }: Props) {
   const { tokens } = useTheme();
-  const header = useRef<View>(null);
+  const headerRef = useRef<View>(null);
   useEffect(() => {
-    if (header.current) focusForScreenReader(header.current);
+    if (headerRef.current) focusForScreenReader(headerRef.current);
   }, []);
   if (!title && !subTitle) return null;
   return (
-    <View ref={header} accessible role="heading" {...level} tabIndex={-1} style={styles.header}>
+    <View
+      ref={headerRef}
+      accessible
+      role="heading"
+      {...headingLevelProps}
+      tabIndex={-1}
+      style={styles.header}
+    >
       {title ? <Text style={styles.title}>{title}</Text> : null}
       {subTitle ? <Text style={[styles.subtitle, { color: tokens.TEXT.REGULAR }]}>{subTitle}</Text> : null}
     </View>
   );
 }
 
-// A browser draws its own kind of ring whatever the width.
-const NO_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+// Hides the browser's focus ring. `outlineWidth` alone has no effect on the default ring (`outline-style: auto`).
+const NO_FOCUS_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 const styles = StyleSheet.create({
-  header: { gap: 8, ...NO_RING },
+  header: { gap: 8, ...NO_FOCUS_RING },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 28, textAlign: 'center' },
   subtitle: { lineHeight: 24, textAlign: 'center' },
 });

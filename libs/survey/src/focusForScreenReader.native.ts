@@ -1,5 +1,5 @@
 import { AccessibilityInfo, type Text, type View } from 'react-native';
 
-/** Takes the focus to what has just appeared, which a screen reader then reads. */
+/** Moves the focus to new content, so that screen readers announce it. */
 export const focusForScreenReader = (view: View | Text) =>
   AccessibilityInfo.sendAccessibilityEvent(view, 'focus');

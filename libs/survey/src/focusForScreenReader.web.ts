@@ -1,5 +1,5 @@
 import type { Text, View } from 'react-native';
 
-/** Takes the focus to what has just appeared, which a screen reader then reads. */
+/** Moves the focus to new content, so that screen readers announce it. */
 export const focusForScreenReader = (view: View | Text) =>
   (view as unknown as HTMLElement).focus({ preventScroll: true });

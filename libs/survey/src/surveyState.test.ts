@@ -9,37 +9,42 @@ import {
   setCurrentAnswer,
 } from './surveyState';
 
-const question = (id: number, questionType: SurveyQuestion['questionType'] = 'range') => ({
+const createQuestion = (id: number, questionType: SurveyQuestion['questionType'] = 'range') => ({
   id,
   questionType,
 });
-const first = receiveFirstQuestion(beginSurvey(IDLE_SURVEY), { responseId: 7, nextQuestion: question(1) });
-const second = receiveNextQuestion(setCurrentAnswer(first, { numericAnswer: 3 }), {
-  progress: '40',
-  nextQuestion: question(2, 'multi'),
+const firstQuestionState = receiveFirstQuestion(beginSurvey(IDLE_SURVEY), {
+  responseId: 7,
+  nextQuestion: createQuestion(1),
 });
-const asked = ({ steps }: SurveyState) => steps.map((step) => step.question.id);
+const secondQuestionState = receiveNextQuestion(setCurrentAnswer(firstQuestionState, { numericAnswer: 3 }), {
+  progress: '40',
+  nextQuestion: createQuestion(2, 'multi'),
+});
+const getQuestionIds = ({ steps }: SurveyState) => steps.map((step) => step.question.id);
 
-test('a question that she returns to has her answer, and those after it are gone', () => {
-  const returned = goToPreviousQuestion(second);
-  expect(returned.steps).toEqual([{ question: question(1), answer: { numericAnswer: 3 } }]);
-  expect(asked(receiveNextQuestion(returned, { nextQuestion: question(5) }))).toEqual([1, 5]);
-  expect(goToPreviousQuestion(returned)).toBe(returned);
+test('going back restores the previous answer and removes the later questions', () => {
+  const previousState = goToPreviousQuestion(secondQuestionState);
+  expect(previousState.steps).toEqual([{ question: createQuestion(1), answer: { numericAnswer: 3 } }]);
+  expect(getQuestionIds(receiveNextQuestion(previousState, { nextQuestion: createQuestion(5) }))).toEqual([
+    1, 5,
+  ]);
+  expect(goToPreviousQuestion(previousState)).toBe(previousState);
 });
 
 test.each([
-  ['a share', 60, 60],
+  ['a number', 60, 60],
   ['0', 0, 40],
-  ['none', undefined, 40],
-])('the bar after an answer with %s', (_, progress, shown) =>
-  expect(receiveNextQuestion(second, { progress }).progress).toBe(shown),
+  ['no value', undefined, 40],
+])('the progress bar ignores a missing or zero value: the response has %s', (_, progress, expectedProgress) =>
+  expect(receiveNextQuestion(secondQuestionState, { progress }).progress).toBe(expectedProgress),
 );
 
-test('while an answer is on its way nothing changes beneath it', () => {
-  const sending: SurveyState = { ...second, phase: 'sending' };
-  expect(goToPreviousQuestion(sending)).toBe(sending);
-  expect(setCurrentAnswer(sending, { multiChoices: [1] })).toBe(sending);
+test("the user can't go back or change an answer while it is being sent", () => {
+  const sendingState: SurveyState = { ...secondQuestionState, phase: 'sending' };
+  expect(goToPreviousQuestion(sendingState)).toBe(sendingState);
+  expect(setCurrentAnswer(sendingState, { multiChoices: [1] })).toBe(sendingState);
 });
 
-test('an answer that brings no question leaves the present one', () =>
-  expect(asked(receiveNextQuestion(second, {}))).toEqual([1, 2]));
+test('a response without a next question keeps the current question', () =>
+  expect(getQuestionIds(receiveNextQuestion(secondQuestionState, {}))).toEqual([1, 2]));

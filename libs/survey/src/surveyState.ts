@@ -5,22 +5,22 @@ import type {
   SurveyStartReply,
 } from '@mirvela/data/src/survey/types';
 
-/** What was asked so far, with what she answers. The last one is on the screen. */
+/** A question with the user's answer. The last step is the question on the screen. */
 type Step = { question: SurveyQuestion; answer: SurveyAnswer };
 
 export type SurveyState = {
-  /** Presses count only while nothing is on its way. */
+  /** The user can answer or go back only in the phase "answering", not while a request is pending. */
   phase: 'idle' | 'starting' | 'answering' | 'sending';
   steps: Step[];
   responseId?: number | string;
   completed: boolean;
-  /** In percent. */
+  /** From 0 to 100. */
   progress: number;
 };
 
 export const IDLE_SURVEY: SurveyState = { phase: 'idle', steps: [], completed: false, progress: 0 };
 
-const stepOf = (question: SurveyQuestion): Step => ({
+const createStep = (question: SurveyQuestion): Step => ({
   question,
   answer: question.questionType === 'multi' ? { multiChoices: [] } : {},
 });
@@ -31,30 +31,30 @@ export const beginSurvey = ({ progress }: SurveyState): SurveyState => ({
   progress,
 });
 
-export const receiveFirstQuestion = (run: SurveyState, reply: SurveyStartReply): SurveyState => ({
-  ...run,
+export const receiveFirstQuestion = (state: SurveyState, response: SurveyStartReply): SurveyState => ({
+  ...state,
   phase: 'answering',
-  completed: reply.completed ?? false,
-  steps: reply.nextQuestion ? [stepOf(reply.nextQuestion)] : [],
-  responseId: reply.responseId ?? undefined,
+  completed: response.completed ?? false,
+  steps: response.nextQuestion ? [createStep(response.nextQuestion)] : [],
+  responseId: response.responseId ?? undefined,
 });
 
-export function setCurrentAnswer(run: SurveyState, given: SurveyAnswer): SurveyState {
-  const last = run.steps.at(-1);
-  if (!last || run.phase !== 'answering') return run;
-  return { ...run, steps: [...run.steps.slice(0, -1), { ...last, answer: given }] };
+export function setCurrentAnswer(state: SurveyState, answer: SurveyAnswer): SurveyState {
+  const currentStep = state.steps.at(-1);
+  if (!currentStep || state.phase !== 'answering') return state;
+  return { ...state, steps: [...state.steps.slice(0, -1), { ...currentStep, answer }] };
 }
 
-export const receiveNextQuestion = (run: SurveyState, reply: SurveyNextReply): SurveyState => ({
-  ...run,
+export const receiveNextQuestion = (state: SurveyState, response: SurveyNextReply): SurveyState => ({
+  ...state,
   phase: 'answering',
-  completed: reply.completed ?? false,
-  progress: Number(reply.progress) || run.progress,
-  steps: reply.nextQuestion ? [...run.steps, stepOf(reply.nextQuestion)] : run.steps,
+  completed: response.completed ?? false,
+  progress: Number(response.progress) || state.progress,
+  steps: response.nextQuestion ? [...state.steps, createStep(response.nextQuestion)] : state.steps,
 });
 
 export const hasPrev = ({ steps }: SurveyState) => steps.length > 1;
 
-/** The questions after the one she returns to are gone: its answer may lead elsewhere. */
-export const goToPreviousQuestion = (run: SurveyState): SurveyState =>
-  hasPrev(run) && run.phase === 'answering' ? { ...run, steps: run.steps.slice(0, -1) } : run;
+/** Going back removes the current question: after a changed answer, the server may continue with a different one. */
+export const goToPreviousQuestion = (state: SurveyState): SurveyState =>
+  hasPrev(state) && state.phase === 'answering' ? { ...state, steps: state.steps.slice(0, -1) } : state;

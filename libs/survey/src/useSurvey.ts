@@ -14,72 +14,76 @@ import {
 
 type Options = {
   surveySlug: string;
-  /** What the survey is about. */
+  /** Identifies the visit or the product that the user rates. */
   integrationMeta?: IntegrationMeta;
   onStartError?: () => void;
-  /** Called once, also when she has left before the last answer arrived. */
+  /** Called once after the last answer, also if the user closed the survey before the server responded. */
   onComplete?: () => void;
 };
 
-/** One run through a survey. The server decides each next question. */
+/** Manages a user's progress through a survey. After each answer, the server decides which question comes next. */
 export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplete }: Options) {
-  const [run, setRun] = useState(IDLE_SURVEY);
-  const last = run.steps.at(-1);
-  const about = { surveySlug, integrationMeta };
+  const [state, setState] = useState(IDLE_SURVEY);
+  const currentStep = state.steps.at(-1);
+  const surveyInfo = { surveySlug, integrationMeta };
 
   function complete() {
     onComplete?.();
-    Analytics.logEvent(AnalyticsEvents.SurveyComplete, about);
+    Analytics.logEvent(AnalyticsEvents.SurveyComplete, surveyInfo);
   }
 
   const { mutate: start } = useStartSurvey(
-    (reply) => {
-      setRun((now) => receiveFirstQuestion(now, reply));
-      Analytics.logEvent(AnalyticsEvents.SurveyStart, about);
-      if (reply.completed) complete();
+    (response) => {
+      setState((previous) => receiveFirstQuestion(previous, response));
+      Analytics.logEvent(AnalyticsEvents.SurveyStart, surveyInfo);
+      if (response.completed) complete();
     },
     () => {
-      setRun(IDLE_SURVEY);
+      setState(IDLE_SURVEY);
       onStartError?.();
     },
   );
 
-  const { mutateAsync: send } = useNextQuestionSurvey((reply) => {
-    setRun((now) => receiveNextQuestion(now, reply));
-    // What she writes is between her and the one who asks.
-    const { textAnswer: _, ...told } = last?.answer ?? {};
+  const { mutateAsync: send } = useNextQuestionSurvey((response) => {
+    setState((previous) => receiveNextQuestion(previous, response));
+    // Don't send free text to analytics: it may contain personal or medical details.
+    const { textAnswer: _, ...answerWithoutText } = currentStep?.answer ?? {};
     Analytics.logEvent(AnalyticsEvents.SurveyQuestionAnswer, {
-      ...about,
-      question: last?.question,
-      answer: told,
+      ...surveyInfo,
+      question: currentStep?.question,
+      answer: answerWithoutText,
     });
-    if (reply.completed) complete();
+    if (response.completed) complete();
   }, integrationMeta);
 
   return {
     startSurvey() {
-      setRun(beginSurvey);
+      setState(beginSurvey);
       start({ slug: surveySlug, integrationMeta });
     },
-    isStartSurveyLoading: run.phase === 'starting',
-    isNextQuestionLoading: run.phase === 'sending',
-    completed: run.completed,
+    isStartSurveyLoading: state.phase === 'starting',
+    isNextQuestionLoading: state.phase === 'sending',
+    completed: state.completed,
     async sendAnswer() {
-      const { phase, responseId } = run;
-      if (phase !== 'answering' || responseId === undefined || !last) return;
-      setRun((now) => ({ ...now, phase: 'sending' }));
+      const { phase, responseId } = state;
+      if (phase !== 'answering' || responseId === undefined || !currentStep) return;
+      setState((previous) => ({ ...previous, phase: 'sending' }));
       try {
-        await send({ responseId, answer: { ...last.answer, question: Number(last.question.id) } });
+        await send({
+          responseId,
+          answer: { ...currentStep.answer, question: Number(currentStep.question.id) },
+        });
       } catch {
-        // Its message has been shown. She can send it again.
-        setRun((now) => ({ ...now, phase: 'answering' }));
+        // The request has already shown an error message. Let the user send the answer again.
+        setState((previous) => ({ ...previous, phase: 'answering' }));
       }
     },
-    handleChangeCurrentAnswer: (given: SurveyAnswer) => setRun((now) => setCurrentAnswer(now, given)),
-    hasPrev: hasPrev(run),
-    currentQuestion: last?.question ?? ({} as Partial<SurveyQuestion>),
-    currentAnswer: last?.answer ?? {},
-    goBack: () => setRun(goToPreviousQuestion),
-    progress: run.progress,
+    handleChangeCurrentAnswer: (answer: SurveyAnswer) =>
+      setState((previous) => setCurrentAnswer(previous, answer)),
+    hasPrev: hasPrev(state),
+    currentQuestion: currentStep?.question ?? ({} as Partial<SurveyQuestion>),
+    currentAnswer: currentStep?.answer ?? {},
+    goBack: () => setState(goToPreviousQuestion),
+    progress: state.progress,
   };
 }

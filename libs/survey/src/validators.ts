@@ -1,6 +1,8 @@
 import type { SurveyAnswer, SurveyQuestion } from '@mirvela/data/src/survey/types';
 
-/** A score is at least 1, also where the server allows less. */
+/**
+ * A score must be at least 1, even if the server sends a lower minimum: 0 means that the user hasn't chosen a score.
+ */
 export const isSurveyAnswerRangeQuestionValid = (
   { minValue }: SurveyQuestion,
   { numericAnswer }: SurveyAnswer,
@@ -11,13 +13,13 @@ export const isSurveyAnswerMultiQuestionValid = (
   { multiChoices = [] }: SurveyAnswer,
 ) => multiChoices.length >= Number(minSelections ?? 0);
 
-/** There is one to choose, however many the server asks for. */
+/** The user can select only one choice, so a `minSelections` above 1 counts as 1. */
 export const isSurveyAnswerSingleQuestionValid = (
   { minSelections }: SurveyQuestion,
   { selectedChoice }: SurveyAnswer,
 ) => Number(minSelections ?? 0) < 1 || (selectedChoice ?? null) !== null;
 
-/** The text that says what an answer lacks, by its key, or nothing when it may go. */
+/** Returns the translation key of the error message, or `undefined` if the answer is valid. */
 export function getAnswerErrorKey(question: SurveyQuestion, answer: SurveyAnswer) {
   switch (question.questionType) {
     case 'range':

@@ -25,24 +25,23 @@ import { DaySymptoms } from './DaySymptoms';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
   ref?: Ref<BottomSheetHandle>;
-  /** In the calendar of the grid. */
+  /** The caller must convert the date to the calendar that `isGregorian` selects. */
   date: Date;
   isGregorian: boolean;
   navigateToSymptoms?: (date: Date) => void;
 };
 
-/** What a day was or is expected to be, and the way to log its symptoms. */
 export function DayBottomSheet({ ref, date, isGregorian, navigateToSymptoms, ...props }: Props) {
   const { t } = useLanguage(Namespace.Calendar);
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const sheet = useForwardedSheetRef(ref);
+  const styles = getStyles(tokens);
+  const sheetRef = useForwardedSheetRef(ref);
   const home = useHome();
   const { type, symptoms, periodDay } = getDayInfo(home, date);
   const isEmpty = !Object.keys(symptoms).length;
   const isFuture = date.isAfter(Date());
 
-  const status = () => {
+  const renderStatus = () => {
     if (!type || type === CyclePhase.Regular) return null;
     const periodDayNo = periodDay && numberToWords(periodDay, { ordinal: true });
     const value =
@@ -60,22 +59,23 @@ export function DayBottomSheet({ ref, date, isGregorian, navigateToSymptoms, ...
     );
   };
 
-  const logged = () => {
+  const renderSymptoms = () => {
     if (!isEmpty) return <DaySymptoms symptoms={symptoms} />;
-    if (isFuture) return <Text style={styles.refusal}>{t('DAY_BOTTOM_SHEET.CANT_ADD_SYMPTOMS')}</Text>;
+    if (isFuture)
+      return <Text style={styles.futureDayNotice}>{t('DAY_BOTTOM_SHEET.CANT_ADD_SYMPTOMS')}</Text>;
     return <EmptyState size="small" text={t('DAY_BOTTOM_SHEET.NO_SYMPTOMS')} />;
   };
 
-  const enter = () => {
+  const openSymptomForm = () => {
     if (!navigateToSymptoms) throw new Error('The calendar was given no navigateToSymptoms');
-    sheet.current?.dismiss();
+    sheetRef.current?.dismiss();
     navigateToSymptoms(date);
   };
 
   return (
     <BottomSheet
       {...props}
-      ref={sheet}
+      ref={sheetRef}
       closeable
       header={
         <Text role="heading" style={isGregorian ? styles.gregorianDay : styles.day}>
@@ -89,23 +89,23 @@ export function DayBottomSheet({ ref, date, isGregorian, navigateToSymptoms, ...
             type="outlined"
             label={t(isEmpty ? 'DAY_BOTTOM_SHEET.SUBMIT' : 'DAY_BOTTOM_SHEET.EDIT')}
             disabled={isFuture}
-            onPress={enter}
+            onPress={openSymptomForm}
           />
         </View>
       }
     >
       <View style={styles.content}>
-        {status()}
-        {logged()}
+        {renderStatus()}
+        {renderSymptoms()}
       </View>
     </BottomSheet>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     day: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
-    // From the left, or the day would come to stand after the month.
+    // Without `ltr`, the day number would appear after the month's name.
     gregorianDay: {
       fontFamily: 'System',
       fontWeight: '600',
@@ -116,7 +116,7 @@ const stylesOf = themed(({ BACKGROUND }) =>
     content: { width: '100%', gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
     status: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     dot: { width: 10, height: 10, borderRadius: 5 },
-    refusal: { paddingVertical: 16, textAlign: 'center' },
+    futureDayNotice: { paddingVertical: 16, textAlign: 'center' },
     footer: {
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
       paddingTop: 8,

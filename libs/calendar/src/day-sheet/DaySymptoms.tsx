@@ -10,11 +10,10 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** What she logged on a day: her note and her symptoms. */
 export function DaySymptoms({ symptoms }: { symptoms: DaySymptomRecord }) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const home = useHome();
-  const logged = reconstructSymptoms(home?.homepage.symptoms ?? [], symptoms);
+  const loggedSymptoms = reconstructSymptoms(home?.homepage.symptoms ?? [], symptoms);
   return (
     <View style={styles.list}>
       {symptoms.note && (
@@ -22,9 +21,9 @@ export function DaySymptoms({ symptoms }: { symptoms: DaySymptomRecord }) {
           <Text>{symptoms.note[0]}</Text>
         </View>
       )}
-      {logged.map((symptom, index) => (
+      {loggedSymptoms.map((symptom, index) => (
         <View key={`${symptom.parent.key} ${symptom.value ?? index}`} style={styles.row}>
-          <Picture {...symptom} />
+          <SymptomPicture {...symptom} />
           <Text style={styles.group}>{symptom.parent.name} </Text>
           <Text style={styles.choice}>{symptom.name}</Text>
         </View>
@@ -33,9 +32,9 @@ export function DaySymptoms({ symptoms }: { symptoms: DaySymptomRecord }) {
   );
 }
 
-function Picture({ icon, iconUrl, color }: LoggedSymptom) {
+function SymptomPicture({ icon, iconUrl, color }: LoggedSymptom) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   if (iconUrl) return <Image source={resizeImage(iconUrl, { width: 100 })} style={styles.picture} />;
   return (
     <View style={[styles.picture, { backgroundColor: color }]}>
@@ -44,7 +43,7 @@ function Picture({ icon, iconUrl, color }: LoggedSymptom) {
   );
 }
 
-const stylesOf = themed(({ DIVIDER, TEXT }) =>
+const getStyles = themed(({ DIVIDER, TEXT }) =>
   StyleSheet.create({
     list: { width: '100%', gap: 12 },
     note: { padding: 12, borderRadius: 8, backgroundColor: DIVIDER },

@@ -3,48 +3,48 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { useEffect, useRef, useState } from 'react';
+import { type GridDay, isDayDisabled } from '../grid/createGridDays';
 import type { CalendarMode } from '../grid/dimensions';
-import { type GridDay, isDayDisabled } from '../grid/gridDays';
 import { DayBottomSheet } from './DayBottomSheet';
 
 export type DayProps = {
-  /** Which days may be chosen. Without it none may, except that in "period" mode no one is asked. */
+  /** Returns true for days that can be selected. Without it, no day can. In "period" mode it is ignored. */
   selectableCheck?: (date: Date) => boolean;
   onPress?: (date: Date) => void;
-  /** Opens the entry of symptoms. Needed in "period" mode. */
+  /** Opens the symptom form for a day. Required in "period" mode. */
   navigateToSymptoms?: (date: Date) => void;
 };
 
-/** What a press on a day does: it tells the day, or opens it to read. */
+/** Handles presses on days. In "period" mode, a press opens the day's sheet. In other modes, it calls `onPress`. */
 export function useDayPress(mode: CalendarMode, isGregorian: boolean, dayProps: DayProps = {}) {
   const { t } = useLanguage(Namespace.Calendar);
-  const sheet = useRef<BottomSheetHandle>(null);
-  const [focused, focus] = useState<GridDay | null>(null);
+  const sheetRef = useRef<BottomSheetHandle>(null);
+  const [openDay, setOpenDay] = useState<GridDay | null>(null);
 
   useEffect(() => {
-    if (!focused) return;
-    // The frame after, when it has been mounted.
-    const frame = requestAnimationFrame(() => sheet.current?.present());
+    if (!openDay) return;
+    // Wait one frame, because the sheet must be mounted before it can open.
+    const frame = requestAnimationFrame(() => sheetRef.current?.present());
     return () => cancelAnimationFrame(frame);
-  }, [focused]);
+  }, [openDay]);
 
-  const press = (day: GridDay) => {
+  const handleDayPress = (day: GridDay) => {
     if (mode !== 'period') {
       if (day.date && !isDayDisabled(day, mode)) dayProps.onPress?.(day.date);
     } else if (isDayDisabled(day, mode)) Toast.show({ text: t('CALENDAR.DAY.ADD_SYMPTOM_REJECT') });
-    else focus(day);
+    else setOpenDay(day);
   };
 
   return {
-    press,
-    focusedIso: focused?.iso,
-    sheet: mode === 'period' && focused?.date && (
+    handleDayPress,
+    focusedIso: openDay?.iso,
+    daySheet: mode === 'period' && openDay?.date && (
       <DayBottomSheet
-        ref={sheet}
+        ref={sheetRef}
         isGregorian={isGregorian}
-        date={focused.date}
+        date={openDay.date}
         navigateToSymptoms={dayProps.navigateToSymptoms}
-        onDismiss={() => focus(null)}
+        onDismiss={() => setOpenDay(null)}
       />
     ),
   };

@@ -2,50 +2,62 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { arePropsEqual } from './arePropsEqual';
-import { numberColor, numberOpacity } from './dayStyles';
+import type { GridDay } from './createGridDays';
+import { createPropsComparator } from './createPropsComparator';
+import { getNumberColor, getNumberOpacity } from './dayStyles';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
-import type { GridDay } from './gridDays';
 import { getTabStopProps } from './gridKeyboardProps';
 import type { DayPalette } from './palette';
 
 type Props = Omit<GridDay, 'row' | 'col' | 'date' | 'api' | 'hasSymptoms'> & {
   isSelected: boolean;
   isGregorian: boolean;
-  /** What a screen reader calls it. */
-  name?: string;
-  /** The keyboard stops here. */
+  /** The text for screen readers. Empty cells have none. */
+  label?: string;
+  /** If true, the Tab key moves the focus to this day. Only one day of a grid has this. */
   isTabStop: boolean;
   isDisabled: boolean;
   mode: CalendarMode;
   dayCircleDiameter: number;
-  /** By which texts are enlarged, and their lines with them. */
+  /** How much the system's font size setting enlarges texts. 1 is the normal size. */
   textScale: number;
   colors: DayPalette;
 };
 
-/** The number of a day, over the canvas. */
+/**
+ * Numbers are texts above the grid's SVG and not part of it, so that screen readers and the keyboard can reach each
+ * day.
+ */
 export const DayNumber = memo(
   function DayNumber(day: Props) {
-    const { x, y, dayNumber, dayCircleDiameter: size, isGregorian, isToday, colors, textScale } = day;
+    const {
+      x,
+      y,
+      dayNumber,
+      dayCircleDiameter: circleDiameter,
+      isGregorian,
+      isToday,
+      colors,
+      textScale,
+    } = day;
     return (
       <Text
-        {...(day.name !== undefined && {
+        {...(day.label !== undefined && {
           ...getDayAccessibilityProps(day),
           ...getTabStopProps(day.isTabStop),
         })}
         style={[
           styles.number,
-          getNumberFont(isGregorian, isToday),
+          getNumberFontStyle(isGregorian, isToday),
           {
             left: x,
             top: y + DIMENSIONS.TODAY.HEIGHT + DIMENSIONS.MARGIN.TOP,
-            height: size,
-            lineHeight: size / textScale,
-            // What is disabled would swallow the tap in some browsers.
+            height: circleDiameter,
+            lineHeight: circleDiameter / textScale,
+            // Some browsers drop taps on disabled elements. With "none", the tap reaches the grid's gesture instead.
             pointerEvents: day.isDisabled ? 'none' : 'auto',
-            color: numberColor(day, colors),
-            opacity: numberOpacity(day),
+            color: getNumberColor(day, colors),
+            opacity: getNumberOpacity(day),
           },
         ]}
       >
@@ -53,7 +65,16 @@ export const DayNumber = memo(
       </Text>
     );
   },
-  arePropsEqual<Props>(['period', 'info', 'white', 'onCycle', 'textDark', 'deactive', 'ovulation', 'pms']),
+  createPropsComparator<Props>([
+    'period',
+    'info',
+    'white',
+    'onCycle',
+    'textDark',
+    'deactive',
+    'ovulation',
+    'pms',
+  ]),
 );
 
 const ROLES = {
@@ -63,12 +84,11 @@ const ROLES = {
   'day-select': 'radio',
 } as const;
 
-type Spoken = { mode: CalendarMode; name?: string; isSelected: boolean; isDisabled: boolean };
+type DayAccessibility = { mode: CalendarMode; label?: string; isSelected: boolean; isDisabled: boolean };
 
-/** What a day is to screen readers. */
-export const getDayAccessibilityProps = ({ mode, name, isSelected, isDisabled }: Spoken) => ({
+export const getDayAccessibilityProps = ({ mode, label, isSelected, isDisabled }: DayAccessibility) => ({
   role: ROLES[mode],
-  'aria-label': name,
+  'aria-label': label,
   'aria-checked': mode === 'period' ? undefined : isSelected,
   'aria-disabled': isDisabled,
 });
@@ -82,23 +102,21 @@ const styles = StyleSheet.create({
   },
 });
 
-// The platform's own face.
-const SYSTEM = 'System';
+const SYSTEM_FONT = 'System';
 
-// The Persian digits stand above the middle of their line.
-const marginTop = 1.5;
+// The Persian font draws digits slightly too high. This margin centres them in the day's circle.
+const DIGIT_OFFSET = 1.5;
 
-const faces = {
+const numberFonts = {
   jalali: StyleSheet.create({
-    day: { fontFamily: FONTS.PERSIAN.MEDIUM, marginTop },
-    today: { fontFamily: FONTS.PERSIAN.BOLD, marginTop },
+    day: { fontFamily: FONTS.PERSIAN.MEDIUM, marginTop: DIGIT_OFFSET },
+    today: { fontFamily: FONTS.PERSIAN.BOLD, marginTop: DIGIT_OFFSET },
   }),
   gregorian: StyleSheet.create({
-    day: { fontFamily: SYSTEM },
-    today: { fontFamily: SYSTEM, fontWeight: '600' },
+    day: { fontFamily: SYSTEM_FONT },
+    today: { fontFamily: SYSTEM_FONT, fontWeight: '600' },
   }),
 };
 
-/** The face of a day's number. */
-export const getNumberFont = (isGregorian: boolean, isToday: boolean) =>
-  faces[isGregorian ? 'gregorian' : 'jalali'][isToday ? 'today' : 'day'];
+export const getNumberFontStyle = (isGregorian: boolean, isToday: boolean) =>
+  numberFonts[isGregorian ? 'gregorian' : 'jalali'][isToday ? 'today' : 'day'];

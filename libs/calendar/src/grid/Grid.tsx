@@ -7,13 +7,19 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector, PointerType } from 'react-native-gesture-handler';
 import { Rect, Svg } from 'react-native-svg';
+import { type GridDay, isDayDisabled } from './createGridDays';
 import { DayNumber } from './DayNumber';
 import { DayShapes } from './DayShapes';
-import { type CalendarMode, DIMENSIONS, MAX_TAP_DURATION, MAX_TEXT_SCALE, measuresOf } from './dimensions';
-import { type GridDay, isDayDisabled } from './gridDays';
+import {
+  type CalendarMode,
+  DIMENSIONS,
+  getCellMeasures,
+  MAX_TAP_DURATION,
+  MAX_TEXT_SCALE,
+} from './dimensions';
 import { getGridKeyboardProps } from './gridKeyboardProps';
 import { getPalette } from './palette';
-import { useDayNames } from './useDayNames';
+import { useDayLabels } from './useDayLabels';
 
 type Props = {
   days: GridDay[];
@@ -21,57 +27,62 @@ type Props = {
   width: number;
   mode: CalendarMode;
   isGregorian: boolean;
-  /** By their `iso`, kept apart from the days: ticking one draws that one alone. */
+  /** ISO dates of the selected days. They aren't part of `days`, so that selecting a day re-renders only that day. */
   selectedSet: Set<string>;
+  /** The ISO date of the day whose details are open. */
   focusedIso?: string;
   onPress: (day: GridDay) => void;
 };
 
-/** A finger that moves further scrolls. */
-const FARTHEST_TAP = 10;
+/** In pixels. If the finger moves further, it scrolls the page and presses no day. */
+const MAX_TAP_DISTANCE = 10;
 
-const within = (place: number, last: number) => Math.min(Math.max(0, Math.floor(place)), last);
+const clampToIndex = (position: number, lastIndex: number) =>
+  Math.min(Math.max(0, Math.floor(position)), lastIndex);
 
-/** The days of a month: their shapes on one canvas, their numbers above it, and one place for all taps. */
+/** All days share one SVG and one tap gesture, so that a month doesn't need a separate view and button for each day. */
 export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focusedIso, onPress }: Props) {
   const { t } = useLanguage(Namespace.Calendar);
-  const nameOf = useDayNames(isGregorian);
+  const getDayLabel = useDayLabels(isGregorian);
   const colors = getPalette(useTheme().tokens);
-  const { variant, dayCircleDiameter, rowHeight } = measuresOf(mode);
+  const { variant, dayCircleDiameter, rowHeight } = getCellMeasures(mode);
   const height = rows * rowHeight;
   const textScale = useTextScale(MAX_TEXT_SCALE);
   const today = days.find(({ isToday }) => isToday);
-  const own = days.filter(({ dayPlace }) => dayPlace === 'current');
-  // A day that takes no press takes no focus either.
-  const stop = own.find(({ isToday }) => isToday) ?? own.find((day) => !isDayDisabled(day, mode)) ?? own[0];
+  const currentMonthDays = days.filter(({ dayPlace }) => dayPlace === 'current');
+  // The Tab key focuses today if it is in this month, otherwise the first enabled day.
+  const tabStopDay =
+    currentMonthDays.find(({ isToday }) => isToday) ??
+    currentMonthDays.find((day) => !isDayDisabled(day, mode)) ??
+    currentMonthDays[0];
 
-  const tap = Gesture.Tap()
+  const tapGesture = Gesture.Tap()
     .maxDuration(MAX_TAP_DURATION)
-    .maxDistance(FARTHEST_TAP)
+    .maxDistance(MAX_TAP_DISTANCE)
     .runOnJS(true)
     .onEnd(({ x, y, pointerType }, isTap) => {
-      // The library makes taps of keys too, without their place.
+      // Gesture Handler also reports key presses as taps, but without a position. `getGridKeyboardProps` handles keys.
       if (!isTap || width <= 0 || pointerType === PointerType.KEY) return;
-      const col = within((x / width) * 7, 6);
-      const row = within(y / rowHeight, rows - 1);
+      const col = clampToIndex((x / width) * 7, 6);
+      const row = clampToIndex(y / rowHeight, rows - 1);
       const day = days.find((cell) => cell.row === row && cell.col === col);
       if (day?.date) onPress(day);
     });
-  const pressAt = (index: number) => {
+  const pressDayAt = (index: number) => {
     const day = days.filter(({ date }) => date)[index];
     if (day) onPress(day);
   };
-  const shared = { mode, dayCircleDiameter, colors };
+  const sharedProps = { mode, dayCircleDiameter, colors };
 
   return (
-    <GestureDetector gesture={tap} touchAction="pan-y">
-      <View collapsable={false} style={{ height }} {...getGridKeyboardProps(isGregorian, pressAt)}>
+    <GestureDetector gesture={tapGesture} touchAction="pan-y">
+      <View collapsable={false} style={{ height }} {...getGridKeyboardProps(isGregorian, pressDayAt)}>
         <Svg width={width} height={height}>
           <Rect width={width} height={height} fill={colors.background} />
           {days.map(({ row, col, api, dayNumber, ...day }) => (
             <DayShapes
               {...day}
-              {...shared}
+              {...sharedProps}
               key={row * 7 + col}
               isSelected={selectedSet.has(day.iso ?? '')}
               isFocused={day.iso !== undefined && day.iso === focusedIso}
@@ -96,17 +107,17 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
             </Text>
           )}
           {days.map((day) => {
-            const { row, col, api, date, hasSymptoms, ...rest } = day;
+            const { row, col, api, date, hasSymptoms, ...numberProps } = day;
             return (
               <DayNumber
-                {...rest}
-                {...shared}
+                {...numberProps}
+                {...sharedProps}
                 textScale={textScale}
                 key={row * 7 + col}
                 isSelected={selectedSet.has(day.iso ?? '')}
                 isGregorian={isGregorian}
-                name={nameOf(day, mode === 'period')}
-                isTabStop={day === stop}
+                label={getDayLabel(day, mode === 'period')}
+                isTabStop={day === tabStopDay}
                 isDisabled={isDayDisabled(day, mode)}
               />
             );

@@ -1,49 +1,60 @@
 import { type Date, MONTH_DAYS_COUNT } from '@mirvela/date';
-import { addMonths, dayOf, type Month } from '../months';
+import { addMonths, createDate, type Month } from '../months';
 
 export type DayPlace = 'current' | 'prev-adjacent' | 'next-adjacent';
 
-/** A day of the grid, or a blank. */
+/** A day of the grid, or `null` for an empty cell. */
 export type Cell = { date: Date; dayPlace: DayPlace } | null;
 
-/** What surrounds the month's own days: nothing, or the neighbours' up to whole weeks. */
+/** "spacer" leaves the cells before the first day empty. "adjacent" fills them with days of the adjacent months. */
 export type FillMode = 'spacer' | 'adjacent';
 
-export function daysOf(month: Month, isGregorian: boolean, from = 1, to?: number): Date[] {
-  const last = to ?? MONTH_DAYS_COUNT(month.year, month.monthIndex, isGregorian);
-  return Array.from({ length: last - from + 1 }, (_, index) => dayOf(month, from + index, isGregorian));
+export function getMonthDates(month: Month, isGregorian: boolean, firstDay = 1, lastDay?: number): Date[] {
+  const lastDayNumber = lastDay ?? MONTH_DAYS_COUNT(month.year, month.monthIndex, isGregorian);
+  return Array.from({ length: lastDayNumber - firstDay + 1 }, (_, index) =>
+    createDate(month, firstDay + index, isGregorian),
+  );
 }
 
-/** The place of a day in its week, which begins on Saturday or, in the Gregorian calendar, on Sunday. */
+/** Returns the day's index in its week. 0 is Saturday in the Jalali calendar and Sunday in the Gregorian calendar. */
 export const getWeekDayIndex = (date: Date, isGregorian: boolean) =>
   isGregorian ? date.day() : (date.day() + 1) % 7;
 
-type Filling = { fillMode: FillMode; isFirst: boolean; isLast: boolean };
+type FillOptions = { fillMode: FillMode; isFirst: boolean; isLast: boolean };
 
-/** The month's days with what surrounds them. The range's first and last month have no neighbours. */
-export function cellsOf(
+/**
+ * Creates the cells of a month's grid. In the first and the last month of the allowed range, the cells outside the
+ * range stay empty, because the user can't select those days.
+ */
+export function createCells(
   month: Month,
   days: Date[],
   startIndex: number,
   isGregorian: boolean,
-  { fillMode, isFirst, isLast }: Filling,
+  { fillMode, isFirst, isLast }: FillOptions,
 ): Cell[] {
-  const placed = (dates: Date[], dayPlace: DayPlace): Cell[] => dates.map((date) => ({ date, dayPlace }));
-  const blanks = (count: number): Cell[] => Array.from({ length: count }, () => null);
-  const own = placed(days, 'current');
-  if (fillMode === 'spacer') return [...blanks(startIndex), ...own];
+  const createDayCells = (dates: Date[], dayPlace: DayPlace): Cell[] =>
+    dates.map((date) => ({ date, dayPlace }));
+  const createBlankCells = (count: number): Cell[] => Array.from({ length: count }, () => null);
+  const currentMonthCells = createDayCells(days, 'current');
+  if (fillMode === 'spacer') return [...createBlankCells(startIndex), ...currentMonthCells];
 
-  const after = (7 - ((startIndex + days.length) % 7)) % 7;
-  const previous = addMonths(month, -1);
-  const lastBefore = MONTH_DAYS_COUNT(previous.year, previous.monthIndex, isGregorian);
+  const trailingCount = (7 - ((startIndex + days.length) % 7)) % 7;
+  const previousMonth = addMonths(month, -1);
+  const previousMonthLength = MONTH_DAYS_COUNT(previousMonth.year, previousMonth.monthIndex, isGregorian);
   return [
     ...(isFirst
-      ? blanks(startIndex)
-      : placed(daysOf(previous, isGregorian, lastBefore - startIndex + 1), 'prev-adjacent')),
-    ...own,
-    ...(isLast ? blanks(after) : placed(daysOf(addMonths(month, 1), isGregorian, 1, after), 'next-adjacent')),
+      ? createBlankCells(startIndex)
+      : createDayCells(
+          getMonthDates(previousMonth, isGregorian, previousMonthLength - startIndex + 1),
+          'prev-adjacent',
+        )),
+    ...currentMonthCells,
+    ...(isLast
+      ? createBlankCells(trailingCount)
+      : createDayCells(getMonthDates(addMonths(month, 1), isGregorian, 1, trailingCount), 'next-adjacent')),
   ];
 }
 
-export const weeksOf = (cells: Cell[]): Cell[][] =>
+export const splitIntoWeeks = (cells: Cell[]): Cell[][] =>
   Array.from({ length: Math.ceil(cells.length / 7) }, (_, week) => cells.slice(week * 7, week * 7 + 7));

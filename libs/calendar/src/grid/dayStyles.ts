@@ -1,20 +1,21 @@
 import { CyclePhase } from '@mirvela/data/src/cycle/types';
+import type { GridDay } from './createGridDays';
 import type { CalendarMode } from './dimensions';
-import type { GridDay } from './gridDays';
 import type { DayPalette } from './palette';
 
-type Facts = Pick<
+type DayAppearance = Pick<
   GridDay,
   'periodType' | 'isSpotting' | 'isToday' | 'isFuture' | 'isPastPeriod' | 'isSelectable' | 'dayPlace'
 > & { mode: CalendarMode; isSelected: boolean };
 
-const isBleeding = ({ periodType, isSpotting }: Facts) => periodType === CyclePhase.Period || isSpotting;
-const isNeighbour = ({ dayPlace }: Facts) => dayPlace !== undefined && dayPlace !== 'current';
-const isFaded = ({ isPastPeriod, mode }: Facts) => isPastPeriod && mode !== 'edit-period';
+const isBleeding = ({ periodType, isSpotting }: DayAppearance) =>
+  periodType === CyclePhase.Period || isSpotting;
+const isInAdjacentMonth = ({ dayPlace }: DayAppearance) => dayPlace !== undefined && dayPlace !== 'current';
+const isFaded = ({ isPastPeriod, mode }: DayAppearance) => isPastPeriod && mode !== 'edit-period';
 
-/** What lies behind the number, from below: the ground of the day that is open, the disc and the ring. */
-export function shapeColors(
-  day: Facts & { isFocused: boolean },
+/** Returns the colours of the shapes behind a day's number. `focus` marks the day whose details are open. */
+export function getShapeColors(
+  day: DayAppearance & { isFocused: boolean },
   colors: DayPalette,
 ): { focus?: string; fill?: string; ring?: string } {
   const { mode, isSelected, isToday } = day;
@@ -22,35 +23,35 @@ export function shapeColors(
     return isSelected ? { fill: colors.period } : { ring: isToday ? colors.info : undefined };
   if (mode === 'day-select') return { fill: isSelected ? colors.primary : undefined };
   if (mode === 'edit-period') return {};
-  const bleeding = isBleeding(day) ? colors.period : undefined;
+  const bleedingColor = isBleeding(day) ? colors.period : undefined;
   return {
     focus: day.isFocused ? colors.divider : undefined,
-    fill: day.isFuture ? undefined : bleeding,
-    ring: isToday && day.periodType !== CyclePhase.Period ? colors.info : bleeding,
+    fill: day.isFuture ? undefined : bleedingColor,
+    ring: isToday && day.periodType !== CyclePhase.Period ? colors.info : bleedingColor,
   };
 }
 
-export function shapeOpacity(day: Facts): number {
-  if (isNeighbour(day)) return 0.3;
+export function getShapeOpacity(day: DayAppearance): number {
+  if (isInAdjacentMonth(day)) return 0.3;
   return isFaded(day) ? 0.7 : 1;
 }
 
-export function numberColor(day: Facts, colors: DayPalette): string {
+export function getNumberColor(day: DayAppearance, colors: DayPalette): string {
   const { mode, isSelected, isFuture } = day;
-  const plain = isFuture ? colors.deactive : colors.textDark;
-  if (mode === 'period-select') return isSelected ? colors.onCycle : plain;
+  const defaultColor = isFuture ? colors.deactive : colors.textDark;
+  if (mode === 'period-select') return isSelected ? colors.onCycle : defaultColor;
   if (mode === 'day-select') return isSelected ? colors.white : colors.textDark;
   if (mode === 'edit-period') {
     if (isSelected && day.isSelectable) return colors.period;
-    return day.isToday ? colors.info : plain;
+    return day.isToday ? colors.info : defaultColor;
   }
   if (isBleeding(day)) return isFuture ? colors.period : colors.onCycle;
   if (day.periodType === CyclePhase.Ovulation) return colors.ovulation;
-  return day.periodType === CyclePhase.PMS ? colors.pms : plain;
+  return day.periodType === CyclePhase.PMS ? colors.pms : defaultColor;
 }
 
-/** A neighbour's bleeding keeps its number: it would vanish on its faded disc. */
-export function numberOpacity(day: Facts): number {
-  if (isNeighbour(day) && !day.isSelected && (!isBleeding(day) || day.isFuture)) return 0.3;
+/** Numbers of adjacent months are faded, except on past period days: a faded white number would be unreadable there. */
+export function getNumberOpacity(day: DayAppearance): number {
+  if (isInAdjacentMonth(day) && !day.isSelected && (!isBleeding(day) || day.isFuture)) return 0.3;
   return isFaded(day) ? 0.7 : 1;
 }

@@ -2,23 +2,28 @@ import { isWeb } from '@mirvela/core';
 import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
 import { PixelRatio } from 'react-native';
 
-/** What a month is shown for: to read, to correct the days of bleeding, or to choose a day. */
+/**
+ * Decides what the calendar shows and what pressing a day does:
+ * - "period" shows the cycle; pressing a day opens its details
+ * - "edit-period" lets the user correct which days belong to the period
+ * - "period-select" and "day-select" let the user select a day
+ */
 export type CalendarMode = 'period' | 'edit-period' | 'period-select' | 'day-select';
 
-/** A finger that stays longer, in milliseconds, presses nothing. */
+/** In milliseconds. A longer touch doesn't press the day. */
 export const MAX_TAP_DURATION = 220;
 
-/** How many times their size the texts of a month may grow: its columns can't. */
+/** Limits the system's font size setting inside the calendar, because its columns can't become wider. */
 export const MAX_TEXT_SCALE = 1.3;
 
-const whole = PixelRatio.roundToNearestPixel;
+const roundToPixel = PixelRatio.roundToNearestPixel;
 
 export const DIMENSIONS = {
-  /** The band above a number, in which today is named. */
+  /** The space above each number, where the word "today" appears. */
   TODAY: { HEIGHT: 15 },
-  NUMBER_CONTAINER: { WIDTH: whole(37) },
-  EDIT_NUMBER_CONTAINER: { WIDTH: whole(25) },
-  SELECT_BOX_CONTAINER: { HEIGHT: whole(17) + 10 },
+  NUMBER_CONTAINER: { WIDTH: roundToPixel(37) },
+  EDIT_NUMBER_CONTAINER: { WIDTH: roundToPixel(25) },
+  SELECT_BOX_CONTAINER: { HEIGHT: roundToPixel(17) + 10 },
   SELECT_BOX: { HEIGHT: 20 },
   SYMPTOM_INDICATOR: { WIDTH: 10, HEIGHT: 7 },
   SYMPTOM_INDICATOR_CONTAINER: { HEIGHT: 10 },
@@ -28,16 +33,19 @@ export const DIMENSIONS = {
   CHECK_ICON_SIZE: 16,
 };
 
-/** What a mode decides of the sizes in its grid. */
-export function measuresOf(mode: CalendarMode) {
+/**
+ * Returns the sizes of a day's cell. Rows are higher in modes that show check circles or symptom marks below the day.
+ */
+export function getCellMeasures(mode: CalendarMode) {
   const isEditing = mode === 'edit-period';
   const { TODAY, NUMBER_CONTAINER, EDIT_NUMBER_CONTAINER, MARGIN } = DIMENSIONS;
   const dayCircleDiameter = (isEditing ? EDIT_NUMBER_CONTAINER : NUMBER_CONTAINER).WIDTH;
-  const selectBand = isEditing ? DIMENSIONS.SELECT_BOX_CONTAINER.HEIGHT : 0;
-  const symptomBand = mode === 'period' ? DIMENSIONS.SYMPTOM_INDICATOR_CONTAINER.HEIGHT : 0;
+  const checkCircleHeight = isEditing ? DIMENSIONS.SELECT_BOX_CONTAINER.HEIGHT : 0;
+  const symptomMarkHeight = mode === 'period' ? DIMENSIONS.SYMPTOM_INDICATOR_CONTAINER.HEIGHT : 0;
   return {
+    // The variants differ only in the colour of the word "today".
     variant: isEditing || mode === 'period' ? ('monthly' as const) : ('month' as const),
     dayCircleDiameter,
-    rowHeight: TODAY.HEIGHT + dayCircleDiameter + selectBand + symptomBand + MARGIN.TOP,
+    rowHeight: TODAY.HEIGHT + dayCircleDiameter + checkCircleHeight + symptomMarkHeight + MARGIN.TOP,
   };
 }

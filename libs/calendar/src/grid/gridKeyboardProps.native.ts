@@ -1,3 +1,3 @@
-/** A phone's screen reader taps the middle of a day, as a finger would. */
+// Phones need no extra props: their screen readers tap the middle of a day, which the grid's tap gesture handles.
 export const getGridKeyboardProps = () => ({});
 export const getTabStopProps = () => ({});

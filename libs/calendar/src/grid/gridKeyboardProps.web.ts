@@ -1,36 +1,38 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 
-const STEPS: Record<string, number> = { ArrowRight: 1, ArrowLeft: -1, ArrowDown: 7, ArrowUp: -7 };
+const ARROW_KEY_STEPS: Record<string, number> = { ArrowRight: 1, ArrowLeft: -1, ArrowDown: 7, ArrowUp: -7 };
 
-const daysIn = (grid: Element) => Array.from(grid.querySelectorAll<HTMLElement>('[tabindex]'));
+const getDayElements = (grid: Element) => Array.from(grid.querySelectorAll<HTMLElement>('[tabindex]'));
 
 /**
- * Props of a grid whose days answer to keys and screen readers: these press a day itself, and not a place of the grid.
- * Days are told by their number among those that are there.
+ * Handles arrow keys, Enter and screen readers in the grid. Their events contain no position, so the grid's tap gesture
+ * can't find the day. `pressDay` receives the day's index among all days in the grid, without empty cells.
  */
-export const getGridKeyboardProps = (isGregorian: boolean, press: (index: number) => void) => ({
+export const getGridKeyboardProps = (isGregorian: boolean, pressDay: (index: number) => void) => ({
   onKeyDown(event: KeyboardEvent<HTMLElement>) {
-    const days = daysIn(event.currentTarget);
+    const days = getDayElements(event.currentTarget);
     const index = days.indexOf(event.target as HTMLElement);
     if (index < 0) return;
-    const isSideways = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
-    const step = (STEPS[event.key] ?? 0) * (isSideways && !isGregorian ? -1 : 1);
-    const isPress = event.key === 'Enter' || event.key === ' ';
-    if (!step && !isPress) return;
+    const isHorizontal = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
+    const step = (ARROW_KEY_STEPS[event.key] ?? 0) * (isHorizontal && !isGregorian ? -1 : 1);
+    const isPressKey = event.key === 'Enter' || event.key === ' ';
+    if (!step && !isPressKey) return;
     event.preventDefault();
     if (step) {
-      // A day that can't be pressed takes no focus: on to the next one.
-      let next = index + step;
-      while (days[next]?.matches(':disabled')) next += step;
-      days[next]?.focus();
-    } else if (!event.repeat) press(index);
+      // Browsers can't focus a disabled day, so continue to the next enabled one.
+      let nextIndex = index + step;
+      while (days[nextIndex]?.matches(':disabled')) nextIndex += step;
+      days[nextIndex]?.focus();
+    } else if (!event.repeat) pressDay(index);
   },
   onClick(event: MouseEvent<HTMLElement>) {
-    // A finger or a mouse has a place: the grid finds its day by that.
-    const index = event.detail ? -1 : daysIn(event.currentTarget).indexOf(event.target as HTMLElement);
-    if (index >= 0) press(index);
+    // `detail` is 0 for clicks by a screen reader. The grid's tap gesture already handles clicks by mouse or finger.
+    const index = event.detail
+      ? -1
+      : getDayElements(event.currentTarget).indexOf(event.target as HTMLElement);
+    if (index >= 0) pressDay(index);
   },
 });
 
-/** The keyboard stops at one day of a grid and goes on from there by arrows. */
-export const getTabStopProps = (isStop: boolean) => ({ tabIndex: isStop ? 0 : -1 });
+/** The Tab key focuses only one day of the grid. The arrow keys move the focus to the other days. */
+export const getTabStopProps = (isTabStop: boolean) => ({ tabIndex: isTabStop ? 0 : -1 });

@@ -2,7 +2,6 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 
 export type DayPalette = ReturnType<typeof getPalette>;
 
-/** The colours of a grid by what they mean there. */
 export const getPalette = themed(
   ({ BACKGROUND, CYCLE, DEACTIVE, DIVIDER, ON_COLOR, PRIMARY, SEMANTIC, TEXT }) => ({
     divider: DIVIDER,

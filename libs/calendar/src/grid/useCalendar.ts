@@ -1,36 +1,35 @@
 import { Date, toIsoDate, useToday } from '@mirvela/date';
-import { type CalendarId, calendarOf, type DateRange, isSameMonth, monthOf } from '../months';
-import { cellsOf, daysOf, type FillMode, getWeekDayIndex, weeksOf } from './cells';
+import { type CalendarId, type DateRange, getCalendarId, getMonthOfDate, isSameMonth } from '../months';
+import { createCells, type FillMode, getMonthDates, getWeekDayIndex, splitIntoWeeks } from './cells';
 
 type Options = {
-  /** In the chosen calendar. */
+  /** Years below 1600 belong to the Jalali (Persian) calendar, unless `type` is "gregory". */
   year: number;
   monthIndex: number;
-  /** "gregory", or as the year number says. */
+  /** "gregory" forces the Gregorian calendar. Otherwise, the year number decides. */
   type?: CalendarId;
   fillMode?: FillMode;
   selectedDays?: Date[];
   range?: DateRange;
 };
 
-/** The cells of a month's grid. */
 export function useCalendar({ year, monthIndex, type, fillMode = 'spacer', selectedDays, range }: Options) {
   const isGregorian = type === 'gregory' || !Date().year(year).isJalali();
-  const isFirst = Boolean(range && isSameMonth({ year, monthIndex }, monthOf(range[0], isGregorian)));
-  const isLast = Boolean(range && isSameMonth({ year, monthIndex }, monthOf(range[1], isGregorian)));
-  const days = daysOf({ year, monthIndex }, isGregorian);
+  const isFirst = Boolean(range && isSameMonth({ year, monthIndex }, getMonthOfDate(range[0], isGregorian)));
+  const isLast = Boolean(range && isSameMonth({ year, monthIndex }, getMonthOfDate(range[1], isGregorian)));
+  const days = getMonthDates({ year, monthIndex }, isGregorian);
   const startIndex = days[0] ? getWeekDayIndex(days[0], isGregorian) : 0;
-  const calendarDays = cellsOf({ year, monthIndex }, days, startIndex, isGregorian, {
+  const calendarDays = createCells({ year, monthIndex }, days, startIndex, isGregorian, {
     fillMode,
     isFirst,
     isLast,
   });
   return {
     isGregorian,
-    calendarId: calendarOf(isGregorian),
+    calendarId: getCalendarId(isGregorian),
     days,
     calendarDays,
-    weeks: weeksOf(calendarDays),
+    weeks: splitIntoWeeks(calendarDays),
     startIndex,
     selectedSet: new Set(selectedDays?.map(toIsoDate)),
     todayKey: useToday(),

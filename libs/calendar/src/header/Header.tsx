@@ -12,8 +12,8 @@ import { memo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { MAX_TEXT_SCALE } from '../grid/dimensions';
-import { addMonths, type DateRange, dayOf, type Month } from '../months';
-import { monthKey } from '../names';
+import { addMonths, createDate, type DateRange, type Month } from '../months';
+import { getMonthNameKey } from '../nameKeys';
 import { MonthPickerBottomSheet } from './MonthPickerBottomSheet';
 
 export type HeaderProps = {
@@ -22,11 +22,11 @@ export type HeaderProps = {
   monthIndex: number;
   range?: DateRange;
   onChange?: (year: number, monthIndex: number) => void;
-  /** Lets the title open a choice of all months, if there is a range. */
+  /** If true, pressing the title opens a sheet with all months of `range`. Without `range`, nothing opens. */
   hasPicker?: boolean;
 };
 
-/** The name of a month between the ways to its neighbours. In the Jalali calendar the next one lies at the left. */
+/** Shows the month's name between two arrows. The arrow to the next Jalali month is on the left side. */
 export const Header = memo(function Header({
   isGregorian = false,
   year,
@@ -36,27 +36,29 @@ export const Header = memo(function Header({
   hasPicker = false,
 }: HeaderProps) {
   const { t } = useLanguage(Namespace.Calendar);
-  const styles = stylesOf(useTheme().tokens);
-  const picker = useRef<BottomSheetHandle>(null);
-  const still = useReducedMotion();
+  const styles = getStyles(useTheme().tokens);
+  const pickerRef = useRef<BottomSheetHandle>(null);
+  const prefersReducedMotion = useReducedMotion();
   const angle = useSharedValue(0);
-  const turned = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
-  const turnTo = (to: number) => angle.set(withTiming(to, { duration: still ? 0 : TURN_MS }));
+  const iconRotation = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
+  const rotateIconTo = (degrees: number) =>
+    angle.set(withTiming(degrees, { duration: prefersReducedMotion ? 0 : ROTATION_MS }));
 
   const month = { year, monthIndex };
-  const next = addMonths(month, 1);
-  const hasNext = !range || range[1].isAfter(dayOf(next, 1, isGregorian));
-  const hasPrevious = !range || range[0].isBefore(dayOf(month, 1, isGregorian).subtract(1, 'millisecond'));
+  const nextMonth = addMonths(month, 1);
+  const hasNext = !range || range[1].isAfter(createDate(nextMonth, 1, isGregorian));
+  const hasPrevious =
+    !range || range[0].isBefore(createDate(month, 1, isGregorian).subtract(1, 'millisecond'));
 
-  const arrow = (icon: string, label: string, isOpen: boolean, to: Month) => (
+  const renderArrow = (icon: string, label: string, isVisible: boolean, targetMonth: Month) => (
     <View style={styles.side}>
-      {isOpen && (
+      {isVisible && (
         <Icon
           name={icon}
-          color={styles.ink.color}
+          color={styles.arrowIcon.color}
           aria-label={label}
           containerStyle={styles.arrow}
-          onPress={() => onChange?.(to.year, to.monthIndex)}
+          onPress={() => onChange?.(targetMonth.year, targetMonth.monthIndex)}
         />
       )}
     </View>
@@ -64,7 +66,7 @@ export const Header = memo(function Header({
 
   return (
     <View style={[styles.row, isGregorian && styles.gregorianRow]}>
-      {arrow(
+      {renderArrow(
         isGregorian ? 'ArrowBack' : 'ArrowForward',
         t('SPOKEN.PREVIOUS_MONTH'),
         hasPrevious,
@@ -75,43 +77,43 @@ export const Header = memo(function Header({
         disabled={!hasPicker}
         style={[styles.title, isGregorian && styles.gregorianTitle]}
         onPress={() => {
-          if (!picker.current) return;
-          picker.current.present();
-          turnTo(180);
+          if (!pickerRef.current) return;
+          pickerRef.current.present();
+          rotateIconTo(180);
         }}
       >
         {hasPicker && (
-          <Animated.View style={turned}>
+          <Animated.View style={iconRotation}>
             <Icon name="ExpandMore" size={20} />
           </Animated.View>
         )}
         <MaxTextScale value={MAX_TEXT_SCALE}>
           <Text style={isGregorian ? styles.gregorianName : styles.name}>
-            {t(`CALENDAR.${monthKey(monthIndex, isGregorian)}`)} {year}
+            {t(`CALENDAR.${getMonthNameKey(monthIndex, isGregorian)}`)} {year}
           </Text>
         </MaxTextScale>
       </Press>
-      {arrow(isGregorian ? 'ArrowForward' : 'ArrowBack', t('SPOKEN.NEXT_MONTH'), hasNext, next)}
+      {renderArrow(isGregorian ? 'ArrowForward' : 'ArrowBack', t('SPOKEN.NEXT_MONTH'), hasNext, nextMonth)}
       {hasPicker && range && (
         <MonthPickerBottomSheet
-          ref={picker}
+          ref={pickerRef}
           year={year}
           monthIndex={monthIndex}
           isGregorian={isGregorian}
           range={range}
           onChange={onChange}
-          onDismiss={() => turnTo(0)}
+          onDismiss={() => rotateIconTo(0)}
         />
       )}
     </View>
   );
 });
 
-const TURN_MS = 200;
+const ROTATION_MS = 200;
 
-const stylesOf = themed(({ PRIMARY }) =>
+const getStyles = themed(({ PRIMARY }) =>
   StyleSheet.create({
-    ink: { color: PRIMARY.REGULAR },
+    arrowIcon: { color: PRIMARY.REGULAR },
     row: { flexDirection: 'row-reverse', alignItems: 'center', width: '100%' },
     gregorianRow: { flexDirection: 'row' },
     side: { width: `${100 / 7}%`, height: 40 },

@@ -31,7 +31,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
 
 const MONTHS = Array.from({ length: 12 }, (_, monthIndex) => monthIndex);
 
-/** Any month of a range. It is told only when she accepts it. */
+/** Lets the user select any month of the range. `onChange` is called only when the user presses the save button. */
 export function MonthPickerBottomSheet({
   ref,
   year,
@@ -42,20 +42,20 @@ export function MonthPickerBottomSheet({
   ...props
 }: Props) {
   const { t } = useLanguage(Namespace.Calendar, { keyPrefix: 'PICKER_BOTTOM_SHEET' });
-  const styles = stylesOf(useTheme().tokens);
-  const sheet = useForwardedSheetRef(ref);
-  const [shown, setShown] = useState<Month>({ year, monthIndex });
-  const [selected, select] = useState(shown);
-  if (!isSameMonth(shown, { year, monthIndex })) {
-    setShown({ year, monthIndex });
-    select({ year, monthIndex });
+  const styles = getStyles(useTheme().tokens);
+  const sheetRef = useForwardedSheetRef(ref);
+  const [previousMonth, setPreviousMonth] = useState<Month>({ year, monthIndex });
+  const [selected, setSelected] = useState(previousMonth);
+  if (!isSameMonth(previousMonth, { year, monthIndex })) {
+    setPreviousMonth({ year, monthIndex });
+    setSelected({ year, monthIndex });
   }
-  const reach = getSelectableMonths(range, isGregorian);
+  const selectableMonths = getSelectableMonths(range, isGregorian);
 
   return (
     <BottomSheet
       {...props}
-      ref={sheet}
+      ref={sheetRef}
       closeable
       header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}
       footer={
@@ -67,7 +67,7 @@ export function MonthPickerBottomSheet({
             style={styles.action}
             onPress={() => {
               onChange?.(selected.year, selected.monthIndex);
-              sheet.current?.dismiss();
+              sheetRef.current?.dismiss();
             }}
           />
           <Button
@@ -75,7 +75,7 @@ export function MonthPickerBottomSheet({
             size="large"
             label={t('ACTIONS.CANCEL')}
             style={styles.action}
-            onPress={() => sheet.current?.dismiss()}
+            onPress={() => sheetRef.current?.dismiss()}
           />
         </View>
       }
@@ -83,27 +83,27 @@ export function MonthPickerBottomSheet({
       <View style={styles.body}>
         <Text style={styles.name}>{t('YEAR')}</Text>
         <View role="radiogroup" aria-label={t('YEAR')} style={styles.chips}>
-          {reach.years.map((one) => (
+          {selectableMonths.years.map((yearOption) => (
             <Chip
-              key={one}
-              isSelected={one === selected.year}
-              onPress={() => select(reach.clampToYear(one, selected.monthIndex))}
+              key={yearOption}
+              isSelected={yearOption === selected.year}
+              onPress={() => setSelected(selectableMonths.clampToYear(yearOption, selected.monthIndex))}
             >
-              <Text style={isGregorian ? styles.gregorianYear : styles.year}>{one}</Text>
+              <Text style={isGregorian ? styles.gregorianYear : styles.year}>{yearOption}</Text>
             </Chip>
           ))}
         </View>
         <Divider style={styles.divider} />
         <Text style={styles.name}>{t('MONTH')}</Text>
         <View role="radiogroup" aria-label={t('MONTH')} style={styles.chips}>
-          {MONTHS.map((one) => (
-            <View key={one} style={styles.third}>
+          {MONTHS.map((monthOption) => (
+            <View key={monthOption} style={styles.third}>
               <Chip
-                isSelected={one === selected.monthIndex}
-                disabled={!reach.has({ year: selected.year, monthIndex: one })}
-                onPress={() => select({ year: selected.year, monthIndex: one })}
+                isSelected={monthOption === selected.monthIndex}
+                disabled={!selectableMonths.has({ year: selected.year, monthIndex: monthOption })}
+                onPress={() => setSelected({ year: selected.year, monthIndex: monthOption })}
               >
-                <Text style={styles.month}>{t(getMonthNameKey(one, isGregorian))}</Text>
+                <Text style={styles.month}>{t(getMonthNameKey(monthOption, isGregorian))}</Text>
               </Chip>
             </View>
           ))}
@@ -116,7 +116,7 @@ export function MonthPickerBottomSheet({
 type ChipProps = { isSelected: boolean; disabled?: boolean; onPress: () => void; children: ReactNode };
 
 function Chip({ isSelected, disabled = false, onPress, children }: ChipProps) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
     <Press
       role="radio"
@@ -130,15 +130,15 @@ function Chip({ isSelected, disabled = false, onPress, children }: ChipProps) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
   StyleSheet.create({
-    body: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL - GAP / 2, paddingBottom: 16 },
-    name: { margin: GAP / 2, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+    body: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL - CHIP_GAP / 2, paddingBottom: 16 },
+    name: { margin: CHIP_GAP / 2, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
     chips: { flexDirection: 'row-reverse', flexWrap: 'wrap' },
     third: { width: `${100 / 3}%` },
     chip: {
       height: 40,
-      margin: GAP / 2,
+      margin: CHIP_GAP / 2,
       paddingHorizontal: 16,
       alignItems: 'center',
       justifyContent: 'center',
@@ -152,7 +152,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
     year: { fontFamily: FONTS.PERSIAN.MEDIUM },
     gregorianYear: { fontFamily: 'System' },
     month: { textAlign: 'center' },
-    divider: { marginHorizontal: GAP / 2, marginVertical: 12 },
+    divider: { marginHorizontal: CHIP_GAP / 2, marginVertical: 12 },
     footer: {
       flexDirection: 'row',
       gap: 8,
@@ -164,4 +164,4 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
   }),
 );
 
-const GAP = 8;
+const CHIP_GAP = 8;

@@ -1,15 +1,15 @@
-import { type DateRange, type Month, monthOf } from '../months';
+import { type DateRange, getMonthOfDate, type Month } from '../months';
 
-const count = ({ year, monthIndex }: Month) => year * 12 + monthIndex;
+const toTotalMonths = ({ year, monthIndex }: Month) => year * 12 + monthIndex;
 
-/** The first and the last month of a range, and what may be chosen between them. */
 export function getSelectableMonths(range: DateRange, isGregorian: boolean) {
-  const [first, last] = [monthOf(range[0], isGregorian), monthOf(range[1], isGregorian)];
-  const has = (month: Month) => count(month) >= count(first) && count(month) <= count(last);
+  const [first, last] = [getMonthOfDate(range[0], isGregorian), getMonthOfDate(range[1], isGregorian)];
+  const has = (month: Month) =>
+    toTotalMonths(month) >= toTotalMonths(first) && toTotalMonths(month) <= toTotalMonths(last);
   return {
     years: Array.from({ length: last.year - first.year + 1 }, (_, index) => first.year + index),
     has,
-    /** Keeps the month in another year if it can be reached there. */
+    /** Returns the same month in another year. If it is outside the range, returns the nearest month of that year. */
     clampToYear(year: number, monthIndex: number): Month {
       if (has({ year, monthIndex })) return { year, monthIndex };
       if (year === first.year) return first;

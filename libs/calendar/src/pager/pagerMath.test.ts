@@ -7,6 +7,9 @@ test.each([
   ['gregory', -75, 0, 1],
   ['gregory', -90, 600, 1],
   ['gregory', 20, 600, -1],
-])('in the %s strip %i points at %i a second turn to %i', (type, travel, velocity, way) => {
-  expect(getSwipeDirection(travel, velocity, 350, type === 'gregory')).toBe(way);
-});
+])(
+  'in the %s calendar, dragging by %i px at %i px/s moves by %i months',
+  (type, dragDistance, velocity, expectedDirection) => {
+    expect(getSwipeDirection(dragDistance, velocity, 350, type === 'gregory')).toBe(expectedDirection);
+  },
+);

@@ -4,44 +4,47 @@ export const FADE_OUT_MS = 160;
 export const FADE_IN_MS = 180;
 export const INITIAL_FADE_IN_MS = 220;
 
-/** The part of its width that a page must be dragged to turn. */
+/** A drag over more than this part of the page's width opens the next or previous month. */
 const DIST_RATIO = 0.2;
-/** A finger that leaves faster than this turns the page however far it came. */
+/** In pixels per second. A faster swipe changes the month even if it is short. */
 const VELOCITY_PXS = 500;
-/** Up or down, it scrolls what lies around the pager. */
+/** After moving this far up or down, in pixels, the finger scrolls the screen and can't change the month. */
 export const FAIL_OFFSET_Y = 8;
+/** The swipe starts after the finger has moved this far sideways, in pixels. Shorter moves are taps. */
 export const ACTIVE_OFFSET_X = 12;
 
-/** A neighbour of the month: 1 is the next, -1 the previous one. */
+/** 1 is the next month, -1 the previous one. */
 export type PageDirection = 1 | -1;
 
-/** The larger of 3 and the odd number at or beneath `count`: a strip needs a middle. */
+/** Rounds down to an odd number, but at least 3: the pager needs a middle page with the same number on both sides. */
 export const clampToOdd = (count: number) => Math.max(3, count % 2 ? count : count - 1);
-export const PAGES = clampToOdd(3);
-export const CENTER = Math.floor(PAGES / 2);
+export const PAGE_COUNT = clampToOdd(3);
+export const CENTER_PAGE_INDEX = Math.floor(PAGE_COUNT / 2);
 
-/** How far the strip is moved to show a page. In the Jalali calendar the next one waits at the left. */
-export function getStripOffset(page: number, width: number, isGregorian: boolean): number {
+/** Returns `translateX` for a page. Jalali pages run from right to left, so their offset is positive. */
+export function getStripOffset(pageIndex: number, width: number, isGregorian: boolean): number {
   'worklet';
-  return (isGregorian ? -page : page) * width;
+  return (isGregorian ? -pageIndex : pageIndex) * width;
 }
 
-/** The neighbour that comes into sight as the strip moves to the left or to the right. */
+/** Returns which month becomes visible when the pages move left or right. The next Jalali month is at the left. */
 export function getRevealedDirection(isLeftward: boolean, isGregorian: boolean): PageDirection {
   'worklet';
   return isLeftward === isGregorian ? 1 : -1;
 }
 
-/** What a finger that leaves the strip turns to, if anything. */
+/** Decides which month opens when the user ends a swipe. 0 means that the drag was too short and too slow. */
 export function getSwipeDirection(
-  travel: number,
+  dragDistance: number,
   velocity: number,
   width: number,
   isGregorian: boolean,
 ): PageDirection | 0 {
   'worklet';
-  const far = width * DIST_RATIO;
-  if (travel <= -far || velocity <= -VELOCITY_PXS) return getRevealedDirection(true, isGregorian);
-  if (travel >= far || velocity >= VELOCITY_PXS) return getRevealedDirection(false, isGregorian);
+  const minDragDistance = width * DIST_RATIO;
+  if (dragDistance <= -minDragDistance || velocity <= -VELOCITY_PXS)
+    return getRevealedDirection(true, isGregorian);
+  if (dragDistance >= minDragDistance || velocity >= VELOCITY_PXS)
+    return getRevealedDirection(false, isGregorian);
   return 0;
 }

@@ -6,15 +6,15 @@ import { scheduleOnRN } from 'react-native-worklets';
 import {
   addMonths,
   type CalendarId,
-  calendarOf,
+  createDate,
   type DateRange,
-  dayOf,
+  getCalendarId,
   isSameMonth,
   type Month,
 } from '../months';
 import {
   ACTIVE_OFFSET_X,
-  CENTER,
+  CENTER_PAGE_INDEX,
   FADE_IN_MS,
   FADE_OUT_MS,
   FAIL_OFFSET_Y,
@@ -27,14 +27,18 @@ import {
   SNAP_MS,
 } from './pagerMath';
 
-type State = {
+type PagingState = {
   type: CalendarId;
-  /** The month on which the pager stands. */
+  /** The month in the middle page. It changes at the end of an animation. */
   center: Month;
-  /** The month that the header shows: it runs ahead while a move is under way. */
+  /** The month in the header. It changes at the start of an animation, so that the user sees the press at once. */
   headerCenter: Month & { isGregorian: boolean };
-  /** Where the last slide left the strip. Until it has been rebuilt, a copy of the new month lies over it. */
+  /**
+   * The index of the visible page. After a slide, this is a side page until the pages have been re-rendered with the
+   * new month in the middle. Meanwhile, a copy of the new month covers them to avoid flicker.
+   */
   showingPageIndex: number;
+  /** True when the copy has been painted, so that the pages below it can change. */
   isCopyReady: boolean;
 };
 
@@ -47,7 +51,7 @@ type Options = {
   onCenterChange?: (center: Month & { type: CalendarId }) => void;
 };
 
-/** Moves between months: by finger and arrows to the neighbours, by a fade to any other. */
+/** Animates the change between months: a slide to the next or previous month, a fade to any other month. */
 export function usePaging({
   initialType,
   initialMonth,
@@ -56,181 +60,194 @@ export function usePaging({
   isRendered,
   onCenterChange,
 }: Options) {
-  const [state, setState] = useState<State>(() => ({
+  const [state, setState] = useState<PagingState>(() => ({
     type: initialType,
     center: initialMonth,
     headerCenter: { ...initialMonth, isGregorian: initialType === 'gregory' },
-    showingPageIndex: CENTER,
+    showingPageIndex: CENTER_PAGE_INDEX,
     isCopyReady: false,
   }));
   const [width, setWidth] = useState(initialWidth);
   const { type, center, headerCenter, showingPageIndex, isCopyReady } = state;
   const isGregorian = type === 'gregory';
-  const hasNext = dayOf(addMonths(center, 1), 1, isGregorian).isBefore(range[1].endOf('day'));
-  const hasPrevious = dayOf(center, 1, isGregorian)
+  const hasNext = createDate(addMonths(center, 1), 1, isGregorian).isBefore(range[1].endOf('day'));
+  const hasPrevious = createDate(center, 1, isGregorian)
     .subtract(1, 'millisecond')
     .isAfter(range[0].startOf('day'));
-  const middle = getStripOffset(CENTER, width, isGregorian);
+  const centerOffset = getStripOffset(CENTER_PAGE_INDEX, width, isGregorian);
 
-  const translation = useSharedValue(middle);
+  const translation = useSharedValue(centerOffset);
   const opacity = useSharedValue(0);
-  /** From the start of a slide until the strip has been rebuilt. */
-  const sliding = useSharedValue(false);
-  /** Where the finger came down, unless it came down in vain. */
-  const origin = useSharedValue<number | null>(null);
-  /** The number of the last move: when two meet, the newer one wins. */
-  const lastMove = useSharedValue(0);
+  /** True from the start of a slide until the pages have been re-rendered. Blocks other slides meanwhile. */
+  const isSliding = useSharedValue(false);
+  /** The x position at which the touch started. `null` if the touch must be ignored, because a slide was running. */
+  const touchStartX = useSharedValue<number | null>(null);
+  /** Identifies the latest month change. An older change that finishes later is ignored. */
+  const latestMoveId = useSharedValue(0);
 
-  const still = useReducedMotion();
-  const timing = (duration: number) => {
+  const prefersReducedMotion = useReducedMotion();
+  const getTimingConfig = (duration: number) => {
     'worklet';
-    return { duration: still ? 0 : duration };
+    return { duration: prefersReducedMotion ? 0 : duration };
   };
 
-  const begin = (target: Month, to: CalendarId) => {
-    const move = lastMove.get() + 1;
-    lastMove.set(move);
-    setState((now) => ({ ...now, headerCenter: { ...target, isGregorian: to === 'gregory' } }));
-    return move;
+  const startMove = (targetMonth: Month, newType: CalendarId) => {
+    const moveId = latestMoveId.get() + 1;
+    latestMoveId.set(moveId);
+    setState((previous) => ({
+      ...previous,
+      headerCenter: { ...targetMonth, isGregorian: newType === 'gregory' },
+    }));
+    return moveId;
   };
 
-  const finishSlide = (move: number, target: Month, way: PageDirection) => {
-    if (move !== lastMove.get()) return;
-    // A browser draws the copy in the same frame.
-    setState((now) => ({
-      ...now,
-      center: target,
-      showingPageIndex: CENTER + way,
+  const finishSlide = (moveId: number, targetMonth: Month, direction: PageDirection) => {
+    if (moveId !== latestMoveId.get()) return;
+    // Browsers paint the copy in the same frame. On phones, `markCopyReady` reports when it has been painted.
+    setState((previous) => ({
+      ...previous,
+      center: targetMonth,
+      showingPageIndex: CENTER_PAGE_INDEX + direction,
       isCopyReady: isWeb,
     }));
   };
 
-  const slide = (way: PageDirection) => {
-    if (sliding.get() || !width || !(way === 1 ? hasNext : hasPrevious)) return;
-    const target = addMonths(center, way);
-    const move = begin(target, type);
-    sliding.set(true);
-    // Takes over from a jump that was fading out.
-    opacity.set(withTiming(1, timing(FADE_IN_MS)));
+  const slideToNeighbour = (direction: PageDirection) => {
+    if (isSliding.get() || !width || !(direction === 1 ? hasNext : hasPrevious)) return;
+    const targetMonth = addMonths(center, direction);
+    const moveId = startMove(targetMonth, type);
+    isSliding.set(true);
+    // A fade to another month may have been interrupted halfway. Make the pages visible again.
+    opacity.set(withTiming(1, getTimingConfig(FADE_IN_MS)));
     translation.set(
-      // Also when it is cut short, or the pager would stay deaf.
-      withTiming(getStripOffset(CENTER + way, width, isGregorian), timing(SLIDE_MS), () => {
-        scheduleOnRN(finishSlide, move, target, way);
-      }),
+      // Finish the slide even if the animation was interrupted. Otherwise `isSliding` would block all later swipes.
+      withTiming(
+        getStripOffset(CENTER_PAGE_INDEX + direction, width, isGregorian),
+        getTimingConfig(SLIDE_MS),
+        () => {
+          scheduleOnRN(finishSlide, moveId, targetMonth, direction);
+        },
+      ),
     );
   };
 
-  const finishJump = (move: number, target: Month, to: CalendarId) => {
-    if (move !== lastMove.get()) return;
-    setState((now) => ({
-      ...now,
-      type: to,
-      center: target,
-      showingPageIndex: CENTER,
+  const finishFade = (moveId: number, targetMonth: Month, newType: CalendarId) => {
+    if (moveId !== latestMoveId.get()) return;
+    setState((previous) => ({
+      ...previous,
+      type: newType,
+      center: targetMonth,
+      showingPageIndex: CENTER_PAGE_INDEX,
       isCopyReady: false,
     }));
     requestAnimationFrame(() => {
-      if (move === lastMove.get()) opacity.set(withTiming(1, timing(FADE_IN_MS)));
+      if (moveId === latestMoveId.get()) opacity.set(withTiming(1, getTimingConfig(FADE_IN_MS)));
     });
   };
 
-  const jump = (target: Month, to = type, animate = true) => {
-    const move = begin(target, to);
-    if (!animate || still) return finishJump(move, target, to);
+  const fadeToMonth = (targetMonth: Month, newType = type, animate = true) => {
+    const moveId = startMove(targetMonth, newType);
+    if (!animate || prefersReducedMotion) return finishFade(moveId, targetMonth, newType);
     opacity.set(
       withTiming(0, { duration: FADE_OUT_MS }, (finished) => {
-        if (finished) scheduleOnRN(finishJump, move, target, to);
+        if (finished) scheduleOnRN(finishFade, moveId, targetMonth, newType);
       }),
     );
   };
 
-  /** From the header, which may be ahead of the pages. */
-  const choose = (year: number, monthIndex: number) => {
-    if (sliding.get()) return;
-    const target = { year, monthIndex };
+  /**
+   * Opens the month that the user selected in the header. Slides to the next or previous month, fades to all others.
+   */
+  const selectMonth = (year: number, monthIndex: number) => {
+    if (isSliding.get()) return;
+    const targetMonth = { year, monthIndex };
     const isSettled = headerCenter.isGregorian === isGregorian && isSameMonth(headerCenter, center);
-    if (headerCenter.isGregorian !== isGregorian) jump(target, calendarOf(headerCenter.isGregorian));
-    else if (isSameMonth(target, addMonths(center, 1))) slide(1);
-    else if (isSameMonth(target, addMonths(center, -1))) slide(-1);
-    else if (!isSettled || !isSameMonth(target, center)) jump(target);
+    if (headerCenter.isGregorian !== isGregorian)
+      fadeToMonth(targetMonth, getCalendarId(headerCenter.isGregorian));
+    else if (isSameMonth(targetMonth, addMonths(center, 1))) slideToNeighbour(1);
+    else if (isSameMonth(targetMonth, addMonths(center, -1))) slideToNeighbour(-1);
+    else if (!isSettled || !isSameMonth(targetMonth, center)) fadeToMonth(targetMonth);
   };
 
-  const [first] = useState(center);
-  const tell = useEffectEvent((month: Month) => onCenterChange?.({ ...month, type }));
+  const [initialCenter] = useState(center);
+  const reportCenter = useEffectEvent((month: Month) => onCenterChange?.({ ...month, type }));
   useEffect(() => {
-    if (center !== first) tell(center);
-  }, [center, first]);
+    if (center !== initialCenter) reportCenter(center);
+  }, [center, initialCenter]);
 
   useLayoutEffect(() => {
-    if (showingPageIndex === CENTER) translation.set(middle);
-  }, [center, showingPageIndex, middle, translation]);
+    if (showingPageIndex === CENTER_PAGE_INDEX) translation.set(centerOffset);
+  }, [center, showingPageIndex, centerOffset, translation]);
 
   useLayoutEffect(() => {
-    if (showingPageIndex === CENTER) sliding.set(false);
-  }, [center, showingPageIndex, sliding]);
+    if (showingPageIndex === CENTER_PAGE_INDEX) isSliding.set(false);
+  }, [center, showingPageIndex, isSliding]);
 
-  // The strip has been rebuilt beneath the copy: it moves back, and only then the copy goes.
+  // The pages below the copy show the new month now. Centre them first and remove the copy one frame later. Otherwise,
+  // the user sees a side page for a moment.
   useEffect(() => {
     if (!isCopyReady) return;
     let frame = requestAnimationFrame(() => {
-      translation.set(middle);
+      translation.set(centerOffset);
       frame = requestAnimationFrame(() =>
-        setState((now) => ({ ...now, showingPageIndex: CENTER, isCopyReady: false })),
+        setState((previous) => ({ ...previous, showingPageIndex: CENTER_PAGE_INDEX, isCopyReady: false })),
       );
     });
     return () => cancelAnimationFrame(frame);
-  }, [isCopyReady, middle, translation]);
+  }, [isCopyReady, centerOffset, translation]);
 
-  const isShown = isRendered && width > 0;
-  const appear = useEffectEvent(() => opacity.set(withTiming(1, timing(INITIAL_FADE_IN_MS))));
+  const isVisible = isRendered && width > 0;
+  const fadeIn = useEffectEvent(() => opacity.set(withTiming(1, getTimingConfig(INITIAL_FADE_IN_MS))));
   useEffect(() => {
-    if (isShown) appear();
-  }, [isShown]);
+    if (isVisible) fadeIn();
+  }, [isVisible]);
 
-  const canTurn = (way: PageDirection) => {
+  const canMoveTo = (direction: PageDirection) => {
     'worklet';
-    return way === 1 ? hasNext : hasPrevious;
+    return direction === 1 ? hasNext : hasPrevious;
   };
-  /** How far the finger has come. One that comes down during a slide moves nothing until it is lifted. */
-  const travelTo = (x: number) => {
+  /** Returns `null` for a touch that started during a slide: it is ignored until the user lifts the finger. */
+  const getDragDistance = (x: number) => {
     'worklet';
-    if (sliding.get()) origin.set(null);
-    const from = origin.get();
-    return from === null ? null : x - from;
+    if (isSliding.get()) touchStartX.set(null);
+    const startX = touchStartX.get();
+    return startX === null ? null : x - startX;
   };
-  const swipe = Gesture.Pan()
+  const swipeGesture = Gesture.Pan()
     .enabled(width > 0)
     .maxPointers(1)
     .activeOffsetX([-ACTIVE_OFFSET_X, ACTIVE_OFFSET_X])
     .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
     .onBegin(({ absoluteX }) => {
-      origin.set(absoluteX);
+      touchStartX.set(absoluteX);
     })
     .onUpdate(({ absoluteX }) => {
-      const travel = travelTo(absoluteX);
-      if (travel === null) return;
-      const reach = canTurn(getRevealedDirection(travel < 0, isGregorian)) ? width : 0;
-      translation.set(middle + Math.min(Math.max(-reach, travel), reach));
+      const dragDistance = getDragDistance(absoluteX);
+      if (dragDistance === null) return;
+      const maxDistance = canMoveTo(getRevealedDirection(dragDistance < 0, isGregorian)) ? width : 0;
+      translation.set(centerOffset + Math.min(Math.max(-maxDistance, dragDistance), maxDistance));
     })
-    .onEnd(({ absoluteX, velocityX }, wasLifted) => {
-      const travel = travelTo(absoluteX);
-      if (travel === null) return;
-      const way = wasLifted ? getSwipeDirection(travel, velocityX, width, isGregorian) : 0;
-      if (way && canTurn(way)) scheduleOnRN(slide, way);
-      else translation.set(withTiming(middle, timing(SNAP_MS)));
+    .onEnd(({ absoluteX, velocityX }, hasSucceeded) => {
+      const dragDistance = getDragDistance(absoluteX);
+      if (dragDistance === null) return;
+      const direction = hasSucceeded ? getSwipeDirection(dragDistance, velocityX, width, isGregorian) : 0;
+      if (direction && canMoveTo(direction)) scheduleOnRN(slideToNeighbour, direction);
+      else translation.set(withTiming(centerOffset, getTimingConfig(SNAP_MS)));
     });
 
   return {
     ...state,
     width,
     setWidth,
-    swipe,
-    slide,
-    jump,
-    choose,
+    swipeGesture,
+    slideToNeighbour,
+    fadeToMonth,
+    selectMonth,
     markCopyReady: () =>
-      setState((now) =>
-        now.showingPageIndex === CENTER || now.isCopyReady ? now : { ...now, isCopyReady: true },
+      setState((previous) =>
+        previous.showingPageIndex === CENTER_PAGE_INDEX || previous.isCopyReady
+          ? previous
+          : { ...previous, isCopyReady: true },
       ),
     contentStyle: useAnimatedStyle(() => ({ opacity: opacity.get() })),
     stripStyle: useAnimatedStyle(() => ({ transform: [{ translateX: translation.get() }] })),

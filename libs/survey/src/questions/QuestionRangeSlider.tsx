@@ -7,19 +7,19 @@ import { StyleSheet, View } from 'react-native';
 type Props = {
   max: number;
   value: number;
-  name: string;
-  /** The value in words. */
+  label: string;
+  /** The value as screen readers announce it. */
   valueText: string;
-  /** Called on the way. */
+  /** Called for each value while the user drags the slider. */
   onSlide: (value: number) => void;
-  /** Called where it ends. */
+  /** Called once with the final value, when the user releases the slider. */
   onChange: (value: number) => void;
 };
 
-/** A slider from 0 at the right, with a number for each step. */
-export function QuestionRangeSlider({ max, value, name, valueText, onSlide, onChange }: Props) {
+/** The slider starts with 0 at the right, because Persian is read from right to left. */
+export function QuestionRangeSlider({ max, value, label, valueText, onSlide, onChange }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { WARNING } = tokens.SEMANTIC;
   const steps = Array.from({ length: max + 1 }, (_, step) => step);
   return (
@@ -34,7 +34,7 @@ export function QuestionRangeSlider({ max, value, name, valueText, onSlide, onCh
         thumbTintColor={WARNING.REGULAR}
         trackStyle={styles.track}
         thumbStyle={styles.thumb}
-        aria-label={name}
+        aria-label={label}
         aria-valuetext={valueText}
         onValueChange={onSlide}
         onSlidingComplete={onChange}
@@ -57,19 +57,18 @@ export function QuestionRangeSlider({ max, value, name, valueText, onSlide, onCh
   );
 }
 
-const THUMB = 24;
-const HEIGHT = 44;
+const THUMB_SIZE = 24;
+const SLIDER_HEIGHT = 44;
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
   StyleSheet.create({
-    // The slider is higher than its track, so that a finger finds it.
     slider: { width: '100%', marginTop: 32 },
     track: { height: 12 },
-    thumb: { width: THUMB, height: THUMB, borderWidth: 1, borderColor: BACKGROUND.WHITE },
-    // Each step is as wide as the thumb, and so lies under its middle.
+    thumb: { width: THUMB_SIZE, height: THUMB_SIZE, borderWidth: 1, borderColor: BACKGROUND.WHITE },
+    // Each step has the width of the thumb, so that its number is centred below the thumb.
     steps: { flexDirection: 'row-reverse', justifyContent: 'space-between', pointerEvents: 'none' },
-    step: { alignItems: 'center', width: THUMB },
-    ticks: { position: 'absolute', top: 0, right: 0, left: 0, alignItems: 'center', height: HEIGHT },
+    step: { alignItems: 'center', width: THUMB_SIZE },
+    ticks: { position: 'absolute', top: 0, right: 0, left: 0, alignItems: 'center', height: SLIDER_HEIGHT },
     tick: { width: 2, height: 8, backgroundColor: PRIMARY.REGULAR },
     number: { color: TEXT.REGULAR, fontSize: 12, textAlign: 'center' },
   }),

@@ -1,33 +1,34 @@
 import { showToast } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Choices } from './Choices';
+import { ChoiceList } from './ChoiceList';
 import type { QuestionProps } from './questionProps';
 import { SurveyQuestionChoiceItem } from './SurveyQuestionChoiceItem';
 
-/** Any of several, up to a number. */
-export function SurveyMultiQuestion({ question, value, onChange, name }: QuestionProps) {
+/** A question with several answers. If `maxSelections` is reached, selecting another choice shows an error message. */
+export function SurveyMultiQuestion({ question, value, onChange, label }: QuestionProps) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
-  const { multiChoices: chosen = [] } = value;
-  const most = Number(question.maxSelections ?? 0);
+  const { multiChoices: selectedIds = [] } = value;
+  const maxSelections = Number(question.maxSelections ?? 0);
 
-  function press(id: number) {
-    if (chosen.includes(id)) onChange({ multiChoices: chosen.filter((other) => other !== id) });
-    else if (most > 0 && chosen.length >= most)
-      showToast({ text: t('MAX_SELECTION_ERROR', { value: most }) });
-    else onChange({ multiChoices: [...chosen, id] });
+  function toggleChoice(id: number) {
+    if (selectedIds.includes(id))
+      onChange({ multiChoices: selectedIds.filter((selectedId) => selectedId !== id) });
+    else if (maxSelections > 0 && selectedIds.length >= maxSelections)
+      showToast({ text: t('MAX_SELECTION_ERROR', { value: maxSelections }) });
+    else onChange({ multiChoices: [...selectedIds, id] });
   }
 
   return (
-    <Choices role="group" name={name}>
+    <ChoiceList role="group" label={label}>
       {question.choices?.map((choice) => (
         <SurveyQuestionChoiceItem
           key={choice.id}
           data={choice}
           role="checkbox"
-          isSelected={chosen.includes(Number(choice.id))}
-          onPress={() => press(Number(choice.id))}
+          isSelected={selectedIds.includes(Number(choice.id))}
+          onPress={() => toggleChoice(Number(choice.id))}
         />
       ))}
-    </Choices>
+    </ChoiceList>
   );
 }

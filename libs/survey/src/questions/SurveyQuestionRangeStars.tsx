@@ -5,24 +5,24 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { max: number; value: number; onChange: (value: number) => void };
 
-/** Stars for fingers and mice, the first at the right. Keys and screen readers have the slider beneath. */
+/** Rates by pressing a star. It is hidden from the keyboard and screen readers, which use the slider below it. */
 export function SurveyQuestionRangeStars({ max, value, onChange }: Props) {
   const { tokens } = useTheme();
   const { WARNING } = tokens.SEMANTIC;
-  const stars = Array.from({ length: max }, (_, place) => place + 1);
+  const stars = Array.from({ length: max }, (_, index) => index + 1);
   return (
-    <View aria-hidden style={[styles.row, { maxWidth: max * (SIZE + GAP) - GAP }]}>
+    <View aria-hidden style={[styles.row, { maxWidth: max * (STAR_SIZE + STAR_GAP) - STAR_GAP }]}>
       {stars.map((star) => (
         <Press
           key={star}
           focusable={false}
           tabIndex={-1}
-          // The highest one that is lit goes out.
+          // Pressing the last filled star again lowers the score by one.
           onPress={() => onChange(star === value ? star - 1 : star)}
         >
           <Icon
             name="FilledStar"
-            size={SIZE}
+            size={STAR_SIZE}
             color={star <= value ? WARNING.REGULAR : tokens.DEACTIVE.LIGHT}
           />
         </Press>
@@ -31,11 +31,11 @@ export function SurveyQuestionRangeStars({ max, value, onChange }: Props) {
   );
 }
 
-const SIZE = 24;
-const GAP = 34;
+const STAR_SIZE = 24;
+const STAR_GAP = 34;
 
 const styles = StyleSheet.create({
-  // Ten of them move closer together on a phone.
+  // `space-between` reduces the gaps if ten stars don't fit on a narrow phone.
   row: {
     flexDirection: 'row-reverse',
     justifyContent: 'space-between',

@@ -8,20 +8,21 @@ import { QuestionRangeSlider } from './QuestionRangeSlider';
 import type { QuestionProps } from './questionProps';
 import { SurveyQuestionRangeStars } from './SurveyQuestionRangeStars';
 
-const WORDS = ['0', '1', '2', '3', '4', '5'] as const;
+const SCORE_TEXT_KEYS = ['0', '1', '2', '3', '4', '5'] as const;
 
-/** A score in stars, which can also be slid to. */
-export function SurveyRangeQuestion({ question, value, onChange, name }: QuestionProps) {
+export function SurveyRangeQuestion({ question, value, onChange, label }: QuestionProps) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW.RATES_VALUE' });
-  const { t: say } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  // A score on its way concerns nobody else: only what shows it re-renders.
-  const [slid, slide] = useState<number>();
-  const score = slid ?? Number(value.numericAnswer ?? 0);
+  const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  // While the user drags, keep the score in this component. Otherwise, each step would re-render the whole survey.
+  const [draggedScore, setDraggedScore] = useState<number>();
+  const score = draggedScore ?? Number(value.numericAnswer ?? 0);
   const max = Number(question.maxValue ?? 5);
-  const word = WORDS[score];
-  const words = word ? t(word) : '';
-  const spoken = score ? [say('RATING', { rating: score, max }), words].filter(Boolean).join('، ') : words;
+  const scoreTextKey = SCORE_TEXT_KEYS[score];
+  const scoreText = scoreTextKey ? t(scoreTextKey) : '';
+  const accessibilityText = score
+    ? [translateAccessibilityText('RATING', { rating: score, max }), scoreText].filter(Boolean).join('، ')
+    : scoreText;
 
   return (
     <>
@@ -33,24 +34,24 @@ export function SurveyRangeQuestion({ question, value, onChange, name }: Questio
       <QuestionRangeSlider
         max={max}
         value={score}
-        name={name}
-        valueText={spoken}
-        onSlide={slide}
+        label={label}
+        valueText={accessibilityText}
+        onSlide={setDraggedScore}
         onChange={(numericAnswer) => {
-          slide(undefined);
+          setDraggedScore(undefined);
           onChange({ numericAnswer });
         }}
       />
-      <Text aria-hidden style={[styles.words, { color: score ? tokens.TEXT.DARK : tokens.TEXT.REGULAR }]}>
-        {words}
+      <Text aria-hidden style={[styles.scoreText, { color: score ? tokens.TEXT.DARK : tokens.TEXT.REGULAR }]}>
+        {scoreText}
       </Text>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  // It keeps its place while there are no words for a score.
-  words: {
+  // Without `minHeight`, the text would collapse for scores without a description, and the layout would jump.
+  scoreText: {
     minHeight: 24,
     marginTop: 24,
     fontFamily: FONTS.PERSIAN.BOLD,

@@ -1,10 +1,10 @@
-import { Choices } from './Choices';
+import { ChoiceList } from './ChoiceList';
 import type { QuestionProps } from './questionProps';
 import { SurveyQuestionChoiceItem } from './SurveyQuestionChoiceItem';
 
-/** One of several. A second press takes the choice back. */
-export const SurveySingleQuestion = ({ question, value, onChange, name }: QuestionProps) => (
-  <Choices role="radiogroup" name={name}>
+/** A question with one answer. Pressing the selected choice again clears it. */
+export const SurveySingleQuestion = ({ question, value, onChange, label }: QuestionProps) => (
+  <ChoiceList role="radiogroup" label={label}>
     {question.choices?.map((choice) => {
       const isSelected = choice.id === value.selectedChoice;
       return (
@@ -17,5 +17,5 @@ export const SurveySingleQuestion = ({ question, value, onChange, name }: Questi
         />
       );
     })}
-  </Choices>
+  </ChoiceList>
 );

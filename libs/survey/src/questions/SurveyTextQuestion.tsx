@@ -2,10 +2,10 @@ import { Input } from '@mirvela/ui/src/inputs/Input';
 import { StyleSheet, View } from 'react-native';
 import type { QuestionProps } from './questionProps';
 
-const Field = ({ value, onChange, name, isLong }: QuestionProps & { isLong: boolean }) => (
+const TextQuestion = ({ value, onChange, label, isLong }: QuestionProps & { isLong: boolean }) => (
   <View style={styles.field}>
     <Input
-      aria-label={name}
+      aria-label={label}
       multiline={isLong}
       hasError={false}
       value={value.textAnswer ?? ''}
@@ -14,7 +14,7 @@ const Field = ({ value, onChange, name, isLong }: QuestionProps & { isLong: bool
   </View>
 );
 
-export const SurveyShortTextQuestion = (props: QuestionProps) => <Field {...props} isLong={false} />;
-export const SurveyLongTextQuestion = (props: QuestionProps) => <Field {...props} isLong />;
+export const SurveyShortTextQuestion = (props: QuestionProps) => <TextQuestion {...props} isLong={false} />;
+export const SurveyLongTextQuestion = (props: QuestionProps) => <TextQuestion {...props} isLong />;
 
 const styles = StyleSheet.create({ field: { marginTop: 24 } });

@@ -3,8 +3,8 @@ import type { SurveyAnswer, SurveyQuestion } from '@mirvela/data/src/survey/type
 export type QuestionProps = {
   question: SurveyQuestion;
   value: SurveyAnswer;
-  /** Receives the whole answer anew. */
+  /** Receives the complete new answer, not only the change. */
   onChange: (answer: SurveyAnswer) => void;
-  /** What the question is called for screen readers. */
-  name: string;
+  /** The question's text for screen readers. */
+  label: string;
 };

@@ -3,18 +3,18 @@ import { Date, toIsoDate } from '@mirvela/date';
 import type { Cell, DayPlace } from './cells';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
 
-/** All that a cell's drawing and a tap on it need to know, but for the selection. */
+/** The selected state is not part of it, so that selecting a day doesn't create new data for all days of the month. */
 export type GridDay = {
   row: number;
-  /** From the left of the screen. */
+  /** 0 is the leftmost column, also in the Jalali calendar, whose weeks start at the right. */
   col: number;
-  /** The corner of its box, which is as wide as a day's circle. */
+  /** `x` and `y` are the top left corner of the day in the grid, in pixels. */
   x: number;
   y: number;
   date: Date | null;
-  /** Its Gregorian date: the same day in both calendars. */
+  /** The Gregorian date as "YYYY-MM-DD", also for a day of the Jalali calendar. */
   iso?: string;
-  /** Its key in the home payload's day maps. */
+  /** The date as "YYYYMMDD". The server uses it as the key of the day's data. */
   api?: string;
   dayNumber?: number;
   dayPlace?: DayPlace;
@@ -24,11 +24,11 @@ export type GridDay = {
   isSelectable: boolean;
   isSpotting: boolean;
   hasSymptoms: boolean;
-  /** Bleeding of a cycle before the current one. */
+  /** True for a period day of an earlier cycle. */
   isPastPeriod: boolean;
 };
 
-const BLANK = {
+const EMPTY_DAY = {
   date: null,
   isToday: false,
   isFuture: false,
@@ -38,11 +38,11 @@ const BLANK = {
   isPastPeriod: false,
 };
 
-/** Whether a tap on the day leads nowhere. To read, only a plain day to come is refused; no one is asked. */
+/** In "period" mode, only future days without a predicted phase are disabled. `isSelectable` is ignored there. */
 export const isDayDisabled = ({ isFuture, isSelectable, periodType }: GridDay, mode: CalendarMode) =>
   mode === 'period' ? isFuture && periodType === CyclePhase.Regular : !isSelectable;
 
-type Facts = {
+type GridOptions = {
   isGregorian: boolean;
   columnWidth: number;
   rowHeight: number;
@@ -52,24 +52,24 @@ type Facts = {
   lastPeriodStart?: string;
 };
 
-export function gridDays(
+export function createGridDays(
   weeks: Cell[][],
-  { isGregorian, columnWidth, rowHeight, todayKey, selectableCheck, days, lastPeriodStart }: Facts,
+  { isGregorian, columnWidth, rowHeight, todayKey, selectableCheck, days, lastPeriodStart }: GridOptions,
 ): GridDay[] {
-  const offset = Math.max(0, (columnWidth - DIMENSIONS.NUMBER_CONTAINER.WIDTH) / 2);
-  // Without one no day is in the past of it.
-  const currentPeriod = lastPeriodStart ? toIsoDate(Date(lastPeriodStart)) : '';
+  const marginLeft = Math.max(0, (columnWidth - DIMENSIONS.NUMBER_CONTAINER.WIDTH) / 2);
+  // No date is before an empty string. Without a recorded period, no day counts as part of a past period.
+  const currentPeriodStart = lastPeriodStart ? toIsoDate(Date(lastPeriodStart)) : '';
 
-  const recordOf = (cell: Cell, row: number, place: number): GridDay => {
-    const col = isGregorian ? place : 6 - place;
-    const box = { row, col, x: col * columnWidth + offset, y: row * rowHeight };
-    if (!cell) return { ...BLANK, ...box };
+  const createGridDay = (cell: Cell, row: number, weekDayIndex: number): GridDay => {
+    const col = isGregorian ? weekDayIndex : 6 - weekDayIndex;
+    const position = { row, col, x: col * columnWidth + marginLeft, y: row * rowHeight };
+    if (!cell) return { ...EMPTY_DAY, ...position };
     const { date, dayPlace } = cell;
     const iso = toIsoDate(date);
     const api = iso.replaceAll('-', '');
     const day = days?.[api];
     return {
-      ...box,
+      ...position,
       date,
       dayPlace,
       iso,
@@ -81,8 +81,10 @@ export function gridDays(
       isSelectable: selectableCheck?.(date) ?? false,
       isSpotting: day?.isSpotting ?? false,
       hasSymptoms: Object.keys(day?.symptoms ?? {}).length > 0,
-      isPastPeriod: day?.type === CyclePhase.Period && iso < currentPeriod,
+      isPastPeriod: day?.type === CyclePhase.Period && iso < currentPeriodStart,
     };
   };
-  return weeks.flatMap((week, row) => week.map((cell, place) => recordOf(cell, row, place)));
+  return weeks.flatMap((week, row) =>
+    week.map((cell, weekDayIndex) => createGridDay(cell, row, weekDayIndex)),
+  );
 }

@@ -1,0 +1,18 @@
+import { MONTH_NAMES, WEEK_DAY_NAMES } from '@mirvela/date';
+
+// TypeScript can't check a translation key that is built at run time. Declare the result as `Key`, an existing key of
+// the same group, so that the translation function accepts it.
+const createNameKey = <Key extends string>(group: string, name = '') =>
+  `${group}.${name.toUpperCase()}` as Key;
+
+export const getMonthNameKey = (monthIndex: number, isGregorian: boolean) =>
+  createNameKey<'JALALI_MONTHS.ABAN'>(
+    isGregorian ? 'GREGORIAN_MONTHS' : 'JALALI_MONTHS',
+    MONTH_NAMES(isGregorian)[monthIndex],
+  );
+
+/** Returns the keys in the order of the week. Jalali weeks start on Saturday, Gregorian weeks on Sunday. */
+export const getWeekDayNameKeys = (isGregorian: boolean) =>
+  WEEK_DAY_NAMES(isGregorian).map((name) =>
+    createNameKey<'JALALI_WEEK_DAYS.JOME'>(isGregorian ? 'GREGORIAN_WEEK_DAYS' : 'JALALI_WEEK_DAYS', name),
+  );
