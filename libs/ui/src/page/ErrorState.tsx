@@ -44,7 +44,7 @@ function restartApp() {
   GlobalEvent.emit(GlobalEvents.Restart);
 }
 
-/** Replaces content that couldn't be loaded or isn't built yet. Also reports this to crash reporting. */
+/** Replaces content that couldn't be loaded or isn't built yet. Errors are sent to crash reporting. */
 export function ErrorState({
   msg,
   mode = ErrorStateMode.NoInternet,
@@ -55,7 +55,10 @@ export function ErrorState({
   const { projectName } = useTheme();
   const maxLines = useScaledLineCount(2);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
-  useEffect(() => captureSentryEvent({ message: msg || mode, level: 'error' }), [msg, mode]);
+  useEffect(() => {
+    // Content that no longer exists isn't a fault of the app, so don't report it.
+    if (!isNotFound) captureSentryEvent({ message: msg || mode, level: 'error' });
+  }, [msg, mode, isNotFound]);
 
   return (
     <View style={[styles.container, style]}>
