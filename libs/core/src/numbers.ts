@@ -12,7 +12,7 @@ export const formatNumber = (value: number | null | undefined): string =>
 
 const UNIT_FACTOR = 1000;
 
-/** Formats 1234 as "1.2K". Each symbol stands for a factor of 1000 more than the one before it. */
+/** Formats 1234 as "1.2K". Each symbol is 1000 times the previous one. */
 export function abbreviateNumber(
   value: number,
   digits = 1,

@@ -1,5 +1,5 @@
 import type { CalendarId, Month } from '@mirvela/calendar/src/months';
-import { addMonths, dayOf } from '@mirvela/calendar/src/months';
+import { addMonths, createDate } from '@mirvela/calendar/src/months';
 import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { EMPTY_DRAFT, type FormDraft, UNKNOWN } from '../common/form/formDraft';
@@ -107,7 +107,7 @@ export function getDaysNearMonth(
   ticked: ReadonlySet<DayKey>,
   { type, ...month }: Month & { type: CalendarId },
 ) {
-  const firstOf = (by: number) => dayOf(addMonths(month, by), 1, type === 'gregory');
+  const firstOf = (by: number) => createDate(addMonths(month, by), 1, type === 'gregory');
   const from = keyOf(firstOf(-1).subtract(WEEK, 'day'));
   const end = keyOf(firstOf(2).add(WEEK, 'day'));
   return [...ticked]

@@ -1,5 +1,5 @@
 import type { CalendarId, DateRange, Month } from '@mirvela/calendar/src/months';
-import { monthOf } from '@mirvela/calendar/src/months';
+import { getMonthOfDate } from '@mirvela/calendar/src/months';
 import { Date } from '@mirvela/date';
 import type { ScreenParams } from '@mirvela/navigation';
 
@@ -16,7 +16,7 @@ export function convertMonth(type: CalendarId, shown: ShownMonth, [first, last]:
   // In a month that is too short for today's day, it is the last one.
   const day = Date().calendar(shown.type).year(shown.year).month(shown.monthIndex);
   const within = day.isBefore(first) ? first : day.isAfter(last) ? last : day;
-  return monthOf(within, type === 'gregory');
+  return getMonthOfDate(within, type === 'gregory');
 }
 
 /** The month that a screen is opened on, today's unless it is told. Out of an address the parameters are texts. */

@@ -1,8 +1,8 @@
-import { ENV, FLAVOUR, gatewayOrigin } from '@mirvela/core';
+import { ENV, FLAVOUR, getGatewayOrigin } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
 
 // The gateway stands in for the service, but not in production. Any token will do there.
-const standIn = FLAVOUR === 'production' ? '' : `${gatewayOrigin(ENV)}/gapify`;
+const standIn = FLAVOUR === 'production' ? '' : `${getGatewayOrigin(ENV)}/gapify`;
 const anyToken = standIn && '0'.repeat(24);
 
 export const BASE_URL = SETTINGS.gapifyUrl ?? standIn;

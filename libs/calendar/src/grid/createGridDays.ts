@@ -3,7 +3,7 @@ import { Date, toIsoDate } from '@mirvela/date';
 import type { Cell, DayPlace } from './cells';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
 
-/** The selected state is not part of it, so that selecting a day doesn't create new data for all days of the month. */
+/** Contains no selected state, because selecting one day would otherwise change the data of the whole month. */
 export type GridDay = {
   row: number;
   /** 0 is the leftmost column, also in the Jalali calendar, whose weeks start at the right. */
