@@ -92,8 +92,8 @@ function AddressEditor({ id }: { id: string }) {
 
   const mapModal = useRef<ChooseAddressHandle>(null);
   const openMap = () => mapModal.current?.open((location) => change(toAddressFields(location)));
-  // A new address needs a location first, so open the map automatically. This also happens when the form is emptied
-  // because the shop has already saved the previous address.
+  // A new address needs a location first, so open the map automatically. Open it again if the form is emptied. This
+  // happens if an earlier attempt to save the address turns out to have succeeded.
   const isLocationMissing = isNew && latitude === '';
   const openMapAutomatically = useEffectEvent(openMap);
   useEffect(() => {

@@ -25,7 +25,7 @@ const FIELDS = Object.keys(EMPTY_FORM) as FieldName[];
 export const toAddressForm = (savedAddress?: Partial<ShopAddress>) =>
   Object.fromEntries(FIELDS.map((field) => [field, String(savedAddress?.[field] ?? '')])) as AddressForm;
 
-/** The shop stores only this many characters of a latitude or longitude. */
+/** The shop stores only this many characters of a latitude or longitude. Extra digits are cut off, not rounded. */
 const MAX_COORDINATE_LENGTH = 9;
 
 /**
@@ -67,7 +67,6 @@ export const toAddressFields = ({
   fullAddress: formattedAddress,
 });
 
-/** Shortens the coordinates by cutting off digits, without rounding. */
 export const toRequestBody = <Form extends AddressForm>(form: Form): Form => ({
   ...form,
   latitude: form.latitude.slice(0, MAX_COORDINATE_LENGTH),

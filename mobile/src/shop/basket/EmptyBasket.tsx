@@ -5,7 +5,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 type Props = {
   checkoutId: string;
-  /** False while the basket is being fetched or changed. It may not stay empty then. */
+  /** False while the basket is being fetched or changed, because it may still get products then. */
   isSettled: boolean;
 };
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Tracks which lines of the basket are being changed. Several can be changed at the same time. */
+/** Tracks which lines of the basket are changing. Several can change at the same time, each with its own spinner. */
 export function useLineChanges() {
   const [busyLineIds, setBusyLineIds] = useState<string[]>([]);
 

@@ -22,7 +22,7 @@ import { saveShippingMethod } from './savedShippingMethod';
 import { useShipping } from './useShipping';
 import { useShippingMethod } from './useShippingMethod';
 
-/** The time to scroll to the shipping methods. They are highlighted afterwards. */
+/** The shipping methods are highlighted after this time, when the page has scrolled to them. */
 const SCROLL_DURATION_MS = 200;
 
 /** The second of three steps of a purchase: the delivery address, the shipping method and the time slot. */

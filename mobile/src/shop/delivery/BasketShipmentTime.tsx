@@ -25,7 +25,7 @@ type Props = {
   checkoutId: string;
   shippingData: CheckoutShipping;
   selectedShippingMethodId: CheckoutShippingMethod['id'];
-  /** The available time slots of the selected shipping method. */
+  /** The query for the available time slots of the selected shipping method. */
   slotsQuery: ReturnType<typeof useShipmentTimeListQuery>;
 };
 

@@ -13,7 +13,7 @@ export const getSelectedSlot = ({
 export const isSameSlot = (slot: ShipmentTimeSlot, otherSlot?: ShipmentTimeSlot) =>
   slot.start === otherSlot?.start && slot.end === otherSlot.end;
 
-/** For other shipping methods, the user can't choose the delivery time. */
+/** If `cutoff` is false, the user must select a time slot. All other shipping methods have no time slots. */
 export const requiresTimeSlot = (method?: CheckoutShippingMethod) => method?.metadata?.cutoff === false;
 
 type Choices = {
@@ -34,8 +34,8 @@ export function findMissingChoice({ shipping, method, slots = [] }: Choices) {
 
 /**
  * Checks before a payment whether the delivery lacks an address, a shipping method or a time slot. The shop's response
- * contains only the price of the selected method, so any method with that price may be the selected one. If the price is
- * missing, `isSavedMethod` finds the selected method. A time slot in the past counts as missing.
+ * contains only the price of the selected method, so any method with that price may be the selected one. Without a
+ * price, `isSavedMethod` finds the selected method. A time slot in the past counts as missing.
  */
 export function isDeliveryIncomplete(
   shipping: CheckoutShipping,

@@ -6,7 +6,7 @@ import { useWindowDimensions } from 'react-native';
 import { LocationPicker, type PickedLocation } from './LocationPicker';
 import type { MapPoint, MapProps } from './mapProps';
 
-type OnPick = (picked: PickedLocation) => void;
+type OnPick = (location: PickedLocation) => void;
 export type ChooseAddressHandle = {
   /** Opens the map. `onPick` receives the location that the user confirms. */
   open: (onPick: OnPick) => void;
@@ -16,7 +16,7 @@ type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
   ref?: Ref<ChooseAddressHandle>;
   /** Called when the user closes the map without confirming a location. */
   onClose?: () => void;
-  /** The initial center of the map. Without it, the map moves to the user's position. */
+  /** The initial center of the map. Without it, the map moves to the user's position, if permitted. */
   defaultCords?: MapPoint;
 };
 

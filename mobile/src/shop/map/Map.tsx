@@ -5,7 +5,7 @@ import { GeoLocation } from './GeoLocation';
 import { MapView } from './MapView';
 import type { MapHandle, MapPoint, MapProps, MapViewHandle } from './mapProps';
 
-/** Also the zoom level of a map that opens at the user's position. */
+/** The zoom level if no `initialZoom` is given, and always if the map opens at the user's position. */
 const DEFAULT_ZOOM = 12;
 
 const toNumbers = ({ lat, lng }: MapPoint) => ({ lat: Number(lat), lng: Number(lng) });

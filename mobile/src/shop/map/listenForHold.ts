@@ -2,14 +2,15 @@ type Listeners = { onInteraction: () => void; onHoldChange: (isHeld: boolean) =>
 
 /** Reports when the user starts and stops moving a map in a browser, with fingers, the mouse or the arrow keys. */
 export function listenForHold(map: HTMLElement, { onInteraction, onHoldChange }: Listeners) {
+  /** The IDs of pressed pointers and the names of pressed keys. */
   const activeInputs = new Set<number | string>();
-  const handleDown = (input: number | string) => {
+  const handleDown = (inputId: number | string) => {
     onInteraction();
     if (!activeInputs.size) onHoldChange(true);
-    activeInputs.add(input);
+    activeInputs.add(inputId);
   };
-  const handleUp = (input: number | string) => {
-    if (activeInputs.delete(input) && !activeInputs.size) onHoldChange(false);
+  const handleUp = (inputId: number | string) => {
+    if (activeInputs.delete(inputId) && !activeInputs.size) onHoldChange(false);
   };
   const abortController = new AbortController();
   const { signal } = abortController;

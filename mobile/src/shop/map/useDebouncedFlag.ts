@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 const DELAY_MS = 200;
 
-/** A flag that changes after a short delay. If it's set back earlier, it never changes: a spinner doesn't flash. */
+/** A flag that changes only after a short delay. Used for a spinner, so that it doesn't flash for quick operations. */
 export function useDebouncedFlag() {
   const [flag, setFlag] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

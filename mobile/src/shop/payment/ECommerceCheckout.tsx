@@ -37,6 +37,7 @@ import { useDeliveryCheck } from './useDeliveryCheck';
 
 const INVOICE_TYPE = CheckoutSummaryType.Checkout;
 
+/** Remembered until the app restarts, so that the analytics event is logged only once. */
 let isVisitLogged = false;
 
 /** The last of three steps of a purchase: payment through a bank, with a wallet or with a voucher. */
@@ -51,8 +52,8 @@ export function ECommerceCheckout() {
     contents: getInvoiceInputs(basketQuery.data).contents,
   });
   const { discount, walletFlags } = choices;
-  // After a payment, the shop replaces the paid basket with an empty one that has another ID. The result of the payment
-  // must still be shown on this page.
+  // After a payment, the shop replaces the paid basket with an empty one that has another ID. With this
+  // callback, the page still shows the result of the payment.
   const { pay, isPending, ...payment } = usePayment(
     'basket',
     checkoutId,

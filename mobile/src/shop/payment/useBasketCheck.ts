@@ -6,15 +6,15 @@ import { useLinesCheck } from '../steps/useLinesCheck';
 /** Checks before a payment that the basket hasn't changed since the user saw it. */
 export function useBasketCheck() {
   const { checkLines } = useLinesCheck();
-  const { read } = useCheckoutCache();
-  const getContents = () => JSON.stringify(getInvoiceInputs(read()));
+  const { read: getBasket } = useCheckoutCache();
+  const getContents = () => JSON.stringify(getInvoiceInputs(getBasket()));
   return {
     /** Returns a text that changes with the products and quantities in the basket. */
     getContents,
     async isBasketUnchanged(visibleContents: string) {
       if (!(await checkLines())) return false;
       const isUnchanged = getContents() === visibleContents;
-      if (!isUnchanged && read()?.lines.length) showAmountChangedToast();
+      if (!isUnchanged && getBasket()?.lines.length) showAmountChangedToast();
       return isUnchanged;
     },
   };

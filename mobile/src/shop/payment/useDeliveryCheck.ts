@@ -22,8 +22,8 @@ export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof
   const resetInvoices = useResetInvoices();
   const isScreenFocused = useIsScreenFocused();
 
-  // The address at the time when the page got focus. If a later refetch changes the address on the screen, the user may
-  // not notice it.
+  // Remember the address that the page showed when it got focus. If a later refetch changes the address on the screen,
+  // the user may not notice it.
   const isFocused = useIsFocused();
   const seenAddress = useRef<string>(undefined);
   const currentAddress = shipping.data && getAddressText(shipping.data);
