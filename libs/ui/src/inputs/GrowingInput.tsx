@@ -61,7 +61,7 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
 /**
  * Returns half of the height above the keyboard. If the field grew higher, the keyboard could cover the send button.
  */
-function useAvailableHeight() {
+function useHeightLimit() {
   const { height: windowHeight } = useWindowDimensions();
   const keyboardHeight = useKeyboardHeight();
   // In browsers, the window height already excludes the keyboard.
@@ -97,7 +97,7 @@ export function GrowingInput({
   const isSending = useSyncExternalStore(subscribe, hasMessageInFlight);
   const getText = () => (keepsTextWhileSending && read()?.inFlight?.text) || (read()?.text ?? '');
   const text = useSyncExternalStore(subscribe, getText);
-  const visibleMaxHeight = Math.min(maxHeight, useAvailableHeight());
+  const visibleMaxHeight = Math.min(maxHeight, useHeightLimit());
   const autoGrowProps = useAutoGrow(inputRef, text, visibleMaxHeight);
 
   const isSendBlocked = disabled || isSendDisabled;

@@ -120,7 +120,7 @@ export function SearchInput({
     getValue: () => latestTextRef.current,
     onImmediateValueChange(newText) {
       changeText(newText);
-      runSearch(newText);
+      runSearch(latestTextRef.current);
     },
     focus: () => inputRef.current?.focus(),
   }));
