@@ -50,16 +50,21 @@ export const WEBSITE_URL = SETTINGS.websiteUrl ?? 'https://mirvela.app/';
 /** Links to these hosts open inside the app instead of in a browser. */
 export const urlPrefixes = [webHost];
 
-/**
- * Returns the origin of the API server, such as "https://api.mirvela.app". The web app is served from the same origin
- * as the API, so it uses the origin of its own page.
- */
-export function getGatewayOrigin(env: string): string {
+/** Returns the API server's own origin, such as "https://api.mirvela.app". To send requests, use `getGatewayOrigin`. */
+export function getPublicGatewayOrigin(env: string): string {
   const origins: Record<string, string> = {
     [Environment.Production]: SETTINGS.gatewayProduction ?? SERVERS.production,
     [Environment.PreProduction]: SETTINGS.gatewayPreProduction ?? SERVERS.preProduction,
   };
-  const origin = origins[env] ?? '';
+  return origins[env] ?? '';
+}
+
+/**
+ * Returns the origin to which requests for the API server are sent. In browsers, this is the origin of the page, whose
+ * host forwards them.
+ */
+export function getGatewayOrigin(env: string): string {
+  const origin = getPublicGatewayOrigin(env);
   return origin && isWeb && !isServer ? window.location.origin : origin;
 }
 

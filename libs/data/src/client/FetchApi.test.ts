@@ -1,3 +1,4 @@
+import { getPublicGatewayOrigin } from '@mirvela/core';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { getErrorMessage } from '../errors/errors';
 import { captureSentryException } from '../telemetry';
@@ -48,6 +49,14 @@ test('the access token is sent to the gateway only', async () => {
     ...gatewayUrls.map(() => `Bearer ${session.access}`),
     ...otherUrls.map(() => undefined),
   ]);
+});
+
+test('a full URL of the API server is requested from the base URL, with the access token', async () => {
+  const { client, session, sentRequests } = await createClient();
+  const path = 'payment/v1/wallets/?page=2';
+  await client.instance.get(`${getPublicGatewayOrigin('production')}/api/${path}`);
+  expect(sentRequests[0]?.url).toBe(client.baseURL + path);
+  expect(sentRequests[0]?.headers.get('Authorization')).toBe(`Bearer ${session.access}`);
 });
 
 test('every GET request to the gateway has a unique header, because Safari merges identical requests', async () => {

@@ -1,4 +1,4 @@
-import { getGatewayOrigin, isServer, showToast } from '@mirvela/core';
+import { getGatewayOrigin, getPublicGatewayOrigin, isServer, showToast } from '@mirvela/core';
 import axios, {
   AxiosError,
   type AxiosInstance,
@@ -91,6 +91,7 @@ export class FetchApiClass {
   refreshCallback: FetchApiOptions['refreshCallback'];
   cache: FetchApiOptions['serverCache'];
   baseURL = '';
+  private publicBaseUrl = '';
   /** Milliseconds by which the server's clock is ahead of this device's clock. */
   private clockOffsetMs = 0;
   /** Undefined until `initialize` has finished. No request can be sent before that. */
@@ -129,6 +130,8 @@ export class FetchApiClass {
       : sendWithRetries;
 
     this.baseURL = this.getBaseUrl(options.env);
+    const publicOrigin = getPublicGatewayOrigin(options.env ?? '');
+    this.publicBaseUrl = publicOrigin && `${publicOrigin}/api/`;
     this.instance = axios.create({
       baseURL: this.baseURL,
       timeout: TIMEOUT,
@@ -210,6 +213,9 @@ export class FetchApiClass {
   }
 
   private async prepareRequest(request: InternalAxiosRequestConfig) {
+    // Responses may contain full URLs of the API server. In browsers, the access token is sent to the page's host only.
+    if (this.publicBaseUrl && request.url?.startsWith(this.publicBaseUrl))
+      request.url = this.baseURL + request.url.slice(this.publicBaseUrl.length);
     const authorization = await this.getAuthorization(request);
     if (authorization) request.headers.set('Authorization', authorization);
     // Safari merges a GET request with an identical one that is still in progress: a read after a write could then
