@@ -32,14 +32,14 @@ type Body = { query: string; operationName?: string; variables?: object };
 
 /** Mocks the server's response to all requests. Returns a list to which each sent request is added. */
 function mockResponse(data: object, errors?: object[]) {
-  const sent: unknown[][] = [];
+  const sentRequests: unknown[][] = [];
   const post = async (_path: string, body: Body, options: { isReadOnly?: boolean } = {}) => {
     const { query, ...rest } = JSON.parse(JSON.stringify(body));
-    sent.push([/(?:query|mutation) (\w+)/.exec(query)?.[1], rest, options.isReadOnly ?? false]);
+    sentRequests.push([/(?:query|mutation) (\w+)/.exec(query)?.[1], rest, options.isReadOnly ?? false]);
     return { data: { data, errors } };
   };
   SaleorFetchApi.instance = { post } as unknown as typeof SaleorFetchApi.instance;
-  return sent;
+  return sentRequests;
 }
 
 const wrapper = QueryClientProvider;
@@ -76,9 +76,9 @@ test.each<[string, () => unknown, object]>([
     { variables: { categoryId: '1' } },
   ],
 ])('the query %s is sent with the right variables', async (operation, hook, body) => {
-  const sent = mockResponse({});
+  const sentRequests = mockResponse({});
   renderHook(hook, { wrapper });
-  await waitFor(() => expect(sent).toEqual([[operation, body, true]]));
+  await waitFor(() => expect(sentRequests).toEqual([[operation, body, true]]));
 });
 
 const line = { variantId: '1', quantity: 1 };
@@ -99,7 +99,7 @@ test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }
   const field = { checkoutLineUpdate: 'checkoutLinesUpdate', checkoutLineDelete: 'checkoutLinesDelete' }[
     defaultField
   ];
-  const sent = mockResponse({ [field ?? defaultField]: { errors: [] } });
+  const sentRequests = mockResponse({ [field ?? defaultField]: { errors: [] } });
   const { result } = renderHook(hook, { wrapper });
   // The hooks must replace a channel that the caller passes.
   await act(() => result.current.mutateAsync({ ...variables, channel: 'other' } as never));
@@ -107,7 +107,7 @@ test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }
     ...(operation.endsWith('Product') && { operationName: operation }),
     variables: { ...variables, channel },
   };
-  expect(sent).toEqual([[operation, body, false]]);
+  expect(sentRequests).toEqual([[operation, body, false]]);
 });
 
 test.each([

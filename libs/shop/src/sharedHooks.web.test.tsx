@@ -15,7 +15,7 @@ const hooks: Record<string, unknown> = shop;
 type Body = { query: string; operationName?: string; variables?: Record<string, unknown> };
 
 const onUnauthorized = jest.fn();
-const access = `a.${btoa(JSON.stringify({ exp: 1 }))}.b`;
+const accessToken = `a.${btoa(JSON.stringify({ exp: 1 }))}.b`;
 let sentRequests: InternalAxiosRequestConfig[] = [];
 let getResponseData: (body: Body) => unknown = () => ({});
 
@@ -259,7 +259,7 @@ test('the invalidation hooks refetch all order lists, but only one order', async
 });
 
 test('useTokenRefreshMutation sends no access token, and a 401 response does not sign the user out', async () => {
-  Object.assign(SaleorFetchApi, { getAccess: () => access, getRefresh: () => 'r' });
+  Object.assign(SaleorFetchApi, { getAccess: () => accessToken, getRefresh: () => 'r' });
   getResponseData = () =>
     new AxiosError('', 'ERR_BAD_REQUEST', undefined, undefined, { status: 401 } as AxiosResponse);
   await expect(runMutation('useTokenRefreshMutation', [], { refreshToken: 'a' })).rejects.toThrow();
@@ -323,7 +323,7 @@ test('useSaleorPrefetchGraphqlInfiniteQuery loads the next page by cursor', asyn
  * Starts a real HTTP server and returns the form fields that it receives. A mock couldn't show whether servers can read
  * them.
  */
-async function readForms(sendTo: (address: string) => Promise<void>) {
+async function readForms(sendForm: (baseUrl: string) => Promise<void>) {
   const NodeResponse = runInThisContext('Response') as typeof Response;
   const parts: [string, string][] = [];
   const server = createServer(async (request, response) => {
@@ -345,7 +345,7 @@ async function readForms(sendTo: (address: string) => Promise<void>) {
   });
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   try {
-    await sendTo(`http://127.0.0.1:${(server.address() as AddressInfo).port}/api/`);
+    await sendForm(`http://127.0.0.1:${(server.address() as AddressInfo).port}/api/`);
   } finally {
     server.close();
   }
@@ -360,8 +360,8 @@ test.each([
   const { defaults } = SaleorFetchApi.instance;
   const { adapter, baseURL } = defaults;
   const onUploadProgress = jest.fn();
-  const parts = await readForms(async (address) => {
-    Object.assign(defaults, { adapter: 'xhr', baseURL: address });
+  const parts = await readForms(async (baseUrl) => {
+    Object.assign(defaults, { adapter: 'xhr', baseURL: baseUrl });
     await runMutation(name, ['file', onUploadProgress], { file: new Blob(['a;b']) });
   }).finally(() => Object.assign(defaults, { adapter, baseURL }));
   expect(parts.map(([part]) => part)).toEqual(['operations', 'map', '1']);

@@ -26,20 +26,20 @@ type Line = ReturnType<typeof createLine>;
 
 /** Mocks a shop server whose basket has these lines. Each mutation gets the next of `mutationResults`. */
 function mockShop(lines: Line[], ...mutationResults: object[]) {
-  const sent: object[] = [];
+  const sentVariables: object[] = [];
   const toasts: string[] = [];
   GlobalEvent.subscribe(GlobalEvents.ShowToast, ({ text }) => toasts.push(text));
-  const node = { id: 'basket', voucherCode: 'SPRING', totalPrice: createAmount(1), lines };
+  const checkout = { id: 'basket', voucherCode: 'SPRING', totalPrice: createAmount(1), lines };
   const post = async (_path: string, { variables }: { variables?: object }) => {
     if (!variables)
       return {
-        data: { data: { me: { checkouts: { edges: [{ node: JSON.parse(JSON.stringify(node)) }] } } } },
+        data: { data: { me: { checkouts: { edges: [{ node: JSON.parse(JSON.stringify(checkout)) }] } } } },
       };
-    sent.push(variables);
+    sentVariables.push(variables);
     return { data: { data: mutationResults.shift() } };
   };
   SaleorFetchApi.instance = { post } as unknown as typeof SaleorFetchApi.instance;
-  return { sent, toasts };
+  return { sentVariables, toasts };
 }
 
 /** Calls `mockShop` and waits until `useCheckout` has loaded the basket. */
@@ -85,11 +85,14 @@ test.each<[string, Line[], boolean, string[], number[], number | undefined]>([
 ])(
   'checkLinesAvailability with %s',
   async (_case, lines, isBuyable, expectedToasts, sentQuantities, price) => {
-    const { basket, sent, toasts } = await openBasket(lines, createResponse('checkoutLinesAdd', lines));
+    const { basket, sentVariables, toasts } = await openBasket(
+      lines,
+      createResponse('checkoutLinesAdd', lines),
+    );
     expect(basket().productPrices).toBe(price);
     await act(async () => expect(await basket().checkLinesAvailability(true)).toBe(isBuyable));
     expect(toasts).toEqual(expectedToasts);
-    expect(sent).toEqual(
+    expect(sentVariables).toEqual(
       sentQuantities.map((quantity) => ({
         checkoutId: 'basket',
         channel: 'irr',
@@ -100,18 +103,18 @@ test.each<[string, Line[], boolean, string[], number[], number | undefined]>([
 );
 
 test('changing a line that is not in the basket fails without a request', async () => {
-  const { basket, sent, toasts } = await openBasket([createLine('soap')]);
+  const { basket, sentVariables, toasts } = await openBasket([createLine('soap')]);
   for (const change of [basket().add, basket().remove])
     await expect(change('cream')).rejects.toThrow('line was not found in checkout');
-  expect([sent, toasts]).toEqual([[], []]);
+  expect([sentVariables, toasts]).toEqual([[], []]);
 });
 
 test('adding a product loads the basket first if it is not cached', async () => {
   const soap = createLine('soap');
-  const { sent } = mockShop([], createResponse('checkoutLinesAdd', [soap]));
+  const { sentVariables } = mockShop([], createResponse('checkoutLinesAdd', [soap]));
   const { result } = renderHook(() => useCheckout(false), { wrapper: QueryClientProvider });
   await act(() => result.current.add({ variantId: soap.variant.id, quantity: 1 }));
-  expect(sent).toMatchObject([{ checkoutId: 'basket' }]);
+  expect(sentVariables).toMatchObject([{ checkoutId: 'basket' }]);
   expect(result.current.data?.lines).toEqual([soap]);
 });
 

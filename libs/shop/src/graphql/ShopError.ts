@@ -2,7 +2,7 @@ import { isRejectedRequest } from '@mirvela/data/src/errors/errors';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import type { GraphqlBody, GraphqlError } from './requests';
 
-/** The shop server rejected a request and changed nothing. Its response has the HTTP status 200 nevertheless. */
+/** The shop server rejected a request. Axios doesn't throw then, because the response has the HTTP status 200. */
 export class ShopError extends Error {
   constructor(errors?: GraphqlError[]) {
     super(errors?.[0]?.message || getErrorText('SERVER_ERROR'));

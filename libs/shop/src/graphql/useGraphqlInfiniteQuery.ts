@@ -15,7 +15,7 @@ export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = 
   Omit<Operation<Data, Variables>, 'variables'> & {
     /** Path to the list in the response data, such as "me.orders". */
     listKey: Path;
-    /** They override the variables for paging. For example, `first` sets the page size. */
+    /** Variables of the query. They override the paging variables, so you can set the page size with `first`. */
     variables?: Partial<Variables>;
   };
 

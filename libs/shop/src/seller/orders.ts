@@ -39,7 +39,7 @@ export const useSellerOrdersQuery = (filter?: OrderFilterInput, sortBy?: OrderSo
 /** The query key without its variables, which matches the lists of all filters. */
 const ORDER_LISTS_KEY = getQueryKey(getOrderListOperation()).slice(0, 2);
 
-/** Invalidates all order lists, whatever their filter and sorting. */
+/** Invalidates the order lists of all filters and sort orders. */
 export function useInvalidateSellerOrders() {
   const { queryClient } = useQueryClient();
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: ORDER_LISTS_KEY }) };

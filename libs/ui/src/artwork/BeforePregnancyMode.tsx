@@ -5,9 +5,9 @@ import type { SvgProps } from './svgProps';
 const Shapes = createLazyPicture('BeforePregnancyMode');
 
 /** Illustration for the page on which the user can turn on pregnancy mode. */
-export function BeforePregnancyMode({ width = 160, ...rest }: SvgProps & { width?: number }) {
+export function BeforePregnancyMode({ width = 160, ...svgProps }: SvgProps & { width?: number }) {
   return (
-    <Svg width={width} height={width} viewBox="0 0 160 160" fill="none" {...rest}>
+    <Svg width={width} height={width} viewBox="0 0 160 160" fill="none" {...svgProps}>
       <Shapes />
     </Svg>
   );

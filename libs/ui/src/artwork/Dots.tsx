@@ -2,9 +2,9 @@ import Svg, { Rect } from 'react-native-svg';
 import type { SvgProps } from './svgProps';
 
 /** A single small dash with round ends. Render several in a row to draw a dotted line. */
-export function Dots({ size = 2, ...rest }: SvgProps & { size?: number }) {
+export function Dots({ size = 2, ...svgProps }: SvgProps & { size?: number }) {
   return (
-    <Svg width={size} height={size / 2} fill="none" {...rest} viewBox="0 0 2 1">
+    <Svg width={size} height={size / 2} fill="none" {...svgProps} viewBox="0 0 2 1">
       <Rect width={2} height={1} rx={0.5} fill="#C1BFC2" />
     </Svg>
   );

@@ -5,9 +5,9 @@ import type { SvgProps } from './svgProps';
 const Shapes = createLazyPicture('HomePregnancyMode');
 
 /** Replaces the cycle dial on the home screen while pregnancy mode is on. */
-export function HomePregnancyMode({ width = 264, ...rest }: SvgProps & { width?: number }) {
+export function HomePregnancyMode({ width = 264, ...svgProps }: SvgProps & { width?: number }) {
   return (
-    <Svg width={width} height={(270 * width) / 264} viewBox="0 0 264 270" fill="none" {...rest}>
+    <Svg width={width} height={(270 * width) / 264} viewBox="0 0 264 270" fill="none" {...svgProps}>
       <Shapes />
     </Svg>
   );

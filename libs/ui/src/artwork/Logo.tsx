@@ -6,10 +6,10 @@ import type { SvgProps } from './svgProps';
 export function Logo({
   width = 35,
   color = BRAND_COLOR,
-  ...rest
+  ...svgProps
 }: SvgProps & { width?: number; color?: string }) {
   return (
-    <Svg width={width} height={(32 * width) / 35} viewBox="0 0 35 32" fill="none" {...rest}>
+    <Svg width={width} height={(32 * width) / 35} viewBox="0 0 35 32" fill="none" {...svgProps}>
       <Path d={LOGO_PATH} fill={color} />
     </Svg>
   );

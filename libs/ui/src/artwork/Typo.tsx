@@ -6,10 +6,10 @@ import type { SvgProps } from './svgProps';
 export function Typo({
   size = 70,
   color = BRAND_COLOR,
-  ...rest
+  ...svgProps
 }: SvgProps & { size?: number; color?: string }) {
   return (
-    <Svg width={size} height={(25 * size) / 70} fill="none" {...rest} viewBox="0 0 70 25">
+    <Svg width={size} height={(25 * size) / 70} fill="none" {...svgProps} viewBox="0 0 70 25">
       {WORDMARK_PATHS.map((shape) => (
         <Path key={shape} d={shape} fill={color} />
       ))}

@@ -29,7 +29,7 @@ function loadGroup(group: IconGroup) {
   loaders[group]()
     .then(({ drawings }) => downloadedGroups.push(drawings))
     .catch(() => {
-      // The download failed, probably because of a bad connection.
+      // The connection was probably lost, so try again after a pause.
       setTimeout(() => {
         requestedGroups.delete(group);
         loadGroup(group);

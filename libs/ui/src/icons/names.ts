@@ -307,8 +307,8 @@ const sources = new Map<string, { group: IconGroup; drawing: DrawnName }>();
 for (const [group, names] of Object.entries(ICON_GROUPS))
   for (const drawing of names) sources.set(drawing, { group: group as IconGroup, drawing });
 for (const [name, drawing] of Object.entries(ICON_ALIASES)) {
-  const place = sources.get(drawing);
-  if (place) sources.set(name, place);
+  const source = sources.get(drawing);
+  if (source) sources.set(name, source);
 }
 
 /** Maps every icon name, including aliases, to its group and to the name of its drawing there. */

@@ -4,9 +4,9 @@ import type { IconComponent } from './iconTypes';
 type TablerIcon = ComponentType<{ size?: number; color?: string; strokeWidth?: number; fill?: string }>;
 
 /** Creates an icon that is always an outline. It ignores `fill`. */
-export function createOutlineIcon(FamilyIcon: TablerIcon): IconComponent {
+export function createOutlineIcon(Component: TablerIcon): IconComponent {
   return ({ size, color, stroke = color, strokeWidth }) => (
-    <FamilyIcon size={size} color={stroke} strokeWidth={strokeWidth} />
+    <Component size={size} color={stroke} strokeWidth={strokeWidth} />
   );
 }
 
@@ -14,9 +14,9 @@ export function createOutlineIcon(FamilyIcon: TablerIcon): IconComponent {
  * Creates an outlined icon whose inside is painted with `fill`. Use it only for simple shapes, because the fill covers
  * any details inside.
  */
-export function createFillableIcon(FamilyIcon: TablerIcon): IconComponent {
+export function createFillableIcon(Component: TablerIcon): IconComponent {
   return ({ size, fill, color, stroke = color, strokeWidth }) => (
-    <FamilyIcon size={size} color={stroke} strokeWidth={strokeWidth} fill={fill} />
+    <Component size={size} color={stroke} strokeWidth={strokeWidth} fill={fill} />
   );
 }
 

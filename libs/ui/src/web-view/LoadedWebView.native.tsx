@@ -16,7 +16,10 @@ const DOCUMENT_STARTED = 'documentStarted';
 const REPORT_DOCUMENT_STARTED = `if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('${DOCUMENT_STARTED}');`;
 
 const isGatewayUrl = (url: string) => url.startsWith(FetchApi.baseURL);
-/** iOS and Android block unencrypted pages. Nearly all sites with "http:" links also support "https:". */
+/**
+ * iOS and Android block unencrypted pages, and nearly all sites support "https:". URLs of our own server stay
+ * unchanged, because development servers may only support "http:".
+ */
 const toHttpsUrl = (url: string) => (isGatewayUrl(url) ? url : url.replace(/^\s*http:/i, 'https:'));
 
 /** Shows a web page as part of a screen: with the app's colours, and as high as its content. */

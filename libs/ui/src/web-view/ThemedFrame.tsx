@@ -22,7 +22,7 @@ const ACCEPT_TIMEOUT_MS = 5000;
 
 /**
  * Shows HTML from the server in a sandboxed frame, so that its scripts can't access the app's data. They can only
- * report their page's height and title, and ask for scrolling. The frame loads `frame.html` instead of using `srcdoc`,
+ * report their page's height and title, and request scrolling. The frame loads `frame.html` instead of using `srcdoc`,
  * because a `srcdoc` frame inherits the app's content security policy, which blocks the page's scripts.
  */
 export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoadCompleted, onFail }: Props) {
@@ -47,8 +47,8 @@ export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoad
     if (source !== frameRef.current?.contentWindow || data?.source !== MESSAGE_SOURCE) return;
     setAcceptedPage(true);
     if (typeof data.title === 'string') setTitle(data.title);
-    const top = parseHeight(data.top);
-    if (top !== undefined) scrollTo(top);
+    const headingTop = parseHeight(data.top);
+    if (headingTop !== undefined) scrollTo(headingTop);
     pageHeightRef.current = parseHeight(data.height) ?? pageHeightRef.current;
     // Don't resize the frame before all images have loaded. Otherwise the content below it would jump several times.
     const hasJustLoaded = data.isLoaded === true && !isLoadedRef.current;

@@ -1,6 +1,6 @@
 import { type ArticleThemeColors, buildArticleCss } from './articleTheme';
 
-/** Marks messages from `REPORT_SCRIPT`, to tell them from messages of the page's own scripts. */
+/** Marks messages from `REPORT_SCRIPT`, so that messages of the page's own scripts can be ignored. */
 export const MESSAGE_SOURCE = 'mirvela-webview';
 
 // Lets the body shrink to its content, so that its height can be measured. The root element is always at least as high
@@ -58,8 +58,8 @@ const REPORT_SCRIPT = `
 })();`;
 
 /**
- * Prepares a page's HTML for `ThemedFrame`: adds the app's colours and `REPORT_SCRIPT`, and removes security policies
- * that would block them.
+ * Prepares a page's HTML for `ThemedFrame`: adds the app's colours and `REPORT_SCRIPT`, and removes the page's own
+ * content security policies, which could block them.
  */
 export function buildThemedDocument(html: string, { url, ...colors }: ArticleThemeColors & { url: string }) {
   const page = new DOMParser().parseFromString(html, 'text/html');
