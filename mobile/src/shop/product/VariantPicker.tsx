@@ -22,8 +22,8 @@ import { VariantSelector } from './VariantSelector';
 type Props = { id: string; onAction?: ReportBasketAction; onClose: () => void };
 
 /**
- * The height of everything except the image. The image leaves it free, so that the user sees the variants without
- * scrolling.
+ * The height of everything except the image. The image only takes the remaining height, so that the user sees the
+ * variants without scrolling.
  */
 const OTHER_CONTENT_HEIGHT = 430;
 const MIN_IMAGE_HEIGHT = 120;
