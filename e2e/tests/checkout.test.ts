@@ -1,6 +1,14 @@
+import { SERVERS } from '@mirvela/core/src/servers';
 import type { Page } from '@playwright/test';
 import { clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
-import { BANK, getWalletBalance, methodRadio, PAYMENT_METHODS, payButton, walletSwitch } from '../payment.ts';
+import {
+  BANK_PAYMENT_PATH,
+  getWalletBalance,
+  PAYMENT_METHODS,
+  payButton,
+  paymentMethodRadio,
+  walletSwitch,
+} from '../payment.ts';
 
 const DETAIL = '/api/telehealth/v3/reservations/R2/detail/';
 const INVOICE = '/api/telehealth/v2/reservations/R2/invoice';
@@ -29,8 +37,12 @@ test('she pays at the bank and comes back into the room', async ({
   await payButton(page).dblclick();
   await expect(text('درگاه بانک')).toBeVisible();
   expect(page.context().pages()).toHaveLength(1);
-  await expectRequest('POST', BANK, { order_id: 'R1', origin: gateway.origin, type: 'telehealth' });
-  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  await expectRequest('POST', BANK_PAYMENT_PATH, {
+    order_id: 'R1',
+    origin: gateway.origin,
+    type: 'telehealth',
+  });
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 
   await page.getByRole('link', { name: 'انصراف' }).click();
   await payButton(page).click();
@@ -40,6 +52,27 @@ test('she pays at the bank and comes back into the room', async ({
   await page.goBack();
   // The bank lies between. Behind it the old checkout knows that it is done.
   await expect(page).toHaveURL(/\/chat\/R1$/);
+});
+
+test('paying works with a payment method whose URL is a full address of the API server', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const response = await fetch(gateway.origin + PAYMENT_METHODS, {
+    headers: { authorization: `Bearer ${access}` },
+  });
+  const methods = (await response.json()) as { url: string }[];
+  await gateway.overrideResponse({
+    path: PAYMENT_METHODS,
+    times: 9,
+    body: methods.map((method) => ({ ...method, url: `${SERVERS.production}/api/${method.url}` })),
+  });
+  await page.goto('/clinic-checkout/R1');
+  await payButton(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
 });
 
 test('from the doctor to the bank and back, no way leads to the checkout again', async ({ page, signIn }) => {
@@ -70,7 +103,7 @@ test('a voucher and a wallet leave nothing for the bank', async ({
   await clickButton(page, 'اعمال کد');
   await expect(text('کد تخفیف معتبر نیست.')).toHaveCount(1);
   await expect(page.getByRole('dialog')).toContainText('کد تخفیف معتبر نیست.');
-  const checked = await gateway.requests('GET', INVOICE);
+  const checked = await gateway.getRequests('GET', INVOICE);
   expect(checked.at(-1)?.query).toEqual({ discount_code: 'A&B 10%', payment_method: 'bank' });
   await checkAccessibility();
   await page.getByRole('radio', { name: /20%/ }).click();
@@ -95,22 +128,22 @@ test('a voucher and a wallet leave nothing for the bank', async ({
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await expect(row).toHaveAttribute('aria-expanded', 'true');
-  const [invoice] = await gateway.requests('GET', INVOICE);
+  const [invoice] = await gateway.getRequests('GET', INVOICE);
   expect(invoice?.query).toEqual({ discount_code: 'OFF20', use_wallet: 'true' });
   await expectRequest('GET', PAYMENT_METHODS);
   await checkAccessibility();
-  await methodRadio(page, 'پرداخت اقساطی').click();
+  await paymentMethodRadio(page, 'پرداخت اقساطی').click();
   await expect(walletSwitch(page)).not.toBeChecked();
   await expect(walletSwitch(page)).toBeDisabled();
   await expect(walletSwitch(page)).toHaveAccessibleName(/با این روش پرداخت نمی‌شود/);
   await expect(payButton(page)).toHaveAccessibleName(/32,000/);
 
-  await methodRadio(page, 'درگاه بانکی').click();
+  await paymentMethodRadio(page, 'درگاه بانکی').click();
   await expect(walletSwitch(page)).not.toBeChecked();
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await payButton(page).click();
-  await expectRequest('POST', BANK, {
+  await expectRequest('POST', BANK_PAYMENT_PATH, {
     order_id: 'R2',
     origin: gateway.origin,
     discount_code: 'OFF20',
@@ -125,7 +158,7 @@ test('a voucher and a wallet leave nothing for the bank', async ({
     properties: expect.objectContaining({ totalPrice: '0' }),
   };
   await expect
-    .poll(() => gateway.received<object>('analytics'))
+    .poll(() => gateway.getTelemetryRecords<object>('analytics'))
     .toContainEqual(expect.objectContaining(event));
 });
 
@@ -173,29 +206,33 @@ test('a payment whose answer is lost is not made again', async ({ gateway, page,
   await pickOff20(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.overrideResponse({ method: 'POST', path: BANK, drop: 'after', delay: 500 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after', delay: 500 });
   await payButton(page).click();
-  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   // Nor can the visit be read at first.
   await gateway.overrideResponse({ path: DETAIL, ...FAILED });
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   await payButton(page).click();
   await expect(page).toHaveURL(/\/chat\/R2$/);
-  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   expect(await getWalletBalance(gateway, access)).toBe(18_000);
 });
 
 test('a payment that takes effect late is not made again', async ({ gateway, page, signIn }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await gateway.overrideResponse({ method: 'POST', path: BANK, status: 502 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, status: 502 });
   await payButton(page).click();
-  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  await gateway.post(access, BANK, { order_id: 'R2', type: 'telehealth', use_wallet: true });
+  await gateway.sendRequest(access, BANK_PAYMENT_PATH, {
+    order_id: 'R2',
+    type: 'telehealth',
+    use_wallet: true,
+  });
   await payButton(page).click();
   await expect(page).toHaveURL(/\/chat\/R2$/);
-  expect(await gateway.requests('POST', BANK)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(2);
 });
 
 test('who loads the page anew while an accepted payment takes effect pays no second time', async ({
@@ -207,18 +244,22 @@ test('who loads the page anew while an accepted payment takes effect pays no sec
   await page.goto('/clinic-checkout/R2');
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.overrideResponse({ method: 'POST', path: BANK, body: {} });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, body: {} });
   await payButton(page).click();
-  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   await page.reload();
   // She would press as soon as she could.
   payButton(page)
     .click()
     .catch(() => undefined);
   await gateway.clearRequests();
-  await expect.poll(async () => (await gateway.requests('GET', DETAIL)).length).toBeGreaterThan(3);
-  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
-  await gateway.post(access, BANK, { order_id: 'R2', type: 'telehealth', use_wallet: true });
+  await expect.poll(async () => (await gateway.getRequests('GET', DETAIL)).length).toBeGreaterThan(3);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
+  await gateway.sendRequest(access, BANK_PAYMENT_PATH, {
+    order_id: 'R2',
+    type: 'telehealth',
+    use_wallet: true,
+  });
   await expect(page).toHaveURL(/\/chat\/R2$/);
 });
 
@@ -240,15 +281,15 @@ test('she sees what the visit costs by now, before anything is sent and after a 
   await expect(payButton(page)).toHaveAccessibleName(/38,000/);
   await expect(page.getByTestId('Toast')).toContainText('مبلغ پرداختی تغییر کرد.');
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
 
-  await gateway.overrideResponse({ method: 'POST', path: BANK, status: 400 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, status: 400 });
   await change(38_000);
   await change(35_000);
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/35,000/);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
@@ -257,7 +298,7 @@ test('she sees what the visit costs by now, before anything is sent and after a 
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/25,000/);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 });
 
 test("a visit of which the clinic refuses to tell stands in no other one's way", async ({
@@ -268,9 +309,9 @@ test("a visit of which the clinic refuses to tell stands in no other one's way",
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R1');
-  await gateway.overrideResponse({ method: 'POST', path: BANK, status: 502 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, status: 502 });
   await payButton(page).click();
-  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   await gateway.overrideResponse({ path: DETAIL.replace('R2', 'R1'), status: 403, times: 99 });
   await page.goto('/clinic-checkout/R2');
@@ -321,7 +362,11 @@ test('a visit that is paid elsewhere leads to the chat', async ({ returnToTab, g
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await expect(payButton(page)).toBeEnabled();
-  await gateway.post(access, BANK, { order_id: 'R2', type: 'telehealth', use_wallet: true });
+  await gateway.sendRequest(access, BANK_PAYMENT_PATH, {
+    order_id: 'R2',
+    type: 'telehealth',
+    use_wallet: true,
+  });
   await returnToTab('2025-12-22T12:00:01+03:30');
   await expect(page).toHaveURL(/\/chat\/R2$/);
 });
@@ -337,16 +382,20 @@ test('a way to the bank that is broken off leaves a page that works', async ({
   await expect(payButton(page)).toBeEnabled();
   const slow = '/bank/slow';
   await gateway.overrideResponse({ path: slow, status: 200, delay: 20_000 });
-  await gateway.overrideResponse({ method: 'POST', path: BANK, body: { url: gateway.origin + slow } });
+  await gateway.overrideResponse({
+    method: 'POST',
+    path: BANK_PAYMENT_PATH,
+    body: { url: gateway.origin + slow },
+  });
   await gateway.clearRequests();
   await page.evaluate(() =>
     window.addEventListener('beforeunload', () => setTimeout(() => window.stop(), 200), { once: true }),
   );
   await payButton(page).click();
-  await expect.poll(() => gateway.requests('GET', slow)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('GET', slow)).toHaveLength(1);
   // Not every browser tells of it.
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false', { timeout: 40_000 });
-  expect((await gateway.requests('GET', DETAIL)).length).toBeGreaterThan(0);
+  expect((await gateway.getRequests('GET', DETAIL)).length).toBeGreaterThan(0);
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
 });
@@ -361,8 +410,12 @@ test('a bank that comes late gives way to a payment that has begun since', async
   await expect(payButton(page)).toBeEnabled();
   const late = '/bank/late';
   await gateway.overrideResponse({ path: late, status: 200, delay: 1500 });
-  await gateway.overrideResponse({ method: 'POST', path: BANK, body: { url: gateway.origin + late } });
-  await gateway.overrideResponse({ method: 'POST', path: BANK, delay: 3000 });
+  await gateway.overrideResponse({
+    method: 'POST',
+    path: BANK_PAYMENT_PATH,
+    body: { url: gateway.origin + late },
+  });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, delay: 3000 });
   // The browser answers no journey while another page is on its way.
   await payButton(page).evaluate((button) => {
     const pressAgain = () => {
@@ -381,7 +434,7 @@ test('a bank that comes late gives way to a payment that has begun since', async
   await expect(page).toHaveURL(/\/bank\//);
   // Safari sends nothing until the first bank is there.
   const payments = page.url().endsWith(late) ? 1 : 2;
-  expect(await gateway.requests('POST', BANK)).toHaveLength(payments);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(payments);
 });
 
 test('what came in and went out', async ({ checkAccessibility, gateway, page, signIn, text }) => {
@@ -412,7 +465,7 @@ test('what came in and went out', async ({ checkAccessibility, gateway, page, si
     await page.mouse.wheel(0, 3000);
     await expect(row(41)).toBeVisible({ timeout: 300 });
   }).toPass();
-  const asked = await gateway.requests('GET', list);
+  const asked = await gateway.getRequests('GET', list);
   expect(asked.map(({ query }) => query.offset)).toEqual(['0', '40']);
 });
 
