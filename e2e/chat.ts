@@ -1,9 +1,11 @@
 import type { Gateway } from './gateway.ts';
 
-/** Does in a visit's chat what the doctor, the server or the line would. Answers with the post, if there is one. */
-export const controlChat = (gateway: Gateway, body: object) =>
-  gateway.control<{ id: string }>('POST', 'chat', body);
+/**
+ * Simulates an event in the chat of a visit: the doctor writes, calls or deletes a post, or the connection is lost. The
+ * gateway's control "POST chat" lists the possible bodies. For a message or a call it returns the new post.
+ */
+export const simulateChatEvent = (gateway: Gateway, body: object) =>
+  gateway.callControl<{ id: string }>('POST', 'chat', body);
 
-/** How many connections the chat has. */
 export const countChatConnections = async (gateway: Gateway) =>
-  (await gateway.control<{ sockets: number }>('GET', 'chat')).sockets;
+  (await gateway.callControl<{ sockets: number }>('GET', 'chat')).sockets;

@@ -1,117 +1,127 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { Gateway, type ReceivedRequest, type SeedOptions, type SessionTokens } from './gateway.ts';
-import { normalizeText, textPattern } from './text.ts';
+import { createTextPattern, normalizeText } from './text.ts';
 
-export { expect, normalizeText, textPattern };
+export { createTextPattern, expect, normalizeText };
 
-/** Noon of a Monday. Journeys whose seed tells of days begin here. */
+/** Monday noon in Tehran. Journeys freeze their clock at this time when their test data depends on the date. */
 export const NOW = '2025-12-22T12:00:00+03:30';
 
-/** The button with this whole name, however its joiners and digits are written. A pattern may match a part. */
+/**
+ * Finds a button by its accessible name. A string must match the whole name, but may differ from it in zero-width
+ * non-joiners and in Latin or Persian digits. A regular expression may match a part of the name.
+ */
 export const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name: typeof name === 'string' ? textPattern(name) : name });
+  within.getByRole('button', { name: typeof name === 'string' ? createTextPattern(name) : name });
 
 export const clickButton = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
 
-/** Takes the code that was sent to her phone. */
-export const codeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
+/** The input for the verification code that the gateway sends by SMS. */
+export const verificationCodeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
 
-/** Leaves the account from its page, and answers the question that comes first. */
+/** Signs out on the account page and confirms the dialog. */
 export async function signOut(page: Page) {
   await clickButton(page, 'خروج');
   await clickButton(page, 'بله، مطمئنم');
 }
 
-/** Where something stands, once it has come to rest. */
-export async function getStableBox(what: Locator) {
-  let place = null as Awaited<ReturnType<Locator['boundingBox']>>;
+/** Returns an element's bounding box after its animation has ended: when two measurements 100 ms apart are equal. */
+export async function getStableBox(element: Locator) {
+  let box = null as Awaited<ReturnType<Locator['boundingBox']>>;
   await expect(async () => {
-    const before = place;
-    place = await what.boundingBox();
-    expect(place).not.toBeNull();
-    expect(place).toEqual(before);
+    const previousBox = box;
+    box = await element.boundingBox();
+    expect(box).not.toBeNull();
+    expect(box).toEqual(previousBox);
   }).toPass({ intervals: [100] });
-  return place;
+  return box;
 }
 
-/** Draws something aside with the mouse, step by step on the way. */
-export async function drag(page: Page, what: Locator, way: number) {
-  const place = await getStableBox(what);
-  if (!place) throw new Error('nothing to drag');
-  const [x, y] = [place.x + place.width / 2, place.y + place.height / 2];
+/** Drags an element sideways with the mouse. A positive distance (in pixels) drags it to the right. */
+export async function drag(page: Page, element: Locator, distance: number) {
+  const box = await getStableBox(element);
+  if (!box) throw new Error('The element to drag is not visible.');
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
   await page.mouse.move(x, y);
   await page.mouse.down();
-  await page.mouse.move(x + way, y, { steps: 10 });
+  await page.mouse.move(x + distance, y, { steps: 10 });
   await page.mouse.up();
 }
 
-/** What the on-screen keyboard leaves of the page's height, as browsers tell of it. */
+/**
+ * Simulates an open on-screen keyboard: browsers then reduce the height of `visualViewport`. Chromium on a computer has
+ * no such keyboard.
+ */
 export const setVisualViewportHeight = (page: Page, height: number) =>
-  page.evaluate((now) => {
-    Object.defineProperty(visualViewport, 'height', { value: now, configurable: true });
+  page.evaluate((newHeight) => {
+    Object.defineProperty(visualViewport, 'height', { value: newHeight, configurable: true });
     visualViewport?.dispatchEvent(new Event('resize'));
   }, height);
 
-/** Looks at a page in the light theme and in the dark one. */
-export async function inBothThemes(page: Page, look: (theme: 'light' | 'dark') => Promise<void>) {
+/** Runs a check in the light theme and then in the dark theme. */
+export async function forEachTheme(page: Page, check: (theme: 'light' | 'dark') => Promise<void>) {
   for (const colorScheme of ['light', 'dark'] as const) {
     await page.emulateMedia({ colorScheme });
-    await look(colorScheme);
+    await check(colorScheme);
   }
   await page.emulateMedia({ colorScheme: null });
 }
 
-/** Tells the page that the line was gone and has returned. */
-export const reconnect = (page: Page) =>
+/** Sends the events that browsers send when the connection is lost and restored. */
+export const simulateReconnect = (page: Page) =>
   page.evaluate(() => {
-    for (const name of ['offline', 'online']) window.dispatchEvent(new Event(name));
+    for (const eventName of ['offline', 'online']) window.dispatchEvent(new Event(eventName));
   });
 
-/** Holds back what the server has answered already, until it is let go. */
-export async function holdResponses(page: Page, path: RegExp) {
-  let letGo = () => {};
-  const gone = new Promise<void>((resolve) => {
-    letGo = resolve;
+/**
+ * Delays responses: the server handles each request at once, but the page gets the response only after the returned
+ * function has been called. Returns after the first response has been delayed.
+ */
+export async function delayResponses(page: Page, path: RegExp) {
+  let releaseResponses = () => {};
+  const released = new Promise<void>((resolve) => {
+    releaseResponses = resolve;
   });
-  let held = 0;
+  let delayedCount = 0;
   await page.route(path, async (route) => {
     const response = await route.fetch();
-    held += 1;
-    await gone;
+    delayedCount += 1;
+    await released;
     await route.fulfill({ response });
   });
-  await expect.poll(() => held).toBeGreaterThan(0);
-  return letGo;
+  await expect.poll(() => delayedCount).toBeGreaterThan(0);
+  return releaseResponses;
 }
 
 type Fixtures = {
-  /** Whether the app runs installed. In a plain browser an invitation to install it heads nearly every screen. */
-  installed: boolean;
-  /** The gateway, laid down anew for each journey. */
+  /** Whether the page believes that it runs as an installed app. Otherwise most screens show an install banner. */
+  isInstalled: boolean;
+  /** The gateway, reset to its default data before each journey. */
   gateway: Gateway;
-  /** Loads a seed and freezes gateway and browser at a time. */
-  seed: (to: SeedOptions) => Promise<SessionTokens>;
-  /** Loads a seed and stores its account's session in the browser: pages open signed in. */
-  signIn: (to?: SeedOptions) => Promise<SessionTokens>;
-  /** Signs in on the page as the seed's own user does. */
+  /** Loads test data into the gateway. With `now`, also freezes the clocks of gateway and browser. */
+  seed: (options: SeedOptions) => Promise<SessionTokens>;
+  /** Does the same as `seed` and stores the session in the browser, so that pages open signed in. */
+  signIn: (options?: SeedOptions) => Promise<SessionTokens>;
+  /** Signs in through the sign-in form, with the phone number of the test account. */
   signInByHand: () => Promise<void>;
-  /** Moves the clocks of gateway and browser on. */
+  /** Freezes the clocks of gateway and browser at another time. */
   setClock: (now: string) => Promise<void>;
-  /** Leaves the page for another tab and comes back at a later time. */
+  /** Simulates a user who switches to another browser tab and returns at the given time. */
   returnToTab: (now: string) => Promise<void>;
-  /** Waits for a request and returns its body. */
+  /** Waits until the gateway's latest request to this path has the expected body, and returns that request. */
   expectRequest: (method: string, path: string, body?: unknown) => Promise<ReceivedRequest>;
-  /** Takes a picture of the page in both themes. */
+  /** Attaches screenshots of both themes to the test report. They aren't compared with anything. */
   takeScreenshots: (name: string) => Promise<void>;
-  /** Fails for what axe finds on the page, but for what a selector leaves out. */
-  checkAccessibility: (except?: string) => Promise<void>;
+  /** Fails if axe finds accessibility problems. Elements that match `excludedSelector` aren't checked. */
+  checkAccessibility: (excludedSelector?: string) => Promise<void>;
+  /** Finds an element by its text, which may differ in zero-width non-joiners and in Latin or Persian digits. */
   text: (text: string, options?: { exact?: boolean }) => ReturnType<Page['getByText']>;
 };
 
-export const test = base.extend<Fixtures, { process: Gateway }>({
-  process: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the parameters
+export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
+  gatewayProcess: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright requires a destructured first parameter
     async ({}, use) => {
       const gateway = await Gateway.start();
       await use(gateway);
@@ -119,54 +129,61 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
     },
     { scope: 'worker' },
   ],
-  installed: [true, { option: true }],
-  context: async ({ context, installed }, use) => {
-    if (installed)
+  isInstalled: [true, { option: true }],
+  context: async ({ context, isInstalled }, use) => {
+    if (isInstalled)
       await context.addInitScript(() => {
-        const ask = window.matchMedia.bind(window);
+        const originalMatchMedia = window.matchMedia.bind(window);
         window.matchMedia = (query) => {
-          const list = ask(query);
-          if (query === '(display-mode: standalone)') Object.defineProperty(list, 'matches', { value: true });
-          return list;
+          const mediaQueryList = originalMatchMedia(query);
+          if (query === '(display-mode: standalone)')
+            Object.defineProperty(mediaQueryList, 'matches', { value: true });
+          return mediaQueryList;
         };
       });
     await use(context);
   },
-  baseURL: async ({ process }, use) => use(process.origin),
+  baseURL: async ({ gatewayProcess }, use) => use(gatewayProcess.origin),
   page: async ({ page }, use) => {
-    const refused: string[] = [];
-    page.on('console', (line) => {
-      // Handlers in hostile texts are refused while these are cleaned, and belong to nobody.
-      if (/^(?!Executing inline event handler).*Content Security Policy/.test(line.text()))
-        refused.push(line.text());
+    const policyViolations: string[] = [];
+    page.on('console', (message) => {
+      // Ignore blocked inline event handlers: some journeys show malicious HTML on purpose, and the browser reports its
+      // handlers while the app removes them.
+      if (/^(?!Executing inline event handler).*Content Security Policy/.test(message.text()))
+        policyViolations.push(message.text());
     });
     await use(page);
-    // What a journey holds back may still be on its way when the journey has ended.
+    // Requests that a journey has intercepted can still be pending at its end. Without this, they would fail the test.
     await page.unrouteAll({ behavior: 'ignoreErrors' });
-    expect(refused, 'refused by the security policy').toEqual([]);
+    expect(policyViolations, 'blocked by the Content Security Policy').toEqual([]);
   },
   gateway: [
-    async ({ process }, use, info) => {
-      await process.reset();
-      const before = process.log().length;
-      await use(process);
+    async ({ gatewayProcess }, use, info) => {
+      await gatewayProcess.reset();
+      const previousLogLength = gatewayProcess.getLog().length;
+      await use(gatewayProcess);
       if (info.status !== info.expectedStatus)
-        await info.attach('gateway.log', { body: process.log().slice(before), contentType: 'text/plain' });
+        await info.attach('gateway.log', {
+          body: gatewayProcess.getLog().slice(previousLogLength),
+          contentType: 'text/plain',
+        });
     },
-    // Also for journeys that don't speak to it: what an earlier one scripted would still hold.
+    // Reset the gateway for every journey, even if it doesn't use this fixture. Otherwise response overrides from the
+    // previous journey would still apply.
     { auto: true },
   ],
   seed: async ({ gateway, page }, use) =>
-    use(async (to) => {
-      const tokens = await gateway.reset(to);
-      if (to.now) await page.clock.setFixedTime(to.now);
+    use(async (options) => {
+      const tokens = await gateway.reset(options);
+      if (options.now) await page.clock.setFixedTime(options.now);
       return tokens;
     }),
   signIn: async ({ context, seed }, use) =>
-    use(async (to = {}) => {
-      const tokens = await seed(to);
+    use(async (options = {}) => {
+      const tokens = await seed(options);
       await context.addInitScript((auth) => {
-        // A reload keeps what the app has stored since, and an empty page has no storage.
+        // This script runs on every page load. Don't overwrite what the app has stored since the first load. Blank pages
+        // have the origin "null" and no storage.
         if (origin === 'null' || localStorage.getItem('persist:root')) return;
         localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) }));
       }, tokens);
@@ -176,9 +193,9 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
     use(async () => {
       await page.getByLabel('شماره موبایل').last().fill('09123456789');
       await page.getByRole('button', { name: 'ورود یا ثبت نام' }).click();
-      const code = codeField(page);
+      const code = verificationCodeField(page);
       await expect(code).toBeVisible();
-      await code.fill(await gateway.code());
+      await code.fill(await gateway.getVerificationCode());
     }),
   setClock: async ({ gateway, page }, use) =>
     use(async (now) => {
@@ -187,52 +204,58 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
     }),
   returnToTab: async ({ page, setClock }, use) =>
     use(async (now) => {
-      const show = (state: string) =>
+      const setVisibility = (state: string) =>
         page.evaluate((visibilityState) => {
           Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
           document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
         }, state);
-      await show('hidden');
+      await setVisibility('hidden');
       await setClock(now);
-      await show('visible');
+      await setVisibility('visible');
     }),
   expectRequest: async ({ gateway }, use) =>
     use(async (method, path, body) => {
-      let last: ReceivedRequest | undefined;
+      let latestRequest: ReceivedRequest | undefined;
       await expect(async () => {
-        last = (await gateway.requests(method, path)).at(-1);
-        expect(last, `${method} ${path}`).toBeDefined();
-        if (body !== undefined) expect(last?.body).toEqual(body);
+        latestRequest = (await gateway.getRequests(method, path)).at(-1);
+        expect(latestRequest, `${method} ${path}`).toBeDefined();
+        if (body !== undefined) expect(latestRequest?.body).toEqual(body);
       }).toPass({ timeout: 10_000 });
-      return last as ReceivedRequest;
+      return latestRequest as ReceivedRequest;
     }),
   takeScreenshots: async ({ page }, use, info) =>
     use((name) =>
-      inBothThemes(page, async (theme) =>
+      forEachTheme(page, async (theme) =>
         info.attach(`${name}-${theme}`, { body: await page.screenshot(), contentType: 'image/png' }),
       ),
     ),
   checkAccessibility: async ({ page }, use, info) =>
-    use(async (except) => {
-      // It looks at every element, which takes its time on a busy machine.
+    use(async (excludedSelector) => {
+      // axe checks every element, which can take many seconds on a busy machine.
       info.setTimeout(info.timeout + 15_000);
       const builder = new AxeBuilder({ page });
-      // Joined letters are narrower together than alone. axe takes such texts for pictures, and passes over them.
+      // axe skips a text if its letters are narrower together than alone, because icon fonts work that way. The joined
+      // letters of Persian do, too. Give all letters the same width, so that axe checks the contrast of Persian texts.
       await page.evaluate(() => {
         const { prototype } = CanvasRenderingContext2D;
         const { measureText } = prototype;
-        const even = (text: string) => ({ width: 30 * text.length }) as TextMetrics;
-        prototype.measureText = even;
-        Object.assign(window, { measureAgain: () => Object.assign(prototype, { measureText }) });
+        const measureEvenly = (text: string) => ({ width: 30 * text.length }) as TextMetrics;
+        prototype.measureText = measureEvenly;
+        Object.assign(window, { restoreMeasureText: () => Object.assign(prototype, { measureText }) });
       });
-      // What still fades in has no contrast yet.
+      // Repeat the check for up to five seconds, because texts that are still fading in have too little contrast.
       await expect(async () => {
-        const { violations } = await (except ? builder.exclude(except) : builder).analyze();
+        const { violations } = await (excludedSelector
+          ? builder.exclude(excludedSelector)
+          : builder
+        ).analyze();
         expect(
           violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`),
         ).toEqual([]);
       }).toPass({ timeout: 5_000 });
-      await page.evaluate(() => (window as unknown as { measureAgain: () => void }).measureAgain());
+      await page.evaluate(() =>
+        (window as unknown as { restoreMeasureText: () => void }).restoreMeasureText(),
+      );
     }),
-  text: async ({ page }, use) => use((text, options) => page.getByText(textPattern(text, options))),
+  text: async ({ page }, use) => use((text, options) => page.getByText(createTextPattern(text, options))),
 });

@@ -2,7 +2,10 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
 import type { LoggedRequest, ResponseOverride } from '@mirvela/gateway/src/controls';
 
-/** A seed for all domains, and by its name another one for a domain that has some of its own. */
+/**
+ * Which test data the gateway loads. `seed` names the data set of all domains ("cycle" by default), and `now` freezes the
+ * clock. Further keys replace the data set of single domains, as in `{ seed: 'cycle', assistant: 'late' }`.
+ */
 export type SeedOptions = { seed?: string; now?: string; [domain: string]: string | undefined };
 // biome-ignore lint/suspicious/noExplicitAny: each request has its own body
 export type ReceivedRequest = LoggedRequest & { body: any };
@@ -10,14 +13,15 @@ export type SessionTokens = { access: string; refresh: string };
 
 type AnalyticsEvent = { service: string; name?: string; properties?: Record<string, unknown> };
 
-const REPORTS = ['/analytics/', '/api/35/envelope/'];
+/** Where the app sends analytics events and crash reports. */
+const TELEMETRY_PATHS = ['/analytics/', '/api/35/envelope/'];
 
-/** A gateway in a process of its own, and what tests ask of it. */
+/** Runs the local gateway in a separate process and controls it from tests. */
 export class Gateway {
   private constructor(
     private readonly child: ChildProcess,
     readonly origin: string,
-    private readonly lines: string[],
+    private readonly outputChunks: string[],
   ) {}
 
   static start(site = process.env.SITE, settings: Record<string, string> = {}): Promise<Gateway> {
@@ -25,16 +29,17 @@ export class Gateway {
       cwd: join(import.meta.dirname, '../gateway'),
       env: { ...process.env, PORT: '0', SITE: site, ...settings },
     });
-    const lines: string[] = [];
+    const outputChunks: string[] = [];
     return new Promise((resolve, reject) => {
-      const keep = (chunk: Buffer) => {
-        lines.push(String(chunk));
-        const origin = lines.join('').match(/http:\/\/localhost:\d+/)?.[0];
-        if (origin) resolve(new Gateway(child, origin, lines));
+      const handleOutput = (chunk: Buffer) => {
+        outputChunks.push(String(chunk));
+        // The gateway chooses a free port and prints its address when it is ready.
+        const origin = outputChunks.join('').match(/http:\/\/localhost:\d+/)?.[0];
+        if (origin) resolve(new Gateway(child, origin, outputChunks));
       };
-      child.stdout.on('data', keep);
-      child.stderr.on('data', keep);
-      child.on('exit', () => reject(new Error(`The gateway did not start.\n${lines.join('')}`)));
+      child.stdout.on('data', handleOutput);
+      child.stderr.on('data', handleOutput);
+      child.on('exit', () => reject(new Error(`The gateway did not start.\n${outputChunks.join('')}`)));
     });
   }
 
@@ -43,66 +48,75 @@ export class Gateway {
     this.child.kill();
   }
 
-  /** What the gateway has printed. */
-  log() {
-    return this.lines.join('');
+  getLog() {
+    return this.outputChunks.join('');
   }
 
-  async control<Answer>(method: string, name: string, body?: unknown): Promise<Answer> {
+  /** Calls a control of the gateway, which changes or reads its state. The app itself never uses these paths. */
+  async callControl<ResponseBody>(method: string, name: string, body?: unknown): Promise<ResponseBody> {
     const response = await fetch(`${this.origin}/_control/${name}`, {
       method,
       headers: { 'content-type': 'application/json' },
       body: body === undefined ? undefined : JSON.stringify(body),
     });
     if (!response.ok) throw new Error(`${method} ${name}: ${await response.text()}`);
-    return response.json() as Promise<Answer>;
+    return response.json() as Promise<ResponseBody>;
   }
 
-  /** Posts as another device of the account does. */
-  async post(access: string, path: string, body: object, method = 'POST') {
-    const headers = { 'content-type': 'application/json', authorization: `Bearer ${access}` };
+  /** Sends a request outside the browser, as if the user had changed something on another device. */
+  async sendRequest(accessToken: string, path: string, body: object, method = 'POST') {
+    const headers = { 'content-type': 'application/json', authorization: `Bearer ${accessToken}` };
     const { ok, status } = await fetch(this.origin + path, { method, headers, body: JSON.stringify(body) });
     if (!ok) throw new Error(`${method} ${path}: ${status}`);
   }
 
-  reset = (to: SeedOptions = {}) => this.control<SessionTokens>('POST', 'reset', to);
-  setClock = (now: string) => this.control('POST', 'clock', { now });
-  overrideResponse = (answer: ResponseOverride) => this.control('POST', 'answers', answer);
-  clearOverrides = () => this.control('DELETE', 'answers');
-  clearRequests = () => this.control('DELETE', 'requests');
-  telemetry = () => this.control<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
-  /** What one of them got, in order: "crashes" or "analytics". */
-  received = async <Sent>(sink: string) =>
-    (await this.telemetry()).filter((item) => item.sink === sink).map(({ record }) => record as Sent);
+  reset = (options: SeedOptions = {}) => this.callControl<SessionTokens>('POST', 'reset', options);
+  setClock = (now: string) => this.callControl('POST', 'clock', { now });
+  overrideResponse = (override: ResponseOverride) => this.callControl('POST', 'answers', override);
+  clearOverrides = () => this.callControl('DELETE', 'answers');
+  clearRequests = () => this.callControl('DELETE', 'requests');
+  getTelemetry = () => this.callControl<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
+  /** Returns what the app has sent to one service, in order. `sink` is "crashes" or "analytics". */
+  getTelemetryRecords = async <TelemetryRecord>(sink: string) =>
+    (await this.getTelemetry())
+      .filter((item) => item.sink === sink)
+      .map(({ record }) => record as TelemetryRecord);
 
-  /** The names of all that analytics was told, in order. */
-  eventNames = async () => (await this.received<AnalyticsEvent>('analytics')).map(({ name }) => name);
+  getAnalyticsEventNames = async () =>
+    (await this.getTelemetryRecords<AnalyticsEvent>('analytics')).map(({ name }) => name);
 
-  /** What came with each event of a name. Several services get each; this is what one of them got. */
-  eventProperties = async (event: string) =>
-    (await this.received<AnalyticsEvent>('analytics'))
-      .filter(({ service, name }) => service === 'pulsora' && name === event)
+  /**
+   * Returns the properties of each analytics event with this name. The app sends every event to several services: only
+   * the events of one service are read, so that each event counts once.
+   */
+  getAnalyticsEventProperties = async (eventName: string) =>
+    (await this.getTelemetryRecords<AnalyticsEvent>('analytics'))
+      .filter(({ service, name }) => service === 'pulsora' && name === eventName)
       .map(({ properties }) => properties);
 
-  /** The last code that was sent. Before it is asked for, the page must show that one was. */
-  async code() {
-    const { code } = await this.control<{ code: string | null }>('GET', 'code');
+  /**
+   * Returns the latest verification code. Call it after the page shows that a code was sent: before that, the request for
+   * the code may not have reached the gateway.
+   */
+  async getVerificationCode() {
+    const { code } = await this.callControl<{ code: string | null }>('GET', 'code');
     if (!code) throw new Error('No code has been sent yet.');
     return code;
   }
 
   /**
-   * What came, in order; of one method and path when they are given ("GET", "/api/v2/period/"). What the app
-   * reports about itself is asked for by path.
+   * Returns the requests that the gateway has received, in order. Pass a method and a path to filter them, as in
+   * `getRequests('GET', '/api/v2/period/')`. Without a path, analytics events and crash reports are left out.
    */
-  async requests(method?: string, path?: string): Promise<ReceivedRequest[]> {
-    const all = await this.control<ReceivedRequest[]>('GET', 'requests');
-    return all.filter(
-      (item) =>
-        (!method || item.method === method) && (path ? item.path === path : !REPORTS.includes(item.path)),
+  async getRequests(method?: string, path?: string): Promise<ReceivedRequest[]> {
+    const requests = await this.callControl<ReceivedRequest[]>('GET', 'requests');
+    return requests.filter(
+      (request) =>
+        (!method || request.method === method) &&
+        (path ? request.path === path : !TELEMETRY_PATHS.includes(request.path)),
     );
   }
 
-  /** The queries with which a path was read, in order. */
-  queryParams = async (path: string) => (await this.requests('GET', path)).map(({ query }) => query);
+  /** Returns the query parameters of each GET request to a path, in order. */
+  getQueryParams = async (path: string) => (await this.getRequests('GET', path)).map(({ query }) => query);
 }

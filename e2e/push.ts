@@ -1,69 +1,74 @@
 import { expect, type Page } from '@playwright/test';
 
-const NAME = 'firebase-messaging-sw.js';
+const WORKER_FILE = 'firebase-messaging-sw.js';
 
-/** What the worker finds around it. */
-type Around = {
+/** The global scope of the service worker. */
+type WorkerScope = {
   registration: ServiceWorkerRegistration;
   dispatchEvent: (event: Event) => boolean;
-  /** Settles when the next notification is in sight. */
-  shown?: Promise<unknown>;
+  /** Resolves when the browser has shown the next notification. */
+  notificationShown?: Promise<unknown>;
   NotificationEvent: new (name: string, init: { notification?: Notification }) => Event;
 };
 
-/** Lets the page show notifications. It has to be asked for before the page opens. */
+/** Grants the permission to show notifications. Call it before the page opens. */
 export const allowNotifications = (page: Page) => page.context().grantPermissions(['notifications']);
 
-async function workerOf(page: Page) {
-  const find = () =>
+async function getPushWorker(page: Page) {
+  const findWorker = () =>
     page
       .context()
       .serviceWorkers()
-      .find((worker) => worker.url().includes(NAME));
-  await expect.poll(() => Boolean(find())).toBe(true);
-  return find() as NonNullable<ReturnType<typeof find>>;
+      .find((worker) => worker.url().includes(WORKER_FILE));
+  await expect.poll(() => Boolean(findWorker())).toBe(true);
+  return findWorker() as NonNullable<ReturnType<typeof findWorker>>;
 }
 
-/** Sends a message as the push service does. Returns the notifications that are then in sight. */
+/** Delivers a push message to the service worker and returns all notifications that the browser then shows. */
 export async function sendPush(page: Page, message: object) {
-  const worker = await workerOf(page);
-  const session = await page.context().newCDPSession(page);
-  const registered = new Promise<string>((resolve) =>
-    session.on('ServiceWorker.workerRegistrationUpdated', ({ registrations }) => {
-      const own = registrations.find(({ scopeURL }) => scopeURL.includes('push-scope'));
-      if (own) resolve(own.registrationId);
+  const worker = await getPushWorker(page);
+  const devtools = await page.context().newCDPSession(page);
+  const registrationId = new Promise<string>((resolve) =>
+    devtools.on('ServiceWorker.workerRegistrationUpdated', ({ registrations }) => {
+      const pushRegistration = registrations.find(({ scopeURL }) => scopeURL.includes('push-scope'));
+      if (pushRegistration) resolve(pushRegistration.registrationId);
     }),
   );
-  await session.send('ServiceWorker.enable');
-  // Who asks the browser for its notifications while it puts one up makes it forget that one.
+  await devtools.send('ServiceWorker.enable');
+  // Wait until `showNotification` has finished before `getNotifications` is called. Otherwise Chromium loses the
+  // notification that it is about to show.
   await worker.evaluate(() => {
-    const around = self as unknown as Around;
-    const { registration } = around;
-    const show = ServiceWorkerRegistration.prototype.showNotification.bind(registration);
-    around.shown = new Promise((resolve) => {
-      registration.showNotification = async (...given) => {
-        await show(...given);
+    const workerScope = self as unknown as WorkerScope;
+    const { registration } = workerScope;
+    const showNotification = ServiceWorkerRegistration.prototype.showNotification.bind(registration);
+    workerScope.notificationShown = new Promise((resolve) => {
+      registration.showNotification = async (...notificationArguments) => {
+        await showNotification(...notificationArguments);
         resolve(undefined);
       };
     });
   });
   const { origin } = new URL(page.url());
   const data = JSON.stringify(message);
-  await session.send('ServiceWorker.deliverPushMessage', { origin, registrationId: await registered, data });
+  await devtools.send('ServiceWorker.deliverPushMessage', {
+    origin,
+    registrationId: await registrationId,
+    data,
+  });
   return worker.evaluate(async () => {
-    const { registration, shown } = self as unknown as Around;
-    await shown;
+    const { registration, notificationShown } = self as unknown as WorkerScope;
+    await notificationShown;
     return (await registration.getNotifications()).map(({ title, body }) => ({ title, body }));
   });
 }
 
-/** Presses the notification that is in sight. */
+/** Clicks the first notification. Playwright can't do that, because the operating system draws notifications. */
 export const clickNotification = async (page: Page) =>
-  (await workerOf(page)).evaluate(async () => {
-    const worker = self as unknown as Around;
-    const [notification] = await worker.registration.getNotifications();
-    const press = new worker.NotificationEvent('notificationclick', { notification });
-    // Only the browser's own events can be prolonged.
-    Object.defineProperty(press, 'waitUntil', { value: () => undefined });
-    worker.dispatchEvent(press);
+  (await getPushWorker(page)).evaluate(async () => {
+    const workerScope = self as unknown as WorkerScope;
+    const [notification] = await workerScope.registration.getNotifications();
+    const clickEvent = new workerScope.NotificationEvent('notificationclick', { notification });
+    // `waitUntil` throws an error for events that a script has created, so replace it.
+    Object.defineProperty(clickEvent, 'waitUntil', { value: () => undefined });
+    workerScope.dispatchEvent(clickEvent);
   });

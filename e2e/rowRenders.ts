@@ -8,41 +8,45 @@ type Fiber = {
   sibling: Fiber | null;
 };
 
-/** Set on a component that has rendered, in every build. */
+/** React sets this bit in the `flags` of a fiber when its component has rendered, in production builds, too. */
 const PERFORMED_WORK = 1;
 
-/** Notes from now on which rows of a list React renders, by their place. To be called before a page opens. */
+/** Records which rows of a list React renders, by their `aria-posinset`. Call it before the page opens. */
 export async function trackRowRenders(page: Page) {
   await page.addInitScript((performedWork) => {
-    const rows = new Set<unknown>();
-    const visit = {
-      fibers(first: Fiber | null, row?: unknown) {
-        for (let fiber = first; fiber; fiber = fiber.sibling) {
-          const place = fiber.memoizedProps?.['aria-posinset'] ?? row;
-          if (place !== undefined && fiber.flags & performedWork) rows.add(place);
-          // What it shares with the last commit was passed over.
-          if (fiber.child !== fiber.alternate?.child) visit.fibers(fiber.child, place);
+    const renderedRows = new Set<unknown>();
+    const recorder = {
+      visitFibers(firstFiber: Fiber | null, parentRow?: unknown) {
+        for (let fiber = firstFiber; fiber; fiber = fiber.sibling) {
+          const row = fiber.memoizedProps?.['aria-posinset'] ?? parentRow;
+          if (row !== undefined && fiber.flags & performedWork) renderedRows.add(row);
+          // If React has skipped this subtree, its children are the same objects as in the previous commit.
+          if (fiber.child !== fiber.alternate?.child) recorder.visitFibers(fiber.child, row);
         }
       },
     };
     Object.assign(window, {
-      drawnRows: rows,
+      renderedRows,
       __REACT_DEVTOOLS_GLOBAL_HOOK__: {
         supportsFiber: true,
         renderers: new Map(),
         inject: () => 1,
-        onCommitFiberRoot: (_id: number, root: { current: Fiber }) => visit.fibers(root.current),
+        onCommitFiberRoot: (_id: number, root: { current: Fiber }) => recorder.visitFibers(root.current),
         onPostCommitFiberRoot() {},
         onCommitFiberUnmount() {},
       },
     });
   }, PERFORMED_WORK);
-  const read = (clear: boolean) =>
-    page.evaluate((isOver) => {
-      const { drawnRows } = window as unknown as { drawnRows: Set<number> };
-      const rows = [...drawnRows];
-      if (isOver) drawnRows.clear();
+  const readRows = (clearsRecord: boolean) =>
+    page.evaluate((shouldClear) => {
+      const { renderedRows } = window as unknown as { renderedRows: Set<number> };
+      const rows = [...renderedRows];
+      if (shouldClear) renderedRows.clear();
       return rows;
-    }, clear);
-  return { flush: () => read(true), rows: () => read(false) };
+    }, clearsRecord);
+  return {
+    /** Returns the rows and starts a new record. */
+    takeRenderedRows: () => readRows(true),
+    getRenderedRows: () => readRows(false),
+  };
 }

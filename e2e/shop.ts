@@ -2,34 +2,34 @@ import type { Page } from '@playwright/test';
 import { button } from './fixtures.ts';
 import type { Gateway } from './gateway.ts';
 
-/** All that the app asks of the shop server goes here. Its name is the request's `operation`. */
-export const SHOP = '/api/shop/graphql/';
+/** All GraphQL requests to the shop server use this path. The `operation` of a request tells them apart. */
+export const SHOP_API_PATH = '/api/shop/graphql/';
 
-/** An id as the shop server writes it: "Product:14" in base64. */
+/** Encodes an id such as "Product:14" in base64, as the shop server does. */
 export const toGlobalId = (id: string) => Buffer.from(id).toString('base64');
 
-export const getInvoicePath = (checkout: string) => `/api/shop/v1/shipment/checkouts/${checkout}/invoice/`;
+export const getInvoicePath = (checkoutId: string) =>
+  `/api/shop/v1/shipment/checkouts/${checkoutId}/invoice/`;
 
-/** Fills her basket, by product, and returns its id. */
-export const fillBasket = async (gateway: Gateway, products: Record<string, number>) =>
-  (await gateway.control<{ id: string }>('POST', 'basket', products)).id;
+/** Puts products into the user's basket and returns the basket's id. `quantities` has a quantity for each product id. */
+export const fillBasket = async (gateway: Gateway, quantities: Record<string, number>) =>
+  (await gateway.callControl<{ id: string }>('POST', 'basket', quantities)).id;
 
-/** The button of a card that puts its product into the basket. */
-export const addToBasketButton = (page: Page, product: string) =>
-  button(page, `افزودن ${product} به سبد خرید`);
+export const addToBasketButton = (page: Page, productName: string) =>
+  button(page, `افزودن ${productName} به سبد خرید`);
 
-/** What was asked of the shop, in order. */
+/** Returns the names of all GraphQL operations that the app has sent to the shop server, in order. */
 export const getShopOperations = async (gateway: Gateway) =>
-  (await gateway.requests('POST', SHOP)).map(({ operation }) => operation);
+  (await gateway.getRequests('POST', SHOP_API_PATH)).map(({ operation }) => operation);
 
-/** The variables with which an operation came, in order. */
+/** Returns the GraphQL variables of each request with this operation, in order. */
 export const getOperationVariables = async (gateway: Gateway, operation: string) =>
-  (await gateway.requests('POST', SHOP))
+  (await gateway.getRequests('POST', SHOP_API_PATH))
     .filter((request) => request.operation === operation)
     .map(({ body }) => body.variables);
 
-/** What was written to the shop, in order. */
+/** Returns the name and variables of each GraphQL mutation that the app has sent to the shop server, in order. */
 export const getShopMutations = async (gateway: Gateway) =>
-  (await gateway.requests('POST', SHOP))
+  (await gateway.getRequests('POST', SHOP_API_PATH))
     .filter(({ body }) => body.query.trim().startsWith('mutation'))
     .map(({ operation, body }) => [operation, body.variables]);

@@ -1,4 +1,4 @@
-/** The form in which tests compare texts: without joiners and with Latin digits. */
+/** Removes zero-width non-joiners and converts Persian digits to Latin ones, so that tests can compare texts. */
 export const normalizeText = (text: string) =>
   text
     .replace(/\u200c/g, '')
@@ -6,12 +6,16 @@ export const normalizeText = (text: string) =>
     .replace(/\s+/g, ' ')
     .trim();
 
-/** Finds a text on the page in the same form: joiners may stand anywhere, digits may be Persian. */
-export const textPattern = (text: string, { exact = true } = {}) => {
-  const letters = Array.from(text.replace(/\u200c/g, '').trim(), (letter) => {
-    if (/[0-9]/.test(letter)) return `[${letter}${String.fromCharCode('۰'.charCodeAt(0) + Number(letter))}]`;
-    return /\s/.test(letter) ? '\\s+' : letter.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
+/**
+ * Creates a pattern that finds a Persian text however it is written on the page: it allows a zero-width non-joiner between
+ * any two characters, and Persian digits in place of Latin ones. With `exact: false` it also matches a part of a text.
+ */
+export const createTextPattern = (text: string, { exact = true } = {}) => {
+  const characterPatterns = Array.from(text.replace(/\u200c/g, '').trim(), (character) => {
+    if (/[0-9]/.test(character))
+      return `[${character}${String.fromCharCode('۰'.charCodeAt(0) + Number(character))}]`;
+    return /\s/.test(character) ? '\\s+' : character.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
   });
-  const pattern = letters.join('\u200c?');
+  const pattern = characterPatterns.join('\u200c?');
   return new RegExp(exact ? `^\\s*${pattern}\\s*$` : pattern);
 };

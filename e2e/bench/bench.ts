@@ -4,11 +4,11 @@ import { Gateway, type SessionTokens } from '../gateway.ts';
 /** One figure: what was measured, the value with its unit, and the goal if there is one. */
 export type Measurement = { what: string; value: number; unit: string; goal?: string };
 
-export type Bench = {
+export type BenchContext = {
   /** The app as users get it. */
-  app: Gateway;
+  appGateway: Gateway;
   /** The "test" build, with the kit page. */
-  kit: Gateway;
+  kitGateway: Gateway;
   /** A page of a phone's size, its processor slowed by a factor, signed in when it gets the tokens of a session. */
   openPage: (gateway: Gateway, options?: PageOptions) => Promise<Page>;
 };
@@ -20,16 +20,18 @@ export type PageOptions = {
   auth?: SessionTokens;
 };
 
-export type Benchmark = { title: string; measure: (bench: Bench) => Promise<Measurement[]> };
+export type Benchmark = { title: string; measure: (bench: BenchContext) => Promise<Measurement[]> };
 
-export async function withBench<Result>(use: (bench: Bench) => Promise<Result>): Promise<Result> {
-  const app = await Gateway.start(process.env.SITE);
-  const kit = await Gateway.start(process.env.TEST_SITE);
+export async function runWithBenchContext<Result>(
+  use: (bench: BenchContext) => Promise<Result>,
+): Promise<Result> {
+  const appGateway = await Gateway.start(process.env.SITE);
+  const kitGateway = await Gateway.start(process.env.TEST_SITE);
   const browser: Browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
   try {
     return await use({
-      app,
-      kit,
+      appGateway,
+      kitGateway,
       async openPage(gateway, { cpuSlowdown = 1, network, auth } = {}) {
         const context = await browser.newContext({
           baseURL: gateway.origin,
@@ -64,8 +66,8 @@ export async function withBench<Result>(use: (bench: Bench) => Promise<Result>):
     });
   } finally {
     await browser.close();
-    app.stop();
-    kit.stop();
+    appGateway.stop();
+    kitGateway.stop();
   }
 }
 

@@ -1,5 +1,5 @@
 import type { CDPSession } from '@playwright/test';
-import { type Bench, type Benchmark, type Measurement, median } from './bench.ts';
+import { type BenchContext, type Benchmark, type Measurement, median } from './bench.ts';
 import { prepareRecording, type Recording, recordFrames } from './recording.ts';
 
 const SWIPES = 6;
@@ -15,9 +15,9 @@ async function drag(finger: CDPSession, from: number, to: number) {
     });
 }
 
-async function swipes({ kit, openPage }: Bench, cpuSlowdown: number) {
-  const tokens = await kit.reset({ seed: 'cycle' });
-  const page = await openPage(kit, { cpuSlowdown });
+async function swipes({ kitGateway, openPage }: BenchContext, cpuSlowdown: number) {
+  const tokens = await kitGateway.reset({ seed: 'cycle' });
+  const page = await openPage(kitGateway, { cpuSlowdown });
   const finger = await page.context().newCDPSession(page);
   await prepareRecording(page);
   await page.addInitScript(

@@ -3,11 +3,11 @@ import { type Benchmark, type Measurement, median } from './bench.ts';
 /** Each new post turns the loaded ones into what the chat shows. */
 export const chat: Benchmark = {
   title: 'A long chat',
-  async measure({ kit, openPage }) {
-    const auth = await kit.reset();
+  async measure({ kitGateway, openPage }) {
+    const auth = await kitGateway.reset();
     const figures: Measurement[] = [];
     for (const cpuSlowdown of [1, 4]) {
-      const page = await openPage(kit, { cpuSlowdown, auth });
+      const page = await openPage(kitGateway, { cpuSlowdown, auth });
       await page.goto('/kit/speed');
       await page.getByRole('button', { name: 'Measure a thousand posts' }).click();
       const times = (await page.getByTestId('times').innerText()).split(' ').map(Number);

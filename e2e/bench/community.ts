@@ -5,9 +5,9 @@ const TIMES = 6;
 /** From the press on a question in a list until it stands with its comments. */
 export const community: Benchmark = {
   title: 'A question opened from a list, on a processor slowed 4 times',
-  async measure({ app, openPage }) {
-    const auth = await app.reset({ seed: 'cycle' });
-    const page = await openPage(app, { cpuSlowdown: 4, auth });
+  async measure({ appGateway, openPage }) {
+    const auth = await appGateway.reset({ seed: 'cycle' });
+    const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
     // The compiler of this file names functions with a helper that pages don't have.
     await page.addInitScript('globalThis.__name = (named) => named');
     await page.goto('/community-collection/14');

@@ -7,14 +7,14 @@ import { prepareRecording, recordFrames, toMeasurements } from './recording.ts';
 /** Turns the dial by finger from today to the last day and back to the first, a step each frame. */
 async function drag(page: Page, today: number, days: number) {
   const devtools = await page.context().newCDPSession(page);
-  const { angleOf, pointAt } = await getDialGeometry(page, days);
+  const { getAngleOfDay, getPointAtAngle } = await getDialGeometry(page, days);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...angles: number[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: angles.map(pointAt) });
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: angles.map(getPointAtAngle) });
 
-  let angle = angleOf(today);
+  let angle = getAngleOfDay(today);
   await touch('touchStart', angle);
   const recording = await recordFrames(page, async () => {
-    for (const stop of [angleOf(days), angleOf(1)])
+    for (const stop of [getAngleOfDay(days), getAngleOfDay(1)])
       while (angle !== stop) {
         angle = stop > angle ? Math.min(stop, angle + STEP) : Math.max(stop, angle - STEP);
         await Promise.all([touch('touchMove', angle), pause(1000 / 60)]);
@@ -32,10 +32,13 @@ const STEP = Math.PI / 60;
 /** The dial goes with the finger, on a cheap phone too. */
 export const dial: Benchmark = {
   title: 'Turning the dial',
-  async measure({ app, openPage }) {
+  async measure({ appGateway, openPage }) {
     const figures: Measurement[] = [];
     for (const cpuSlowdown of [1, 4]) {
-      const page = await openPage(app, { cpuSlowdown, auth: await app.reset({ seed: 'cycle' }) });
+      const page = await openPage(appGateway, {
+        cpuSlowdown,
+        auth: await appGateway.reset({ seed: 'cycle' }),
+      });
       await prepareRecording(page);
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();

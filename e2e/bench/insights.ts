@@ -13,7 +13,7 @@ async function logHistory(app: Gateway, access: string) {
     const day = last - Math.floor(index / 5) * 28 * DAY + (index % 5) * DAY;
     return new Date(day).toISOString().slice(0, 10);
   });
-  await app.post(access, '/api/v2/period/', { added, deleted: [] });
+  await app.sendRequest(access, '/api/v2/period/', { added, deleted: [] });
 }
 
 /** Milliseconds from a press until the rings in sight are painted. */
@@ -55,15 +55,15 @@ const fly = (page: Page, index: number) =>
 /** Ten years of cycles, on a cheap phone. */
 export const insights: Benchmark = {
   title: 'Her insights after ten years',
-  async measure({ app, openPage }) {
-    const auth = await app.reset({ seed: 'new' });
-    await logHistory(app, auth.access);
+  async measure({ appGateway, openPage }) {
+    const auth = await appGateway.reset({ seed: 'new' });
+    await logHistory(appGateway, auth.access);
     const home = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/analysis', linkType: 'in-app' };
-    await app.control('POST', 'frame', { adBanners: { home } });
+    await appGateway.callControl('POST', 'frame', { adBanners: { home } });
     const openings: number[] = [];
     const frames: number[] = [];
     for (let visit = 0; visit < 3; visit += 1) {
-      const page = await openPage(app, { cpuSlowdown: 4, auth });
+      const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
       // The compiler of this file names functions with a helper that pages don't have.
       await page.addInitScript('globalThis.__name = (named) => named');
       await page.goto('/home');

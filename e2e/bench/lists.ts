@@ -1,12 +1,12 @@
-import { type Bench, type Benchmark, createCpuTimer, type Measurement, median } from './bench.ts';
+import { type BenchContext, type Benchmark, createCpuTimer, type Measurement, median } from './bench.ts';
 
 const RUNS = 3;
 const FRAMES = 500;
 /** A frame's way, in pixels: a thousand a second and more is a fast flick. */
 const STEP = 30;
 
-async function scroll({ kit, openPage }: Bench) {
-  const page = await openPage(kit, { cpuSlowdown: 4 });
+async function scroll({ kitGateway, openPage }: BenchContext) {
+  const page = await openPage(kitGateway, { cpuSlowdown: 4 });
   await page.goto('/kit/pictures');
   await page.getByRole('button', { name: 'هزار ردیف' }).click();
   await page.getByTestId('row').first().waitFor();

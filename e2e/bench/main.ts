@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { articles } from './articles.ts';
-import { type Benchmark, type Measurement, withBench } from './bench.ts';
+import { type Benchmark, type Measurement, runWithBenchContext } from './bench.ts';
 import { calendar } from './calendar.ts';
 import { chat } from './chat.ts';
 import { community } from './community.ts';
@@ -40,7 +40,7 @@ const topics: Record<string, Benchmark> = {
 
 const wanted = process.argv.slice(2);
 const results: Record<string, Measurement[]> = {};
-await withBench(async (bench) => {
+await runWithBenchContext(async (bench) => {
   for (const [name, topic] of Object.entries(topics)) {
     if (wanted.length && !wanted.includes(name)) continue;
     results[name] = await topic.measure(bench);

@@ -6,9 +6,9 @@ const PRODUCT = Buffer.from('Product:101').toString('base64');
 
 export const product: Benchmark = {
   title: "A product's 400 reviews, scrolled on a processor slowed 4 times",
-  async measure({ kit, openPage }) {
-    const auth = await kit.reset();
-    const page = await openPage(kit, { cpuSlowdown: 4, auth });
+  async measure({ kitGateway, openPage }) {
+    const auth = await kitGateway.reset();
+    const page = await openPage(kitGateway, { cpuSlowdown: 4, auth });
     // The compiler of this file names functions with a helper that pages don't have.
     await page.addInitScript('globalThis.__name = (named) => named');
     await page.goto(`/product/${PRODUCT}`);

@@ -18,11 +18,11 @@ const openAccount = (page: Page) =>
 /** Her account, all of which is in the cache since the start. */
 export const profile: Benchmark = {
   title: 'Her account, opened from the home screen',
-  async measure({ app, openPage }) {
-    const auth = await app.reset({ seed: 'cycle' });
+  async measure({ appGateway, openPage }) {
+    const auth = await appGateway.reset({ seed: 'cycle' });
     const openings: number[] = [];
     for (let visit = 0; visit < 5; visit += 1) {
-      const page = await openPage(app, { cpuSlowdown: 4, auth });
+      const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
       // The compiler of this file names functions with a helper that pages don't have.
       await page.addInitScript('globalThis.__name = (named) => named');
       await page.goto('/home');

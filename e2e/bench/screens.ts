@@ -25,12 +25,12 @@ const PHONE = { slowed: 4, network: { latency: 150, megabits: 1.6 } };
  */
 export const screens: Benchmark = {
   title: 'Six screens opened by their address, on a slow phone',
-  async measure({ app, openPage }) {
+  async measure({ appGateway, openPage }) {
     const names = Object.keys(addresses) as Name[];
     const visits = Object.fromEntries(names.map((name) => [name, [] as Vitals[]])) as Record<Name, Vitals[]>;
     for (let round = 0; round < ROUNDS; round += 1)
       for (const name of names) {
-        const page = await openPage(app, { ...PHONE, auth: await app.reset() });
+        const page = await openPage(appGateway, { ...PHONE, auth: await appGateway.reset() });
         visits[name].push(await measureVitals(page, addresses[name]));
         await page.context().close();
       }

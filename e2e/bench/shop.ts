@@ -16,11 +16,11 @@ const seconds = async (page: Page, begin: () => Promise<unknown>) => {
 /** How long she waits for something to buy. */
 export const shop: Benchmark = {
   title: "The shop's front page on a processor slowed 4 times",
-  async measure({ app, openPage }) {
+  async measure({ appGateway, openPage }) {
     const waits: Record<'tab' | 'address', number[]> = { tab: [], address: [] };
     for (let round = 0; round < ROUNDS; round++) {
-      const auth = await app.reset({ seed: 'cycle' });
-      const page = await openPage(app, { cpuSlowdown: 4, auth });
+      const auth = await appGateway.reset({ seed: 'cycle' });
+      const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
       await page.goto('/cycle');
       const tab = page.getByRole('tab', { name: /فروشگاه/ });
       await tab.waitFor();

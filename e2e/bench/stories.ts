@@ -25,10 +25,13 @@ async function drag(page: Page, x: number, y: number): Promise<Recording> {
 /** The cube turns with the finger, and the viewer goes down with it. */
 export const stories: Benchmark = {
   title: 'Swiping through stories',
-  async measure({ app, openPage }) {
+  async measure({ appGateway, openPage }) {
     const figures = [];
     for (const cpuSlowdown of [1, 4]) {
-      const page = await openPage(app, { cpuSlowdown, auth: await app.reset({ seed: 'cycle' }) });
+      const page = await openPage(appGateway, {
+        cpuSlowdown,
+        auth: await appGateway.reset({ seed: 'cycle' }),
+      });
       await prepareRecording(page);
       await page.goto('/story/1');
       await page.getByTestId('story').waitFor();

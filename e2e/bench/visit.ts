@@ -1,4 +1,4 @@
-import { type Bench, type Benchmark, createCpuTimer, median } from './bench.ts';
+import { type BenchContext, type Benchmark, createCpuTimer, median } from './bench.ts';
 
 const RUNS = 3;
 const POSTS = 110;
@@ -6,8 +6,8 @@ const POSTS = 110;
 const STEP = 30;
 
 /** From the oldest post to the newest: frames a second, and what each of them costs. */
-async function scroll({ kit, openPage }: Bench) {
-  const page = await openPage(kit, { cpuSlowdown: 4, auth: await kit.reset() });
+async function scroll({ kitGateway, openPage }: BenchContext) {
+  const page = await openPage(kitGateway, { cpuSlowdown: 4, auth: await kitGateway.reset() });
   await page.goto('/chat/R101');
   // The quote of the very first post brings all the others.
   await page.getByRole('button', { name: 'سلام خانم دکتر، وقتتون بخیر.' }).tap({ timeout: 60_000 });

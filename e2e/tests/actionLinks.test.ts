@@ -1,8 +1,8 @@
 import { expect, NOW, test } from '../fixtures.ts';
-import { SHOP, toGlobalId } from '../shop.ts';
+import { SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const visit = { method: 'POST', path: '/api/telehealth/v2/reservations/' };
-const basket = { method: 'POST', path: SHOP, operation: 'CheckoutAssign' };
+const basket = { method: 'POST', path: SHOP_API_PATH, operation: 'CheckoutAssign' };
 
 /** Links to pages that write as soon as they open, what they write, and what follows. */
 const LINKS = {
@@ -26,7 +26,7 @@ for (const [thing, [link_url, write, next]] of Object.entries(LINKS))
       await gateway.overrideResponse({ ...write, delay: 2000 });
       const operation = 'operation' in write ? write.operation : undefined;
       const writes = async () =>
-        (await gateway.requests('POST', write.path)).filter((request) => request.operation === operation);
+        (await gateway.getRequests('POST', write.path)).filter((request) => request.operation === operation);
       const answer = page.waitForResponse(
         (response) =>
           response.url().endsWith(write.path) &&
@@ -59,7 +59,7 @@ for (const [thing, [link, write, next]] of Object.entries(LINKS))
     await page.goto(link);
     await page.getByRole('button', { name: 'تلاش مجدد' }).dblclick();
     await expect(page).toHaveURL(next);
-    const sent = (await gateway.requests('POST', write.path)).filter(({ operation }) =>
+    const sent = (await gateway.getRequests('POST', write.path)).filter(({ operation }) =>
       'operation' in write ? operation === write.operation : true,
     );
     expect(sent).toHaveLength(2);

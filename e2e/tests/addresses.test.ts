@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
+import { clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 import { trackScripts } from '../scripts.ts';
 
@@ -36,7 +36,7 @@ async function readPoint(page: Page, gateway: Gateway) {
   await gateway.clearRequests();
   await accept(page).click();
   await expect(page.getByRole('dialog', { name: 'ثبت موقعیت مکانی' })).toBeVisible();
-  const [request] = await gateway.requests('GET', REVERSE);
+  const [request] = await gateway.getRequests('GET', REVERSE);
   return [request?.query.lat, request?.query.lng].map(Number) as [number, number];
 }
 
@@ -84,7 +84,7 @@ test('the basket of a link gets a new door', async ({
   await expect(text('شماره موبایل باید با ۰۹ شروع شود.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'ثبت آدرس' })).toBeDisabled();
   await checkAccessibility();
-  expect(await gateway.requests('POST', `${ADDRESSES}create-address/`)).toEqual([]);
+  expect(await gateway.getRequests('POST', `${ADDRESSES}create-address/`)).toEqual([]);
   // A second look at the map takes nothing away.
   await clickButton(page, 'ویرایش موقعیت مکانی روی نقشه');
   await clickButton(page, 'بستن');
@@ -128,12 +128,12 @@ test('she chooses among her addresses, and a refusal changes nothing', async ({
   text,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.control('POST', 'basket', { 'Product:14': 1 });
+  await gateway.callControl('POST', 'basket', { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   await clickButton(page, 'تغییر یا ویرایش آدرس');
-  const chooser = page.getByRole('dialog', { name: textPattern('آدرس‌ها') });
-  const home = chooser.getByRole('radio', { name: textPattern('ولیعصر', { exact: false }) });
-  const other = chooser.getByRole('radio', { name: textPattern('گوهردشت', { exact: false }) });
+  const chooser = page.getByRole('dialog', { name: createTextPattern('آدرس‌ها') });
+  const home = chooser.getByRole('radio', { name: createTextPattern('ولیعصر', { exact: false }) });
+  const other = chooser.getByRole('radio', { name: createTextPattern('گوهردشت', { exact: false }) });
   await expect(home).toBeChecked();
   await checkAccessibility();
   await gateway.overrideResponse({ path: `${ADDRESSES}set/`, status: 500 });
@@ -157,7 +157,7 @@ test('she chooses among her addresses, and a refusal changes nothing', async ({
 
   await clickButton(page, 'تغییر یا ویرایش آدرس');
   await options(page, 'کرج').click();
-  await page.getByRole('button', { name: textPattern('حذف') }).click();
+  await page.getByRole('button', { name: createTextPattern('حذف') }).click();
   await clickButton(page, 'بله، مطمئنم');
   await expect(other).toHaveCount(0);
   await clickButton(page, 'بستن');
@@ -241,7 +241,7 @@ test('the arrow keys move the map, and it comes with its first opening', async (
   expect(scripts.size).toBeGreaterThan(before);
   // The map's servers refuse who brings no key.
   const drawn = async () =>
-    (await gateway.requests('GET'))
+    (await gateway.getRequests('GET'))
       .filter(({ path }) => path.startsWith('/map/'))
       .map(({ status }) => status);
   await expect.poll(async () => (await drawn()).length).toBeGreaterThan(2);
@@ -286,7 +286,7 @@ test('a picked point outlives a new reading of the address', async ({
   await expect(field(page, 'آدرس دقیق')).toHaveValue(street);
   const headers = { authorization: `Bearer ${access}` };
   const stored = await (await page.request.get(`${ADDRESSES}1/`, { headers })).json();
-  await gateway.post(access, `${ADDRESSES}1/update/`, { ...stored, unit: '9' }, 'PUT');
+  await gateway.sendRequest(access, `${ADDRESSES}1/update/`, { ...stored, unit: '9' }, 'PUT');
   await clickButton(page, 'ثبت آدرس');
   await expect(page).toHaveURL(/\/my-addresses$/);
   await expect(text(street)).toBeVisible();
@@ -303,7 +303,7 @@ test('a picked point outlives a new reading of the address', async ({
   });
 
   await options(page, 'کرج').click();
-  await page.getByRole('button', { name: textPattern('حذف') }).click();
+  await page.getByRole('button', { name: createTextPattern('حذف') }).click();
   // Two sheets dim the page once.
   await expect(page.getByTestId('backdrop').first().locator('..')).toHaveCSS('opacity', '0');
   await clickButton(page, 'بله، مطمئنم');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, expect, getStableBox, holdResponses, test } from '../fixtures.ts';
+import { button, clickButton, delayResponses, expect, getStableBox, test } from '../fixtures.ts';
 
 const LIST = '/api/v2/insights/';
 const DETAILS = '/api/v2/insights/7/details/';
@@ -25,12 +25,12 @@ test('a search is sent as it was typed, and remembered in Persian letters', asyn
   await expect(cards(page).first()).toBeVisible();
   await expect(page.getByRole('link', { name: 'پیشنهاد میرولا' })).toBeVisible();
   await checkAccessibility();
-  expect(await gateway.queryParams(LIST)).toEqual([{ search: '', limit: '40', offset: '0' }]);
+  expect(await gateway.getQueryParams(LIST)).toEqual([{ search: '', limit: '40', offset: '0' }]);
 
   await field.pressSequentially('كيست  تخمدان');
   await expect(cards(page).first()).toHaveAttribute('aria-setsize', '6');
-  expect(await gateway.queryParams(LIST)).toHaveLength(2);
-  expect((await gateway.queryParams(LIST)).at(-1)).toEqual({
+  expect(await gateway.getQueryParams(LIST)).toHaveLength(2);
+  expect((await gateway.getQueryParams(LIST)).at(-1)).toEqual({
     search: 'كيست  تخمدان',
     limit: '40',
     offset: '0',
@@ -44,9 +44,9 @@ test('a search is sent as it was typed, and remembered in Persian letters', asyn
   // Without the pause that follows typing: no time goes by.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await button(page, 'کیست تخمدان').click();
-  await expect.poll(() => gateway.queryParams(LIST)).toHaveLength(1);
+  await expect.poll(() => gateway.getQueryParams(LIST)).toHaveLength(1);
   await page.clock.resume();
-  expect((await gateway.queryParams(LIST))[0]).toMatchObject({ search: 'کیست تخمدان' });
+  expect((await gateway.getQueryParams(LIST))[0]).toMatchObject({ search: 'کیست تخمدان' });
   await expect(field).toHaveValue('کیست تخمدان');
   await expect(page.getByRole('heading', { name: 'جستجوهای اخیر' })).toBeHidden();
 
@@ -67,7 +67,7 @@ test('chips narrow the list together, and the next page comes once', async ({ ga
   await expect(page.getByRole('checkbox').first()).toHaveText('ذخیره‌شده‌ها');
   for (const name of ['تغذیه', 'ساده', 'خواب']) await chip(page, name).click();
   await expect
-    .poll(async () => (await gateway.queryParams(LIST)).at(-1))
+    .poll(async () => (await gateway.getQueryParams(LIST)).at(-1))
     .toEqual({ search: '', limit: '40', offset: '0', health_topic: 'تغذیه,خواب', reading_level: 'ساده' });
   for (const name of ['تغذیه', 'ساده', 'خواب']) await chip(page, name).click();
   await expect(cards(page).first()).toHaveAttribute('aria-setsize', '40');
@@ -77,7 +77,7 @@ test('chips narrow the list together, and the next page comes once', async ({ ga
     await page.mouse.wheel(0, 3000);
     await expect(cards(page).last()).toHaveAttribute('aria-setsize', '80', { timeout: 300 });
   }).toPass();
-  expect((await gateway.queryParams(LIST)).filter(({ offset }) => offset === '40')).toHaveLength(1);
+  expect((await gateway.getQueryParams(LIST)).filter(({ offset }) => offset === '40')).toHaveLength(1);
 
   // Other results begin at their top, and so does the tab when it is pressed again.
   const first = page.getByRole('listitem').and(page.locator('[aria-posinset="1"]'));
@@ -113,7 +113,7 @@ test('what she has chosen stays when the categories come late, and so does a wor
   signIn,
 }) => {
   await signIn();
-  const holding = holdResponses(page, /insights\/category/);
+  const holding = delayResponses(page, /insights\/category/);
   await page.goto('/articles');
   const letGo = await holding;
   await chip(page, 'ساده').click();
@@ -122,15 +122,17 @@ test('what she has chosen stays when the categories come late, and so does a wor
   await expect(chip(page, 'ورزش')).toBeAttached();
   await expect(chip(page, 'ساده')).toBeChecked();
   expect(await getStableBox(chip(page, 'ساده'))).toEqual(place);
-  expect((await gateway.queryParams(LIST)).at(-1)).toMatchObject({ reading_level: 'ساده' });
+  expect((await gateway.getQueryParams(LIST)).at(-1)).toMatchObject({ reading_level: 'ساده' });
 
   const field = page.getByRole('searchbox');
   await field.fill('خواب');
-  await expect.poll(async () => (await gateway.queryParams(LIST)).at(-1)).toMatchObject({ search: 'خواب' });
+  await expect
+    .poll(async () => (await gateway.getQueryParams(LIST)).at(-1))
+    .toMatchObject({ search: 'خواب' });
   await gateway.clearRequests();
   await field.fill('');
   await field.fill('خواب');
-  const searches = async () => (await gateway.queryParams(LIST)).map(({ search }) => search);
+  const searches = async () => (await gateway.getQueryParams(LIST)).map(({ search }) => search);
   await expect.poll(searches).toEqual(['', 'خواب']);
 });
 
@@ -138,7 +140,7 @@ test('a search that fails says so, and the next one finds again', async ({ gatew
   await signIn();
   await page.goto('/articles');
   await chip(page, 'ساده').click();
-  await expect.poll(() => gateway.queryParams(LIST)).toHaveLength(2);
+  await expect.poll(() => gateway.getQueryParams(LIST)).toHaveLength(2);
   const errors = { fa: 'جست‌وجو ممکن نیست.' };
   await gateway.overrideResponse({ path: LIST, status: 400, body: { errors }, times: 9 });
   const field = page.getByRole('searchbox');
@@ -161,7 +163,7 @@ test('a saved article is saved wherever it shows, whatever comes late', async ({
   // A search is on its way while she saves: its answer is older than her press.
   await gateway.overrideResponse({ path: LIST, delay: 1500 });
   await page.getByRole('searchbox').fill('کیست');
-  await expect.poll(() => gateway.queryParams(LIST)).toHaveLength(2);
+  await expect.poll(() => gateway.getQueryParams(LIST)).toHaveLength(2);
   await save.click();
   await expect(saved).toBeVisible();
   await expect(cards(page).first()).toHaveAttribute('aria-setsize', '6');
@@ -171,7 +173,7 @@ test('a saved article is saved wherever it shows, whatever comes late', async ({
   await expect(page).toHaveURL(/\/article-details\/1$/);
   await gateway.overrideResponse({ path: SAVE, status: 500 });
   await button(page, 'حذف از ذخیره‌شده‌ها').last().click();
-  await expect.poll(async () => (await gateway.requests('POST', SAVE)).length).toBe(2);
+  await expect.poll(async () => (await gateway.getRequests('POST', SAVE)).length).toBe(2);
   await expect(button(page, 'حذف از ذخیره‌شده‌ها').last()).toBeVisible();
   await page.goBack();
   await expect(saved).toBeVisible();
@@ -195,7 +197,7 @@ test('an article is read, found useful and reported as read', async ({
   await expectRequest('POST', '/api/v2/insights/like/', { post: '7', liked: true });
   await expect(text('80 درصد از خوانندگان این مقاله را مفید دانستند')).toBeVisible();
   await expect(button(page, 'بله')).toHaveAttribute('aria-pressed', 'true');
-  expect(await gateway.requests('GET', DETAILS)).toHaveLength(2);
+  expect(await gateway.getRequests('GET', DETAILS)).toHaveLength(2);
 
   const bar = page.getByTestId('reading progress');
   const filled = async () => Math.round(390 - ((await bar.boundingBox())?.x ?? 0));
@@ -212,7 +214,7 @@ test('an article is read, found useful and reported as read', async ({
   const { body } = await expectRequest('POST', SEEN);
   expect(body).toMatchObject({ post: '7', scroll_percentage: 100 });
 
-  const views = () => gateway.eventProperties('view_article');
+  const views = () => gateway.getAnalyticsEventProperties('view_article');
   expect(await views()).toHaveLength(0);
   // Also while the comments lie over it.
   await button(page, /^مشاهده همه/).click();
@@ -224,7 +226,7 @@ test('an article is read, found useful and reported as read', async ({
   // Who reads on without a connection hears of it once.
   const errors = { fa: 'اتصال برقرار نیست.' };
   await gateway.overrideResponse({ path: SEEN, status: 400, body: { errors }, times: 2 });
-  const reports = async () => (await gateway.requests('POST', SEEN)).length;
+  const reports = async () => (await gateway.getRequests('POST', SEEN)).length;
   const before = await reports();
   // In small steps: the message stands for three seconds.
   await expect(async () => {
@@ -282,7 +284,7 @@ test('who has a name chooses whether it shows, and keeps what she wrote', async 
   signIn,
 }) => {
   await signIn();
-  await gateway.control('POST', 'account', { profile: { firstName: 'سارا', lastName: 'راد' } });
+  await gateway.callControl('POST', 'account', { profile: { firstName: 'سارا', lastName: 'راد' } });
   await page.goto('/article-comments/7');
   await button(page, /^نظرتان را/).click();
   await page.getByRole('textbox').fill('ممنون');
@@ -324,8 +326,8 @@ test('a comment is reported, and the report taken back', async ({
   await expect(toast).toHaveCount(0);
   await flag.click();
   await expect(flag).toHaveAttribute('aria-pressed', 'false');
-  await expect.poll(async () => (await gateway.requests('POST', REPORT)).length).toBe(2);
-  expect((await gateway.requests('POST', REPORT)).map(({ body }) => body)).toEqual([
+  await expect.poll(async () => (await gateway.getRequests('POST', REPORT)).length).toBe(2);
+  expect((await gateway.getRequests('POST', REPORT)).map(({ body }) => body)).toEqual([
     { comment: 700 },
     { comment: 700 },
   ]);

@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { clickButton, expect, NOW, reconnect, test, textPattern } from '../fixtures.ts';
+import { clickButton, createTextPattern, expect, NOW, simulateReconnect, test } from '../fixtures.ts';
 
 const SESSIONS = '/api/wellbeing/v1/assistant/flows/sessions/';
 const ANSWER = `${SESSIONS}7/answer/`;
@@ -13,7 +13,7 @@ const WORDS = 'دلم گرفته ';
 const bubbles = (page: Page) => page.getByRole('listitem');
 const newest = (page: Page) => bubbles(page).last();
 const field = (page: Page) => page.getByRole('textbox');
-const option = (page: Page, name: string) => page.getByRole('button', { name: textPattern(name) });
+const option = (page: Page, name: string) => page.getByRole('button', { name: createTextPattern(name) });
 
 const footer = (page: Page) => page.getByTestId('footer');
 const opens = (page: Page) => expect(footer(page)).toBeVisible({ timeout: 30_000 });
@@ -34,10 +34,10 @@ test('a whole conversation, of which analytics hears no word', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByRole('button', { name: 'دستیار هوشمند' }).click();
-  await expect(written(page)).not.toHaveText(textPattern(FIRST));
+  await expect(written(page)).not.toHaveText(createTextPattern(FIRST));
   await expect(footer(page)).toBeHidden();
   await opens(page);
-  await expect(newest(page)).toContainText(textPattern(FIRST, { exact: false }));
+  await expect(newest(page)).toContainText(createTextPattern(FIRST, { exact: false }));
   await expect(option(page, 'تغذیه (به زودی)')).toBeDisabled();
   await checkAccessibility();
 
@@ -55,7 +55,7 @@ test('a whole conversation, of which analytics hears no word', async ({
   }, other);
   await expectRequest('POST', ANSWER, { option_id: 112, node_id: 11 });
   const [hers = '', his] = atSending.slice(-2);
-  expect(hers).toMatch(textPattern(MOOD, { exact: false }));
+  expect(hers).toMatch(createTextPattern(MOOD, { exact: false }));
   expect(his).toContain(THINKS);
   await expect(page.getByText(THINKS)).toHaveCount(0);
   await expect(written(page)).toBeVisible();
@@ -89,10 +89,10 @@ test('a whole conversation, of which analytics hears no word', async ({
   await clickButton(page, 'ادامه گفتگو');
   await expectRequest('POST', ANSWER, { text_answer: 'ادامه گفتگو', node_id: 13 });
   await opens(page);
-  await expect(page.getByText(textPattern('3 پیام باقی‌مانده'))).toBeVisible();
+  await expect(page.getByText(createTextPattern('3 پیام باقی‌مانده'))).toBeVisible();
 
   await expect(async () =>
-    expect(await gateway.eventNames()).toEqual(
+    expect(await gateway.getAnalyticsEventNames()).toEqual(
       expect.arrayContaining([
         'assist_message_option_click',
         'assist_message_send_text_click',
@@ -103,8 +103,8 @@ test('a whole conversation, of which analytics hears no word', async ({
       ]),
     ),
   ).toPass({ timeout: 15_000 });
-  expect(await gateway.eventProperties('assist_message_option_click')).toHaveLength(1);
-  const heard = JSON.stringify(await gateway.telemetry());
+  expect(await gateway.getAnalyticsEventProperties('assist_message_option_click')).toHaveLength(1);
+  const heard = JSON.stringify(await gateway.getTelemetry());
   for (const said of [WORDS.trim(), 'تنها نیستی']) expect(heard).not.toContain(said);
 });
 
@@ -115,10 +115,10 @@ test('she comes back before the answer does', async ({ returnToTab, gateway, pag
   await gateway.overrideResponse({ method: 'POST', path: ANSWER, delay: 6000 });
   await option(page, MOOD).click();
   await expect(newest(page)).toContainText(THINKS);
-  const before = (await gateway.requests('GET', SESSIONS)).length;
+  const before = (await gateway.getRequests('GET', SESSIONS)).length;
   await returnToTab('2025-12-22T12:02:00+03:30');
-  await expect.poll(async () => (await gateway.requests('GET', SESSIONS)).length).toBeGreaterThan(before);
-  await expect(page.getByText(textPattern(MOOD, { exact: false }))).not.toHaveCount(0);
+  await expect.poll(async () => (await gateway.getRequests('GET', SESSIONS)).length).toBeGreaterThan(before);
+  await expect(page.getByText(createTextPattern(MOOD, { exact: false }))).not.toHaveCount(0);
   await opens(page);
   await expect(bubbles(page)).toHaveCount(5);
   await expect(field(page)).toBeEditable();
@@ -143,11 +143,11 @@ test('what could not be sent is in the field again', async ({ gateway, page, sig
   await gateway.overrideResponse({ method: 'POST', path: ANSWER, drop: 'after' });
   await clickButton(page, 'ارسال');
   await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
-  await expect(bubbles(page).filter({ hasText: textPattern(WORDS, { exact: false }) })).toHaveCount(1);
+  await expect(bubbles(page).filter({ hasText: createTextPattern(WORDS, { exact: false }) })).toHaveCount(1);
 });
 
 for (const [when, act] of [
-  ['the line returns', reconnect],
+  ['the line returns', simulateReconnect],
   ['she sends them again', (page: Page) => clickButton(page, 'ارسال')],
 ] as const)
   test(`words that seemed lost are found when ${when}`, async ({ gateway, page, signIn }) => {
@@ -167,16 +167,18 @@ for (const [when, act] of [
     await page.unroute(`**${SESSIONS}`);
     await act(page);
     await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
-    await expect(bubbles(page).filter({ hasText: textPattern(WORDS, { exact: false }) })).toHaveCount(1);
+    await expect(bubbles(page).filter({ hasText: createTextPattern(WORDS, { exact: false }) })).toHaveCount(
+      1,
+    );
     await expect(told).toHaveCount(0);
-    expect(await gateway.requests('POST', ANSWER)).toHaveLength(1);
+    expect(await gateway.getRequests('POST', ANSWER)).toHaveLength(1);
   });
 
 test('a conversation stands where she left it', async ({ expectRequest, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
   await page.goto('/assist');
-  await expect(page.getByText(textPattern('30 آذر'))).toBeVisible();
-  await expect(page.getByText(textPattern('1 دی'))).toBeVisible();
+  await expect(page.getByText(createTextPattern('30 آذر'))).toBeVisible();
+  await expect(page.getByText(createTextPattern('1 دی'))).toBeVisible();
   await expect(page.getByTestId('typewriter')).toHaveCount(0);
   await opens(page);
   // As low as a small phone with its keyboard.
@@ -211,5 +213,5 @@ test('a conversation stands where she left it', async ({ expectRequest, gateway,
   await expect(page.getByRole('button', { name: 'دستیار هوشمند' })).toHaveCount(0);
   await page.goto('/assist');
   await expect(page.getByRole('progressbar')).toBeVisible();
-  expect(await gateway.requests('GET', SESSIONS)).toEqual([]);
+  expect(await gateway.getRequests('GET', SESSIONS)).toEqual([]);
 });

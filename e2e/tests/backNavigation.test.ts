@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
+import { button, clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import { toGlobalId } from '../shop.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
@@ -141,11 +141,11 @@ for (const [browser, hasNavigation] of [
       const open = async () => {
         await clickButton(page, 'تمام صفحه');
         await clickButton(dialogs(page), 'حذف شماره');
-        await expect(dialogs(page)).toHaveAccessibleName(textPattern('حذف شماره موبایل'));
+        await expect(dialogs(page)).toHaveAccessibleName(createTextPattern('حذف شماره موبایل'));
       };
       await open();
       await pressBack(page);
-      await expect(dialogs(page)).toHaveAccessibleName(textPattern('تمام صفحه'));
+      await expect(dialogs(page)).toHaveAccessibleName(createTextPattern('تمام صفحه'));
       await pressBack(page);
       await expect(dialogs(page)).toHaveCount(0);
       await open();
@@ -182,7 +182,7 @@ for (const [from, pressed, tab, back] of TO_A_TAB)
     await page.goto(from);
     for (const name of pressed) {
       const named = (role: 'tab' | 'button' | 'link') =>
-        page.getByRole(role, { name: textPattern(name, { exact: false }) });
+        page.getByRole(role, { name: createTextPattern(name, { exact: false }) });
       await named('tab').or(named('button')).or(named('link')).first().click();
     }
     await expect(page).toHaveURL(new RegExp(`${tab}$`));
@@ -202,7 +202,7 @@ test('on a busy phone a press on the way back counts also right after one that l
   await clickButton(page, 'پروفایل');
   await clickButton(page, 'بارداری');
   const pressed = [
-    page.getByRole('link', { name: textPattern('خرید از فروشگاه', { exact: false }) }),
+    page.getByRole('link', { name: createTextPattern('خرید از فروشگاه', { exact: false }) }),
     button(page, 'بازگشت').last(),
   ];
   const elements = await Promise.all(pressed.map((item) => item.elementHandle()));

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, inBothThemes, test } from '../fixtures.ts';
+import { expect, forEachTheme, test } from '../fixtures.ts';
 
 const box = async (locator: Locator) => {
   const place = await locator.boundingBox();
@@ -237,7 +237,7 @@ test('everyone can use the pieces, in both themes and without motion', async ({
 }) => {
   test.slow();
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await inBothThemes(page, async () => {
+  await forEachTheme(page, async () => {
     // These look disabled, which axe can't know.
     await checkAccessibility('[data-testid^=onPressInDisabled]');
   });

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { clickButton, codeField, expect, NOW, test } from '../fixtures.ts';
+import { clickButton, expect, NOW, test, verificationCodeField } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { BANK } from '../payment.ts';
-import { fillBasket, getInvoicePath, getShopMutations, SHOP, toGlobalId } from '../shop.ts';
+import { BANK_PAYMENT_PATH } from '../payment.ts';
+import { fillBasket, getInvoicePath, getShopMutations, SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const METHOD = '/api/shop/v1/shipment/shipping-method-selection/';
 const SLOTS = '/api/shop/v2/shipment/time-slots/';
@@ -13,10 +13,10 @@ const next = (page: Page, name: string) => footer(page).getByRole('button', { na
 const line = (page: Page, name: string) => page.getByRole('group', { name });
 
 const runOut = (gateway: Gateway, product: string, quantity: number) =>
-  gateway.control('POST', 'stock', { product, quantity });
+  gateway.callControl('POST', 'stock', { product, quantity });
 
 const invoices = async (gateway: Gateway, id: string) =>
-  (await gateway.requests('GET', getInvoicePath(id))).length;
+  (await gateway.getRequests('GET', getInvoicePath(id))).length;
 
 test('there is less than she wanted, and she hears it in time', async ({
   gateway,
@@ -44,7 +44,12 @@ test('there is less than she wanted, and she hears it in time', async ({
   // The page doesn't know it yet.
   await runOut(gateway, 'Product:101', 3);
   const onwards = next(page, 'تایید سفارش و ادامه');
-  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', status: 400, body: {} });
+  await gateway.overrideResponse({
+    path: SHOP_API_PATH,
+    operation: 'CheckoutLinesAdd',
+    status: 400,
+    body: {},
+  });
   await onwards.click();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
   await expect(onwards).toBeEnabled();
@@ -75,9 +80,9 @@ test('two lines change at once, and the footer waits for both', async ({ gateway
   const more = { name: 'یکی بیشتر' };
   const waits = (part: typeof first) => part.getByRole('progressbar');
   await expect(next(page, 'تایید سفارش و ادامه')).toBeEnabled();
-  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 4000 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', delay: 4000 });
   await first.getByRole('button', more).click();
-  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 1500 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', delay: 1500 });
   await second.getByRole('button', more).click();
   await expect(waits(first)).toBeVisible();
   await expect(waits(second)).toBeVisible();
@@ -117,11 +122,11 @@ test('what is sold out must go, and an empty basket gives its time back', async 
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
   await expect(footer(page)).toBeHidden();
   await expect(text('روش ارسال')).toBeHidden();
-  await expect.poll(() => gateway.requests('PUT', SLOTS)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('PUT', SLOTS)).toHaveLength(1);
   // Coming back to the page reads the basket again, which is still the same empty one.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
   await page.waitForLoadState('networkidle');
-  const unset = await gateway.requests('PUT', SLOTS);
+  const unset = await gateway.getRequests('PUT', SLOTS);
   expect(unset.map(({ body }) => body)).toEqual([{ checkout_id: checkoutId }]);
 });
 
@@ -151,7 +156,7 @@ test('one button leads through the delivery', async ({ gateway, page, signIn, te
 
   await courier.click();
   await expect(footer(page)).toContainText('245,000');
-  expect((await gateway.requests('POST', METHOD)).map(({ body }) => body)).toEqual([
+  expect((await gateway.getRequests('POST', METHOD)).map(({ body }) => body)).toEqual([
     { shipping_method_id: 1, checkout_id },
   ]);
   await next(page, 'انتخاب زمان ارسال').click();
@@ -173,7 +178,7 @@ test('one button leads through the delivery', async ({ gateway, page, signIn, te
   await slots.first().click();
   await expect(text('سه‌شنبه 2 دی - ساعت 9 تا 12')).toBeVisible();
   await expect(sheet).toBeHidden();
-  expect((await gateway.requests('POST', SLOTS)).map(({ body }) => body)).toEqual([
+  expect((await gateway.getRequests('POST', SLOTS)).map(({ body }) => body)).toEqual([
     {
       checkout_id,
       shipping_method_id: 1,
@@ -193,11 +198,11 @@ test('an empty basket leads to no payment', async ({ gateway, page, signIn, text
 
   // It may be paid for on another device while she chooses how it comes.
   const checkout_id = await fillBasket(gateway, { 'Product:11': 1 });
-  await gateway.post(access, METHOD, { checkout_id, shipping_method_id: 2 });
+  await gateway.sendRequest(access, METHOD, { checkout_id, shipping_method_id: 2 });
   await page.reload();
   const courier = page.getByRole('radio', { name: 'پیک، در' });
   await expect(courier).toBeVisible();
-  await gateway.post(access, BANK, { checkout_id, use_wallet: true });
+  await gateway.sendRequest(access, BANK_PAYMENT_PATH, { checkout_id, use_wallet: true });
   await courier.click();
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
 });
@@ -214,7 +219,7 @@ test('her last choice of a method is the one that counts', async ({ gateway, pag
   await expect(post as NonNullable<typeof post>).toBeChecked();
   await expect(footer(page)).toContainText('200,000');
   await expect(text('زمان ارسال', { exact: true })).toBeHidden();
-  const chosen = await gateway.requests('POST', METHOD);
+  const chosen = await gateway.getRequests('POST', METHOD);
   expect(chosen.map(({ body }) => body.shipping_method_id)).toEqual([1, 2]);
 
   // What the shop refuses isn't chosen, and can be tried again.
@@ -246,14 +251,14 @@ test('what the shop can no longer keep is asked for again', async ({
   await returnToTab('2025-12-23T00:05:00+03:30');
   await expect(next(page, 'انتخاب زمان ارسال')).toBeEnabled();
   await expect(text('سه‌شنبه 2 دی')).toBeHidden();
-  await expect.poll(() => gateway.requests('PUT', SLOTS)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('PUT', SLOTS)).toHaveLength(1);
 
   // The same address is now in another city, where no courier goes.
   const address = '/api/shop/v1/address/1/';
   const headers = { authorization: `Bearer ${access}` };
   const home = await (await fetch(gateway.origin + address, { headers })).json();
   const moved = { ...home, city: 'کرج', postal_code: '3146985214' };
-  await gateway.post(access, `${address}update/`, moved, 'PUT');
+  await gateway.sendRequest(access, `${address}update/`, moved, 'PUT');
   await returnToTab('2025-12-23T00:10:00+03:30');
   await expect(next(page, 'انتخاب روش ارسال')).toBeEnabled();
   await expect(page.getByRole('radio')).toHaveCount(1);
@@ -262,7 +267,7 @@ test('what the shop can no longer keep is asked for again', async ({
 
 test('the shop needs her number before she pays', async ({ gateway, page, signIn, text }) => {
   await signIn(SEED);
-  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
   await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   const post = page.getByRole('radio', { name: 'پست، ' });
@@ -273,9 +278,9 @@ test('the shop needs her number before she pays', async ({ gateway, page, signIn
   ).toBeVisible();
   await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
   await clickButton(page, 'دریافت کد تایید');
-  const code = codeField(page);
+  const code = verificationCodeField(page);
   await expect(code).toBeVisible();
-  await code.fill(await gateway.code());
+  await code.fill(await gateway.getVerificationCode());
   await expect(page).toHaveURL(/\/basket-shipment$/);
   await expect(post).toBeChecked();
   await next(page, 'تأیید و ادامه').click();

@@ -1,5 +1,14 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, codeField, expect, getStableBox, NOW, test, textPattern } from '../fixtures.ts';
+import {
+  button,
+  clickButton,
+  createTextPattern,
+  expect,
+  getStableBox,
+  NOW,
+  test,
+  verificationCodeField,
+} from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
 const DOCTORS = '/api/telehealth/v3/doctors/';
@@ -12,10 +21,10 @@ const NOTIFY = 'متخصص آنلاین شد خبرم کن!';
 const SENT = 'درخواست با موفقیت ثبت شد.';
 
 const visit = (page: Page, name: string) =>
-  page.getByRole('radio', { name: textPattern(name, { exact: false }) });
+  page.getByRole('radio', { name: createTextPattern(name, { exact: false }) });
 /** The clinic changes a doctor's record. */
 const change = (gateway: Gateway, id: number, record: object) =>
-  gateway.control('POST', 'doctor', { id, change: record });
+  gateway.callControl('POST', 'doctor', { id, change: record });
 
 test('she chooses one of three kinds of visit and books it once', async ({
   checkAccessibility,
@@ -37,7 +46,7 @@ test('she chooses one of three kinds of visit and books it once', async ({
   await expect(heading).toBeInViewport();
   await expect(heading).toBeFocused();
   await expect(page.getByRole('tab', { name: 'نوع مشاوره' })).toHaveAttribute('aria-selected', 'true');
-  expect(await gateway.requests('POST', RESERVATIONS)).toEqual([]);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toEqual([]);
   await expect(visit(page, 'فوری')).toBeDisabled();
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
 
@@ -50,11 +59,11 @@ test('she chooses one of three kinds of visit and books it once', async ({
   await button(page, CONTINUE).dblclick();
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
   await expectRequest('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 31, doctor_id: '5' });
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
   await page.goBack();
   await expect(visit(page, 'متنی')).toBeChecked();
   expect(await getStableBox(heading)).toEqual(place);
-  await expect.poll(() => gateway.eventProperties('doctor_profile_page_visit')).toHaveLength(1);
+  await expect.poll(() => gateway.getAnalyticsEventProperties('doctor_profile_page_visit')).toHaveLength(1);
 });
 
 test('the price in the footer is the one that holds now', async ({
@@ -100,7 +109,7 @@ test('she is told when an offline doctor is there', async ({
 
   await gateway.overrideResponse({ method: 'POST', path: NOTICES, status: 500 });
   await button(page, NOTIFY).click();
-  await expect.poll(() => gateway.requests('POST', NOTICES)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', NOTICES)).toHaveLength(1);
   await expect(button(page, NOTIFY)).toHaveAttribute('aria-busy', 'false');
   await expect(page.getByRole('alert')).toHaveCount(0);
   await gateway.clearOverrides();
@@ -116,17 +125,17 @@ test('she is told when an offline doctor is there', async ({
 async function confirmNumber(page: Page, gateway: Gateway) {
   await page.getByRole('dialog').getByRole('textbox').fill('09123456789');
   await clickButton(page, 'دریافت کد تایید');
-  const code = codeField(page);
+  const code = verificationCodeField(page);
   await expect(code).toBeVisible();
-  await code.fill(await gateway.code());
+  await code.fill(await gateway.getVerificationCode());
 }
 
 test('for a message the clinic needs her number', async ({ expectRequest, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
   // From a list, which knows doctors by number.
   await page.goto('/doctors/12');
-  await page.getByRole('link', { name: textPattern('مینا نوری', { exact: false }) }).click();
+  await page.getByRole('link', { name: createTextPattern('مینا نوری', { exact: false }) }).click();
   await button(page, NOTIFY).click();
   const why =
     'اطلاع‌رسانی درباره آنلاین شدن این متخصص، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.';
@@ -145,7 +154,7 @@ test('a visit is booked with the code for her number, or by another press withou
   signIn,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
   await page.goto('/doctor-detail/12/5');
   await visit(page, 'تلفنی').click();
   await button(page, CONTINUE).click();
@@ -156,14 +165,14 @@ test('a visit is booked with the code for her number, or by another press withou
   await expect(visit(page, 'تلفنی')).toBeChecked();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
-  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
   await gateway.clearRequests();
   await page.goto('/doctor-detail/undefined/5');
   await visit(page, 'تلفنی').click();
   await button(page, CONTINUE).click();
   await confirmNumber(page, gateway);
   await expect(page).toHaveURL(/\/doctor-detail\/undefined\/5$/);
-  expect(await gateway.requests('POST', RESERVATIONS)).toEqual([]);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toEqual([]);
   await button(page, CONTINUE).click();
   await expectRequest('POST', RESERVATIONS, { doctor_visit_type: 32, doctor_id: '5' });
 });
@@ -175,7 +184,7 @@ test('a free visit that is booked with the code opens, though the answer was los
   signIn,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
   await page.goto('/doctor-detail/12/7');
   await button(page, CONTINUE).click();
   // The seed has a visit that was paid for at the first moment.
@@ -184,7 +193,7 @@ test('a free visit that is booked with the code opens, though the answer was los
   await confirmNumber(page, gateway);
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
   await expect(page.getByRole('heading', { name: 'فرزانه جعفری' })).toBeVisible();
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
 });
 
 test('a free visit begins with one press, and behind a link with none', async ({
@@ -215,13 +224,13 @@ test('a free visit begins with one press, and behind a link with none', async ({
   await page.goBack();
   await expect(page).toHaveURL(/\/telehealth$/);
   await expectRequest('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 41 });
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
 
   await page.goto('/create-reservation/33');
   // On the page, and as a toast.
   await expect(text('این مشاوره در حال حاضر ارائه نمی‌شود.')).toHaveCount(2);
   await expectRequest('POST', RESERVATIONS, { doctor_visit_type: 33 });
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(2);
 });
 
 test('what wallets have paid leads on', async ({ checkAccessibility, gateway, page, signIn, text }) => {
@@ -232,7 +241,9 @@ test('what wallets have paid leads on', async ({ checkAccessibility, gateway, pa
   await button(page, 'تایید و ادامه').click();
   await expect(page).toHaveURL(/\/chat\/R101$/);
   await page.goto('/after-bank/ecommerce/77');
-  await expect.poll(() => gateway.eventProperties('successful_payment_wallet_shop')).toHaveLength(1);
+  await expect
+    .poll(() => gateway.getAnalyticsEventProperties('successful_payment_wallet_shop'))
+    .toHaveLength(1);
   await button(page, 'تایید و ادامه').click();
   await expect(page).toHaveURL(/\/order-details\/77$/);
 });
@@ -240,7 +251,7 @@ test('what wallets have paid leads on', async ({ checkAccessibility, gateway, pa
 test('the page follows her: tabs, reviews and their order', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/doctor-detail/12/5');
-  const tab = (name: string) => page.getByRole('tab', { name: textPattern(name) });
+  const tab = (name: string) => page.getByRole('tab', { name: createTextPattern(name) });
   await button(page, 'اطلاعات بیشتر').click();
   await expect(button(page, 'بستن')).toHaveAttribute('aria-expanded', 'true');
   await tab('دیدگاه کاربران').click();
@@ -272,7 +283,7 @@ test('the page follows her: tabs, reviews and their order', async ({ gateway, pa
     await page.mouse.wheel(0, 3000);
     await expect(page.getByRole('listitem').last()).toHaveAttribute('aria-posinset', '45', { timeout: 300 });
   }).toPass();
-  const asked = await gateway.requests('GET', '/api/telehealth/v2/doctors/5/reviews/');
+  const asked = await gateway.getRequests('GET', '/api/telehealth/v2/doctors/5/reviews/');
   expect(asked.map(({ query }) => [query.order, query.offset])).toEqual([
     ['newest', '0'],
     ['oldest', '0'],

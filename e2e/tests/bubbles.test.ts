@@ -16,7 +16,7 @@ const option = (page: Page, name: string) =>
 
 /** What was asked for of the files, without their ids. */
 const fetched = async (gateway: Gateway) =>
-  (await gateway.requests('GET'))
+  (await gateway.getRequests('GET'))
     .filter(({ path }) => path.startsWith(FILES))
     .map(({ path }) => (path.endsWith('/info') ? 'info' : 'file'));
 
@@ -101,7 +101,7 @@ test('a voice plays, goes on where she drags it, and falls silent', async ({ gat
   await button(page, 'بازگشت').click();
   await expect.poll(isSilent).toBe(true);
 
-  const last = (await gateway.requests('GET')).filter(({ path }) => path.endsWith('/info')).at(-1);
+  const last = (await gateway.getRequests('GET')).filter(({ path }) => path.endsWith('/info')).at(-1);
   const path = last?.path.replace('/info', '') ?? '';
   await gateway.clearRequests();
   await gateway.overrideResponse({ path, delay: 20_000 });
@@ -110,7 +110,7 @@ test('a voice plays, goes on where she drags it, and falls silent', async ({ gat
   await button(page, 'لغو ارسال یا دریافت').click();
   await button(page, 'دریافت').click();
   await expect(button(page, 'پخش')).toHaveCount(2);
-  expect((await gateway.requests('GET', path)).length).toBe(2);
+  expect((await gateway.getRequests('GET', path)).length).toBe(2);
 });
 
 test('a voice goes on when she scrolls it out of sight, and ends with the chat', async ({
@@ -123,7 +123,7 @@ test('a voice goes on when she scrolls it out of sight, and ends with the chat',
   await page.goto('/my-reservations/');
   await page.getByRole('link').filter({ hasText: 'پیام جدید' }).click();
   await expect(page).toHaveURL(/\/chat\/R101$/);
-  await gateway.control('POST', 'chatFiles', { code: 'R101', send: 'voice-60s.wav' });
+  await gateway.callControl('POST', 'chatFiles', { code: 'R101', send: 'voice-60s.wav' });
   await button(page, 'پخش').click();
   const slider = page.getByRole('slider');
   const place = async () => Number(await slider.inputValue());
@@ -164,7 +164,7 @@ test('a text is copied and taken back through its menu', async ({
   await option(page, 'بله، مطمئنم').click();
   await expect(page.getByText('پیام با موفقیت حذف شد.')).toBeVisible();
   await expect(own).toHaveCount(0);
-  const removed = (await gateway.requests('DELETE')).map(({ path }) => path.replace(/\w+$/, ''));
+  const removed = (await gateway.getRequests('DELETE')).map(({ path }) => path.replace(/\w+$/, ''));
   expect(removed).toEqual([`${POSTS}/`]);
 
   // The doctor's text, from the keyboard and for who can't see. A press on its link is no press on the text.
@@ -205,7 +205,7 @@ test('a file is sent once, and a cancelled one holds up no other', async ({
   };
   await gateway.overrideResponse({ path: FILES, method: 'POST', delay: 20_000 });
   await choose(1);
-  await expect.poll(async () => (await gateway.requests('POST', FILES)).length).toBe(1);
+  await expect.poll(async () => (await gateway.getRequests('POST', FILES)).length).toBe(1);
   await choose(2);
   await expect(cancel).toHaveCount(2);
   // Far above, their bubbles are gone for a while.
@@ -217,9 +217,9 @@ test('a file is sent once, and a cancelled one holds up no other', async ({
   await expect(page.getByText('برگه & 1.txt')).toHaveCount(0);
 
   await expect(button(page, 'ذخیره برگه & 2.txt')).toBeVisible();
-  const sent = await gateway.requests('POST', FILES);
+  const sent = await gateway.getRequests('POST', FILES);
   expect(sent.map(({ query }) => query.filename)).toEqual(['برگه & 1.txt', 'برگه & 2.txt']);
-  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(1);
 
   // A refused file is no sent one.
   await expect(page.getByTestId('Toast')).toBeEmpty();
@@ -232,12 +232,12 @@ test('a file is sent once, and a cancelled one holds up no other', async ({
   await choose(3);
   await expect(text('خطا در آپلود فایل برگه & 3.txt')).toBeVisible();
   await expect(cancel).toHaveCount(0);
-  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(1);
 });
 
 test.describe('on an iPhone from before iOS 17', () => {
   test.use({
-    installed: false,
+    isInstalled: false,
     userAgent:
       'Mozilla/5.0 (iPhone; CPU iPhone OS 16_6 like Mac OS X) AppleWebKit/605.1.15 Version/16.6 Mobile/15E148 Safari/604.1',
   });
@@ -255,7 +255,7 @@ test.describe('on an iPhone from before iOS 17', () => {
     await page.getByText('IMG_2041.heic').click();
     expect((await saved).suggestedFilename()).toBe('IMG_2041.heic');
     // What calls itself another picture may be one of them all the same.
-    const taken = (await gateway.requests('GET'))
+    const taken = (await gateway.getRequests('GET'))
       .map(({ path }) => path)
       .find((path) => !path.endsWith('/info'));
     await page.route(/\/files\/\w+$/, async (route) =>
@@ -311,7 +311,7 @@ const record = (page: Page) =>
 test('a recording that does not tell its length shows it all the same', async ({ gateway, page, signIn }) => {
   await signIn();
   await open(page);
-  const [info] = (await gateway.requests('GET')).filter(({ path }) => path.endsWith('/info'));
+  const [info] = (await gateway.getRequests('GET')).filter(({ path }) => path.endsWith('/info'));
   const path = info?.path.replace('/info', '') ?? '';
   const body = Buffer.from(await record(page));
   await page.route(`**${path}`, (route) => route.fulfill({ body, contentType: 'audio/webm' }));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { controlChat, countChatConnections } from '../chat.ts';
-import { button, expect, holdResponses, NOW, test } from '../fixtures.ts';
+import { countChatConnections, simulateChatEvent } from '../chat.ts';
+import { button, delayResponses, expect, NOW, test } from '../fixtures.ts';
 
 const LOGIN = '/api/telehealth/v1/chat/login/';
 const VIEW = '/api/chat/v4/channels/members/me/view';
@@ -38,15 +38,16 @@ const news = (page: Page) => page.getByText('پیام جدید', { exact: true }
 
 test('a mark tells what she has not read', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
-  const lists = async () => (await gateway.requests('GET')).filter(({ path }) => CHANNELS.test(path)).length;
+  const lists = async () =>
+    (await gateway.getRequests('GET')).filter(({ path }) => CHANNELS.test(path)).length;
   await page.goto('/my-reservations/');
   await expect(news(page)).toHaveCount(1);
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   const before = await lists();
-  await controlChat(gateway, { code: 'R104', say: 'سلام' });
+  await simulateChatEvent(gateway, { code: 'R104', say: 'سلام' });
   await expect(news(page)).toHaveCount(2);
-  expect(await gateway.requests('POST', VIEW)).toEqual([]);
+  expect(await gateway.getRequests('POST', VIEW)).toEqual([]);
 
   await page
     .getByRole('link')
@@ -54,7 +55,7 @@ test('a mark tells what she has not read', async ({ gateway, page, signIn }) => 
     .first()
     .click();
   await expect(page).toHaveURL(/\/chat\/R104$/);
-  await expect.poll(() => gateway.requests('POST', VIEW)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', VIEW)).toHaveLength(1);
   await write(page, 'ممنونم');
   await expect.poll(() => said(page)).toContain('ممنونم');
   expect((await said(page)).slice(0, 2)).toEqual(['ممنونم', 'سلام']);
@@ -74,8 +75,8 @@ test('the record of a call is nothing to read, and takes nothing for read', asyn
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   // In the first of these two visits the doctor's last words wait for her.
-  for (const code of ['R101', 'R104']) await controlChat(gateway, { code, call: 'failure' });
-  await expect.poll(() => gateway.requests('POST', VIEW)).toHaveLength(1);
+  for (const code of ['R101', 'R104']) await simulateChatEvent(gateway, { code, call: 'failure' });
+  await expect.poll(() => gateway.getRequests('POST', VIEW)).toHaveLength(1);
   await page.reload();
   await expect(news(page)).toHaveCount(1);
 });
@@ -86,14 +87,14 @@ test('each post stands once, also after new ones have pushed the pages on', asyn
   signIn,
 }) => {
   await signIn({ now: NOW });
-  const say = (text: string) => controlChat(gateway, { code: 'R101', say: text });
+  const say = (text: string) => simulateChatEvent(gateway, { code: 'R101', say: text });
   const newest = async () => (await said(page))[0];
   await open(page, 'R101');
   const { id } = await say('یک');
   await expect.poll(newest).toBe('یک');
   await write(page, 'ممنونم');
   await expect.poll(newest).toBe('ممنونم');
-  await controlChat(gateway, { code: 'R101', remove: id });
+  await simulateChatEvent(gateway, { code: 'R101', remove: id });
   await expect.poll(async () => (await said(page))[1]).toBe(LAST);
 
   await say('دو');
@@ -117,7 +118,7 @@ test('she scrolls up also while the list is on its way to a new answer', async (
   const last = page.getByText(LAST, { exact: true });
   await expect(last).toBeInViewport();
   await last.hover();
-  await controlChat(gateway, { code: 'R101', say: 'یک' });
+  await simulateChatEvent(gateway, { code: 'R101', say: 'یک' });
   await expect.poll(async () => (await said(page))[0], { intervals: [10] }).toBe('یک');
   for (let turn = 0; turn < 3; turn += 1) await page.mouse.wheel(0, -300);
   await expect(last).not.toBeInViewport();
@@ -125,7 +126,7 @@ test('she scrolls up also while the list is on its way to a new answer', async (
 
 test('what a new answer quotes is fetched, however old it is', async ({ gateway, page, signIn }) => {
   await signIn();
-  const say = (body: object) => controlChat(gateway, { code: 'R101', ...body });
+  const say = (body: object) => simulateChatEvent(gateway, { code: 'R101', ...body });
   const { id } = await say({ say: 'نخستین' });
   for (let time = 0; time < 40; time += 1) await say({ say: 'خب' });
   await open(page, 'R101');
@@ -138,7 +139,7 @@ test('what a new answer quotes is fetched, however old it is', async ({ gateway,
 test('after a tunnel the list is right, over one connection', async ({ context, gateway, page, signIn }) => {
   await signIn({ now: NOW });
   const newest = async () => (await said(page)).slice(0, 3);
-  const say = (text: string) => controlChat(gateway, { code: 'R101', say: text });
+  const say = (text: string) => simulateChatEvent(gateway, { code: 'R101', say: text });
   await page.goto('/my-reservations/');
   const visit = page.getByRole('link').filter({ has: news(page) });
   await visit.click();
@@ -146,18 +147,18 @@ test('after a tunnel the list is right, over one connection', async ({ context, 
   const { id } = await say('فراموشش کنید');
   await expect.poll(newest).toContain('فراموشش کنید');
 
-  await controlChat(gateway, { sockets: 'refuse' });
+  await simulateChatEvent(gateway, { sockets: 'refuse' });
   await say('یک');
   await say('دو');
-  await controlChat(gateway, { code: 'R101', remove: id });
-  await controlChat(gateway, { sockets: 'open' });
+  await simulateChatEvent(gateway, { code: 'R101', remove: id });
+  await simulateChatEvent(gateway, { sockets: 'open' });
   await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
   await expect.poll(newest, { timeout: 2000 }).toEqual(['دو', 'یک', LAST]);
 
   // An event that didn't come shows in the number of the next one.
-  await controlChat(gateway, { sockets: 'mute' });
+  await simulateChatEvent(gateway, { sockets: 'mute' });
   await say('سه');
-  await controlChat(gateway, { sockets: 'open' });
+  await simulateChatEvent(gateway, { sockets: 'open' });
   await say('چهار');
   await expect.poll(newest).toEqual(['چهار', 'سه', 'دو']);
 
@@ -180,12 +181,12 @@ test('after a tunnel the list is right, over one connection', async ({ context, 
 test('an answer that is older than the news takes none of it away', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
   // She comes out of a tunnel while the first posts are on their way.
-  await controlChat(gateway, { sockets: 'refuse' });
-  const holding = holdResponses(page, /\/posts\?/);
+  await simulateChatEvent(gateway, { sockets: 'refuse' });
+  const holding = delayResponses(page, /\/posts\?/);
   await page.goto('/chat/R101', { waitUntil: 'commit' });
   const showPosts = await holding;
-  await controlChat(gateway, { code: 'R101', say: 'یک' });
-  await controlChat(gateway, { sockets: 'open' });
+  await simulateChatEvent(gateway, { code: 'R101', say: 'یک' });
+  await simulateChatEvent(gateway, { sockets: 'open' });
   await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
   showPosts();
   await expect.poll(async () => (await said(page))[0]).toBe('یک');
@@ -201,8 +202,8 @@ test('what she has read stays read when an older count arrives', async ({
   await page.goto('/my-reservations/');
   await expect(news(page)).toHaveCount(1);
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
-  const holding = holdResponses(page, /\/members$/);
-  await controlChat(gateway, { sockets: 'close' });
+  const holding = delayResponses(page, /\/members$/);
+  await simulateChatEvent(gateway, { sockets: 'close' });
   const showMembers = await holding;
   await page
     .getByRole('link')
@@ -229,8 +230,8 @@ test('what she has read while the line was gone leaves no mark', async ({
   await open(page, 'R101');
   await expectRequest('POST', VIEW);
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
-  await controlChat(gateway, { sockets: 'close' });
-  await expect.poll(async () => (await gateway.requests('POST', VIEW)).at(-1)?.status).toBe(200);
+  await simulateChatEvent(gateway, { sockets: 'close' });
+  await expect.poll(async () => (await gateway.getRequests('POST', VIEW)).at(-1)?.status).toBe(200);
   await page.goto('/my-reservations/');
   await expect(page.getByRole('link').first()).toBeVisible();
   await page.waitForLoadState('networkidle');
@@ -241,13 +242,13 @@ test('a token that has run out is replaced unseen', async ({ gateway, page, sign
   await signIn({ now: NOW });
   const newest = async () => (await said(page))[0];
   await open(page, 'R101');
-  await controlChat(gateway, { expire: true });
+  await simulateChatEvent(gateway, { expire: true });
   await write(page, 'ممنونم');
   await expect.poll(newest).toBe('ممنونم');
-  await controlChat(gateway, { code: 'R101', say: 'خواهش می‌کنم' });
+  await simulateChatEvent(gateway, { code: 'R101', say: 'خواهش می‌کنم' });
   await expect.poll(newest).toBe('خواهش می‌کنم');
   await expect(page.getByTestId('Toast')).toBeEmpty();
-  expect(await gateway.requests('GET', LOGIN)).toHaveLength(2);
+  expect(await gateway.getRequests('GET', LOGIN)).toHaveLength(2);
 });
 
 // The first two are tried three times.
@@ -263,11 +264,11 @@ for (const [what, failure, times] of [
   }) => {
     await signIn({ now: NOW });
     const toast = page.getByTestId('Toast');
-    const logins = async () => (await gateway.requests('GET', LOGIN)).length;
+    const logins = async () => (await gateway.getRequests('GET', LOGIN)).length;
     const fail = async () => {
       const before = await logins();
       await gateway.overrideResponse({ path: LOGIN, ...failure, times: 99 });
-      await controlChat(gateway, { expire: true });
+      await simulateChatEvent(gateway, { expire: true });
       await expect.poll(logins, { timeout: 20_000 }).toBeGreaterThan(before + times);
       await gateway.clearOverrides();
       await expect.poll(() => countChatConnections(gateway), { timeout: 20_000 }).toBe(1);
@@ -276,13 +277,13 @@ for (const [what, failure, times] of [
     await expect(news(page)).toHaveCount(1);
     await expect.poll(() => countChatConnections(gateway)).toBe(1);
     await fail();
-    await controlChat(gateway, { code: 'R104', say: 'سلام' });
+    await simulateChatEvent(gateway, { code: 'R104', say: 'سلام' });
     await expect(news(page)).toHaveCount(2);
 
     await open(page, 'R101');
     await expect.poll(() => countChatConnections(gateway)).toBe(1);
     await fail();
-    await controlChat(gateway, { code: 'R101', say: 'یک' });
+    await simulateChatEvent(gateway, { code: 'R101', say: 'یک' });
     await expect.poll(async () => (await said(page))[0]).toBe('یک');
     await expect(toast).toBeEmpty();
   });
@@ -294,9 +295,9 @@ test('an open chat comes back as often as its sign-in is refused', async ({ gate
   // The third time the next sign-in is refused, too.
   for (const [round, times] of [1, 1, 2].entries()) {
     await gateway.overrideResponse({ path: LOGIN, status: 403, times });
-    await controlChat(gateway, { expire: true });
+    await simulateChatEvent(gateway, { expire: true });
     await expect.poll(() => countChatConnections(gateway), { timeout: 20_000 }).toBe(1);
-    await controlChat(gateway, { code: 'R101', say: `خب ${round}` });
+    await simulateChatEvent(gateway, { code: 'R101', say: `خب ${round}` });
     await expect.poll(async () => (await said(page))[0]).toBe(`خب ${round}`);
   }
 });
@@ -306,14 +307,14 @@ test('a chat that was not there at the start comes with the next one', async ({ 
   await gateway.overrideResponse({ path: LOGIN, status: 500, times: 99 });
   await page.goto('/home');
   // A read is tried three times.
-  await expect.poll(() => gateway.requests('GET', LOGIN), { timeout: 20_000 }).toHaveLength(3);
+  await expect.poll(() => gateway.getRequests('GET', LOGIN), { timeout: 20_000 }).toHaveLength(3);
   await expect(page.getByRole('tab', { name: 'کلینیک' })).toBeVisible();
   expect(await hasDot(page)).toBe(false);
   await expect(page.getByTestId('Toast')).toBeEmpty();
   await gateway.clearOverrides();
   await page.getByRole('tab', { name: 'کلینیک' }).click();
   await page.getByRole('tab', { name: 'سیکل' }).click();
-  expect(await gateway.requests('GET', LOGIN)).toHaveLength(3);
+  expect(await gateway.getRequests('GET', LOGIN)).toHaveLength(3);
 
   // The page of a failed start has the only button that starts the app again.
   await page.evaluate(() => {
@@ -322,5 +323,5 @@ test('a chat that was not there at the start comes with the next one', async ({ 
   });
   await page.getByRole('button', { name: 'تلاش مجدد' }).click();
   await expect.poll(() => hasDot(page)).toBe(true);
-  expect(await gateway.requests('GET', LOGIN)).toHaveLength(4);
+  expect(await gateway.getRequests('GET', LOGIN)).toHaveLength(4);
 });

@@ -1,10 +1,10 @@
 import { SERVERS } from '@mirvela/core/src/servers';
 import type { Page } from '@playwright/test';
-import { clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
+import { clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import {
   BANK_PAYMENT_PATH,
   getWalletBalance,
-  PAYMENT_METHODS,
+  PAYMENT_METHODS_PATH,
   payButton,
   paymentMethodRadio,
   walletSwitch,
@@ -61,12 +61,12 @@ test('paying works with a payment method whose URL is a full address of the API 
   text,
 }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
-  const response = await fetch(gateway.origin + PAYMENT_METHODS, {
+  const response = await fetch(gateway.origin + PAYMENT_METHODS_PATH, {
     headers: { authorization: `Bearer ${access}` },
   });
   const methods = (await response.json()) as { url: string }[];
   await gateway.overrideResponse({
-    path: PAYMENT_METHODS,
+    path: PAYMENT_METHODS_PATH,
     times: 9,
     body: methods.map((method) => ({ ...method, url: `${SERVERS.production}/api/${method.url}` })),
   });
@@ -78,7 +78,7 @@ test('paying works with a payment method whose URL is a full address of the API 
 test('from the doctor to the bank and back, no way leads to the checkout again', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/doctor-detail/12/5');
-  await page.getByRole('radio', { name: textPattern('متنی', { exact: false }) }).click();
+  await page.getByRole('radio', { name: createTextPattern('متنی', { exact: false }) }).click();
   await clickButton(page, 'تأیید و ادامه');
   await payButton(page).click();
   await clickButton(page, 'پرداخت');
@@ -130,7 +130,7 @@ test('a voucher and a wallet leave nothing for the bank', async ({
   await expect(row).toHaveAttribute('aria-expanded', 'true');
   const [invoice] = await gateway.getRequests('GET', INVOICE);
   expect(invoice?.query).toEqual({ discount_code: 'OFF20', use_wallet: 'true' });
-  await expectRequest('GET', PAYMENT_METHODS);
+  await expectRequest('GET', PAYMENT_METHODS_PATH);
   await checkAccessibility();
   await paymentMethodRadio(page, 'پرداخت اقساطی').click();
   await expect(walletSwitch(page)).not.toBeChecked();
@@ -326,7 +326,7 @@ test('her code and her wallet stay in use one step back and on again, and pay fo
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/doctor-detail/12/5');
-  await page.getByRole('radio', { name: textPattern('متنی', { exact: false }) }).click();
+  await page.getByRole('radio', { name: createTextPattern('متنی', { exact: false }) }).click();
   await clickButton(page, 'تأیید و ادامه');
   await pickOff20(page);
   await walletSwitch(page).click();
@@ -339,7 +339,7 @@ test('her code and her wallet stay in use one step back and on again, and pay fo
 
   await page.goBack();
   await setClock('2026-02-05T12:00:00+03:30');
-  await page.getByRole('radio', { name: textPattern('تلفنی', { exact: false }) }).click();
+  await page.getByRole('radio', { name: createTextPattern('تلفنی', { exact: false }) }).click();
   await clickButton(page, 'تأیید و ادامه');
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   await expect(walletSwitch(page)).not.toBeChecked();

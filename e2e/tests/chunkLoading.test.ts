@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, expect, holdResponses, NOW, test } from '../fixtures.ts';
+import { button, clickButton, delayResponses, expect, NOW, test } from '../fixtures.ts';
 import { getScriptPath } from '../scripts.ts';
 import { toGlobalId } from '../shop.ts';
 
@@ -118,7 +118,7 @@ test.describe('in a browser that never asks again for what got lost', () => {
     await clickButton(page, 'یادآورِ دارو');
     await clickButton(page, 'ویرایش قرص آهن');
     await clickButton(page, 'حذف');
-    const held = holdResponses(page, /non-oc-reminder\/1\/$/);
+    const held = delayResponses(page, /non-oc-reminder\/1\/$/);
     await clickButton(page, 'بله، مطمئنم');
     const letGo = await held;
     await page.goBack();

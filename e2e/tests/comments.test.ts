@@ -1,5 +1,12 @@
 import type { Page } from '@playwright/test';
-import { clickButton, expect, reconnect, setVisualViewportHeight, test, textPattern } from '../fixtures.ts';
+import {
+  clickButton,
+  createTextPattern,
+  expect,
+  setVisualViewportHeight,
+  simulateReconnect,
+  test,
+} from '../fixtures.ts';
 
 const COMMENTS = '/api/v2/community-v2/comment/question/';
 const CREATE = '/api/v2/community-v2/comment/create';
@@ -9,7 +16,7 @@ const REPORT = '/api/v2/community/comments/report/';
 
 const rows = (page: Page) => page.getByRole('listitem');
 const field = (page: Page) =>
-  page.getByRole('textbox', { name: textPattern('نظر خود در رابطه با این موضوع را بنویسید.') });
+  page.getByRole('textbox', { name: createTextPattern('نظر خود در رابطه با این موضوع را بنویسید.') });
 const send = (page: Page) => page.getByRole('button', { name: 'ارسال' });
 const title = (page: Page, name: string) => page.getByRole('banner').getByRole('heading', { name });
 
@@ -26,28 +33,28 @@ test('a question to the experts: their answers first, narrowed down, and hers am
   await expect(title(page, 'پرسش از متخصص')).toBeVisible();
   await expect(rows(page).first()).toBeVisible();
   const first = { question_id: '101', sort: 'oldest', filter: '', limit: '40', offset: '0' };
-  expect(await gateway.queryParams(COMMENTS)).toEqual([first]);
+  expect(await gateway.getQueryParams(COMMENTS)).toEqual([first]);
   await checkAccessibility();
 
   await clickButton(page, 'فیلتر');
-  await page.getByRole('checkbox', { name: textPattern('نظرات من') }).click();
-  await page.getByRole('checkbox', { name: textPattern('پاسخ‌های پزشک') }).click();
+  await page.getByRole('checkbox', { name: createTextPattern('نظرات من') }).click();
+  await page.getByRole('checkbox', { name: createTextPattern('پاسخ‌های پزشک') }).click();
   await clickButton(page, 'اعمال فیلترها');
   await expect(text('پاسخی یافت نشد')).toBeVisible();
-  const filter = page.getByRole('button', { name: textPattern('فیلتر', { exact: false }) });
+  const filter = page.getByRole('button', { name: createTextPattern('فیلتر', { exact: false }) });
   await expect(filter).toContainText(/[2۲]/);
-  expect((await gateway.queryParams(COMMENTS)).at(-1)).toEqual({
+  expect((await gateway.getQueryParams(COMMENTS)).at(-1)).toEqual({
     ...first,
     filter: 'my_comment,doctor_comments',
   });
 
   await filter.click();
-  await page.getByRole('checkbox', { name: textPattern('نظرات من') }).click();
-  await page.getByRole('checkbox', { name: textPattern('پاسخ‌های پزشک') }).click();
+  await page.getByRole('checkbox', { name: createTextPattern('نظرات من') }).click();
+  await page.getByRole('checkbox', { name: createTextPattern('پاسخ‌های پزشک') }).click();
   await clickButton(page, 'اعمال فیلترها');
   await expect(rows(page)).not.toHaveCount(0);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect.poll(async () => (await gateway.queryParams(COMMENTS)).length).toBe(3);
+  await expect.poll(async () => (await gateway.getQueryParams(COMMENTS)).length).toBe(3);
 
   await field(page).fill('من هم آزمایش دادم.');
   await expect(text('با احترام بنویسید و نام، شماره و نسخه‌ی کسی را منتشر نکنید.')).toBeVisible();
@@ -58,14 +65,14 @@ test('a question to the experts: their answers first, narrowed down, and hers am
   // Hers is the last one, and the list goes there.
   await expect(rows(page).last()).toContainText('من هم آزمایش دادم.');
   await expect(rows(page).last()).toBeInViewport();
-  expect(await gateway.queryParams(COMMENTS)).toHaveLength(3);
+  expect(await gateway.getQueryParams(COMMENTS)).toHaveLength(3);
 
   await filter.scrollIntoViewIfNeeded();
   await filter.click();
-  await page.getByRole('checkbox', { name: textPattern('نظرات من') }).click();
+  await page.getByRole('checkbox', { name: createTextPattern('نظرات من') }).click();
   await clickButton(page, 'اعمال فیلترها');
   await expect(rows(page)).toHaveCount(3);
-  expect((await gateway.queryParams(COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment' });
+  expect((await gateway.getQueryParams(COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment' });
 });
 
 test('an empty question takes one comment, and none before it is known', async ({
@@ -87,7 +94,7 @@ test('an empty question takes one comment, and none before it is known', async (
   await expect(text('پاسخ خود را بنویسید.')).toBeVisible();
   await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
   await expect(text('پاسخ‌های کاربران')).toHaveCount(0);
-  expect(await gateway.requests('POST', CREATE)).toEqual([]);
+  expect(await gateway.getRequests('POST', CREATE)).toEqual([]);
   await checkAccessibility();
 
   // What fails stays in the field.
@@ -104,15 +111,15 @@ test('an empty question takes one comment, and none before it is known', async (
   await send(page).dblclick();
   await expect(rows(page)).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
-  expect(await gateway.requests('POST', CREATE)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', CREATE)).toHaveLength(1);
   await page.goBack();
-  await expect(card).toContainText(textPattern('1 پاسخ', { exact: false }));
+  await expect(card).toContainText(createTextPattern('1 پاسخ', { exact: false }));
 });
 
 const told = (page: Page) => page.getByTestId('Toast').getByText(/./);
 
 for (const [when, act] of [
-  ['the list is read again', reconnect],
+  ['the list is read again', simulateReconnect],
   ['she sends it again', (page: Page) => send(page).click()],
 ] as const)
   test(`a comment that seemed lost is published once: found when ${when}`, async ({
@@ -137,7 +144,7 @@ for (const [when, act] of [
     await act(page);
     await expect(rows(page)).toHaveCount(1);
     await expect(field(page)).toHaveValue('');
-    expect(await gateway.requests('POST', CREATE)).toHaveLength(1);
+    expect(await gateway.getRequests('POST', CREATE)).toHaveLength(1);
 
     // The same words once more are another comment. Where only the answer is lost, she notices nothing.
     await expect(told(page)).toHaveCount(0, { timeout: 15_000 });
@@ -147,7 +154,7 @@ for (const [when, act] of [
     await expect(rows(page)).toHaveCount(2);
     await expect(field(page)).toHaveValue('');
     await expect(told(page)).toHaveCount(0);
-    expect(await gateway.requests('POST', CREATE)).toHaveLength(2);
+    expect(await gateway.getRequests('POST', CREATE)).toHaveLength(2);
   });
 
 test('a comment that is answered with nothing stays in its field, and goes out over a slow line', async ({
@@ -205,9 +212,9 @@ test('a comment that is on its way when she goes back is published once', async 
     await page.goBack();
   };
   await write('سلام', { delay: 700 });
-  await expect(card).toContainText(textPattern('1 پاسخ', { exact: false }));
+  await expect(card).toContainText(createTextPattern('1 پاسخ', { exact: false }));
   await write('من هم', { delay: 700, drop: 'after' });
-  await expect(card).toContainText(textPattern('2 پاسخ', { exact: false }));
+  await expect(card).toContainText(createTextPattern('2 پاسخ', { exact: false }));
   // It has left the field. The next one is still there when she returns, and fails only then.
   await write('ممنون', { delay: 2500, status: 500 });
   await card.click();
@@ -219,7 +226,7 @@ test('a comment that is on its way when she goes back is published once', async 
   await send(page).click();
   await expect(rows(page)).toHaveCount(3);
   await expect(field(page)).toHaveValue('');
-  expect(await gateway.requests('POST', CREATE)).toHaveLength(4);
+  expect(await gateway.getRequests('POST', CREATE)).toHaveLength(4);
 });
 
 test('from a comment into its thread, where she replies', async ({
@@ -260,17 +267,17 @@ test('from a comment into its thread, where she replies', async ({
     root_comment_id: 501,
   });
   await expect(replies.first()).toContainText('چه خوب که نوشتید.');
-  expect(await gateway.queryParams(REPLIES)).toHaveLength(1);
+  expect(await gateway.getQueryParams(REPLIES)).toHaveLength(1);
   await expect(async () => {
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 3000);
     await expect(replies.last()).toHaveAttribute('aria-posinset', '46', { timeout: 300 });
   }).toPass();
-  expect((await gateway.queryParams(REPLIES)).map(({ offset }) => offset)).toEqual(['0', '40']);
+  expect((await gateway.getQueryParams(REPLIES)).map(({ offset }) => offset)).toEqual(['0', '40']);
 
   // The question's own list counts it.
   await page.goBack();
-  await expect(rows(page).first()).toContainText(textPattern('پاسخ (46)', { exact: false }));
+  await expect(rows(page).first()).toContainText(createTextPattern('پاسخ (46)', { exact: false }));
 });
 
 test('a thread that she comes to by way of another one has its own field, and leads back', async ({
@@ -282,7 +289,7 @@ test('a thread that she comes to by way of another one has its own field, and le
   await page.goto('/community-thread/501');
   await rows(page).first().getByRole('button', { name: 'پاسخ' }).click();
   await field(page).fill('ممنون');
-  await page.getByRole('link', { name: textPattern('پاسخ تیم پشتیبانی میرولا:') }).click();
+  await page.getByRole('link', { name: createTextPattern('پاسخ تیم پشتیبانی میرولا:') }).click();
   await page.getByRole('tab', { name: 'گفتگو' }).click();
   await page.getByRole('link', { name: /درد پریودم هر ماه/ }).click();
   await rows(page).first().getByRole('button', { name: /^پاسخ/ }).first().click();
@@ -327,7 +334,7 @@ test('a reaction shows wherever the comment does, and a refused one nowhere', as
   await expectRequest('DELETE', REACTIONS, { comment_id: 501, emoji_id: 5 });
   await expect(inThread).toHaveText(/^[1۱] 🌹$/u);
   await inThread.click();
-  await expect.poll(async () => (await gateway.requests('DELETE', REACTIONS)).length).toBe(2);
+  await expect.poll(async () => (await gateway.getRequests('DELETE', REACTIONS)).length).toBe(2);
   await page.goBack();
   await expect(chips.first()).toBeVisible();
   await expect(own).toHaveCount(0);
@@ -348,7 +355,7 @@ test('a report, with thanks once it has arrived', async ({
   const open = async () => {
     await rows(page)
       .first()
-      .getByRole('button', { name: textPattern('سایر گزینه‌ها') })
+      .getByRole('button', { name: createTextPattern('سایر گزینه‌ها') })
       .first()
       .click();
     await clickButton(page, 'گزارش تخلف');
@@ -391,7 +398,7 @@ test('a report that is on its way leaves that of another comment to her', async 
   const choose = async (row: number) => {
     await rows(page)
       .nth(row)
-      .getByRole('button', { name: textPattern('سایر گزینه‌ها') })
+      .getByRole('button', { name: createTextPattern('سایر گزینه‌ها') })
       .first()
       .click();
     await clickButton(page, 'گزارش تخلف');
@@ -407,6 +414,6 @@ test('a report that is on its way leaves that of another comment to her', async 
   await expect(told(page).first()).toBeVisible();
   await submit.click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  const reports = await gateway.requests('POST', REPORT);
+  const reports = await gateway.getRequests('POST', REPORT);
   expect(reports.map(({ body }) => body.comment)).toEqual([501, 500]);
 });

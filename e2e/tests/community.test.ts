@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getStableBox, test, textPattern } from '../fixtures.ts';
+import { createTextPattern, expect, getStableBox, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
 const LAYOUT = '/api/v2/community/layout/home_page_v2';
@@ -15,7 +15,7 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name, 
 const cards = (page: Page) => page.getByRole('listitem').getByRole('link');
 const stored = (page: Page) => page.evaluate(() => localStorage.getItem('community_terms'));
 const ofCommunity = async (gateway: Gateway) =>
-  (await gateway.requests()).filter(({ path }) => path.startsWith('/api/v2/community'));
+  (await gateway.getRequests()).filter(({ path }) => path.startsWith('/api/v2/community'));
 
 /** Scrolls as she would, until something is true. */
 const scrollUntil = (page: Page, check: () => Promise<void>, step = 4000) =>
@@ -80,7 +80,7 @@ test('nothing is loaded before she has agreed, each account for itself', async (
   await agree.click();
   await expect(heading(page, ALL)).toBeVisible();
   await expect(agree).toHaveCount(0);
-  expect(await gateway.queryParams(LAYOUT)).toHaveLength(1);
+  expect(await gateway.getQueryParams(LAYOUT)).toHaveLength(1);
   expect(await stored(page)).toBe('[1]');
   await page.reload();
   await expect(heading(page, ALL)).toBeVisible();
@@ -88,7 +88,7 @@ test('nothing is loaded before she has agreed, each account for itself', async (
 
   const phone = '09120000002';
   await page.request.post('/api/v1/accounts/authentication/', { data: { phone } });
-  const data = { phone, otp_code: await gateway.code() };
+  const data = { phone, otp_code: await gateway.getVerificationCode() };
   const tokens = await (await page.request.post('/api/v1/accounts/login/token/', { data })).json();
   await page.goto('/pictures/still.png');
   await page.evaluate(
@@ -120,23 +120,26 @@ test('the questions in another order, and a page for each time she comes near th
   };
   await checkAccessibility();
   const first = { category: 'all', limit: '50', offset: '0', sort: 'newest' };
-  expect(await gateway.queryParams(QUESTIONS)).toEqual([first]);
+  expect(await gateway.getQueryParams(QUESTIONS)).toEqual([first]);
 
   await order('جدیدترین‌ها', 'قدیمی‌ترین‌ها');
   await expect(cards(page).first()).toContainText('درد پریودم هر ماه بیشتر می‌شود');
   await order('قدیمی‌ترین‌ها', 'جدیدترین‌ها');
   await expect(cards(page).first()).toContainText('بی‌خوابی');
   const both = [first, { ...first, sort: 'oldest' }];
-  expect(await gateway.queryParams(QUESTIONS)).toEqual(both);
-  expect(await gateway.eventProperties('community_sort_oldest')).toHaveLength(1);
+  expect(await gateway.getQueryParams(QUESTIONS)).toEqual(both);
+  expect(await gateway.getAnalyticsEventProperties('community_sort_oldest')).toHaveLength(1);
 
-  await scrollUntil(page, async () => expect(await gateway.queryParams(QUESTIONS)).toHaveLength(3));
+  await scrollUntil(page, async () => expect(await gateway.getQueryParams(QUESTIONS)).toHaveLength(3));
   await expect(cards(page).first()).toBeAttached();
-  expect((await gateway.queryParams(QUESTIONS))[2]).toEqual({ ...first, offset: '50' });
+  expect((await gateway.getQueryParams(QUESTIONS))[2]).toEqual({ ...first, offset: '50' });
   await scrollUntil(page, async () =>
     expect(page.getByRole('listitem').last()).toHaveAttribute('aria-posinset', '120', { timeout: 300 }),
   );
-  expect((await gateway.queryParams(QUESTIONS)).slice(2).map(({ offset }) => offset)).toEqual(['50', '100']);
+  expect((await gateway.getQueryParams(QUESTIONS)).slice(2).map(({ offset }) => offset)).toEqual([
+    '50',
+    '100',
+  ]);
 
   // The tab once more leads to the top.
   await page.getByRole('tab', { name: 'گفتگو' }).click();
@@ -150,10 +153,10 @@ test('a search, and back to where she was', async ({ checkAccessibility, gateway
   await scrollUntil(page, () => expect(seen).toBeInViewport({ timeout: 300 }), 300);
   const place = await getStableBox(seen);
 
-  const field = page.getByRole('searchbox', { name: textPattern('جست‌وجو در موضوعات') });
+  const field = page.getByRole('searchbox', { name: createTextPattern('جست‌وجو در موضوعات') });
   await field.pressSequentially('شیردهی', { delay: 50 });
   await expect(cards(page).first()).toContainText('شیردهی');
-  expect(await gateway.queryParams(SEARCH)).toEqual([{ q: 'شیردهی', limit: '40', offset: '0' }]);
+  expect(await gateway.getQueryParams(SEARCH)).toEqual([{ q: 'شیردهی', limit: '40', offset: '0' }]);
   await expect(field).toBeFocused();
   await checkAccessibility();
   await field.fill('سفر به ماه');
@@ -161,19 +164,21 @@ test('a search, and back to where she was', async ({ checkAccessibility, gateway
   await gateway.overrideResponse({ path: SEARCH, status: 400 });
   await field.fill('  ');
   await expect(page.getByRole('main').getByRole('alert')).toBeVisible();
-  expect((await gateway.queryParams(SEARCH)).at(-1)).toMatchObject({ q: '  ' });
+  expect((await gateway.getQueryParams(SEARCH)).at(-1)).toMatchObject({ q: '  ' });
   await expect(field).toBeFocused();
   await expect(field).toHaveValue('  ');
 
   await field.fill('');
   await expect(seen).toBeInViewport();
   await expect.poll(() => seen.boundingBox()).toEqual(place);
-  expect(await gateway.queryParams(LAYOUT)).toHaveLength(1);
+  expect(await gateway.getQueryParams(LAYOUT)).toHaveLength(1);
 
   await field.fill('کاپ');
   await cards(page).first().click();
   await expect(page).toHaveURL(/\/community-post\/102$/);
-  expect(await gateway.eventProperties('community_post_click')).toMatchObject([{ question: '102' }]);
+  expect(await gateway.getAnalyticsEventProperties('community_post_click')).toMatchObject([
+    { question: '102' },
+  ]);
 });
 
 test('sections come side by side and move nothing', async ({ gateway, page, signIn }) => {
@@ -204,14 +209,14 @@ test('each of two lists has its own order, and both go on at the end of the page
   await gateway.overrideResponse({ path: LAYOUT, body: { title: '', sections } });
   await openQuestions(page);
   const offsets = async () =>
-    (await gateway.queryParams(QUESTIONS)).map(({ list: name, offset }) => `${name} ${offset}`);
+    (await gateway.getQueryParams(QUESTIONS)).map(({ list: name, offset }) => `${name} ${offset}`);
   expect((await offsets()).sort()).toEqual(['one 0', 'two 0']);
   await scrollUntil(page, async () => expect(await offsets()).toHaveLength(4));
   expect((await offsets()).sort()).toEqual(['one 0', 'one 50', 'two 0', 'two 50']);
   await page.getByRole('button', { name: 'جدیدترین‌ها' }).last().click();
   await page.getByRole('radio', { name: 'محبوب‌ترین‌ها' }).click();
   await expect(page.getByRole('button', { name: 'محبوب‌ترین‌ها' })).toHaveCount(1);
-  expect((await gateway.queryParams(QUESTIONS)).at(-1)).toMatchObject({ list: 'two', sort: 'comments' });
+  expect((await gateway.getQueryParams(QUESTIONS)).at(-1)).toMatchObject({ list: 'two', sort: 'comments' });
 });
 
 test('a collection that failed is asked for again, and lists once what new questions move on', async ({
@@ -242,7 +247,7 @@ test('to try again brings back all that has failed on the page', async ({ gatewa
   await page.getByRole('button', { name: 'تلاش مجدد' }).click();
   await expect(page.getByRole('link', { name: 'بارداری', exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: 'نمایش همه' })).toBeVisible();
-  await expect.poll(() => gateway.queryParams(QUESTIONS)).toHaveLength(2);
+  await expect.poll(() => gateway.getQueryParams(QUESTIONS)).toHaveLength(2);
 });
 
 test('an advertisement without content, and sections that fail or make no sense, leave the others', async ({
@@ -277,7 +282,9 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   await expect(cards(page).first()).toBeVisible();
   await expect(cards(page).getByText('تغذیه', { exact: true })).toHaveCount(0);
   await checkAccessibility();
-  expect(await gateway.eventProperties('community_select_category')).toMatchObject([{ category: 'تغذیه' }]);
+  expect(await gateway.getAnalyticsEventProperties('community_select_category')).toMatchObject([
+    { category: 'تغذیه' },
+  ]);
 
   await page.goBack();
   await page.getByRole('button', { name: 'نمایش همه' }).click();
@@ -285,7 +292,7 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   await expect(heading(page, 'پزشکان پاسخ داده‌اند')).toBeVisible();
   await expect(cards(page).first()).toContainText('پریود');
   await expect(page.getByRole('button', { name: 'جدیدترین‌ها' })).toHaveCount(0);
-  expect(await gateway.queryParams('/api/v2/community/collection/13/questions/')).toEqual([
+  expect(await gateway.getQueryParams('/api/v2/community/collection/13/questions/')).toEqual([
     { limit: '50', offset: '0' },
   ]);
 
@@ -299,7 +306,7 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   await checkAccessibility();
   await second.click();
   await expect(text('دکتر نرگس کریمی:')).toBeHidden();
-  expect(await gateway.eventProperties('medical_faq_read')).toMatchObject([
+  expect(await gateway.getAnalyticsEventProperties('medical_faq_read')).toMatchObject([
     { questionId: '101', faq: 'دکتر مریم رضایی' },
     { questionId: '101', faq: 'دکتر نرگس کریمی' },
   ]);
@@ -310,5 +317,5 @@ test('a topic without a page says once that it is gone', async ({ gateway, page,
   await page.goto('/community-category/nowhere');
   await expect(text('این موضوع دیگر وجود ندارد.')).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'بازگشت' })).toBeVisible();
-  expect(await gateway.queryParams('/api/v2/community/layout/nowhere')).toHaveLength(1);
+  expect(await gateway.getQueryParams('/api/v2/community/layout/nowhere')).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { controlChat } from '../chat.ts';
-import { clickButton, drag, expect, holdResponses, NOW, test } from '../fixtures.ts';
+import { simulateChatEvent } from '../chat.ts';
+import { clickButton, delayResponses, drag, expect, NOW, test } from '../fixtures.ts';
 
 const FILES = '/api/chat/v4/files';
 const POSTS = '/api/chat/v4/posts';
@@ -34,12 +34,12 @@ test('she waits, writes, and goes on writing when the doctor comes', async ({
   expect(body.channel_id).toMatch(/^\w{26}$/);
   await expect(page.getByText('سلام خانم دکتر')).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
-  await expect.poll(gateway.eventNames).toContain('patient_send_message_waiting');
+  await expect.poll(gateway.getAnalyticsEventNames).toContain('patient_send_message_waiting');
 
   await clickButton(page, 'کپی');
   await expect(field(page)).toHaveValue(/^سن:/);
   await field(page).fill('از دیروز');
-  await controlChat(gateway, { code: 'R100', status: 'chatting' });
+  await simulateChatEvent(gateway, { code: 'R100', status: 'chatting' });
   await expect(timer).toHaveCount(0);
   await expect(field(page)).toHaveValue('از دیروز');
   await expect(field(page)).toBeFocused();
@@ -112,7 +112,7 @@ test('she answers what she draws to the right, and loses neither text nor quote'
   );
   await expect(field(page)).toHaveValue('');
   await expect(banner).toHaveCount(0);
-  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(1);
 });
 
 test('a message that may have arrived is not sent again before that is known', async ({
@@ -128,10 +128,10 @@ test('a message that may have arrived is not sent again before that is known', a
     await expect(sending).toHaveAttribute('aria-busy', 'true');
     await expect(sending).toHaveAttribute('aria-busy', 'false', { timeout: 30_000 });
   };
-  const posts = async () => (await gateway.requests('POST', POSTS)).length;
+  const posts = async () => (await gateway.getRequests('POST', POSTS)).length;
   const readings = /\/posts\?/;
   await field(page).fill('ممنونم');
-  await controlChat(gateway, { sockets: 'mute' });
+  await simulateChatEvent(gateway, { sockets: 'mute' });
   await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
   await page.route(readings, (route) => route.abort());
   for (let time = 0; time < 2; time += 1) {
@@ -160,7 +160,7 @@ test('a message that has failed is in its field when she comes back, unless it h
   const visit = page.getByRole('link').nth(3);
   await visit.click();
   await expect(field(page)).toBeVisible();
-  await controlChat(gateway, { sockets: 'mute' });
+  await simulateChatEvent(gateway, { sockets: 'mute' });
   const readings = /\/posts\?/;
   for (const [text, failure, left] of [
     ['سلام', { status: 500 }, 'سلام\nنه'],
@@ -171,7 +171,7 @@ test('a message that has failed is in its field when she comes back, unless it h
     await page.route(readings, (route) => route.abort());
     await field(page).fill(text);
     await field(page).press('Enter');
-    await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(1);
+    await expect.poll(() => gateway.getRequests('POST', POSTS)).toHaveLength(1);
     await expect(field(page)).toHaveValue(text);
     await field(page).fill(`${text}\nنه`);
     await clickButton(page, 'بازگشت');
@@ -192,7 +192,7 @@ test('what she writes while a message is on its way is there when she comes back
   await page.goto('/my-reservations/');
   const visit = page.getByRole('link').nth(3);
   await visit.click();
-  const held = holdResponses(page, new RegExp(`${POSTS}$`));
+  const held = delayResponses(page, new RegExp(`${POSTS}$`));
   await field(page).fill('ممنونم');
   await field(page).press('Enter');
   await field(page).fill('راستی');
@@ -208,7 +208,7 @@ test('what she writes while a message is on its way is there when she comes back
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
   await field(page).press('Enter');
   await expect(page.getByText('راستی', { exact: true })).toHaveCount(1);
-  expect(await gateway.requests('POST', POSTS)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(2);
 });
 
 test('an answer without a post is none: text and file are called lost, unless they are there', async ({
@@ -223,11 +223,11 @@ test('an answer without a post is none: text and file are called lost, unless th
   for (const [time, answer] of [{ body: {} }, { body: '' }, { status: 204 }].entries()) {
     await gateway.overrideResponse({ path: POSTS, method: 'POST', ...answer });
     await field(page).press('Enter');
-    await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(time + 1);
+    await expect.poll(() => gateway.getRequests('POST', POSTS)).toHaveLength(time + 1);
     await expect(field(page)).toHaveValue('ممنونم');
   }
   await expect(toast).not.toBeEmpty();
-  await controlChat(gateway, { sockets: 'mute' });
+  await simulateChatEvent(gateway, { sockets: 'mute' });
   await page.route(`**${POSTS}`, async (route) => {
     await route.fetch();
     await route.fulfill({ json: {} });
@@ -266,19 +266,20 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
   await page.setViewportSize({ width: 390, height: 1600 });
   const toast = page.getByTestId('Toast');
   // The event of its post is lost, and others push the post out of sight.
-  await controlChat(gateway, { sockets: 'mute' });
+  await simulateChatEvent(gateway, { sockets: 'mute' });
   const photo = { name: 'rash.png', mimeType: 'image/png', buffer: Buffer.from('photo') };
   await choose(page, [pdf('report.pdf', 5_000_001), photo]);
   await expect(toast).toHaveText('سایز فایل "report.pdf" بزرگ‌تر از 5MB است');
   await expect(page.getByRole('button', { name: 'باز کردن rash.png' })).toBeVisible();
   await expect(page.getByText('rash.png')).toHaveCount(1);
-  const sent = await gateway.requests('POST', FILES);
+  const sent = await gateway.getRequests('POST', FILES);
   expect(sent.map(({ query }) => query.filename)).toEqual(['rash.png']);
-  const [post, ...others] = await gateway.requests('POST', POSTS);
+  const [post, ...others] = await gateway.getRequests('POST', POSTS);
   expect(post?.body.file_ids).toHaveLength(1);
   expect(others).toEqual([]);
-  await controlChat(gateway, { sockets: 'open' });
-  for (let time = 0; time < 11; time += 1) await controlChat(gateway, { code: 'R101', say: `خب ${time}` });
+  await simulateChatEvent(gateway, { sockets: 'open' });
+  for (let time = 0; time < 11; time += 1)
+    await simulateChatEvent(gateway, { code: 'R101', say: `خب ${time}` });
   await expect(page.getByText('خب 10', { exact: true })).toBeVisible();
   await expect(page.getByText('rash.png')).toHaveCount(1);
   // The click that ends a drag opens nothing.
@@ -317,11 +318,11 @@ test('a file that she cancels is taken back, though its post is on the way', asy
 }) => {
   await signIn();
   await open(page, 'R101');
-  const posts = () => gateway.requests('POST', POSTS);
+  const posts = () => gateway.getRequests('POST', POSTS);
   const wrong = page.getByText('wrong.pdf');
   // It is written, and she doesn't hear of it yet.
   const send = async () => {
-    await controlChat(gateway, { sockets: 'mute' });
+    await simulateChatEvent(gateway, { sockets: 'mute' });
     await gateway.clearRequests();
     await gateway.overrideResponse({ path: POSTS, method: 'POST', delay: 1500 });
     await choose(page, [pdf('wrong.pdf', 10)]);
@@ -330,7 +331,7 @@ test('a file that she cancels is taken back, though its post is on the way', asy
     await expect(wrong).toHaveCount(0);
   };
   await send();
-  await expect.poll(() => gateway.requests('DELETE')).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('DELETE')).toHaveLength(1);
   await expect(wrong).toHaveCount(0);
   await page.reload();
   await expect(page.getByText('یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
@@ -353,7 +354,7 @@ test('a visit ends, is saved and rated', async ({
   await signIn();
   await open(page, 'R101');
   await expect(field(page)).toBeVisible();
-  await controlChat(gateway, { code: 'R101', status: 'finished' });
+  await simulateChatEvent(gateway, { code: 'R101', status: 'finished' });
   await expect(page.getByText('پایان یافته')).toBeVisible();
   await expect(field(page)).toHaveCount(0);
 
@@ -400,7 +401,7 @@ test.describe('on a phone', () => {
       { name: 'IMG_1.png', mimeType: 'image/png', buffer: await large.body() },
     ]);
     await expect(page.getByText(/^\d{4}-\d\d-\d\d_\d\d-\d\d-\d\d\.\w+$/)).toHaveCount(1);
-    await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(1);
+    await expect.poll(() => gateway.getRequests('POST', POSTS)).toHaveLength(1);
   });
 });
 
@@ -433,7 +434,7 @@ test('a specialist speaks, or thinks better of it', async ({ gateway, page, sign
   await expect(timer).toHaveText('00:01');
   await clickButton(page, 'ارسال');
   await expect(field(page)).toBeVisible();
-  await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(1);
-  const sent = await gateway.requests('POST', FILES);
+  await expect.poll(() => gateway.getRequests('POST', POSTS)).toHaveLength(1);
+  const sent = await gateway.getRequests('POST', FILES);
   expect(sent.map(({ query }) => query.filename)).toEqual([expect.stringMatching(/^voice-.*\.(mp4|webm)$/)]);
 });

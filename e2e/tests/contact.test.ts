@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { codeField, expect, NOW, test } from '../fixtures.ts';
+import { expect, NOW, test, verificationCodeField } from '../fixtures.ts';
 
 const CHANGE = '/api/v1/accounts/';
 const ADDRESS = 'someone@example.com';
@@ -46,10 +46,10 @@ test('an address is added, then the phone number can go', async ({
   await expect(modal.getByRole('textbox')).toHaveValue(ADDRESS);
   await open(page, 'دریافت کد تایید');
   await expectRequest('PATCH', CHANGE, { email: ADDRESS });
-  await expect(codeField(page)).toBeFocused();
-  const sent = await gateway.code();
+  await expect(verificationCodeField(page)).toBeFocused();
+  const sent = await gateway.getVerificationCode();
   const wrong = sent === '1111' ? '2222' : '1111';
-  await codeField(page).fill(wrong);
+  await verificationCodeField(page).fill(wrong);
   // Under the cells, and as a toast.
   await expect(text('کد تایید درست نیست.')).toHaveCount(2);
   await page.goBack();
@@ -57,10 +57,10 @@ test('an address is added, then the phone number can go', async ({
   await expect(email).not.toContainText(ADDRESS);
 
   await open(page, 'دریافت کد تایید');
-  await expect(codeField(page)).toBeVisible();
-  await expect.poll(() => gateway.code()).not.toBe(sent);
-  const code = await gateway.code();
-  await codeField(page).fill(code.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? ''));
+  await expect(verificationCodeField(page)).toBeVisible();
+  await expect.poll(() => gateway.getVerificationCode()).not.toBe(sent);
+  const code = await gateway.getVerificationCode();
+  await verificationCodeField(page).fill(code.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? ''));
   await expectRequest('PATCH', CHANGE, { otp_code: code, email: ADDRESS });
   await expect(text('آدرس ایمیل شما با موفقیت افزوده شد.')).toBeVisible();
   await expect(modal).toBeHidden();
@@ -73,10 +73,10 @@ test('an address is added, then the phone number can go', async ({
   await takeScreenshots('remove');
   await open(page, 'بله');
   await expectRequest('PATCH', CHANGE, { phone: PHONE, otp_reader_sign: '', delete: true });
-  await expect(codeField(page)).toBeFocused();
+  await expect(verificationCodeField(page)).toBeFocused();
   await expect(text('ویرایش شماره موبایل')).toBeHidden();
-  const last = await gateway.code();
-  await codeField(page).fill(last);
+  const last = await gateway.getVerificationCode();
+  await verificationCodeField(page).fill(last);
   await expectRequest('PATCH', CHANGE, { otp_code: last, phone: PHONE, delete: true });
   await expect(text('شماره موبایل شما با موفقیت حذف شد.')).toBeVisible();
   await expect(phone).not.toContainText(PHONE);
@@ -98,7 +98,7 @@ test('another code for a change only says so', async ({
   await expectRequest('PATCH', CHANGE, { email: ADDRESS, device_token: '' });
   await expect(text('کد تایید مجددا به آدرس ایمیل شما ارسال شد.')).toBeVisible();
   await expect(page.getByRole('timer')).toHaveText('02:00');
-  await codeField(page).fill(await gateway.code());
+  await verificationCodeField(page).fill(await gateway.getVerificationCode());
   await expect(row(page, 'ایمیل')).toContainText(ADDRESS);
   await expect(page).toHaveURL(/\/edit-profile$/);
 });

@@ -29,7 +29,7 @@ test('a saved day shows at once and stays, also when her period is late', async 
   await expectRequest('POST', `${HOME}symptom/`, { '2025-12-22': { mood: [2, 1], sleep_condition: [2] } });
   await expect(text('ویرایش علائم امروز')).toBeVisible();
   // Read before the save alone.
-  expect(await gateway.requests('GET', HOME)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', HOME)).toHaveLength(1);
 
   await returnToTab('2025-12-23T08:00:00+03:30');
   await expect(text('4 روز تاخیر در پریود')).toBeVisible();

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { getCenter, getDialGeometry, type Point } from '../dial.ts';
-import { expect, inBothThemes, NOW, normalizeText, test } from '../fixtures.ts';
+import { expect, forEachTheme, NOW, normalizeText, test } from '../fixtures.ts';
 
 test.use({ hasTouch: true });
 
 const placeOf = async (page: Page, day: number, days = 28) =>
-  (await getDialGeometry(page, days)).pointOfDay(day);
+  (await getDialGeometry(page, days)).getPointOfDay(day);
 
 async function tap(page: Page, day: number) {
   const { x, y } = await placeOf(page, day);
@@ -30,7 +30,7 @@ test('a tap on a day tells about it', async ({ gateway, page, signIn, text, chec
   const bar = page.getByRole('button', { name: 'علائم' });
   await expect(bar).toHaveText('ثبت علائم امروز');
   await standsOn(page, 10);
-  await inBothThemes(page, () => checkAccessibility());
+  await forEachTheme(page, () => checkAccessibility());
 
   await gateway.clearRequests();
   for (const [day, caption] of [
@@ -48,7 +48,7 @@ test('a tap on a day tells about it', async ({ gateway, page, signIn, text, chec
   await bar.click();
   await expect(text('امکان انتخاب روزهای آینده وجود ندارد')).toBeVisible();
   await expect(page).toHaveURL(/\/home$/);
-  expect(await gateway.requests()).toEqual([]);
+  expect(await gateway.getRequests()).toEqual([]);
 
   await tap(page, 10);
   await bar.click();
@@ -113,7 +113,7 @@ test('who asked for less motion finds the cursor on today at once', async ({ pag
 test('the bar under the dial shows what she logged on the day', async ({ gateway, page, signIn, text }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   const mood = [1, 2, 3, 4, 5, 6, 7];
-  await gateway.post(access, '/api/v2/period/symptom/', {
+  await gateway.sendRequest(access, '/api/v2/period/symptom/', {
     '2025-12-14': { mood, note: ['متن'] },
     '2025-12-22': { mood: [1, 2] },
   });

@@ -26,8 +26,8 @@ test('from the clinic to a doctor and back to the same place', async ({
   await button(page, 'مشاهده پزشکان').first().click();
 
   await expect(page.getByRole('heading', { name: 'سلامت زنان' })).toBeVisible();
-  await expect.poll(() => gateway.eventProperties('choose_department')).toHaveLength(1);
-  expect(await gateway.queryParams(LIST)).toEqual([{ category_id: '12', limit: '40', offset: '0' }]);
+  await expect.poll(() => gateway.getAnalyticsEventProperties('choose_department')).toHaveLength(1);
+  expect(await gateway.getQueryParams(LIST)).toEqual([{ category_id: '12', limit: '40', offset: '0' }]);
   await expect(card(page, 0)).toBeVisible();
   await checkAccessibility();
   await page.mouse.move(195, 500);
@@ -35,7 +35,7 @@ test('from the clinic to a doctor and back to the same place', async ({
     await page.mouse.wheel(0, 5000);
     await expect(rows(page).last()).toHaveAttribute('aria-posinset', '85', { timeout: 300 });
   }).toPass();
-  expect((await gateway.queryParams(LIST)).map(({ offset }) => offset)).toEqual(['0', '40', '80']);
+  expect((await gateway.getQueryParams(LIST)).map(({ offset }) => offset)).toEqual(['0', '40', '80']);
 
   const last = rows(page).last();
   const before = await getStableBox(last);
@@ -44,7 +44,7 @@ test('from the clinic to a doctor and back to the same place', async ({
   await page.goBack();
   await expect(last).toBeInViewport();
   expect(await getStableBox(last)).toEqual(before);
-  expect(await gateway.queryParams(LIST)).toHaveLength(3);
+  expect(await gateway.getQueryParams(LIST)).toHaveLength(3);
 });
 
 test('filters and the sort hold together, also after a reload', async ({
@@ -60,18 +60,20 @@ test('filters and the sort hold together, also after a reload', async ({
   await choice('مامایی').click();
   await choice('سلامت جنسی').click();
   await checkAccessibility('[aria-checked=true]');
-  expect(await gateway.queryParams(LIST)).toHaveLength(1);
+  expect(await gateway.getQueryParams(LIST)).toHaveLength(1);
   await button(page, 'مشاهده متخصص‌ها').click();
-  await expect.poll(async () => (await gateway.queryParams(LIST)).at(-1)).toMatchObject({ specialty: '3,7' });
+  await expect
+    .poll(async () => (await gateway.getQueryParams(LIST)).at(-1))
+    .toMatchObject({ specialty: '3,7' });
   await button(page, 'ترتیب').click();
   await page.getByRole('radio').nth(1).click();
   const both = { category_id: '12', limit: '40', offset: '0', specialty: '3,7', ordering: '-rating' };
-  await expect.poll(() => gateway.queryParams(LIST)).toHaveLength(3);
-  expect((await gateway.queryParams(LIST)).at(-1)).toEqual(both);
+  await expect.poll(() => gateway.getQueryParams(LIST)).toHaveLength(3);
+  expect((await gateway.getQueryParams(LIST)).at(-1)).toEqual(both);
 
   await page.reload();
   await expect(card(page, 0)).toBeVisible();
-  expect((await gateway.queryParams(LIST)).slice(3)).toEqual([both]);
+  expect((await gateway.getQueryParams(LIST)).slice(3)).toEqual([both]);
   await expect(button(page, 'بیشترین امتیاز')).toBeVisible();
   await expect(button(page, 'فیلترها 1')).toBeVisible();
   const chips = page.getByRole('main').getByRole('button');
@@ -86,13 +88,13 @@ test('filters and the sort hold together, also after a reload', async ({
   await expect(choice('مامایی')).toBeChecked();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  expect(await gateway.queryParams(LIST)).toHaveLength(4);
+  expect(await gateway.getQueryParams(LIST)).toHaveLength(4);
 
   // By keyboard: the chip moves to the others that hold, and keeps the focus through the new list.
   const online = page.getByRole('switch', { name: 'آنلاین' });
   await online.press('Enter');
   await expect
-    .poll(async () => (await gateway.queryParams(LIST)).at(-1))
+    .poll(async () => (await gateway.getQueryParams(LIST)).at(-1))
     .toEqual({ ...both, online: 'true' });
   await expect(online).toBeChecked();
   await expect(online).toBeFocused();
@@ -101,7 +103,7 @@ test('filters and the sort hold together, also after a reload', async ({
   await expect(online).not.toBeChecked();
   await expect(button(page, 'فیلترها')).toBeFocused();
   const { specialty: _, ...sorted } = both;
-  await expect.poll(async () => (await gateway.queryParams(LIST)).at(-1)).toEqual(sorted);
+  await expect.poll(async () => (await gateway.getQueryParams(LIST)).at(-1)).toEqual(sorted);
 });
 
 test('a filter with many options is searched', async ({ gateway, page, signIn }) => {
@@ -118,8 +120,8 @@ test('a filter with many options is searched', async ({ gateway, page, signIn })
   await page.getByRole('checkbox', { name: 'شیراز' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'بازگشت' }).click();
   await button(page, 'مشاهده متخصص‌ها').click();
-  await expect.poll(async () => (await gateway.queryParams(LIST)).at(-1)).toMatchObject({ city: '3,5' });
-  expect((await gateway.queryParams('/api/telehealth/v3/cities/')).map(({ q }) => q)).toEqual(['', 'شیر']);
+  await expect.poll(async () => (await gateway.getQueryParams(LIST)).at(-1)).toMatchObject({ city: '3,5' });
+  expect((await gateway.getQueryParams('/api/telehealth/v3/cities/')).map(({ q }) => q)).toEqual(['', 'شیر']);
 
   // A list that fails can be left or tried again, with all that was chosen.
   await expect(card(page, 0)).toBeVisible();
@@ -130,7 +132,7 @@ test('a filter with many options is searched', async ({ gateway, page, signIn })
   await expect(button(page, 'بازگشت')).toBeVisible();
   await button(page, 'تلاش مجدد').click();
   await expect(card(page, 0)).toBeVisible();
-  expect((await gateway.queryParams(LIST)).at(-1)).toMatchObject({ city: '3,5', ordering: '-rating' });
+  expect((await gateway.getQueryParams(LIST)).at(-1)).toMatchObject({ city: '3,5', ordering: '-rating' });
 });
 
 test('a doctor is found by name or by what she treats', async ({
@@ -163,7 +165,7 @@ test('a doctor is found by name or by what she treats', async ({
   await field.fill('ناباروری');
   await expect(card(page, 0)).toBeVisible();
   await expect(page).toHaveURL(new RegExp(`query=${encodeURIComponent('ناباروری')}$`));
-  const texts = (await gateway.queryParams(SEARCH)).map(({ q }) => q);
+  const texts = (await gateway.getQueryParams(SEARCH)).map(({ q }) => q);
   expect([texts[0], texts.at(-1)]).toEqual(['پوست', 'ناباروری']);
   expect(texts.filter((q) => q === 'ناباروری')).toHaveLength(1);
   expect(texts).not.toContain('');
@@ -176,7 +178,7 @@ test('a doctor is found by name or by what she treats', async ({
   await expect(rows(page).first()).toHaveAttribute('aria-setsize', '9');
   await card(page, 2).click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/3$/);
-  await expect.poll(async () => (await gateway.requests('POST', CLICK)).at(-1)?.status).toBe(500);
+  await expect.poll(async () => (await gateway.getRequests('POST', CLICK)).at(-1)?.status).toBe(500);
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
@@ -185,6 +187,6 @@ test("a campaign's link filters nothing", async ({ gateway, page, signIn }) => {
   await page.goto('/doctorCollection/2025?utm_source=sms&fbclid=x');
   await expect(rows(page).first()).toHaveAttribute('aria-setsize', '6');
   await expect(button(page, 'فیلترها')).toBeVisible();
-  await expect.poll(() => gateway.queryParams(METADATA)).toEqual([{ collection_slug: '2025' }]);
-  expect(await gateway.queryParams(`${LIST}collection/2025/`)).toEqual([{ limit: '40', offset: '0' }]);
+  await expect.poll(() => gateway.getQueryParams(METADATA)).toEqual([{ collection_slug: '2025' }]);
+  expect(await gateway.getQueryParams(`${LIST}collection/2025/`)).toEqual([{ limit: '40', offset: '0' }]);
 });

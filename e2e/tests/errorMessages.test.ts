@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, expect, NOW, setVisualViewportHeight, test, textPattern } from '../fixtures.ts';
-import { SHOP } from '../shop.ts';
+import {
+  button,
+  clickButton,
+  createTextPattern,
+  expect,
+  NOW,
+  setVisualViewportHeight,
+  test,
+} from '../fixtures.ts';
+import { SHOP_API_PATH } from '../shop.ts';
 
 const FAILURE = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
 
@@ -44,7 +52,7 @@ for (const { where, at, fails, ask, bar } of [
     at: '/add-symptoms/2025-12-22',
     fails: { path: '/api/v2/period/symptom/' },
     async ask(page: Page) {
-      await page.getByRole('checkbox', { name: textPattern('آرام') }).click();
+      await page.getByRole('checkbox', { name: createTextPattern('آرام') }).click();
       await clickButton(page, 'ثبت علائم');
     },
     bar: (page: Page) => button(page, 'ثبت علائم'),
@@ -63,7 +71,7 @@ for (const { where, at, fails, ask, bar } of [
   {
     where: 'a sheet that asks',
     at: '/shop-saved/?type=WishList',
-    fails: { path: SHOP, operation: 'WishListRemoveProduct' },
+    fails: { path: SHOP_API_PATH, operation: 'WishListRemoveProduct' },
     async ask(page: Page) {
       await clickButton(page, 'حذف لاک ناخن گیاهی');
       await clickButton(page, 'بله، حذفش کن');
@@ -96,7 +104,7 @@ for (const { where, at, fails, ask, bar } of [
     await page.goto(at);
     await gateway.overrideResponse({ method: 'POST', ...fails, status: 400 });
     await ask(page);
-    const message = page.getByTestId('Toast').getByText(textPattern(FAILURE));
+    const message = page.getByTestId('Toast').getByText(createTextPattern(FAILURE));
     await expect(async () => {
       const [told, held] = [await message.boundingBox(), await bar(page).boundingBox()];
       const distance = told && held ? held.y - told.y - told.height : Number.NaN;

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
+import { button, clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import { fillBasket, toGlobalId } from '../shop.ts';
 
 /** Presses by keyboard what has this name. */
@@ -46,7 +46,7 @@ test('the keyboard goes on from a colour that was put into the basket', async ({
   await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(focused(page)).toHaveAccessibleName(textPattern(`${polish}، 1 عدد در سبد خرید`));
+  await expect(focused(page)).toHaveAccessibleName(createTextPattern(`${polish}، 1 عدد در سبد خرید`));
 });
 
 test('the keyboard goes on from a discount code', async ({ page }) => {

@@ -2,7 +2,7 @@ import { expect, test } from '../fixtures.ts';
 
 test('the banner and the short ways of the home page', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.control('POST', 'account', { experiments: { assistScreen: { type: 'a' } } });
+  await gateway.callControl('POST', 'account', { experiments: { assistScreen: { type: 'a' } } });
   for (const [role, name, address, event] of [
     ['link', 'پیشنهاد میرولا', /\/calendar$/, 'ad_banner_homepage_click'],
     ['button', 'تقویم', /\/calendar$/, 'calendar_hp_click'],
@@ -11,13 +11,13 @@ test('the banner and the short ways of the home page', async ({ gateway, page, s
     await page.goto('/home');
     await page.getByRole(role, { name }).click();
     await expect(page).toHaveURL(address);
-    await expect.poll(gateway.eventNames).toContain(event);
+    await expect.poll(gateway.getAnalyticsEventNames).toContain(event);
   }
 });
 
 test('a closed home page keeps its header alone', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.control('POST', 'account', { flags: ['homeUnderConstruction'] });
+  await gateway.callControl('POST', 'account', { flags: ['homeUnderConstruction'] });
   await page.goto('/home');
   await expect(text('صفحه در حال توسعه است.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'تقویم' })).toBeVisible();
@@ -60,12 +60,12 @@ test('articles that suit her, also after a failure', async ({
 
 test('no articles and no stories', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.control('POST', 'account', { flags: ['hideStory'] });
+  await gateway.callControl('POST', 'account', { flags: ['hideStory'] });
   await gateway.overrideResponse({ path: ARTICLES, status: 200, body: [], times: 9 });
   await page.goto('/home');
   await expect(text('هنوز مطلبی برای نمایش نیست')).toBeVisible();
   await expect(text('نکات امروز')).toHaveCount(0);
-  expect(await gateway.requests('GET', '/api/v2/media/story/')).toEqual([]);
+  expect(await gateway.getRequests('GET', '/api/v2/media/story/')).toEqual([]);
   await page.getByRole('button', { name: 'مشاهده همه' }).last().click();
   await expect(page).toHaveURL(/\/articles$/);
 });

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, normalizeText, test, textPattern } from '../fixtures.ts';
+import { createTextPattern, expect, normalizeText, test } from '../fixtures.ts';
 
 const open = async (page: Page, query = '') => {
   await page.goto(`/kit/inputs${query}`);
@@ -105,7 +105,7 @@ test('a field says what is wrong, and nothing moves for it', async ({ page, chec
 
   await field.fill('9123456789');
   await below.click();
-  await expect(field).toHaveAccessibleDescription(textPattern('شماره موبایل باید با 09 شروع شود.'));
+  await expect(field).toHaveAccessibleDescription(createTextPattern('شماره موبایل باید با 09 شروع شود.'));
   expect((await below.boundingBox())?.y).toBe(y);
   await checkAccessibility();
 

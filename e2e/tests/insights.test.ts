@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, inBothThemes, NOW, test, textPattern } from '../fixtures.ts';
+import { button, createTextPattern, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
 const SYMPTOMS = '/api/v2/period/symptom/';
@@ -9,11 +9,13 @@ const PDF = '/api/v2/period/report/pdf/';
 /** The rings, by the first day of their cycle, as they stand. */
 const rings = (page: Page) => button(page, /^نمایش جزئیات/);
 const ring = (page: Page, firstDay: string) =>
-  button(page, textPattern(`نمایش جزئیات ${firstDay} تا`, { exact: false }));
+  button(page, createTextPattern(`نمایش جزئیات ${firstDay} تا`, { exact: false }));
 const details = (page: Page) => page.getByTestId('cycle-details');
 
 const events = async (gateway: Gateway) =>
-  (await gateway.received<{ name: string; properties?: object }>('analytics')).filter(({ name }) => name);
+  (await gateway.getTelemetryRecords<{ name: string; properties?: object }>('analytics')).filter(
+    ({ name }) => name,
+  );
 
 test('one cycle taken apart', async ({ checkAccessibility, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
@@ -33,7 +35,9 @@ test('one cycle taken apart', async ({ checkAccessibility, gateway, page, signIn
   const panel = details(page);
   await expect(panel).toContainText('26 شهریور تا 25 مهر');
   await expect(panel.getByTestId('callout')).toHaveText(
-    ['PMS5 روز', 'تخمک‌گذاری5 روز', 'پریود5 روز', 'روزهای عادی16 روز'].map((words) => textPattern(words)),
+    ['PMS5 روز', 'تخمک‌گذاری5 روز', 'پریود5 روز', 'روزهای عادی16 روز'].map((words) =>
+      createTextPattern(words),
+    ),
   );
   await expect(panel).toContainText('طول دوره و پریود در بازه‌ی طبیعی است.');
   await expect(panel).toBeInViewport({ ratio: 1 });
@@ -47,7 +51,7 @@ test('one cycle taken apart', async ({ checkAccessibility, gateway, page, signIn
         properties: expect.objectContaining({ cycle_start: '20250917', cycle_length: 31 }),
       }),
     );
-  await inBothThemes(page, () => checkAccessibility());
+  await forEachTheme(page, () => checkAccessibility());
 });
 
 test('a ring flies to its place while the page scrolls there', async ({ page, signIn }) => {
@@ -149,7 +153,7 @@ test('a correction of her days shows at once', async ({ page, signIn, text }) =>
 test('the signs that come before a period', async ({ setClock, gateway, page, signIn, text }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   const log = (mood: number, ...days: string[]) =>
-    gateway.post(access, SYMPTOMS, Object.fromEntries(days.map((day) => [day, { mood: [mood] }])));
+    gateway.sendRequest(access, SYMPTOMS, Object.fromEntries(days.map((day) => [day, { mood: [mood] }])));
   await log(2, '2025-11-12', '2025-11-13', '2025-12-08', '2025-12-09');
   await log(1, '2025-11-20', '2025-11-21', '2025-11-22');
   await page.goto('/analysis');
@@ -226,7 +230,7 @@ test('a report for her doctor', async ({ gateway, page, signIn, text }) => {
   await gateway.overrideResponse({ path: PDF, delay: 500 });
   await button(page, 'گزارش برای ارائه به پزشک').dblclick();
   expect((await saved).suggestedFilename()).toMatch(/\.pdf$/);
-  expect(await gateway.requests('GET', PDF)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', PDF)).toHaveLength(1);
 
   await gateway.overrideResponse({ path: PDF, status: 200, body: {} });
   await button(page, 'گزارش برای ارائه به پزشک').click();

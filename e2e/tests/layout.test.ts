@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { drag, expect, inBothThemes, test } from '../fixtures.ts';
+import { drag, expect, forEachTheme, test } from '../fixtures.ts';
 
 const CLINIC = '/api/telehealth/v1/homepage/layout/telehealth-homepage-v2/';
 const rowsOf = (section: number) => `/api/layout/v1/blocks/${section}/`;
@@ -38,7 +38,7 @@ test('a block that fails is tried again by itself, and one of a later version st
   expect(warnings).toEqual(['Warning: Unknown block type "Carousel"']);
 
   // The large picture has no rows, and is fetched in the size that shows.
-  const offers = (await gateway.requests()).filter(({ path }) => path.includes('clinic-offer'));
+  const offers = (await gateway.getRequests()).filter(({ path }) => path.includes('clinic-offer'));
   expect(offers.map(({ path, query }) => [path, query])).toEqual([
     ['/pictures/clinic-offer-1200x800.png', { width: '750' }],
   ]);
@@ -52,7 +52,7 @@ test('a block that fails is tried again by itself, and one of a later version st
   await expect(page.getByRole('link', { name: 'زنان و زایمان' })).toBeVisible();
   await expect(again).toHaveCount(0);
   expect(
-    (await gateway.requests('GET')).map(({ path }) => path).filter((path) => /layout/.test(path)),
+    (await gateway.getRequests('GET')).map(({ path }) => path).filter((path) => /layout/.test(path)),
   ).toEqual([CATEGORIES]);
 });
 
@@ -88,7 +88,7 @@ test('slides take turns, give way to a swipe and open with a tap', async ({ gate
   await slide(page, 2).click();
   await page.clock.resume();
   await expect(page).toHaveURL(/calendar$/);
-  const click = async () => (await gateway.eventProperties('th_carousel_click'))[0];
+  const click = async () => (await gateway.getAnalyticsEventProperties('th_carousel_click'))[0];
   await expect
     .poll(click)
     .toMatchObject({ itemId: '2', itemIndex: '1', blockIndex: '0', blockId: '11', url: '/calendar' });
@@ -113,7 +113,7 @@ test('slides stand still for those who want less motion, and all can be reached 
 test('an experiment sorts the rows of all blocks', async ({ gateway, page, signIn }) => {
   await signIn();
   const sorting = async () =>
-    (await gateway.requests('GET'))
+    (await gateway.getRequests('GET'))
       .filter(({ path }) => path.startsWith('/api/layout/'))
       .map(({ query }) => query.sort_label);
   await page.goto('/shop');
@@ -121,7 +121,7 @@ test('an experiment sorts the rows of all blocks', async ({ gateway, page, signI
   await expect.poll(sorting).toEqual([undefined, undefined, undefined]);
 
   const experiments = { ecommerceCollectionSort: { type: 'a', payload: { sortLabel: 'x' } } };
-  await gateway.control('POST', 'account', { experiments });
+  await gateway.callControl('POST', 'account', { experiments });
   await gateway.clearRequests();
   await gateway.overrideResponse({ path: rowsOf(22), status: 500, times: 9 });
   await page.reload();
@@ -141,5 +141,5 @@ test('everyone can use the blocks, in both themes', async ({ checkAccessibility,
   await page.goto('/telehealth');
   await expect(page.getByRole('link', { name: 'ویزیت زنان با تخفیف' })).toBeVisible();
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await inBothThemes(page, () => checkAccessibility());
+  await forEachTheme(page, () => checkAccessibility());
 });

@@ -61,11 +61,11 @@ for (const [address, path, fields, submit] of [
     await gateway.overrideResponse({ method: 'GET', path, body: {}, times: 2 });
     await clickButton(page, submit);
     // Read for the save, and once more after its failure.
-    await expect.poll(() => gateway.requests('GET', path)).toHaveLength(2);
+    await expect.poll(() => gateway.getRequests('GET', path)).toHaveLength(2);
     await expect(button(page, submit)).toBeEnabled();
     await expect(written as Locator).toHaveValue('77');
     await expect(other as Locator).toHaveValue(kept);
     await clickButton(page, submit);
     await expect(page).not.toHaveURL(new RegExp(address));
-    expect(await gateway.requests('PUT')).toHaveLength(1);
+    expect(await gateway.getRequests('PUT')).toHaveLength(1);
   });

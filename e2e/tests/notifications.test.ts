@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, inBothThemes, NOW, test } from '../fixtures.ts';
+import { expect, forEachTheme, NOW, test } from '../fixtures.ts';
 import { allowNotifications, clickNotification, sendPush } from '../push.ts';
 
 const LIST = '/api/v1/notification/';
@@ -33,7 +33,7 @@ for (const [what, payload, told, opens] of [
       await expect(page).toHaveURL(/\/notifications$/);
     }
     await expect
-      .poll(async () => (await gateway.requests('POST')).map(({ path }) => path).filter(isClick))
+      .poll(async () => (await gateway.getRequests('POST')).map(({ path }) => path).filter(isClick))
       .toEqual(told.map((name) => `${CLICK}${name}/`));
   });
 
@@ -47,7 +47,7 @@ test('everyone can read the list, also when there is nothing in it', async ({
   text,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await inBothThemes(page, async () => {
+  await forEachTheme(page, async () => {
     await page.goto('/notifications');
     await expect(text('وقت قرص آهن است').first()).toBeVisible();
     await expect(page.getByRole('main').locator('[style*="opacity: 0"]')).toHaveCount(0);
@@ -74,7 +74,7 @@ test('a message that comes while the app is open', async ({ expectRequest, gatew
   await clickNotification(page);
   await expect(page).toHaveURL(/\/symptom-setting$/);
   await expectRequest('GET', '/opened/7');
-  const [opened, ...more] = await gateway.requests('GET', '/opened/7');
+  const [opened, ...more] = await gateway.getRequests('GET', '/opened/7');
   expect(more).toEqual([]);
   expect(opened?.headers).not.toHaveProperty('authorization');
   await page.goBack();
@@ -82,7 +82,7 @@ test('a message that comes while the app is open', async ({ expectRequest, gatew
 
   expect(await sendPush(page, { ...message, data: { payload: '{', url } })).toEqual([message.notification]);
   await clickNotification(page);
-  await expect.poll(async () => (await gateway.requests('GET', '/opened/7')).length).toBe(2);
+  await expect.poll(async () => (await gateway.getRequests('GET', '/opened/7')).length).toBe(2);
   await expect(page).toHaveURL(/\/edit-calendar\/true$/);
 });
 
@@ -132,7 +132,7 @@ test('what she has read is no longer new', async ({ gateway, page, signIn }) => 
   const news = page.getByLabel('اعلان تازه');
   await expect(news).toHaveCount(3);
   const last = row(page, 'به میرولا خوش آمدید');
-  const asked = async () => (await gateway.requests('GET', LIST)).map(({ query }) => query);
+  const asked = async () => (await gateway.getRequests('GET', LIST)).map(({ query }) => query);
   const first = { limit: '40', offset: '0', update: 'true' };
   expect(await asked()).toEqual([first]);
   await expect(async () => {
@@ -145,7 +145,7 @@ test('what she has read is no longer new', async ({ gateway, page, signIn }) => 
   await page.goBack();
   await expect(avatar).toBeVisible();
   await expect(avatar).toHaveText('');
-  expect(await gateway.requests('GET', `${LIST}unread_notifications_count/`)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', `${LIST}unread_notifications_count/`)).toHaveLength(1);
 });
 
 test('the end of a list that is being read anew is asked for once, and after that', async ({
@@ -169,7 +169,7 @@ test('the end of a list that is being read anew is asked for once, and after tha
     await page.mouse.wheel(0, 2000);
     await expect(welcome).toBeInViewport({ timeout: 300 });
   }).toPass();
-  const offsets = (await gateway.requests('GET', LIST)).map(({ query }) => query.offset);
+  const offsets = (await gateway.getRequests('GET', LIST)).map(({ query }) => query.offset);
   expect(offsets).toEqual(['0', '0', '40']);
   await page.mouse.wheel(0, -9000);
   await expect(text('وقت قرص آهن است').first()).toBeInViewport();

@@ -140,7 +140,7 @@ for (const [layers, what] of [
     test.setTimeout(300_000);
     await signIn({ now: NOW });
     await fillBasket(gateway, { 'Product:101': 2 });
-    await gateway.control('POST', 'nulls', { layers });
+    await gateway.callControl('POST', 'nulls', { layers });
     await context.addInitScript(() => {
       // An empty page has no storage.
       if (origin !== 'null') localStorage.setItem('community_terms', '[1]');

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
-import { clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
-import { getOperationVariables, SHOP, toGlobalId } from '../shop.ts';
+import { clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
+import { getOperationVariables, SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
 
-const tag = (page: Page, name: string) => page.getByRole('checkbox', { name: textPattern(name) });
+const tag = (page: Page, name: string) => page.getByRole('checkbox', { name: createTextPattern(name) });
 const product = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 
 test('what became of her order, and what she thinks of it', async ({
@@ -19,16 +19,18 @@ test('what became of her order, and what she thinks of it', async ({
   await page.goto('/my-orders');
   const cards = page.getByRole('listitem');
   await expect(cards.first()).toHaveAttribute('aria-setsize', '8');
-  await expect(cards.first()).toContainText(textPattern('3 دی 1404', { exact: false }));
-  await expect(cards.nth(1)).toContainText(textPattern('سفارش شما تا پایان هفته می‌رسد.', { exact: false }));
+  await expect(cards.first()).toContainText(createTextPattern('3 دی 1404', { exact: false }));
+  await expect(cards.nth(1)).toContainText(
+    createTextPattern('سفارش شما تا پایان هفته می‌رسد.', { exact: false }),
+  );
   await expect(page.getByRole('link', { name: 'تماس با پشتیبانی، 0 2 1 9 1 0 0 9 1 0 0' })).toBeVisible();
   await checkAccessibility('[aria-checked=true]');
 
-  await gateway.overrideResponse({ path: SHOP, operation: 'MyOrders', status: 400 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'MyOrders', status: 400 });
   await tag(page, 'لغو شده').click();
   await clickButton(page, 'تلاش مجدد');
   await expect(cards).toHaveCount(1);
-  await expect(cards).toContainText(textPattern('سفارش SH-1075', { exact: false }));
+  await expect(cards).toContainText(createTextPattern('سفارش SH-1075', { exact: false }));
   await gateway.clearRequests();
   await tag(page, 'همه سفارش‌ها').click();
   await expect(cards.first()).toHaveAttribute('aria-setsize', '8');
@@ -39,7 +41,7 @@ test('what became of her order, and what she thinks of it', async ({
   // Only those near the screen are drawn.
   await cards.first().hover();
   await page.mouse.wheel(0, 800);
-  await page.getByRole('link', { name: textPattern('سفارش SH-1077', { exact: false }) }).click();
+  await page.getByRole('link', { name: createTextPattern('سفارش SH-1077', { exact: false }) }).click();
   await expect(page).toHaveURL(/order-details\/SH-1077$/);
   await expect(
     text('قسمتی از سفارش شما به دلیل عدم موجودی لغو و هزینه آن به کیف پول شما در میرولا برگشت داده شد.'),
@@ -50,7 +52,9 @@ test('what became of her order, and what she thinks of it', async ({
   await expect(pale).toHaveCount(1);
   await expect(pale).toHaveCSS('opacity', '0.4');
   // Of three products one can't be rated.
-  const rate = page.getByRole('button', { name: textPattern('به این کالا امتیاز دهید.', { exact: false }) });
+  const rate = page.getByRole('button', {
+    name: createTextPattern('به این کالا امتیاز دهید.', { exact: false }),
+  });
   await expect(rate).toHaveCount(2);
   await clickButton(page, 'جزئیات سفارش');
   await clickButton(page, 'اطلاعات گیرنده');
@@ -81,7 +85,7 @@ test('what became of her order, and what she thinks of it', async ({
   await survey.getByRole('button', { name: 'بستن' }).first().click();
   await expect(survey).toHaveCount(0);
   await expect(text('امتیاز شما به این کالا:')).toBeVisible();
-  await expect(page.getByText(textPattern('5'))).toBeVisible();
+  await expect(page.getByText(createTextPattern('5'))).toBeVisible();
   await expect(rate).toHaveCount(1);
 
   await product(page, 'ژل حمام بابونه').getByRole('link').click();
@@ -94,7 +98,7 @@ test('an order that is called off, and one that nobody knows', async ({ page, si
   await expect(product(page, 'ماسک مو بابونه')).toBeVisible();
   await expect(text('به این کالا امتیاز دهید.')).toHaveCount(0);
   await page.goto('/order-details/SH-1');
-  await expect(page.getByRole('alert')).toHaveText(textPattern('سفارشی یافت نشد'));
+  await expect(page.getByRole('alert')).toHaveText(createTextPattern('سفارشی یافت نشد'));
 });
 
 test('her stars go to the order, and a failure takes none of her words', async ({

@@ -2,11 +2,11 @@ import type { Locator, Page } from '@playwright/test';
 import {
   button,
   clickButton,
+  createTextPattern,
   expect,
-  inBothThemes,
+  forEachTheme,
   setVisualViewportHeight,
   test,
-  textPattern,
 } from '../fixtures.ts';
 
 test.beforeEach(async ({ gateway: _, page }) => {
@@ -14,7 +14,7 @@ test.beforeEach(async ({ gateway: _, page }) => {
   await expect(page.getByRole('main')).toBeVisible();
 });
 
-const sheet = (page: Page, name: string) => page.getByRole('dialog', { name: textPattern(name) });
+const sheet = (page: Page, name: string) => page.getByRole('dialog', { name: createTextPattern(name) });
 /** Its name starts with the number of filters. */
 const filterButton = (page: Page) => page.getByRole('button', { name: /فیلتر$/ });
 const tapBeside = (page: Page) => page.mouse.click(195, 60);
@@ -25,7 +25,7 @@ test('toasts show in turn, each for its own time', async ({ page, text }) => {
   for (const name of ['کپی', 'کپی', 'حذف', 'کپی']) await clickButton(page, name);
   const toast = page.getByRole('status');
   for (const message of ['کپی شد', 'حذف شد', 'کپی شد', '']) {
-    await expect(toast).toHaveText(textPattern(message));
+    await expect(toast).toHaveText(createTextPattern(message));
     await page.clock.runFor(4100);
   }
 
@@ -73,7 +73,7 @@ test('a modal of one screen waits under the next, with what was typed', async ({
   const field = page.getByRole('textbox');
   await field.fill('0912');
   await clickButton(page, 'صفحه بعد');
-  await expect(page.getByRole('heading', { name: textPattern('صفحه بعد') })).toBeVisible();
+  await expect(page.getByRole('heading', { name: createTextPattern('صفحه بعد') })).toBeVisible();
   await expect(field).toBeHidden();
   await page.keyboard.press('Escape');
   await clickButton(page, 'بازگشت');
@@ -109,7 +109,7 @@ test('a sheet grows with its content and stays above the keyboard, with its foot
     return place ? place.y + place.height : Number.NaN;
   };
   await expect.poll(bottom).toBeGreaterThan(700);
-  await page.getByRole('group', { name: textPattern('فیلتر') }).evaluate((content) => {
+  await page.getByRole('group', { name: createTextPattern('فیلتر') }).evaluate((content) => {
     content.style.height = '3000px';
   });
   await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
@@ -135,10 +135,10 @@ test('sorting shows its choice, and choosing it again closes the sheet too', asy
   await clickButton(page, 'جدیدترین‌ها');
   const orders = sheet(page, 'مرتب‌سازی');
   for (const name of ['قدیمی‌ترین‌ها', 'قدیمی‌ترین‌ها']) {
-    await orders.getByRole('radio', { name: textPattern(name) }).click();
+    await orders.getByRole('radio', { name: createTextPattern(name) }).click();
     await expect(orders).toHaveCount(0);
     await clickButton(page, name);
-    await expect(orders.getByRole('radio', { name: textPattern(name) })).toBeChecked();
+    await expect(orders.getByRole('radio', { name: createTextPattern(name) })).toBeChecked();
   }
 });
 
@@ -164,7 +164,7 @@ test('filters hold only once they are applied', async ({ checkAccessibility, pag
   await boxes.nth(1).click();
   await submit.click();
   await expect(filters).toHaveCount(0);
-  await expect(open).toHaveText(textPattern('2', { exact: false }));
+  await expect(open).toHaveText(createTextPattern('2', { exact: false }));
 });
 
 test('tags start at the right edge and give the whole new selection', async ({
@@ -172,17 +172,17 @@ test('tags start at the right edge and give the whole new selection', async ({
   page,
 }) => {
   const row = page.getByTestId('Select');
-  const tag = (name: string) => row.getByRole('checkbox', { name: textPattern(name) });
+  const tag = (name: string) => row.getByRole('checkbox', { name: createTextPattern(name) });
   const right = async (locator: Locator) => {
     const place = await locator.boundingBox();
     return place ? place.x + place.width : Number.NaN;
   };
   expect(await right(tag('همه'))).toBeCloseTo(await right(row), 0);
   await tag('قاعدگی').click();
-  await expect(page.getByTestId('tags')).toHaveText(textPattern('همه، قاعدگی'));
+  await expect(page.getByTestId('tags')).toHaveText(createTextPattern('همه، قاعدگی'));
   await tag('همه').click();
-  await expect(page.getByTestId('tags')).toHaveText(textPattern('قاعدگی'));
-  await inBothThemes(page, () => checkAccessibility());
+  await expect(page.getByTestId('tags')).toHaveText(createTextPattern('قاعدگی'));
+  await forEachTheme(page, () => checkAccessibility());
 });
 
 test.describe('on a touch screen', () => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import jsQR from 'jsqr';
 import UPNG from 'upng-js';
-import { clickButton, expect, inBothThemes, NOW, test } from '../fixtures.ts';
+import { clickButton, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 
 const LEGACY = '/api/v2/partner/';
 const CONNECTIONS = '/api/v3/connections/';
@@ -66,7 +66,7 @@ test('a code lets her partner follow her', async ({
   await expectRequest('POST', CREATE, { mirvela_given_name: 'علیرضا' });
   await expect(text('تا 24 ساعت دیگر', { exact: false })).toBeVisible();
   const code = await codeOn(page).innerText();
-  await inBothThemes(page, async () => {
+  await forEachTheme(page, async () => {
     await expect.poll(() => scanned(page)).toBe(`${gateway.origin}/partner-app/${code}`);
     await checkAccessibility();
   });
@@ -74,7 +74,7 @@ test('a code lets her partner follow her', async ({
   await expect(text('کد همراهی کپی شد.')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code);
 
-  await gateway.post(access, ACCEPT, { code });
+  await gateway.sendRequest(access, ACCEPT, { code });
   await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();
   await checkAccessibility();
@@ -97,7 +97,7 @@ test('she sends the code, and a refusal tells nobody of it', async ({ gateway, p
   await expect
     .poll(() => page.evaluate(() => (window as unknown as { sharing: Sharing }).sharing.shared))
     .toEqual([expect.objectContaining({ url: `${gateway.origin}/partner-app/${code}` })]);
-  expect(lines.join() + JSON.stringify(await gateway.telemetry())).not.toContain(code);
+  expect(lines.join() + JSON.stringify(await gateway.getTelemetry())).not.toContain(code);
 });
 
 test('she takes it back', async ({ expectRequest, gateway, page, signIn, text }) => {
@@ -122,7 +122,7 @@ test('she takes it back', async ({ expectRequest, gateway, page, signIn, text })
 test('a code that has lapsed is never offered again', async ({ setClock, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   const home = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/partner', linkType: 'in-app' };
-  await gateway.control('POST', 'frame', { adBanners: { home } });
+  await gateway.callControl('POST', 'frame', { adBanners: { home } });
   await page.goto('/home');
   const banner = page.getByRole('link', { name: 'پیشنهاد میرولا' });
   await banner.click();
@@ -152,7 +152,7 @@ test('a code that is over gives way to a new one', async ({ returnToTab, gateway
   await page.goto('/partner');
   await clickButton(page, 'بروزرسانی اتصال همراه');
   const code = await codeOn(page).innerText();
-  await gateway.post(access, ACCEPT, { code });
+  await gateway.sendRequest(access, ACCEPT, { code });
   // A moment is enough.
   await returnToTab('2025-12-22T12:00:20+03:30');
   await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();
@@ -188,7 +188,7 @@ for (const isRefused of [false, true])
     });
     await upgrade.click();
     await expectRequest('POST', CREATE, { mirvela_given_name: 'علیرضا' });
-    const writes = (await gateway.requests()).filter(({ method }) => method !== 'GET');
+    const writes = (await gateway.getRequests()).filter(({ method }) => method !== 'GET');
     expect(writes.map(({ method, path }) => `${method} ${path}`)).toEqual([
       `DELETE ${LEGACY}`,
       `POST ${CREATE}`,
@@ -205,7 +205,7 @@ test('the quiz has a picture to share', async ({ checkAccessibility, gateway, pa
 
   const share = page.getByRole('button', { name: 'نتیجه رو با دوستات به اشتراک بذار!' });
   const loads = async () =>
-    (await gateway.requests('GET', `${QUIZ}03.jpg`)).filter(({ query }) => !query.width);
+    (await gateway.getRequests('GET', `${QUIZ}03.jpg`)).filter(({ query }) => !query.width);
   await refuseToShare(page, 'NotAllowedError');
   await share.click();
   await expect.poll(async () => (await loads()).length).toBe(1);

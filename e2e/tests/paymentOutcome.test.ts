@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { clickButton, expect, holdResponses, NOW, test, textPattern } from '../fixtures.ts';
-import { BANK, methodRadio, payButton, WALLETS, walletSwitch } from '../payment.ts';
+import { clickButton, createTextPattern, delayResponses, expect, NOW, test } from '../fixtures.ts';
+import { BANK_PAYMENT_PATH, payButton, paymentMethodRadio, WALLETS_PATH, walletSwitch } from '../payment.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
 const RESERVATIONS = '/api/telehealth/v2/reservations/';
@@ -17,7 +17,7 @@ const PLACES = {
   clinic: {
     async open(page: Page) {
       await page.goto('/doctor-detail/12/5');
-      await page.getByRole('radio', { name: textPattern('تلفنی', { exact: false }) }).click();
+      await page.getByRole('radio', { name: createTextPattern('تلفنی', { exact: false }) }).click();
       await clickButton(page, 'تأیید و ادامه');
       await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
     },
@@ -44,7 +44,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
   test.describe(place, () => {
     test.beforeEach(async ({ gateway, signIn }) => {
       await signIn(SEED);
-      await gateway.control('POST', 'basket', { 'Product:11': 1 });
+      await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
     });
 
     async function payByWallet(page: Page) {
@@ -55,22 +55,22 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
 
     test('who steps back while her wallet pays is told where to find it', async ({ gateway, page }) => {
       await open(page);
-      await gateway.overrideResponse({ method: 'POST', path: BANK, delay: 3000 });
+      await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, delay: 3000 });
       await payByWallet(page);
-      await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+      await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       await page.goBack();
       // The doctor's page would book the same visit again.
       if (place === 'clinic') await clickButton(page, 'تأیید و ادامه');
       await expect(message(page)).toContainText(PAID);
       await clickButton(page, link);
       await expect(page).toHaveURL(result);
-      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       if (place === 'shop') {
         // The steps that she has gone back to are empty.
         await clickButton(page, 'بازگشت');
         await expect(page).toHaveURL(/\/shop$/);
       }
-      if (place === 'clinic') expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+      if (place === 'clinic') expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
     });
 
     for (const stays of [true, false])
@@ -81,9 +81,14 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
         text,
       }) => {
         await open(page);
-        await gateway.overrideResponse({ method: 'POST', path: BANK, drop: 'after', delay: 500 });
+        await gateway.overrideResponse({
+          method: 'POST',
+          path: BANK_PAYMENT_PATH,
+          drop: 'after',
+          delay: 500,
+        });
         await payByWallet(page);
-        await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+        await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
         // Who stays has a connection all the time, that leads nowhere: no event says that it lives again.
         if (stays) await page.route(/\/api\//, (route) => route.abort());
         else await context.setOffline(true);
@@ -95,7 +100,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
           await clickButton(page, link);
         }
         await expect(page).toHaveURL(result);
-        expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+        expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       });
 
     test('back from the bank a start fails, and the next one leads to what she has paid for', async ({
@@ -110,7 +115,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await clickButton(page, 'پرداخت');
       await clickButton(page, 'تلاش مجدد');
       await expect(page).toHaveURL(result);
-      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
     test('her session and the way back are lost at the bank: after the next sign-in she is told', async ({
@@ -123,13 +128,13 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await payButton(page).click();
       await expect(text('درگاه بانک')).toBeVisible();
       await page.request.post(page.url(), { maxRedirects: 0 });
-      await gateway.control('POST', 'session', { end: true });
+      await gateway.callControl('POST', 'session', { end: true });
       await page.goto('/home');
       await expect(page).toHaveURL(/\/join$/);
       await signInByHand();
       await clickButton(page, link);
       await expect(page).toHaveURL(result);
-      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
     test('what she chose outlives the bank, which may settle a moment after she has left it', async ({
@@ -152,7 +157,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await page.request.post(bank, { maxRedirects: 0 });
       await payButton(page).click();
       await expect(page).toHaveURL(result);
-      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
     async function useVoucher(page: Page) {
@@ -192,7 +197,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await expect(payButton(page)).toHaveAccessibleName(voucher.amount);
 
       // A method without wallets changes nothing of what is told.
-      await methodRadio(page, 'پرداخت اقساطی').click();
+      await paymentMethodRadio(page, 'پرداخت اقساطی').click();
       await page.route(/\/invoice.*discount_code/, (route) => route.fulfill({ status: 500 }));
       await page.reload();
       await expect(text('کد تخفیف داری؟')).toBeVisible();
@@ -222,7 +227,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await page.route(RECORD, async (route) => {
         const response = await route.fetch();
         const record = await response.json();
-        if ((await gateway.requests('POST', BANK)).length) early += 1;
+        if ((await gateway.getRequests('POST', BANK_PAYMENT_PATH)).length) early += 1;
         const known = early > 1 ? {} : { payment_success_date: null, saleor_order_code: '' };
         await route.fulfill({ response, json: { ...record, ...known } });
       });
@@ -230,7 +235,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await expect(text(PAID)).toBeVisible();
       // Nothing was called a failure meanwhile.
       expect(await message(page).textContent()).toBe('');
-      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
     test("an accepted payment that can't be read yet is no error, and none is made beside it", async ({
@@ -240,7 +245,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       text,
     }) => {
       await open(page);
-      await page.route(`**${BANK}`, async (route) => {
+      await page.route(`**${BANK_PAYMENT_PATH}`, async (route) => {
         const response = await route.fetch();
         await page.route(RECORD, (record) => record.fulfill({ status: 500 }));
         await route.fulfill({ response, json: {} });
@@ -257,7 +262,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       expect(await message(page).textContent()).toBe('');
       await page.unroute(RECORD);
       await expect(page).toHaveURL(result, { timeout: 20_000 });
-      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
     test('an accepted payment that was never taken keeps PAY closed for five minutes, and no longer', async ({
@@ -267,7 +272,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       text,
     }) => {
       await open(page);
-      await page.route(`**${BANK}`, (route) => route.fulfill({ json: {} }), { times: 1 });
+      await page.route(`**${BANK_PAYMENT_PATH}`, (route) => route.fulfill({ json: {} }), { times: 1 });
       await payByWallet(page);
       const accepted = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
       await expect(accepted).toBeVisible();
@@ -281,7 +286,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await expect(accepted).toBeHidden();
       await payButton(page).click();
       await expect(text(PAID)).toBeVisible();
-      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
     test('a payment that settles after a long while at the bank, and after her return, is found', async ({
@@ -299,7 +304,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
       await page.request.post(bank, { maxRedirects: 0 });
       await expect(page).toHaveURL(result);
-      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
     test('a code that has lapsed goes also when nobody could tell what became of the payment', async ({
@@ -336,7 +341,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       };
       await open(page);
       await odd({ original_amount: '40000', payable_amount: '40000', items: null });
-      await page.route(`**${WALLETS}`, (route) => route.fulfill({ json: null }));
+      await page.route(`**${WALLETS_PATH}`, (route) => route.fulfill({ json: null }));
       await page.reload();
       await expect(payButton(page)).toHaveAccessibleName(/40,000/);
       for (const lack of ['original_amount', 'payable_amount']) {
@@ -368,7 +373,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
         const { pathname } = new URL((await invoice).url());
         const refusal = { status: 400, body: { errors: { fa: 'این کد تمام شده است.' } } };
         await gateway.overrideResponse({ path: pathname, ...refusal });
-        await gateway.overrideResponse({ method: 'POST', path: BANK, ...refusal });
+        await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, ...refusal });
         if (moment === 'she pays') await payButton(page).click();
         else await page.reload();
         await expect(message(page)).toContainText('این کد تمام شده است.');
@@ -385,7 +390,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
         [{ errors: { fa: refusal } }, refusal],
         ['<html>Sign in to this network</html>', 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
       ]) {
-        await gateway.overrideResponse({ method: 'POST', path: BANK, body });
+        await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, body });
         await payButton(page).click();
         await expect(message(page)).toContainText(told as string);
         await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
@@ -393,12 +398,14 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await gateway.clearRequests();
       await payButton(page).click();
       await expect(text(PAID)).toBeVisible();
-      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       await clickButton(page, 'تایید و ادامه');
       await expect(page).toHaveURL(result);
       // Nobody asks what it costs once it is paid: that would be refused, across the good news.
-      const asked = (await gateway.requests()).map(({ path }) => path);
-      expect(asked.slice(asked.indexOf(BANK)).filter((path) => /invoice|wallets/.test(path))).toEqual([]);
+      const asked = (await gateway.getRequests()).map(({ path }) => path);
+      expect(
+        asked.slice(asked.indexOf(BANK_PAYMENT_PATH)).filter((path) => /invoice|wallets/.test(path)),
+      ).toEqual([]);
     });
   });
 
@@ -410,11 +417,11 @@ test('an accepted payment of which the shop refuses to tell stands in the way of
   text,
 }) => {
   await signIn(SEED);
-  await gateway.control('POST', 'basket', { 'Product:11': 1 });
+  await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
   const accepted = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
   await PLACES.shop.open(page);
   await page.route(/\/order-code\//, (route) => route.fulfill({ status: 403 }));
-  await page.route(`**${BANK}`, (route) => route.fulfill({ json: {} }), { times: 1 });
+  await page.route(`**${BANK_PAYMENT_PATH}`, (route) => route.fulfill({ json: {} }), { times: 1 });
   await payButton(page).click();
   await expect(accepted).toBeVisible();
   await setClock('2025-12-23T13:00:00+03:30');
@@ -422,12 +429,12 @@ test('an accepted payment of which the shop refuses to tell stands in the way of
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
 
-  await page.route(`**${BANK}`, async (route) => {
+  await page.route(`**${BANK_PAYMENT_PATH}`, async (route) => {
     await route.fulfill({ response: await route.fetch(), json: {} });
   });
   await payButton(page).click();
   await expect(accepted).toBeVisible();
-  await gateway.control('POST', 'basket', { 'Product:11': 1 });
+  await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
   await page.reload();
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   await expect(accepted).toBeHidden();
@@ -447,7 +454,7 @@ test('who books a visit again while its payment may still arrive comes back to i
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), payment_success_date: null } });
   });
-  await gateway.overrideResponse({ method: 'POST', path: BANK, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after' });
   await payButton(page).click();
   await expect(message(page)).toContainText('اینترنت شما ضعیف است');
   const booked = page.url();
@@ -455,16 +462,16 @@ test('who books a visit again while its payment may still arrive comes back to i
   expect(page.url()).toBe(booked);
   await page.unroute(RECORD);
   await expect(page).toHaveURL(result);
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
   // Now it is another one.
   await open(page);
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(2);
   // Nothing leads back to one that is gone.
   await payButton(page).click();
   await expect(page).toHaveURL(/\/bank\//);
   await page.route(RECORD, (route) => route.fulfill({ status: 404 }));
   await open(page);
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(3);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(3);
 });
 
 test('a payment that a bank may still take holds her to its visit, also after a refused press, as long as it can be paid', async ({
@@ -481,7 +488,7 @@ test('a payment that a bank may still take holds her to its visit, also after a 
   const refusal = 'یک پرداخت در جریان است.';
   await gateway.overrideResponse({
     method: 'POST',
-    path: BANK,
+    path: BANK_PAYMENT_PATH,
     status: 409,
     body: { errors: { fa: refusal } },
   });
@@ -496,15 +503,15 @@ test('a payment that a bank may still take holds her to its visit, also after a 
   );
   await open(page);
   expect(page.url()).not.toBe(booked);
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(2);
 });
 
 /** Finds the same doctor from the payment page, and books another visit or the same one. */
 async function bookAgain(page: Page, visit: string) {
   await clickButton(page, 'جست‌وجوی متخصص');
   await page.getByRole('searchbox').fill('محمدی');
-  await page.getByRole('link', { name: textPattern('سارا محمدی', { exact: false }) }).click();
-  await page.getByRole('radio', { name: textPattern(visit, { exact: false }) }).click();
+  await page.getByRole('link', { name: createTextPattern('سارا محمدی', { exact: false }) }).click();
+  await page.getByRole('radio', { name: createTextPattern(visit, { exact: false }) }).click();
   await clickButton(page, 'تأیید و ادامه');
 }
 
@@ -531,7 +538,7 @@ test('the same visit has one payment page, and another visit one of its own', as
   await clickButton(page, 'تایید و ادامه');
   await clickButton(page, 'بازگشت');
   await expect(page).toHaveURL(/\/doctor-detail\//);
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(2);
 });
 
 test('a link that books the visit whose payment is open leads back to that page', async ({
@@ -543,7 +550,7 @@ test('a link that books the visit whose payment is open leads back to that page'
   await signIn(SEED);
   const link = '/create-reservation/32/12';
   const banner = { title: 'ویزیت آنلاین', description: '', buttonLabel: 'رزرو', linkType: 'in-app', link };
-  await gateway.control('POST', 'frame', { banners: { all: banner } });
+  await gateway.callControl('POST', 'frame', { banners: { all: banner } });
   await page.goto(link);
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
@@ -556,7 +563,7 @@ test('a link that books the visit whose payment is open leads back to that page'
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await payButton(page).click();
   await expect(text(PAID)).toBeVisible();
-  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
 });
 
 test('a look that is under way still knows that a bank was to take the money', async ({
@@ -569,12 +576,12 @@ test('a look that is under way still knows that a bank was to take the money', a
   const booked = page.url();
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
-  await gateway.overrideResponse({ method: 'POST', path: BANK, status: 409 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, status: 409 });
   await payButton(page).click();
   await expect(message(page)).not.toBeEmpty();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   await page.route(INVOICE, (route) => route.fulfill({ status: 400 }));
-  const letGo = await holdResponses(page, RECORD);
+  const letGo = await delayResponses(page, RECORD);
   await bookAgain(page, 'تلفنی');
   letGo();
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
@@ -594,13 +601,13 @@ test('a free visit is booked once, though she has left or its answer was lost', 
     await expect(page.getByRole('radio')).toBeChecked();
     await gateway.overrideResponse({ method: 'POST', path: RESERVATIONS, ...loss });
     await clickButton(page, 'تأیید و ادامه');
-    await expect.poll(() => gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+    await expect.poll(() => gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
     if ('delay' in loss) {
       await clickButton(page, 'بازگشت');
       await clickButton(page, 'رفتن به گفتگو');
     }
     await expect(page).toHaveURL(/\/chat\/R\d+$/);
-    expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+    expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
   }
-  expect(await gateway.requests('GET', VISITS)).not.toHaveLength(0);
+  expect(await gateway.getRequests('GET', VISITS)).not.toHaveLength(0);
 });

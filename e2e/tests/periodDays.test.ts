@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, inBothThemes, NOW, test } from '../fixtures.ts';
+import { button, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 
 const HOME = '/api/v2/period/';
 const PREGNANCY = '/api/v1/users/me/pregnancy/';
@@ -104,7 +104,7 @@ test('days that another device logged meanwhile stay as they are', async ({
   await expect(day(page, '1 دی')).not.toBeChecked();
   await expect(button(page, 'ثبت')).toBeDisabled();
 
-  await gateway.post(access, HOME, { added: ['2025-10-23'], deleted: [] });
+  await gateway.sendRequest(access, HOME, { added: ['2025-10-23'], deleted: [] });
   await button(page, 'ماه قبل').click();
   await expect(day(page, '28 آذر')).not.toBeChecked();
   await button(page, 'ماه قبل').click();
@@ -184,7 +184,7 @@ test('a new period ends pregnancy mode, and so does the way back', async ({
   await expectRequest('POST', HOME);
   // Opened by its address, it leads on to the tabs.
   await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '1');
-  expect(await gateway.requests('PUT', PREGNANCY)).toEqual([]);
+  expect(await gateway.getRequests('PUT', PREGNANCY)).toEqual([]);
 
   await signIn({ seed: 'pregnant', now: NOW });
   await page.goto('/calendar');
@@ -196,7 +196,7 @@ test('a new period ends pregnancy mode, and so does the way back', async ({
 
 test('everyone can use her calendar, in both themes', async ({ checkAccessibility, page, signIn }) => {
   await signIn({ seed: 'pregnant', now: NOW });
-  await inBothThemes(page, async () => {
+  await forEachTheme(page, async () => {
     await page.goto('/calendar');
     await expect(page.getByRole('button', { name: / 1 دی/ })).toBeVisible();
     await checkAccessibility();

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { expect, inBothThemes, test } from '../fixtures.ts';
+import { expect, forEachTheme, test } from '../fixtures.ts';
 
 type Box = { x: number; y: number; width: number; height: number };
 
@@ -32,7 +32,7 @@ test('a picture has its place before it comes, and none that failed looks as if 
   await expect(product.locator('img')).toHaveJSProperty('complete', false);
   await expect(skeletons('product')).toHaveCount(0);
 
-  const asked = (name: string) => gateway.requests('GET', `/pictures/${name}.png`);
+  const asked = (name: string) => gateway.getRequests('GET', `/pictures/${name}.png`);
   expect((await asked('resized'))[0]?.query).toEqual({ width: '200' });
   expect(await asked('far')).toEqual([]);
   await page.getByTestId('far').scrollIntoViewIfNeeded();
@@ -95,7 +95,7 @@ test('of a thousand rows few are drawn, and those that she looks at are counted 
       .not.toBe(before);
   };
   const counted = async () =>
-    (await gateway.telemetry())
+    (await gateway.getTelemetry())
       .map(({ record }) => record as Event)
       .filter(({ service, name }) => service === 'pulsora' && name === 'plp_visit_scroll_item_shop')
       .flatMap(({ properties }) => properties?.seenItems ?? [])
@@ -206,7 +206,7 @@ test('prices, ratings and avatars are read and chosen', async ({ gateway, page, 
     .getByRole('radio')
     .evaluateAll((all) => all.map((avatar) => getComputedStyle(avatar.firstElementChild as Element).opacity));
   expect(await opacities).toEqual(['1', ...Array(11).fill('0.5')]);
-  const events = async () => (await gateway.telemetry()).map(({ record }) => (record as Event).name);
+  const events = async () => (await gateway.getTelemetry()).map(({ record }) => (record as Event).name);
   await expect.poll(events).toContain('choose_avatar');
 });
 
@@ -267,7 +267,7 @@ test('everyone can use the pictures and values, in both themes', async ({ checkA
   await page.goto('/kit/pictures');
   await expect(page.getByTestId('slow').locator('img')).toHaveJSProperty('complete', true);
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await inBothThemes(page, () => checkAccessibility());
+  await forEachTheme(page, () => checkAccessibility());
   // What a server sends is shown, and none of it runs.
   await expect(page.getByRole('link', { name: 'فروشنده' })).toHaveAttribute('rel', /noopener/);
   await expect(page.getByRole('link', { name: 'بیشتر' })).toHaveCount(0);

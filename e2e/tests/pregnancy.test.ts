@@ -33,7 +33,7 @@ test('one press quiets the predictions', async ({
 
 test('without the shop the clinic stands alone', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.control('POST', 'account', { flags: ['hideECommerce'] });
+  await gateway.callControl('POST', 'account', { flags: ['hideECommerce'] });
   await page.goto('/pregnancy');
   const cards = page.getByRole('main').getByRole('link');
   await expect(cards).toHaveCount(1);

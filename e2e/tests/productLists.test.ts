@@ -1,13 +1,14 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
-import { getOperationVariables, SHOP, toGlobalId } from '../shop.ts';
+import { button, clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
+import { getOperationVariables, SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
 const listOf = (type: string, id: string) => `/products/${type}/${toGlobalId(id)}`;
 /** A phase colour and the brand's purple, whatever their ground. */
 const COLOURS = '[data-testid=originalBadge]';
 
-const link = (page: Page, name: string) => page.getByRole('link', { name: textPattern(name), exact: true });
+const link = (page: Page, name: string) =>
+  page.getByRole('link', { name: createTextPattern(name), exact: true });
 
 test('a shelf, sorted', async ({ checkAccessibility, gateway, page, signIn, text }) => {
   test.slow();
@@ -17,19 +18,19 @@ test('a shelf, sorted', async ({ checkAccessibility, gateway, page, signIn, text
   const all = { first: 40, after: '', categoryId: toGlobalId('Category:20'), channel: 'irr' };
   await expect(rows.first()).toContainText('شامپو بابونه');
   await expect(page.getByRole('navigation')).toHaveText(
-    textPattern('فروشگاهآرایشی و بهداشتیمراقبت روزانهمراقبت از پوست و مو'),
+    createTextPattern('فروشگاهآرایشی و بهداشتیمراقبت روزانهمراقبت از پوست و مو'),
   );
   expect(await getOperationVariables(gateway, 'PLPCategory')).toEqual([all]);
   await checkAccessibility(COLOURS);
 
   await button(page, 'پیش‌فرض').click();
-  await page.getByRole('radio', { name: textPattern('ارزان‌ترین') }).click();
+  await page.getByRole('radio', { name: createTextPattern('ارزان‌ترین') }).click();
   const cheapest = { ...all, order: { direction: 'ASC', field: 'PRICE' } };
   await expect
     .poll(async () => (await getOperationVariables(gateway, 'PLPCategory')).at(-1))
     .toEqual(cheapest);
   await expect(button(page, 'ارزان‌ترین')).toBeVisible();
-  await expect(rows.first()).toContainText(textPattern('50,000', { exact: false }));
+  await expect(rows.first()).toContainText(createTextPattern('50,000', { exact: false }));
 
   await gateway.clearRequests();
   await page.reload();
@@ -76,7 +77,9 @@ test('a shelf, sorted', async ({ checkAccessibility, gateway, page, signIn, text
   await page.goto(listOf('shelf', 'Brand:3'));
   await expect(text('محصولی یافت نشد')).toBeVisible();
   expect(
-    (await gateway.requests('POST', SHOP)).filter(({ operation }) => operation?.startsWith('PLP')),
+    (await gateway.getRequests('POST', SHOP_API_PATH)).filter(({ operation }) =>
+      operation?.startsWith('PLP'),
+    ),
   ).toEqual([]);
 });
 
@@ -96,7 +99,7 @@ test('down the tree', async ({ checkAccessibility, gateway, page, signIn }) => {
   await expect(link(page, 'رژ لب')).toBeVisible();
   await expect(second).toHaveAttribute('aria-expanded', 'false');
   await expect(link(page, 'مراقبت از پوست و مو')).toBeHidden();
-  expect(await gateway.requests()).toEqual([]);
+  expect(await gateway.getRequests()).toEqual([]);
   await link(page, 'همه محصولات آرایش صورت').click();
   await expect(page).toHaveURL(new RegExp(`${listOf('category', 'Category:3')}$`));
 });
@@ -111,7 +114,7 @@ test('she changed her mind', async ({ checkAccessibility, gateway, page, signIn,
   await checkAccessibility(COLOURS);
 
   await button(page, 'حذف لاک ناخن گیاهی').click();
-  await gateway.overrideResponse({ path: SHOP, operation: 'UserWishList', delay: 5000 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'UserWishList', delay: 5000 });
   const isReading = (body: string | null) => Boolean(body?.includes('query UserWishList'));
   const invalidateList = page.waitForResponse((response) => isReading(response.request().postData()));
   await clickButton(page, 'بله، حذفش کن');
@@ -124,7 +127,7 @@ test('she changed her mind', async ({ checkAccessibility, gateway, page, signIn,
   await expect(page).toHaveURL(/\/product\//);
   await gateway.clearRequests();
   const failure = { data: null, errors: [{ message: 'Internal Server Error' }] };
-  await gateway.overrideResponse({ path: SHOP, operation: 'UserWishList', body: failure });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'UserWishList', body: failure });
   await page.goBack();
   await expect.poll(() => getOperationVariables(gateway, 'UserWishList')).toHaveLength(1);
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();

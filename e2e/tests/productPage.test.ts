@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { button, drag, expect, getStableBox, test } from '../fixtures.ts';
-import { SHOP, toGlobalId } from '../shop.ts';
+import { SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const PRODUCT = toGlobalId('Product:12');
 const REVIEWS = `/api/shop/v1/review/products/${encodeURIComponent(PRODUCT)}/reviews/`;
@@ -13,13 +13,13 @@ const topOf = async (place: Locator) => (await place.boundingBox())?.y ?? Number
 
 test('down the page and back', async ({ gateway, page, signIn, checkAccessibility, text }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.overrideResponse({ path: SHOP, operation: 'ProductDetails', delay: 3000 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'ProductDetails', delay: 3000 });
   await page.goto(`/product/${PRODUCT}`);
   // They don't wait for each other.
-  const reviews = async () => (await gateway.requests('GET', REVIEWS)).map(({ query }) => query);
+  const reviews = async () => (await gateway.getRequests('GET', REVIEWS)).map(({ query }) => query);
   await expect.poll(reviews).toEqual([{ sort: 'newest', limit: '40', offset: '0' }]);
   const recommended = `/api/shop/v1/recommendations/pdp/${encodeURIComponent(PRODUCT)}/layout/`;
-  await expect.poll(() => gateway.requests('GET', recommended)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('GET', recommended)).toHaveLength(1);
   await expect(title(page, 'لاک ناخن گیاهی')).toHaveCount(0);
   await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible();
   const bar = page.getByRole('tablist');
@@ -81,7 +81,7 @@ test('the page waits for no list of deliveries, and stays in its place when that
 
 test('a size of several letters is told in full', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle' });
-  await page.route(`**${SHOP}`, async (route) => {
+  await page.route(`**${SHOP_API_PATH}`, async (route) => {
     const response = await route.fetch();
     await route.fulfill({
       response,
@@ -141,7 +141,7 @@ test('up close', async ({ page, signIn, checkAccessibility }) => {
 test('from one product to the next', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle' });
   await page.goto('/shop');
-  await gateway.overrideResponse({ path: SHOP, operation: 'ProductDetails', status: 400, times: 9 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'ProductDetails', status: 400, times: 9 });
   await page
     .getByRole('link', { name: /لاک ناخن گیاهی/ })
     .first()
@@ -161,7 +161,8 @@ test('from one product to the next', async ({ gateway, page, signIn, text }) => 
   await gateway.clearRequests();
   await button(page, 'حذف از علاقه‌مندی‌ها').click();
   await expect(text('کالا از لیست علاقه‌مندی‌های شما حذف شد.')).toBeVisible();
-  const read = async () => (await gateway.requests('POST', SHOP)).map(({ operation }) => operation);
+  const read = async () =>
+    (await gateway.getRequests('POST', SHOP_API_PATH)).map(({ operation }) => operation);
   await expect.poll(read).toContain('ProductDetails');
   await expect(button(page, 'افزودن به علاقه‌مندی‌ها')).toBeVisible();
   await expect(colours.nth(2)).toBeChecked();
@@ -169,7 +170,7 @@ test('from one product to the next', async ({ gateway, page, signIn, text }) => 
   await button(page, 'جدیدترین‌ها').click();
   await page.getByRole('radio', { name: 'قدیمی‌ترین‌ها' }).click();
   await expect(button(page, 'قدیمی‌ترین‌ها')).toBeVisible();
-  const orders = async () => (await gateway.requests('GET', REVIEWS)).map(({ query }) => query.sort);
+  const orders = async () => (await gateway.getRequests('GET', REVIEWS)).map(({ query }) => query.sort);
   await expect.poll(orders).toEqual(['oldest']);
 
   await page.getByRole('link', { name: /شامپو بابونه/ }).click();
@@ -177,7 +178,7 @@ test('from one product to the next', async ({ gateway, page, signIn, text }) => 
   await expect(page).toHaveURL(new RegExp(`/product/${toGlobalId('Product:101')}`));
   await expect(title(page, 'لاک ناخن گیاهی')).toHaveCount(0);
   const next = REVIEWS.replace(encodeURIComponent(PRODUCT), encodeURIComponent(toGlobalId('Product:101')));
-  const sorted = async () => (await gateway.requests('GET', next)).map(({ query }) => query.sort);
+  const sorted = async () => (await gateway.getRequests('GET', next)).map(({ query }) => query.sort);
   await expect.poll(sorted).toEqual(['newest']);
 
   // What she finds from here leads back to where she found it.
@@ -205,7 +206,7 @@ test('her word counts', async ({ expectRequest, gateway, page, signIn, text }) =
     await page.mouse.wheel(0, 5000);
     await expect(cards.last()).toHaveAttribute('aria-posinset', '45', { timeout: 300 });
   }).toPass();
-  expect((await gateway.requests('GET', REVIEWS)).map(({ query }) => query.offset)).toEqual(['0', '40']);
+  expect((await gateway.getRequests('GET', REVIEWS)).map(({ query }) => query.offset)).toEqual(['0', '40']);
 
   await button(page, 'امتیاز شما به این کالا چیه؟').click();
   const { body } = await expectRequest('POST', '/api/survey/v1/product/start/');

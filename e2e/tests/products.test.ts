@@ -1,6 +1,6 @@
-import { button, codeField, expect, test } from '../fixtures.ts';
+import { button, expect, test, verificationCodeField } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { addToBasketButton, getShopMutations, SHOP, toGlobalId } from '../shop.ts';
+import { addToBasketButton, getShopMutations, SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const ACCOUNT = '/api/v1/accounts/';
 
@@ -11,7 +11,9 @@ const POLISH = 'لاک ناخن گیاهی';
 
 /** What the shop's row of products has told of her presses. */
 const actions = async (gateway: Gateway) =>
-  (await gateway.eventProperties('checkout_productCollection_shop')).map((properties) => properties?.action);
+  (await gateway.getAnalyticsEventProperties('checkout_productCollection_shop')).map(
+    (properties) => properties?.action,
+  );
 
 test('every card of a product tells one count', async ({ gateway, page, signIn, checkAccessibility }) => {
   const { access } = await signIn();
@@ -21,7 +23,7 @@ test('every card of a product tells one count', async ({ gateway, page, signIn, 
   });
   await gateway.overrideResponse({ path: rowsOf('newest'), body: await rows.json(), times: 2 });
   // She is faster than her basket.
-  await gateway.overrideResponse({ path: SHOP, operation: 'LastCheckout', delay: 2000 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', delay: 2000 });
   await page.goto('/shop');
   const plus = addToBasketButton(page, WATER_BOTTLE);
   await expect(plus).toHaveCount(2);
@@ -82,9 +84,11 @@ test('she gets the colour that she chose', async ({ gateway, page, signIn, check
   await rings.nth(2).click();
   // New details, as another look at the app brings them, leave her choice alone.
   const details = async () =>
-    (await gateway.requests('POST', SHOP)).filter(({ operation }) => operation === 'ProductDetails').length;
+    (await gateway.getRequests('POST', SHOP_API_PATH)).filter(
+      ({ operation }) => operation === 'ProductDetails',
+    ).length;
   const before = await details();
-  await gateway.control('POST', 'stock', { product: 'Product:12', quantity: 20 });
+  await gateway.callControl('POST', 'stock', { product: 'Product:12', quantity: 20 });
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
   await expect.poll(details).toBeGreaterThan(before);
   await expect(picker.getByTestId('soldOut')).toHaveCount(0);
@@ -93,7 +97,7 @@ test('she gets the colour that she chose', async ({ gateway, page, signIn, check
   // What the shop refuses isn't reported as added.
   const refusal = { errors: [{ message: 'موجودی این کالا کافی نیست.' }], checkout: null };
   const body = { data: { checkoutLinesAdd: refusal } };
-  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', body });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', body });
   const add = picker.getByRole('button', { name: 'افزودن', exact: true });
   await add.click();
   await expect(page.getByText('موجودی این کالا کافی نیست.')).toBeVisible();
@@ -121,7 +125,7 @@ test('one press and a number, and she is told when it is back', async ({
   checkAccessibility,
 }) => {
   await signIn();
-  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
   await page.goto('/shop');
   await addToBasketButton(page, POLISH).first().click();
   const picker = page.getByRole('dialog', { name: 'افزودن کالا' });
@@ -134,14 +138,14 @@ test('one press and a number, and she is told when it is back', async ({
   await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
   await gateway.clearRequests();
   await button(page, 'دریافت کد تایید').click();
-  const code = codeField(page);
+  const code = verificationCodeField(page);
   await expect(code).toBeVisible();
-  await code.fill(await gateway.code());
+  await code.fill(await gateway.getVerificationCode());
 
   await expect(button(page, 'لازم نیست خبرم کنی')).toBeVisible();
   await expect(first).toBeChecked();
   await expect(page.getByRole('dialog')).toHaveCount(1);
-  const changes = await gateway.requests('PATCH', ACCOUNT);
+  const changes = await gateway.getRequests('PATCH', ACCOUNT);
   expect(changes.map(({ body }) => body.phone)).toEqual(['09121112233', '09121112233']);
   const product = { productId: toGlobalId('Product:12'), channel: 'irr' };
   expect(await getShopMutations(gateway)).toEqual([['WaitListAddProduct', product]]);

@@ -63,7 +63,7 @@ for (const { seed, flags = [], without = [], seen, leadsOn } of [
     text,
   }) => {
     await signIn({ seed, now: NOW });
-    await gateway.control('POST', 'account', { flags });
+    await gateway.callControl('POST', 'account', { flags });
     await page.goto('/profile');
     await expect.poll(() => rowsOf(page)).toEqual(ROWS.filter((title) => !without.includes(title)));
     for (const words of seen ?? []) await expect(text(words)).toBeVisible();
@@ -110,7 +110,7 @@ test('a shorter cycle moves her dial', async ({
     { model_key: 'onboard_birthdate', answer: 1370 },
     { model_key: 'onboard_average_cycle_length', answer: 26 },
   ]);
-  expect(await gateway.requests('POST', ANSWER)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', ANSWER)).toHaveLength(1);
   await clickButton(page, 'بازگشت');
   await expect(text('2 روز تا شروع تخمک‌گذاری')).toBeVisible();
 });
@@ -142,7 +142,7 @@ test('name, address and picture change in one visit', async ({
   await clickButton(page, 'دریافت کد تایید');
   const code = page.getByRole('textbox', { name: 'کد تایید' });
   await expect(code).toBeVisible();
-  await code.fill(await gateway.code());
+  await code.fill(await gateway.getVerificationCode());
   await expect(row(page, 'ایمیل: someone@example.com')).toBeVisible();
   await expect(row(page, 'نام و نام خانوادگی: مریم سادات رضایی')).toBeVisible();
 
@@ -168,7 +168,7 @@ test('what she has changed on another device survives each save', async ({
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/profile');
   await clickButton(page, 'ویرایش اطلاعات');
-  await gateway.post(access, PROFILE, { first_name: 'نرگس', last_name: 'کریمی' }, 'PATCH');
+  await gateway.sendRequest(access, PROFILE, { first_name: 'نرگس', last_name: 'کریمی' }, 'PATCH');
   await page.getByRole('radio').nth(2).click();
   await gateway.overrideResponse({ method: 'PATCH', path: PROFILE, delay: 1000 });
   await clickButton(page, 'ثبت');
@@ -181,7 +181,7 @@ test('what she has changed on another device survives each save', async ({
   await expect(page.getByText('نرگس کریمی')).toBeVisible();
 
   await clickButton(page, 'ویرایش');
-  await gateway.post(access, ANSWER, [{ model_key: 'onboard_average_cycle_length', answer: 31 }]);
+  await gateway.sendRequest(access, ANSWER, [{ model_key: 'onboard_average_cycle_length', answer: 31 }]);
   await row(page, 'تعداد روز پریود').click();
   await page.getByRole('slider').press('ArrowUp');
   await clickButton(page, 'ذخیره');
@@ -226,7 +226,7 @@ test('leaving asks first, and lasts only when the server knows', async ({
   await checkAccessibility();
   await clickButton(page, 'خیر');
   await expect(question).toBeHidden();
-  expect(await gateway.requests('POST', LOGOUT)).toEqual([]);
+  expect(await gateway.getRequests('POST', LOGOUT)).toEqual([]);
 
   await gateway.overrideResponse({ method: 'POST', path: LOGOUT, status: 500 });
   await signOut(page);
@@ -239,8 +239,8 @@ test('leaving asks first, and lasts only when the server knows', async ({
   await gateway.clearRequests();
   await page.getByRole('button', { name: 'بله، مطمئنم' }).dblclick();
   await expect(page).toHaveURL(/\/join$/);
-  expect(await gateway.requests('POST', LOGOUT)).toHaveLength(1);
-  const events = () => gateway.received<{ name?: string }>('analytics');
+  expect(await gateway.getRequests('POST', LOGOUT)).toHaveLength(1);
+  const events = () => gateway.getTelemetryRecords<{ name?: string }>('analytics');
   await expect.poll(async () => (await events()).map(({ name }) => name)).toContain('log_out');
   await page.goto('/profile');
   await expect(page).toHaveURL(/\/join$/);

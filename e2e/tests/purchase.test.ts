@@ -2,12 +2,12 @@ import type { Page } from '@playwright/test';
 import { button, clickButton, expect, NOW, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 import {
-  BANK,
+  BANK_PAYMENT_PATH,
   getWalletBalance,
-  methodRadio,
-  PAYMENT_METHODS,
+  PAYMENT_METHODS_PATH,
   payButton,
-  WALLETS,
+  paymentMethodRadio,
+  WALLETS_PATH,
   walletSwitch,
 } from '../payment.ts';
 import { fillBasket, getInvoicePath } from '../shop.ts';
@@ -24,7 +24,7 @@ const basketButton = (page: Page) => page.getByRole('button', { name: /^سبد �
 async function send(gateway: Gateway, access: string, products: Record<string, number>) {
   const checkout_id = await fillBasket(gateway, products);
   const post = { checkout_id, shipping_method_id: 2 };
-  await gateway.post(access, '/api/shop/v1/shipment/shipping-method-selection/', post);
+  await gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', post);
   return checkout_id;
 }
 
@@ -57,8 +57,8 @@ test('she pays at the bank and lands on her order', async ({
   await payButton(page).dblclick();
   await expect(text('درگاه بانک')).toBeVisible();
   expect(page.context().pages()).toHaveLength(1);
-  await expectRequest('POST', BANK, { checkout_id, origin: gateway.origin });
-  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  await expectRequest('POST', BANK_PAYMENT_PATH, { checkout_id, origin: gateway.origin });
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 
   await page.getByRole('link', { name: 'انصراف' }).click();
   await expect(payButton(page)).toHaveAccessibleName(/200,000/);
@@ -70,7 +70,7 @@ test('she pays at the bank and lands on her order', async ({
   const code = page.url().split('/').at(-1);
   await expect(page.getByRole('heading', { name: `سفارش ${code}` })).toBeVisible();
   // The way back asks nothing about a basket that is an order.
-  expect(await gateway.requests('GET', PAYMENT_METHODS)).toHaveLength(0);
+  expect(await gateway.getRequests('GET', PAYMENT_METHODS_PATH)).toHaveLength(0);
   await clickButton(page, 'بازگشت');
   await expect(page).toHaveURL(/\/shop$/);
   await expect(basketButton(page)).toHaveAccessibleName('سبد خرید');
@@ -96,17 +96,17 @@ test('her wallet pays, and what pays nothing switches it off', async ({
   await gateway.clearRequests();
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  const [invoice] = await gateway.requests('GET', getInvoicePath(checkout_id));
+  const [invoice] = await gateway.getRequests('GET', getInvoicePath(checkout_id));
   expect(invoice?.query).toEqual({ page: 'checkout', use_wallet: 'true' });
-  const { query } = await expectRequest('GET', PAYMENT_METHODS);
+  const { query } = await expectRequest('GET', PAYMENT_METHODS_PATH);
   expect(query).toMatchObject({ order_code: checkout_id, service: 'ecommerce', original_amount: '40000' });
 
-  await methodRadio(page, 'پرداخت اقساطی').click();
+  await paymentMethodRadio(page, 'پرداخت اقساطی').click();
   await expect(walletSwitch(page)).not.toBeChecked();
   await expect(walletSwitch(page)).toBeDisabled();
   await expect(walletSwitch(page)).toHaveAccessibleName(/با این روش پرداخت نمی‌شود/);
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
-  await methodRadio(page, 'درگاه بانکی').click();
+  await paymentMethodRadio(page, 'درگاه بانکی').click();
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await checkAccessibility();
@@ -117,17 +117,17 @@ test('her wallet pays, and what pays nothing switches it off', async ({
   await payButton(page).click();
   await expect(text('بسته‌بندی')).toBeVisible();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
   await payButton(page).click();
   await expect(text('پرداخت موفق')).toBeVisible();
-  await expectRequest('POST', BANK, { checkout_id, origin: gateway.origin, use_wallet: true });
+  await expectRequest('POST', BANK_PAYMENT_PATH, { checkout_id, origin: gateway.origin, use_wallet: true });
   await clickButton(page, 'تایید و ادامه');
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
   await page.goBack();
   await expect(page).toHaveURL(/\/shop$/);
   await expect(basketButton(page)).toHaveAccessibleName('سبد خرید');
   for (const name of ['change_payment_method_checkout_shop', 'successful_payment_wallet_shop'])
-    await expect.poll(gateway.eventNames).toContain(name);
+    await expect.poll(gateway.getAnalyticsEventNames).toContain(name);
 });
 
 test('a payment whose answer is lost is not made again', async ({ gateway, page, signIn }) => {
@@ -136,11 +136,11 @@ test('a payment whose answer is lost is not made again', async ({ gateway, page,
   await walk(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.overrideResponse({ method: 'POST', path: BANK, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after' });
   await payButton(page).click();
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
-  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
-  expect(await gateway.requests('GET', orderOf(id))).toHaveLength(1);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', orderOf(id))).toHaveLength(1);
   expect(await getWalletBalance(gateway, access)).toBe(10_000);
 });
 
@@ -154,14 +154,14 @@ test('who leaves the page while she pays, and comes back to it, hears of her ord
   await walk(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.overrideResponse({ method: 'POST', path: BANK, delay: 6000 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, delay: 6000 });
   await payButton(page).click();
-  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   await page.goBack();
   await expect(page).toHaveURL(/\/basket-shipment$/);
   await page.goForward();
   await expect(page).toHaveURL(/\/SH-\d+$/);
-  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 });
 
 test('who presses, steps back and forth while all is being checked, and presses again pays once', async ({
@@ -175,16 +175,16 @@ test('who presses, steps back and forth while all is being checked, and presses 
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await gateway.overrideResponse({ path: deliveryOf(id), delay: 2000 });
-  await gateway.overrideResponse({ method: 'POST', path: BANK, delay: 2000 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, delay: 2000 });
   await gateway.clearRequests();
   await payButton(page).click();
-  await expect.poll(() => gateway.requests('GET', deliveryOf(id))).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('GET', deliveryOf(id))).toHaveLength(1);
   await page.goBack();
   await expect(page).toHaveURL(/\/basket-shipment$/);
   await page.goForward();
   await payButton(page).click();
   await expect(page).toHaveURL(/\/SH-\d+$/);
-  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 });
 
 test('an app that ends while she is at the bank knows of her payment when it starts anew', async ({
@@ -249,7 +249,7 @@ test('a voucher, then second thoughts', async ({
   await expect(payButton(page)).toHaveAccessibleName(/200,000/);
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
-  await expectRequest('POST', BANK, { checkout_id, origin: gateway.origin });
+  await expectRequest('POST', BANK_PAYMENT_PATH, { checkout_id, origin: gateway.origin });
 });
 
 test('a code may be worth nothing, and a way to pay may end with the amount', async ({
@@ -261,18 +261,23 @@ test('a code may be worth nothing, and a way to pay may end with the amount', as
   const { access } = await signIn(SEED);
   const id = await send(gateway, access, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
-  await methodRadio(page, 'پرداخت اقساطی').click();
+  await paymentMethodRadio(page, 'پرداخت اقساطی').click();
   await expect(payButton(page)).toHaveAccessibleName('پرداخت 200,000 تومان با پرداخت اقساطی');
 
   const invoice = { items: [], payable_amount: 190_000, discount_amount: null, original_amount: 190_000 };
   await gateway.overrideResponse({ path: getInvoicePath(id), body: invoice, times: 9 });
-  const bank = { title: 'درگاه بانکی', gateway_name: 'bank', url: BANK.replace('/api/', ''), type: 'ipg' };
-  await gateway.overrideResponse({ path: PAYMENT_METHODS, body: [bank], times: 9 });
+  const bank = {
+    title: 'درگاه بانکی',
+    gateway_name: 'bank',
+    url: BANK_PAYMENT_PATH.replace('/api/', ''),
+    type: 'ipg',
+  };
+  await gateway.overrideResponse({ path: PAYMENT_METHODS_PATH, body: [bank], times: 9 });
   await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   await page.getByRole('radio', { name: /15%/ }).click();
   await clickButton(page, 'اعمال کد');
   await expect(text('0 تومان کد تخفیف اعمال شد!')).toBeVisible();
-  await expect(methodRadio(page, 'درگاه بانکی')).toBeChecked();
+  await expect(paymentMethodRadio(page, 'درگاه بانکی')).toBeChecked();
   await expect(payButton(page)).toHaveAccessibleName('پرداخت 190,000 تومان با درگاه بانکی');
 });
 
@@ -285,7 +290,7 @@ test('nothing is sent while nobody knows what became of the payment before', asy
   const { access } = await signIn(SEED);
   const id = await send(gateway, access, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
-  await gateway.overrideResponse({ method: 'POST', path: BANK, drop: 'before' });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'before' });
   await gateway.overrideResponse({ path: orderOf(id), ...FAILED });
   await payButton(page).click();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
@@ -294,7 +299,7 @@ test('nothing is sent while nobody knows what became of the payment before', asy
   await payButton(page).click();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
   await gateway.clearOverrides();
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
@@ -351,15 +356,15 @@ test('an amount that she has not seen is not paid, nor is an empty basket', asyn
   await expect(payButton(page)).toHaveAccessibleName(/400,000/);
   // The same basket, sent in a dearer way.
   const courier = { checkout_id: id, shipping_method_id: 1 };
-  await gateway.post(access, '/api/shop/v1/shipment/shipping-method-selection/', courier);
+  await gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', courier);
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/445,000/);
-  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
   await fillBasket(gateway, { 'Product:14': 0 });
   await payButton(page).click();
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
   await expect(payButton(page)).toHaveCount(0);
-  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
 });
 
 test('one basket that is paid for in two tabs ends on its order in both', async ({
@@ -391,10 +396,10 @@ test('a basket that is paid for on another device, or at a bank that leads into 
   const checkout_id = await send(gateway, access, { 'Product:11': 1 });
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
-  await gateway.post(access, BANK, { checkout_id, use_wallet: true });
+  await gateway.sendRequest(access, BANK_PAYMENT_PATH, { checkout_id, use_wallet: true });
   await payButton(page).click();
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
-  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 
   // She has filled the next one meanwhile, and nothing here knows of the payment.
   const code = page.url().split('/').at(-1);
@@ -410,14 +415,14 @@ test('what the delivery still asks for leads back there', async ({ gateway, page
   const courier = { checkout_id, shipping_method_id: 1 };
   for (const choose of [
     async () => {},
-    () => gateway.post(access, '/api/shop/v1/shipment/shipping-method-selection/', courier),
+    () => gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', courier),
   ]) {
     await choose();
     await page.goto('/shop-checkout');
     await payButton(page).click();
     await expect(page).toHaveURL(/\/basket-shipment$/);
   }
-  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
 });
 
 test('a shop that names no price of the delivery asks for it once', async ({
@@ -443,7 +448,7 @@ test('a shop that names no price of the delivery asks for it once', async ({
   await page.getByRole('link', { name: 'انصراف' }).click();
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
-  expect(await gateway.requests('POST', BANK)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(2);
 });
 
 test('a press that sends nothing says why: no delivery to read, or another address', async ({
@@ -463,12 +468,12 @@ test('a press that sends nothing says why: no delivery to read, or another addre
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
 
   // Chosen on another device. To Karaj the post costs something.
-  await gateway.post(access, '/api/shop/v1/address/set/', { address: '2', checkout_id });
+  await gateway.sendRequest(access, '/api/shop/v1/address/set/', { address: '2', checkout_id });
   await payButton(page).click();
   await expect(message).toContainText('گوهردشت، خیابان دهم، نبش کوچه یاس');
   await expect(payButton(page)).toHaveAccessibleName(/260,000/);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
 });
@@ -489,13 +494,13 @@ test('a time of delivery that is over by now is chosen anew', async ({ setClock,
   await payButton(page).click();
   await expect(page).toHaveURL(/\/basket-shipment$/);
   await expect(choose).toBeEnabled();
-  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
 });
 
 test('nothing is paid beneath an error or before the page shows', async ({ gateway, page, signIn }) => {
   const { access } = await signIn(SEED);
   const id = await send(gateway, access, { 'Product:14': 1 });
-  await gateway.overrideResponse({ path: WALLETS, ...FAILED });
+  await gateway.overrideResponse({ path: WALLETS_PATH, ...FAILED });
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toBeDisabled();
   await expect(button(page, 'تلاش مجدد')).toBeVisible();

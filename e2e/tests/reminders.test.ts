@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import {
   clickButton,
+  createTextPattern,
+  delayResponses,
   expect,
-  holdResponses,
-  inBothThemes,
+  forEachTheme,
   NOW,
   signOut,
   test,
-  textPattern,
 } from '../fixtures.ts';
 import { trackScripts } from '../scripts.ts';
 
@@ -28,10 +28,10 @@ const name = (page: Page) => page.getByRole('textbox', { name: 'نام دارو'
 const message = (page: Page) => page.getByRole('textbox', { name: 'متن یادآوری' });
 const edits = (page: Page) => page.getByRole('button', { name: /^ویرایش/ });
 const question = (page: Page, medicine: string) =>
-  page.getByRole('dialog', { name: textPattern(`یادآورِ دارو ${medicine} حذف شود؟`) });
+  page.getByRole('dialog', { name: createTextPattern(`یادآورِ دارو ${medicine} حذف شود؟`) });
 const endDate = (page: Page) => page.getByRole('switch', { name: 'تاریخ پایان مصرف' });
-const shownDay = (page: Page, text: string) => page.getByRole('button', { name: textPattern(text) });
-const pick = (page: Page, day: string) => page.getByRole('radio', { name: textPattern(day) }).click();
+const shownDay = (page: Page, text: string) => page.getByRole('button', { name: createTextPattern(text) });
+const pick = (page: Page, day: string) => page.getByRole('radio', { name: createTextPattern(day) }).click();
 
 /** Turns a wheel to the row at a position. */
 const turn = (page: Page, wheel: string, to: number) =>
@@ -48,7 +48,7 @@ test('she enters a new medicine', async ({ expectRequest, page }) => {
   await page.getByRole('checkbox', { name: 'جمعه', exact: true }).click();
   await clickButton(page, 'یکی بیشتر');
 
-  const first = page.getByRole('button', { name: textPattern('زمان یادآوری 1', { exact: false }) });
+  const first = page.getByRole('button', { name: createTextPattern('زمان یادآوری 1', { exact: false }) });
   await first.click();
   await turn(page, 'ساعت', 21);
   await turn(page, 'دقیقه', 15);
@@ -85,7 +85,7 @@ test('she enters a new medicine', async ({ expectRequest, page }) => {
   });
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(edits(page)).toHaveCount(3);
-  await expect(page.getByRole('button', { name: textPattern('ویتامین 21:15/00:00') })).toBeVisible();
+  await expect(page.getByRole('button', { name: createTextPattern('ویتامین 21:15/00:00') })).toBeVisible();
 });
 
 test.describe('on a touch screen', () => {
@@ -93,7 +93,7 @@ test.describe('on a touch screen', () => {
 
   test('a time counts as she sees it, also while its wheel still rolls', async ({ page }) => {
     await page.goto('/reminder-details/1');
-    const time = page.getByRole('button', { name: textPattern('زمان یادآوری 1', { exact: false }) });
+    const time = page.getByRole('button', { name: createTextPattern('زمان یادآوری 1', { exact: false }) });
     await time.click();
     const wheel = page.getByRole('slider', { name: 'ساعت' });
     await expect.poll(() => wheel.evaluate(({ scrollTop }) => Math.round(scrollTop / 58))).toBe(8);
@@ -142,7 +142,7 @@ test('a medicine whose answer was lost is entered once', async ({ expectRequest,
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(page.getByRole('button', { name: 'ویرایش ویتامین ث' })).toBeVisible();
   await expect(edits(page)).toHaveCount(3);
-  expect(await gateway.requests('POST', LIST)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', LIST)).toHaveLength(1);
 });
 
 test('what she leaves alone stays as it was', async ({ expectRequest, page }) => {
@@ -199,7 +199,7 @@ test('what cannot be read cannot be saved over', async ({ gateway, page }) => {
     await expect(page.getByRole('alert')).toBeVisible({ timeout: 15_000 });
     await expect(save(page)).toHaveCount(0);
   }
-  const sent = await gateway.requests();
+  const sent = await gateway.getRequests();
   expect(sent.filter(({ path, method }) => path.startsWith(LIST) && method !== 'GET')).toEqual([]);
   await page.goto('/reminder-details/abc');
   await expect(save(page)).toBeVisible();
@@ -237,12 +237,12 @@ test('her words stay', async ({ returnToTab, gateway, page }) => {
   await expect(message(page)).toHaveValue('با آب فراوان');
 
   await name(page).fill('آهن و روی');
-  await gateway.post(access, IRON, { ...ELSEWHERE, text: 'با آب فراوان' }, 'PUT');
-  const before = (await gateway.requests('GET', IRON)).length;
+  await gateway.sendRequest(access, IRON, { ...ELSEWHERE, text: 'با آب فراوان' }, 'PUT');
+  const before = (await gateway.getRequests('GET', IRON)).length;
   const answer = page.waitForResponse((response) => response.url().endsWith(IRON));
   await returnToTab('2025-12-22T12:02:00+03:30');
   await (await answer).finished();
-  expect((await gateway.requests('GET', IRON)).length).toBeGreaterThan(before);
+  expect((await gateway.getRequests('GET', IRON)).length).toBeGreaterThan(before);
   await expect(name(page)).toHaveValue('آهن و روی');
   await expect(message(page)).toHaveValue('با آب فراوان');
 });
@@ -254,7 +254,7 @@ test('a corrected name leaves the hour that she has set elsewhere', async ({
 }) => {
   await page.goto('/reminder-details/1');
   await name(page).fill('آهن و روی');
-  await gateway.post(access, IRON, ELSEWHERE, 'PUT');
+  await gateway.sendRequest(access, IRON, ELSEWHERE, 'PUT');
   await save(page).click();
   await expect(page).toHaveURL(/\/reminders$/);
   const { body } = await expectRequest('PUT', IRON);
@@ -270,7 +270,7 @@ test('who signs out before a save has gone out writes nothing more', async ({
   await clickButton(page, 'یادآورِ دارو');
   await clickButton(page, 'ویرایش قرص آهن');
   await name(page).fill('آهن و روی');
-  const held = holdResponses(page, new RegExp(IRON));
+  const held = delayResponses(page, new RegExp(IRON));
   await save(page).click();
   const letGo = await held;
   await page.goBack();
@@ -281,7 +281,7 @@ test('who signs out before a save has gone out writes nothing more', async ({
   // Not in the name of whoever comes next either.
   await signInByHand();
   await expect(page).toHaveURL(/\/home$/);
-  expect(await gateway.requests('PUT')).toEqual([]);
+  expect(await gateway.getRequests('PUT')).toEqual([]);
   await expect(page.getByTestId('Toast')).toBeEmpty();
 });
 
@@ -307,7 +307,7 @@ test('a second time that she enters while a new medicine is saved counts', async
 
 test('each delete takes off its own medicine', async ({ gateway, page }) => {
   await page.goto('/reminders');
-  const held = holdResponses(page, new RegExp(IRON));
+  const held = delayResponses(page, new RegExp(IRON));
   await clickButton(page, 'حذف قرص آهن');
   await clickButton(page, 'بله، مطمئنم');
   const letGo = await held;
@@ -321,7 +321,7 @@ test('each delete takes off its own medicine', async ({ gateway, page }) => {
   await expect(left).toHaveCount(1);
   await expect(left).toHaveAttribute('aria-label', 'ویرایش شربت');
   await expect(question(page, 'شربت')).toBeVisible();
-  expect(await gateway.requests('GET', LIST)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', LIST)).toHaveLength(1);
 
   await gateway.overrideResponse({ method: 'PATCH', path: SYRUP, status: 500 });
   await clickButton(page, 'بله، مطمئنم');
@@ -339,18 +339,18 @@ test('she deletes the medicine that she has open', async ({ expectRequest, gatew
   await expectRequest('PATCH', IRON, { has_deleted: true });
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(edits(page)).toHaveCount(1);
-  expect(await gateway.requests('PATCH')).toHaveLength(1);
+  expect(await gateway.getRequests('PATCH')).toHaveLength(1);
 });
 
 test('everyone can use these screens, in both themes', async ({ checkAccessibility, page }) => {
-  await inBothThemes(page, async () => {
+  await forEachTheme(page, async () => {
     await page.goto('/reminders');
     await edits(page).first().waitFor();
     await checkAccessibility();
     await page.goto('/reminder-details/2');
     await name(page).waitFor();
     await checkAccessibility();
-    await page.getByRole('button', { name: textPattern('زمان یادآوری 2', { exact: false }) }).click();
+    await page.getByRole('button', { name: createTextPattern('زمان یادآوری 2', { exact: false }) }).click();
     await page.getByRole('slider').first().waitFor();
     await checkAccessibility();
   });

@@ -34,7 +34,7 @@ test('five reads with an expiring token renew the session once', async ({
 
   await clickButton(page, 'Read five times');
   await expect(page.getByTestId('results')).toHaveText(Array(5).fill('read 200').join(', '));
-  const [refresh, ...reads] = await gateway.requests();
+  const [refresh, ...reads] = await gateway.getRequests();
   expect(refresh?.path).toBe(REFRESH);
   expect(refresh?.headers.authorization).toBe(`Bearer ${access}`);
   expect(reads.map(({ path }) => path)).toEqual(Array(5).fill(COUNT));
@@ -51,7 +51,7 @@ test('two tabs share one renewal', async ({ setClock, context, gateway, page, si
 
   await Promise.all(tabs.map((tab) => clickButton(tab, 'Read')));
   for (const tab of tabs) await expect(tab.getByTestId('results')).toHaveText('read 200');
-  expect(await gateway.requests('POST', REFRESH)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', REFRESH)).toHaveLength(1);
 });
 
 test('a signed-out user asks without a token', async ({ gateway, page }) => {
@@ -60,7 +60,7 @@ test('a signed-out user asks without a token', async ({ gateway, page }) => {
   await page.goto('/kit/requests');
   await clickButton(page, 'Read');
   await expect(page.getByTestId('results')).toHaveText('read 200');
-  const { headers = {} } = (await gateway.requests('GET', COUNT)).at(-1) ?? {};
+  const { headers = {} } = (await gateway.getRequests('GET', COUNT)).at(-1) ?? {};
   expect(headers).not.toHaveProperty('authorization');
   expect(headers).toMatchObject({
     language: 'fa',
@@ -69,7 +69,7 @@ test('a signed-out user asks without a token', async ({ gateway, page }) => {
     'pwa-installed': 'true',
     'fingerprint-web': expect.stringMatching(/^[0-9a-f]{32}$/),
   });
-  expect(await gateway.requests('POST', REFRESH)).toEqual([]);
+  expect(await gateway.getRequests('POST', REFRESH)).toEqual([]);
 });
 
 test('a lost read is repeated twice, a lost write never', async ({ gateway, page, signIn }) => {
@@ -84,7 +84,7 @@ test('a lost read is repeated twice, a lost write never', async ({ gateway, page
   await gateway.overrideResponse({ path: COUNT, drop: 'after', times: 3 });
   await clickButton(page, 'Read');
   await expect(page.getByTestId('results')).toHaveText('read ERR_NETWORK');
-  expect(await gateway.requests('GET', COUNT)).toHaveLength(3);
+  expect(await gateway.getRequests('GET', COUNT)).toHaveLength(3);
   const [first = 0, second = 0, third = 0] = sent;
   // Half a second of patience with a busy machine.
   for (const [pause, shortest] of [
@@ -108,7 +108,7 @@ test('a lost read is repeated twice, a lost write never', async ({ gateway, page
   await expect(page.getByTestId('toasts')).toHaveText(WEAK_INTERNET);
   await clickButton(page, 'Refresh');
   await expect(page.getByTestId('One')).toContainText('51 notes');
-  expect(await gateway.requests('POST', NOTES)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', NOTES)).toHaveLength(1);
 });
 
 test('a failure is told once, a silent one to the screen alone', async ({ gateway, page, signIn }) => {
@@ -124,7 +124,7 @@ test('a failure is told once, a silent one to the screen alone', async ({ gatewa
   await clickButton(page, 'Refresh');
   await expect(page.getByTestId('toasts')).toHaveText(SERVER_ERROR);
 
-  await gateway.control('POST', 'session', { end: true });
+  await gateway.callControl('POST', 'session', { end: true });
   await page.reload();
   await expect(page.getByTestId('session')).toHaveText('Signed out');
   const toasts = await page.getByTestId('toasts').innerText();
@@ -135,13 +135,13 @@ test('a failure is told once, a silent one to the screen alone', async ({ gatewa
 test('components share an answer, and only new ones draw', async ({ gateway, page, signIn }) => {
   await signIn();
   await open(page);
-  expect(await gateway.requests('GET', COUNT)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', COUNT)).toHaveLength(1);
   const quiet = page.getByTestId('Quiet');
-  const drawn = await quiet.getAttribute('data-drawn');
+  const drawn = await quiet.getAttribute('data-render-count');
 
   await clickButton(page, 'Refresh');
   await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 2 answers');
-  await expect(quiet).toHaveAttribute('data-drawn', drawn ?? '');
+  await expect(quiet).toHaveAttribute('data-render-count', drawn ?? '');
 
   await clickButton(page, 'Patch');
   await expect(page.getByTestId('One')).toHaveText('One: 1050 notes, 2 answers');
@@ -169,7 +169,7 @@ test("the server's link decides how a list goes on", async ({ gateway, page, sig
   });
   await expect(page.getByTestId('notes')).toHaveText('17 of 17 notes');
   await expect(page.getByRole('button', { name: 'More notes' })).toHaveCount(0);
-  expect((await gateway.requests('GET', NOTES)).map(({ query }) => query)).toEqual([
+  expect((await gateway.getRequests('GET', NOTES)).map(({ query }) => query)).toEqual([
     { limit: '40', offset: '0' },
     { limit: '15', offset: '15' },
   ]);
@@ -196,7 +196,7 @@ test('a returning connection refreshes what is stale', async ({
   await setClock('2025-12-22T12:01:01+03:30');
   await reconnect();
   await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 2 answers');
-  expect(await gateway.requests('GET', COUNT)).toHaveLength(3);
+  expect(await gateway.getRequests('GET', COUNT)).toHaveLength(3);
 });
 
 test('who signs in stays signed in', async ({ gateway, page }) => {

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, clickButton, expect, inBothThemes, setVisualViewportHeight, test } from '../fixtures.ts';
+import { button, clickButton, expect, forEachTheme, setVisualViewportHeight, test } from '../fixtures.ts';
 
 type Report = { message?: string; level?: string };
 
@@ -21,9 +21,9 @@ test('a start that fails says so once, and its button starts again', async ({
   const message = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
   await expect(text(message)).toBeVisible();
   const about = async () =>
-    (await gateway.received<Report>('crashes')).filter((report) => report.message === message);
+    (await gateway.getTelemetryRecords<Report>('crashes')).filter((report) => report.message === message);
   await expect.poll(about).toMatchObject([{ level: 'error' }]);
-  await inBothThemes(page, () => checkAccessibility());
+  await forEachTheme(page, () => checkAccessibility());
 
   // In a low window the picture gives way.
   await page.setViewportSize({ width: 800, height: 360 });
@@ -45,7 +45,7 @@ test('the tabs lead to their screens, and back to the top of the one that is ope
   await page.goto('/home');
   const tab = (name: string) => page.getByRole('tab', { name });
   const mark = page.getByTestId('mark');
-  const clicks = async () => (await gateway.eventProperties('ecommerce_tab_click')).length;
+  const clicks = async () => (await gateway.getAnalyticsEventProperties('ecommerce_tab_click')).length;
   await expect.poll(() => middle(tab('سیکل'))).toBe(390 - 39);
   await expect.poll(() => middle(mark)).toBe(390 - 39);
   await expect(tab('فروشگاه').locator(text('جدید'))).toBeVisible();
@@ -110,16 +110,17 @@ test('a banner leads on, but not to where she is, and stays closed', async ({
   text,
 }) => {
   await signIn();
-  const show = (link: string) => gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link } } });
+  const show = (link: string) =>
+    gateway.callControl('POST', 'frame', { banners: { all: { ...BANNER, link } } });
   const banner = text(BANNER.title).filter({ visible: true });
   const action = button(page, BANNER.buttonLabel);
   // The event goes out after the press has done its work.
-  const clicks = async () => (await gateway.eventProperties('leaderboard_banner_click')).length;
+  const clicks = async () => (await gateway.getAnalyticsEventProperties('leaderboard_banner_click')).length;
 
   await show('/doctor-detail/12/3');
   await page.goto('/profile');
   await expect(banner).toBeVisible();
-  await inBothThemes(page, () => checkAccessibility());
+  await forEachTheme(page, () => checkAccessibility());
   await page.goto('/home');
   await action.click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/3$/);
@@ -161,11 +162,11 @@ test('the field that she taps stays in sight when the keyboard comes', async ({ 
 });
 
 test.describe('in a plain browser', () => {
-  test.use({ installed: false });
+  test.use({ isInstalled: false });
 
   test('the invitation to install the app comes first', async ({ gateway, page, signIn, text }) => {
     await signIn();
-    await gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link: '/shop' } } });
+    await gateway.callControl('POST', 'frame', { banners: { all: { ...BANNER, link: '/shop' } } });
     await page.goto('/home');
     await expect(text('وب‌اپلیکیشن میرولا را به تلفن‌همراهتان اضافه کنید.')).toBeVisible();
     await expect(text(BANNER.title)).toHaveCount(0);
@@ -311,7 +312,7 @@ test('a screen that can not be drawn leaves all others as they are', async ({
     await clickButton(page.getByRole('main').last().locator('..'), way);
   }
   await expect(text('تقویم و پریود')).toBeVisible();
-  expect(JSON.stringify(await gateway.received('crashes'))).toContain('TypeError');
+  expect(JSON.stringify(await gateway.getTelemetryRecords('crashes'))).toContain('TypeError');
 });
 
 test('what no longer exists is said to be gone', async ({ page, signIn, text }) => {
@@ -341,5 +342,5 @@ test('the tabs stand whatever the chat answers', async ({ gateway, page, signIn 
   await (await members).finished();
   await page.getByRole('tab', { name: 'کلینیک' }).click();
   await expect(page).toHaveURL(/\/telehealth$/);
-  expect(await gateway.received('crashes')).toEqual([]);
+  expect(await gateway.getTelemetryRecords('crashes')).toEqual([]);
 });

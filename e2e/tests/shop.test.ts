@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, NOW, test, textPattern } from '../fixtures.ts';
+import { button, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 import { addToBasketButton, getShopOperations, toGlobalId } from '../shop.ts';
 
@@ -10,11 +10,11 @@ const CLICK = `${SEARCH}click/`;
 const SEED = { seed: 'cycle', now: NOW };
 
 const link = (page: Page, name: string) =>
-  page.getByRole('link', { name: textPattern(name, { exact: false }) });
+  page.getByRole('link', { name: createTextPattern(name, { exact: false }) });
 
 /** How often each address was read. */
 async function counts(gateway: Gateway, part: RegExp) {
-  const paths = (await gateway.requests('GET')).map(({ path }) => path).filter((path) => part.test(path));
+  const paths = (await gateway.getRequests('GET')).map(({ path }) => path).filter((path) => part.test(path));
   return Object.fromEntries(paths.map((path) => [path, paths.filter((other) => other === path).length]));
 }
 
@@ -53,18 +53,18 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   await expect(link(page, 'لباس زیر')).toHaveCount(0);
 
   await addToBasketButton(page, 'کیسه آب گرم').first().click();
-  const bottle = page.getByRole('group', { name: textPattern('کیسه آب گرم', { exact: false }) });
+  const bottle = page.getByRole('group', { name: createTextPattern('کیسه آب گرم', { exact: false }) });
   const more = bottle.getByRole('button', { name: 'یکی بیشتر' });
   await more.click();
-  await expect(bottle).toHaveText(textPattern('2'));
+  await expect(bottle).toHaveText(createTextPattern('2'));
   await more.click();
-  await expect(bottle).toHaveText(textPattern('3'));
+  await expect(bottle).toHaveText(createTextPattern('3'));
   // The fourth card comes when she comes near it.
   await expect(addToBasketButton(page, 'کاپ قاعدگی').first()).toHaveCount(0);
   await bottle.hover();
   await page.mouse.wheel(-500, 0);
   await addToBasketButton(page, 'کاپ قاعدگی').first().click();
-  await expect(button(page, 'سبد خرید، 2 کالا')).toHaveText(textPattern('2'));
+  await expect(button(page, 'سبد خرید، 2 کالا')).toHaveText(createTextPattern('2'));
   await checkAccessibility('[data-testid=originalBadge]');
 
   // Page and row stand where she left them.
@@ -102,7 +102,7 @@ test('a typing error is no dead end', async ({ checkAccessibility, gateway, page
   await expect(page.getByRole('listitem')).toHaveCount(1);
   await expect(link(page, 'کیسه آب گرم')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  expect((await gateway.queryParams(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'كيسه آب' });
+  expect((await gateway.getQueryParams(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'كيسه آب' });
 
   // The field opens with what was searched, and what she looked for is remembered.
   await button(page, 'كيسه آب').click();
@@ -134,10 +134,10 @@ test('a category narrows a search, and the next one begins anew', async ({
   const rows = page.getByRole('listitem');
   await expect(rows.first()).toBeVisible();
   await expect(
-    page.getByRole('heading', { name: textPattern(`محصولات در دسته‌بندی ${category}`) }),
+    page.getByRole('heading', { name: createTextPattern(`محصولات در دسته‌بندی ${category}`) }),
   ).toBeVisible();
   const narrowed = { limit: '40', offset: '0', q: category, facet_filter: `category:${category}` };
-  expect(await gateway.queryParams(SEARCH)).toContainEqual(narrowed);
+  expect(await gateway.getQueryParams(SEARCH)).toContainEqual(narrowed);
   await checkAccessibility('[data-testid=originalBadge]');
 
   await page.getByRole('heading').getByRole('link').press('Enter');
@@ -148,7 +148,7 @@ test('a category narrows a search, and the next one begins anew', async ({
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 9000);
-    expect(await gateway.queryParams(SEARCH)).toContainEqual({ ...narrowed, offset: '40' });
+    expect(await gateway.getQueryParams(SEARCH)).toContainEqual({ ...narrowed, offset: '40' });
   }).toPass();
   await expect(async () => {
     await page.mouse.wheel(0, -9000);
@@ -171,7 +171,7 @@ test('a category narrows a search, and the next one begins anew', async ({
   await field.fill('شامپو');
   await field.press('Enter');
   await expect(rows.first()).toHaveAttribute('aria-setsize', '5');
-  expect((await gateway.queryParams(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'شامپو' });
+  expect((await gateway.getQueryParams(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'شامپو' });
   await page.goBack();
   await expect(page).toHaveURL(/shop$/);
 });
@@ -180,20 +180,20 @@ test('a sale ends while she is away', async ({ setClock, gateway, page, signIn, 
   await signIn(SEED);
   await page.goto('/shop');
   const timer = page.getByRole('timer');
-  await expect(timer).toHaveText(textPattern('00روز:02ساعت:00دقیقه'));
+  await expect(timer).toHaveText(createTextPattern('00روز:02ساعت:00دقیقه'));
   await setClock('2025-12-22T15:58:30+03:30');
   await page.reload();
-  await expect(timer).toHaveText(textPattern('00روز:00ساعت:02دقیقه'));
+  await expect(timer).toHaveText(createTextPattern('00روز:00ساعت:02دقیقه'));
   await expect(text('حراج شب یلدا شروع شد')).toBeVisible();
   const sale = addToBasketButton(page, 'ماسک مو آلوئه‌ورا').first();
   await expect(sale).toBeVisible();
 
-  const tab = (name: string) => page.getByRole('tab', { name: textPattern(name, { exact: false }) });
+  const tab = (name: string) => page.getByRole('tab', { name: createTextPattern(name, { exact: false }) });
   await tab('سیکل').click();
   await setClock('2025-12-22T16:00:30+03:30');
   await gateway.clearRequests();
   await tab('فروشگاه').click();
-  await expect(timer).toHaveText(textPattern('00روز:00ساعت:00دقیقه'));
+  await expect(timer).toHaveText(createTextPattern('00روز:00ساعت:00دقیقه'));
   expect(await counts(gateway, /dynamic-page|blocks/)).toEqual({});
   await expect(text('حراج شب یلدا تمام شد')).toBeVisible({ timeout: 10_000 });
   await expect(sale).toHaveCount(0);
@@ -210,7 +210,7 @@ test('she is asked about her last order, until she has answered', async ({ page,
 
   // Once she has said it, the shop asks no more.
   await page
-    .getByRole('button', { name: textPattern('به این کالا امتیاز دهید.', { exact: false }) })
+    .getByRole('button', { name: createTextPattern('به این کالا امتیاز دهید.', { exact: false }) })
     .first()
     .click();
   const survey = page.getByRole('dialog');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, clickButton, expect, test } from '../fixtures.ts';
 import { trackRowRenders } from '../rowRenders.ts';
-import { fillBasket, getOperationVariables, getShopOperations, SHOP, toGlobalId } from '../shop.ts';
+import { fillBasket, getOperationVariables, getShopOperations, SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const SHAMPOO = 'شامپو بابونه';
 
@@ -50,7 +50,7 @@ test('a first basket fills and empties, and all who show it follow', async ({ ga
 test('no answer takes a basket away', async ({ gateway, page, signIn, text }) => {
   await signIn();
   await fillBasket(gateway, { 'Product:11': 1, 'Product:101': 1 });
-  await gateway.overrideResponse({ path: SHOP, operation: 'LastCheckout', body: refusal });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', body: refusal });
   await page.goto('/basket');
   await expect(text('سبد خرید در دسترس نیست.').first()).toBeVisible();
   await expect(line(page, SHAMPOO)).toHaveCount(0);
@@ -59,7 +59,7 @@ test('no answer takes a basket away', async ({ gateway, page, signIn, text }) =>
 
   // Once she sees it, a refused reading leaves it there.
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: SHOP, operation: 'LastCheckout', body: refusal });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', body: refusal });
   const refused = page.waitForResponse((response) => isReading(response.request().postData()));
   // A basket that was read a moment ago isn't read again.
   await expect
@@ -88,7 +88,7 @@ test('a reading older than her press changes nothing, and a lost answer is looke
   await page.waitForLoadState('networkidle');
 
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: SHOP, operation: 'LastCheckout', delay: 1500 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', delay: 1500 });
   await lookAgain(page);
   await expect.poll(() => getShopOperations(gateway)).toHaveLength(1);
   const late = page.waitForResponse((response) => isReading(response.request().postData()));
@@ -101,7 +101,7 @@ test('a reading older than her press changes nothing, and a lost answer is looke
     .toEqual(['LastCheckout', 'CheckoutLinesAdd', 'LastCheckout']);
   await expect(counted).toBeVisible();
 
-  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', drop: 'after' });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', drop: 'after' });
   await more(page, SHAMPOO);
   await expect(line(page, SHAMPOO).getByText('3', { exact: true })).toBeVisible();
   expect(await getOperationVariables(gateway, 'CheckoutLinesAdd')).toHaveLength(2);
@@ -115,12 +115,12 @@ test('an answer that comes after a later one takes nothing back', async ({ gatew
   await expect.poll(read).toHaveLength(2);
   await page.waitForLoadState('networkidle');
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 1500 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', delay: 1500 });
   await clickButton(page, `افزودن ${SHAMPOO} به سبد خرید`);
   await expect.poll(() => getShopOperations(gateway)).toHaveLength(1);
   await clickButton(page, 'افزودن صابون بابونه به سبد خرید');
   await expect(basket(page, 2)).toBeVisible();
-  await gateway.overrideResponse({ path: SHOP, operation: 'LastCheckout', delay: 1000 });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', delay: 1000 });
   await expect
     .poll(() => getShopOperations(gateway))
     .toEqual(['CheckoutLinesAdd', 'CheckoutLinesAdd', 'LastCheckout']);
@@ -134,11 +134,11 @@ test('what the shop refuses is said once and counts as nothing', async ({ gatewa
   await more(page, SHAMPOO);
   const counted = line(page, SHAMPOO).getByText('2', { exact: true });
   await expect(counted).toBeVisible();
-  const added = async () => (await gateway.eventProperties('add_to_basket_shop')).length;
+  const added = async () => (await gateway.getAnalyticsEventProperties('add_to_basket_shop')).length;
   await expect.poll(added).toBe(1);
 
   // The page doesn't know yet that the others are gone.
-  await gateway.control('POST', 'stock', { product: 'Product:101', quantity: 2 });
+  await gateway.callControl('POST', 'stock', { product: 'Product:101', quantity: 2 });
   await more(page, SHAMPOO);
   await expect(text('موجودی این کالا کافی نیست.')).toHaveCount(1);
   await expect(counted).toBeVisible();
@@ -152,9 +152,9 @@ test('a change renders one card of a long list', async ({ gateway, page, signIn 
   await page.goto(`/products/category/${toGlobalId('Category:20')}`);
   await expect(line(page, SHAMPOO)).toHaveText('1');
   await page.waitForLoadState('networkidle');
-  expect((await drawn.flush()).length).toBeGreaterThan(3);
+  expect((await drawn.takeRenderedRows()).length).toBeGreaterThan(3);
   await more(page, SHAMPOO);
   await expect(line(page, SHAMPOO)).toHaveText('2');
   await expect(button(line(page, SHAMPOO), 'یکی بیشتر')).toBeEnabled();
-  expect(await drawn.rows()).toEqual([1]);
+  expect(await drawn.getRenderedRows()).toEqual([1]);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { clickButton, codeField, expect, NOW, signOut, test } from '../fixtures.ts';
+import { clickButton, expect, NOW, signOut, test, verificationCodeField } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
 const SEND = '/api/v1/accounts/authentication/';
@@ -42,23 +42,23 @@ test('a returning user gets the screen she wanted', async ({
   });
   await expect(text('کد تایید به شماره تلفن ۰۹۱۲۳۴۵۶۷۸۹ ارسال شد.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'ارسال مجدد' })).toBeDisabled();
-  await expect(codeField(page)).toBeFocused();
+  await expect(verificationCodeField(page)).toBeFocused();
   await checkAccessibility();
   await takeScreenshots('verify');
 
-  const code = await gateway.code();
-  await codeField(page).fill(otherThan(code));
+  const code = await gateway.getVerificationCode();
+  await verificationCodeField(page).fill(otherThan(code));
   await expect(text(WRONG)).toHaveCount(1);
   await takeScreenshots('wrong-code');
-  await expect(codeField(page)).toBeFocused();
+  await expect(verificationCodeField(page)).toBeFocused();
   await page.keyboard.press('End');
   await page.keyboard.press('Backspace');
   await expect(text(WRONG)).toBeHidden();
   await gateway.clearRequests();
-  await codeField(page).fill(inPersian(code));
+  await verificationCodeField(page).fill(inPersian(code));
 
   await expect(page).toHaveURL(/\/calendar$/);
-  const paths = (await gateway.requests()).map(({ path }) => path);
+  const paths = (await gateway.getRequests()).map(({ path }) => path);
   const first = (path: string) => paths.indexOf(path);
   expect(first(LOGIN)).toBe(0);
   expect(first('/api/v1/experiments/user-experiment/')).toBeGreaterThan(0);
@@ -68,7 +68,7 @@ test('a returning user gets the screen she wanted', async ({
   const stack = await page.evaluate(() => JSON.parse(sessionStorage.getItem('NAVIGATION_STATE') ?? '{}'));
   expect(stack.routes.map(({ name }: { name: string }) => name)).toEqual(['Calendar']);
 
-  const views = (await gateway.received<{ name?: string }>('analytics')).filter(
+  const views = (await gateway.getTelemetryRecords<{ name?: string }>('analytics')).filter(
     ({ name }) => name === 'screen_view',
   );
   expect(views.length).toBeGreaterThan(1);
@@ -80,7 +80,7 @@ test('the screen she wanted comes before any question', async ({ gateway, page, 
   await page.goto('/calendar');
   await signInByHand();
   await expect(page).toHaveURL(/\/calendar$/);
-  expect(await gateway.requests('GET', '/api/v2/health/question/')).toEqual([]);
+  expect(await gateway.getRequests('GET', '/api/v2/health/question/')).toEqual([]);
 });
 
 test('what fails after the right code is tried again, not the code', async ({
@@ -93,15 +93,15 @@ test('what fails after the right code is tried again, not the code', async ({
   await page.goto('/join');
   await phoneField(page).fill('09123456789');
   await clickButton(page, 'ورود یا ثبت نام');
-  await expect(codeField(page)).toBeVisible();
+  await expect(verificationCodeField(page)).toBeVisible();
   await gateway.overrideResponse({ path: PROFILE, status: 400, body: { errors: { fa: 'پروفایل نیامد.' } } });
-  await codeField(page).fill(await gateway.code());
+  await verificationCodeField(page).fill(await gateway.getVerificationCode());
   await expect(text('پروفایل نیامد.')).toBeVisible();
   await expect(page).toHaveURL(/\/verify\//);
   await clickButton(page, 'تایید');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
-  expect(await gateway.requests('POST', LOGIN)).toHaveLength(1);
-  expect(await gateway.requests('GET', PROFILE)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', LOGIN)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', PROFILE)).toHaveLength(2);
 });
 
 test('another code can be had after two minutes', async ({
@@ -124,11 +124,11 @@ test('another code can be had after two minutes', async ({
   await expect(timer).toHaveText('00:20');
   await expect(resend).toBeDisabled();
   await setClock('2025-12-22T12:02:00+03:30');
-  await codeField(page).fill(otherThan(await gateway.code()));
+  await verificationCodeField(page).fill(otherThan(await gateway.getVerificationCode()));
   await expect(text(WRONG)).toHaveCount(1);
   await resend.click();
   await expect(text(WRONG)).toHaveCount(0);
-  await expect(codeField(page)).toHaveValue('');
+  await expect(verificationCodeField(page)).toHaveValue('');
   await expect(text('کد تایید مجددا به شماره موبایل شما ارسال شد.')).toBeVisible();
   await expectRequest('POST', SEND, {
     phone: '09123456789',
@@ -169,7 +169,7 @@ test('a number or an address is looked at before a code is asked for', async ({
   await expect(text('ایمیل شما اشتباه است.')).toBeVisible();
   await page.getByRole('radio', { name: 'شماره موبایل' }).click();
   await expect(phoneField(page)).toHaveValue('12345678901');
-  expect(await gateway.requests('POST', SEND)).toEqual([]);
+  expect(await gateway.getRequests('POST', SEND)).toEqual([]);
 });
 
 const QUESTIONS = {
@@ -185,8 +185,8 @@ async function signUp(page: Page, gateway: Gateway) {
   await page.getByRole('radio', { name: 'آدرس ایمیل' }).click();
   await emailField(page).fill('someone@example.com');
   await clickButton(page, 'ورود یا ثبت نام');
-  await expect(codeField(page)).toBeVisible();
-  await codeField(page).fill(await gateway.code());
+  await expect(verificationCodeField(page)).toBeVisible();
+  await verificationCodeField(page).fill(await gateway.getVerificationCode());
   await expect(page).toHaveURL(/\/onboarding\/true$/);
   await expect(page.getByRole('heading', { name: QUESTIONS.day })).toBeVisible();
 }
@@ -244,7 +244,7 @@ test('a new user answers a few questions and has her cycle', async ({
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
   await expect(text('احتمال تخمک‌گذاری')).toBeVisible();
   await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '14');
-  const sent = await gateway.received<{ service: string; op: string; name?: string }>('analytics');
+  const sent = await gateway.getTelemetryRecords<{ service: string; op: string; name?: string }>('analytics');
   const events = sent.filter(({ service, op }) => service === 'pulsora' && op === 'event');
   expect(events.map(({ name }) => name).filter((name) => name !== 'screen_view')).toEqual([
     'add_email',
@@ -285,8 +285,8 @@ test('the app opens with what the answers made of it, not with what it knew befo
   await expect(page).toHaveURL(/\/onboarding\/true$/);
   await clickButton(page, 'تایید');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
-  expect(await gateway.requests('GET', '/api/v2/period/')).toHaveLength(3);
-  const sent = await gateway.requests('POST', ANSWER);
+  expect(await gateway.getRequests('GET', '/api/v2/period/')).toHaveLength(3);
+  const sent = await gateway.getRequests('POST', ANSWER);
   expect(sent.map(({ body }) => body.length)).toEqual([4, 4]);
 });
 
@@ -337,7 +337,7 @@ test('her answers outlive a refresh that fails, and a save that she overtakes', 
   await expect(confirm).toHaveAttribute('aria-busy', 'false');
   await confirm.click();
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
-  const [first, second] = (await gateway.requests('POST', ANSWER)).map(({ body }) => body.at(-1).answer);
+  const [first, second] = (await gateway.getRequests('POST', ANSWER)).map(({ body }) => body.at(-1).answer);
   expect(second).toBe(first - 1);
 });
 
@@ -433,8 +433,8 @@ test('a number that she corrects while its code is on the way gets one of its ow
   await expectRequest('POST', SEND);
   await expect(submit).toHaveAttribute('aria-busy', 'false');
   await submit.click();
-  await expect(codeField(page)).toBeVisible();
-  expect(await gateway.requests('POST', SEND)).toHaveLength(2);
+  await expect(verificationCodeField(page)).toBeVisible();
+  expect(await gateway.getRequests('POST', SEND)).toHaveLength(2);
 });
 
 test('an impatient second press on a busy phone sends no second code', async ({ gateway, page }) => {
@@ -446,6 +446,6 @@ test('an impatient second press on a busy phone sends no second code', async ({ 
   await page.goto('/join');
   await phoneField(page).fill('09123456789');
   await page.getByRole('button', { name: 'ورود یا ثبت نام' }).dblclick();
-  await expect(codeField(page)).toBeVisible();
-  expect(await gateway.requests('POST', SEND)).toHaveLength(1);
+  await expect(verificationCodeField(page)).toBeVisible();
+  expect(await gateway.getRequests('POST', SEND)).toHaveLength(1);
 });

@@ -49,9 +49,9 @@ test('from one story to the next, and out', async ({
   await expectRequest('POST', seenOf(13));
   // Its time runs out, and the next story comes by itself.
   await expect
-    .poll(async () => (await gateway.requests('POST', seenOf(21))).length, { timeout: 9000 })
+    .poll(async () => (await gateway.getRequests('POST', seenOf(21))).length, { timeout: 9000 })
     .toBe(1);
-  const reports = (await gateway.requests('POST'))
+  const reports = (await gateway.getRequests('POST'))
     .map(({ path }) => path)
     .filter((path) => path.includes('/seen/'));
   expect(reports).toEqual([11, 12, 13, 21].map(seenOf));
@@ -60,7 +60,7 @@ test('from one story to the next, and out', async ({
   await expect(page).toHaveURL(/\/home$/);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await tiles(page)).toEqual(['تغذیه *', 'ورزش', 'پوست', 'درد پریود', 'خواب آرام']);
-  expect(await gateway.requests('GET', LIST)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', LIST)).toHaveLength(1);
 });
 
 test('a link of a story', async ({ gateway, page, signIn, expectRequest }) => {
@@ -73,8 +73,8 @@ test('a link of a story', async ({ gateway, page, signIn, expectRequest }) => {
   await expectRequest('POST', `${LIST}context/12/clicked/`);
   await expect(page).toHaveURL(/\/calendar$/);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect.poll(gateway.eventNames).toContain('story_click_link');
-  expect(await gateway.eventNames()).not.toContain('story_click_close');
+  await expect.poll(gateway.getAnalyticsEventNames).toContain('story_click_link');
+  expect(await gateway.getAnalyticsEventNames()).not.toContain('story_click_close');
   await page.goBack();
   await expect(page).toHaveURL(/\/home$/);
   await expect(page.getByTestId('dial')).toBeVisible();
@@ -87,8 +87,8 @@ test('a story by its address', async ({ gateway, page, signIn, expectRequest }) 
   await page.keyboard.press('Escape');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
   await expect(page).toHaveURL(/\/home$/);
-  expect(await gateway.requests('POST', seenOf(21))).toHaveLength(1);
-  expect(await gateway.requests('POST', seenOf(11))).toEqual([]);
+  expect(await gateway.getRequests('POST', seenOf(21))).toHaveLength(1);
+  expect(await gateway.getRequests('POST', seenOf(11))).toEqual([]);
 });
 
 test('by finger: to the next story and back to the slide that she saw, then away', async ({
@@ -115,7 +115,7 @@ test('by finger: to the next story and back to the slide that she saw, then away
   await drag(150, 0);
   await expectRequest('POST', seenOf(21));
   await drag(-150, 0);
-  await expect.poll(async () => (await gateway.requests('POST', seenOf(12))).length).toBe(2);
+  await expect.poll(async () => (await gateway.getRequests('POST', seenOf(12))).length).toBe(2);
   await drag(0, 300);
   await expect(page).toHaveURL(/\/home$/);
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -128,7 +128,8 @@ test('by finger: to the next story and back to the slide that she saw, then away
   await expect(page).toHaveURL(/\/home$/);
   await expect(page.getByTestId('dial')).toBeVisible();
   const closed = async () =>
-    (await gateway.received<Sent>('analytics')).filter(({ name }) => name === 'story_click_close').length;
+    (await gateway.getTelemetryRecords<Sent>('analytics')).filter(({ name }) => name === 'story_click_close')
+      .length;
   // Three services get each event.
   await expect.poll(closed).toBe(2 * 3);
 });
@@ -150,7 +151,7 @@ test('a picture that fails stops the story until it has come', async ({
   await retry.click();
   await expect(retry).toHaveCount(0);
   await expect
-    .poll(async () => (await gateway.requests('POST', seenOf(22))).length, { timeout: 9000 })
+    .poll(async () => (await gateway.getRequests('POST', seenOf(22))).length, { timeout: 9000 })
     .toBe(1);
 });
 

@@ -1,19 +1,19 @@
 import type { Page } from '@playwright/test';
-import { clickButton, codeField, expect, signOut, test, textPattern } from '../fixtures.ts';
+import { clickButton, createTextPattern, expect, signOut, test, verificationCodeField } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
 const ASK = 'ارتباط با پشتیبانی';
 const HERE = 'اینجاییم!';
 
-const question = (page: Page, name: string) => page.getByRole('button', { name: textPattern(name) });
-const chip = (page: Page, name: string) => page.getByRole('checkbox', { name: textPattern(name) });
+const question = (page: Page, name: string) => page.getByRole('button', { name: createTextPattern(name) });
+const chip = (page: Page, name: string) => page.getByRole('checkbox', { name: createTextPattern(name) });
 const chat = (page: Page) => page.frameLocator(`iframe[title="${HERE}"]`);
 const closeChat = (page: Page) => chat(page).getByRole('button', { name: 'بستن گفتگو' }).click();
 
 type Call = { call: string; values: unknown[] };
 /** What the chat was asked to do, in order. */
 const calls = async (gateway: Gateway): Promise<Call[]> =>
-  (await gateway.requests('POST', '/gapify/calls')).map(({ body }) => JSON.parse(body));
+  (await gateway.getRequests('POST', '/gapify/calls')).map(({ body }) => JSON.parse(body));
 const named = async (gateway: Gateway, ...names: string[]) =>
   (await calls(gateway))
     .filter(({ call }) => names.includes(call))
@@ -38,7 +38,7 @@ test('she reads an answer, and what it links to', async ({
 
   await question(page, 'چرا پیش‌بینی پریود من درست نیست؟').click();
   await expect
-    .poll(async () => (await gateway.eventProperties('faq_click')).map((sent) => sent?.id))
+    .poll(async () => (await gateway.getAnalyticsEventProperties('faq_click')).map((sent) => sent?.id))
     .toEqual([12]);
   await checkAccessibility();
   const opened = context.waitForEvent('page');
@@ -60,8 +60,8 @@ test('she reads an answer, and what it links to', async ({
   await chip(page, 'مشاوره و پرداخت').click();
   await expect(chip(page, 'مشاوره و پرداخت')).toBeChecked();
   await question(page, 'کد تخفیف را کجا وارد کنم؟').click();
-  await expect.poll(() => gateway.eventProperties('faq_click')).toHaveLength(2);
-  expect(await gateway.eventProperties('faq_category_click')).toHaveLength(1);
+  await expect.poll(() => gateway.getAnalyticsEventProperties('faq_click')).toHaveLength(2);
+  expect(await gateway.getAnalyticsEventProperties('faq_category_click')).toHaveLength(1);
 });
 
 test('her message goes out once, with what support needs to know', async ({
@@ -87,7 +87,7 @@ test('her message goes out once, with what support needs to know', async ({
   await clickButton(page, 'ثبت پیام');
   await expect(text('ایمیل شما اشتباه است.')).toBeVisible();
   await checkAccessibility();
-  expect(await gateway.requests('POST', '/api/v1/feedback/')).toEqual([]);
+  expect(await gateway.getRequests('POST', '/api/v1/feedback/')).toEqual([]);
 
   await email.fill('sara@example.org');
   await page.getByRole('button', { name: 'ثبت پیام' }).evaluate((button: HTMLElement) => {
@@ -98,7 +98,7 @@ test('her message goes out once, with what support needs to know', async ({
   await expect(text('پیام شما ارسال شد!')).toBeVisible();
   await expect(page).toHaveURL(/\/faq$/);
   await expect(chip(page, 'تقویم و پریود')).toBeVisible();
-  const sent = await gateway.requests('POST', '/api/v1/feedback/');
+  const sent = await gateway.getRequests('POST', '/api/v1/feedback/');
   expect(sent.map(({ body }) => body)).toEqual([
     {
       text: 'پرداخت باز نمی‌شود',
@@ -122,7 +122,7 @@ test('a message about something else names no place, and stays when it could not
   text,
 }) => {
   await signIn();
-  await gateway.control('POST', 'account', { profile: { email: 'sara@example.org' } });
+  await gateway.callControl('POST', 'account', { profile: { email: 'sara@example.org' } });
   await page.goto('/support');
   const choose = async (field: string, option: string) => {
     await page.getByRole('button', { name: field }).click();
@@ -167,7 +167,7 @@ test('she chats, and comes back to the same talk', async ({ checkAccessibility, 
   await expect.poll(below).toBe(90);
   await checkAccessibility();
   await expect.poll(widthOf, { timeout: 10_000 }).toBe(56);
-  expect((await gateway.requests()).filter(({ path }) => path.startsWith('/gapify/'))).toEqual([]);
+  expect((await gateway.getRequests()).filter(({ path }) => path.startsWith('/gapify/'))).toEqual([]);
 
   await button.click();
   const field = chat(page).getByRole('textbox');
@@ -210,9 +210,9 @@ test('the next one meets neither the name nor the words of the last one', async 
 
   await page.getByRole('textbox', { name: 'شماره موبایل' }).fill('09350000000');
   await clickButton(page, 'ورود یا ثبت نام');
-  const code = codeField(page);
+  const code = verificationCodeField(page);
   await expect(code).toBeVisible();
-  await code.fill(await gateway.code());
+  await code.fill(await gateway.getVerificationCode());
   const skip = page.getByRole('button', { name: 'رد کردن', exact: true });
   await expect(async () => {
     await skip.click({ timeout: 1000 }).catch(() => {});
@@ -226,7 +226,7 @@ test('the next one meets neither the name nor the words of the last one', async 
 test('names are only text to the chat, and nothing there can hold her', async ({ gateway, page, signIn }) => {
   await signIn();
   const names = { firstName: '</script><script>x', lastName: `"'` };
-  await gateway.control('POST', 'account', { profile: names });
+  await gateway.callControl('POST', 'account', { profile: names });
   await page.goto('/home');
   await clickButton(page, HERE);
   await expect(chat(page).getByText(`${names.firstName} ${names.lastName}`)).toBeVisible();

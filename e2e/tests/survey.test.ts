@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, expect, holdResponses, test } from '../fixtures.ts';
+import { button, clickButton, delayResponses, expect, test } from '../fixtures.ts';
 
 const START = '/api/survey/v1/visit/start/';
 const NEXT = '/api/survey/v1/responses/1/next/';
@@ -33,7 +33,7 @@ test('she rates a visit, thinks again, says why and is thanked', async ({
   await page.setViewportSize({ width: 390, height: 844 });
   await clickButton(page, 'بعدی');
   await expect(text('امتیاز بده')).toBeVisible();
-  expect(await gateway.requests('POST', NEXT)).toEqual([]);
+  expect(await gateway.getRequests('POST', NEXT)).toEqual([]);
 
   const [first, fourth] = [await starOf(page, 1).boundingBox(), await starOf(page, 4).boundingBox()];
   expect(first?.x).toBeGreaterThan(fourth?.x ?? 0);
@@ -85,9 +85,9 @@ test('she rates a visit, thinks again, says why and is thanked', async ({
   await expect(thanks).toBeHidden();
   await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
 
-  await expect.poll(gateway.eventNames).toContain('survey_complete');
-  expect(await gateway.eventNames()).toContain('survey_question_answer');
-  expect(JSON.stringify(await gateway.telemetry())).not.toContain(WORDS);
+  await expect.poll(gateway.getAnalyticsEventNames).toContain('survey_complete');
+  expect(await gateway.getAnalyticsEventNames()).toContain('survey_question_answer');
+  expect(JSON.stringify(await gateway.getTelemetry())).not.toContain(WORDS);
 });
 
 test('what she has rated on another device thanks her at once', async ({ gateway, page, signIn, text }) => {
@@ -96,13 +96,13 @@ test('what she has rated on another device thanks her at once', async ({ gateway
   await button(page, 'ثبت بازخورد').waitFor();
   // The chat may read the visit again at any time, and would find it rated.
   await gateway.overrideResponse({ path: 'telehealth/v3/reservations/R102/', status: 500, times: 9 });
-  await gateway.post(access, START, { integration_meta: { reservation_code: 'R102' } });
+  await gateway.sendRequest(access, START, { integration_meta: { reservation_code: 'R102' } });
   for (const answer of [
     { question: 11, numeric_answer: 5 },
     { question: 12, multi_choices: [1] },
     { question: 14, selected_choice: 1 },
   ])
-    await gateway.post(access, NEXT, answer);
+    await gateway.sendRequest(access, NEXT, answer);
   await clickButton(page, 'ثبت بازخورد');
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
   await button(page, 'بستن').last().click();
@@ -121,7 +121,7 @@ test('a bad network takes nothing from her', async ({ gateway, page, signIn, tex
   await option(page, 1).click();
 
   await gateway.clearRequests();
-  const held = holdResponses(page, new RegExp(NEXT));
+  const held = delayResponses(page, new RegExp(NEXT));
   await clickButton(page, 'بعدی');
   const letGo = await held;
   await expect(page.getByRole('button', { name: 'قبلی' })).toBeDisabled();
@@ -130,7 +130,7 @@ test('a bad network takes nothing from her', async ({ gateway, page, signIn, tex
   await expect(option(page, 2)).not.toBeChecked();
   letGo();
   await expect(page.getByRole('radio').first()).toBeVisible();
-  expect(await gateway.requests('POST', NEXT)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', NEXT)).toHaveLength(1);
 
   await clickButton(page, 'بستن');
   await expect(page.getByRole('dialog')).toHaveCount(0);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { clickButton, expect, inBothThemes, NOW, test } from '../fixtures.ts';
+import { clickButton, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 
 const HOME = '/api/v2/period/';
 const SYMPTOMS = `${HOME}symptom/`;
@@ -56,9 +56,9 @@ test('she logs how a day felt', async ({ expectRequest, gateway, page, text }) =
   await expect(sheet.getByRole('button', { name: 'ویرایش علائم' })).toBeVisible();
   await expect(sheet).toContainText(new RegExp(`${note}.*خوشحال.*آرام`, 's'));
   // Read once, for what the day held when she saved.
-  expect(await gateway.requests('GET', HOME)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', HOME)).toHaveLength(1);
 
-  const events = await gateway.received<{ name?: string; properties?: object }>('analytics');
+  const events = await gateway.getTelemetryRecords<{ name?: string; properties?: object }>('analytics');
   const finished = events.filter(({ name }) => name === 'add_symptom_finish');
   expect(finished.length).toBeGreaterThan(0);
   expect(JSON.stringify(finished)).not.toContain(note);
@@ -127,7 +127,7 @@ test('a save keeps what another device logged for the day', async ({
   signIn,
 }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
-  const logElsewhere = (mood: number[]) => gateway.post(access, SYMPTOMS, { [DAY]: { mood } });
+  const logElsewhere = (mood: number[]) => gateway.sendRequest(access, SYMPTOMS, { [DAY]: { mood } });
   await page.goto(`/add-symptoms/${DAY}`);
   await expect(choice(page, 'غمگین')).not.toBeChecked();
 
@@ -138,9 +138,9 @@ test('a save keeps what another device logged for the day', async ({
 
   await choice(page, 'آرام').click();
   await logElsewhere([5]);
-  const before = (await gateway.requests('GET', HOME)).length;
+  const before = (await gateway.getRequests('GET', HOME)).length;
   await returnToTab('2025-12-22T12:04:00+03:30');
-  await expect.poll(async () => (await gateway.requests('GET', HOME)).length).toBeGreaterThan(before);
+  await expect.poll(async () => (await gateway.getRequests('GET', HOME)).length).toBeGreaterThan(before);
   await expect(choice(page, 'عصبانی')).toBeChecked();
   await expect(choice(page, 'غمگین')).not.toBeChecked();
   await expect(choice(page, 'آرام')).toBeChecked();
@@ -159,13 +159,13 @@ for (const body of [{}, { homepage: {}, calendar: null }])
     signIn,
   }) => {
     const { access } = await signIn({ seed: 'cycle', now: NOW });
-    await gateway.post(access, SYMPTOMS, { [DAY]: { mood: [5], sleep_condition: [2] } });
+    await gateway.sendRequest(access, SYMPTOMS, { [DAY]: { mood: [5], sleep_condition: [2] } });
     await page.goto(`/add-symptoms/${DAY}`);
     await choice(page, 'آرام').click();
     await gateway.clearRequests();
     await gateway.overrideResponse({ method: 'GET', path: HOME, body });
     await returnToTab('2025-12-22T12:02:00+03:30');
-    await expect.poll(() => gateway.requests('GET', HOME)).toHaveLength(1);
+    await expect.poll(() => gateway.getRequests('GET', HOME)).toHaveLength(1);
     await gateway.overrideResponse({ method: 'GET', path: HOME, body });
     await submit(page).click();
     await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [5, 1], sleep_condition: [2] } });
@@ -180,7 +180,7 @@ test('a day that she logs while no other is known takes nothing off them', async
   // Days of this cycle are also known without a calendar.
   const dayBefore = '2025-12-12';
   const { access } = await signIn({ seed: 'cycle', now: NOW });
-  await gateway.post(access, SYMPTOMS, { [dayBefore]: { mood: [5] } });
+  await gateway.sendRequest(access, SYMPTOMS, { [dayBefore]: { mood: [5] } });
   let hasCalendar = false;
   await page.route(`**${HOME}`, async (route) => {
     const response = await route.fetch();
@@ -213,7 +213,7 @@ test('while her calendar is missing, a day before this cycle keeps its record', 
   signIn,
 }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
-  await gateway.post(access, SYMPTOMS, { [DAY]: { mood: [5] } });
+  await gateway.sendRequest(access, SYMPTOMS, { [DAY]: { mood: [5] } });
   await leaveOutCalendar(page);
   await page.goto(`/add-symptoms/${DAY}`);
   await choice(page, 'آرام').click();
@@ -305,7 +305,7 @@ test('switching a group keeps what she has switched elsewhere and meanwhile', as
   const group = (name: string) => page.getByRole('switch', { name });
   await group('گوارش').click();
   // Skin is the sixth.
-  await gateway.post(access, SETTINGS, { inactive_symptoms: [6] });
+  await gateway.sendRequest(access, SETTINGS, { inactive_symptoms: [6] });
   await gateway.overrideResponse({ method: 'POST', path: SETTINGS, delay: 1000 });
   await accept.click();
   await group('خواب').click();
@@ -330,7 +330,7 @@ test('a row of choices takes them up and away', async ({ page }) => {
 });
 
 test('everyone can use these screens, in both themes', async ({ checkAccessibility, page }) => {
-  await inBothThemes(page, async () => {
+  await forEachTheme(page, async () => {
     await page.goto('/add-symptoms');
     await choice(page, 'خوشحال').click();
     await checkAccessibility();

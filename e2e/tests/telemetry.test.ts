@@ -27,18 +27,18 @@ test('a failed request is reported without what is private', async ({ gateway, p
   await send({ path: CODE, drop: 'before' });
   await expect(page.getByTestId('answer')).toHaveText('Network Error');
   await send({ path: CODE, status: 500 });
-  await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(1);
+  await expect.poll(() => gateway.getTelemetryRecords<Report>('crashes')).toHaveLength(1);
   await send({ path: CODE, status: 401 });
   await expect(page.getByTestId('answer')).toHaveText(/401/);
   // Reports go out one after the other: once this one is there, nothing is under way.
   await page.getByRole('button', { name: 'Report an error' }).click();
-  await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(2);
+  await expect.poll(() => gateway.getTelemetryRecords<Report>('crashes')).toHaveLength(2);
 
-  const [report] = await gateway.received<Report>('crashes');
+  const [report] = await gateway.getTelemetryRecords<Report>('crashes');
   expect(report?.contexts.request).toMatchObject({ method: 'POST', path: 'v1/kit/code/', status: 500 });
   expect(report?.tags).toMatchObject({ storeName: 'google-play', projectName: 'mobile' });
 
-  const envelopes = await gateway.requests('POST', ENVELOPES);
+  const envelopes = await gateway.getRequests('POST', ENVELOPES);
   const raw = JSON.stringify(envelopes.map(({ body, headers }) => ({ body, headers })));
   expect(raw).toContain('Request failed with status code 500');
   for (const secret of [access, '4821', 'launch-token', 'mirToken']) expect(raw).not.toContain(secret);
@@ -47,8 +47,8 @@ test('a failed request is reported without what is private', async ({ gateway, p
 test('a report leads back to the line that failed', async ({ gateway, page }) => {
   await page.goto('/kit/telemetry');
   await page.getByRole('button', { name: 'Report an error' }).click();
-  await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(1);
-  const [report] = await gateway.received<Report>('crashes');
+  await expect.poll(() => gateway.getTelemetryRecords<Report>('crashes')).toHaveLength(1);
+  const [report] = await gateway.getTelemetryRecords<Report>('crashes');
   const frame = report?.exception?.values[0]?.stacktrace?.frames.at(-1) as Frame;
   const map = new TraceMap(await (await page.request.get(`${frame.filename}.map`)).text());
   const place = originalPositionFor(map, { line: frame.lineno, column: frame.colno - 1 });
@@ -60,7 +60,8 @@ test('a report leads back to the line that failed', async ({ gateway, page }) =>
 test('an event reaches each service in its own form', async ({ gateway, page }) => {
   await page.goto('/kit/telemetry?utm_source=friend');
   await page.getByRole('button', { name: 'Log an event' }).click();
-  const events = async () => (await gateway.received<Event>('analytics')).filter(({ op }) => op === 'event');
+  const events = async () =>
+    (await gateway.getTelemetryRecords<Event>('analytics')).filter(({ op }) => op === 'event');
   await expect.poll(events).toHaveLength(3);
   const common = { project: 'mobile', utmModel: 'last_non_direct', utmLastTouchUtmSource: 'friend' };
   const name = 'ecommerce_tab_click';
@@ -92,11 +93,11 @@ test('a part that breaks leads to a page with a new start', async ({
     text('اگر این صفحه را می‌بینید، به این معنی است که اتفاق غیرمنتظره‌ای رخ داده است.'),
   ).toBeVisible();
   await checkAccessibility();
-  await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(1);
+  await expect.poll(() => gateway.getTelemetryRecords<Report>('crashes')).toHaveLength(1);
 
   await text('راه اندازی مجدد').click();
   await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
-  expect(await gateway.received('crashes')).toHaveLength(1);
+  expect(await gateway.getTelemetryRecords('crashes')).toHaveLength(1);
 });
 
 test('services that never answer hold nothing up', async ({ gateway, page }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, clickButton, codeField, expect, NOW, signOut, test } from '../fixtures.ts';
+import { button, clickButton, expect, NOW, signOut, test, verificationCodeField } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
 const PROFILE = '/api/v1/accounts/profiles/';
@@ -94,7 +94,7 @@ test.describe('what she writes when her session ends is there after the sign-in'
       await signIn({ seed: 'cycle', now: NOW });
       await write(page);
       const address = page.url();
-      await gateway.control('POST', 'session', { end: true });
+      await gateway.callControl('POST', 'session', { end: true });
       await returnToTab(LATER);
       await expect(page).toHaveURL(/\/join$/);
       await signInByHand();
@@ -113,7 +113,7 @@ test('her comment waits for a page that opens with a failure', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/community-post/101');
   await page.getByRole('textbox').fill('من هم');
-  await gateway.control('POST', 'session', { end: true });
+  await gateway.callControl('POST', 'session', { end: true });
   await returnToTab(LATER);
   await expect(page).toHaveURL(/\/join$/);
   await gateway.overrideResponse({ method: 'GET', path: QUESTION, status: 400, delay: 500 });
@@ -126,8 +126,8 @@ async function signInAsAnother(page: Page, gateway: Gateway) {
   await expect(page).toHaveURL(/\/join$/);
   await field(page, 'شماره موبایل').fill('09350000000');
   await clickButton(page, 'ورود یا ثبت نام');
-  await expect(codeField(page)).toBeVisible();
-  await codeField(page).fill(await gateway.code());
+  await expect(verificationCodeField(page)).toBeVisible();
+  await verificationCodeField(page).fill(await gateway.getVerificationCode());
 }
 
 /** Opens a screen without loading the app anew. */
@@ -146,12 +146,12 @@ async function openMedicine(page: Page) {
 test('nobody else finds what she wrote', async ({ returnToTab, gateway, page, signIn, signInByHand }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await fillMedicine(page);
-  await gateway.control('POST', 'session', { end: true });
+  await gateway.callControl('POST', 'session', { end: true });
   await returnToTab(LATER);
   await signInAsAnother(page, gateway);
   await expect(field(page, MEDICINE)).toHaveValue('');
 
-  await gateway.control('POST', 'session', { end: true });
+  await gateway.callControl('POST', 'session', { end: true });
   await returnToTab('2025-12-22T12:04:00+03:30');
   await expect(page).toHaveURL(/\/join$/);
   await signInByHand();
@@ -372,7 +372,7 @@ test.describe('what arrived without an answer gives way to what another device s
       await page.goBack();
       await open();
       await page.goBack();
-      await gateway.post(access, save.path, later, save.method);
+      await gateway.sendRequest(access, save.path, later, save.method);
       await returnToTab(LATER);
       await open();
       await isThere(page);
@@ -395,7 +395,7 @@ test('what arrived for one day gives way also when she has turned to another', a
   await expect(button(page, 'ثبت علائم')).toBeDisabled();
   await page.getByRole('radio', { name: '24 آذر' }).click();
   await expect(choice(page, 'آرام')).not.toBeChecked();
-  await gateway.post(access, SYMPTOMS, { '2025-12-16': { mood: [2] } });
+  await gateway.sendRequest(access, SYMPTOMS, { '2025-12-16': { mood: [2] } });
   await returnToTab(LATER);
   await page.getByRole('radio', { name: '25 آذر' }).click();
   await expect(choice(page, 'خوشحال')).toBeChecked();
@@ -470,15 +470,15 @@ test('an answer that comes after another sign-in shows nobody else what she wrot
   await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS, delay: 6000 });
   const answer = page.waitForResponse((response) => response.url().endsWith(SYMPTOMS));
   await clickButton(page, 'ثبت علائم');
-  await expect.poll(() => gateway.requests('POST', SYMPTOMS)).toHaveLength(1);
-  await gateway.control('POST', 'session', { end: true });
+  await expect.poll(() => gateway.getRequests('POST', SYMPTOMS)).toHaveLength(1);
+  await gateway.callControl('POST', 'session', { end: true });
   await returnToTab(LATER);
   await signInAsAnother(page, gateway);
   await expect(choice(page, 'آرام')).toBeVisible();
   await gateway.clearRequests();
   await answer;
   // All is read again, for who has signed in.
-  await expect.poll(() => gateway.requests('GET', HOME)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('GET', HOME)).toHaveLength(1);
   await expect(choice(page, 'آرام')).not.toBeChecked();
 });
 
@@ -489,7 +489,7 @@ test('a message that is still on its way when she comes back goes out once', asy
   text,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.control('POST', 'account', { profile: { email: 'sara@example.org' } });
+  await gateway.callControl('POST', 'account', { profile: { email: 'sara@example.org' } });
   await page.goto('/faq');
   const open = () => clickButton(page, 'ارتباط با پشتیبانی');
   await open();
@@ -506,7 +506,7 @@ test('a message that is still on its way when she comes back goes out once', asy
   await expect(page).toHaveURL(/\/faq$/);
   await open();
   await expect(field(page, 'متن پیام')).toHaveValue('');
-  expect(await gateway.requests('POST', '/api/v1/feedback/')).toHaveLength(1);
+  expect(await gateway.getRequests('POST', '/api/v1/feedback/')).toHaveLength(1);
 });
 
 test('a new medicine that is still on its way stands in the list, and only once', async ({

@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test';
-import { controlChat, countChatConnections } from '../chat.ts';
-import { button, clickButton, expect, getStableBox, holdResponses, NOW, signOut, test } from '../fixtures.ts';
+import { countChatConnections, simulateChatEvent } from '../chat.ts';
+import {
+  button,
+  clickButton,
+  delayResponses,
+  expect,
+  getStableBox,
+  NOW,
+  signOut,
+  test,
+} from '../fixtures.ts';
 
 const POSTS = '/api/chat/v4/posts';
 const VIEW = '/api/chat/v4/channels/members/me/view';
@@ -26,14 +35,15 @@ test('she waits for the session and for the doctor, and loses nothing that she w
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn({ now: NOW });
-  const asked = async () => (await gateway.requests('GET', '/api/telehealth/v3/reservations/R105/')).length;
+  const asked = async () =>
+    (await gateway.getRequests('GET', '/api/telehealth/v3/reservations/R105/')).length;
   await page.goto('/chat/R105');
   await expect(page.getByRole('heading', { name: 'سارا محمدی' })).toBeVisible();
   await expect.poll(asked).toBeGreaterThan(2);
   await expect(field(page)).toHaveCount(0);
   await takeScreenshots('opening');
 
-  await controlChat(gateway, { code: 'R105', status: 'waiting_for_doctor' });
+  await simulateChatEvent(gateway, { code: 'R105', status: 'waiting_for_doctor' });
   const timer = page.getByRole('timer');
   await expect(timer).toHaveText('02:00:00');
   await setClock('2025-12-22T12:01:00+03:30');
@@ -51,28 +61,28 @@ test('she waits for the session and for the doctor, and loses nothing that she w
   await field(page).fill(written);
   expect(await asked()).toBe(0);
 
-  await controlChat(gateway, { code: 'R105', status: 'chatting' });
+  await simulateChatEvent(gateway, { code: 'R105', status: 'chatting' });
   await expect(timer).toHaveCount(0);
   await expect(field(page)).toHaveValue(written);
-  await controlChat(gateway, { sockets: 'close' });
+  await simulateChatEvent(gateway, { sockets: 'close' });
   await clickButton(page, 'ارسال');
   await expectRequest('POST', POSTS);
   await expect(said(page, written)).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
-  await controlChat(gateway, { code: 'R105', say: 'سلام' });
+  await simulateChatEvent(gateway, { code: 'R105', say: 'سلام' });
   await expect(said(page, 'سلام')).toHaveCount(1);
   await expect(said(page, written)).toHaveCount(1);
   await expect(page.getByText('__CHAT_STARTED__')).toHaveCount(0);
-  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(1);
 });
 
 test('the doctor comes while the visit is still being read', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
-  const holding = holdResponses(page, /\/reservations\/R100\//);
+  const holding = delayResponses(page, /\/reservations\/R100\//);
   await page.goto('/chat/R100', { waitUntil: 'commit' });
   const showVisit = await holding;
   await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
-  await controlChat(gateway, { code: 'R100', status: 'chatting' });
+  await simulateChatEvent(gateway, { code: 'R100', status: 'chatting' });
   showVisit();
   await expect(field(page)).toBeVisible();
   await expect(page.getByRole('timer')).toHaveCount(0);
@@ -93,7 +103,7 @@ test('her list follows a visit from its beginning to its end', async ({
   await checkAccessibility(PURPLE);
   const news = page.getByText('پیام جدید', { exact: true });
   await expect(news).toHaveCount(1);
-  await controlChat(gateway, { code: 'R100', status: 'chatting' });
+  await simulateChatEvent(gateway, { code: 'R100', status: 'chatting' });
   await expect(first).toContainText('در حال مشاوره');
 
   // What she has read is no news any more, without another look at the list.
@@ -104,10 +114,10 @@ test('her list follows a visit from its beginning to its end', async ({
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
   await expect(first).toBeVisible();
   await expect(news).toHaveCount(0);
-  await expect.poll(async () => (await gateway.requests('POST', VIEW)).length).toBe(2);
-  expect(await gateway.requests('GET', LIST)).toEqual([]);
+  await expect.poll(async () => (await gateway.getRequests('POST', VIEW)).length).toBe(2);
+  expect(await gateway.getRequests('GET', LIST)).toEqual([]);
 
-  await controlChat(gateway, { code: 'R100', status: 'finished' });
+  await simulateChatEvent(gateway, { code: 'R100', status: 'finished' });
   await expect(first).toContainText('پایان یافته');
   await gateway.overrideResponse({ path: LIST, delay: 700 });
   await page.getByRole('checkbox', { name: 'مشاوره‌های فعال' }).click();
@@ -126,7 +136,7 @@ test('of many visits each page comes once, and of none she is told', async ({
   await page.goto('/my-reservations/');
   await page.getByRole('checkbox', { name: 'مشاوره‌های پایان یافته' }).click();
   const offsets = async () =>
-    (await gateway.requests('GET', LIST))
+    (await gateway.getRequests('GET', LIST))
       .filter(({ query }) => query.status === 'ended')
       .map(({ query }) => query.offset);
   const last = page.locator('[aria-posinset="123"]');
@@ -175,7 +185,7 @@ test('she may rate in the chat, too, and is asked nowhere else by then', async (
   await rate(page);
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
   const read = page.waitForResponse(/\/reservations\/R102\//);
-  await controlChat(gateway, { sockets: 'close' });
+  await simulateChatEvent(gateway, { sockets: 'close' });
   await (await read).finished();
   await page.getByRole('dialog').getByRole('button', { name: 'بستن' }).last().click();
   await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
@@ -199,7 +209,7 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   // It is written, but neither answer nor event nor a look at the posts tells her.
-  await controlChat(gateway, { sockets: 'mute' });
+  await simulateChatEvent(gateway, { sockets: 'mute' });
   await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
   const newest = /\/channels\/\w+\/posts/;
   await page.route(newest, (route) => route.abort());
@@ -222,8 +232,8 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await expect.poll(bottomOf).toBeLessThan(top);
   await field(page).fill(`${pain}\nخیلی`);
   await page.unroute(newest);
-  await controlChat(gateway, { sockets: 'open' });
-  await controlChat(gateway, { code: 'R101', say: 'سلام' });
+  await simulateChatEvent(gateway, { sockets: 'open' });
+  await simulateChatEvent(gateway, { code: 'R101', say: 'سلام' });
   await expect(said(page, pain)).toHaveCount(1);
   await expect(field(page)).toHaveValue('خیلی');
 });
@@ -237,7 +247,7 @@ test('a text that seemed lost is not written again when she sends it once more',
   await page.goto('/chat/R101');
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
-  await controlChat(gateway, { sockets: 'mute' });
+  await simulateChatEvent(gateway, { sockets: 'mute' });
   await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
   const newest = /\/channels\/\w+\/posts/;
   await page.route(newest, (route) => route.abort());
@@ -247,7 +257,7 @@ test('a text that seemed lost is not written again when she sends it once more',
   await page.unroute(newest);
   await field(page).press('Enter');
   await expect(said(page, 'درد دارم')).toHaveCount(1);
-  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(1);
   // Now that she sees it, the same words are another message.
   await field(page).fill('درد دارم');
   await field(page).press('Enter');
@@ -294,12 +304,12 @@ test('a file on its way is there when she comes back, and a quote goes with its 
   await expect(page.getByRole('button', { name: 'ذخیره a.pdf' })).toBeVisible();
   await expect(said(page, 'a.pdf')).toHaveCount(1);
 
-  const { id } = await gateway.control<{ id: string }>('POST', 'chat', { code: 'R104', say: 'یک لحظه' });
+  const { id } = await gateway.callControl<{ id: string }>('POST', 'chat', { code: 'R104', say: 'یک لحظه' });
   await said(page, 'یک لحظه').click({ button: 'right' });
   await clickButton(page, 'پاسخ');
   const banner = page.getByRole('button', { name: 'لغو پاسخ' });
   await expect(banner).toBeVisible();
-  await controlChat(gateway, { code: 'R104', remove: id });
+  await simulateChatEvent(gateway, { code: 'R104', remove: id });
   await expect(banner).toHaveCount(0);
 });
 
@@ -331,9 +341,9 @@ test('what she has read in the open chat is not new at the next start', async ({
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   await gateway.clearRequests();
-  await controlChat(gateway, { code: 'R101', say: 'سلام' });
+  await simulateChatEvent(gateway, { code: 'R101', say: 'سلام' });
   await expect(said(page, 'سلام')).toBeVisible();
-  await expect.poll(() => gateway.requests('POST', VIEW)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', VIEW)).toHaveLength(1);
   // As when the app is closed: nothing is said of leaving.
   await page.goto('/my-reservations/');
   await expect(page.getByRole('listitem').first()).toBeVisible();
@@ -365,7 +375,7 @@ test('a link in a message leads where it says', async ({ gateway, page, signIn }
   const foreign = `https://other.example/?next=${own}`;
   const encoded = 'https://other.example/a%20b?c=%';
   for (const say of [own, foreign, encoded, 'javascript:alert(1)'])
-    await controlChat(gateway, { code: 'R101', say });
+    await simulateChatEvent(gateway, { code: 'R101', say });
   await expect(said(page, 'javascript:alert(1)')).toBeVisible();
   await expect(page.getByRole('link', { name: 'javascript' })).toHaveCount(0);
   for (const address of [foreign, encoded]) {
@@ -375,7 +385,7 @@ test('a link in a message leads where it says', async ({ gateway, page, signIn }
     await expect(page.getByText('\u200eother.example', { exact: true })).toBeVisible();
     await page.goBack();
   }
-  const told = JSON.stringify(await gateway.received('analytics'));
+  const told = JSON.stringify(await gateway.getTelemetryRecords('analytics'));
   expect(told).toContain('BrowserLink');
   for (const written of ['other.example', btoa('https://other.example')]) expect(told).not.toContain(written);
   await page.getByRole('link', { name: own, exact: true }).click();
@@ -400,7 +410,7 @@ test('without the chat server she is told, and one report goes out', async ({ ga
   await page.goto('/chat/R101');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible({ timeout: 15_000 });
   const failures = async () =>
-    (await gateway.received<object>('crashes'))
+    (await gateway.getTelemetryRecords<object>('crashes'))
       .map((report) => JSON.stringify(report))
       .filter((report) => report.includes('Failed to initialize'));
   await expect.poll(failures).toHaveLength(1);
@@ -423,7 +433,7 @@ test('a chat that refuses the tokens it gives says so, and is asked for no more 
   await page.goto('/chat/R101');
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
-  expect(await gateway.requests('GET', LOGIN)).toHaveLength(2);
+  expect(await gateway.getRequests('GET', LOGIN)).toHaveLength(2);
 
   await gateway.clearOverrides();
   await clickButton(page, 'تلاش مجدد');
@@ -459,7 +469,7 @@ test('a quoted post is found among the oldest, and a press leads back to the new
   await expect(said(page, 'a.pdf')).not.toBeInViewport();
   await getStableBox(said(page, 'a.pdf'));
   await expect(latest).toBeHidden();
-  await controlChat(gateway, { code: 'R101', say: 'رسید، ممنون' });
+  await simulateChatEvent(gateway, { code: 'R101', say: 'رسید، ممنون' });
   await latest.click();
   await expect(said(page, 'رسید، ممنون')).toBeInViewport();
   await expect(latest).toBeHidden();

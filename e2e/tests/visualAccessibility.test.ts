@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
+import { button, clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import { fillBasket, toGlobalId } from '../shop.ts';
 
 /** How much of a text is cut. */
@@ -222,7 +222,7 @@ test.describe('in a low window', () => {
     await wheel.press('ArrowDown');
     await expect(save(page)).toBeInViewport({ ratio: 1 });
     await save(page).click();
-    await expect(row).toContainText(textPattern('29', { exact: false }));
+    await expect(row).toContainText(createTextPattern('29', { exact: false }));
   });
 
   test('a month scrolls above the buttons of its dialog', async ({ page, signIn }) => {
@@ -231,7 +231,7 @@ test.describe('in a low window', () => {
     await page.goto('/reminder-details');
     await clickButton(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
     await expect(save(page)).toBeInViewport({ ratio: 1 });
-    await page.getByRole('radio', { name: textPattern('سه‌شنبه 30 دی') }).click();
+    await page.getByRole('radio', { name: createTextPattern('سه‌شنبه 30 دی') }).click();
     await save(page).click();
     await expect(button(page, /30 دی|۳۰ دی/)).toBeVisible();
   });

@@ -2,11 +2,11 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Clocks } from './inputs/Clocks';
-import { Fields } from './inputs/Fields';
-import { Filters } from './inputs/Filters';
-import { Searches } from './inputs/Searches';
-import { Wheels } from './inputs/Wheels';
+import { ListFilters } from './inputs/ListFilters';
+import { SearchInputs } from './inputs/SearchInputs';
+import { TextFields } from './inputs/TextFields';
+import { Timers } from './inputs/Timers';
+import { WheelPickers } from './inputs/WheelPickers';
 import { KitPage } from './KitPage';
 
 const Stack = createNativeStackNavigator();
@@ -31,11 +31,11 @@ export default function Inputs() {
 
 const Pieces = () => (
   <KitPage title="inputs">
-    <Searches />
-    <Fields />
-    <Filters />
-    <Wheels />
-    <Clocks />
+    <SearchInputs />
+    <TextFields />
+    <ListFilters />
+    <WheelPickers />
+    <Timers />
   </KitPage>
 );
 

@@ -5,7 +5,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { KitPage } from './KitPage';
 import { Modals } from './overlays/Modals';
-import { Next } from './overlays/Next';
+import { NextScreenContent } from './overlays/NextScreenContent';
 import { Selects } from './overlays/Selects';
 import { Sheets } from './overlays/Sheets';
 import { Toasts } from './overlays/Toasts';
@@ -44,7 +44,7 @@ const Layers = () => (
 const NextScreen = () => (
   <OverlayHost>
     <KitPage title="next">
-      <Next />
+      <NextScreenContent />
     </KitPage>
   </OverlayHost>
 );

@@ -6,7 +6,7 @@ export function useRenderCount() {
   const element = useRef<View>(null);
   useEffect(() => {
     const { dataset } = element.current as unknown as HTMLElement;
-    dataset.drawn = String(Number(dataset.drawn ?? 0) + 1);
+    dataset.renderCount = String(Number(dataset.renderCount ?? 0) + 1);
   });
   return element;
 }

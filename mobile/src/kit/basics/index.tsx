@@ -1,26 +1,26 @@
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { KitPage } from '../KitPage';
+import { Accordions } from './Accordions';
+import { BadgesAndLoaders } from './BadgesAndLoaders';
+import { ButtonStates } from './ButtonStates';
 import { Buttons } from './Buttons';
 import { Choices } from './Choices';
-import { Displays } from './Displays';
-import { Presses } from './Presses';
-import { Sections } from './Sections';
-import { Steppers } from './Steppers';
-import { Strips } from './Strips';
-import { Updates } from './Updates';
+import { HorizontalScrolls } from './HorizontalScrolls';
+import { NumberSelectors } from './NumberSelectors';
+import { RerenderExamples } from './RerenderExamples';
 
 export default function Basics() {
   return (
     <ThemeProvider>
       <KitPage title="basics">
-        <Presses />
+        <ButtonStates />
         <Buttons />
         <Choices />
-        <Steppers />
-        <Sections />
-        <Strips />
-        <Updates />
-        <Displays />
+        <NumberSelectors />
+        <Accordions />
+        <HorizontalScrolls />
+        <RerenderExamples />
+        <BadgesAndLoaders />
       </KitPage>
     </ThemeProvider>
   );

@@ -2,9 +2,9 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useState } from 'react';
 import { KitPage } from '../KitPage';
-import { Loading } from './Loading';
-import { LongList } from './LongList';
-import { Rows } from './Rows';
+import { ImageLoading } from './ImageLoading';
+import { MediaAndSteps } from './MediaAndSteps';
+import { ProductList } from './ProductList';
 import { Values } from './Values';
 
 export default function Pictures() {
@@ -12,13 +12,13 @@ export default function Pictures() {
   return (
     <ThemeProvider>
       {showsList ? (
-        <LongList onLeave={() => setShowsList(false)} />
+        <ProductList onLeave={() => setShowsList(false)} />
       ) : (
         <KitPage title="pictures">
           <Button label="هزار ردیف" onPress={() => setShowsList(true)} />
-          <Loading />
+          <ImageLoading />
           <Values />
-          <Rows />
+          <MediaAndSteps />
         </KitPage>
       )}
     </ThemeProvider>

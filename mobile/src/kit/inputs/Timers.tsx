@@ -9,7 +9,7 @@ import { useCallLog } from './useCallLog';
 
 const PAGE = 1000;
 
-export function Clocks() {
+export function Timers() {
   const countdown = useCallLog();
   const story = useCallLog();
   const timer = useRef<TimerHandle>(null);

@@ -16,7 +16,7 @@ const QUESTIONS = [
 
 type Question = (typeof QUESTIONS)[number];
 
-export function Sections() {
+export function Accordions() {
   return (
     <>
       <Questions title="Accordion" />

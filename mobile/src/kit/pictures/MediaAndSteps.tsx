@@ -26,7 +26,7 @@ const STEPS = [
 const CARD = 280;
 const SIDE = Math.min(350, SCREEN_WIDTH - 2 * PAGE.PADDING.HORIZONTAL);
 
-export function Rows() {
+export function MediaAndSteps() {
   const { tokens } = useTheme();
   const [tag, setTag] = useState(0);
   const [chosen, setChosen] = useState(false);

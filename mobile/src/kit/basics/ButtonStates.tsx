@@ -17,7 +17,7 @@ const STATES: Record<string, ButtonProps> = {
 };
 
 /** Each button counts its presses. */
-export function Presses() {
+export function ButtonStates() {
   return (
     <Section title="Button states">
       {Object.entries(STATES).map(([state, props]) => (

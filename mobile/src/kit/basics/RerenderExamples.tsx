@@ -11,7 +11,7 @@ const SECOND = 1000;
 const VALUES = 60;
 
 /** What changes without a re-render around it, and what re-renders on request. */
-export function Updates() {
+export function RerenderExamples() {
   return (
     <Section title="Updates">
       <Counter />

@@ -15,7 +15,7 @@ import { Row, Section } from './Section';
 const NOTICES = ['info', 'error', 'success', 'warning'] as const;
 const PASSES = ['wave', 'pulse', 'none'] as const;
 
-export function Displays() {
+export function BadgesAndLoaders() {
   const { tokens } = useTheme();
   return (
     <>

@@ -3,7 +3,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useNavigation } from '@react-navigation/native';
 
 /** A screen that covers the first. */
-export function Next() {
+export function NextScreenContent() {
   const { goBack } = useNavigation();
   return (
     <>

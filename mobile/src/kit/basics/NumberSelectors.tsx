@@ -8,7 +8,7 @@ import { Row, Section } from './Section';
 const ANSWER = 500;
 
 /** A basket whose server refuses the first step up and accepts the next. */
-export function Steppers() {
+export function NumberSelectors() {
   const [count, setCount] = useState(2);
   const [asked, setAsked] = useState(0);
   const [loading, setLoading] = useState(false);

@@ -4,7 +4,7 @@ import { useRef } from 'react';
 import { Row, Section } from '../basics/Section';
 import { useCallLog } from './useCallLog';
 
-export function Searches() {
+export function SearchInputs() {
   const { log, calls } = useCallLog();
   const button = useCallLog();
   const search = useRef<SearchInputHandle>(null);

@@ -9,7 +9,7 @@ import { Row, Section } from '../basics/Section';
 const OPTIONS = { debouncedFilters: ['name'] };
 
 /** The filters of a list, as the doctor list keeps them. */
-export function Filters() {
+export function ListFilters() {
   const { filter, setFilters, onChangeFilter, onChangePagination } = useMobileFilter(undefined, OPTIONS);
   const navigation = useNavigation<{ navigate: (name: 'Next') => void }>();
   return (

@@ -11,7 +11,7 @@ import { StyleSheet } from 'react-native';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
 import { Row, Section } from './Section';
 
-export function Strips() {
+export function HorizontalScrolls() {
   const { tokens } = useTheme();
   const strip = useRef<HorizontalScrollHandle>(null);
   const offset = useSharedValue(0);

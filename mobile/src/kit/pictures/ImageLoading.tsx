@@ -11,7 +11,7 @@ import { Row, Section } from '../basics/Section';
 const PRODUCTS = ['/pictures/pad.png', '/pictures/soap.png', '/pictures/slow.png?again'];
 
 /** Pictures that come late, never, or one after the other in the same place. */
-export function Loading() {
+export function ImageLoading() {
   const { tokens } = useTheme();
   const [product, setProduct] = useState(0);
   return (

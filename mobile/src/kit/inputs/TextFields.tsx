@@ -6,7 +6,7 @@ import type { TextInput } from 'react-native';
 import { Section } from '../basics/Section';
 import { useCallLog } from './useCallLog';
 
-export function Fields() {
+export function TextFields() {
   const { log, calls } = useCallLog();
   const note = useRef<TextInput>(null);
   const [phone, setPhone] = useState('');

@@ -41,7 +41,7 @@ function Product({ id, name }: Product) {
 }
 
 /** A thousand products in two pages. Those that were looked at are counted. */
-export function LongList({ onLeave }: { onLeave: () => void }) {
+export function ProductList({ onLeave }: { onLeave: () => void }) {
   const [products, setProducts] = useState(() => pageOf(0));
   const [asked, setAsked] = useState(0);
   const [isCovered, setCovered] = useState(false);

@@ -7,7 +7,7 @@ import { useCallLog } from './useCallLog';
 
 const ROWS = Array.from({ length: 10 }, (_, row) => ({ label: `ردیف ${row}`, value: row }));
 
-export function Wheels() {
+export function WheelPickers() {
   const { log, calls } = useCallLog();
   const [selected, setSelected] = useState(ROWS[0]);
   return (
