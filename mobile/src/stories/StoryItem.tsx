@@ -15,22 +15,22 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
-import { useTileSize } from './tile';
+import { useTileSize } from './useTileSize';
 
 type Props = {
   storyData: StoryRecord;
-  /** It is being prepared: its ring breathes. */
+  /** Whether the story is being opened. Meanwhile, its ring pulses. */
   loading: boolean;
-  /** What it is called without a title. */
+  /** The label for screen readers if the story has no title. */
   name: string;
   onPress: () => void;
 };
 
-/** A story in the strip. One that she hasn't seen yet has a coloured ring. */
+/** The tile of a story. If the user hasn't seen the story yet, the tile has a coloured ring. */
 export function StoryItem({ storyData: { title, cover, seen }, loading, name, onPress }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const still = useReducedMotion();
+  const styles = getStyles(tokens);
+  const prefersReducedMotion = useReducedMotion();
   return (
     <Press
       role="button"
@@ -39,17 +39,17 @@ export function StoryItem({ storyData: { title, cover, seen }, loading, name, on
       style={[useTileSize(), styles.tile, seen && styles.seen]}
       onPress={onPress}
     >
-      {!seen && <Ring breathes={loading && !still} />}
+      {!seen && <Ring isPulsing={loading && !prefersReducedMotion} />}
       <View style={[styles.card, seen ? styles.seenCard : styles.newCard]}>
         <Image
           alt=""
           source={cover}
-          loadingType={still ? ImageLoadingType.None : ImageLoadingType.Skeleton}
+          loadingType={prefersReducedMotion ? ImageLoadingType.None : ImageLoadingType.Skeleton}
           style={styles.picture}
         />
         {title ? (
           <View style={styles.title}>
-            <View style={styles.ground} />
+            <View style={styles.titleBackground} />
             <Text numberOfLines={1} style={styles.text}>
               {title}
             </Text>
@@ -60,37 +60,37 @@ export function StoryItem({ storyData: { title, cover, seen }, loading, name, on
   );
 }
 
-function Ring({ breathes }: { breathes: boolean }) {
+function Ring({ isPulsing }: { isPulsing: boolean }) {
   const { tokens } = useTheme();
   const pulse = useSharedValue(1);
   useEffect(() => {
-    const out = withTiming(0.45, { duration: 700, easing: Easing.inOut(Easing.ease) });
-    pulse.set(breathes ? withRepeat(out, -1, true) : withTiming(1, { duration: 200 }));
-  }, [breathes, pulse]);
-  const breath = useAnimatedStyle(() => ({
+    const fadeOut = withTiming(0.45, { duration: 700, easing: Easing.inOut(Easing.ease) });
+    pulse.set(isPulsing ? withRepeat(fadeOut, -1, true) : withTiming(1, { duration: 200 }));
+  }, [isPulsing, pulse]);
+  const pulseStyle = useAnimatedStyle(() => ({
     opacity: pulse.get(),
     transform: [{ scale: 1 + (pulse.get() - 1) * 0.06 }],
   }));
-  return <Animated.View testID="ring" style={[stylesOf(tokens).ring, breath]} />;
+  return <Animated.View testID="ring" style={[getStyles(tokens).ring, pulseStyle]} />;
 }
 
-const stylesOf = themed(({ BACKGROUND, CYCLE, DIVIDER, PRIMARY, TEXT }) => {
-  const colours = `linear-gradient(to left, ${PRIMARY.REGULAR}, ${CYCLE.PERIOD.REGULAR})`;
+const getStyles = themed(({ BACKGROUND, CYCLE, DIVIDER, PRIMARY, TEXT }) => {
+  const gradient = `linear-gradient(to left, ${PRIMARY.REGULAR}, ${CYCLE.PERIOD.REGULAR})`;
   return StyleSheet.create({
     tile: { borderRadius: 8 },
     seen: { borderWidth: 2, borderColor: DIVIDER },
     ring: {
       ...StyleSheet.absoluteFill,
       borderRadius: 8,
-      [isWeb ? 'backgroundImage' : 'experimental_backgroundImage']: colours,
+      [isWeb ? 'backgroundImage' : 'experimental_backgroundImage']: gradient,
     } as object,
     card: { flex: 1, padding: 2, borderRadius: 6, overflow: 'hidden', backgroundColor: BACKGROUND.WHITE },
     newCard: { margin: 2 },
     seenCard: { margin: 1 },
     picture: { flex: 1, borderRadius: 6 },
     title: { position: 'absolute', right: 2, bottom: 2, left: 2, paddingHorizontal: 4, paddingVertical: 2 },
-    // Covers have any colour.
-    ground: {
+    // Covers can have any colour. Without this background, some titles would be unreadable.
+    titleBackground: {
       ...StyleSheet.absoluteFill,
       borderBottomLeftRadius: 6,
       borderBottomRightRadius: 6,

@@ -14,11 +14,11 @@ import { StyleSheet, View } from 'react-native';
 import { SLIDE_IMAGE_WIDTH } from './imageWidths';
 import { StoryItem } from './StoryItem';
 import { StorySkeleton } from './StorySkeleton';
-import { TILE_GAP } from './tile';
 import { useImagePrefetching } from './useImagePrefetching';
 import { useOpenStory } from './useOpenStory';
+import { TILE_GAP } from './useTileSize';
 
-/** Today's stories, those that she hasn't seen yet first. */
+/** The row of today's stories on the home screen. The server can hide it with a feature flag. */
 export function StoryList() {
   const { featureStates } = useFeatureFlag();
   return featureStates[FeatureFlagType.HideStory] === FeatureFlagState.Flagged ? null : <Stories />;
@@ -28,7 +28,7 @@ function Stories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.STORY.STORY_LIST' });
   const { tokens } = useTheme();
   const { data: stories, isLoading } = useStories();
-  const { selected, open } = useOpenStory();
+  const { openingStoryId, openStory } = useOpenStory();
   const { prefetchMultiple } = useImagePrefetching(SLIDE_IMAGE_WIDTH);
   useEffect(() => {
     prefetchMultiple(stories.flatMap(({ contexts }) => contexts?.[0]?.file || []));
@@ -48,8 +48,8 @@ function Stories() {
               <StoryItem
                 storyData={story}
                 name={t('TODAYS_TIPS')}
-                loading={story.id === selected}
-                onPress={() => open(story)}
+                loading={story.id === openingStoryId}
+                onPress={() => openStory(story)}
               />
             </LocalErrorBoundary>
           ))}

@@ -2,9 +2,8 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
-import { TILE_GAP, useTileSize } from './tile';
+import { TILE_GAP, useTileSize } from './useTileSize';
 
-/** Tiles that are still to come. */
 export function StorySkeleton() {
   const { tokens } = useTheme();
   const tile = useTileSize();
@@ -14,8 +13,8 @@ export function StorySkeleton() {
       highlightColor={tokens.BACKGROUND.LIGHT}
       style={styles.row}
     >
-      {[1, 2, 3, 4].map((place) => (
-        <Skeleton key={place} style={[tile, styles.tile]} />
+      {[1, 2, 3, 4].map((tileNumber) => (
+        <Skeleton key={tileNumber} style={[tile, styles.tile]} />
       ))}
     </SkeletonContainer>
   );

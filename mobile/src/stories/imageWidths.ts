@@ -1,3 +1,3 @@
-/** The widths in which the pictures of slides are asked for: to look at, and to stand in until that has come. */
 export const SLIDE_IMAGE_WIDTH = 900;
+/** The thumbnail of a slide is shown, enlarged, until the picture of the slide has loaded. */
 export const THUMBNAIL_WIDTH = 40;

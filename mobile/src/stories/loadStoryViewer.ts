@@ -1,2 +1,2 @@
-/** Fetches the viewer: on first use, or ahead while a story is being prepared. */
+/** Loads the code of the viewer. It is a separate file, so that the app starts faster. */
 export const loadStoryViewer = () => import('./viewer/Story').then(({ Story }) => Story);

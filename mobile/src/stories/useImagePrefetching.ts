@@ -2,27 +2,27 @@ import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { useMemo } from 'react';
 import { Image } from 'react-native';
 
-/** What was asked for, by address: a list that comes in another order fetches nothing twice. */
-const asked = new Map<string, Promise<void>>();
+/** Requests by URL. Without them, each refetch of the stories would request all pictures again. */
+const requests = new Map<string, Promise<void>>();
 
-async function fetchPicture(address: string) {
+async function fetchImage(resizedUrl: string) {
   try {
-    await Image.prefetch(address);
-  } catch (failure) {
-    asked.delete(address);
-    console.warn('Image prefetch failed:', failure);
+    await Image.prefetch(resizedUrl);
+  } catch (error) {
+    requests.delete(resizedUrl);
+    console.warn('Image prefetch failed:', error);
   }
 }
 
 function prefetch(url: string, width: number): Promise<void> {
   if (!/^http/.test(url)) return Promise.resolve();
-  const address = resizeImage(url, { width });
-  const coming = asked.get(address) ?? fetchPicture(address);
-  asked.set(address, coming);
-  return coming;
+  const resizedUrl = resizeImage(url, { width });
+  const request = requests.get(resizedUrl) ?? fetchImage(resizedUrl);
+  requests.set(resizedUrl, request);
+  return request;
 }
 
-/** Puts pictures of a width into the device's cache. A failure holds nobody up. */
+/** Preloads pictures in the given width. Failed requests are only logged, so callers needn't handle errors. */
 export const useImagePrefetching = (width: number) =>
   useMemo(() => {
     const prefetchImage = (url: string) => prefetch(url, width);

@@ -7,32 +7,35 @@ import { THUMBNAIL_WIDTH } from './imageWidths';
 import { loadStoryViewer } from './loadStoryViewer';
 import { useImagePrefetching } from './useImagePrefetching';
 
-/** The timeout for thumbnails. The viewer also opens without them. */
-const TIMEOUT = 2000;
+/** Milliseconds to wait for the thumbnails. After that, the viewer opens without them. */
+const THUMBNAIL_TIMEOUT = 2000;
 
-/** Opens a story when its thumbnails and the viewer are there. The last press counts. */
+/**
+ * Opens a story after its thumbnails and the code of the viewer have loaded. If the user presses several stories, only
+ * the last one opens.
+ */
 export function useOpenStory() {
-  const [selected, setSelected] = useState<number>();
-  const latest = useRef<number>(undefined);
-  const isInFront = useIsScreenFocused();
+  const [openingStoryId, setOpeningStoryId] = useState<number>();
+  const latestStoryId = useRef<number>(undefined);
+  const isScreenFocused = useIsScreenFocused();
   const { prefetchMultiple } = useImagePrefetching(THUMBNAIL_WIDTH);
 
-  async function open({ id, contexts }: StoryRecord) {
+  async function openStory({ id, contexts }: StoryRecord) {
     Analytics.logEvent(AnalyticsEvents.OpenStory, { story_id: String(id) });
-    latest.current = id;
-    setSelected(id);
+    latestStoryId.current = id;
+    setOpeningStoryId(id);
     await Promise.all([
       Promise.race([
         prefetchMultiple((contexts ?? []).flatMap(({ file }) => file || [])),
-        new Promise((over) => setTimeout(over, TIMEOUT)),
+        new Promise((resolve) => setTimeout(resolve, THUMBNAIL_TIMEOUT)),
       ]),
-      // The screen asks again for what got lost, and shows that it waits.
+      // Ignore errors: the screen of the viewer tries again to load the code, and shows a spinner meanwhile.
       preloadScreen({ load: loadStoryViewer }).catch(() => undefined),
     ]);
-    if (latest.current !== id) return;
-    latest.current = undefined;
-    setSelected(undefined);
-    if (isInFront()) goTo(PAGES.STORY.COMPONENT, { storyId: id });
+    if (latestStoryId.current !== id) return;
+    latestStoryId.current = undefined;
+    setOpeningStoryId(undefined);
+    if (isScreenFocused()) goTo(PAGES.STORY.COMPONENT, { storyId: id });
   }
-  return { selected, open };
+  return { openingStoryId, openStory };
 }

@@ -10,41 +10,41 @@ import { View } from 'react-native';
 import { OrderCard } from './OrderCard';
 import { SupportRow } from './SupportRow';
 
-/** Her orders, or only those that stand or were called off. */
+/** The list of the user's shop orders. Tags above the list filter it by status. */
 export function MyOrders() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ORDERS' });
-  const [status, setStatus] = useState('');
-  const tags = [
+  const [selectedStatus, setSelectedStatus] = useState('');
+  const statusTags = [
     { label: t('FILTER.ALL'), value: '' },
     { label: t('FILTER.CONFIRMED'), value: 'confirmed' },
     { label: t('FILTER.CANCELED'), value: 'canceled' },
   ];
-  const orders = useOrdersQuery(status);
-  const phone = orders.pagingInfo?.data?.me?.supportPhoneNumber;
+  const ordersQuery = useOrdersQuery(selectedStatus);
+  const supportPhone = ordersQuery.pagingInfo?.data?.me?.supportPhoneNumber;
 
   return (
     <Page
-      {...getPageState(orders)}
+      {...getPageState(ordersQuery)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t('TITLE')} />}
     >
       <PagedList
-        // Other orders begin at their top.
-        key={status}
-        query={orders}
+        // Remount the list when the filter changes. Otherwise, it would keep its scroll position.
+        key={selectedStatus}
+        query={ordersQuery}
         emptyState={t('NO_RESULT')}
         renderItem={({ item }) => <OrderCard {...item} />}
         ListHeaderComponent={
           <View>
             <TagSelector
               hasHorizontalPadding
-              items={tags}
-              selectedItems={tags.filter(({ value }) => value === status)}
-              // The tag that was pressed stands last; without it she has pressed the chosen one.
-              onSelect={(chosen) => setStatus(chosen.at(-1)?.value ?? status)}
+              items={statusTags}
+              selectedItems={statusTags.filter(({ value }) => value === selectedStatus)}
+              // `TagSelector` adds the pressed tag at the end. Pressing the selected tag removes it: keep it selected.
+              onSelect={(selection) => setSelectedStatus(selection.at(-1)?.value ?? selectedStatus)}
             />
-            {!!phone && <SupportRow phone={phone} />}
+            {!!supportPhone && <SupportRow phone={supportPhone} />}
           </View>
         }
       />

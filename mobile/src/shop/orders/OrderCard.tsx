@@ -23,13 +23,13 @@ export type ListedOrder = {
   fulfillments: { status: FulfillmentStatus }[];
 };
 
-/** An order of the list. All of it leads to its page. */
+/** An order in the list. The whole card is one link to the order's page, so its "button" is only a drawing. */
 export function OrderCard(order: ListedOrder) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.MY_ORDERS.ORDER_CARD' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const metadata = useMetadata(order.metadata);
   const code = metadata.code ?? '';
-  const arrival = getDeliveryTime(metadata, (start, end) => t('SHIPMENT_HOUR', { start, end }));
+  const deliveryTime = getDeliveryTime(metadata, (start, end) => t('SHIPMENT_HOUR', { start, end }));
   const isReturned = order.fulfillments.some(({ status }) => status === FulfillmentStatus.Returned);
   return (
     <Press
@@ -38,7 +38,7 @@ export function OrderCard(order: ListedOrder) {
       style={styles.card}
       onPress={() => goTo(PAGES.ORDER_DETAILS.COMPONENT, { code })}
     >
-      <View style={[styles.row, styles.headline]}>
+      <View style={[styles.row, styles.titleRow]}>
         <Text style={styles.title}>{t('TITLE', { code })}</Text>
         <Status status={order.status} />
       </View>
@@ -47,25 +47,25 @@ export function OrderCard(order: ListedOrder) {
         <DateTimeText {...formatDateTime(order.created)} />
       </View>
       <Divider />
-      {arrival && (
+      {deliveryTime && (
         <View style={styles.row}>
           <Text style={styles.label}>{t('SHIPMENT_DATE')}</Text>
-          {arrival.dateTime ? (
-            <DateTimeText {...arrival.dateTime} />
+          {deliveryTime.dateTime ? (
+            <DateTimeText {...deliveryTime.dateTime} />
           ) : (
-            <Text style={styles.arrival}>{arrival.text}</Text>
+            <Text style={styles.deliveryTime}>{deliveryTime.text}</Text>
           )}
         </View>
       )}
       {hasPartialStatus(order) && isReturned && <Notice type="warning" message={t('REFUND_WARNING')} />}
-      <View style={styles.pill}>
-        <Text style={styles.pillLabel}>{t('BUTTON')}</Text>
+      <View style={styles.button}>
+        <Text style={styles.buttonLabel}>{t('BUTTON')}</Text>
       </View>
     </Press>
   );
 }
 
-const stylesOf = themed(({ BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     card: {
       gap: 12,
@@ -82,12 +82,13 @@ const stylesOf = themed(({ BORDER, PRIMARY, TEXT }) =>
       justifyContent: 'space-between',
       gap: 16,
     },
-    // An enlarged code would break at its hyphen.
-    headline: { flexWrap: 'wrap', rowGap: 4 },
+    // Puts the status below the title if they don't fit side by side, as with large system fonts. Otherwise, the
+    // order's code would be broken at its hyphen.
+    titleRow: { flexWrap: 'wrap', rowGap: 4 },
     title: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 24 },
     label: { color: TEXT.REGULAR, fontSize: 12, lineHeight: 20 },
-    arrival: { flexShrink: 1, fontSize: 12, lineHeight: 20, textAlign: 'left' },
-    pill: {
+    deliveryTime: { flexShrink: 1, fontSize: 12, lineHeight: 20, textAlign: 'left' },
+    button: {
       alignItems: 'center',
       justifyContent: 'center',
       minHeight: 40,
@@ -96,6 +97,6 @@ const stylesOf = themed(({ BORDER, PRIMARY, TEXT }) =>
       borderColor: PRIMARY.REGULAR,
       borderRadius: 30,
     },
-    pillLabel: { color: PRIMARY.REGULAR, fontSize: 14 },
+    buttonLabel: { color: PRIMARY.REGULAR, fontSize: 14 },
   }),
 );

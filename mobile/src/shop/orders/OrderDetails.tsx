@@ -20,7 +20,7 @@ import { hasPartialStatus } from './model';
 import { OrderProduct } from './OrderProduct';
 import { OrderSections } from './OrderSections';
 
-/** What became of an order. Another order on the same screen remounts it. */
+/** The page of one order. If the route changes to another order, `key` remounts the page with a new state. */
 export function OrderDetails() {
   const code = String(useParams('OrderDetails').code ?? '');
   return <OrderPage key={code} code={code} />;
@@ -43,32 +43,32 @@ function OrderPage({ code }: { code: string }) {
       onRetry={code ? () => refetch() : undefined}
       header={<Header title={t('ORDER_DETAILS.ORDER', { orderNumber: metadata.code ?? code })} />}
     >
-      {order && <Order order={order} onRated={refetch} />}
+      {order && <OrderContent order={order} onRated={refetch} />}
     </Page>
   );
 }
 
-type Rated = { line: OrderLineFragment; surveySlug: string; integrationMeta: IntegrationMeta };
+type ProductSurvey = { line: OrderLineFragment; surveySlug: string; integrationMeta: IntegrationMeta };
 
-function Order({ order, onRated }: { order: OrderDetailsFragment; onRated: () => void }) {
+function OrderContent({ order, onRated }: { order: OrderDetailsFragment; onRated: () => void }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });
   const { code } = useMetadata(order.metadata);
   const { lines, status, surveySlug } = order;
-  const returned = hasPartialStatus(order) ? calculateReturnedQuantities(order) : {};
-  // What is rated stays in the survey while that closes.
-  const [rated, setRated] = useState<Rated>();
-  const [isRating, setRating] = useState(false);
+  const returnedQuantities = hasPartialStatus(order) ? calculateReturnedQuantities(order) : {};
+  // Not cleared when the survey closes, because the modal still shows the product during its closing animation.
+  const [productSurvey, setProductSurvey] = useState<ProductSurvey>();
+  const [isSurveyOpen, setSurveyOpen] = useState(false);
 
-  function rate(line: OrderLineFragment, survey: string) {
+  function openSurvey(line: OrderLineFragment, slug: string) {
     const { variant } = line;
     const integrationMeta = { productId: variant?.product.id, variantId: variant?.id, orderCode: code };
-    setRated({ line, surveySlug: survey, integrationMeta });
-    setRating(true);
+    setProductSurvey({ line, surveySlug: slug, integrationMeta });
+    setSurveyOpen(true);
   }
 
   return (
     <>
-      {Object.values(returned).some(Boolean) && (
+      {Object.values(returnedQuantities).some(Boolean) && (
         <Notice type="warning" message={t('REFUND_MESSAGES.REFUND_WARNING')} style={styles.notice} />
       )}
       <OrderSections order={order} />
@@ -80,25 +80,25 @@ function Order({ order, onRated }: { order: OrderDetailsFragment; onRated: () =>
           {index > 0 && <Divider style={styles.divider} />}
           <OrderProduct
             line={line}
-            returnedCount={returned[line.id] ?? 0}
+            returnedCount={returnedQuantities[line.id] ?? 0}
             canRate={status !== OrderStatus.Canceled}
-            onRate={surveySlug ? () => rate(line, surveySlug) : undefined}
+            onRate={surveySlug ? () => openSurvey(line, surveySlug) : undefined}
           />
         </Fragment>
       ))}
-      {rated && (
+      {productSurvey && (
         <SurveyModal
-          surveySlug={rated.surveySlug}
-          integrationMeta={rated.integrationMeta}
-          isOpen={isRating}
-          onClose={() => setRating(false)}
+          surveySlug={productSurvey.surveySlug}
+          integrationMeta={productSurvey.integrationMeta}
+          isOpen={isSurveyOpen}
+          onClose={() => setSurveyOpen(false)}
           onComplete={onRated}
           headerComponent={
             <SurveyProductHeader
-              imageSrc={rated.line.thumbnail?.url}
-              productBrand={rated.line.variant?.product.brand?.name}
-              productName={rated.line.productName}
-              variant={rated.line.variant ?? undefined}
+              imageSrc={productSurvey.line.thumbnail?.url}
+              productBrand={productSurvey.line.variant?.product.brand?.name}
+              productName={productSurvey.line.productName}
+              variant={productSurvey.line.variant ?? undefined}
             />
           }
         />

@@ -13,40 +13,47 @@ import { openProduct } from '../product/openProduct';
 
 type Props = {
   line: OrderLineFragment;
-  /** How many of them were not sent after all. */
+  /** The number of units that the shop couldn't deliver and has refunded. The server calls them "returned". */
   returnedCount: number;
   canRate: boolean;
-  /** Absent without a survey to ask her. */
+  /** Opens the survey. Without it, the user can't rate the product. */
   onRate?: () => void;
 };
 
-/** A product of an order: what became of it, and what she thinks of it. */
+/** A product of an order, with a notice about refunded units and the user's rating or a button to rate it. */
 export function OrderProduct({ line, returnedCount, canRate, onRate }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });
   const { tokens } = useTheme();
   const { quantity, variant, userReview } = line;
-  const isGone = returnedCount > 0 && returnedCount >= quantity;
-  const product = variant?.product.id;
-  const error = tokens.SEMANTIC.ERROR.REGULAR;
+  const isFullyRefunded = returnedCount > 0 && returnedCount >= quantity;
+  const productId = variant?.product.id;
+  const errorColor = tokens.SEMANTIC.ERROR.REGULAR;
 
   return (
     <View>
-      <View style={isGone && styles.pale} testID={isGone ? 'returnedProduct' : undefined}>
-        <BasketItem {...line} isCheckout={false} onPress={product ? () => openProduct(product) : undefined} />
+      <View
+        style={isFullyRefunded && styles.refundedProduct}
+        testID={isFullyRefunded ? 'returnedProduct' : undefined}
+      >
+        <BasketItem
+          {...line}
+          isCheckout={false}
+          onPress={productId ? () => openProduct(productId) : undefined}
+        />
       </View>
       {returnedCount > 0 && (
-        <View style={[styles.row, styles.returned]}>
-          <Icon name="Info" size={16} color={error} />
-          <Text style={[styles.text, { color: error }]}>
-            {isGone
+        <View style={[styles.row, styles.refundNotice]}>
+          <Icon name="Info" size={16} color={errorColor} />
+          <Text style={[styles.text, { color: errorColor }]}>
+            {isFullyRefunded
               ? t('REFUND_MESSAGES.FULL')
               : t('REFUND_MESSAGES.PARTIAL', { count: returnedCount, total: quantity })}
           </Text>
         </View>
       )}
       {canRate &&
-        !isGone &&
-        product &&
+        !isFullyRefunded &&
+        productId &&
         (userReview ? (
           <View style={[styles.row, styles.rating]}>
             <Text style={styles.text}>{t('YOUR_RATING')}</Text>
@@ -72,9 +79,9 @@ export function OrderProduct({ line, returnedCount, canRate, onRate }: Props) {
 }
 
 const styles = StyleSheet.create({
-  pale: { opacity: 0.4 },
+  refundedProduct: { opacity: 0.4 },
   row: { flexDirection: 'row-reverse', alignItems: 'center', marginHorizontal: PAGE.PADDING.HORIZONTAL },
-  returned: { gap: 4, paddingBottom: 16 },
+  refundNotice: { gap: 4, paddingBottom: 16 },
   rating: { justifyContent: 'space-between', gap: 8, minHeight: 32, marginBottom: 16 },
   text: { flexShrink: 1, fontSize: 12, lineHeight: 20 },
   label: { fontSize: 12 },

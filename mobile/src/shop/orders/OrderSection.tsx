@@ -6,27 +6,26 @@ import { StyleSheet, View } from 'react-native';
 import { DateTimeText } from './DateTimeText';
 import type { FormattedDateTime } from './model';
 
-/** A label and its value. A separate text has lines of its own. */
+/** A label (`key`) and its value. A long text such as an address is a `separateText`: it is shown below its label. */
 export type OrderSectionRow = { key: string } & (
   | { valueType: 'text' | 'separateText'; value?: string | null }
   | { valueType: 'date'; value: FormattedDateTime }
   | { valueType?: undefined; valueComponent: ReactNode }
 );
 
-/** What there is to know about one side of an order. */
 export function OrderSection({ data }: { data: OrderSectionRow[] }) {
   const { tokens } = useTheme();
   return (
     <View style={styles.section}>
       {data.map((row, index) => {
-        const isSeparate = row.valueType === 'separateText';
+        const isBelowLabel = row.valueType === 'separateText';
         return (
           <Fragment key={row.key}>
-            <View style={isSeparate ? styles.separate : styles.row}>
+            <View style={isBelowLabel ? styles.stackedRow : styles.row}>
               <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{row.key}</Text>
-              <Value row={row} />
+              <RowValue row={row} />
             </View>
-            {!isSeparate && index < data.length - 1 && <Divider />}
+            {!isBelowLabel && index < data.length - 1 && <Divider />}
           </Fragment>
         );
       })}
@@ -34,7 +33,7 @@ export function OrderSection({ data }: { data: OrderSectionRow[] }) {
   );
 }
 
-function Value({ row }: { row: OrderSectionRow }) {
+function RowValue({ row }: { row: OrderSectionRow }) {
   switch (row.valueType) {
     case 'text':
       return <Text style={[styles.text, styles.value]}>{row.value}</Text>;
@@ -57,7 +56,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingVertical: 8,
   },
-  separate: { gap: 4, paddingVertical: 12 },
+  stackedRow: { gap: 4, paddingVertical: 12 },
   text: { fontSize: 12, lineHeight: 20 },
   value: { flexShrink: 1, textAlign: 'left' },
 });

@@ -15,17 +15,17 @@ import { formatDateTime, getDeliveryTime, getOrderCosts } from './model';
 import { OrderSection, type OrderSectionRow } from './OrderSection';
 import { Status } from './Status';
 
-/** An order's own details, who receives it and what it cost, each folded away at first. */
+/** Three sections with the details, the receiver and the price of an order. All are collapsed at first. */
 export function OrderSections({ order }: { order: OrderDetailsFragment }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const metadata = useMetadata(order.metadata);
   const { shippingAddress: receiver, status, created, total } = order;
-  const { goods, discount, delivery } = getOrderCosts(order);
+  const { goodsPrice, discount, deliveryPrice } = getOrderCosts(order);
 
-  const amount = (key: string, value: number): OrderSectionRow => ({
+  const createPriceRow = (key: string, value: number): OrderSectionRow => ({
     key,
-    valueComponent: <Price alignment="left" value={value} customTextStyle={AMOUNT} />,
+    valueComponent: <Price alignment="left" value={value} customTextStyle={PRICE_STYLE} />,
   });
 
   const sections: { title: string; rows: OrderSectionRow[] }[] = [
@@ -35,7 +35,7 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
         { key: t('STATUS'), valueComponent: <Status status={status} /> },
         { key: t('ORDER_NUMBER'), valueType: 'text', value: metadata.code },
         { key: t('SUBMISSION_DATE'), valueType: 'date', value: formatDateTime(created) },
-        ...arrivalRow(t('SHIPMENT_DATE'), metadata),
+        ...createDeliveryTimeRows(t('SHIPMENT_DATE'), metadata),
       ],
     },
     {
@@ -48,7 +48,7 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
               value: joinTexts(receiver.firstName, receiver.lastName),
             },
             { key: t('PHONE'), valueType: 'text', value: receiver.phone },
-            ...postalCodeRow(t('POSTAL_CODE'), receiver.postalCode),
+            ...createPostalCodeRows(t('POSTAL_CODE'), receiver.postalCode),
             { key: t('ADDRESS'), valueType: 'separateText', value: receiver.streetAddress1 },
           ]
         : [],
@@ -56,15 +56,15 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
     {
       title: t('AMOUNT_DETAILS'),
       rows: [
-        amount(t('TOTAL_PRICE'), goods),
-        amount(t('DISCOUNTS'), discount),
+        createPriceRow(t('TOTAL_PRICE'), goodsPrice),
+        createPriceRow(t('DISCOUNTS'), discount),
         {
           key: t('SHIPPING_PRICE'),
-          valueComponent: delivery && (
-            <Price showFree alignment="left" {...delivery} customTextStyle={AMOUNT} />
+          valueComponent: deliveryPrice && (
+            <Price showFree alignment="left" {...deliveryPrice} customTextStyle={PRICE_STYLE} />
           ),
         },
-        amount(t('PAYED_PRICE'), total.net.amount),
+        createPriceRow(t('PAYED_PRICE'), total.net.amount),
       ],
     },
   ];
@@ -86,24 +86,27 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
   );
 }
 
-/** The mark keeps the first hour at the right, where the line begins. */
-const hoursBetween = (start: string, end: string) => `${start}\u200f-${end}`;
+/**
+ * Persian is read from right to left, so the start hour must be on the right. Without the right-to-left mark (U+200F),
+ * it would be on the left.
+ */
+const formatHourRange = (start: string, end: string) => `${start}\u200f-${end}`;
 
-function arrivalRow(key: string, metadata: Record<string, string>): OrderSectionRow[] {
-  const arrival = getDeliveryTime(metadata, hoursBetween);
-  if (!arrival) return [];
+function createDeliveryTimeRows(key: string, metadata: Record<string, string>): OrderSectionRow[] {
+  const deliveryTime = getDeliveryTime(metadata, formatHourRange);
+  if (!deliveryTime) return [];
   return [
-    arrival.dateTime
-      ? { key, valueType: 'date', value: arrival.dateTime }
-      : { key, valueType: 'text', value: arrival.text },
+    deliveryTime.dateTime
+      ? { key, valueType: 'date', value: deliveryTime.dateTime }
+      : { key, valueType: 'text', value: deliveryTime.text },
   ];
 }
 
-/** An address without a postal code has a "1" in its place. */
-const postalCodeRow = (key: string, value: string): OrderSectionRow[] =>
+/** The shop's server stores "1" as the postal code of an address that has none. Don't show it. */
+const createPostalCodeRows = (key: string, value: string): OrderSectionRow[] =>
   value && value !== '1' ? [{ key, valueType: 'text', value }] : [];
 
-const stylesOf = themed(({ DIVIDER }) =>
+const getStyles = themed(({ DIVIDER }) =>
   StyleSheet.create({
     sections: { marginHorizontal: PAGE.PADDING.HORIZONTAL },
     section: { borderBottomWidth: 1, borderBottomColor: DIVIDER },
@@ -117,4 +120,4 @@ const stylesOf = themed(({ DIVIDER }) =>
   }),
 );
 
-const AMOUNT = { value: { fontSize: 14 } };
+const PRICE_STYLE = { value: { fontSize: 14 } };

@@ -16,30 +16,33 @@ import { useForm } from '../../common/form/useForm';
 
 type Props = { ref?: Ref<BottomSheetHandle>; orderCode: string; variantId: string; productId: string };
 
-const NOTHING = { rating: 0, review: '' };
+const EMPTY_REVIEW = { rating: 0, review: '' };
 
-/** Takes her stars and words about a product that she has ordered. */
+/**
+ * A sheet in which the user rates an ordered product with stars and a text. `OrderDetails` doesn't use it: it opens a
+ * survey instead.
+ */
 export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.MY_ORDERS.PRODUCT_RATING_SHEET',
   });
-  const sheet = useForwardedSheetRef(ref);
+  const sheetRef = useForwardedSheetRef(ref);
   const form = useForm({
     draftKey: `rating ${orderCode} ${variantId}`,
-    savedValues: NOTHING,
-    close: () => sheet.current?.dismiss(),
+    savedValues: EMPTY_REVIEW,
+    close: () => sheetRef.current?.dismiss(),
     isSheet: true,
   });
-  const given = form.values;
+  const values = form.values;
   const { invalidate } = useInvalidateOrderDetails(orderCode);
-  const { mutateAsync: rate } = useAddReviewMutation(() => {
+  const { mutateAsync: addReview } = useAddReviewMutation(() => {
     invalidate();
     showToast({ text: t('SUBMIT_REVIEW_SUCCESSFUL') });
   });
 
   return (
     <BottomSheet
-      ref={sheet}
+      ref={sheetRef}
       closeable
       webOnly={isWeb}
       header={<SheetTitle size={16}>{t('SUBMIT_RATING')}</SheetTitle>}
@@ -48,9 +51,11 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
           <Button
             fullWidth
             label={t('SUBMIT')}
-            disabled={!given.rating}
+            disabled={!values.rating}
             loading={form.isSaving}
-            onPress={() => form.save(() => rate({ orderCode, review: { ...given, variantId, productId } }))}
+            onPress={() =>
+              form.save(() => addReview({ orderCode, review: { ...values, variantId, productId } }))
+            }
           />
         </View>
       }
@@ -59,7 +64,7 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
       <View style={styles.content}>
         <Text style={styles.question}>{t('HOW_DO_YOU_RATE')}</Text>
         <RatingSelector
-          rating={given.rating}
+          rating={values.rating}
           setRating={(rating) => form.change({ rating })}
           style={styles.stars}
         />
@@ -69,9 +74,9 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
           hasError={false}
           label={t('COMMENT')}
           placeholder={t('WRITE_YOUR_COMMENT').trim()}
-          value={given.review}
+          value={values.review}
           onChangeText={(review) => form.change({ review })}
-          inputStyle={styles.words}
+          inputStyle={styles.reviewInput}
         />
       </View>
     </BottomSheet>
@@ -83,5 +88,5 @@ const styles = StyleSheet.create({
   footer: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: PAGE.PADDING.VERTICAL },
   question: { textAlign: 'center' },
   stars: { alignSelf: 'center' },
-  words: { height: 120 },
+  reviewInput: { height: 120 },
 });

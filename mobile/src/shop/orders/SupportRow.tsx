@@ -8,12 +8,12 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Calls the shop. */
+/** The phone number of the shop's support. A press opens the phone app with this number. */
 export function SupportRow({ phone }: { phone: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ORDERS' });
   const { tokens } = useTheme();
 
-  function call() {
+  function callSupport() {
     Analytics.logEvent(AnalyticsEvents.ECommerceCallSupportInOrderListPage);
     openUrl(`tel:${phone}`);
   }
@@ -22,10 +22,10 @@ export function SupportRow({ phone }: { phone: string }) {
     <Press
       fadeOnPress
       role="link"
-      // A screen reader would take the number for an amount.
+      // The spaces make screen readers read single digits. Otherwise, they read the phone number as one amount.
       aria-label={`${t('SUPPORT_PHONE')}، ${Array.from(phone).join(' ')}`}
       style={styles.row}
-      onPress={call}
+      onPress={callSupport}
     >
       <View style={styles.label}>
         <Icon name="Call" size={20} />
@@ -39,7 +39,7 @@ export function SupportRow({ phone }: { phone: string }) {
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row-reverse',
-    // Enlarged, the number has a line of its own.
+    // With large system fonts, the phone number moves to a second line.
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',

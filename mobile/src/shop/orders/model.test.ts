@@ -1,47 +1,58 @@
 import { getPriceDetails } from '@mirvela/ui/src/values/getPriceDetails';
 import { getDeliveryTime, getOrderCosts } from './model';
 
-const taxed = (amount: number) => ({ net: { amount }, gross: { amount } });
+const toTaxedPrice = (amount: number) => ({ net: { amount }, gross: { amount } });
 const lines = [
-  { quantity: 3, unitPrice: taxed(230_000), unitDiscount: { amount: 0 } },
-  { quantity: 2, unitPrice: taxed(114_000), unitDiscount: { amount: 10_000 } },
+  { quantity: 3, unitPrice: toTaxedPrice(230_000), unitDiscount: { amount: 0 } },
+  { quantity: 2, unitPrice: toTaxedPrice(114_000), unitDiscount: { amount: 10_000 } },
 ];
 
-test.each<[string, price: number | undefined, voucher: number, object | undefined]>([
-  ['free', 0, 0, { isFree: true }],
-  ['the price', 45_000, 0, { isFree: false, payablePrice: 45_000 }],
+test.each<[string, deliveryPriceBefore: number | undefined, deliveryVoucher: number, object | undefined]>([
+  ['free if the shop charges nothing', 0, 0, { isFree: true }],
+  ['the full price without a voucher', 45_000, 0, { isFree: false, payablePrice: 45_000 }],
   [
-    'less with a voucher',
+    'reduced by a voucher',
     45_000,
     20_000,
     { payablePrice: 25_000, discount: { originalPrice: 45_000, percent: 44 } },
   ],
-  ['never less than free', 45_000, 60_000, { isFree: true }],
-  ['nothing while there is no price', undefined, 0, undefined],
-])('a delivery costs %s, and the bill adds up', (_name, price, voucher, expected) => {
-  const { goods, discount, delivery } = getOrderCosts({
-    lines,
-    shippingPrice: price === undefined ? undefined : taxed(price),
-    discounts: [
-      { reason: 'basket', amount: { amount: 30_000 } },
-      { reason: 'shipment', amount: { amount: voucher } },
-    ],
-  });
-  const shown = delivery && getPriceDetails({ ...delivery, showFree: true });
-  if (expected) expect(shown).toMatchObject(expected);
-  else expect(shown).toBeUndefined();
-  expect({ goods, discount }).toEqual({ goods: 938_000, discount: 50_000 });
-  // The prices that she was shown, less what her code was worth.
-  expect(goods - discount).toBe(3 * 230_000 + 2 * 114_000 - 30_000);
-});
+  ['free if the voucher is worth more', 45_000, 60_000, { isFree: true }],
+  ['missing if the shop has set no price', undefined, 0, undefined],
+])(
+  'the delivery price is %s, and the voucher for it changes no other price',
+  (_name, deliveryPriceBefore, deliveryVoucher, expected) => {
+    const { goodsPrice, discount, deliveryPrice } = getOrderCosts({
+      lines,
+      shippingPrice: deliveryPriceBefore === undefined ? undefined : toTaxedPrice(deliveryPriceBefore),
+      discounts: [
+        { reason: 'basket', amount: { amount: 30_000 } },
+        { reason: 'shipment', amount: { amount: deliveryVoucher } },
+      ],
+    });
+    const priceDetails = deliveryPrice && getPriceDetails({ ...deliveryPrice, showFree: true });
+    if (expected) expect(priceDetails).toMatchObject(expected);
+    else expect(priceDetails).toBeUndefined();
+    expect({ goodsPrice, discount }).toEqual({ goodsPrice: 938_000, discount: 50_000 });
+    // The discounted prices of all products, minus the voucher for the basket.
+    expect(goodsPrice - discount).toBe(3 * 230_000 + 2 * 114_000 - 30_000);
+  },
+);
 
-const slot = { shipment_date: '2025-12-24', shipment_start_hour: '9', shipment_end_hour: '12' };
+const DELIVERY_SLOT = { shipment_date: '2025-12-24', shipment_start_hour: '9', shipment_end_hour: '12' };
 
 test.each([
-  ['a day with its hours', slot, { dateTime: { day: '3 دی 1404', hours: '9 - 12' } }],
-  ['the shop’s own words', { ...slot, arrival_description: 'تا شب' }, { text: 'تا شب' }],
-  ['a day alone', { shipment_date: '2025-12-24' }, { dateTime: { day: '3 دی 1404' } }],
-  ['nothing', {}, undefined],
-])('an order comes on %s', (_name, metadata, expected) =>
+  ['day and hours of the delivery slot', DELIVERY_SLOT, { dateTime: { day: '3 دی 1404', hours: '9 - 12' } }],
+  [
+    'the text that the shop has written, instead of day and hours',
+    { ...DELIVERY_SLOT, arrival_description: 'تا شب' },
+    { text: 'تا شب' },
+  ],
+  [
+    'only the day if the hours are missing',
+    { shipment_date: '2025-12-24' },
+    { dateTime: { day: '3 دی 1404' } },
+  ],
+  ['undefined if the metadata contains no day', {}, undefined],
+])('getDeliveryTime returns %s', (_name, metadata, expected) =>
   expect(getDeliveryTime(metadata, (start, end) => `${start} - ${end}`)).toEqual(expected),
 );

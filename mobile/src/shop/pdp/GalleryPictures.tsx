@@ -11,45 +11,45 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ProductRecord } from './content';
 import { getProductImageUrl } from './getProductImageUrl';
+import type { ProductRecord } from './productContent';
 
-type Props = { items: NonNullable<ProductRecord['media']>; start: number };
+type Props = { items: NonNullable<ProductRecord['media']>; initialIndex: number };
 
-/** One picture to look at closely, and all of them in a row beneath. Both run from right to left. */
-export function GalleryPictures({ items, start }: Props) {
+/** A large picture that can be zoomed and swiped, above a row of thumbnails. Both start at the right. */
+export function GalleryPictures({ items, initialIndex }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.GALLERY.SPOKEN' });
-  const styles = stylesOf(useTheme().tokens);
-  const swiper = useRef<SwiperHandle>(null);
-  const strip = useRef<HorizontalScrollHandle>(null);
-  const [size, setSize] = useState({ width: 0, height: 0 });
-  const [stripWidth, setStripWidth] = useState(0);
-  // Told by the swiper alone, so that no change of it can set off another.
-  const [current, setCurrent] = useState(start);
+  const styles = getStyles(useTheme().tokens);
+  const swiperRef = useRef<SwiperHandle>(null);
+  const thumbnailRowRef = useRef<HorizontalScrollHandle>(null);
+  const [pictureAreaSize, setPictureAreaSize] = useState({ width: 0, height: 0 });
+  const [thumbnailRowWidth, setThumbnailRowWidth] = useState(0);
+  // Only the swiper sets this index. A press on a thumbnail moves the swiper, which then reports the new index.
+  const [currentIndex, setCurrentIndex] = useState(initialIndex);
   useEffect(() => {
-    if (stripWidth) strip.current?.scrollToChild(current);
-  }, [current, stripWidth]);
+    if (thumbnailRowWidth) thumbnailRowRef.current?.scrollToChild(currentIndex);
+  }, [currentIndex, thumbnailRowWidth]);
 
   return (
     <View style={styles.gallery}>
-      <View style={styles.pictures} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
-        {size.width > 0 && (
+      <View style={styles.pictures} onLayout={({ nativeEvent }) => setPictureAreaSize(nativeEvent.layout)}>
+        {pictureAreaSize.width > 0 && (
           <Swiper
-            ref={swiper}
+            ref={swiperRef}
             isLazy
             hasDots={false}
-            {...size}
-            initialSlide={start}
-            onChange={setCurrent}
+            {...pictureAreaSize}
+            initialSlide={initialIndex}
+            onChange={setCurrentIndex}
             slides={items.map(({ id, url }, index) => ({
               id,
               content: (
                 <ZoomableImage
                   imageUri={url}
                   alt={t('PICTURE', { number: index + 1, all: items.length })}
-                  // She comes from there, so it is on the device.
-                  preview={index === start ? getProductImageUrl(url) : undefined}
-                  imageStyle={{ width: size.width, aspectRatio: 1 }}
+                  // The user opened the gallery from this picture, so the page has already loaded it in this size.
+                  preview={index === initialIndex ? getProductImageUrl(url) : undefined}
+                  imageStyle={{ width: pictureAreaSize.width, aspectRatio: 1 }}
                 />
               ),
             }))}
@@ -57,23 +57,27 @@ export function GalleryPictures({ items, start }: Props) {
         )}
       </View>
       <HorizontalScroll
-        ref={strip}
-        onLayout={({ nativeEvent }) => setStripWidth(nativeEvent.layout.width)}
-        style={styles.strip}
-        contentContainerStyle={styles.thumbnails}
+        ref={thumbnailRowRef}
+        onLayout={({ nativeEvent }) => setThumbnailRowWidth(nativeEvent.layout.width)}
+        style={styles.thumbnailRow}
+        contentContainerStyle={styles.thumbnailRowContent}
       >
         {items.map(({ id, url }, index) => {
-          const isCurrent = index === current;
+          const isCurrent = index === currentIndex;
           return (
             <Press
               key={id}
               role="button"
               aria-label={t('PICTURE', { number: index + 1, all: items.length })}
               aria-current={isCurrent}
-              onPress={() => swiper.current?.showSlide(index)}
-              style={[styles.thumbnail, isCurrent && styles.current]}
+              onPress={() => swiperRef.current?.showSlide(index)}
+              style={[styles.thumbnail, isCurrent && styles.currentThumbnail]}
             >
-              <Image alt="" source={resizeImage(url, { width: 100, height: 100 })} style={styles.small} />
+              <Image
+                alt=""
+                source={resizeImage(url, { width: 100, height: 100 })}
+                style={styles.thumbnailImage}
+              />
             </Press>
           );
         })}
@@ -82,12 +86,12 @@ export function GalleryPictures({ items, start }: Props) {
   );
 }
 
-const stylesOf = themed(({ DIVIDER, PRIMARY }) =>
+const getStyles = themed(({ DIVIDER, PRIMARY }) =>
   StyleSheet.create({
     gallery: { flex: 1 },
     pictures: { flex: 1, overflow: 'hidden' },
-    strip: { flexGrow: 0, maxHeight: 116 + SCROLL_BAR_PADDING },
-    thumbnails: { gap: 8, paddingHorizontal: 16, paddingBottom: 16 },
+    thumbnailRow: { flexGrow: 0, maxHeight: 116 + SCROLL_BAR_PADDING },
+    thumbnailRowContent: { gap: 8, paddingHorizontal: 16, paddingBottom: 16 },
     thumbnail: {
       width: 100,
       height: 100,
@@ -97,7 +101,7 @@ const stylesOf = themed(({ DIVIDER, PRIMARY }) =>
       overflow: 'hidden',
       outlineOffset: -5,
     },
-    current: { borderWidth: 3, borderColor: PRIMARY.REGULAR },
-    small: { width: '100%', height: '100%' },
+    currentThumbnail: { borderWidth: 3, borderColor: PRIMARY.REGULAR },
+    thumbnailImage: { width: '100%', height: '100%' },
   }),
 );

@@ -5,9 +5,8 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { values: { id: string; name?: string | null }[] };
 
-/** Several values of one attribute, side by side. */
 export function MultiSelectAttributeRenderer({ values }: Props) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
     <View style={styles.tags}>
       {values.map(({ id, name }) => (
@@ -21,7 +20,7 @@ export function MultiSelectAttributeRenderer({ values }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     tags: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 8, marginBottom: 16 },
     tag: {

@@ -13,9 +13,8 @@ export type AccordionSection = { title: string; renderContent: () => ReactNode }
 
 type Props = { sections: AccordionSection[]; containerStyle?: StyleProp<ViewStyle> };
 
-/** What else there is to know, each under its own title. */
 export function PDPAccordion({ sections, containerStyle }: Props) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
     <Accordion
       expandMultiple
@@ -33,9 +32,9 @@ export function PDPAccordion({ sections, containerStyle }: Props) {
   );
 }
 
-/** Points down, and up while its section is open. */
 function Chevron({ isOpen }: { isOpen: boolean }) {
   const transitionDuration = useReducedMotion() ? 0 : 200;
+  // The icon points to the left. Rotated clockwise, it points up at 90° and down at 270°.
   const transform = [{ rotate: isOpen ? '90deg' : '270deg' }];
   return (
     <Animated.View style={{ transform, transitionProperty: 'transform', transitionDuration }}>
@@ -44,7 +43,7 @@ function Chevron({ isOpen }: { isOpen: boolean }) {
   );
 }
 
-const stylesOf = themed(({ BORDER }) =>
+const getStyles = themed(({ BORDER }) =>
   StyleSheet.create({
     section: { borderTopWidth: 1, borderTopColor: BORDER.LIGHTER },
     header: {

@@ -7,22 +7,21 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { HtmlText } from '../richText/HtmlText';
 import { RichText } from '../richText/RichText';
-import { isRichText, type ProductAttribute } from './content';
+import { isRichText, type ProductAttribute } from './productContent';
 
 type Props = {
-  /** HTML. It shows where there is no rich text. */
+  /** HTML. It is only shown if `richTextDescription` is empty. */
   description?: string;
   richTextDescription?: string | null;
-  /** The attribute that counts most. */
+  /** The most important attribute of the product. It is shown in a box above the description. */
   features?: ProductAttribute;
   featuresTitle?: string | null;
 };
 
-/** What the shop's editors say of a product. */
 export function PDPDescription({ description = '', richTextDescription, features, featuresTitle }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.DESCRIPTION' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const hasRichText = isRichText(richTextDescription);
   return (
     <View style={styles.block}>
@@ -32,10 +31,10 @@ export function PDPDescription({ description = '', richTextDescription, features
         </Text>
       )}
       {features && (
-        <View style={styles.box}>
-          <View style={styles.heading}>
+        <View style={styles.featuresBox}>
+          <View style={styles.featuresHeader}>
             <Icon name="Notepad" size={20} color={tokens.PRIMARY.REGULAR} />
-            <Text style={styles.boxTitle}>{featuresTitle}</Text>
+            <Text style={styles.featuresTitle}>{featuresTitle}</Text>
           </View>
           <View style={styles.indented}>
             <RichText richText={features.values[0]?.richText} textStyle={{ color: tokens.TEXT.DARK }} />
@@ -53,11 +52,11 @@ export function PDPDescription({ description = '', richTextDescription, features
   );
 }
 
-const stylesOf = themed(({ BORDER }) =>
+const getStyles = themed(({ BORDER }) =>
   StyleSheet.create({
     block: { marginHorizontal: 16 },
     title: { marginBottom: 16, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18 },
-    box: {
+    featuresBox: {
       gap: 8,
       marginBottom: 16,
       padding: 16,
@@ -65,8 +64,8 @@ const stylesOf = themed(({ BORDER }) =>
       borderColor: BORDER.LIGHTER,
       borderRadius: 16,
     },
-    heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-    boxTitle: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
+    featuresHeader: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    featuresTitle: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
     indented: { marginRight: 28 },
     text: { marginBottom: 16 },
     html: { fontSize: 16 },

@@ -9,15 +9,15 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getFactChips, type ProductAttribute } from './content';
 import { ProductFeatureModal, type ProductFeatureModalHandle } from './ProductFeatureModal';
+import { getFactChips, type ProductAttribute } from './productContent';
 
-/** The facts about a product side by side, with a way to the whole list. */
+/** A scrolling row with the first facts about a product. If there are more, its last button opens the full list. */
 export function PDPFeatures({ items }: { items: ProductAttribute[] }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FEATURES' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const modal = useRef<ProductFeatureModalHandle>(null);
+  const styles = getStyles(tokens);
+  const modalRef = useRef<ProductFeatureModalHandle>(null);
   const { chips, hasMore } = getFactChips(items);
   return (
     <View style={styles.block}>
@@ -27,35 +27,40 @@ export function PDPFeatures({ items }: { items: ProductAttribute[] }) {
       <HorizontalScroll
         tabIndex={0}
         aria-label={t('TITLE')}
-        style={styles.strip}
+        style={styles.scrollView}
         contentContainerStyle={styles.chips}
       >
         {chips.map(
-          ({ attribute, values: [first] }) =>
-            !!first?.name && (
+          ({ attribute, values: [firstValue] }) =>
+            !!firstValue?.name && (
               <View key={attribute.slug} style={styles.chip}>
                 <Text style={styles.name}>{attribute.name}</Text>
-                <Text style={styles.value}>{first.name}</Text>
+                <Text style={styles.value}>{firstValue.name}</Text>
               </View>
             ),
         )}
         {hasMore && (
-          <Press fadeOnPress role="button" style={styles.more} onPress={() => modal.current?.open()}>
-            <Text style={styles.moreText}>{t('SHOW_ALL')}</Text>
+          <Press
+            fadeOnPress
+            role="button"
+            style={styles.showAllButton}
+            onPress={() => modalRef.current?.open()}
+          >
+            <Text style={styles.showAllText}>{t('SHOW_ALL')}</Text>
             <Icon name="ChevronLeft" size={18} color={tokens.PRIMARY.REGULAR} />
           </Press>
         )}
       </HorizontalScroll>
-      <ProductFeatureModal ref={modal} items={items} />
+      <ProductFeatureModal ref={modalRef} items={items} />
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
   StyleSheet.create({
     block: { gap: 12, marginBottom: 24 },
     title: { marginHorizontal: PAGE.PADDING.HORIZONTAL, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18 },
-    strip: { flexGrow: 0 },
+    scrollView: { flexGrow: 0 },
     chips: { gap: 8, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
     chip: {
       gap: 4,
@@ -66,7 +71,7 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
     },
     name: { color: TEXT.REGULAR, fontSize: 12 },
     value: { fontSize: 12 },
-    more: {
+    showAllButton: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 4,
@@ -75,6 +80,6 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
       backgroundColor: PRIMARY.LIGHT,
       outlineOffset: -2,
     },
-    moreText: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
+    showAllText: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
   }),
 );

@@ -3,8 +3,8 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { lazy, type Ref, Suspense, useImperativeHandle, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { Waiting } from '../product/Waiting';
-import type { ProductRecord } from './content';
+import { CenteredSpinner } from '../product/CenteredSpinner';
+import type { ProductRecord } from './productContent';
 
 const GalleryPictures = lazy(async () => {
   const { GalleryPictures } = await loadWithRetry(() => import('./GalleryPictures'));
@@ -15,15 +15,20 @@ export type PDPGalleryHandle = { show: (index?: number) => void };
 
 type Props = { ref?: Ref<PDPGalleryHandle>; items?: NonNullable<ProductRecord['media']>; title: string };
 
-/** A product's pictures over the whole screen. */
 export function PDPGallery({ ref, items = [], title }: Props) {
   const { width } = useWindowDimensions();
-  const [{ isVisible, start, opening }, setState] = useState({ isVisible: false, start: 0, opening: 0 });
-  const close = () => setState((now) => ({ ...now, isVisible: false }));
+  // `openCount` is a key that remounts the pictures, because they read `initialIndex` only when they mount.
+  const [{ isVisible, initialIndex, openCount }, setState] = useState({
+    isVisible: false,
+    initialIndex: 0,
+    openCount: 0,
+  });
+  const close = () => setState((state) => ({ ...state, isVisible: false }));
   useImperativeHandle(
     ref,
     () => ({
-      show: (index = 0) => setState((now) => ({ isVisible: true, start: index, opening: now.opening + 1 })),
+      show: (index = 0) =>
+        setState((state) => ({ isVisible: true, initialIndex: index, openCount: state.openCount + 1 })),
     }),
     [],
   );
@@ -37,8 +42,8 @@ export function PDPGallery({ ref, items = [], title }: Props) {
       onDismiss={close}
       onBackButtonPress={close}
     >
-      <Suspense fallback={<Waiting />}>
-        <GalleryPictures key={opening} items={items} start={start} />
+      <Suspense fallback={<CenteredSpinner />}>
+        <GalleryPictures key={openCount} items={items} initialIndex={initialIndex} />
       </Suspense>
     </Modal>
   );

@@ -11,11 +11,11 @@ import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { OriginalBadge } from '../product/OriginalBadge';
 import { VariantSelector } from '../product/VariantSelector';
-import type { ProductRecord } from './content';
 import { getProductImageUrl } from './getProductImageUrl';
 import { PDPGallery, type PDPGalleryHandle } from './PDPGallery';
 import { PDPSnappPayBox } from './PDPSnappPayBox';
 import { ProductSaveIcon } from './ProductSaveIcon';
+import type { ProductRecord } from './productContent';
 import { ShippingMethods } from './ShippingMethods';
 
 export type SelectableVariant = NonNullable<ProductRecord['variants']>[number];
@@ -26,14 +26,14 @@ type Props = Pick<
 > & {
   selectedVariant?: SelectableVariant;
   setSelectedVariant: (variant: SelectableVariant) => void;
-  /** Hears how high the pictures stand. */
+  /** Called with the height of the pictures. The page shows its sticky tabs after scrolling this far. */
   onSwiperLayout?: (height: number) => void;
 };
 
-/** A picture's height divided by its width. */
-const SHAPE = 0.857;
+/** The height of a picture divided by its width. */
+const PICTURE_HEIGHT_RATIO = 0.857;
 
-/** What a product is, and in which kinds it comes. */
+/** The top of a product's page, from its pictures to the delivery methods. */
 export function PDPOverview({
   id,
   name,
@@ -47,12 +47,12 @@ export function PDPOverview({
   setSelectedVariant,
   onSwiperLayout,
 }: Props) {
-  const window = useWindowDimensions();
-  const width = Math.min(window.width, MAX_CONTAINER_WIDTH) - 40;
-  const height = SHAPE * width;
-  const gallery = useRef<PDPGalleryHandle>(null);
+  const windowSize = useWindowDimensions();
+  const width = Math.min(windowSize.width, MAX_CONTAINER_WIDTH) - 40;
+  const height = PICTURE_HEIGHT_RATIO * width;
+  const galleryRef = useRef<PDPGalleryHandle>(null);
   const pictures = media ?? [];
-  const offer = selectedVariant?.pricing?.snappPay;
+  const snappPayOffer = selectedVariant?.pricing?.snappPay;
 
   return (
     <View>
@@ -63,15 +63,15 @@ export function PDPOverview({
       >
         {pictures.length > 0 && (
           <Swiper
-            key={window.width}
+            key={windowSize.width}
             isLazy
             width={width}
             height={height}
             gap={20}
             dotsTop={32}
             pressRole="button"
-            slides={pictures.map(({ id: picture, url, alt }, index) => ({
-              id: picture,
+            slides={pictures.map(({ id: pictureId, url, alt }, index) => ({
+              id: pictureId,
               content: (
                 <Image
                   source={getProductImageUrl(url)}
@@ -80,7 +80,7 @@ export function PDPOverview({
                   style={styles.picture}
                 />
               ),
-              onPress: () => gallery.current?.show(index),
+              onPress: () => galleryRef.current?.show(index),
             }))}
           />
         )}
@@ -103,7 +103,7 @@ export function PDPOverview({
         {name}
       </Text>
       {(!!rating || isOriginal) && (
-        <View style={[styles.row, styles.marks]}>
+        <View style={[styles.row, styles.badges]}>
           {!!rating && <Rating mode="multi" rating={rating} />}
           {isOriginal && <OriginalBadge />}
         </View>
@@ -114,9 +114,9 @@ export function PDPOverview({
         onChange={setSelectedVariant}
         style={styles.variants}
       />
-      <View style={styles.offer}>{offer && <PDPSnappPayBox {...offer} />}</View>
+      <View style={styles.snappPayOffer}>{snappPayOffer && <PDPSnappPayBox {...snappPayOffer} />}</View>
       <ShippingMethods />
-      <PDPGallery ref={gallery} items={pictures} title={name} />
+      <PDPGallery ref={galleryRef} items={pictures} title={name} />
     </View>
   );
 }
@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
     fontFamily: FONTS.PERSIAN.BOLD,
     fontSize: 18,
   },
-  marks: { justifyContent: 'flex-start', gap: 12, marginTop: 8 },
+  badges: { justifyContent: 'flex-start', gap: 12, marginTop: 8 },
   variants: { marginTop: 16, marginHorizontal: PAGE.PADDING.HORIZONTAL },
-  offer: { marginVertical: 8 },
+  snappPayOffer: { marginVertical: 8 },
 });

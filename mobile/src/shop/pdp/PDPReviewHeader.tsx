@@ -11,14 +11,14 @@ import { PDPReviewHeaderAction } from './PDPReviewHeaderAction';
 
 type Props = {
   productDetail: ProductDetailsQuery;
-  /** How many have said what they think. */
+  /** The number of reviews. It is undefined until the first reviews have loaded. */
   count?: number;
   canReview?: boolean;
   surveyMetadata?: IntegrationMeta;
   surveySlug?: string;
 };
 
-/** What buyers think of a product, all together, and the way to say so for her who has bought it. */
+/** The average rating of a product. If the user may review the product, a button below it opens the survey. */
 export function PDPReviewHeader({ productDetail, count, canReview = false, ...survey }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.REVIEW_HEADER' });
   const { tokens } = useTheme();

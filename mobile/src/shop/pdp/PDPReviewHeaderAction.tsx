@@ -5,24 +5,25 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SurveyProductHeader } from '../product/SurveyProductHeader';
-import type { ProductRecord } from './content';
+import type { ProductRecord } from './productContent';
 
 type Props = {
   product: ProductRecord;
-  /** She has bought it, and hasn't said what she thinks. */
+  /** The user has bought the product and hasn't reviewed it yet. */
   canReview: boolean;
   surveyMetadata?: IntegrationMeta;
   surveySlug?: string;
 };
 
-/** Asks her what she thinks of a product that she has bought. */
+/** A button that opens the review survey. Only users who have bought the product see it. */
 export function PDPReviewHeaderAction({ product, canReview, surveyMetadata = {}, surveySlug }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.REVIEW_HEADER' });
   const [isOpen, setOpen] = useState(false);
-  // The shop forgets the purchase with her last answer, and the survey is still there to thank her.
+  // A copy of the props. After the last answer, the server no longer returns them, but the survey must stay open to
+  // show its final page.
   const [survey, setSurvey] = useState<{ surveySlug: string; integrationMeta: IntegrationMeta }>();
 
-  function open() {
+  function openSurvey() {
     if (!surveySlug) return;
     setSurvey({ surveySlug, integrationMeta: surveyMetadata });
     setOpen(true);
@@ -31,7 +32,7 @@ export function PDPReviewHeaderAction({ product, canReview, surveyMetadata = {},
   return (
     <>
       {canReview && (
-        <Button fullWidth type="outlined" label={t('ACTION')} onPress={open} style={styles.button} />
+        <Button fullWidth type="outlined" label={t('ACTION')} onPress={openSurvey} style={styles.button} />
       )}
       {survey && (
         <SurveyModal

@@ -5,11 +5,11 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ProductRecord } from './content';
+import type { ProductRecord } from './productContent';
 
-/** What the shop promises with the product. */
+/** The shop's guarantees for a product ("service level agreement"), such as the right to return it. */
 export const PDPSla = memo(function PDPSla({ items }: { items?: ProductRecord['policyCards'] }) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   if (!items?.length) return null;
   return (
     <View style={styles.cards}>
@@ -26,7 +26,7 @@ export const PDPSla = memo(function PDPSla({ items }: { items?: ProductRecord['p
   );
 });
 
-const stylesOf = themed(({ BORDER }) =>
+const getStyles = themed(({ BORDER }) =>
   StyleSheet.create({
     cards: { gap: 8, marginHorizontal: 16 },
     card: { gap: 12, padding: 16, borderWidth: 1, borderColor: BORDER.LIGHTER, borderRadius: 16 },

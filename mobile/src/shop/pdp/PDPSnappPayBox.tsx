@@ -11,7 +11,7 @@ type Props = {
   installment?: string | null;
 };
 
-/** An offer to pay in instalments, in the words of who makes it. */
+/** An offer to pay in instalments with the payment service SnappPay. All texts come from the server. */
 export function PDPSnappPayBox({ icon, title, description, installment }: Props) {
   const { tokens } = useTheme();
   return (

@@ -10,9 +10,9 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
 
-/** Leads to all that its maker sells. */
+/** The brand of a product. A press opens the list of all products of this brand. */
 export function PdpBrand({ data }: { data: ProductDetailsQuery }) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const brand = data.product?.brand;
   if (!brand) return null;
   return (
@@ -29,7 +29,7 @@ export function PdpBrand({ data }: { data: ProductDetailsQuery }) {
   );
 }
 
-const stylesOf = themed(({ BORDER }) =>
+const getStyles = themed(({ BORDER }) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row-reverse',

@@ -9,7 +9,6 @@ import { type ComponentProps, memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ReviewsHeading } from '../../common/reviews/ReviewsHeading';
 import { ProductSeller } from '../product/ProductSeller';
-import { descriptionOf, groupAttributes, type ProductRecord } from './content';
 import { PDPAccordion } from './PDPAccordion';
 import { PDPDescription } from './PDPDescription';
 import { PDPFeatures } from './PDPFeatures';
@@ -17,62 +16,66 @@ import { PDPOverview, type SelectableVariant } from './PDPOverview';
 import { PDPReviewHeader } from './PDPReviewHeader';
 import { PDPSla } from './PDPSla';
 import { PdpBrand } from './PdpBrand';
+import { getDescriptionHtml, groupAttributes, type ProductRecord } from './productContent';
 import { useAttributeSections } from './useAttributeSections';
 
 type Props = ComponentProps<typeof ReviewsHeading> & {
   product: ProductRecord;
   variant?: SelectableVariant;
   onVariantChange: (variant: SelectableVariant) => void;
-  spy: ScrollSpy;
+  scrollSpy: ScrollSpy;
   layout?: LayoutSection[];
   invalidateLayout: () => void;
-  /** What the first page of the reviews says of them all. */
+  /** The first page of reviews. Besides its reviews, it contains totals for all reviews. */
   reviews?: ProductReviewList;
 };
 
-/** All that stands above the reviews. Its parts lie side by side, so that their places count from the list's top. */
+/**
+ * Everything above the list of reviews. Each `SectionHandler` must be a direct child of the outer `View`, because it
+ * reports its position in its parent. The page scrolls to this position.
+ */
 export const ProductBody = memo(function ProductBody({
   product,
   variant,
   onVariantChange,
-  spy,
+  scrollSpy,
   layout = [],
   invalidateLayout,
   reviews,
-  ...order
+  ...reviewsHeadingProps
 }: Props) {
   const { attributes, description, richTextDescription, sellerName, sellerTitle } = product;
-  const places = useMemo(() => groupAttributes(attributes), [attributes]);
-  const sections = useAttributeSections(places.sections);
-  const { mostImportant } = places;
-  const isCalm = useDeferredRender();
+  const attributeGroups = useMemo(() => groupAttributes(attributes), [attributes]);
+  const attributeSections = useAttributeSections(attributeGroups.sections);
+  const { mostImportant } = attributeGroups;
+  const shouldRenderBlocks = useDeferredRender();
 
   return (
     <View>
-      <SectionHandler id="introduction" register={spy.register}>
+      <SectionHandler id="introduction" register={scrollSpy.register}>
         <PDPOverview
           {...product}
           selectedVariant={variant}
           setSelectedVariant={onVariantChange}
-          onSwiperLayout={(height) => spy.setStickyBarThreshold(height)}
+          onSwiperLayout={(height) => scrollSpy.setStickyBarThreshold(height)}
         />
       </SectionHandler>
-      {places.facts.length > 0 && <PDPFeatures items={places.facts} />}
-      <SectionHandler id="description" register={spy.register}>
+      {attributeGroups.facts.length > 0 && <PDPFeatures items={attributeGroups.facts} />}
+      <SectionHandler id="description" register={scrollSpy.register}>
         <PDPDescription
-          description={descriptionOf(description)}
+          description={getDescriptionHtml(description)}
           richTextDescription={richTextDescription}
           features={mostImportant}
           featuresTitle={mostImportant?.attribute.name}
         />
       </SectionHandler>
       <View style={styles.details}>
-        <PDPAccordion sections={sections} />
+        <PDPAccordion sections={attributeSections} />
         {!!product.brand?.logo && <PdpBrand data={{ product }} />}
       </View>
       <PDPSla items={product.policyCards} />
-      <View style={styles.gap} />
-      {isCalm &&
+      <View style={styles.spacer} />
+      {shouldRenderBlocks &&
         layout.map((section, index) => (
           <BlockDataWrapper
             key={section.id}
@@ -80,7 +83,7 @@ export const ProductBody = memo(function ProductBody({
             layoutType={LayoutType.PDP}
             index={index}
             invalidateLayout={invalidateLayout}
-            defaultBlockProps={BLOCKS}
+            defaultBlockProps={DEFAULT_BLOCK_PROPS}
             style={[index === 0 && styles.firstBlock, index === layout.length - 1 && styles.lastBlock]}
           />
         ))}
@@ -100,18 +103,18 @@ export const ProductBody = memo(function ProductBody({
           variantId: reviews?.myVariantId,
         }}
       />
-      <SectionHandler id="reviews" register={spy.register}>
-        <ReviewsHeading {...order} />
+      <SectionHandler id="reviews" register={scrollSpy.register}>
+        <ReviewsHeading {...reviewsHeadingProps} />
       </SectionHandler>
     </View>
   );
 });
 
-const BLOCKS = { titleStyle: { fontSize: 18 } };
+const DEFAULT_BLOCK_PROPS = { titleStyle: { fontSize: 18 } };
 
 const styles = StyleSheet.create({
   details: { marginHorizontal: 16, marginBottom: 16 },
-  gap: { height: 16 },
+  spacer: { height: 16 },
   firstBlock: { marginTop: 16 },
   lastBlock: { marginBottom: 16 },
   seller: { marginHorizontal: 16 },

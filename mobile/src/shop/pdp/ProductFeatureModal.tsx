@@ -10,16 +10,15 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { ProductAttribute } from './content';
+import type { ProductAttribute } from './productContent';
 
 export type ProductFeatureModalHandle = { open: () => void };
 
 type Props = { ref?: Ref<ProductFeatureModalHandle>; items: ProductAttribute[] };
 
-/** Every fact about a product, one below the other. */
 export function ProductFeatureModal({ ref, items }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FEATURES_MODAL' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const { width } = useWindowDimensions();
   const [isVisible, setVisible] = useState(false);
   const close = () => setVisible(false);
@@ -37,12 +36,12 @@ export function ProductFeatureModal({ ref, items }: Props) {
     >
       <View style={styles.list}>
         {items.map(
-          ({ attribute, values: [first] }, index) =>
-            !!first?.name && (
+          ({ attribute, values: [firstValue] }, index) =>
+            !!firstValue?.name && (
               <View key={attribute.slug}>
                 <View style={styles.row}>
                   <Text style={styles.name}>{attribute.name}</Text>
-                  <Text style={styles.value}>{first.name}</Text>
+                  <Text style={styles.value}>{firstValue.name}</Text>
                 </View>
                 {index < items.length - 1 && <Divider />}
               </View>
@@ -53,7 +52,7 @@ export function ProductFeatureModal({ ref, items }: Props) {
   );
 }
 
-const stylesOf = themed(({ TEXT }) =>
+const getStyles = themed(({ TEXT }) =>
   StyleSheet.create({
     list: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: PAGE.PADDING.VERTICAL },
     row: {

@@ -22,34 +22,34 @@ import { PDPFooter } from '../product/PDPFooter';
 import { ProductBody } from './ProductBody';
 import { ProductReviewCard } from './ProductReviewCard';
 
-/** A product's page. Another product on the same screen remounts it. */
+/** The page of one product. If the route changes to another product, `key` remounts the page with a new state. */
 export function ProductPDP() {
   const id = String(useParams('ProductPDP').id);
-  return <Product key={id} id={id} />;
+  return <ProductContent key={id} id={id} />;
 }
 
-function Product({ id }: { id: string }) {
+function ProductContent({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PDP' });
-  const details = useProductDetails(id);
-  const layout = useLayoutQuery(LayoutType.PDP, id);
-  const shipping = useShippingMethodMetadataQuery();
+  const productQuery = useProductDetails(id);
+  const layoutQuery = useLayoutQuery(LayoutType.PDP, id);
+  const shippingQuery = useShippingMethodMetadataQuery();
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.PDP, id);
   useLogScreenVisit(AnalyticsEvents.ECommerceVisitPDPPage, { id });
 
   const { order, setOrder, resetOrderOnError } = useReviewOrder();
-  const reviews = useProductReviewsQuery(id, order);
-  resetOrderOnError(reviews);
+  const reviewsQuery = useProductReviewsQuery(id, order);
+  resetOrderOnError(reviewsQuery);
 
-  const product = details.data?.product;
-  const isNotFound = details.isSuccess && !product;
-  const [chosen, choose] = useState<string>();
-  const variant = product?.variants?.find((item) => item.id === chosen);
-  // What is chosen stays, whatever else changes about the product.
-  const start = variant ? undefined : getInitialVariant(product?.variants ?? [], []);
-  if (start) choose(start.id);
+  const product = productQuery.data?.product;
+  const isNotFound = productQuery.isSuccess && !product;
+  const [selectedVariantId, setSelectedVariantId] = useState<string>();
+  const selectedVariant = product?.variants?.find((item) => item.id === selectedVariantId);
+  // Keep the selected variant after a refetch. Select the initial one only if the selected one doesn't exist.
+  const initialVariant = selectedVariant ? undefined : getInitialVariant(product?.variants ?? [], []);
+  if (initialVariant) setSelectedVariantId(initialVariant.id);
 
-  const list = useRef<ListHandle>(null);
-  const sections = useSections(list, [
+  const listRef = useRef<ListHandle>(null);
+  const sections = useSections(listRef, [
     { id: 'introduction', label: t('SECTIONS.FEATURES') },
     { id: 'description', label: t('SECTIONS.DESCRIPTION') },
     { id: 'reviews', label: t('SECTIONS.REVIEWS') },
@@ -57,24 +57,24 @@ function Product({ id }: { id: string }) {
 
   return (
     <Page
-      {...getPageState([details, reviews.isLoadingError && reviews], {
-        alsoWaitFor: [layout],
-        alsoRetry: [shipping],
+      {...getPageState([productQuery, reviewsQuery.isLoadingError && reviewsQuery], {
+        alsoWaitFor: [layoutQuery],
+        alsoRetry: [shippingQuery],
       })}
       {...(isNotFound && {
         isNotFound,
         isError: true,
         errorMessage: t('GONE'),
-        onRetry: () => details.refetch(),
+        onRetry: () => productQuery.refetch(),
       })}
       hasHorizontalPadding={false}
       centered={false}
       header={<ECommerceHeader hasBack />}
       footer={
         product &&
-        variant && (
+        selectedVariant && (
           <PDPFooter
-            variant={variant}
+            variant={selectedVariant}
             productId={product.id}
             name={product.name}
             imageUrl={product.thumbnail?.url}
@@ -87,8 +87,8 @@ function Product({ id }: { id: string }) {
         <>
           <StickySectionTabs {...sections} />
           <PagedList
-            ref={list}
-            query={reviews}
+            ref={listRef}
+            query={reviewsQuery}
             emptyState={<NoReviews />}
             renderItem={({ item }) => <ProductReviewCard {...item} />}
             onScroll={sections.scrollSpy.onScroll}
@@ -96,12 +96,12 @@ function Product({ id }: { id: string }) {
             ListHeaderComponent={
               <ProductBody
                 product={product}
-                variant={variant}
-                onVariantChange={({ id: next }) => choose(next)}
-                spy={sections.scrollSpy}
-                layout={layout.data}
+                variant={selectedVariant}
+                onVariantChange={({ id: variantId }) => setSelectedVariantId(variantId)}
+                scrollSpy={sections.scrollSpy}
+                layout={layoutQuery.data}
                 invalidateLayout={invalidate}
-                reviews={reviews.pagingInfo}
+                reviews={reviewsQuery.pagingInfo}
                 order={order}
                 setOrder={setOrder}
               />

@@ -9,7 +9,6 @@ import { Rating } from '@mirvela/ui/src/values/Rating';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** What one buyer says. */
 export const ProductReviewCard = memo(function ProductReviewCard({
   username,
   createdAt,
@@ -23,11 +22,11 @@ export const ProductReviewCard = memo(function ProductReviewCard({
         <Text numberOfLines={1} style={styles.name}>
           {username || ' '}
         </Text>
-        <Text style={[styles.age, { color: tokens.TEXT.REGULAR }]}>{Date(createdAt).getTimeAgo()}</Text>
+        <Text style={[styles.timeAgo, { color: tokens.TEXT.REGULAR }]}>{Date(createdAt).getTimeAgo()}</Text>
       </View>
       {!!rating && <Rating mode="multi" rating={rating} iconSize={16} style={styles.stars} />}
       <Text style={styles.review}>{review}</Text>
-      <Divider style={styles.line} />
+      <Divider style={styles.divider} />
     </View>
   );
 });
@@ -36,8 +35,8 @@ const styles = StyleSheet.create({
   card: { gap: 8, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingTop: 16 },
   header: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
   name: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
-  age: { fontSize: 12 },
+  timeAgo: { fontSize: 12 },
   stars: { alignSelf: 'flex-end' },
   review: { fontSize: 14, lineHeight: 24 },
-  line: { marginTop: 8 },
+  divider: { marginTop: 8 },
 });

@@ -11,37 +11,40 @@ import { addRequest, applyServerValue, createSavedState, isSaved, settleRequest 
 
 type Props = { productId: string; isAddedToWishListDefault: boolean };
 
-/** Keeps the product among those that she likes. It never waits for the shop. */
+/**
+ * Adds the product to the user's wish list or removes it. The heart changes immediately, and the user can press it
+ * again before the server responds.
+ */
 export function ProductSaveIcon({ productId, isAddedToWishListDefault }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.WISHLIST' });
   const { tokens } = useTheme();
-  const { mutateAsync: add } = useWishListAddProductMutation();
-  const { mutateAsync: remove } = useWishListRemoveProductMutation();
-  const count = useRef(0);
-  const [wishes, setWishes] = useState(() => createSavedState(isAddedToWishListDefault));
-  if (wishes.serverValue !== isAddedToWishListDefault)
-    setWishes(applyServerValue(wishes, isAddedToWishListDefault));
-  const saved = isSaved(wishes);
+  const { mutateAsync: addProduct } = useWishListAddProductMutation();
+  const { mutateAsync: removeProduct } = useWishListRemoveProductMutation();
+  const requestCount = useRef(0);
+  const [savedState, setSavedState] = useState(() => createSavedState(isAddedToWishListDefault));
+  if (savedState.serverValue !== isAddedToWishListDefault)
+    setSavedState(applyServerValue(savedState, isAddedToWishListDefault));
+  const isProductSaved = isSaved(savedState);
 
   async function toggle() {
-    count.current += 1;
-    const made = { number: count.current, saved: !saved };
-    setWishes((now) => addRequest(now, made));
+    requestCount.current += 1;
+    const request = { requestNumber: requestCount.current, shouldSave: !isProductSaved };
+    setSavedState((state) => addRequest(state, request));
     try {
-      await (made.saved ? add : remove)({ productId });
-      setWishes((now) => settleRequest(now, made, true));
-      showToast({ text: t(made.saved ? 'ADD' : 'REMOVE') });
+      await (request.shouldSave ? addProduct : removeProduct)({ productId });
+      setSavedState((state) => settleRequest(state, request, true));
+      showToast({ text: t(request.shouldSave ? 'ADD' : 'REMOVE') });
     } catch {
-      // Its message has been shown.
-      setWishes((now) => settleRequest(now, made, false));
+      // The mutation has already shown an error toast.
+      setSavedState((state) => settleRequest(state, request, false));
     }
   }
 
   return (
     <Icon
-      name={saved ? 'HeartFilled' : 'Heart'}
+      name={isProductSaved ? 'HeartFilled' : 'Heart'}
       color={tokens.PRIMARY.REGULAR}
-      aria-label={t(saved ? 'SPOKEN.REMOVE' : 'SPOKEN.ADD')}
+      aria-label={t(isProductSaved ? 'SPOKEN.REMOVE' : 'SPOKEN.ADD')}
       onPress={toggle}
     />
   );

@@ -6,17 +6,16 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** How the shop delivers, and how soon. */
 export function ShippingMethods() {
   const { tokens } = useTheme();
   const { data: methods = [], isLoading } = useShippingMethodMetadataQuery();
   return (
     <View style={[styles.box, { borderColor: tokens.BORDER.LIGHTER }]}>
-      {/* As many as there are mostly: what lies below keeps its place when they come. */}
+      {/* The shop usually has two methods. With two placeholders, the content below doesn't move when they load. */}
       {isLoading && (
-        <SkeletonContainer style={styles.waiting}>
-          <Skeleton style={styles.bar} />
-          <Skeleton style={styles.bar} />
+        <SkeletonContainer style={styles.skeletons}>
+          <Skeleton style={styles.skeleton} />
+          <Skeleton style={styles.skeleton} />
         </SkeletonContainer>
       )}
       {methods.map(({ id, icon, title, sla }) => (
@@ -40,7 +39,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
   },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-  waiting: { alignItems: 'flex-end', gap: 24 },
-  bar: { width: 160, height: 20, borderRadius: 4 },
+  skeletons: { alignItems: 'flex-end', gap: 24 },
+  skeleton: { width: 160, height: 20, borderRadius: 4 },
   text: { flexShrink: 1, fontSize: 12 },
 });

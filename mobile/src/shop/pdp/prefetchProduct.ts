@@ -7,12 +7,12 @@ import { getProductDetailsOperation } from '@mirvela/shop/src/products/products'
 import { Image } from 'react-native';
 import { getProductImageUrl } from './getProductImageUrl';
 
-/** What a product's page waits for, and the picture that it begins with. */
+/** Loads the data and the first picture of a product's page while the code of the page is still loading. */
 export async function prefetchProduct(id: string) {
-  const details = prefetchGraphql(getProductDetailsOperation(id));
+  const detailsRequest = prefetchGraphql(getProductDetailsOperation(id));
   prefetchPaths([URLS.SHIPPING_METHOD_METADATA]);
   prefetchLayout(LayoutType.PDP, id);
-  const { data } = await details;
-  const [first] = data.data?.product?.media ?? [];
-  if (first) await Image.prefetch(getProductImageUrl(first.url));
+  const { data } = await detailsRequest;
+  const [firstPicture] = data.data?.product?.media ?? [];
+  if (firstPicture) await Image.prefetch(getProductImageUrl(firstPicture.url));
 }

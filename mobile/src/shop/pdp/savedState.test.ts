@@ -4,23 +4,45 @@ import {
   createSavedState,
   isSaved,
   type SavedState,
+  type SaveRequest,
   settleRequest,
 } from './savedState';
 
-const add = { number: 1, saved: true };
-const remove = { number: 2, saved: false };
-const pressed = (...made: (typeof add)[]) => made.reduce(addRequest, createSavedState(false));
-const after = (wishes: SavedState, ...answers: [typeof add, boolean][]) =>
-  isSaved(answers.reduce((now, [made, isDone]) => settleRequest(now, made, isDone), wishes));
+const save = { requestNumber: 1, shouldSave: true };
+const remove = { requestNumber: 2, shouldSave: false };
+const sendRequests = (...requests: SaveRequest[]) => requests.reduce(addRequest, createSavedState(false));
+const isSavedAfter = (initialState: SavedState, ...responses: [SaveRequest, boolean][]) =>
+  isSaved(
+    responses.reduce(
+      (state, [request, isSuccessful]) => settleRequest(state, request, isSuccessful),
+      initialState,
+    ),
+  );
 
 test.each<[string, boolean, boolean]>([
-  ['a press shows at once', isSaved(pressed(add)), true],
-  ['one that fails is taken back', after(pressed(add), [add, false]), false],
-  ['the first of two fails: the second stays', after(pressed(add, remove), [add, false]), false],
-  ['the second fails: the first stays', after(pressed(add, remove), [add, true], [remove, false]), true],
-  ['both fail', after(pressed(add, remove), [remove, false], [add, false]), false],
-  ['an early answer comes late', after(pressed(add, remove), [remove, true], [add, true]), false],
-  ['the shop says otherwise', isSaved(applyServerValue(createSavedState(false), true)), true],
-])('%s', (_, shown, expected) => {
-  expect(shown).toBe(expected);
+  ['a press is shown before the server responds', isSaved(sendRequests(save)), true],
+  ['a failed request is undone', isSavedAfter(sendRequests(save), [save, false]), false],
+  [
+    'if the first of two requests fails, the second one decides',
+    isSavedAfter(sendRequests(save, remove), [save, false]),
+    false,
+  ],
+  [
+    'if the second of two requests fails, the first one decides',
+    isSavedAfter(sendRequests(save, remove), [save, true], [remove, false]),
+    true,
+  ],
+  [
+    'if both requests fail, the server value is shown',
+    isSavedAfter(sendRequests(save, remove), [remove, false], [save, false]),
+    false,
+  ],
+  [
+    'a late response to an older request is ignored',
+    isSavedAfter(sendRequests(save, remove), [remove, true], [save, true]),
+    false,
+  ],
+  ['a new server value replaces the old one', isSaved(applyServerValue(createSavedState(false), true)), true],
+])('%s', (_title, actual, expected) => {
+  expect(actual).toBe(expected);
 });

@@ -1,39 +1,49 @@
-/** A press on the heart: what she wanted by it, and the how-manieth it was. */
-export type SaveRequest = { number: number; saved: boolean };
+/** A press on the heart button. Requests are numbered from 1, because responses can arrive in another order. */
+export type SaveRequest = { requestNumber: number; shouldSave: boolean };
 
-/** What the shop has last said, and the presses that it hasn't answered yet. */
-export type SavedState = { serverValue: boolean; saved: boolean; last: number; pending: SaveRequest[] };
+export type SavedState = {
+  /** The last value of the product query. */
+  serverValue: boolean;
+  /** The last value that the server has confirmed, by the product query or by a successful request. */
+  confirmedValue: boolean;
+  lastConfirmedRequest: number;
+  pendingRequests: SaveRequest[];
+};
 
 export const createSavedState = (serverValue: boolean): SavedState => ({
   serverValue,
-  saved: serverValue,
-  last: 0,
-  pending: [],
+  confirmedValue: serverValue,
+  lastConfirmedRequest: 0,
+  pendingRequests: [],
 });
 
-/** Her newest wish shows until it is answered. */
-export const isSaved = ({ saved, pending }: SavedState) => pending.at(-1)?.saved ?? saved;
+/** Shows the result of the latest press immediately, before the server responds. */
+export const isSaved = ({ confirmedValue, pendingRequests }: SavedState) =>
+  pendingRequests.at(-1)?.shouldSave ?? confirmedValue;
 
-/** The product has been refetched, and says something else. */
-export const applyServerValue = (wishes: SavedState, serverValue: boolean): SavedState => ({
-  ...wishes,
+/** Call this when a refetch of the product returns another value. */
+export const applyServerValue = (state: SavedState, serverValue: boolean): SavedState => ({
+  ...state,
   serverValue,
-  saved: serverValue,
+  confirmedValue: serverValue,
 });
 
-export const addRequest = (wishes: SavedState, made: SaveRequest): SavedState => ({
-  ...wishes,
-  pending: [...wishes.pending, made],
+export const addRequest = (state: SavedState, request: SaveRequest): SavedState => ({
+  ...state,
+  pendingRequests: [...state.pendingRequests, request],
 });
 
-/** A wish that fails takes back only itself. Responses may come in any order: the newest wish decides. */
+/**
+ * Removes a request that has succeeded or failed. A failed request doesn't undo other requests. The response to an
+ * older request is ignored if a newer one has already succeeded.
+ */
 export function settleRequest(
-  wishes: SavedState,
-  { number, saved }: SaveRequest,
-  isDone: boolean,
+  state: SavedState,
+  { requestNumber, shouldSave }: SaveRequest,
+  isSuccessful: boolean,
 ): SavedState {
-  const pending = wishes.pending.filter((other) => other.number !== number);
-  return isDone && number > wishes.last
-    ? { ...wishes, saved, last: number, pending }
-    : { ...wishes, pending };
+  const pendingRequests = state.pendingRequests.filter((request) => request.requestNumber !== requestNumber);
+  return isSuccessful && requestNumber > state.lastConfirmedRequest
+    ? { ...state, confirmedValue: shouldSave, lastConfirmedRequest: requestNumber, pendingRequests }
+    : { ...state, pendingRequests };
 }

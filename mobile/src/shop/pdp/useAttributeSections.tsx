@@ -3,15 +3,17 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { RichText } from '../richText/RichText';
-import type { ProductAttribute } from './content';
 import { MultiSelectAttributeRenderer } from './MultiSelectAttributeRenderer';
 import type { AccordionSection } from './PDPAccordion';
+import type { ProductAttribute } from './productContent';
 
-/** An attribute each. There is nothing to show yet for other kinds than texts and lists. */
+/**
+ * Creates a section for each attribute. Only rich texts and lists of values are supported: other sections stay empty.
+ */
 export function useAttributeSections(attributes: ProductAttribute[]): AccordionSection[] {
   const { tokens } = useTheme();
   const textStyle = { color: tokens.TEXT.DARK, fontFamily: FONTS.PERSIAN.REGULAR };
-  const contentOf = ({ attribute, values }: ProductAttribute): ReactNode => {
+  const renderAttribute = ({ attribute, values }: ProductAttribute): ReactNode => {
     if (attribute.inputType === AttributeInputTypeEnum.RichText)
       return <RichText richText={values[0]?.richText} textStyle={textStyle} />;
     if (attribute.inputType === AttributeInputTypeEnum.Multiselect)
@@ -20,6 +22,6 @@ export function useAttributeSections(attributes: ProductAttribute[]): AccordionS
   };
   return attributes.map((item) => ({
     title: item.attribute.name ?? '',
-    renderContent: () => contentOf(item),
+    renderContent: () => renderAttribute(item),
   }));
 }

@@ -2,13 +2,16 @@ import { type ReactNode, useContext } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-const coversWindow = Platform.OS === 'ios';
+const coversSystemBars = Platform.OS === 'ios';
 
-/** What can be read and pressed on a story. On iPhones the viewer also lies beneath the system's own bars. */
+/**
+ * Contains the texts and buttons of a story. On iPhones, the viewer also covers the area of the status bar, so the
+ * content needs an inset there.
+ */
 export function Controls({ children }: { children: ReactNode }) {
-  const edges = useContext(SafeAreaInsetsContext);
+  const insets = useContext(SafeAreaInsetsContext);
   return (
-    <View style={[styles.controls, coversWindow && { top: edges?.top, bottom: edges?.bottom }]}>
+    <View style={[styles.controls, coversSystemBars && { top: insets?.top, bottom: insets?.bottom }]}>
       {children}
     </View>
   );

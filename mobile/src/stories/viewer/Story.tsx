@@ -11,49 +11,52 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CloseButton } from './CloseButton';
 import { Controls } from './Controls';
-import { getPlayableStories, startOf } from './positions';
+import { getInitialStoryIndex, getPlayableStories } from './positions';
 import { RetryButton } from './RetryButton';
 import { StoryPlayer } from './StoryPlayer';
 import { useFocusTrap } from './useFocusTrap';
 import { useSlideInTransition } from './useSlideInTransition';
 import { useStoryClosing } from './useStoryClosing';
 
-/** Stories over the whole screen. What opened them can be seen behind them while they come and go. */
+/** The full-screen viewer. Its route is transparent, so the previous screen stays visible during animations. */
 export function Story() {
   const { storyId } = useParams('Story');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
   const { tokens } = useTheme();
-  const ground = { backgroundColor: tokens.TEXT.LIGHT };
-  const window = useWindowDimensions();
-  const width = Math.min(MAX_CONTAINER_WIDTH, window.width);
-  const height = Math.max(1, window.height);
+  const background = { backgroundColor: tokens.TEXT.LIGHT };
+  const windowSize = useWindowDimensions();
+  const width = Math.min(MAX_CONTAINER_WIDTH, windowSize.width);
+  const height = Math.max(1, windowSize.height);
 
   const { data, isFetching, refetch } = useStories();
-  // Each report puts the list in another order: the viewer keeps the first one.
-  const [list, setList] = useState<{ stories: StoryRecord[]; start: number }>();
-  if (!list && getPlayableStories(data).length > 0)
-    setList({ stories: getPlayableStories(data), start: startOf(data, storyId) });
+  // Marking a story as seen reorders the cached list. The viewer must keep the order with which it was opened.
+  const [playerProps, setPlayerProps] = useState<{ stories: StoryRecord[]; initialStoryIndex: number }>();
+  if (!playerProps && getPlayableStories(data).length > 0)
+    setPlayerProps({
+      stories: getPlayableStories(data),
+      initialStoryIndex: getInitialStoryIndex(data, storyId),
+    });
 
-  const { modalTranslateY, isPresented, leave, stage, backdrop } = useSlideInTransition(height);
-  const { isClosing, goBack, followLink } = useStoryClosing({ onBeforeClose: leave });
+  const { modalTranslateY, isPresented, slideOut, stageStyle, backdropStyle } = useSlideInTransition(height);
+  const { isClosing, goBack, followLink } = useStoryClosing({ onBeforeClose: slideOut });
   const isFocused = useIsFocused();
-  const view = useRef<View>(null);
-  useFocusTrap(view, useIsScreenFocused(), goBack);
+  const viewRef = useRef<View>(null);
+  useFocusTrap(viewRef, useIsScreenFocused(), goBack);
 
   return (
     <View
-      ref={view}
+      ref={viewRef}
       role="dialog"
       aria-modal
       aria-label={t('STORY')}
       tabIndex={-1}
       style={[styles.screen, isClosing && styles.closing]}
     >
-      <Animated.View style={[styles.backdrop, ground, backdrop]} />
-      <Animated.View style={[styles.stage, ground, { width }, stage]}>
-        {list ? (
+      <Animated.View style={[styles.backdrop, background, backdropStyle]} />
+      <Animated.View style={[styles.stage, background, { width }, stageStyle]}>
+        {playerProps ? (
           <StoryPlayer
-            {...list}
+            {...playerProps}
             width={width}
             height={height}
             modalTranslateY={modalTranslateY}

@@ -20,12 +20,12 @@ type Props = {
   story: StoryRecord;
   storyIndex: number;
   contextIndex: number;
-  /** It is the story in front. Its neighbours wait beside it, ready to be turned to. */
+  /** Whether the user sees this story. The previous and the next story are mounted, too, but hidden. */
   isCurrent: boolean;
   width: number;
   cubePosition: SharedValue<number>;
-  bar: Ref<TimeProgressHandle>;
-  pictureOf: (contextIndex: number) => PictureState;
+  progressBarRef: Ref<TimeProgressHandle>;
+  getPictureState: (contextIndex: number) => PictureState;
   onPictureStatus: (contextIndex: number, status: PictureState['status']) => void;
   onRetry: () => void;
   onNext: () => void;
@@ -37,8 +37,8 @@ type Props = {
 const isAndroid = Platform.OS === 'android';
 
 /**
- * One side of the cube. A story keeps its own as long as it may be seen, and so does each picture: whatever turns to the
- * front is already drawn.
+ * Shows a story on one face of the cube. The current story also mounts its next picture. Otherwise, that picture would
+ * only start to load when the user gets to it.
  */
 export function StoryFace({
   story,
@@ -47,8 +47,8 @@ export function StoryFace({
   isCurrent,
   width,
   cubePosition,
-  bar,
-  pictureOf,
+  progressBarRef,
+  getPictureState,
   onPictureStatus,
   onRetry,
   onNext,
@@ -57,76 +57,85 @@ export function StoryFace({
   onLink,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.STORY' });
-  const still = useReducedMotion();
-  const place = useAnimatedStyle(() =>
-    still
+  const prefersReducedMotion = useReducedMotion();
+  const faceStyle = useAnimatedStyle(() =>
+    prefersReducedMotion
       ? { left: 0, opacity: Math.round(cubePosition.get()) === storyIndex ? 1 : 0, transform: [] }
       : { ...getCubeFaceStyle(cubePosition.get(), -storyIndex, width, isAndroid), opacity: 1 },
   );
-  // Android turns a picture of the face.
-  const texture = useAnimatedProps(() => ({ renderToHardwareTextureAndroid: cubePosition.get() % 1 !== 0 }));
+  // On Android, the face is drawn into a texture while the cube turns. Otherwise, it is drawn again for each frame.
+  const textureProps = useAnimatedProps(() => ({
+    renderToHardwareTextureAndroid: cubePosition.get() % 1 !== 0,
+  }));
   const { contexts } = story;
-  const slides = contexts.slice(contextIndex, contextIndex + (isCurrent ? 2 : 1));
+  const mountedSlides = contexts.slice(contextIndex, contextIndex + (isCurrent ? 2 : 1));
 
   return (
     <Animated.View
       testID={isCurrent ? 'story' : undefined}
-      animatedProps={isAndroid ? texture : undefined}
-      style={[styles.face, !isCurrent && styles.asleep, { width }, place]}
+      animatedProps={isAndroid ? textureProps : undefined}
+      style={[styles.face, !isCurrent && styles.neighbour, { width }, faceStyle]}
     >
-      <View ref={isCurrent ? interactiveRef : inertRef} aria-hidden={!isCurrent} style={StyleSheet.absoluteFill}>
-        {slides.map(({ id, file }, ahead) => (
+      <View
+        ref={isCurrent ? interactiveRef : inertRef}
+        aria-hidden={!isCurrent}
+        style={StyleSheet.absoluteFill}
+      >
+        {mountedSlides.map(({ id, file }, slideOffset) => (
           <StoryPicture
             key={id}
             file={file}
-            isShown={ahead === 0}
-            {...pictureOf(contextIndex + ahead)}
-            onLoad={() => onPictureStatus(contextIndex + ahead, 'loaded')}
-            onError={() => onPictureStatus(contextIndex + ahead, 'failed')}
+            isVisible={slideOffset === 0}
+            {...getPictureState(contextIndex + slideOffset)}
+            onLoad={() => onPictureStatus(contextIndex + slideOffset, 'loaded')}
+            onError={() => onPictureStatus(contextIndex + slideOffset, 'failed')}
           />
         ))}
-        <View style={styles.shade} />
+        <View style={styles.edgeShadow} />
         <Controls>
           <StoryProgressBars
             contextsLength={contexts.length}
             contextIndex={contextIndex}
-            bar={isCurrent ? bar : undefined}
+            progressBarRef={isCurrent ? progressBarRef : undefined}
             onEnd={onNext}
           />
-          {onPrevious && <Zone side="right" name={t('PREVIOUS')} onPress={onPrevious} />}
-          <Zone side="left" name={t('NEXT')} onPress={onNext} />
+          {onPrevious && <TapZone side="right" label={t('PREVIOUS')} onPress={onPrevious} />}
+          <TapZone side="left" label={t('NEXT')} onPress={onNext} />
           <StoryLinkPill link={contexts[contextIndex]?.link} isCurrent={isCurrent} onPress={onLink} />
           <CloseButton onPress={onClose} />
-          {isCurrent && pictureOf(contextIndex).status === 'failed' && <RetryButton onPress={onRetry} />}
+          {isCurrent && getPictureState(contextIndex).status === 'failed' && (
+            <RetryButton onPress={onRetry} />
+          )}
         </Controls>
       </View>
     </Animated.View>
   );
 }
 
-type ZoneProps = { side: 'left' | 'right'; name: string; onPress: () => void };
+type TapZoneProps = { side: 'left' | 'right'; label: string; onPress: () => void };
 
-const Zone = ({ side, name, onPress }: ZoneProps) => (
+const TapZone = ({ side, label, onPress }: TapZoneProps) => (
   <Press
     disableHitSlop
     role="button"
-    aria-label={name}
+    aria-label={label}
     style={[styles.zone, { [side]: 0 }]}
     onPress={onPress}
-    // A finger that rests there only holds the slide.
+    // A long press only pauses the slide. Without this handler, it would also count as a press.
     onLongPress={() => undefined}
   />
 );
 
-const SHADE = 'linear-gradient(rgba(0, 0, 0, 0.55), transparent 10%, transparent 90%, rgba(0, 0, 0, 0.55))';
+const EDGE_SHADOW =
+  'linear-gradient(rgba(0, 0, 0, 0.55), transparent 10%, transparent 90%, rgba(0, 0, 0, 0.55))';
 
 const styles = StyleSheet.create({
   face: { position: 'absolute', top: 0, bottom: 0, backfaceVisibility: 'hidden', overflow: 'hidden' },
-  asleep: { pointerEvents: 'none' },
-  shade: {
+  neighbour: { pointerEvents: 'none' },
+  edgeShadow: {
     ...StyleSheet.absoluteFill,
     pointerEvents: 'none',
-    [isWeb ? 'backgroundImage' : 'experimental_backgroundImage']: SHADE,
+    [isWeb ? 'backgroundImage' : 'experimental_backgroundImage']: EDGE_SHADOW,
   } as object,
   zone: { position: 'absolute', top: 75, bottom: 0, width: 80, outlineOffset: -4 },
 });

@@ -9,10 +9,10 @@ import { StyleSheet } from 'react-native';
 
 type Props = { link: StoryContext['link']; isCurrent: boolean; onPress: () => void };
 
-/** Leads from a slide to what it speaks of. Slides without a link have none. */
+/** The link of a slide. If a slide has none, `link` is missing or an empty object. */
 export function StoryLinkPill({ link, isCurrent, onPress }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   if (!link || Object.keys(link).length === 0) return null;
   return (
     <BottomBar isVisible={isCurrent} style={styles.row}>
@@ -26,7 +26,7 @@ export function StoryLinkPill({ link, isCurrent, onPress }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     row: {
       position: 'absolute',

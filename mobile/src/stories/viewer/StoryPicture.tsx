@@ -7,37 +7,39 @@ import type { PictureState } from './usePictures';
 
 type Props = PictureState & {
   file: string;
-  /** A slide that comes next loads out of sight. */
-  isShown: boolean;
+  /** `false` for the next slide: its picture loads while it is hidden. */
+  isVisible: boolean;
   onLoad: () => void;
   onError: () => void;
 };
 
-/** A slide's picture over its thumbnail, which shows until it has come. */
-export function StoryPicture({ file, isShown, attempt, status, onLoad, onError }: Props) {
-  const look = {
+/** The picture of a slide. Its thumbnail is shown until it has loaded. */
+export function StoryPicture({ file, isVisible, attempt, status, onLoad, onError }: Props) {
+  const sharedImageProps = {
     alt: '',
     eager: true,
     loadingType: ImageLoadingType.None,
     backgroundColor: 'transparent',
     style: StyleSheet.absoluteFill,
   };
-  const source = (width: number) => file && resizeImage(file, { width });
-  const picture = source(SLIDE_IMAGE_WIDTH);
-  // Browsers join a second request for an address to the first one, and that may hang.
-  const again = attempt && picture && `${picture}${picture.includes('?') ? '&' : '?'}attempt=${attempt}`;
+  const getUrl = (width: number) => file && resizeImage(file, { width });
+  const pictureUrl = getUrl(SLIDE_IMAGE_WIDTH);
+  // Change the URL for each retry. Browsers combine requests for the same URL, so a retry would wait for the request
+  // that hangs.
+  const retryUrl =
+    attempt && pictureUrl && `${pictureUrl}${pictureUrl.includes('?') ? '&' : '?'}attempt=${attempt}`;
   return (
-    <View style={[styles.picture, !isShown && styles.hidden]}>
-      <Image {...look} source={source(THUMBNAIL_WIDTH)} />
+    <View style={[styles.picture, !isVisible && styles.hidden]}>
+      <Image {...sharedImageProps} source={getUrl(THUMBNAIL_WIDTH)} />
       <View style={[StyleSheet.absoluteFill, status !== 'loaded' && styles.hidden]}>
-        <Image {...look} source={again || picture} onLoad={onLoad} onError={onError} />
+        <Image {...sharedImageProps} source={retryUrl || pictureUrl} onLoad={onLoad} onError={onError} />
       </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // No seam shows at the edges of the cube.
+  // Slightly wider than the face. Otherwise, a gap is visible between two faces of the cube.
   picture: { ...StyleSheet.absoluteFill, transform: [{ scaleX: 1.01 }] },
   hidden: { opacity: 0 },
 });

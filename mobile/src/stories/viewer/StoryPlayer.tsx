@@ -16,21 +16,21 @@ import { useStoryNavigation } from './useStoryNavigation';
 
 type Props = {
   stories: StoryRecord[];
-  /** The story to begin with. */
-  start: number;
+  /** The index of the story that is shown first. */
+  initialStoryIndex: number;
   width: number;
   height: number;
   modalTranslateY: SharedValue<number>;
-  /** Neither on its way in nor out. */
+  /** `false` while the viewer slides in or out, and while another screen covers it. */
   isOpen: boolean;
   goBack: () => void;
   followLink: (openLink: () => void) => void;
 };
 
-/** Shows one slide after the other and turns from story to story. */
+/** Shows the slides of a story one after another, and then turns the cube to the next story. */
 export function StoryPlayer({
   stories,
-  start,
+  initialStoryIndex,
   width,
   height,
   modalTranslateY,
@@ -42,62 +42,63 @@ export function StoryPlayer({
   const cycleNumber = useHomeQuery(false).data?.homepage?.lastCycle?.cycleNumber;
   const { mutate: reportSeen } = useStorySeenMutation();
   const { mutate: reportClick } = useStoryLinkClickMutation();
-  const cubePosition = useSharedValue(start);
-  const isFree = useSharedValue(true);
-  const { progressBarRef, setReady, hold, release, isMoving } = useProgressManagement();
+  const cubePosition = useSharedValue(initialStoryIndex);
+  const isCubeIdle = useSharedValue(true);
+  const { progressBarRef, setReady, pause, resume, isAnimating } = useProgressManagement();
 
-  const { storyIndex, contextIndex, slideIn, land, nextStory, prevStory } = useStoryNavigation({
-    stories,
-    start,
-    cubePosition,
-    canNavigate: () => isOpen && !isMoving(),
-    onTurn() {
-      isFree.set(false);
-      hold('motion');
-    },
-    onTurned() {
-      isFree.set(true);
-      release('motion');
-    },
-    onEnd: goBack,
-  });
+  const { storyIndex, contextIndex, getContextIndex, completeTurn, nextStory, prevStory } =
+    useStoryNavigation({
+      stories,
+      initialStoryIndex,
+      cubePosition,
+      canNavigate: () => isOpen && !isAnimating(),
+      onTurnStart() {
+        isCubeIdle.set(false);
+        pause('animation');
+      },
+      onTurnEnd() {
+        isCubeIdle.set(true);
+        resume('animation');
+      },
+      onEnd: goBack,
+    });
   const gesture = useStoryGesture({
-    count: stories.length,
+    storyCount: stories.length,
     width,
     height,
     enabled: isOpen,
     cubePosition,
     modalTranslateY,
-    isFree,
-    onTouch: (isDown) => (isDown ? hold : release)('finger'),
-    onSwipeStart: () => hold('motion'),
-    onSwipeCancel: () => release('motion'),
+    isCubeIdle,
+    onTouch: (isDown) => (isDown ? pause : resume)('touch'),
+    onSwipeStart: () => pause('animation'),
+    onSwipeCancel: () => resume('animation'),
     onSwiped(index, isNext) {
       Analytics.logEvent(AnalyticsEvents[isNext ? 'STORY_SWIPE_RIGHT' : 'STORY_SWIPE_LEFT']);
-      land(index);
+      completeTurn(index);
     },
-    onClose(bySwipe) {
-      if (bySwipe) Analytics.logEvent(AnalyticsEvents.STORY_SWIPE_RIGHT);
+    onClose(isSwipe) {
+      if (isSwipe) Analytics.logEvent(AnalyticsEvents.STORY_SWIPE_RIGHT);
       goBack();
     },
   });
 
-  const slide = `${storyIndex}:${contextIndex}`;
-  const { pictureOf, mark, retry, isLoaded } = usePictures(slide);
+  const slideKey = `${storyIndex}:${contextIndex}`;
+  const { getPictureState, setPictureStatus, retryPicture, isLoaded } = usePictures(slideKey);
   const isReady = isOpen && isLoaded;
   const reportReady = useEffectEvent(setReady);
-  // Each slide has a clock of its own.
-  useEffect(() => reportReady(isReady), [isReady, slide]);
+  // Runs for each new slide, too: its progress bar is a new component that must be started.
+  useEffect(() => reportReady(isReady), [isReady, slideKey]);
 
   const story = stories[storyIndex];
   const contextId = story?.contexts[contextIndex]?.id;
-  const report = useEffectEvent(() => {
+  const reportCurrentSlide = useEffectEvent(() => {
     if (story && contextId !== undefined) reportSeen({ contextId, cycleNumber, storyId: story.id });
   });
-  // Not while it is coming up: the strip behind it would change before her eyes.
+  // Wait until the viewer covers the screen. Reporting a slide reorders the list of stories, which is still visible.
   useEffect(() => {
-    if (isOpen) report();
-  }, [isOpen, slide]);
+    if (isOpen) reportCurrentSlide();
+  }, [isOpen, slideKey]);
 
   function openLink() {
     const link = story?.contexts[contextIndex]?.link;
@@ -106,9 +107,9 @@ export function StoryPlayer({
     Analytics.logEvent(AnalyticsEvents.StoryClickLink, { link_url: link.url });
     followLink(() => deepLink({ url: link.url, type: link.type, navigationType: 'replace' }));
   }
-  /** A mouse that ends a drag on something clicks it, too. */
-  const unlessMoving = (act: () => void) => () => {
-    if (isOpen && !isMoving()) act();
+  /** In browsers, a drag with the mouse that ends on a button also clicks it. Ignore this click. */
+  const ignoreDuringAnimation = (action: () => void) => () => {
+    if (isOpen && !isAnimating()) action();
   };
 
   return (
@@ -116,26 +117,26 @@ export function StoryPlayer({
       <View collapsable={false} style={StyleSheet.absoluteFill}>
         <ScreenReaderAnnouncement text={story?.title ?? ''} />
         {[storyIndex + 1, storyIndex, storyIndex - 1].map((index) => {
-          const one = stories[index];
-          const slideOfOne = (context: number) => `${index}:${context}`;
+          const faceStory = stories[index];
+          const getSlideKey = (slideIndex: number) => `${index}:${slideIndex}`;
           return (
-            one && (
+            faceStory && (
               <StoryFace
-                key={one.id}
-                story={one}
+                key={faceStory.id}
+                story={faceStory}
                 storyIndex={index}
-                contextIndex={slideIn(index)}
+                contextIndex={getContextIndex(index)}
                 isCurrent={index === storyIndex}
                 width={width}
                 cubePosition={cubePosition}
-                bar={progressBarRef}
-                pictureOf={(context) => pictureOf(slideOfOne(context))}
-                onPictureStatus={(context, status) => mark(slideOfOne(context), status)}
-                onRetry={() => retry(slide)}
+                progressBarRef={progressBarRef}
+                getPictureState={(context) => getPictureState(getSlideKey(context))}
+                onPictureStatus={(context, status) => setPictureStatus(getSlideKey(context), status)}
+                onRetry={() => retryPicture(slideKey)}
                 onNext={nextStory}
-                onPrevious={index > 0 || slideIn(index) > 0 ? prevStory : undefined}
-                onClose={unlessMoving(goBack)}
-                onLink={unlessMoving(openLink)}
+                onPrevious={index > 0 || getContextIndex(index) > 0 ? prevStory : undefined}
+                onClose={ignoreDuringAnimation(goBack)}
+                onLink={ignoreDuringAnimation(openLink)}
               />
             )
           );

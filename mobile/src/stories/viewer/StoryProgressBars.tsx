@@ -4,28 +4,28 @@ import { TimeProgress, type TimeProgressHandle } from '@mirvela/ui/src/timers/Ti
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** The room at both sides of a bar. */
+/** The space on both sides of each bar, so the distance between two bars is twice as large. */
 export const STORY_PROGRESS_BAR_GAP = 5;
 
 type Props = {
   contextsLength: number;
   contextIndex: number;
-  /** The bar that runs, in the story in front. All others stand still. */
-  bar?: Ref<TimeProgressHandle>;
+  /** A handle for the running bar. Only the current story has one: the bars of other stories don't move. */
+  progressBarRef?: Ref<TimeProgressHandle>;
   onEnd: () => void;
 };
 
-/** A bar for each slide, the first at the right. */
-export function StoryProgressBars({ contextsLength, contextIndex, bar, onEnd }: Props) {
+/** One bar for each slide, from right to left. The bar of the current slide fills up and then calls `onEnd`. */
+export function StoryProgressBars({ contextsLength, contextIndex, progressBarRef, onEnd }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View aria-hidden style={styles.row}>
       {Array.from({ length: contextsLength }, (_, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: bars are told by their place alone
+        // biome-ignore lint/suspicious/noArrayIndexKey: a bar has no other id than its index
         <View key={index} style={styles.cell}>
-          {bar && index === contextIndex ? (
-            <TimeProgress ref={bar} onEnd={onEnd} />
+          {progressBarRef && index === contextIndex ? (
+            <TimeProgress ref={progressBarRef} onEnd={onEnd} />
           ) : (
             <View style={[styles.bar, index < contextIndex && styles.full]} />
           )}
@@ -35,7 +35,7 @@ export function StoryProgressBars({ contextsLength, contextIndex, bar, onEnd }: 
   );
 }
 
-const stylesOf = themed(({ ON_COLOR }) =>
+const getStyles = themed(({ ON_COLOR }) =>
   StyleSheet.create({
     row: {
       position: 'absolute',

@@ -6,26 +6,26 @@ const LAST = { ...MIDDLE, isLast: true };
 
 test.each<[number, number, Bounds, GestureResult]>([
   [80, 0, MIDDLE, 'next'],
-  [70, 0, MIDDLE, 'rest'],
+  [70, 0, MIDDLE, 'stay'],
   [-80, 0, MIDDLE, 'previous'],
   [30, 750, MIDDLE, 'next'],
-  [30, 690, MIDDLE, 'rest'],
+  [30, 690, MIDDLE, 'stay'],
   [100, -60, MIDDLE, 'previous'],
   [100, -40, MIDDLE, 'next'],
-  [-100, 0, FIRST, 'rest'],
+  [-100, 0, FIRST, 'stay'],
   [100, 0, FIRST, 'next'],
   [100, 0, LAST, 'close'],
   [-100, 0, LAST, 'previous'],
-])('a swipe of %d at %d points a second', (x, velocityX, bounds, outcome) => {
-  expect(getSwipeResult({ x, y: 0, velocityX, velocityY: 0 }, bounds)).toBe(outcome);
+])('a horizontal swipe of %d points at %d points per second within %j', (x, velocityX, bounds, expected) => {
+  expect(getSwipeResult({ x, y: 0, velocityX, velocityY: 0 }, bounds)).toBe(expected);
 });
 
 test.each<[number, number, GestureResult]>([
   [170, 0, 'close'],
-  [160, 0, 'rest'],
+  [160, 0, 'stay'],
   [40, 850, 'close'],
-  [-300, 0, 'rest'],
-  [-20, 900, 'rest'],
-])('a drag down of %d at %d points a second', (y, velocityY, outcome) => {
-  expect(getDragResult({ x: 0, y, velocityX: 0, velocityY }, MIDDLE)).toBe(outcome);
+  [-300, 0, 'stay'],
+  [-20, 900, 'stay'],
+])('a vertical drag of %d points at %d points per second results in "%s"', (y, velocityY, expected) => {
+  expect(getDragResult({ x: 0, y, velocityX: 0, velocityY }, MIDDLE)).toBe(expected);
 });

@@ -1,33 +1,39 @@
 const SWIPE_DISTANCE_THRESHOLD = 0.2;
 const SWIPE_VELOCITY_THRESHOLD = 700;
-/** A finger that goes faster than this decides the direction, wherever it has come to. */
-const DIRECTION_VELOCITY = 50;
+/**
+ * In points per second. If the finger is faster than this at the end of a swipe, its last direction counts. Otherwise,
+ * its distance from the start counts.
+ */
+const MIN_DIRECTION_VELOCITY = 50;
 const MODAL_DISMISS_DISTANCE_THRESHOLD = 0.2;
 const MODAL_DISMISS_VELOCITY_THRESHOLD = 800;
 
-/** In points and points a second, to the right and down. */
+/** Distances in points, velocities in points per second. Positive values mean right and down. */
 export type GestureEnd = { x: number; y: number; velocityX: number; velocityY: number };
 export type Bounds = { width: number; height: number; isFirst: boolean; isLast: boolean };
-export type GestureResult = 'next' | 'previous' | 'close' | 'rest';
+export type GestureResult = 'next' | 'previous' | 'close' | 'stay';
 
-/** What follows when a finger lets go of a swipe between stories. */
+/**
+ * Returns what happens at the end of a horizontal swipe. A swipe to the right shows the next story, because the app is
+ * read from right to left.
+ */
 export function getSwipeResult(
   { x, velocityX }: GestureEnd,
   { width, isFirst, isLast }: Bounds,
 ): GestureResult {
   'worklet';
-  const isEnough =
+  const isFarOrFastEnough =
     Math.abs(x) >= width * SWIPE_DISTANCE_THRESHOLD || Math.abs(velocityX) >= SWIPE_VELOCITY_THRESHOLD;
-  if (!isEnough) return 'rest';
-  const goesOn = (Math.abs(velocityX) > DIRECTION_VELOCITY ? velocityX : x) >= 0;
-  if (goesOn) return isLast ? 'close' : 'next';
-  return isFirst ? 'rest' : 'previous';
+  if (!isFarOrFastEnough) return 'stay';
+  const isForward = (Math.abs(velocityX) > MIN_DIRECTION_VELOCITY ? velocityX : x) >= 0;
+  if (isForward) return isLast ? 'close' : 'next';
+  return isFirst ? 'stay' : 'previous';
 }
 
-/** What follows when it lets go of a drag up or down. */
+/** Returns what happens at the end of a vertical drag. Only a drag down can close the viewer. */
 export function getDragResult({ y, velocityY }: GestureEnd, { height }: Bounds): GestureResult {
   'worklet';
-  const isEnough =
+  const isFarOrFastEnough =
     y >= height * MODAL_DISMISS_DISTANCE_THRESHOLD || velocityY >= MODAL_DISMISS_VELOCITY_THRESHOLD;
-  return y > 0 && isEnough ? 'close' : 'rest';
+  return y > 0 && isFarOrFastEnough ? 'close' : 'stay';
 }

@@ -1,27 +1,33 @@
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
-import { getPlayableStories, getSlideIndex, startOf } from './positions';
+import { getInitialStoryIndex, getPlayableStories, getSlideIndex } from './positions';
 
-const storyOf = (id: number, slides: number) =>
+const createStory = (id: number, slideCount: number) =>
   ({
     id,
-    contexts: Array.from({ length: slides }, (_, slide) => ({ id: id * 10 + slide, file: '' })),
+    contexts: Array.from({ length: slideCount }, (_, slide) => ({ id: id * 10 + slide, file: '' })),
   }) as StoryRecord;
-const STORIES = [storyOf(7, 2), storyOf(8, 0), storyOf(5, 3), storyOf(9, 1), storyOf(4, 0)];
+const STORIES = [
+  createStory(7, 2),
+  createStory(8, 0),
+  createStory(5, 3),
+  createStory(9, 1),
+  createStory(4, 0),
+];
 
 test.each([
   ['5', 1],
   [9, 2],
-  // Without slides there is nothing to show: the next one takes its place.
+  // Stories 8 and 4 have no slides, so the viewer begins with the next story that has some, or else with the first.
   [8, 1],
   [4, 0],
   ['unknown', 0],
-])('a viewer that is opened for story %s', (id, start) => {
-  expect(startOf(STORIES, id)).toBe(start);
+])('getInitialStoryIndex for story %s returns %d', (id, expected) => {
+  expect(getInitialStoryIndex(STORIES, id)).toBe(expected);
 });
 
-test('a story stands on the slide last seen in it, else at the end from which she comes', () => {
+test('getSlideIndex returns the last shown slide, or the nearest end of a story that was not shown yet', () => {
   const stories = getPlayableStories(STORIES);
-  const standing = { storyIndex: 1, slides: { 1: 1 } };
-  expect([0, 1, 2].map((index) => getSlideIndex(stories, standing, index))).toEqual([1, 1, 0]);
-  expect(getSlideIndex(stories, { storyIndex: 2, slides: { 1: 1 } }, 1)).toBe(1);
+  const viewerState = { storyIndex: 1, slideIndexes: { 1: 1 } };
+  expect([0, 1, 2].map((index) => getSlideIndex(stories, viewerState, index))).toEqual([1, 1, 0]);
+  expect(getSlideIndex(stories, { storyIndex: 2, slideIndexes: { 1: 1 } }, 1)).toBe(1);
 });

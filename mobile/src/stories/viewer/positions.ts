@@ -1,25 +1,37 @@
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
 
-/** Places in the viewer's list and in a story's slides. */
+/** The index of a story in the viewer, and the index of a slide in this story. The server calls slides "contexts". */
 export type StoryPosition = { storyIndex: number; contextIndex: number };
 
-/** The story in front, and by its place in the list the slide on which each story stands. */
-export type ViewerState = { storyIndex: number; slides: Record<number, number> };
+export type ViewerState = {
+  /** The index of the current story. */
+  storyIndex: number;
+  /** The slide that each story showed last, by the index of the story. Stories that weren't shown yet are missing. */
+  slideIndexes: Record<number, number>;
+};
 
 const hasSlides = ({ contexts }: StoryRecord) => (contexts ?? []).length > 0;
 
-/** The stories that can be shown. */
 export const getPlayableStories = (stories: StoryRecord[]) => stories.filter(hasSlides);
 
-/** Where the viewer begins: with the wanted story, the next one that can be shown, or else the first. */
-export function startOf(stories: StoryRecord[], storyId: string | number) {
-  const wanted = stories.findIndex(({ id }) => String(id) === String(storyId));
-  const first = wanted < 0 ? undefined : stories.slice(wanted).find(hasSlides);
-  return first ? getPlayableStories(stories).indexOf(first) : 0;
+/**
+ * Returns the index of the first story to show, counted without the stories that have no slides. If the requested story
+ * has none, this is the next story that has some.
+ */
+export function getInitialStoryIndex(stories: StoryRecord[], storyId: string | number) {
+  const requestedIndex = stories.findIndex(({ id }) => String(id) === String(storyId));
+  const firstPlayableStory = requestedIndex < 0 ? undefined : stories.slice(requestedIndex).find(hasSlides);
+  return firstPlayableStory ? getPlayableStories(stories).indexOf(firstPlayableStory) : 0;
 }
 
 export const getLastSlideIndex = (story?: StoryRecord) => Math.max(0, (story?.contexts.length ?? 0) - 1);
 
-/** The slide last seen in a story. One that she hasn't been to begins at its end when it lies behind her. */
-export const getSlideIndex = (stories: StoryRecord[], { storyIndex, slides }: ViewerState, index: number) =>
-  slides[index] ?? (index < storyIndex ? getLastSlideIndex(stories[index]) : 0);
+/**
+ * Returns the slide that a story showed last. A story that wasn't shown yet begins with its first slide, or with its
+ * last one if the user reaches the story by going back.
+ */
+export const getSlideIndex = (
+  stories: StoryRecord[],
+  { storyIndex, slideIndexes }: ViewerState,
+  index: number,
+) => slideIndexes[index] ?? (index < storyIndex ? getLastSlideIndex(stories[index]) : 0);

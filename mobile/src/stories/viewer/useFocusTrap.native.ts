@@ -1,2 +1,2 @@
-/** Phones hide what lies beneath by themselves, and have a back button. */
+/** Phones need no focus trap: the system hides covered screens from screen readers and has its own way to go back. */
 export const useFocusTrap = (): void => undefined;

@@ -1,28 +1,31 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import type { View } from 'react-native';
 
-/** The screens under the one around an element. The navigator hides them from screen readers alone. */
-function beneath(element: HTMLElement) {
-  const isHidden = (sibling: Element | null) => sibling?.getAttribute('aria-hidden') === 'true';
+/**
+ * Returns the screens below the one that contains `element`. React Navigation only hides them from screen readers: the
+ * keyboard can still reach them.
+ */
+function getCoveredScreens(element: HTMLElement) {
+  const isHidden = (candidate: Element | null) => candidate?.getAttribute('aria-hidden') === 'true';
   let screen: HTMLElement | null = element;
   while (screen && !isHidden(screen.previousElementSibling)) screen = screen.parentElement;
-  const found: HTMLElement[] = [];
-  for (let next = screen?.previousElementSibling; next; next = next.previousElementSibling)
-    if (next instanceof HTMLElement) found.push(next);
-  return found;
+  const coveredScreens: HTMLElement[] = [];
+  for (let sibling = screen?.previousElementSibling; sibling; sibling = sibling.previousElementSibling)
+    if (sibling instanceof HTMLElement) coveredScreens.push(sibling);
+  return coveredScreens;
 }
 
-/** Keeps the keyboard in a screen through which others can be seen. Escape closes it. */
-export function useFocusTrap(view: RefObject<View | null>, isFocused: () => boolean, close: () => void) {
+/** Keeps the keyboard focus inside a transparent screen, and calls `close` when the user presses Escape. */
+export function useFocusTrap(viewRef: RefObject<View | null>, isFocused: () => boolean, close: () => void) {
   useLayoutEffect(() => {
-    const element = view.current as unknown as HTMLElement;
-    const screens = beneath(element);
-    for (const screen of screens) screen.inert = true;
+    const element = viewRef.current as unknown as HTMLElement;
+    const coveredScreens = getCoveredScreens(element);
+    for (const screen of coveredScreens) screen.inert = true;
     element.focus({ preventScroll: true });
     return () => {
-      for (const screen of screens) screen.inert = false;
+      for (const screen of coveredScreens) screen.inert = false;
     };
-  }, [view]);
+  }, [viewRef]);
 
   const handleKeyDown = useEffectEvent((event: KeyboardEvent) => {
     if (event.key !== 'Escape' || event.repeat || event.isComposing || event.defaultPrevented) return;
@@ -32,8 +35,8 @@ export function useFocusTrap(view: RefObject<View | null>, isFocused: () => bool
     close();
   });
   useEffect(() => {
-    const listen = (event: KeyboardEvent) => handleKeyDown(event);
-    window.addEventListener('keydown', listen);
-    return () => window.removeEventListener('keydown', listen);
+    const listener = (event: KeyboardEvent) => handleKeyDown(event);
+    window.addEventListener('keydown', listener);
+    return () => window.removeEventListener('keydown', listener);
   }, []);
 }

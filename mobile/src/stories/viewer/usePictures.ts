@@ -1,36 +1,36 @@
 import { useEffect, useState } from 'react';
 
-/** A picture that takes longer counts as failed until it comes. */
-const STALL = 8000;
+/** Milliseconds after which a picture counts as failed. If it loads later, it is still shown. */
+const PICTURE_TIMEOUT = 8000;
 
 export type PictureState = { attempt: number; status?: 'loaded' | 'failed' };
 
-const FRESH: PictureState = { attempt: 0 };
+const INITIAL_STATE: PictureState = { attempt: 0 };
 
-/** What has become of the slides' pictures, by slide. The one in front is watched. */
-export function usePictures(front: string) {
+/** Tracks which pictures have loaded or failed, by the key of their slide. Only the current slide has a timeout. */
+export function usePictures(currentSlide: string) {
   const [pictures, setPictures] = useState<Record<string, PictureState>>({});
-  const pictureOf = (slide: string) => pictures[slide] ?? FRESH;
-  const { attempt, status } = pictureOf(front);
+  const getPictureState = (slide: string) => pictures[slide] ?? INITIAL_STATE;
+  const { attempt, status } = getPictureState(currentSlide);
   const isLoaded = status === 'loaded';
 
-  const mark = (slide: string, status: PictureState['status']) =>
-    setPictures((all) => ({ ...all, [slide]: { ...(all[slide] ?? FRESH), status } }));
-  const retry = (slide: string) =>
-    setPictures((all) => ({ ...all, [slide]: { attempt: (all[slide]?.attempt ?? 0) + 1 } }));
+  const setPictureStatus = (slide: string, status: PictureState['status']) =>
+    setPictures((latest) => ({ ...latest, [slide]: { ...(latest[slide] ?? INITIAL_STATE), status } }));
+  const retryPicture = (slide: string) =>
+    setPictures((latest) => ({ ...latest, [slide]: { attempt: (latest[slide]?.attempt ?? 0) + 1 } }));
 
-  // One that failed ahead of its time gets another chance in front.
-  const [watched, setWatched] = useState(front);
-  if (watched !== front) {
-    setWatched(front);
-    if (status === 'failed') retry(front);
+  // If a picture couldn't be preloaded, retry it when its slide is shown.
+  const [previousSlide, setPreviousSlide] = useState(currentSlide);
+  if (previousSlide !== currentSlide) {
+    setPreviousSlide(currentSlide);
+    if (status === 'failed') retryPicture(currentSlide);
   }
 
   useEffect(() => {
     if (isLoaded) return;
-    const timer = setTimeout(mark, STALL, front, 'failed');
+    const timer = setTimeout(setPictureStatus, PICTURE_TIMEOUT, currentSlide, 'failed');
     return () => clearTimeout(timer);
-  }, [front, attempt, isLoaded]);
+  }, [currentSlide, attempt, isLoaded]);
 
-  return { pictureOf, mark, retry, isLoaded };
+  return { getPictureState, setPictureStatus, retryPicture, isLoaded };
 }

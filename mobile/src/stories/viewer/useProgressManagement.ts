@@ -2,45 +2,49 @@ import { appState } from '@mirvela/core';
 import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-/** Milliseconds for which a slide stands. */
-const INITIAL_DURATION = 5000;
+/** Milliseconds for which a slide is shown. */
+const SLIDE_DURATION = 5000;
 
-/** What stops the clock: a finger that rests, faces that move, and her absence. */
-type Hold = 'finger' | 'motion' | 'absence';
+type PauseReason = 'touch' | 'animation' | 'background';
 
-/** The clock of the slide in front. It runs while that is ready and nothing holds it, and goes on where it stopped. */
+/**
+ * Controls the progress bar of the current slide, which decides when the next slide is shown. The bar runs while the
+ * picture is loaded and there is no reason to pause. After a pause, it continues at the same position.
+ */
 export function useProgressManagement() {
   const progressBarRef = useRef<TimeProgressHandle>(null);
   const isReady = useRef(false);
-  const holds = useRef(new Set<Hold>());
+  const pauseReasons = useRef(new Set<PauseReason>());
 
-  function updateClock() {
-    const { current: clock } = progressBarRef;
-    if (!isReady.current || holds.current.size > 0) return clock?.cancelAnimation();
-    // After a turn the clock that has run out is still there until the next one is drawn.
-    const left = clock ? 1 - clock.width.get() / 100 : 0;
-    if (left > 0) clock?.startAnimation(left * INITIAL_DURATION);
+  function updateProgressBar() {
+    const { current: progressBar } = progressBarRef;
+    if (!isReady.current || pauseReasons.current.size > 0) return progressBar?.cancelAnimation();
+    // After a change of the story, this is the old story's bar until the next render. Don't restart it if it is full.
+    const remainingFraction = progressBar ? 1 - progressBar.width.get() / 100 : 0;
+    if (remainingFraction > 0) progressBar?.startAnimation(remainingFraction * SLIDE_DURATION);
   }
-  function hold(by: Hold) {
-    holds.current.add(by);
-    updateClock();
+  function pause(reason: PauseReason) {
+    pauseReasons.current.add(reason);
+    updateProgressBar();
   }
-  function release(by: Hold) {
-    holds.current.delete(by);
-    updateClock();
+  function resume(reason: PauseReason) {
+    pauseReasons.current.delete(reason);
+    updateProgressBar();
   }
 
-  const onPresence = useEffectEvent((isHere: boolean) => (isHere ? release : hold)('absence'));
-  useEffect(() => appState.subscribe((isHere) => onPresence(isHere)), []);
+  const handleAppStateChange = useEffectEvent((isActive: boolean) =>
+    (isActive ? resume : pause)('background'),
+  );
+  useEffect(() => appState.subscribe((isActive) => handleAppStateChange(isActive)), []);
 
   return {
     progressBarRef,
     setReady(ready: boolean) {
       isReady.current = ready;
-      updateClock();
+      updateProgressBar();
     },
-    hold,
-    release,
-    isMoving: () => holds.current.has('motion'),
+    pause,
+    resume,
+    isAnimating: () => pauseReasons.current.has('animation'),
   };
 }

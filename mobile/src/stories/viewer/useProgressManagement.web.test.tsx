@@ -2,41 +2,41 @@ import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import { act, renderHook } from '@testing-library/react';
 import { useProgressManagement } from './useProgressManagement';
 
-test('a slide runs only while nothing holds it, and goes on with the time that was left', () => {
-  const { current: clock } = renderHook(useProgressManagement).result;
-  let filled = 0;
+test('the progress bar only runs without a reason to pause, and continues with the remaining time', () => {
+  const { current: progress } = renderHook(useProgressManagement).result;
+  let filledPercent = 0;
   const startAnimation = jest.fn();
   const cancelAnimation = jest.fn();
-  clock.progressBarRef.current = {
+  progress.progressBarRef.current = {
     startAnimation,
     cancelAnimation,
-    width: { get: () => filled },
+    width: { get: () => filledPercent },
   } as unknown as TimeProgressHandle;
 
-  clock.hold('finger');
-  clock.setReady(true);
+  progress.pause('touch');
+  progress.setReady(true);
   expect(startAnimation).not.toHaveBeenCalled();
-  clock.release('finger');
+  progress.resume('touch');
   expect(startAnimation).toHaveBeenLastCalledWith(5000);
 
-  filled = 40;
+  filledPercent = 40;
   cancelAnimation.mockClear();
-  clock.hold('finger');
-  clock.hold('motion');
-  clock.release('finger');
+  progress.pause('touch');
+  progress.pause('animation');
+  progress.resume('touch');
   expect(cancelAnimation).toHaveBeenCalled();
   expect(startAnimation).toHaveBeenCalledTimes(1);
-  clock.release('motion');
+  progress.resume('animation');
   expect(startAnimation).toHaveBeenLastCalledWith(3000);
 
-  // She looks at another tab of the browser.
-  const show = (visibilityState: string) => {
+  // The user switches to another browser tab and back.
+  const setTabVisibility = (visibilityState: string) => {
     Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
     act(() => document.dispatchEvent(new Event('visibilitychange')));
   };
   cancelAnimation.mockClear();
-  show('hidden');
+  setTabVisibility('hidden');
   expect(cancelAnimation).toHaveBeenCalledTimes(1);
-  show('visible');
+  setTabVisibility('visible');
   expect(startAnimation).toHaveBeenCalledTimes(3);
 });

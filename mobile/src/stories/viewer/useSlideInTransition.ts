@@ -3,39 +3,42 @@ import { useEffect, useState } from 'react';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-const ENTRANCE = 320;
-const EXIT = 260;
+const ENTER_DURATION = 320;
+const EXIT_DURATION = 260;
 
-/** Brings the viewer up from below, and down again from wherever a finger has left it. */
+/**
+ * Slides the viewer in from the bottom of the screen, and out again. `slideOut` begins at the current position, because
+ * the user may have dragged the viewer down already.
+ */
 export function useSlideInTransition(height: number) {
-  const still = useReducedMotion();
-  const modalTranslateY = useSharedValue(still ? 0 : height);
-  const [isPresented, setPresented] = useState(still);
+  const prefersReducedMotion = useReducedMotion();
+  const modalTranslateY = useSharedValue(prefersReducedMotion ? 0 : height);
+  const [isPresented, setPresented] = useState(prefersReducedMotion);
 
   useEffect(() => {
-    const timing = { duration: ENTRANCE, easing: Easing.out(Easing.cubic) };
+    const timing = { duration: ENTER_DURATION, easing: Easing.out(Easing.cubic) };
     modalTranslateY.set(
-      withTiming(0, timing, (isThere) => {
+      withTiming(0, timing, (isFinished) => {
         'worklet';
-        if (isThere) scheduleOnRN(setPresented, true);
+        if (isFinished) scheduleOnRN(setPresented, true);
       }),
     );
   }, [modalTranslateY]);
 
-  function leave(left: () => void) {
-    if (still) return left();
-    const timing = { duration: EXIT, easing: Easing.in(Easing.cubic) };
+  function slideOut(onFinished: () => void) {
+    if (prefersReducedMotion) return onFinished();
+    const timing = { duration: EXIT_DURATION, easing: Easing.in(Easing.cubic) };
     modalTranslateY.set(
-      withTiming(height, timing, (isGone) => {
+      withTiming(height, timing, (isFinished) => {
         'worklet';
-        if (isGone) scheduleOnRN(left);
+        if (isFinished) scheduleOnRN(onFinished);
       }),
     );
   }
 
-  const stage = useAnimatedStyle(() => ({ transform: [{ translateY: modalTranslateY.get() }] }));
-  const backdrop = useAnimatedStyle(() => ({
+  const stageStyle = useAnimatedStyle(() => ({ transform: [{ translateY: modalTranslateY.get() }] }));
+  const backdropStyle = useAnimatedStyle(() => ({
     opacity: Math.min(1, Math.max(0, 1 - modalTranslateY.get() / height)),
   }));
-  return { modalTranslateY, isPresented, leave, stage, backdrop };
+  return { modalTranslateY, isPresented, slideOut, stageStyle, backdropStyle };
 }

@@ -10,64 +10,67 @@ import {
 } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** The way out that plays longer than this is cut short. */
-const CLOSE_FALLBACK = 400;
-/** The steps by which she closes the viewer. Any other opens something in its place. */
-const BACK = ['GO_BACK', 'POP', 'POP_TO_TOP'];
+/** Milliseconds after which the viewer closes even if its exit animation hasn't finished. */
+const CLOSE_TIMEOUT = 400;
+/** Navigation actions that count as closing the viewer in analytics. Other actions replace it with another screen. */
+const BACK_ACTIONS = ['GO_BACK', 'POP', 'POP_TO_TOP'];
 
 type Options = {
-  /** Plays the way out and calls back at its end. */
+  /** Plays the exit animation. It must call `closeRoute` at the end. */
   onBeforeClose: (closeRoute: () => void) => void;
 };
 
-/** Holds back every step that takes the viewer away until it has closed, and then lets that very step go on. */
+/**
+ * Plays the exit animation before the viewer's screen is removed. For that, it blocks each navigation action that would
+ * remove the screen, and dispatches the same action again after the animation.
+ */
 export function useStoryClosing({ onBeforeClose }: Options) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { key: source } = useRoute();
-  const state = useRef<'open' | 'animating' | 'committing'>('open');
-  const fallback = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const phase = useRef<'open' | 'animating' | 'removing'>('open');
+  const timeout = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [isClosing, setClosing] = useState(false);
 
   function close(action?: NavigationAction, isTracked = true) {
-    if (state.current !== 'open') return;
-    state.current = 'animating';
+    if (phase.current !== 'open') return;
+    phase.current = 'animating';
     setClosing(true);
     if (isTracked) Analytics.logEvent(AnalyticsEvents.CloseStory);
     const closeRoute = () => {
-      if (state.current !== 'animating') return;
-      state.current = 'committing';
-      clearTimeout(fallback.current);
+      if (phase.current !== 'animating') return;
+      phase.current = 'removing';
+      clearTimeout(timeout.current);
       const { key: target, routes } = navigation.getState();
       if (action) navigation.dispatch(action);
-      // By its key: something else may lie on top by now.
+      // `source` removes the viewer itself, even if another screen has opened above it during the animation.
       else if (routes.length > 1) navigation.dispatch({ ...StackActions.pop(), source, target });
       else resetPath(PAGES.MAIN_TAB.STACK.HOME.COMPONENT);
     };
-    fallback.current = setTimeout(closeRoute, CLOSE_FALLBACK);
+    timeout.current = setTimeout(closeRoute, CLOSE_TIMEOUT);
     onBeforeClose(closeRoute);
   }
 
   const isLinkOpening = useRef(false);
-  const holdBack = useEffectEvent(
+  const delayRemoval = useEffectEvent(
     (event: { preventDefault: () => void; data: { action: NavigationAction } }) => {
-      if (state.current === 'committing') return;
+      if (phase.current === 'removing') return;
       event.preventDefault();
       const { action } = event.data;
-      close(action, BACK.includes(action.type) && !isLinkOpening.current);
+      close(action, BACK_ACTIONS.includes(action.type) && !isLinkOpening.current);
     },
   );
   useEffect(() => {
-    const forget = navigation.addListener('beforeRemove', (event) => holdBack(event));
+    const unsubscribe = navigation.addListener('beforeRemove', (event) => delayRemoval(event));
     return () => {
-      forget();
-      clearTimeout(fallback.current);
+      unsubscribe();
+      clearTimeout(timeout.current);
     };
   }, [navigation]);
 
   return {
     isClosing,
     goBack: () => close(),
-    /** Follows a link, which may take the viewer away. That doesn't count as closing it. */
+    /** Opens a link, which may replace the viewer. Analytics must not count this as closing the viewer. */
     followLink(openLink: () => void) {
       isLinkOpening.current = true;
       try {

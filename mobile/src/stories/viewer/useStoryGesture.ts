@@ -10,108 +10,113 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import { getDragResult, getSwipeResult } from './gestureResult';
 
-const ACTIVE_OFFSET = 20;
+const MIN_DRAG_DISTANCE = 20;
 const SWIPE_SETTLE_DURATION = 220;
 
 type Options = {
-  count: number;
+  storyCount: number;
   width: number;
   height: number;
   enabled: boolean;
-  /** The story in front by its place in the list, with fractions while the cube turns. */
+  /** The index of the current story. It is a fraction while the cube turns. */
   cubePosition: SharedValue<number>;
-  /** How far the viewer has been dragged down. */
+  /** The distance by which the viewer is moved down. */
   modalTranslateY: SharedValue<number>;
-  /** False while the cube turns by itself. */
-  isFree: SharedValue<boolean>;
+  /** `false` while the cube turns without a finger, for example after a tap. Swipes are ignored meanwhile. */
+  isCubeIdle: SharedValue<boolean>;
   onTouch: (isDown: boolean) => void;
   onSwipeStart: () => void;
-  /** All is at rest again, where it was. */
+  /** Called when a swipe or drag had no effect and everything has moved back. */
   onSwipeCancel: () => void;
-  /** The cube has turned to another story. */
+  /** Called when the cube has finished turning to another story. */
   onSwiped: (storyIndex: number, isNext: boolean) => void;
-  onClose: (bySwipe: boolean) => void;
+  onClose: (isSwipe: boolean) => void;
 };
 
-/** Sideways the finger turns the cube, downwards it takes the viewer along. Nothing re-renders meanwhile. */
+/**
+ * A swipe to the side turns the cube, and a drag down moves the viewer. Both only change shared values, so no component
+ * renders while the finger moves.
+ */
 export function useStoryGesture({
-  count,
+  storyCount,
   width,
   height,
   enabled,
   cubePosition,
   modalTranslateY,
-  isFree,
+  isCubeIdle,
   onTouch,
   onSwipeStart,
   onSwipeCancel,
   onSwiped,
   onClose,
 }: Options) {
-  const still = useReducedMotion();
-  const touch = useSharedValue({ x: 0, y: 0 });
-  /** How far the finger has come from there. */
-  const way = useSharedValue({ x: 0, y: 0 });
-  /** What it holds, and where it caught that. */
-  const caught = useSharedValue({ isActive: false, isSwipe: false, story: 0, from: 0 });
+  const prefersReducedMotion = useReducedMotion();
+  const touchStart = useSharedValue({ x: 0, y: 0 });
+  const dragDistance = useSharedValue({ x: 0, y: 0 });
+  /** `startValue` is the value of `cubePosition` or `modalTranslateY` at the start of the touch. */
+  const drag = useSharedValue({ isActive: false, isHorizontal: false, storyIndex: 0, startValue: 0 });
 
-  const timing = { duration: still ? 0 : SWIPE_SETTLE_DURATION, easing: Easing.out(Easing.cubic) };
+  const timing = {
+    duration: prefersReducedMotion ? 0 : SWIPE_SETTLE_DURATION,
+    easing: Easing.out(Easing.cubic),
+  };
 
   return Gesture.Pan()
     .enabled(enabled)
-    .activeOffsetX([-ACTIVE_OFFSET, ACTIVE_OFFSET])
-    .activeOffsetY([-ACTIVE_OFFSET, ACTIVE_OFFSET])
+    .activeOffsetX([-MIN_DRAG_DISTANCE, MIN_DRAG_DISTANCE])
+    .activeOffsetY([-MIN_DRAG_DISTANCE, MIN_DRAG_DISTANCE])
     .onBegin(({ absoluteX, absoluteY }) => {
-      touch.set({ x: absoluteX, y: absoluteY });
+      touchStart.set({ x: absoluteX, y: absoluteY });
       scheduleOnRN(onTouch, true);
     })
     .onStart(({ absoluteX, absoluteY }) => {
-      if (!isFree.get()) return;
-      const { x, y } = { x: absoluteX - touch.get().x, y: absoluteY - touch.get().y };
-      const isSwipe = Math.abs(x) >= Math.abs(y);
-      way.set({ x, y });
-      cancelAnimation(isSwipe ? cubePosition : modalTranslateY);
-      caught.set({
+      if (!isCubeIdle.get()) return;
+      const { x, y } = { x: absoluteX - touchStart.get().x, y: absoluteY - touchStart.get().y };
+      const isHorizontal = Math.abs(x) >= Math.abs(y);
+      dragDistance.set({ x, y });
+      cancelAnimation(isHorizontal ? cubePosition : modalTranslateY);
+      drag.set({
         isActive: true,
-        isSwipe,
-        story: Math.round(cubePosition.get()),
-        from: isSwipe ? cubePosition.get() - x / width : modalTranslateY.get() - y,
+        isHorizontal,
+        storyIndex: Math.round(cubePosition.get()),
+        startValue: isHorizontal ? cubePosition.get() - x / width : modalTranslateY.get() - y,
       });
       scheduleOnRN(onSwipeStart);
     })
     .onUpdate(({ absoluteX, absoluteY }) => {
-      const { isActive, isSwipe, story, from } = caught.get();
+      const { isActive, isHorizontal, storyIndex, startValue } = drag.get();
       if (!isActive) return;
-      const { x, y } = { x: absoluteX - touch.get().x, y: absoluteY - touch.get().y };
-      way.set({ x, y });
-      if (still) return;
-      if (isSwipe) {
-        const [first, last] = [Math.max(0, story - 1), Math.min(count - 1, story + 1)];
-        cubePosition.set(Math.min(last, Math.max(first, from + x / width)));
-      } else modalTranslateY.set(Math.min(height, Math.max(0, from + y)));
+      const { x, y } = { x: absoluteX - touchStart.get().x, y: absoluteY - touchStart.get().y };
+      dragDistance.set({ x, y });
+      if (prefersReducedMotion) return;
+      if (isHorizontal) {
+        const [minIndex, maxIndex] = [Math.max(0, storyIndex - 1), Math.min(storyCount - 1, storyIndex + 1)];
+        cubePosition.set(Math.min(maxIndex, Math.max(minIndex, startValue + x / width)));
+      } else modalTranslateY.set(Math.min(height, Math.max(0, startValue + y)));
     })
     .onFinalize(({ velocityX, velocityY }, wasLifted) => {
       scheduleOnRN(onTouch, false);
-      const { isActive, isSwipe, story } = caught.get();
+      const { isActive, isHorizontal, storyIndex } = drag.get();
       if (!isActive) return;
-      caught.set({ ...caught.get(), isActive: false });
-      const release = { ...way.get(), velocityX, velocityY };
-      const bounds = { width, height, isFirst: story === 0, isLast: story === count - 1 };
-      const outcome = wasLifted ? (isSwipe ? getSwipeResult : getDragResult)(release, bounds) : 'rest';
-      if (outcome === 'close') scheduleOnRN(onClose, isSwipe);
-      else if (outcome === 'rest') {
-        cubePosition.set(withTiming(story, timing));
+      drag.set({ ...drag.get(), isActive: false });
+      const gestureEnd = { ...dragDistance.get(), velocityX, velocityY };
+      const bounds = { width, height, isFirst: storyIndex === 0, isLast: storyIndex === storyCount - 1 };
+      const result = wasLifted ? (isHorizontal ? getSwipeResult : getDragResult)(gestureEnd, bounds) : 'stay';
+      if (result === 'close') scheduleOnRN(onClose, isHorizontal);
+      else if (result === 'stay') {
+        cubePosition.set(withTiming(storyIndex, timing));
         modalTranslateY.set(
-          withTiming(0, timing, (isThere) => {
-            if (isThere) scheduleOnRN(onSwipeCancel);
+          withTiming(0, timing, (isFinished) => {
+            if (isFinished) scheduleOnRN(onSwipeCancel);
           }),
         );
       } else {
-        const target = outcome === 'next' ? story + 1 : story - 1;
-        isFree.set(false);
+        const target = result === 'next' ? storyIndex + 1 : storyIndex - 1;
+        isCubeIdle.set(false);
         cubePosition.set(
-          withTiming(target, timing, (isThere) => {
-            if (isThere) scheduleOnRN(onSwiped, target, outcome === 'next');
+          withTiming(target, timing, (isFinished) => {
+            if (isFinished) scheduleOnRN(onSwiped, target, result === 'next');
           }),
         );
       }

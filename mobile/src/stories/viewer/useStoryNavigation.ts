@@ -6,58 +6,61 @@ import { Easing, type SharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { getLastSlideIndex, getSlideIndex, type ViewerState } from './positions';
 
-const TURN = 380;
+const TURN_DURATION = 380;
 
 type Options = {
   stories: StoryRecord[];
-  /** The story to begin with. */
-  start: number;
-  /** The story in front by its place in the list, with fractions while the cube turns. */
+  /** The index of the story that is shown first. */
+  initialStoryIndex: number;
+  /** The index of the current story. It is a fraction while the cube turns. */
   cubePosition: SharedValue<number>;
-  /** Whether she may take a step now. */
+  /** While this returns `false`, `nextStory` and `prevStory` do nothing. */
   canNavigate: () => boolean;
-  onTurn: () => void;
-  onTurned: () => void;
-  /** She goes on after the last slide. */
+  onTurnStart: () => void;
+  onTurnEnd: () => void;
+  /** Called by `nextStory` on the last slide of the last story. */
   onEnd: () => void;
 };
 
-/** Steps from slide to slide, and over the cube's edge from story to story. */
+/** Goes to the next or previous slide. At the first or last slide of a story, it turns the cube to another story. */
 export function useStoryNavigation({
   stories,
-  start,
+  initialStoryIndex,
   cubePosition,
   canNavigate,
-  onTurn,
-  onTurned,
+  onTurnStart,
+  onTurnEnd,
   onEnd,
 }: Options) {
-  const still = useReducedMotion();
-  const [standing, setStanding] = useState<ViewerState>({ storyIndex: start, slides: { [start]: 0 } });
-  const { storyIndex } = standing;
-  const slideIn = (index: number) => getSlideIndex(stories, standing, index);
-  const contextIndex = slideIn(storyIndex);
+  const prefersReducedMotion = useReducedMotion();
+  const [viewerState, setViewerState] = useState<ViewerState>({
+    storyIndex: initialStoryIndex,
+    slideIndexes: { [initialStoryIndex]: 0 },
+  });
+  const { storyIndex } = viewerState;
+  const getContextIndex = (index: number) => getSlideIndex(stories, viewerState, index);
+  const contextIndex = getContextIndex(storyIndex);
 
-  const show = (index: number, slide: number) =>
-    setStanding((now) => ({ ...now, slides: { ...now.slides, [index]: slide } }));
+  const showSlide = (index: number, slideIndex: number) =>
+    setViewerState((state) => ({ ...state, slideIndexes: { ...state.slideIndexes, [index]: slideIndex } }));
 
-  /** The cube has turned: the story that she sees is the one in front. */
-  function land(index: number) {
-    setStanding((now) => ({
+  /** Call this when the cube has finished turning to a story. Only then does it become the current story. */
+  function completeTurn(index: number) {
+    setViewerState((state) => ({
       storyIndex: index,
-      slides: { ...now.slides, [index]: getSlideIndex(stories, now, index) },
+      slideIndexes: { ...state.slideIndexes, [index]: getSlideIndex(stories, state, index) },
     }));
-    onTurned();
+    onTurnEnd();
   }
 
-  function turnTo(index: number, slide: number) {
-    onTurn();
-    show(index, slide);
-    const timing = { duration: still ? 0 : TURN, easing: Easing.inOut(Easing.cubic) };
+  function turnTo(index: number, slideIndex: number) {
+    onTurnStart();
+    showSlide(index, slideIndex);
+    const timing = { duration: prefersReducedMotion ? 0 : TURN_DURATION, easing: Easing.inOut(Easing.cubic) };
     cubePosition.set(
-      withTiming(index, timing, (isThere) => {
+      withTiming(index, timing, (isFinished) => {
         'worklet';
-        if (isThere) scheduleOnRN(land, index);
+        if (isFinished) scheduleOnRN(completeTurn, index);
       }),
     );
   }
@@ -65,19 +68,19 @@ export function useStoryNavigation({
   return {
     storyIndex,
     contextIndex,
-    slideIn,
-    land,
+    getContextIndex,
+    completeTurn,
     nextStory() {
       if (!canNavigate()) return;
       Analytics.logEvent(AnalyticsEvents.NextStory);
-      if (contextIndex < getLastSlideIndex(stories[storyIndex])) show(storyIndex, contextIndex + 1);
+      if (contextIndex < getLastSlideIndex(stories[storyIndex])) showSlide(storyIndex, contextIndex + 1);
       else if (storyIndex < stories.length - 1) turnTo(storyIndex + 1, 0);
       else onEnd();
     },
     prevStory() {
       if (!canNavigate()) return;
       Analytics.logEvent(AnalyticsEvents.PreviousStory);
-      if (contextIndex > 0) show(storyIndex, contextIndex - 1);
+      if (contextIndex > 0) showSlide(storyIndex, contextIndex - 1);
       else if (storyIndex > 0) turnTo(storyIndex - 1, getLastSlideIndex(stories[storyIndex - 1]));
     },
   };

@@ -3,7 +3,6 @@ import { useWindowDimensions } from 'react-native';
 
 export const TILE_GAP = 5;
 
-/** The room of one tile in the strip. */
 export const useTileSize = () => ({
   width: Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) * 0.25,
   aspectRatio: 0.9,

@@ -1,0 +1,61 @@
+import { getDescriptionHtml, getFactChips, groupAttributes, isRichText } from './productContent';
+
+const createAttribute = (
+  slug: string,
+  inputType: 'DROPDOWN' | 'RICH_TEXT' | 'NUMERIC',
+  ...names: string[]
+) => ({
+  attribute: { name: slug, slug, inputType },
+  values: names.map((name) => ({ id: name, name })),
+});
+const getSlugs = (attributes: ReturnType<typeof createAttribute>[]) =>
+  attributes.map((item) => item.attribute.slug);
+
+test('groupAttributes puts each attribute into one group and leaves out sections without a value', () => {
+  const groups = groupAttributes([
+    createAttribute('colour', 'DROPDOWN', 'red'),
+    createAttribute('size', 'DROPDOWN'),
+    createAttribute('most_important', 'RICH_TEXT'),
+    createAttribute('most_important', 'RICH_TEXT', 'mild'),
+    createAttribute('weight', 'NUMERIC', '48'),
+    createAttribute('length', 'NUMERIC'),
+  ]);
+  expect(getSlugs(groups.facts)).toEqual(['colour', 'size']);
+  expect(groups.mostImportant?.values).toHaveLength(1);
+  expect(getSlugs(groups.sections)).toEqual(['weight']);
+  expect(groupAttributes([createAttribute('size', 'DROPDOWN')]).facts).toEqual([]);
+});
+
+test('at most ten facts are shown, including empty ones; `hasMore` also counts the most important attribute', () => {
+  const facts = (count: number) =>
+    Array.from({ length: count }, (_, index) => createAttribute(`fact-${index}`, 'DROPDOWN', 'yes'));
+  expect(getFactChips(facts(10)).hasMore).toBe(false);
+  const { chips, hasMore } = getFactChips([
+    createAttribute('most_important', 'DROPDOWN', 'yes'),
+    ...facts(10),
+  ]);
+  expect([chips.length, hasMore]).toEqual([10, true]);
+  expect(getFactChips([createAttribute('empty', 'DROPDOWN'), ...facts(11)]).chips).toHaveLength(10);
+});
+
+test.each([
+  ['{"blocks":[{"data":{"text":"<b>mild</b>"}}]}', '<b>mild</b>', true],
+  ['{"blocks":[null]}', '', true],
+  ['{"blocks":{}}', '', true],
+  ['{}', '', false],
+  ['', '', false],
+  [null, '', false],
+])('reads the description %s', (text, description, hasContent) => {
+  expect([getDescriptionHtml(text), isRichText(text)]).toEqual([description, hasContent]);
+});
+
+test('a description with invalid JSON is treated as empty and parsed only once', () => {
+  const error = jest.spyOn(console, 'error').mockImplementation();
+  expect([getDescriptionHtml('{"blocks'), isRichText('{"blocks'), isRichText('{"blocks')]).toEqual([
+    '',
+    false,
+    false,
+  ]);
+  expect(error).toHaveBeenCalledTimes(1);
+  error.mockRestore();
+});
