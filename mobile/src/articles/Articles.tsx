@@ -20,40 +20,39 @@ import { HeaderShadow, type HeaderShadowHandle } from './list/HeaderShadow';
 import { SearchHeader } from './list/SearchHeader';
 import { useFilterChips } from './list/useFilterChips';
 
-/** All there is to read, to search and to narrow down. */
 export function Articles() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLES' });
   const { featureStates } = useFeatureFlag();
   const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
-  const isOffered = !isFlagged(FeatureFlagType.HideArticles);
+  const isEnabled = !isFlagged(FeatureFlagType.HideArticles);
 
-  const [term, setTerm] = useState('');
-  // A list that couldn't be read has none, and the chips stay as they were.
+  const [searchTerm, setSearchTerm] = useState('');
+  // Keep the filters of the last successful response, so that the chips stay visible after an error.
   const [filters, setFilters] = useState<ArticleFilters>();
   const [hasLoaded, setHasLoaded] = useState(false);
-  const { chips, selectedChips, setSelectedChips, chosenFilters } = useFilterChips(
-    isOffered,
+  const { chips, selectedChips, setSelectedChips, filterParams } = useFilterChips(
+    isEnabled,
     hasLoaded,
     filters,
   );
-  const articles = useArticles(isOffered, term, chosenFilters, true);
+  const articles = useArticles(isEnabled, searchTerm, filterParams, true);
   const { pagingInfo, isSuccess, isPlaceholderData } = articles;
   if (pagingInfo && pagingInfo.filters !== filters) setFilters(pagingInfo.filters);
   if (isSuccess && !hasLoaded) setHasLoaded(true);
-  const state = getPageState(articles);
+  const pageState = getPageState(articles);
 
-  const list = useRef<ListHandle>(null);
-  const shadow = useRef<HeaderShadowHandle>(null);
-  const shown = !isPlaceholderData && JSON.stringify([term, chosenFilters]);
-  // Other results begin at their top. Until they are there, nothing moves.
+  const listRef = useRef<ListHandle>(null);
+  const shadowRef = useRef<HeaderShadowHandle>(null);
+  const resultsKey = !isPlaceholderData && JSON.stringify([searchTerm, filterParams]);
+  // Scroll to the top when the results of another search have loaded. Until then, the old results stay in place.
   useEffect(() => {
-    if (shown) list.current?.scrollToOffset({ offset: 0 });
-  }, [shown]);
-  useTabPress(() => list.current?.scrollToOffset({ offset: 0, animated: true }));
+    if (resultsKey) listRef.current?.scrollToOffset({ offset: 0 });
+  }, [resultsKey]);
+  useTabPress(() => listRef.current?.scrollToOffset({ offset: 0, animated: true }));
 
   return (
     <Page
-      {...state}
+      {...pageState}
       hasHorizontalPadding={false}
       centered={false}
       isUnderConstruction={isFlagged(FeatureFlagType.ArticlesUnderConstruction)}
@@ -61,11 +60,11 @@ export function Articles() {
       loading={<ArticleSkeleton />}
       header={
         <SearchHeader
-          isReady={hasLoaded}
-          onSearch={setTerm}
+          hasLoadedArticles={hasLoaded}
+          onSearch={setSearchTerm}
           chips={
             hasLoaded &&
-            !state.isError && (
+            !pageState.isError && (
               <TagSelector
                 hasHorizontalPadding
                 variant="outlined"
@@ -76,18 +75,18 @@ export function Articles() {
             )
           }
         >
-          <HeaderShadow ref={shadow} />
+          <HeaderShadow ref={shadowRef} />
         </SearchHeader>
       }
     >
       <PagedList
-        ref={list}
+        ref={listRef}
         query={articles}
         emptyState={t('NO_RESULTS_FOUND')}
         gap={12}
         renderItem={({ item }) => <ArticleItem {...item} />}
         keyboardShouldPersistTaps="handled"
-        onScroll={({ nativeEvent }) => shadow.current?.setOffset(nativeEvent.contentOffset.y)}
+        onScroll={({ nativeEvent }) => shadowRef.current?.setScrollOffset(nativeEvent.contentOffset.y)}
         ListHeaderComponent={<ArticlesBanner />}
         contentContainerStyle={styles.content}
       />

@@ -9,44 +9,54 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import type { AnimatedCollapsibleProps } from './animatedCollapsibleProps';
-import { useTransitionEnd } from './useTransitionEnd';
+import { useAnimationEnd } from './useAnimationEnd';
 
-/** Grows to the height of its content and follows that from then on. Closed, it can't be reached. */
-export function AnimatedCollapsible({ testID, children, onEnd, ...props }: AnimatedCollapsibleProps) {
-  const { isOpen, animateOnMount = false, duration, delay = 0 } = props;
-  const still = useReducedMotion();
-  const content = useRef<View>(null);
-  const wasOpen = useRef(isOpen && !animateOnMount);
+/** Animates its height when it opens or closes. While it is closed, screen readers can't reach its content. */
+export function AnimatedCollapsible({
+  testID,
+  children,
+  onAnimationEnd,
+  ...props
+}: AnimatedCollapsibleProps) {
+  const { isOpen, animateOnMount = false, durationMs, delayMs = 0 } = props;
+  const prefersReducedMotion = useReducedMotion();
+  const contentRef = useRef<View>(null);
+  const wasOpenRef = useRef(isOpen && !animateOnMount);
   const height = useSharedValue<number | 'auto'>(isOpen && !animateOnMount ? 'auto' : 0);
 
-  const move = useEffectEvent(() => {
-    if (wasOpen.current === isOpen) return;
-    wasOpen.current = isOpen;
-    const { offsetHeight: full = 0 } = content.current as unknown as { offsetHeight?: number };
-    const target = isOpen ? full : 0;
-    if (height.get() === 'auto') height.set(full);
+  const animateHeight = useEffectEvent(() => {
+    if (wasOpenRef.current === isOpen) return;
+    wasOpenRef.current = isOpen;
+    const { offsetHeight: contentHeight = 0 } = contentRef.current as unknown as { offsetHeight?: number };
+    const targetHeight = isOpen ? contentHeight : 0;
+    if (height.get() === 'auto') height.set(contentHeight);
     height.set(
-      still ? target : withDelay(delay, withTiming(target, { duration, easing: Easing.out(Easing.cubic) })),
+      prefersReducedMotion
+        ? targetHeight
+        : withDelay(
+            delayMs,
+            withTiming(targetHeight, { duration: durationMs, easing: Easing.out(Easing.cubic) }),
+          ),
     );
   });
-  useLayoutEffect(() => move(), [isOpen]);
-  useTransitionEnd({
+  useLayoutEffect(() => animateHeight(), [isOpen]);
+  useAnimationEnd({
     ...props,
-    onEnd(isOpenNow) {
+    onAnimationEnd(isOpenNow) {
       height.set(isOpenNow ? 'auto' : 0);
-      onEnd?.(isOpenNow);
+      onAnimationEnd?.(isOpenNow);
     },
   });
 
-  const box = useAnimatedStyle(() => ({ height: height.get() }));
+  const animatedStyle = useAnimatedStyle(() => ({ height: height.get() }));
   return (
     <Animated.View
       testID={testID}
       aria-hidden={!isOpen}
       importantForAccessibility={isOpen ? 'auto' : 'no-hide-descendants'}
-      style={[styles.box, box, { pointerEvents: isOpen ? 'auto' : 'none' }]}
+      style={[styles.container, animatedStyle, { pointerEvents: isOpen ? 'auto' : 'none' }]}
     >
-      <View ref={content} style={styles.content}>
+      <View ref={contentRef} style={styles.content}>
         {children}
       </View>
     </Animated.View>
@@ -54,7 +64,7 @@ export function AnimatedCollapsible({ testID, children, onEnd, ...props }: Anima
 }
 
 const styles = StyleSheet.create({
-  box: { width: '100%', overflow: 'hidden' },
-  // As high as it wants to be, however little of it shows.
+  container: { width: '100%', overflow: 'hidden' },
+  // Without this, the content would shrink with its container, and its full height couldn't be measured.
   content: { flexShrink: 0 },
 });

@@ -3,23 +3,23 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useEffect, useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 
-const DOTS = 3;
+const DOT_COUNT = 3;
 
-/** Dots that come one after the other, always as wide as all of them. */
+/** Shows 0 to 3 dots in turn. The missing dots are transparent, so that the width of the text stays the same. */
 export function AnimatedDots({ style }: { style?: StyleProp<TextStyle> }) {
-  const still = useReducedMotion();
+  const prefersReducedMotion = useReducedMotion();
   const [count, setCount] = useState(0);
   useEffect(() => {
-    if (still) return;
-    let ticks = 0;
-    const ticking = setInterval(() => setCount(ticks++ % (DOTS + 1)), 300);
-    return () => clearInterval(ticking);
-  }, [still]);
-  const shown = still ? DOTS : count;
+    if (prefersReducedMotion) return;
+    let tickCount = 0;
+    const interval = setInterval(() => setCount(tickCount++ % (DOT_COUNT + 1)), 300);
+    return () => clearInterval(interval);
+  }, [prefersReducedMotion]);
+  const visibleDotCount = prefersReducedMotion ? DOT_COUNT : count;
   return (
     <Text aria-hidden style={style}>
-      {'.'.repeat(shown)}
-      <Text style={{ color: 'transparent' }}>{'.'.repeat(DOTS - shown)}</Text>
+      {'.'.repeat(visibleDotCount)}
+      <Text style={{ color: 'transparent' }}>{'.'.repeat(DOT_COUNT - visibleDotCount)}</Text>
     </Text>
   );
 }

@@ -14,36 +14,36 @@ import { StyleSheet, View } from 'react-native';
 import { AssistOptionsBottomSheet } from './AssistOptionsBottomSheet';
 import { Conversation } from './Conversation';
 import { GradientText } from './GradientText';
-import { useConversation } from './useConversation';
+import { useConversationActions } from './useConversationActions';
 
-const idsOf = (session?: AssistSession) => ({
+const getAnalyticsIds = (session?: AssistSession) => ({
   nodeId: String(session?.nodes.at(-1)?.id),
   sessionId: String(session?.sessionId),
 });
 
-/** Her conversation with Vimo, for those who are invited to it. */
+/** Chat with the assistant. For users who aren't in group "a" of the experiment, the page never finishes loading. */
 export function Assist() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ASSIST' });
-  const isInvited = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
-  const query = useAssistFlowSessionsQuery(isInvited);
-  const { data: session } = query;
-  const talk = useConversation();
-  const sheet = useRef<BottomSheetHandle>(null);
+  const isInExperiment = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
+  const sessionQuery = useAssistFlowSessionsQuery(isInExperiment);
+  const { data: session } = sessionQuery;
+  const actions = useConversationActions();
+  const optionsSheetRef = useRef<BottomSheetHandle>(null);
 
   const restart = async () => {
-    Analytics.logEvent(AnalyticsEvents.AssistMessageRestartBottomSheetClick, idsOf(session));
-    await talk.restartImmediately();
-    sheet.current?.dismiss();
+    Analytics.logEvent(AnalyticsEvents.AssistMessageRestartBottomSheetClick, getAnalyticsIds(session));
+    await actions.restartImmediately();
+    optionsSheetRef.current?.dismiss();
   };
 
   return (
     <Page
-      {...getPageState(query)}
+      {...getPageState(sessionQuery)}
       header={
         <Header
           title={
             <View style={styles.title}>
-              <GradientText role="heading" numberOfLines={1} style={styles.name}>
+              <GradientText role="heading" numberOfLines={1} style={styles.titleText}>
                 {t('TITLE')}
               </GradientText>
             </View>
@@ -55,20 +55,20 @@ export function Assist() {
                 name="MoreVert"
                 size={20}
                 aria-label={t('OPTIONS')}
-                onPress={() => sheet.current?.present()}
+                onPress={() => optionsSheetRef.current?.present()}
               />
             ),
           ]}
-          onBack={() => Analytics.logEvent(AnalyticsEvents.AssistMessageBackClick, idsOf(session))}
+          onBack={() => Analytics.logEvent(AnalyticsEvents.AssistMessageBackClick, getAnalyticsIds(session))}
         />
       }
       hasHorizontalPadding={false}
       centered={false}
     >
-      {session && <Conversation session={session} conversation={talk} />}
+      {session && <Conversation session={session} actions={actions} />}
       <AssistOptionsBottomSheet
-        ref={sheet}
-        isRestarting={talk.isRestarting}
+        ref={optionsSheetRef}
+        isRestarting={actions.isRestarting}
         onRestart={() => restart().catch(() => undefined)}
       />
     </Page>
@@ -76,7 +76,7 @@ export function Assist() {
 }
 
 const styles = StyleSheet.create({
-  // The colours run over the text alone.
+  // In a row, the title is only as wide as its text. Otherwise the gradient would spread over the whole header.
   title: { flex: 1, flexDirection: 'row-reverse' },
-  name: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  titleText: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
 });

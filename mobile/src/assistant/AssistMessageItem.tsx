@@ -16,7 +16,7 @@ import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle }
 import Animated, { cubicBezier } from 'react-native-reanimated';
 import { AnimatedCollapsible } from './AnimatedCollapsible';
 import { AnimatedDots } from './AnimatedDots';
-import type { MessageItem } from './items';
+import type { MessageItem } from './chatItems';
 import { Typewriter, type TypewriterHandle } from './Typewriter';
 
 export type AssistMessageHandle = {
@@ -28,18 +28,18 @@ export type AssistMessageHandle = {
 
 type Props = Omit<MessageItem, 'type'> & {
   ref?: Ref<AssistMessageHandle>;
-  /** Writes nothing until `startTyping`. */
+  /** Doesn't type the text before `startTyping` is called. */
   waitForImperativeStart?: boolean;
   showCursor?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** The text of an `animatedText` item stands. */
+  /** Called when a message with `animatedText` has been typed completely. */
   onAnimationComplete?: (id: string) => void;
 };
 
-const MAX_WIDTH = 300;
-const PICTURE_HEIGHT = 300;
+const MAX_BUBBLE_WIDTH = 300;
+const IMAGE_WIDTH = 300;
 
-/** What one of the two has said. */
+/** A message of the user or the assistant. Its image, time and link appear after the text has been typed. */
 export const AssistMessageItem = memo(function AssistMessageItem({
   itemType,
   link,
@@ -47,28 +47,35 @@ export const AssistMessageItem = memo(function AssistMessageItem({
   isLoading = false,
   shouldAnimateEntrance,
   style,
-  ...content
+  ...contentProps
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const maxWidth = Math.min(MAX_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
-  // It enters once, whatever comes after it.
-  const [enters] = useState(shouldAnimateEntrance);
-  const [hasEntered, setHasEntered] = useState(!enters);
-  const isWide = !isLoading && Boolean(link?.url || image?.url);
+  const styles = getStyles(tokens);
+  const maxWidth = Math.min(MAX_BUBBLE_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
+  // Keep the initial value. Otherwise a bubble that is already open would animate again when the prop changes.
+  const [animatesOnMount] = useState(shouldAnimateEntrance);
+  const [hasEntered, setHasEntered] = useState(!animatesOnMount);
+  const hasFullWidth = !isLoading && Boolean(link?.url || image?.url);
   return (
-    <AnimatedCollapsible isOpen animateOnMount={enters} duration={200} onEnd={() => setHasEntered(true)}>
-      <View style={[styles.bubble, styles[itemType], { maxWidth }, isWide && { width: maxWidth }, style]}>
+    <AnimatedCollapsible
+      isOpen
+      animateOnMount={animatesOnMount}
+      durationMs={200}
+      onAnimationEnd={() => setHasEntered(true)}
+    >
+      <View
+        style={[styles.bubble, styles[itemType], { maxWidth }, hasFullWidth && { width: maxWidth }, style]}
+      >
         {isLoading ? (
-          <Generating />
+          <GeneratingMessage />
         ) : (
-          <Content
-            // Another text is written anew.
-            key={content.message}
-            {...content}
+          <MessageContent
+            // Remount the content when the text changes, so that the new text is typed from the start.
+            key={contentProps.message}
+            {...contentProps}
             link={link?.url ? link : undefined}
             image={image?.url ? image : undefined}
-            mayStart={hasEntered}
+            canStartTyping={hasEntered}
           />
         )}
       </View>
@@ -76,9 +83,9 @@ export const AssistMessageItem = memo(function AssistMessageItem({
   );
 });
 
-function Generating() {
+function GeneratingMessage() {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.MESSAGE_ITEM' });
   return (
     <View style={[styles.body, styles.generating]}>
@@ -88,11 +95,11 @@ function Generating() {
   );
 }
 
-type ContentProps = Omit<Props, 'itemType' | 'isLoading' | 'shouldAnimateEntrance' | 'style'> & {
-  mayStart: boolean;
+type MessageContentProps = Omit<Props, 'itemType' | 'isLoading' | 'shouldAnimateEntrance' | 'style'> & {
+  canStartTyping: boolean;
 };
 
-function Content({
+function MessageContent({
   ref,
   id,
   message,
@@ -103,73 +110,73 @@ function Content({
   waitForImperativeStart = false,
   showCursor,
   onAnimationComplete,
-  mayStart,
-}: ContentProps) {
+  canStartTyping,
+}: MessageContentProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const typewriter = useRef<TypewriterHandle>(null);
-  const [isTyped] = useState(animatedText);
-  const [isDone, setIsDone] = useState(!isTyped);
+  const styles = getStyles(tokens);
+  const typewriterRef = useRef<TypewriterHandle>(null);
+  const [usesTypewriter] = useState(animatedText);
+  const [isTextComplete, setIsTextComplete] = useState(!usesTypewriter);
 
-  const complete = useEffectEvent(() => onAnimationComplete?.(id));
+  const notifyComplete = useEffectEvent(() => onAnimationComplete?.(id));
   useEffect(() => {
-    if (animatedText && isDone) complete();
-  }, [animatedText, isDone]);
+    if (animatedText && isTextComplete) notifyComplete();
+  }, [animatedText, isTextComplete]);
 
   useImperativeHandle(ref, () => ({
-    startTyping: () => typewriter.current?.start(),
-    skipTyping: () => typewriter.current?.skip(),
+    startTyping: () => typewriterRef.current?.start(),
+    skipTyping: () => typewriterRef.current?.skip(),
     resetTyping() {
-      typewriter.current?.reset();
-      setIsDone(!isTyped);
+      typewriterRef.current?.reset();
+      setIsTextComplete(!usesTypewriter);
     },
-    isTypingDone: () => isDone,
+    isTypingDone: () => isTextComplete,
   }));
 
   return (
     <>
       <View style={styles.body}>
-        {isTyped && !isDone ? (
+        {usesTypewriter && !isTextComplete ? (
           <AccessibleGroup label={message}>
-            <Text style={styles.width}>{message}</Text>
+            <Text style={styles.widthPlaceholder}>{message}</Text>
             <Typewriter
-              ref={typewriter}
+              ref={typewriterRef}
               text={message}
-              autoStart={mayStart && !waitForImperativeStart}
+              autoStart={canStartTyping && !waitForImperativeStart}
               showCursor={showCursor}
               textStyle={styles.text}
-              onDone={() => setIsDone(true)}
+              onDone={() => setIsTextComplete(true)}
             />
           </AccessibleGroup>
         ) : (
           <Text style={styles.text}>{message}</Text>
         )}
         {image && (
-          <AnimatedCollapsible isOpen={isDone} duration={500} delay={300}>
+          <AnimatedCollapsible isOpen={isTextComplete} durationMs={500} delayMs={300}>
             <Image
               source={resizeImage(image.url, { width: 400 })}
-              height={PICTURE_HEIGHT / (image.ratio || 1)}
+              height={IMAGE_WIDTH / (image.ratio || 1)}
               borderRadius={8}
-              style={styles.picture}
+              style={styles.image}
             />
           </AnimatedCollapsible>
         )}
-        <Animated.View style={[styles.appearing, !isDone && styles.absent]}>
+        <Animated.View style={[styles.timeTransition, !isTextComplete && styles.hiddenTime]}>
           <Text style={styles.time}>{time}</Text>
         </Animated.View>
       </View>
       {link && (
-        <AnimatedCollapsible isOpen={isDone} duration={400} delay={400}>
-          <LinkStrip id={id} link={link} />
+        <AnimatedCollapsible isOpen={isTextComplete} durationMs={400} delayMs={400}>
+          <MessageLink id={id} link={link} />
         </AnimatedCollapsible>
       )}
     </>
   );
 }
 
-function LinkStrip({ id, link }: { id: string; link: AssistLink }) {
+function MessageLink({ id, link }: { id: string; link: AssistLink }) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { deepLink } = useDeepLink();
   const { url, label, type, navigationType } = link;
   return (
@@ -188,7 +195,7 @@ function LinkStrip({ id, link }: { id: string; link: AssistLink }) {
         });
       }}
     >
-      <Text style={styles.label}>{label || url}</Text>
+      <Text style={styles.linkLabel}>{label || url}</Text>
       <Icon name="Link" size={16} color={tokens.PRIMARY.REGULAR} />
     </Press>
   );
@@ -196,25 +203,25 @@ function LinkStrip({ id, link }: { id: string; link: AssistLink }) {
 
 const EASE_OUT = cubicBezier(0.33, 1, 0.68, 1);
 
-const stylesOf = themed(({ BACKGROUND, CYCLE, DIVIDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, CYCLE, DIVIDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     bubble: { borderRadius: 12, overflow: 'hidden' },
     sent: { alignSelf: 'flex-end', borderBottomRightRadius: 0, backgroundColor: CYCLE.OVULATION.LIGHT },
-    // White in the light theme. In the dark one it stands out from the page, as white would not.
+    // Don't use `BACKGROUND.WHITE`: in the dark theme, the bubble would have the same colour as the page.
     received: { alignSelf: 'flex-start', borderBottomLeftRadius: 0, backgroundColor: BACKGROUND.ELEVATED },
     body: { padding: 12, paddingBottom: 8 },
     generating: { flexDirection: 'row-reverse', paddingBottom: 12 },
     text: { fontSize: 14, lineHeight: 24 },
-    // As wide from the first letter on as it will be, so that nothing moves sideways.
-    width: { height: 0, fontSize: 14, opacity: 0, overflow: 'hidden' },
-    picture: { width: '100%', marginTop: 8 },
+    // An invisible copy of the whole text sets the bubble's width. Otherwise it would get wider during typing.
+    widthPlaceholder: { height: 0, fontSize: 14, opacity: 0, overflow: 'hidden' },
+    image: { width: '100%', marginTop: 8 },
     time: { marginTop: 4, fontSize: 10, color: TEXT.REGULAR },
-    appearing: {
+    timeTransition: {
       transitionProperty: ['opacity', 'transform'],
       transitionDuration: 300,
       transitionTimingFunction: EASE_OUT,
     } as object,
-    absent: { opacity: 0, transform: [{ translateY: 10 }] },
+    hiddenTime: { opacity: 0, transform: [{ translateY: 10 }] },
     link: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
@@ -227,6 +234,6 @@ const stylesOf = themed(({ BACKGROUND, CYCLE, DIVIDER, PRIMARY, TEXT }) =>
       borderColor: DIVIDER,
       outlineOffset: -4,
     },
-    label: { flexShrink: 1, color: PRIMARY.REGULAR, fontSize: 14 },
+    linkLabel: { flexShrink: 1, color: PRIMARY.REGULAR, fontSize: 14 },
   }),
 );

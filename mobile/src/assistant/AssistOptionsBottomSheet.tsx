@@ -5,7 +5,7 @@ import type { Ref } from 'react';
 
 type Props = { ref?: Ref<BottomSheetHandle>; isRestarting: boolean; onRestart: () => void };
 
-/** What else can be done with the conversation. */
+/** Menu of the assistant's chat. While the conversation restarts, the sheet stays open and shows a spinner. */
 export function AssistOptionsBottomSheet({ ref, isRestarting, onRestart }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.OPTIONS_SHEET' });
   return (

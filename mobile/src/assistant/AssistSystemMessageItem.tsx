@@ -3,7 +3,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** What is to be known before the conversation begins. */
+/** Shows the server's disclaimer above the first message of the chat. */
 export const AssistSystemMessageItem = memo(function AssistSystemMessageItem({
   message,
 }: {
@@ -11,13 +11,19 @@ export const AssistSystemMessageItem = memo(function AssistSystemMessageItem({
 }) {
   const { tokens } = useTheme();
   return (
-    <View style={[styles.box, { backgroundColor: tokens.BACKGROUND.ELEVATED }]}>
+    <View style={[styles.container, { backgroundColor: tokens.BACKGROUND.ELEVATED }]}>
       <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{message}</Text>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  box: { alignSelf: 'center', maxWidth: 340, paddingHorizontal: 16, paddingVertical: 12, borderRadius: 12 },
+  container: {
+    alignSelf: 'center',
+    maxWidth: 340,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRadius: 12,
+  },
   text: { fontSize: 12, lineHeight: 22 },
 });

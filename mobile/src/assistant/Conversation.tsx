@@ -15,33 +15,43 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ImageBackground, StyleSheet, View } from 'react-native';
 import { AssistMessageItem } from './AssistMessageItem';
 import { AssistSystemMessageItem } from './AssistSystemMessageItem';
+import {
+  type ChatItem,
+  convertNodesToItems,
+  getFooterType,
+  getQuestionItemId,
+  toSeenNode,
+} from './chatItems';
 import { AssistFooter } from './footer/AssistFooter';
-import { type ChatItem, convertNodesToItems, getFooterType, getQuestionId, toSeenNode } from './items';
-import type { useConversation } from './useConversation';
+import type { useConversationActions } from './useConversationActions';
 import { useIsFooterOpen } from './useIsFooterOpen';
 
-type Props = { session: AssistSession; conversation: ReturnType<typeof useConversation> };
+type Props = { session: AssistSession; actions: ReturnType<typeof useConversationActions> };
 
-/** How long a text that has written itself stays marked. */
-const WRITTEN = 500;
+/** How long a message stays marked as new (`isDirty`) after it has been typed. */
+const NEW_MESSAGE_DURATION_MS = 500;
 
-/** What the two have said, and below it what she can say next. */
-export function Conversation({ session, conversation }: Props) {
+/** Chat messages and the footer to answer them. Both are private, so they are hidden in session recordings. */
+export function Conversation({ session, actions }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.SPOKEN' });
   const { nodes, disclaimer, sessionId, pendingActionId } = session;
   const { theme, tokens } = useTheme();
   const cache = useSetAssistFlowSessionQuery();
-  const { written, onWritten } = useWritten(cache);
-  const items = useMemo(() => convertNodesToItems(nodes, disclaimer, written), [nodes, disclaimer, written]);
+  const { typedItemId, onTypingEnd } = useTypedItem(cache);
+  const items = useMemo(
+    () => convertNodesToItems(nodes, disclaimer, typedItemId),
+    [nodes, disclaimer, typedItemId],
+  );
 
-  const last = nodes.at(-1);
-  const isFresh = Boolean(last?.isDirty) || nodes.length === 1;
-  const isWriting = last !== undefined && isFresh && written !== getQuestionId(last);
-  const type = getFooterType(session);
-  const isOpen = useIsFooterOpen({
-    footerKey: last && !pendingActionId && !isWriting ? `${type} ${getQuestionId(last)}` : undefined,
-    conversationKey: nodes[0] && getQuestionId(nodes[0]),
-    isFresh: isFresh,
+  const lastNode = nodes.at(-1);
+  const isNewMessage = Boolean(lastNode?.isDirty) || nodes.length === 1;
+  const isTyping = lastNode !== undefined && isNewMessage && typedItemId !== getQuestionItemId(lastNode);
+  const footerType = getFooterType(session);
+  const isFooterOpen = useIsFooterOpen({
+    footerKey:
+      lastNode && !pendingActionId && !isTyping ? `${footerType} ${getQuestionItemId(lastNode)}` : undefined,
+    conversationKey: nodes[0] && getQuestionItemId(nodes[0]),
+    isNewMessage,
   });
 
   return (
@@ -49,75 +59,75 @@ export function Conversation({ session, conversation }: Props) {
       <ImageBackground
         source={ASSIST_BACKGROUND}
         resizeMode="cover"
-        imageStyle={styles.picture}
-        // White bubbles need a ground to stand out from.
-        style={[styles.page, theme === Theme.Light && { backgroundColor: tokens.PRIMARY.LIGHT }]}
+        imageStyle={styles.backgroundImage}
+        // The page is white in the light theme. White message bubbles would be invisible on it.
+        style={[styles.container, theme === Theme.Light && { backgroundColor: tokens.PRIMARY.LIGHT }]}
       >
-        <Entries items={items} onWritten={onWritten} cache={cache} />
+        <MessageList items={items} onTypingEnd={onTypingEnd} cache={cache} />
         <AssistFooter
-          isOpen={isOpen}
-          type={type}
-          nodeId={last?.id}
+          isOpen={isFooterOpen}
+          type={footerType}
+          nodeId={lastNode?.id}
           sessionId={sessionId}
-          options={last?.options?.map(({ id, ...option }) => ({ ...option, value: id }))}
+          options={lastNode?.options?.map(({ id, ...option }) => ({ ...option, value: id }))}
           characterLimit={session.characterLimit}
           remainingMessages={session.chatRemaining}
-          loading={conversation.isRestarting}
+          loading={actions.isRestarting}
           messageDraft={session.messageDraft}
           onDraftChange={() => cache.updateSession({ messageDraft: undefined })}
-          isIdle={conversation.isIdle}
-          onSelect={conversation.selectOption}
-          onSend={conversation.sendText}
-          onContinue={conversation.continueChat}
-          onRating={conversation.rate}
-          onRestart={() => conversation.restart().catch(() => undefined)}
+          isIdle={actions.isIdle}
+          onSelect={actions.selectOption}
+          onSend={actions.sendText}
+          onContinue={actions.continueChat}
+          onRating={actions.rate}
+          onRestart={() => actions.restart().catch(() => undefined)}
         />
         <ScreenReaderAnnouncement
-          text={(isFresh && !last?.isLoading && (last?.title || last?.description)) || ''}
+          text={(isNewMessage && !lastNode?.isLoading && (lastNode?.title || lastNode?.description)) || ''}
         />
-        <ScreenReaderAnnouncement text={isOpen && type ? t(type) : ''} />
+        <ScreenReaderAnnouncement text={isFooterOpen && footerType ? t(footerType) : ''} />
       </ImageBackground>
     </HiddenFromSessionReplay>
   );
 }
 
-type Cache = ReturnType<typeof useSetAssistFlowSessionQuery>;
+type SessionCache = ReturnType<typeof useSetAssistFlowSessionQuery>;
 
-/** The last text that has written itself. It doesn't do so again. */
-function useWritten({ getSession, updateNode }: Cache) {
-  const [written, setWritten] = useState<string>();
-  const onWritten = useCallback(
+/** Remembers which message was typed last, so that it isn't typed again when the user scrolls back to it. */
+function useTypedItem({ getSession, updateNode }: SessionCache) {
+  const [typedItemId, setTypedItemId] = useState<string>();
+  const onTypingEnd = useCallback(
     (id: string) => {
-      setWritten(id);
-      const node = getSession()?.nodes.find((one) => getQuestionId(one) === id);
-      if (node?.isDirty) setTimeout(() => updateNode(node.id, { isDirty: false }), WRITTEN);
+      setTypedItemId(id);
+      const node = getSession()?.nodes.find((candidate) => getQuestionItemId(candidate) === id);
+      if (node?.isDirty) setTimeout(() => updateNode(node.id, { isDirty: false }), NEW_MESSAGE_DURATION_MS);
     },
     [getSession, updateNode],
   );
-  return { written, onWritten };
+  return { typedItemId, onTypingEnd };
 }
 
-type EntriesProps = { items: ChatItem[]; onWritten: (id: string) => void; cache: Cache };
+type MessageListProps = { items: ChatItem[]; onTypingEnd: (id: string) => void; cache: SessionCache };
 
-function Entries({ items, onWritten, cache: { getSession } }: EntriesProps) {
-  const list = useRef<ListHandle>(null);
-  const count = items.length;
-  const shown = useRef(count);
-  // Also when she was reading further up: it is she who has brought it about.
+function MessageList({ items, onTypingEnd, cache: { getSession } }: MessageListProps) {
+  const listRef = useRef<ListHandle>(null);
+  const itemCount = items.length;
+  const previousItemCountRef = useRef(itemCount);
+  // Scroll down even if the user was reading older messages: new ones appear only after the user's own action.
   useEffect(() => {
-    if (shown.current === count) return;
-    shown.current = count;
-    list.current?.scrollToEnd({ animated: true });
-  }, [count]);
+    if (previousItemCountRef.current === itemCount) return;
+    previousItemCountRef.current = itemCount;
+    listRef.current?.scrollToEnd({ animated: true });
+  }, [itemCount]);
 
   const onSeen = useCallback(
     (entries: SeenEntry<ChatItem>[]) => {
       const session = getSession();
       if (!session) return;
-      const newest = convertNodesToItems(session.nodes, session.disclaimer).length - 1;
+      const newestIndex = convertNodesToItems(session.nodes, session.disclaimer).length - 1;
       Analytics.logEvent(AnalyticsEvents.AssistScroll, {
         sessionId: String(session.sessionId),
-        seenNodes: entries.map(({ item, index }) => toSeenNode(item, newest - index)),
+        seenNodes: entries.map(({ item, index }) => toSeenNode(item, newestIndex - index)),
       });
     },
     [getSession],
@@ -125,7 +135,7 @@ function Entries({ items, onWritten, cache: { getSession } }: EntriesProps) {
 
   return (
     <List
-      ref={list}
+      ref={listRef}
       data={items}
       keyExtractor={({ id }) => id}
       maintainVisibleContentPosition={STICK_TO_BOTTOM}
@@ -134,7 +144,7 @@ function Entries({ items, onWritten, cache: { getSession } }: EntriesProps) {
         <View style={styles.row}>
           {item.type === 'date' && <AssistDateItem date={item.date} />}
           {item.type === 'system' && <AssistSystemMessageItem message={item.message} />}
-          {item.type === 'message' && <AssistMessageItem {...item} onAnimationComplete={onWritten} />}
+          {item.type === 'message' && <AssistMessageItem {...item} onAnimationComplete={onTypingEnd} />}
         </View>
       )}
       {...useSeenItems({ onSeen })}
@@ -143,9 +153,9 @@ function Entries({ items, onWritten, cache: { getSession } }: EntriesProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, width: '100%', minHeight: 0 },
-  // Else it is as high as the file.
-  picture: { height: '100%' },
+  container: { flex: 1, width: '100%', minHeight: 0 },
+  // Without this, the image would be as high as its file instead of the screen.
+  backgroundImage: { height: '100%' },
   list: { paddingVertical: 12 },
   row: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 4 },
 });

@@ -3,27 +3,27 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import MaskedView from '@react-native-masked-view/masked-view';
 import { StyleSheet, View } from 'react-native';
-import { type GradientTextProps, getGradientStyle } from './gradient';
+import { type GradientTextProps, getGradientStyle } from './getGradientStyle';
 
-/** A text in Vimo's colours. */
+/** Text with a colour gradient. React Native has no such style, so the text is used as a mask for a gradient view. */
 export function GradientText({ shrinkToFit = false, style, ...props }: GradientTextProps) {
   const { tokens } = useTheme();
-  const Line = shrinkToFit ? FitText : Text;
+  const TextComponent = shrinkToFit ? FitText : Text;
   return (
     <MaskedView
       style={shrinkToFit && styles.shrinking}
       maskElement={
-        <Line style={style} numberOfLines={props.numberOfLines}>
+        <TextComponent style={style} numberOfLines={props.numberOfLines}>
           {props.children}
-        </Line>
+        </TextComponent>
       }
     >
       <View style={getGradientStyle(tokens)}>
-        {/* Gives the colours their size, and the screen reader its text. */}
-        <Line {...props} style={[style, styles.unseen]} />
+        {/* Invisible, but needed: it gives the gradient its size, and screen readers read it. */}
+        <TextComponent {...props} style={[style, styles.transparent]} />
       </View>
     </MaskedView>
   );
 }
 
-const styles = StyleSheet.create({ shrinking: { flexShrink: 1 }, unseen: { color: 'transparent' } });
+const styles = StyleSheet.create({ shrinking: { flexShrink: 1 }, transparent: { color: 'transparent' } });

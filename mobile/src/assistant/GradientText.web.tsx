@@ -2,13 +2,13 @@ import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
-import { type GradientTextProps, getGradientStyle } from './gradient';
+import { type GradientTextProps, getGradientStyle } from './getGradientStyle';
 
-/** A text in Vimo's colours. */
+/** Text with a colour gradient: a background that is clipped to the shape of the transparent letters. */
 export function GradientText({ shrinkToFit = false, style, ...props }: GradientTextProps) {
   const { tokens } = useTheme();
-  const Line = shrinkToFit ? FitText : Text;
-  return <Line {...props} style={[style, getGradientStyle(tokens), styles.text]} />;
+  const TextComponent = shrinkToFit ? FitText : Text;
+  return <TextComponent {...props} style={[style, getGradientStyle(tokens), styles.text]} />;
 }
 
 const styles = StyleSheet.create({

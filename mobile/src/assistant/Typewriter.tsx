@@ -8,7 +8,7 @@ import { DEFAULT_TYPING_SPEED, getTypingSpeed, TypingAnimation, type TypingSpeed
 
 export type TypewriterHandle = {
   start: () => void;
-  /** Shows the whole text at once. */
+  /** Shows the whole text at once and calls `onDone`. */
   skip: () => void;
   reset: () => void;
   isDone: () => boolean;
@@ -17,7 +17,7 @@ export type TypewriterHandle = {
 type Props = Partial<TypingSpeed> & {
   ref?: Ref<TypewriterHandle>;
   text: string;
-  /** Before the first letter. */
+  /** Pause in ms before the first character. */
   delay?: number;
   autoStart?: boolean;
   onDone?: () => void;
@@ -25,7 +25,7 @@ type Props = Partial<TypingSpeed> & {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** A text that writes itself. For those who want no motion it stands at once. */
+/** Types out a text. If the user prefers reduced motion, it shows the whole text at once. */
 export function Typewriter({
   ref,
   text,
@@ -34,47 +34,52 @@ export function Typewriter({
   onDone,
   showCursor = true,
   textStyle,
-  ...pace
+  ...speedProps
 }: Props) {
   const { tokens } = useTheme();
-  const still = useReducedMotion();
-  const typing = useRef<TypingAnimation>(undefined);
-  const [index, setIndex] = useState(-1);
+  const prefersReducedMotion = useReducedMotion();
+  const animationRef = useRef<TypingAnimation>(undefined);
+  const [typedLength, setTypedLength] = useState(-1);
 
-  const done = useEffectEvent(() => onDone?.());
-  const begin = useEffectEvent((current: TypingAnimation) => {
-    if (still || text === '') current.skip();
-    else current.start(delay);
+  const notifyDone = useEffectEvent(() => onDone?.());
+  const startTyping = useEffectEvent((animation: TypingAnimation) => {
+    if (prefersReducedMotion || text === '') animation.skip();
+    else animation.start(delay);
   });
-  const paceNow = useEffectEvent(() => getTypingSpeed(text, { ...DEFAULT_TYPING_SPEED, ...pace }));
+  const getCurrentSpeed = useEffectEvent(() =>
+    getTypingSpeed(text, { ...DEFAULT_TYPING_SPEED, ...speedProps }),
+  );
 
   useEffect(() => {
-    const current = new TypingAnimation(text, paceNow(), { onIndex: setIndex, onDone: () => done() });
-    typing.current = current;
-    return () => current.stop();
+    const animation = new TypingAnimation(text, getCurrentSpeed(), {
+      onProgress: setTypedLength,
+      onDone: () => notifyDone(),
+    });
+    animationRef.current = animation;
+    return () => animation.stop();
   }, [text]);
   useEffect(() => {
-    if (autoStart && typing.current) begin(typing.current);
+    if (autoStart && animationRef.current) startTyping(animationRef.current);
   }, [autoStart, text]);
 
   useImperativeHandle(ref, () => ({
-    start: () => typing.current?.start(delay),
-    skip: () => typing.current?.skip(),
-    reset: () => typing.current?.reset(),
-    isDone: () => text !== '' && Boolean(typing.current?.isDone()),
+    start: () => animationRef.current?.start(delay),
+    skip: () => animationRef.current?.skip(),
+    reset: () => animationRef.current?.reset(),
+    isDone: () => text !== '' && Boolean(animationRef.current?.isDone()),
   }));
 
   return (
     <Text testID="typewriter" style={textStyle}>
-      {text.slice(0, Math.max(0, index))}
-      {showCursor && index < text.length && (
-        <Animated.Text style={[{ color: tokens.TEXT.REGULAR }, blinking]}>|</Animated.Text>
+      {text.slice(0, Math.max(0, typedLength))}
+      {showCursor && typedLength < text.length && (
+        <Animated.Text style={[{ color: tokens.TEXT.REGULAR }, blinkingCursor]}>|</Animated.Text>
       )}
     </Text>
   );
 }
 
-const blinking: CSSAnimationProperties<TextStyle> = {
+const blinkingCursor: CSSAnimationProperties<TextStyle> = {
   animationName: { from: { opacity: 1 }, to: { opacity: 0 } },
   animationDuration: 600,
   animationDirection: 'alternate',

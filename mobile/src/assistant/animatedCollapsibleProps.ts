@@ -2,13 +2,12 @@ import type { ReactNode } from 'react';
 
 export type AnimatedCollapsibleProps = {
   isOpen: boolean;
-  /** Opens with a movement as soon as it is there. */
+  /** Starts closed and opens with an animation after mounting. */
   animateOnMount?: boolean;
-  /** Milliseconds, as all times here. */
-  duration: number;
-  delay?: number;
-  /** After each movement, and also where nothing moves. */
-  onEnd?: (isOpen: boolean) => void;
+  durationMs: number;
+  delayMs?: number;
+  /** Called after each opening or closing, also if reduced motion is on and nothing moves. */
+  onAnimationEnd?: (isOpen: boolean) => void;
   testID?: string;
   children: ReactNode;
 };

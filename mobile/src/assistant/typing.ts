@@ -1,13 +1,13 @@
 export type TypingSpeed = {
-  /** How many letters come at once. */
+  /** Each tick reveals a random number of characters between these two values. */
   minCharsPerTick: number;
   maxCharsPerTick: number;
-  /** The pause before the next ones. */
+  /** Each tick is followed by a random pause between these two values. */
   minDelayMs: number;
   maxDelayMs: number;
-  /** Blanks come along for free. */
+  /** Reveals spaces together with the character before them, without counting them. */
   spaceInstant: boolean;
-  /** Longer pauses after marks, beside the usual ones. */
+  /** Additional pauses in ms by character. They override the default pauses after punctuation marks. */
   punctuationExtraDelays?: Record<string, number>;
   newlineExtraDelayMs: number;
 };
@@ -21,96 +21,103 @@ export const DEFAULT_TYPING_SPEED: TypingSpeed = {
   newlineExtraDelayMs: 180,
 };
 
-/** Milliseconds for which she waits for a long text at most, more or less. */
-const LONGEST = 6000;
+/** Approximate limit. Longer texts are typed faster, so that the user doesn't have to wait. */
+const MAX_TYPING_MS = 6000;
 
-/** The pace at which a long text writes itself as fast as its length needs. A short one keeps its own. */
-export function getTypingSpeed(text: string, pace = DEFAULT_TYPING_SPEED): TypingSpeed {
-  const { minCharsPerTick, maxCharsPerTick, minDelayMs, maxDelayMs, newlineExtraDelayMs } = pace;
-  const strokes = (2 * text.length) / (minCharsPerTick + maxCharsPerTick);
-  const lines = text.split('\n').length - 1;
-  const time = (strokes * (minDelayMs + maxDelayMs)) / 2 + lines * newlineExtraDelayMs;
-  const haste = Math.max(1, time / LONGEST);
+/** Increases the speed for texts that would take longer than `MAX_TYPING_MS`. */
+export function getTypingSpeed(text: string, speed = DEFAULT_TYPING_SPEED): TypingSpeed {
+  const { minCharsPerTick, maxCharsPerTick, minDelayMs, maxDelayMs, newlineExtraDelayMs } = speed;
+  const tickCount = (2 * text.length) / (minCharsPerTick + maxCharsPerTick);
+  const newlineCount = text.split('\n').length - 1;
+  const totalMs = (tickCount * (minDelayMs + maxDelayMs)) / 2 + newlineCount * newlineExtraDelayMs;
+  const speedFactor = Math.max(1, totalMs / MAX_TYPING_MS);
   return {
-    ...pace,
-    minCharsPerTick: Math.round(minCharsPerTick * haste),
-    maxCharsPerTick: Math.round(maxCharsPerTick * haste),
-    newlineExtraDelayMs: newlineExtraDelayMs / haste,
+    ...speed,
+    minCharsPerTick: Math.round(minCharsPerTick * speedFactor),
+    maxCharsPerTick: Math.round(maxCharsPerTick * speedFactor),
+    newlineExtraDelayMs: newlineExtraDelayMs / speedFactor,
   };
 }
 
-const PAUSES: Record<string, number> = { '.': 240, '!': 220, '؟': 240, '،': 160, '…': 260 };
+const PUNCTUATION_DELAYS_MS: Record<string, number> = { '.': 240, '!': 220, '؟': 240, '،': 160, '…': 260 };
 
-export type RandomInteger = (from: number, to: number) => number;
-const randInt: RandomInteger = (from, to) => from + Math.floor(Math.random() * (to - from + 1));
+export type RandomInteger = (min: number, max: number) => number;
+const randInt: RandomInteger = (min, max) => min + Math.floor(Math.random() * (max - min + 1));
 
-const isSplit = (text: string, index: number) =>
+const isInsideSurrogatePair = (text: string, index: number) =>
   /[\uD800-\uDBFF]/.test(text.charAt(index - 1)) && /[\uDC00-\uDFFF]/.test(text.charAt(index));
 
-/** How much of a text shows after the next stroke. No stroke ends within an emoji. */
+/** Returns how many characters are visible after the next tick. Never splits an emoji: half of one is unreadable. */
 export function computeNextIndex(
   text: string,
   index: number,
-  pace = DEFAULT_TYPING_SPEED,
-  draw = randInt,
+  speed = DEFAULT_TYPING_SPEED,
+  getRandomInteger = randInt,
 ): number {
-  const { minCharsPerTick, maxCharsPerTick, spaceInstant } = pace;
-  const wanted = Math.min(Math.max(draw(minCharsPerTick, maxCharsPerTick), 1), maxCharsPerTick);
-  const isFree = (at: number) => spaceInstant && text.charAt(at) === ' ';
-  let next = index;
-  for (let counted = 0; next < text.length && counted < wanted; ) {
-    if (!isFree(next)) counted += 1;
-    next += 1;
-    while (isFree(next)) next += 1;
+  const { minCharsPerTick, maxCharsPerTick, spaceInstant } = speed;
+  const charCount = Math.min(
+    Math.max(getRandomInteger(minCharsPerTick, maxCharsPerTick), 1),
+    maxCharsPerTick,
+  );
+  const isInstantSpace = (position: number) => spaceInstant && text.charAt(position) === ' ';
+  let nextIndex = index;
+  for (let countedChars = 0; nextIndex < text.length && countedChars < charCount; ) {
+    if (!isInstantSpace(nextIndex)) countedChars += 1;
+    nextIndex += 1;
+    while (isInstantSpace(nextIndex)) nextIndex += 1;
   }
-  return isSplit(text, next) ? next + 1 : next;
+  return isInsideSurrogatePair(text, nextIndex) ? nextIndex + 1 : nextIndex;
 }
 
-/** The pause after a stroke that went from `previous` to `next`. */
+/** Returns the pause in ms after a tick. It is longer if the tick ended with a punctuation mark or had a line break. */
 export function computeDelayForNextTick(
   text: string,
-  next: number,
-  previous: number,
-  pace = DEFAULT_TYPING_SPEED,
-  draw = randInt,
+  nextIndex: number,
+  previousIndex: number,
+  speed = DEFAULT_TYPING_SPEED,
+  getRandomInteger = randInt,
 ): number {
-  const pauses = { ...PAUSES, ...pace.punctuationExtraDelays };
-  const newline = text.slice(previous, next).includes('\n') ? pace.newlineExtraDelayMs : 0;
-  return draw(pace.minDelayMs, pace.maxDelayMs) + (pauses[text.charAt(next - 1)] ?? 0) + newline;
+  const punctuationDelays = { ...PUNCTUATION_DELAYS_MS, ...speed.punctuationExtraDelays };
+  const newlineDelayMs = text.slice(previousIndex, nextIndex).includes('\n') ? speed.newlineExtraDelayMs : 0;
+  return (
+    getRandomInteger(speed.minDelayMs, speed.maxDelayMs) +
+    (punctuationDelays[text.charAt(nextIndex - 1)] ?? 0) +
+    newlineDelayMs
+  );
 }
 
-type Report = { onIndex: (index: number) => void; onDone: () => void };
+type TypingCallbacks = { onProgress: (index: number) => void; onDone: () => void };
 
-/** Writes a text out over time. Nothing shows below 0. */
+/** Reveals a text step by step. `onProgress` receives the number of visible characters, or -1 after a reset. */
 export class TypingAnimation {
-  private index = -1;
+  private visibleLength = -1;
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor(
     private readonly text: string,
-    private readonly pace: TypingSpeed,
-    private readonly report: Report,
+    private readonly speed: TypingSpeed,
+    private readonly callbacks: TypingCallbacks,
   ) {}
 
   start(delay = 0) {
-    if (this.index >= 0) return;
-    this.show(0);
+    if (this.visibleLength >= 0) return;
+    this.setVisibleLength(0);
     this.timer = setTimeout(() => this.tick(), Math.max(0, delay));
   }
 
   skip() {
     this.stop();
-    this.show(this.text.length);
-    this.report.onDone();
+    this.setVisibleLength(this.text.length);
+    this.callbacks.onDone();
   }
 
   reset() {
     this.stop();
-    this.show(-1);
+    this.setVisibleLength(-1);
   }
 
   isDone() {
-    return this.index >= this.text.length;
+    return this.visibleLength >= this.text.length;
   }
 
   stop() {
@@ -118,15 +125,18 @@ export class TypingAnimation {
   }
 
   private tick() {
-    const { text, index, pace } = this;
-    const next = computeNextIndex(text, index, pace);
-    if (next >= text.length) return this.skip();
-    this.timer = setTimeout(() => this.tick(), computeDelayForNextTick(text, next, index, pace));
-    this.show(next);
+    const { text, visibleLength, speed } = this;
+    const nextIndex = computeNextIndex(text, visibleLength, speed);
+    if (nextIndex >= text.length) return this.skip();
+    this.timer = setTimeout(
+      () => this.tick(),
+      computeDelayForNextTick(text, nextIndex, visibleLength, speed),
+    );
+    this.setVisibleLength(nextIndex);
   }
 
-  private show(index: number) {
-    this.index = index;
-    this.report.onIndex(index);
+  private setVisibleLength(index: number) {
+    this.visibleLength = index;
+    this.callbacks.onProgress(index);
   }
 }

@@ -1,26 +1,26 @@
 import { useEffect, useState } from 'react';
 
-/** At the beginning she first sees where the two stand. */
-const ENTRY = 300;
+/** Delay before the footer first opens, so that the user sees the last messages before it covers a part of them. */
+const INITIAL_DELAY_MS = 300;
 
-type Offer = {
-  /** What the footer is to show, and for which step. Empty as long as somebody speaks. */
+type FooterState = {
+  /** Changes with the footer's content. Undefined while a message is being typed or sent: the footer is closed then. */
   footerKey?: string;
-  /** Names the conversation: another one begins like an entry. */
+  /** Changes when the conversation is restarted. The footer then waits for the initial delay again. */
   conversationKey?: string;
-  /** Vimo has just finished writing. */
-  isFresh: boolean;
+  /** The user has just watched the last message being typed, so the footer opens without a delay. */
+  isNewMessage: boolean;
 };
 
-/** Whether the footer stands open. It closes before it offers something else. */
-export function useIsFooterOpen({ footerKey, conversationKey, isFresh }: Offer): boolean {
-  const [opened, setOpened] = useState<Omit<Offer, 'isFresh'>>();
-  const delay = isFresh || opened?.conversationKey === conversationKey ? 0 : ENTRY;
-  const waits = footerKey !== undefined && footerKey !== opened?.footerKey;
+/** Whether the footer is open. Returns false for a moment when its content changes, so that it closes first. */
+export function useIsFooterOpen({ footerKey, conversationKey, isNewMessage }: FooterState): boolean {
+  const [lastOpened, setLastOpened] = useState<Omit<FooterState, 'isNewMessage'>>();
+  const delayMs = isNewMessage || lastOpened?.conversationKey === conversationKey ? 0 : INITIAL_DELAY_MS;
+  const isOpenPending = footerKey !== undefined && footerKey !== lastOpened?.footerKey;
   useEffect(() => {
-    if (!waits) return;
-    const opening = setTimeout(() => setOpened({ footerKey, conversationKey }), delay);
-    return () => clearTimeout(opening);
-  }, [waits, footerKey, conversationKey, delay]);
-  return footerKey !== undefined && !waits;
+    if (!isOpenPending) return;
+    const timeout = setTimeout(() => setLastOpened({ footerKey, conversationKey }), delayMs);
+    return () => clearTimeout(timeout);
+  }, [isOpenPending, footerKey, conversationKey, delayMs]);
+  return footerKey !== undefined && !isOpenPending;
 }

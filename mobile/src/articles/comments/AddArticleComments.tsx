@@ -17,18 +17,18 @@ import { CommentField, MAX_COMMENT_LENGTH } from './CommentField';
 import { ProfileLink } from './ProfileLink';
 import { useCommentForm } from './useCommentForm';
 
-const editProfile = () => goTo(PAGES.EDIT_PROFILE.COMPONENT);
+const openProfileForm = () => goTo(PAGES.EDIT_PROFILE.COMPONENT);
 
-/** A screen to write a comment on, for links that lead here. */
+/** Comment form as a separate screen. Only links open it: inside the app, the form opens in a bottom sheet. */
 export function AddArticleComments() {
   const { articleId } = useParams('AddArticleComment');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const lines = useScaledLineCount(3);
-  const leave = useLeaveScreen();
-  const form = useCommentForm(articleId, () => leave(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId }));
-  const { text, profile, fullName, hidesName, toggleName, isSending, send } = form;
+  const styles = getStyles(tokens);
+  const maxNoticeLines = useScaledLineCount(3);
+  const leaveScreen = useLeaveScreen();
+  const form = useCommentForm(articleId, () => leaveScreen(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId }));
+  const { text, profile, fullName, isNameHidden, toggleNameHidden, isSending, send } = form;
   return (
     <Page
       isScrollable
@@ -48,22 +48,22 @@ export function AddArticleComments() {
       {fullName ? (
         <View style={styles.author}>
           <Avatar alt="" size={40} source={profile?.avatar && resizeImage(profile.avatar, { width: 100 })} />
-          <View style={styles.names}>
-            <Text style={styles.small}>{t('FULL_NAME')}</Text>
-            <Text numberOfLines={1} style={styles.name}>
+          <View style={styles.nameColumn}>
+            <Text style={styles.caption}>{t('FULL_NAME')}</Text>
+            <Text numberOfLines={1} style={styles.emphasizedText}>
               {fullName}
             </Text>
           </View>
-          <Button type="text" label={t('EDIT')} rightIcon={{ name: 'Edit' }} onPress={editProfile} />
+          <Button type="text" label={t('EDIT')} rightIcon={{ name: 'Edit' }} onPress={openProfileForm} />
         </View>
       ) : (
-        <View style={styles.hint}>
-          <Text style={styles.name}>{t('LEAVE_COMMENT_WITH_YOUR_NAME')}</Text>
-          <Text numberOfLines={lines} style={styles.advice}>
+        <View style={styles.anonymityNotice}>
+          <Text style={styles.emphasizedText}>{t('LEAVE_COMMENT_WITH_YOUR_NAME')}</Text>
+          <Text numberOfLines={maxNoticeLines} style={styles.anonymityNoticeText}>
             {t('YOUR_COMMENT_WILL_BE_SUBMITTED_AS_ANONYMOUS')}
           </Text>
           <Text>
-            <ProfileLink onPress={editProfile}>{t('COMPLETE_PROFILE')}</ProfileLink>
+            <ProfileLink onPress={openProfileForm}>{t('COMPLETE_PROFILE')}</ProfileLink>
           </Text>
         </View>
       )}
@@ -72,25 +72,31 @@ export function AddArticleComments() {
       {fullName !== '' && (
         <CheckBox
           item={{ label: t('SEND_AS_ANONYMOUS') }}
-          selected={hidesName}
-          onSelect={toggleName}
-          style={styles.check}
+          selected={isNameHidden}
+          onSelect={toggleNameHidden}
+          style={styles.checkBox}
         />
       )}
     </Page>
   );
 }
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
     page: { alignItems: 'stretch', paddingVertical: PAGE.PADDING.VERTICAL },
     author: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, marginBottom: 20 },
-    names: { flex: 1 },
-    small: { color: TEXT.REGULAR, fontSize: 11 },
-    name: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
-    hint: { gap: 8, marginBottom: 20, padding: 16, borderRadius: 12, backgroundColor: PRIMARY.LIGHT },
-    advice: { fontSize: 12, lineHeight: 22 },
+    nameColumn: { flex: 1 },
+    caption: { color: TEXT.REGULAR, fontSize: 11 },
+    emphasizedText: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+    anonymityNotice: {
+      gap: 8,
+      marginBottom: 20,
+      padding: 16,
+      borderRadius: 12,
+      backgroundColor: PRIMARY.LIGHT,
+    },
+    anonymityNoticeText: { fontSize: 12, lineHeight: 22 },
     counter: { color: TEXT.REGULAR, fontSize: 12, textAlign: 'left', writingDirection: 'ltr' },
-    check: { flexGrow: 0, marginHorizontal: 0 },
+    checkBox: { flexGrow: 0, marginHorizontal: 0 },
   }),
 );

@@ -12,11 +12,10 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-/** Whole, in a list, or short, side by side with others. */
+/** `Vertical` shows the whole comment, for a list. `Horizontal` shows a short preview, for a row of comments. */
 export enum ArticleCommentType {
   Vertical,
   Horizontal,
@@ -24,26 +23,26 @@ export enum ArticleCommentType {
 
 type Props = { data: ArticleCommentRecord; articleId: Id; type?: ArticleCommentType };
 
-/** What a reader wrote about an article. A short one leads to all of them. */
+/** A reader's comment on an article. Pressing a preview opens the list of all comments. */
 export function ArticleComment({ data, articleId, type = ArticleCommentType.Vertical }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.ITEM' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const width = 0.6 * Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH);
   const { comment = '', registrationDate, profile, isAnonymous = false } = data;
-  const isShort = type === ArticleCommentType.Horizontal;
+  const isPreview = type === ArticleCommentType.Horizontal;
   const author = isAnonymous ? t('ANONYMOUS') : profile?.firstName || t('ANONYMOUS_MEMBER');
 
   const content = (
     <>
       <View style={styles.author}>
         <Avatar alt="" size={34} source={profile?.avatar && resizeImage(profile.avatar, { width: 100 })} />
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={1} style={styles.authorName}>
           {author}
         </Text>
-        {!isShort && <Flag data={data} articleId={articleId} />}
+        {!isPreview && <ReportButton data={data} articleId={articleId} />}
       </View>
       <View style={styles.body}>
-        <Text numberOfLines={isShort ? 2 : undefined} style={styles.text}>
+        <Text numberOfLines={isPreview ? 2 : undefined} style={styles.text}>
           {comment}
         </Text>
         <Text style={styles.time}>{Date(registrationDate).getTimeAgo()}</Text>
@@ -51,12 +50,12 @@ export function ArticleComment({ data, articleId, type = ArticleCommentType.Vert
     </>
   );
 
-  if (!isShort) return <View style={styles.card}>{content}</View>;
+  if (!isPreview) return <View style={styles.card}>{content}</View>;
   return (
     <Press
       role="link"
-      style={[styles.card, styles.short, { width }]}
-      pressedStyle={styles.held}
+      style={[styles.card, styles.preview, { width }]}
+      pressedStyle={styles.pressed}
       onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
     >
       {content}
@@ -64,8 +63,8 @@ export function ArticleComment({ data, articleId, type = ArticleCommentType.Vert
   );
 }
 
-/** Tells the editors that something is wrong with a comment, or takes that back. */
-function Flag({ data: { id, reported = false }, articleId }: Pick<Props, 'data' | 'articleId'>) {
+/** Reports the comment to the editors. Pressing it again withdraws the report. */
+function ReportButton({ data: { id, reported = false }, articleId }: Pick<Props, 'data' | 'articleId'>) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.ITEM' });
   const { tokens } = useTheme();
   const { mutate: report } = useArticleCommentReportMutation(id, articleId);
@@ -88,7 +87,7 @@ function Flag({ data: { id, reported = false }, articleId }: Pick<Props, 'data' 
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
   StyleSheet.create({
     card: {
       gap: 12,
@@ -98,10 +97,10 @@ const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    short: { minHeight: 150, padding: 12, gap: 8 },
-    held: { backgroundColor: BACKGROUND.LIGHTER },
+    preview: { minHeight: 150, padding: 12, gap: 8 },
+    pressed: { backgroundColor: BACKGROUND.LIGHTER },
     author: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-    name: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
+    authorName: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
     body: { flexGrow: 1, justifyContent: 'space-between', gap: 8 },
     text: { fontSize: 13, lineHeight: 24 },
     time: { color: TEXT.REGULAR, fontSize: 11 },

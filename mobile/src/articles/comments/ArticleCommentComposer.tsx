@@ -16,52 +16,52 @@ import { CommentField, MAX_COMMENT_LENGTH } from './CommentField';
 import { ProfileLink } from './ProfileLink';
 import { useCommentForm } from './useCommentForm';
 
-/** Opens a sheet in which she writes what she thinks of an article. What she wrote outlives closing it. */
+/** Button that opens a comment form in a bottom sheet. Closing the sheet doesn't delete the text. */
 export function ArticleCommentComposer({ articleId }: { articleId: Id }) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.HORIZONTAL_COMMENTS',
   });
-  const sheet = useRef<BottomSheetHandle>(null);
-  const close = () => sheet.current?.dismiss();
+  const sheetRef = useRef<BottomSheetHandle>(null);
+  const close = () => sheetRef.current?.dismiss();
   const form = useCommentForm(articleId, close);
   return (
     <>
-      <Button fullWidth label={t('LEAVE_YOUR_COMMENT')} onPress={() => sheet.current?.present()} />
-      <BottomSheet ref={sheet} closeable header={<Heading />} footer={<Submit form={form} />}>
-        <Form form={form} close={close} />
+      <Button fullWidth label={t('LEAVE_YOUR_COMMENT')} onPress={() => sheetRef.current?.present()} />
+      <BottomSheet ref={sheetRef} closeable header={<SheetHeading />} footer={<SheetFooter form={form} />}>
+        <CommentForm form={form} close={close} />
       </BottomSheet>
     </>
   );
 }
 
-const TEXTS = { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' } as const;
+const TRANSLATION_OPTIONS = { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' } as const;
 
 type Props = { form: ReturnType<typeof useCommentForm> };
 
-function Heading() {
-  const { t } = useLanguage(Namespace.Mobile, TEXTS);
+function SheetHeading() {
+  const { t } = useLanguage(Namespace.Mobile, TRANSLATION_OPTIONS);
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View style={styles.heading}>
-      <View style={styles.well}>
+      <View style={styles.iconCircle}>
         <Icon name="Comment" size={20} color={tokens.PRIMARY.REGULAR} />
       </View>
-      <View style={styles.texts}>
+      <View style={styles.headingTexts}>
         <Text role="heading" aria-level={2} style={styles.title}>
           {t('YOUR_COMMENT_ON_THIS_ARTICLE')}
         </Text>
-        <Text style={styles.small}>{t('COMPOSER_SUBTITLE')}</Text>
+        <Text style={styles.caption}>{t('COMPOSER_SUBTITLE')}</Text>
       </View>
     </View>
   );
 }
 
-function Form({ form, close }: Props & { close: () => void }) {
-  const { t } = useLanguage(Namespace.Mobile, TEXTS);
+function CommentForm({ form, close }: Props & { close: () => void }) {
+  const { t } = useLanguage(Namespace.Mobile, TRANSLATION_OPTIONS);
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const { text, profile, fullName, hidesName, toggleName } = form;
+  const styles = getStyles(tokens);
+  const { text, profile, fullName, isNameHidden, toggleNameHidden } = form;
   return (
     <View style={styles.form}>
       <View style={styles.label}>
@@ -91,12 +91,12 @@ function Form({ form, close }: Props & { close: () => void }) {
         </View>
       )}
       {fullName !== '' && (
-        <View style={styles.anonymous}>
+        <View style={styles.anonymousOption}>
           <CheckBox
             item={{ label: t('SEND_AS_ANONYMOUS') }}
-            selected={hidesName}
-            onSelect={toggleName}
-            style={styles.check}
+            selected={isNameHidden}
+            onSelect={toggleNameHidden}
+            style={styles.checkBox}
           />
           <Icon name="Lock" size={18} color={tokens.TEXT.REGULAR} />
         </View>
@@ -105,16 +105,16 @@ function Form({ form, close }: Props & { close: () => void }) {
   );
 }
 
-function Submit({ form: { text, isSending, send } }: Props) {
-  const { t } = useLanguage(Namespace.Mobile, TEXTS);
+function SheetFooter({ form: { text, isSending, send } }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, TRANSLATION_OPTIONS);
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const comment = text.trim();
   return (
     <View style={styles.footer}>
       <View style={styles.hint}>
         <Icon name="Info" size={16} color={tokens.TEXT.REGULAR} />
-        <Text style={styles.small}>{t('PUBLISH_COMMENT')}</Text>
+        <Text style={styles.caption}>{t('PUBLISH_COMMENT')}</Text>
       </View>
       <Button
         fullWidth
@@ -127,10 +127,10 @@ function Submit({ form: { text, isSending, send } }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12 },
-    well: {
+    iconCircle: {
       alignItems: 'center',
       justifyContent: 'center',
       width: 40,
@@ -138,9 +138,9 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       borderRadius: 20,
       backgroundColor: PRIMARY.LIGHT,
     },
-    texts: { flex: 1 },
+    headingTexts: { flex: 1 },
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
-    small: { flexShrink: 1, color: TEXT.REGULAR, fontSize: 12 },
+    caption: { flexShrink: 1, color: TEXT.REGULAR, fontSize: 12 },
     form: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
     label: {
       flexDirection: 'row-reverse',
@@ -168,7 +168,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       backgroundColor: PRIMARY.LIGHT,
     },
     noticeText: { flex: 1, fontSize: 12, lineHeight: 22 },
-    anonymous: {
+    anonymousOption: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       marginTop: 8,
@@ -177,7 +177,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       borderRadius: 12,
       borderColor: BORDER.LIGHTER,
     },
-    check: { flex: 1, paddingVertical: 12, marginHorizontal: 0 },
+    checkBox: { flex: 1, paddingVertical: 12, marginHorizontal: 0 },
     footer: {
       gap: 12,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,

@@ -8,7 +8,6 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { ArticleComment } from './ArticleComment';
 import { ArticleCommentComposer } from './ArticleCommentComposer';
 
-/** All that readers wrote about an article. */
 export function ArticleComments() {
   const { articleId } = useParams('ArticleComments');
   const { t } = useLanguage(Namespace.Mobile);

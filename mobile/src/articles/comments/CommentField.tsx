@@ -12,7 +12,6 @@ type Props = {
   isInBottomSheet?: boolean;
 };
 
-/** Where the comment is written. */
 export function CommentField({ form, label, height, isInBottomSheet }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' });
   return (
@@ -27,7 +26,7 @@ export function CommentField({ form, label, height, isInBottomSheet }: Props) {
       isInBottomSheet={isInBottomSheet}
       inputStyle={{ height }}
       inputContainerStyle={{ flexGrow: 0 }}
-      onChangeText={form.change}
+      onChangeText={form.changeText}
     />
   );
 }

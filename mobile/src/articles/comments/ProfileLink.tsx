@@ -6,14 +6,14 @@ import { StyleSheet } from 'react-native';
 
 type Props = { children?: ReactNode; onPress: () => void };
 
-/** Words that lead to where she enters her name. */
+/** Inline link to the profile form. `focusableProps` are needed because the keyboard can't reach a plain `Text`. */
 export const ProfileLink = ({ children, onPress }: Props) => (
-  <Text {...reachable} role="link" style={styles.link} onPress={onPress}>
+  <Text {...focusableProps} role="link" style={styles.link} onPress={onPress}>
     {children}
   </Text>
 );
 
-const reachable: object = { tabIndex: 0, ...keyboardPressProps };
+const focusableProps: object = { tabIndex: 0, ...keyboardPressProps };
 
 const styles = StyleSheet.create({
   link: { fontFamily: FONTS.PERSIAN.BOLD, textDecorationLine: 'underline' },

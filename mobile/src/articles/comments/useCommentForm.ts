@@ -7,23 +7,24 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { useForm } from '../../common/form/useForm';
 
-const BLANK = { text: '', hidesName: false };
+const EMPTY_COMMENT = { text: '', isNameHidden: false };
 
-/** A comment that she writes: its text, and whether it shows her name. Both stay through a refusal. */
+/** State of a comment form. If sending fails, the text and the choice to hide the name are kept. */
 export function useCommentForm(articleId: Id, onSent: () => void) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' });
   const { data: profile } = useProfileQuery();
   const form = useForm({
     draftKey: `comment ${articleId}`,
-    savedValues: BLANK,
+    savedValues: EMPTY_COMMENT,
     close() {
       form.handleClosed();
       onSent();
     },
-    // Of a screen that she has left, nothing is closed either.
+    // Call `close` as soon as the comment is sent, even if the form is a separate screen and another one covers it.
+    // This is safe, because `onSent` doesn't close a screen that the user has already left.
     isSheet: true,
   });
-  const { text, hidesName } = form.values;
+  const { text, isNameHidden } = form.values;
   const { mutateAsync, isError, error, reset } = useAddCommentMutation(() => {
     Analytics.logEvent(AnalyticsEvents.CommentArticle, { article_id: String(articleId) });
     Toast.show({ text: t('PUBLISH_COMMENT') });
@@ -32,19 +33,19 @@ export function useCommentForm(articleId: Id, onSent: () => void) {
 
   return {
     text,
-    change(next: string) {
-      form.change({ text: next });
+    changeText(newText: string) {
+      form.change({ text: newText });
       if (isError) reset();
     },
-    hidesName,
-    toggleName: () => form.change({ hidesName: !hidesName }),
+    isNameHidden,
+    toggleNameHidden: () => form.change({ isNameHidden: !isNameHidden }),
     profile,
     fullName,
     isSending: form.isSaving,
     errorMessage: isError ? error.message : '',
     send: (comment: string) =>
       form.save(() =>
-        mutateAsync({ comment, insight: articleId, isAnonymous: fullName === '' || hidesName }),
+        mutateAsync({ comment, insight: articleId, isAnonymous: fullName === '' || isNameHidden }),
       ),
   };
 }

@@ -19,27 +19,27 @@ import { ReadingProgress } from './ReadingProgress';
 import { useReadingTracker } from './useReadingTracker';
 import { Vote } from './Vote';
 
-/** Another article on the same screen remounts it. */
+/** Remounts the page when `articleId` changes. Otherwise the old article's title and reading time would remain. */
 export function ArticleDetails() {
   const { articleId } = useParams('ArticleDetails');
   return <Article key={articleId} articleId={articleId} />;
 }
 
-/** The server's own page, with what she and others think of it beneath. */
+/** The article itself is a web page from the server. The app adds the vote and the comments below it. */
 function Article({ articleId }: { articleId: Id }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLE_DETAIL' });
-  const article = useArticleDetails(true, articleId);
-  const { data: details } = article;
-  const { mutate: mark } = useArticlesBookmarkMutation(articleId);
+  const articleQuery = useArticleDetails(true, articleId);
+  const { data: details } = articleQuery;
+  const { mutate: updateBookmark } = useArticlesBookmarkMutation(articleId);
   const [title, setTitle] = useState('');
-  const [isRead, setRead] = useState(false);
-  const percent = useSharedValue(0);
-  const { report, updateProgress } = useReadingTracker(articleId);
+  const [isArticleLoaded, setIsArticleLoaded] = useState(false);
+  const scrollPercentage = useSharedValue(0);
+  const { reportProgress, updateProgress } = useReadingTracker(articleId);
 
   function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    const scrolled = getScrollPercentage(nativeEvent);
-    percent.set(scrolled);
-    updateProgress(scrolled);
+    const newPercentage = getScrollPercentage(nativeEvent);
+    scrollPercentage.set(newPercentage);
+    updateProgress(newPercentage);
   }
 
   const saved = details?.saved ?? false;
@@ -47,21 +47,21 @@ function Article({ articleId }: { articleId: Id }) {
     saved,
     handler() {
       Toast.show({ text: t(saved ? 'REMOVE_BOOKMARK' : 'ADD_BOOKMARK') });
-      mark({ from: saved, to: !saved });
+      updateBookmark({ from: saved, to: !saved });
     },
   };
 
   return (
     <Page
-      {...getPageState(article.isLoadingError && article, { notFoundMessage: t('GONE') })}
+      {...getPageState(articleQuery.isLoadingError && articleQuery, { notFoundMessage: t('GONE') })}
       isScrollable
       tabIndex={0}
       hasHorizontalPadding={false}
       onScroll={handleScroll}
       header={
         <>
-          <Header title={title} bookmark={bookmark} onBack={report} />
-          <ReadingProgress percent={percent} />
+          <Header title={title} bookmark={bookmark} onBack={reportProgress} />
+          <ReadingProgress percentage={scrollPercentage} />
         </>
       }
     >
@@ -70,10 +70,10 @@ function Article({ articleId }: { articleId: Id }) {
         url={`${FetchApi.baseURL}${URLS.ARTICLES}${path`${articleId}/view/`}`}
         headers={{ ...FetchApi.getAuthorizationHeader() }}
         onTitle={setTitle}
-        onLoadCompleted={() => setRead(true)}
+        onLoadCompleted={() => setIsArticleLoaded(true)}
       />
-      {/* Together, once the article has its height: nothing of it moves then. */}
-      {isRead && details && (
+      {/* Wait until the web page has its full height. Otherwise it would push the vote and the comments down. */}
+      {isArticleLoaded && details && (
         <>
           <Vote articleId={articleId} data={details} />
           <HorizontalComments articleId={articleId} comments={details.comments} />

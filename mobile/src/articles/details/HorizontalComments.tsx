@@ -13,7 +13,7 @@ import { ArticleCommentComposer } from '../comments/ArticleCommentComposer';
 
 type Props = { comments?: ArticleCommentRecord[]; articleId: Id };
 
-/** What others wrote last about the article, and the way to add to it. */
+/** Row of comment previews below an article, and a button to write a comment. */
 export function HorizontalComments({ comments = [], articleId }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.HORIZONTAL_COMMENTS',
@@ -32,7 +32,7 @@ export function HorizontalComments({ comments = [], articleId }: Props) {
               onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
             />
           </View>
-          <HorizontalScroll contentContainerStyle={styles.strip}>
+          <HorizontalScroll contentContainerStyle={styles.scrollContent}>
             {comments.map((comment) => (
               <ArticleComment
                 key={comment.id}
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
-  strip: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  scrollContent: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   composer: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
 });

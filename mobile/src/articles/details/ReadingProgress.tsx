@@ -2,15 +2,17 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-/** How much of the page lies above her, from 0 to 100, growing from the right. It moves without a re-render. */
-export function ReadingProgress({ percent }: { percent: SharedValue<number> }) {
+/** Shows how far the user has scrolled, from 0 to 100. A shared value moves the bar without re-rendering it. */
+export function ReadingProgress({ percentage }: { percentage: SharedValue<number> }) {
   const { PRIMARY } = useTheme().tokens;
-  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: `${100 - percent.get()}%` }] }));
+  const fillPosition = useAnimatedStyle(() => ({
+    transform: [{ translateX: `${100 - percentage.get()}%` }],
+  }));
   return (
     <View style={[styles.track, { backgroundColor: PRIMARY.LIGHT }]}>
       <Animated.View
         testID="reading progress"
-        style={[styles.fill, { backgroundColor: PRIMARY.REGULAR }, moved]}
+        style={[styles.fill, { backgroundColor: PRIMARY.REGULAR }, fillPosition]}
       />
     </View>
   );

@@ -12,55 +12,55 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { PercentageBar } from '@mirvela/ui/src/values/PercentageBar';
 import { StyleSheet, View } from 'react-native';
 
-const ANSWERS = [
+const VOTE_OPTIONS = [
   { liked: true, text: 'YUP', icon: 'ThumbUp' },
   { liked: false, text: 'NO', icon: 'ThumbDown' },
 ] as const;
 
 type Props = { articleId: Id; data: ArticleDetailPayload };
 
-/** Asks whether the article was useful, and shows how many found it so. */
+/** Asks whether the article was useful, and shows the percentage of readers who said yes. */
 export function Vote({ articleId, data: { liked, percentLike = 0, percentLikeText = '' } }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.DETAILS.VOTE' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { mutate: vote } = useArticlesVoteMutation(articleId);
   return (
-    <View style={styles.block}>
+    <View style={styles.container}>
       <Text role="heading" aria-level={2} style={styles.question}>
         {t('DO_YOU_FIND_THIS_USEFUL')}
       </Text>
-      <View style={styles.answers}>
-        {ANSWERS.map((answer) => {
-          const isChosen = liked === answer.liked;
+      <View style={styles.buttons}>
+        {VOTE_OPTIONS.map((option) => {
+          const isSelected = liked === option.liked;
           return (
             <Press
-              key={answer.text}
+              key={option.text}
               fadeOnPress
               role="button"
-              aria-pressed={isChosen}
-              style={[styles.answer, isChosen && styles.chosen]}
-              onPress={() => vote({ from: liked, to: answer.liked })}
+              aria-pressed={isSelected}
+              style={[styles.button, isSelected && styles.selectedButton]}
+              onPress={() => vote({ from: liked, to: option.liked })}
             >
               <Icon
-                name={answer.icon}
+                name={option.icon}
                 size={18}
-                color={isChosen ? tokens.BACKGROUND.WHITE : tokens.TEXT.REGULAR}
+                color={isSelected ? tokens.BACKGROUND.WHITE : tokens.TEXT.REGULAR}
               />
-              <Text style={[styles.label, isChosen && styles.chosenLabel]}>{t(answer.text)}</Text>
+              <Text style={[styles.label, isSelected && styles.selectedLabel]}>{t(option.text)}</Text>
             </Press>
           );
         })}
       </View>
-      <Text style={styles.share}>{`${percentLike} ${percentLikeText}`}</Text>
+      <Text style={styles.percentageText}>{`${percentLike} ${percentLikeText}`}</Text>
       <PercentageBar percentage={percentLike} fillColor={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
-    block: {
+    container: {
       alignItems: 'center',
       gap: 16,
       marginHorizontal: PAGE.PADDING.HORIZONTAL,
@@ -70,8 +70,8 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       backgroundColor: PRIMARY.LIGHT,
     },
     question: { fontFamily: FONTS.PERSIAN.MEDIUM, textAlign: 'center' },
-    answers: { flexDirection: 'row-reverse', gap: 12 },
-    answer: {
+    buttons: { flexDirection: 'row-reverse', gap: 12 },
+    button: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       justifyContent: 'center',
@@ -84,9 +84,9 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    chosen: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.REGULAR },
+    selectedButton: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.REGULAR },
     label: { color: TEXT.DARK },
-    chosenLabel: { color: BACKGROUND.WHITE },
-    share: { fontSize: 12, textAlign: 'center' },
+    selectedLabel: { color: BACKGROUND.WHITE },
+    percentageText: { fontSize: 12, textAlign: 'center' },
   }),
 );

@@ -7,7 +7,9 @@ test.each([
   ['pulled down at the top', -80, 3000, 0],
   ['pulled up at the end', 2280, 3000, 100],
   ['a page that fits', 40, 700, 0],
-])('%s', (_place, y, height, percent) => {
-  const place = { contentOffset: { x: 0, y }, contentSize: { width: 390, height } };
-  expect(getScrollPercentage({ ...place, layoutMeasurement: { width: 390, height: 800 } })).toBe(percent);
+])('scroll percentage: %s', (_title, y, height, percent) => {
+  const scrollMetrics = { contentOffset: { x: 0, y }, contentSize: { width: 390, height } };
+  expect(getScrollPercentage({ ...scrollMetrics, layoutMeasurement: { width: 390, height: 800 } })).toBe(
+    percent,
+  );
 });

@@ -1,9 +1,13 @@
 import type { NativeScrollEvent } from 'react-native';
 
-type Place = Pick<NativeScrollEvent, 'contentOffset' | 'contentSize' | 'layoutMeasurement'>;
+type ScrollMetrics = Pick<NativeScrollEvent, 'contentOffset' | 'contentSize' | 'layoutMeasurement'>;
 
-/** How far a page has scrolled, from 0 to 100, also while it is pulled past its ends. One that fits stays at 0. */
-export function getScrollPercentage({ contentOffset, contentSize, layoutMeasurement }: Place): number {
-  const way = contentSize.height - layoutMeasurement.height;
-  return way > 0 ? Math.min(100, Math.max(0, (contentOffset.y / way) * 100)) : 0;
+/** Returns 0 to 100, even if the page is pulled beyond its end. Returns 0 if the page is too short to scroll. */
+export function getScrollPercentage({
+  contentOffset,
+  contentSize,
+  layoutMeasurement,
+}: ScrollMetrics): number {
+  const maxScrollOffset = contentSize.height - layoutMeasurement.height;
+  return maxScrollOffset > 0 ? Math.min(100, Math.max(0, (contentOffset.y / maxScrollOffset) * 100)) : 0;
 }

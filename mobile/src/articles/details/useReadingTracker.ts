@@ -2,40 +2,40 @@ import { useArticlesSeenMutation } from '@mirvela/data/src/articles/articles';
 import type { Id } from '@mirvela/data/src/client/path';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useBackButton } from './useBackButton';
+import { useBackButtonListener } from './useBackButtonListener';
 
-const EVERY = 10_000;
-/** Who stays longer has viewed the article. */
-const VIEWED = 30_000;
+const REPORT_INTERVAL_MS = 10_000;
+/** The article counts as viewed if it has been open for longer than this. */
+const MIN_VIEW_TIME_MS = 30_000;
 
-/** Tells the server how long she has read and how far she has come, as long as the article is open. */
+/** Reports reading time and scroll position to the server, periodically and when the user goes back. */
 export function useReadingTracker(articleId: Id) {
-  const { mutate: tell } = useArticlesSeenMutation();
-  const [start] = useState(() => globalThis.Date.now());
-  const furthest = useRef(0);
-  const isViewed = useRef(false);
+  const { mutate: sendProgress } = useArticlesSeenMutation();
+  const [openedAt] = useState(() => globalThis.Date.now());
+  const maxPercentageRef = useRef(0);
+  const hasLoggedViewRef = useRef(false);
 
-  function report() {
-    const readingTime = globalThis.Date.now() - start;
-    if (readingTime > VIEWED && !isViewed.current) {
-      isViewed.current = true;
+  function reportProgress() {
+    const readingTime = globalThis.Date.now() - openedAt;
+    if (readingTime > MIN_VIEW_TIME_MS && !hasLoggedViewRef.current) {
+      hasLoggedViewRef.current = true;
       Analytics.logEvent(AnalyticsEvents.ViewArticle);
     }
-    tell({ post: articleId, readingTime, scrollPercentage: furthest.current });
+    sendProgress({ post: articleId, readingTime, scrollPercentage: maxPercentageRef.current });
   }
 
-  const tick = useEffectEvent(report);
+  const reportPeriodically = useEffectEvent(reportProgress);
   useEffect(() => {
-    const ticking = setInterval(() => tick(), EVERY);
-    return () => clearInterval(ticking);
+    const interval = setInterval(() => reportPeriodically(), REPORT_INTERVAL_MS);
+    return () => clearInterval(interval);
   }, []);
-  useBackButton(report);
+  useBackButtonListener(reportProgress);
 
   return {
-    report,
-    /** Scrolling back takes nothing away. */
+    reportProgress,
+    /** Keeps the highest percentage, so that scrolling back up doesn't reduce it. */
     updateProgress(percent: number) {
-      furthest.current = Math.max(furthest.current, Math.round(percent));
+      maxPercentageRef.current = Math.max(maxPercentageRef.current, Math.round(percent));
     },
   };
 }

@@ -17,7 +17,7 @@ import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
 import { cardStyles } from './cardStyles';
 
-/** An article in the list: it opens with a press anywhere but on its bookmark. */
+/** Card of an article. The bookmark button isn't part of the link, so pressing it doesn't open the article. */
 export function ArticleItem({
   id,
   title = '',
@@ -28,51 +28,56 @@ export function ArticleItem({
   saved = false,
 }: ArticleListItem) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.ITEM' });
-  const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const lines = useScaledLineCount(2);
-  const { mutate: mark } = useArticlesBookmarkMutation(id);
+  const styles = getStyles(tokens);
+  const maxTitleLines = useScaledLineCount(2);
+  const { mutate: updateBookmark } = useArticlesBookmarkMutation(id);
 
-  // Cards come by the dozen under a quick finger: a moving placeholder in each would hold it up.
-  const calm = { loadingType: ImageLoadingType.None, backgroundColor: tokens.BACKGROUND.SUBTLE };
+  // Fast scrolling renders dozens of cards. An animated placeholder in each image would slow it down.
+  const staticImageProps = { loadingType: ImageLoadingType.None, backgroundColor: tokens.BACKGROUND.SUBTLE };
 
   return (
     <View>
       <Press
         role="link"
-        style={[cardStyles.box, styles.card]}
-        pressedStyle={styles.held}
+        style={[cardStyles.card, styles.card]}
+        pressedStyle={styles.pressed}
         onPress={() => pushTo(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
       >
-        <Image alt="" {...calm} source={resizeImage(image, { width: 200 })} style={cardStyles.picture} />
-        <View style={cardStyles.column}>
-          <Text numberOfLines={lines} style={styles.title}>
+        <Image
+          alt=""
+          {...staticImageProps}
+          source={resizeImage(image, { width: 200 })}
+          style={cardStyles.image}
+        />
+        <View style={cardStyles.content}>
+          <Text numberOfLines={maxTitleLines} style={styles.title}>
             {title}
           </Text>
           {endorser?.name ? (
             <View style={styles.author}>
               <Avatar
                 alt=""
-                {...calm}
+                {...staticImageProps}
                 size={18}
                 source={endorser.avatar && resizeImage(endorser.avatar, { width: 80 })}
               />
-              <Text numberOfLines={1} style={styles.name}>
+              <Text numberOfLines={1} style={styles.authorName}>
                 {endorser.name}
               </Text>
             </View>
           ) : null}
-          <View style={styles.facts}>
+          <View style={styles.details}>
             {categoryInfo?.title ? (
               <Text numberOfLines={1} style={[styles.pill, styles.category]}>
                 {categoryInfo.title}
               </Text>
             ) : null}
             {readingTime ? (
-              <View style={styles.time}>
+              <View style={styles.readingTime}>
                 <Icon name="Clock" size={12} color={tokens.TEXT.REGULAR} />
-                <Text style={styles.minutes}>{t('MINUTES_READ', { readingTime })}</Text>
+                <Text style={styles.readingTimeText}>{t('MINUTES_READ', { readingTime })}</Text>
               </View>
             ) : null}
           </View>
@@ -81,30 +86,30 @@ export function ArticleItem({
       <Icon
         name={saved ? 'BookmarkFilled' : 'BookmarkBorder'}
         color={saved ? tokens.PRIMARY.REGULAR : tokens.TEXT.REGULAR}
-        aria-label={spoken(saved ? 'FORGET' : 'SAVE')}
+        aria-label={translateAccessibilityText(saved ? 'FORGET' : 'SAVE')}
         containerStyle={cardStyles.bookmark}
         onPress={() => {
           Toast.show({ text: t(saved ? 'REMOVE_BOOKMARK' : 'ADD_BOOKMARK') });
-          mark({ from: saved, to: !saved });
+          updateBookmark({ from: saved, to: !saved });
         }}
       />
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     card: { borderWidth: 1, borderColor: BORDER.LIGHTER, backgroundColor: BACKGROUND.WHITE },
-    held: { backgroundColor: BACKGROUND.LIGHTER },
-    // The bookmark stands beside it.
+    pressed: { backgroundColor: BACKGROUND.LIGHTER },
+    // The left padding leaves space for the bookmark button.
     title: { paddingLeft: 36, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, lineHeight: 22 },
     author: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6 },
-    name: { flexShrink: 1, color: TEXT.REGULAR, fontSize: 12 },
-    facts: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    authorName: { flexShrink: 1, color: TEXT.REGULAR, fontSize: 12 },
+    details: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10, overflow: 'hidden', fontSize: 11 },
     category: { flexShrink: 1, maxWidth: '55%', backgroundColor: PRIMARY.LIGHT, color: TEXT.DARK },
-    // In the card's corner, beneath the bookmark.
-    time: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4, marginRight: 'auto' },
-    minutes: { color: TEXT.REGULAR, fontSize: 11 },
+    // The automatic margin moves the reading time to the left edge, below the bookmark button.
+    readingTime: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4, marginRight: 'auto' },
+    readingTimeText: { color: TEXT.REGULAR, fontSize: 11 },
   }),
 );

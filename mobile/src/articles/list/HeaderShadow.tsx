@@ -6,31 +6,32 @@ import { StyleSheet } from 'react-native';
 import Animated, { cubicBezier } from 'react-native-reanimated';
 
 export type HeaderShadowHandle = {
-  /** Hears how far the list has scrolled. */ setOffset: (offset: number) => void;
+  /** Call this whenever the list scrolls. */
+  setScrollOffset: (offset: number) => void;
 };
 
-/** Falls on what has scrolled beneath the header. Only it re-renders when it comes or goes. */
+/** Shown below the header after scrolling. It has its own state, so that scrolling doesn't re-render the screen. */
 export function HeaderShadow({ ref }: { ref?: Ref<HeaderShadowHandle> }) {
   const { theme, tokens } = useTheme();
-  const still = useReducedMotion();
-  const [isShown, setShown] = useState(false);
-  useImperativeHandle(ref, () => ({ setOffset: (offset) => setShown(offset > 2) }), []);
-  const duration = isShown ? 160 : 120;
+  const prefersReducedMotion = useReducedMotion();
+  const [isVisible, setIsVisible] = useState(false);
+  useImperativeHandle(ref, () => ({ setScrollOffset: (offset) => setIsVisible(offset > 2) }), []);
+  const duration = isVisible ? 160 : 120;
   return (
     <Animated.View
       style={[
-        styles.edge,
-        theme === Theme.Dark ? [styles.line, { backgroundColor: tokens.DIVIDER }] : styles.shade,
-        { opacity: isShown ? 1 : 0, transitionDuration: still ? 0 : duration },
+        styles.container,
+        theme === Theme.Dark ? [styles.darkModeLine, { backgroundColor: tokens.DIVIDER }] : styles.gradient,
+        { opacity: isVisible ? 1 : 0, transitionDuration: prefersReducedMotion ? 0 : duration },
       ]}
     />
   );
 }
 
-const SHADE = 'linear-gradient(rgba(0, 0, 0, 0.16), rgba(0, 0, 0, 0.07) 35%, rgba(0, 0, 0, 0))';
+const SHADOW_GRADIENT = 'linear-gradient(rgba(0, 0, 0, 0.16), rgba(0, 0, 0, 0.07) 35%, rgba(0, 0, 0, 0))';
 
 const styles = StyleSheet.create({
-  edge: {
+  container: {
     position: 'absolute',
     top: '100%',
     left: 0,
@@ -39,6 +40,9 @@ const styles = StyleSheet.create({
     transitionProperty: 'opacity',
     transitionTimingFunction: cubicBezier(0.16, 1, 0.3, 1),
   } as object,
-  line: { height: StyleSheet.hairlineWidth },
-  shade: { height: 12, [isWeb ? 'backgroundImage' : 'experimental_backgroundImage']: SHADE } as object,
+  darkModeLine: { height: StyleSheet.hairlineWidth },
+  gradient: {
+    height: 12,
+    [isWeb ? 'backgroundImage' : 'experimental_backgroundImage']: SHADOW_GRADIENT,
+  } as object,
 });

@@ -4,86 +4,89 @@ import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/Sear
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchSkeleton } from './ArticleSkeleton';
+import { FadingCollapsible } from './FadingCollapsible';
 import { keepFocusProps } from './keepFocusProps';
-import { Reveal } from './Reveal';
 import { addRecentSearch } from './recentSearches';
 import { SearchHistory } from './SearchHistory';
 import { useFieldFocus } from './useFieldFocus';
 
 type Props = {
-  /** Receives what is to be searched for, as she typed it. */
+  /** Receives the text as it was typed, or an empty string if it contains only spaces. */
   onSearch: (term: string) => void;
-  isReady: boolean;
-  /** What narrows the list. It gives way to her recent searches. */
+  hasLoadedArticles: boolean;
+  /** Filter chips for the article list. They are hidden while the recent searches are shown. */
   chips?: ReactNode;
-  /** Under it all. */
   children?: ReactNode;
 };
 
-/** The search with its memory. Typing draws nothing but this. */
-export function SearchHeader({ onSearch, isReady, chips, children }: Props) {
+/** Search field and recent searches. It stores the typed text itself, so that typing doesn't re-render the articles. */
+export function SearchHeader({ onSearch, hasLoadedArticles, chips, children }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLES' });
-  const field = useRef<SearchInputHandle>(null);
-  const { isFocused, blurNow, ...focus } = useFieldFocus();
+  const inputRef = useRef<SearchInputHandle>(null);
+  const { isFocused, markAsBlurred, ...focusHandlers } = useFieldFocus();
   const [text, setText] = useState('');
-  const settled = useRef('');
-  const [searches, setSearches] = useState<string[]>([]);
-  // The last one goes with the panel, not before it.
-  const [shown, setShown] = useState(searches);
-  if (searches.length > 0 && shown !== searches) setShown(searches);
+  const lastSearchRef = useRef('');
+  const [recentSearches, setRecentSearches] = useState<string[]>([]);
+  // After the last search has been removed, keep showing it until the panel's closing animation has ended.
+  const [displayedSearches, setDisplayedSearches] = useState(recentSearches);
+  if (recentSearches.length > 0 && displayedSearches !== recentSearches) setDisplayedSearches(recentSearches);
 
   const isEmpty = !text.trim();
-  const recalls = isFocused && isEmpty && searches.length > 0;
+  const isHistoryOpen = isFocused && isEmpty && recentSearches.length > 0;
 
-  function search(typed: string) {
-    settled.current = typed;
-    onSearch(typed.trim() ? typed : '');
-    setSearches((before) => addRecentSearch(before, typed));
+  function search(newText: string) {
+    lastSearchRef.current = newText;
+    onSearch(newText.trim() ? newText : '');
+    setRecentSearches((previous) => addRecentSearch(previous, newText));
   }
 
-  /** What she pressed goes: the field takes the focus, so that it isn't lost. */
-  function backToField(change: () => void) {
-    change();
-    field.current?.focus();
+  /** The update removes the pressed button. Focus the search field instead, otherwise the focus would be lost. */
+  function updateAndFocusField(update: () => void) {
+    update();
+    inputRef.current?.focus();
   }
 
   return (
-    // While the panel is open, the keyboard may walk through all of this.
-    <View {...(recalls && (focus as object))}>
+    // Keep the recent searches open while the user moves through them with the Tab key.
+    <View {...(isHistoryOpen && (focusHandlers as object))}>
       <Header hasBack={false} hasAvatar shadow={false}>
-        {isReady ? (
+        {hasLoadedArticles ? (
           <SearchInput
-            ref={field}
+            ref={inputRef}
             size="small"
             placeholder={t('SEARCH_ARTICLES')}
-            containerStyle={styles.field}
+            containerStyle={styles.searchField}
             onSearch={search}
-            onChangeText={(typed) => {
-              setText(typed);
-              // The field reports no text that it has reported last: it doesn't know that this one was taken back.
-              if (!typed.trim()) onSearch('');
-              else if (typed === settled.current) onSearch(typed);
+            onChangeText={(newText) => {
+              setText(newText);
+              // If the user clears the field and quickly types the same text again, the field doesn't call `onSearch`.
+              if (!newText.trim()) onSearch('');
+              else if (newText === lastSearchRef.current) onSearch(newText);
             }}
-            onCancel={blurNow}
-            {...focus}
+            onCancel={markAsBlurred}
+            {...focusHandlers}
           />
         ) : (
           <SearchSkeleton />
         )}
       </Header>
-      {chips && <Reveal isOpen={!recalls}>{chips}</Reveal>}
-      {shown.length > 0 && (
+      {chips && <FadingCollapsible isOpen={!isHistoryOpen}>{chips}</FadingCollapsible>}
+      {displayedSearches.length > 0 && (
         <View {...keepFocusProps}>
-          <Reveal isOpen={recalls}>
+          <FadingCollapsible isOpen={isHistoryOpen}>
             <SearchHistory
-              searchHistory={shown}
-              onPressItem={(term) => backToField(() => field.current?.onImmediateValueChange(term))}
-              onRemoveItem={(term) =>
-                backToField(() => setSearches((before) => before.filter((search) => search !== term)))
+              searchHistory={displayedSearches}
+              onPressItem={(term) =>
+                updateAndFocusField(() => inputRef.current?.onImmediateValueChange(term))
               }
-              onClear={() => backToField(() => setSearches([]))}
+              onRemoveItem={(term) =>
+                updateAndFocusField(() =>
+                  setRecentSearches((previous) => previous.filter((search) => search !== term)),
+                )
+              }
+              onClear={() => updateAndFocusField(() => setRecentSearches([]))}
             />
-          </Reveal>
+          </FadingCollapsible>
         </View>
       )}
       {children}
@@ -91,4 +94,4 @@ export function SearchHeader({ onSearch, isReady, chips, children }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ field: { flex: 1 } });
+const styles = StyleSheet.create({ searchField: { flex: 1 } });

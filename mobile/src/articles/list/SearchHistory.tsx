@@ -10,37 +10,36 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  /** The newest first. */
+  /** Newest first. Must not contain duplicates, because the terms are also the React keys. */
   searchHistory: string[];
   onPressItem: (term: string) => void;
   onRemoveItem: (term: string) => void;
   onClear: () => void;
 };
 
-/** What she searched for before, to search for again. */
 export function SearchHistory({ searchHistory, onPressItem, onRemoveItem, onClear }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.SEARCH_HISTORY' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View style={styles.panel}>
       <View style={styles.heading}>
-        <View style={styles.well}>
+        <View style={styles.iconCircle}>
           <Icon name="Refresh" size={18} color={tokens.PRIMARY.REGULAR} />
         </View>
-        <View style={styles.texts}>
+        <View style={styles.headingTexts}>
           <Text role="heading" aria-level={2} style={styles.title}>
             {t('LATEST_SEARCH')}
           </Text>
           <Text style={styles.hint}>{t('HINT')}</Text>
         </View>
-        <Button type="text" label={t('CLEAR_ALL')} labelStyle={styles.clear} onPress={onClear} />
+        <Button type="text" label={t('CLEAR_ALL')} labelStyle={styles.clearAllLabel} onPress={onClear} />
       </View>
       <View style={styles.terms}>
         {searchHistory.map((term) => (
           <View key={term} style={styles.chip}>
-            <Press fadeOnPress role="button" style={styles.term} onPress={() => onPressItem(term)}>
-              <Text numberOfLines={1} style={styles.text}>
+            <Press fadeOnPress role="button" style={styles.termButton} onPress={() => onPressItem(term)}>
+              <Text numberOfLines={1} style={styles.termText}>
                 {term}
               </Text>
             </Press>
@@ -48,7 +47,7 @@ export function SearchHistory({ searchHistory, onPressItem, onRemoveItem, onClea
               fadeOnPress
               role="button"
               aria-label={t('REMOVE_SEARCH', { term })}
-              style={styles.remove}
+              style={styles.removeButton}
               onPress={() => onRemoveItem(term)}
             >
               <Icon name="Close" size={14} color={tokens.TEXT.REGULAR} />
@@ -60,11 +59,11 @@ export function SearchHistory({ searchHistory, onPressItem, onRemoveItem, onClea
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     panel: { gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: PAGE.PADDING.VERTICAL },
     heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: 10 },
-    well: {
+    iconCircle: {
       alignItems: 'center',
       justifyContent: 'center',
       width: 36,
@@ -72,10 +71,10 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       borderRadius: 18,
       backgroundColor: PRIMARY.LIGHT,
     },
-    texts: { flex: 1 },
+    headingTexts: { flex: 1 },
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
     hint: { color: TEXT.REGULAR, fontSize: 11 },
-    clear: { fontSize: 12 },
+    clearAllLabel: { fontSize: 12 },
     terms: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 8 },
     chip: {
       flexDirection: 'row-reverse',
@@ -86,8 +85,8 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    term: { flexShrink: 1, maxWidth: 180, paddingVertical: 8, paddingRight: 14, paddingLeft: 4 },
-    text: { color: TEXT.REGULAR, fontSize: 12 },
-    remove: { paddingVertical: 8, paddingRight: 4, paddingLeft: 12 },
+    termButton: { flexShrink: 1, maxWidth: 180, paddingVertical: 8, paddingRight: 14, paddingLeft: 4 },
+    termText: { color: TEXT.REGULAR, fontSize: 12 },
+    removeButton: { paddingVertical: 8, paddingRight: 4, paddingLeft: 12 },
   }),
 );

@@ -1,58 +1,59 @@
-import type { ChosenFilters } from '@mirvela/data/src/articles/articles';
+import type { ArticleFilterParams } from '@mirvela/data/src/articles/articles';
 import type { ArticleCategory, ArticleFilters } from '@mirvela/data/src/articles/types';
 
-/** What the list can be narrowed by. Its value is the filter's name, a comma and the label. */
+/** A filter that the user can select. `value` is the filter's key, a comma and the label, as in `level,Easy`. */
 export type FilterChip = { label: string; value: string };
 
-const CATEGORY = 'category';
-const { compare } = new Intl.Collator('fa');
+const CATEGORY_KEY = 'category';
+const { compare: comparePersian } = new Intl.Collator('fa');
 
-/** Whether a filter shows what she has kept. */
+/** Whether a filter shows the user's saved articles. The Persian word means "save". */
 export const isSavedFilter = (key: string, label: string) =>
   key.toLowerCase().includes('save') || label.includes('ذخیره');
 
-/** The filters of the list and the topics below its categories, each once: first what she has kept, then by name. */
+/** Creates a chip for each filter and each subcategory. Filters for saved articles come first, the others by name. */
 export function getFilterChips(
   filters: ArticleFilters = {},
   categories: ArticleCategory[] = [],
 ): FilterChip[] {
-  const pairs = [
+  const keysAndLabels = [
     ...Object.entries(filters)
-      .filter(([key]) => key !== CATEGORY)
+      .filter(([key]) => key !== CATEGORY_KEY)
       .flatMap(([key, labels]) => labels.map((label) => [key, label] as const)),
-    ...categories.flatMap(({ children = [] }) => children.map(({ title }) => [CATEGORY, title] as const)),
+    ...categories.flatMap(({ children = [] }) => children.map(({ title }) => [CATEGORY_KEY, title] as const)),
   ];
   const chips = new Map(
-    pairs.map(([key, label]) => [
+    keysAndLabels.map(([key, label]) => [
       `${key},${label}`,
-      { label, isSaved: key !== CATEGORY && isSavedFilter(key, label) },
+      { label, isSaved: key !== CATEGORY_KEY && isSavedFilter(key, label) },
     ]),
   );
   return [...chips]
     .sort(
-      ([, one], [, other]) => Number(other.isSaved) - Number(one.isSaved) || compare(one.label, other.label),
+      ([, first], [, second]) =>
+        Number(second.isSaved) - Number(first.isSaved) || comparePersian(first.label, second.label),
     )
     .map(([value, { label }]) => ({ label, value }));
 }
 
 /**
- * What she sees keeps its place, and what comes late follows. The answer to a search or a choice names only the filters
- * that it holds itself: she goes on with all of them.
+ * Adds new chips at the end, so that the visible ones don't move. Never removes a chip: the response to a search
+ * contains only the filters of the articles found, but the user must still be able to select the others.
  */
-export function appendNewChips(shown: FilterChip[], chips: FilterChip[]): FilterChip[] {
-  const values = new Set(shown.map(({ value }) => value));
-  return [...shown, ...chips.filter(({ value }) => !values.has(value))];
+export function appendNewChips(currentChips: FilterChip[], newChips: FilterChip[]): FilterChip[] {
+  const values = new Set(currentChips.map(({ value }) => value));
+  return [...currentChips, ...newChips.filter(({ value }) => !values.has(value))];
 }
 
-/** What the list is asked with for the chosen chips, in the order in which she chose them. */
-export function toChosenFilters(chosen: FilterChip[]): ChosenFilters {
-  const filters: ChosenFilters = {};
-  for (const { value } of chosen) {
-    // A label may hold a comma of its own.
-    const comma = value.indexOf(',');
-    const key = value.slice(0, comma);
-    const label = value.slice(comma + 1);
-    filters[key] = key in filters ? `${filters[key]},${label}` : label;
+/** Converts the selected chips to query parameters. Several labels of one filter are joined with commas. */
+export function toFilterParams(selectedChips: FilterChip[]): ArticleFilterParams {
+  const filterParams: ArticleFilterParams = {};
+  for (const { value } of selectedChips) {
+    // Split only at the first comma, because the label may contain commas, too.
+    const commaIndex = value.indexOf(',');
+    const key = value.slice(0, commaIndex);
+    const label = value.slice(commaIndex + 1);
+    filterParams[key] = key in filterParams ? `${filterParams[key]},${label}` : label;
   }
-  return filters;
+  return filterParams;
 }

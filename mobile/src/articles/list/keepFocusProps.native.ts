@@ -1,2 +1,2 @@
-/** On phones a press takes the focus from no field. */
+/** Empty, because on phones pressing a view doesn't take the focus from a text field. */
 export const keepFocusProps: object = {};

@@ -1,4 +1,4 @@
 import type { MouseEvent } from 'react';
 
-/** Props of a view whose presses leave the focus where it is: the phone's keyboard stays up. */
+/** Pressing a view with these props leaves the focus in the text field, so that a phone's keyboard stays open. */
 export const keepFocusProps: object = { onMouseDown: (event: MouseEvent) => event.preventDefault() };

@@ -1,17 +1,18 @@
-import { appendNewChips, getFilterChips, isSavedFilter, toChosenFilters } from './filterChips';
+import { appendNewChips, getFilterChips, isSavedFilter, toFilterParams } from './filterChips';
 import { addRecentSearch } from './recentSearches';
 
-const labels = (...of: Parameters<typeof getFilterChips>) => getFilterChips(...of).map(({ label }) => label);
+const getChipLabels = (...args: Parameters<typeof getFilterChips>) =>
+  getFilterChips(...args).map(({ label }) => label);
 
-test('chips begin with what she has kept and go on in the order of the alphabet, each once', () => {
+test('chips for saved articles come first, the others in alphabetical order, without duplicates', () => {
   const filters = { level: ['ژرف', 'پوست'], savedItems: ['همه'], kept: ['ذخیره‌ها'], category: ['نه'] };
   const categories = [
     { children: [{ title: 'گیاه' }, { title: 'آب' }] },
     {},
     { children: [{ title: 'آب' }] },
   ];
-  expect(labels(filters, categories)).toEqual(['ذخیره‌ها', 'همه', 'آب', 'پوست', 'ژرف', 'گیاه']);
-  expect(labels(undefined, [{ children: [{ title: 'ذخیره آب' }, { title: 'خون' }] }])).toEqual([
+  expect(getChipLabels(filters, categories)).toEqual(['ذخیره‌ها', 'همه', 'آب', 'پوست', 'ژرف', 'گیاه']);
+  expect(getChipLabels(undefined, [{ children: [{ title: 'ذخیره آب' }, { title: 'خون' }] }])).toEqual([
     'خون',
     'ذخیره آب',
   ]);
@@ -19,14 +20,17 @@ test('chips begin with what she has kept and go on in the order of the alphabet,
   expect(isSavedFilter('topic', 'خواب')).toBe(false);
 });
 
-test('the labels of a filter go together, in the order of her choice and with their own commas', () => {
-  const chosen = ['topic,تغذیه', 'level,ساده', 'topic,خواب, استراحت'].map((value) => ({ label: '', value }));
-  expect(toChosenFilters(chosen)).toEqual({ topic: 'تغذیه,خواب, استراحت', level: 'ساده' });
+test('selected labels of the same filter are joined in the order of selection, and may contain commas', () => {
+  const selectedChips = ['topic,تغذیه', 'level,ساده', 'topic,خواب, استراحت'].map((value) => ({
+    label: '',
+    value,
+  }));
+  expect(toFilterParams(selectedChips)).toEqual({ topic: 'تغذیه,خواب, استراحت', level: 'ساده' });
 });
 
-test('chips that come late follow those that were there, which keep their places', () => {
-  const chips = (values: string) => [...values].map((value) => ({ label: value, value }));
-  expect(appendNewChips(chips('bdx'), chips('abcd'))).toEqual(chips('bdxac'));
+test('new chips are added after the existing ones, which keep their order', () => {
+  const createChips = (values: string) => [...values].map((value) => ({ label: value, value }));
+  expect(appendNewChips(createChips('bdx'), createChips('abcd'))).toEqual(createChips('bdxac'));
 });
 
 test.each([
@@ -34,11 +38,11 @@ test.each([
   [['یک', 'دو'], '  ', ['یک', 'دو']],
   [['یک', 'دو'], 'دو', ['دو', 'یک']],
   [['1', '2', '3', '4', '5'], '6', ['6', '1', '2', '3', '4']],
-])('%j and then "%s"', (before, text, after) => {
+])('recent searches %j, after a search for "%s"', (before, text, after) => {
   expect(addRecentSearch(before, text)).toEqual(after);
 });
 
-test('what heads the searches changes nothing', () => {
+test('repeating the last search returns the same array', () => {
   const searches = ['یک'];
   expect(addRecentSearch(searches, 'یک ')).toBe(searches);
 });

@@ -1,23 +1,26 @@
 import { useEffect, useRef, useState } from 'react';
 
-const GRACE = 120;
+const BLUR_DELAY_MS = 120;
 
-/** Whether she is at the field. It ends a moment late, so that a tap that takes the focus away still lands. */
+/**
+ * Tracks whether the search field is focused. Tapping a recent search takes the focus away. `isFocused` becomes false
+ * only after a delay, otherwise the recent searches would disappear before the tap is handled.
+ */
 export function useFieldFocus() {
-  const [isFocused, setFocused] = useState(false);
-  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(leaving.current), []);
-  const settle = (next: boolean) => {
-    clearTimeout(leaving.current);
-    setFocused(next);
+  const [isFocused, setIsFocused] = useState(false);
+  const blurTimeoutRef = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(blurTimeoutRef.current), []);
+  const updateImmediately = (isNowFocused: boolean) => {
+    clearTimeout(blurTimeoutRef.current);
+    setIsFocused(isNowFocused);
   };
   return {
     isFocused,
-    onFocus: () => settle(true),
+    onFocus: () => updateImmediately(true),
     onBlur() {
-      clearTimeout(leaving.current);
-      leaving.current = setTimeout(setFocused, GRACE, false);
+      clearTimeout(blurTimeoutRef.current);
+      blurTimeoutRef.current = setTimeout(setIsFocused, BLUR_DELAY_MS, false);
     },
-    blurNow: () => settle(false),
+    markAsBlurred: () => updateImmediately(false),
   };
 }

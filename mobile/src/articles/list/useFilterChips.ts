@@ -1,22 +1,28 @@
 import { useArticleCategories } from '@mirvela/data/src/articles/articles';
 import type { ArticleFilters } from '@mirvela/data/src/articles/types';
 import { useEffect, useState } from 'react';
-import { appendNewChips, type FilterChip, getFilterChips, toChosenFilters } from './filterChips';
+import { appendNewChips, type FilterChip, getFilterChips, toFilterParams } from './filterChips';
 
-const NONE: FilterChip[] = [];
+const NO_CHIPS: FilterChip[] = [];
 
-/** The chips above the list, and those that she has chosen. */
-export function useFilterChips(enabled: boolean, isShown: boolean, filters?: ArticleFilters) {
-  const { data, hasNextPage, isFetchingNextPage, isError, fetchNextPage } = useArticleCategories(enabled);
-  const isComplete = !hasNextPage || isError;
+/** Returns the filter chips above the article list. `filterParams` contains the selected ones as query parameters. */
+export function useFilterChips(enabled: boolean, hasLoadedArticles: boolean, filters?: ArticleFilters) {
+  const {
+    data: categories,
+    hasNextPage,
+    isFetchingNextPage,
+    isError,
+    fetchNextPage,
+  } = useArticleCategories(enabled);
+  const hasAllCategories = !hasNextPage || isError;
   useEffect(() => {
-    if (!isComplete && !isFetchingNextPage) fetchNextPage();
-  }, [isComplete, isFetchingNextPage, fetchNextPage]);
+    if (!hasAllCategories && !isFetchingNextPage) fetchNextPage();
+  }, [hasAllCategories, isFetchingNextPage, fetchNextPage]);
 
-  // Categories come together, so that the chips change once and not with every page.
-  const [shown, setShown] = useState(NONE);
-  const chips = appendNewChips(shown, getFilterChips(filters, isComplete ? data : []));
-  if (isShown && chips.length > shown.length) setShown(chips);
-  const [selectedChips, setSelectedChips] = useState(NONE);
-  return { chips, selectedChips, setSelectedChips, chosenFilters: toChosenFilters(selectedChips) };
+  // Wait for all pages of the categories. Otherwise the chips would change after each page.
+  const [displayedChips, setDisplayedChips] = useState(NO_CHIPS);
+  const chips = appendNewChips(displayedChips, getFilterChips(filters, hasAllCategories ? categories : []));
+  if (hasLoadedArticles && chips.length > displayedChips.length) setDisplayedChips(chips);
+  const [selectedChips, setSelectedChips] = useState(NO_CHIPS);
+  return { chips, selectedChips, setSelectedChips, filterParams: toFilterParams(selectedChips) };
 }

@@ -5,49 +5,50 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { SendGlyph } from './SendGlyph';
+import { SendIcon } from './SendIcon';
 
 type Props = {
   onSend: (text: string) => Promise<void>;
   disabled?: boolean;
   remainingMessages?: number;
   characterLimit?: number;
-  /** What couldn't be sent stands in the field again, also when she comes back later. */
+  /** A text that couldn't be sent. It is put back into the field, so that the user doesn't have to type it again. */
   messageDraft?: string;
-  /** She has changed that text. */
+  /** Called when the user edits the restored text. The caller must then delete `messageDraft`. */
   onDraftChange: () => void;
 };
 
-/** From there on she is told how many messages are left. */
-const FEW = 4;
+/** Show how many messages the user may still send only if there are fewer than this. */
+const LOW_MESSAGE_COUNT = 4;
 
-/** Where she answers in her own words. */
+/** Text field for the user's answer. It loses its focus and its text when the user leaves the screen. */
 export function AssistChatInput({ remainingMessages, messageDraft, onDraftChange, ...props }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.CHAT_INPUT' });
-  const field = useRef<GrowingInputHandle>(null);
-  useFocusEffect(useCallback(() => () => field.current?.blur(), []));
+  const inputRef = useRef<GrowingInputHandle>(null);
+  useFocusEffect(useCallback(() => () => inputRef.current?.blur(), []));
 
-  const shown = useRef<string>(undefined);
+  const previousDraftRef = useRef<string>(undefined);
   useEffect(() => {
-    if (messageDraft) field.current?.setMessage(messageDraft);
-    // It has arrived after all.
-    else if (shown.current && field.current?.getMessage() === shown.current) field.current.setMessage('');
-    shown.current = messageDraft;
+    if (messageDraft) inputRef.current?.setMessage(messageDraft);
+    // The server has saved the text after all. Remove it, unless the user has already changed it.
+    else if (previousDraftRef.current && inputRef.current?.getMessage() === previousDraftRef.current)
+      inputRef.current.setMessage('');
+    previousDraftRef.current = messageDraft;
   }, [messageDraft]);
 
   return (
     <GrowingInput
       {...props}
-      ref={field}
+      ref={inputRef}
       keepsTextWhileSending
       onChangeText={(text) => {
         if (messageDraft && text !== messageDraft) onDraftChange();
       }}
       placeholder={t('PLACEHOLDER')}
-      sendIcon={(active) => <SendGlyph active={active} />}
+      sendIcon={(isActive) => <SendIcon isActive={isActive} />}
       leftNode={
-        remainingMessages !== undefined && remainingMessages < FEW ? (
+        remainingMessages !== undefined && remainingMessages < LOW_MESSAGE_COUNT ? (
           <Text style={[styles.remaining, { color: tokens.TEXT.REGULAR }]}>
             {t('REMAINING', { count: remainingMessages })}
           </Text>

@@ -9,95 +9,95 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AnimatedCollapsible } from '../AnimatedCollapsible';
-import { FooterType } from '../items';
+import { FooterType } from '../chatItems';
+import { type AnswerOption, AnswerOptions } from './AnswerOptions';
 import { AssistChatInput } from './AssistChatInput';
-import { Choice } from './Choice';
-import { type Option, Options } from './Options';
 import { PillButton } from './PillButton';
+import { QuestionPanel } from './QuestionPanel';
 
 type Props = {
   isOpen: boolean;
   type?: FooterType;
   durationCollapse?: number;
   durationExpand?: number;
-  options?: Option[];
+  options?: AnswerOption[];
   nodeId?: number;
   sessionId?: number;
   onSelect: (value: number) => void;
   onRestart: () => void;
-  /** Gets the button's own label, which becomes her message. */
+  /** Receives the label of the "continue" button, which is sent as the user's message. */
   onContinue: (text: string) => void;
   onRating: (value: AssistRating) => Promise<void>;
   onSend: (text: string) => Promise<void>;
-  /** The conversation is beginning anew. */
+  /** Whether the conversation is being restarted. */
   loading?: boolean;
   remainingMessages?: number;
   characterLimit?: number;
   disabled?: boolean;
   messageDraft?: string;
   onDraftChange: () => void;
-  /** Else something is under way, and what she presses is refused. */
+  /** Returns false while an action is running. Presses are ignored then. */
   isIdle: () => boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-export const FOOTER_CLOSE_DURATION = 180;
-const OPENING = 240;
+export const FOOTER_CLOSE_DURATION_MS = 180;
+const FOOTER_OPEN_DURATION_MS = 240;
 
-/** What she can do at this step. It shows something else only after it has closed. */
+/** Shows how the user can continue the chat. If `type` changes, the footer closes before it shows the new content. */
 export function AssistFooter({
   isOpen,
   type,
-  durationCollapse = FOOTER_CLOSE_DURATION,
-  durationExpand = OPENING,
+  durationCollapse = FOOTER_CLOSE_DURATION_MS,
+  durationExpand = FOOTER_OPEN_DURATION_MS,
   style,
-  ...mode
+  ...panelProps
 }: Props) {
-  const [shown, setShown] = useState(type);
+  const [visibleType, setVisibleType] = useState(type);
   const [isClosed, setIsClosed] = useState(true);
   if (isOpen && isClosed) {
     setIsClosed(false);
-    setShown(type);
+    setVisibleType(type);
   }
-  const isUnfolded = isOpen && shown === type;
+  const isExpanded = isOpen && visibleType === type;
   return (
     <AnimatedCollapsible
       testID="footer"
-      isOpen={isUnfolded}
-      duration={isUnfolded ? durationExpand : durationCollapse}
-      onEnd={(isNowOpen) => setIsClosed(!isNowOpen)}
+      isOpen={isExpanded}
+      durationMs={isExpanded ? durationExpand : durationCollapse}
+      onAnimationEnd={(isNowOpen) => setIsClosed(!isNowOpen)}
     >
-      {shown && <Mode {...mode} type={shown} style={style} />}
+      {visibleType && <FooterPanel {...panelProps} type={visibleType} style={style} />}
     </AnimatedCollapsible>
   );
 }
 
-type ModeProps = Omit<Props, 'isOpen' | 'durationCollapse' | 'durationExpand'>;
+type FooterPanelProps = Omit<Props, 'isOpen' | 'durationCollapse' | 'durationExpand'>;
 
-function Mode({ type, style, nodeId, sessionId, ...props }: ModeProps) {
+function FooterPanel({ type, style, nodeId, sessionId, ...props }: FooterPanelProps) {
   const { tokens } = useTheme();
-  const room = useBottomInset();
-  const separator = useDarkModeSeparator();
-  const ids = { nodeId: String(nodeId), sessionId: String(sessionId) };
-  const isClear = type === FooterType.Selection;
+  const bottomInset = useBottomInset();
+  const darkModeSeparator = useDarkModeSeparator();
+  const analyticsIds = { nodeId: String(nodeId), sessionId: String(sessionId) };
+  const isTransparent = type === FooterType.Selection;
   return (
     <View
       style={[
-        { paddingBottom: room },
-        !isClear && [{ backgroundColor: tokens.BACKGROUND.CANVAS }, separator],
+        { paddingBottom: bottomInset },
+        !isTransparent && [{ backgroundColor: tokens.BACKGROUND.CANVAS }, darkModeSeparator],
         style,
       ]}
     >
       <BottomBar style={styles.panel}>
         {type === FooterType.Selection && (
-          <Options
+          <AnswerOptions
             options={props.options ?? []}
             onSelect={(value, index) => {
               if (!props.isIdle()) return;
               props.onSelect(value);
               Analytics.logEvent(AnalyticsEvents.AssistMessageOptionClick, {
                 value,
-                ...ids,
+                ...analyticsIds,
                 index: String(index),
               });
             }}
@@ -111,56 +111,71 @@ function Mode({ type, style, nodeId, sessionId, ...props }: ModeProps) {
             messageDraft={props.messageDraft}
             onDraftChange={props.onDraftChange}
             onSend={(text) => {
-              // Her words stay between her and Vimo.
-              if (props.isIdle()) Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, ids);
+              // Log only the ids. The text is private.
+              if (props.isIdle())
+                Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, analyticsIds);
               return props.onSend(text);
             }}
           />
         )}
-        {type === FooterType.Rating && <Rating ids={ids} onRating={props.onRating} />}
-        {type === FooterType.Ended && <Ended ids={ids} {...props} />}
+        {type === FooterType.Rating && <RatingPanel analyticsIds={analyticsIds} onRating={props.onRating} />}
+        {type === FooterType.Ended && <EndedPanel analyticsIds={analyticsIds} {...props} />}
       </BottomBar>
     </View>
   );
 }
 
-type Ids = { nodeId: string; sessionId: string };
+type AnalyticsIds = { nodeId: string; sessionId: string };
 
-function Rating({ ids, onRating }: Pick<Props, 'onRating'> & { ids: Ids }) {
+function RatingPanel({ analyticsIds, onRating }: Pick<Props, 'onRating'> & { analyticsIds: AnalyticsIds }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
-  const [busy, setBusy] = useState<AssistRating>();
+  const [pendingRating, setPendingRating] = useState<AssistRating>();
   const rate = async (value: AssistRating) => {
-    setBusy(value);
+    setPendingRating(value);
     try {
       await onRating(value);
       Analytics.logEvent(
         value === 'like' ? AnalyticsEvents.AssistMessageLikeClick : AnalyticsEvents.AssistMessageDislikeClick,
-        ids,
+        analyticsIds,
       );
     } catch {
-      // She has been told, and can press again.
+      // The failed request has already shown a toast, and the user can press the button again.
     }
-    setBusy(undefined);
+    setPendingRating(undefined);
   };
   return (
-    <Choice title={t('RATING')} description={t('RATING_DESCRIPTION')}>
-      <PillButton label={t('LIKE')} loading={busy === 'like'} onPress={() => rate('like')} />
-      <PillButton label={t('DISLIKE')} loading={busy === 'dislike'} onPress={() => rate('dislike')} />
-    </Choice>
+    <QuestionPanel title={t('RATING')} description={t('RATING_DESCRIPTION')}>
+      <PillButton label={t('LIKE')} loading={pendingRating === 'like'} onPress={() => rate('like')} />
+      <PillButton
+        label={t('DISLIKE')}
+        loading={pendingRating === 'dislike'}
+        onPress={() => rate('dislike')}
+      />
+    </QuestionPanel>
   );
 }
 
-type EndedProps = Pick<Props, 'isIdle' | 'onRestart' | 'onContinue' | 'loading' | 'remainingMessages'> & {
-  ids: Ids;
+type EndedPanelProps = Pick<
+  Props,
+  'isIdle' | 'onRestart' | 'onContinue' | 'loading' | 'remainingMessages'
+> & {
+  analyticsIds: AnalyticsIds;
 };
 
-function Ended({ ids, isIdle, onRestart, onContinue, loading, remainingMessages }: EndedProps) {
+function EndedPanel({
+  analyticsIds,
+  isIdle,
+  onRestart,
+  onContinue,
+  loading,
+  remainingMessages,
+}: EndedPanelProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
-  const mayGoOn = remainingMessages !== 0;
+  const canContinue = remainingMessages !== 0;
   return (
-    <Choice
+    <QuestionPanel
       title={t('ENDED')}
-      description={t(mayGoOn ? 'ENDED_DESCRIPTION' : 'ENDED_DESCRIPTION_WITHOUT_RATING')}
+      description={t(canContinue ? 'ENDED_DESCRIPTION' : 'ENDED_DESCRIPTION_WITHOUT_RATING')}
     >
       <PillButton
         isFilled
@@ -169,21 +184,21 @@ function Ended({ ids, isIdle, onRestart, onContinue, loading, remainingMessages 
         onPress={() => {
           if (!isIdle()) return;
           onRestart();
-          Analytics.logEvent(AnalyticsEvents.AssistMessageRestartFooterClick, ids);
+          Analytics.logEvent(AnalyticsEvents.AssistMessageRestartFooterClick, analyticsIds);
         }}
       />
-      {mayGoOn && (
+      {canContinue && (
         <PillButton
           label={t('CONTINUE')}
           loading={loading}
           onPress={() => {
             if (!isIdle()) return;
             onContinue(t('CONTINUE'));
-            Analytics.logEvent(AnalyticsEvents.AssistMessageContinueFooterClick, ids);
+            Analytics.logEvent(AnalyticsEvents.AssistMessageContinueFooterClick, analyticsIds);
           }}
         />
       )}
-    </Choice>
+    </QuestionPanel>
   );
 }
 

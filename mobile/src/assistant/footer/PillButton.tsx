@@ -3,20 +3,26 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { GradientText } from '../GradientText';
-import { getGradientStyle } from '../gradient';
+import { getGradientStyle } from '../getGradientStyle';
 
 type Props = { label: string; isFilled?: boolean; loading?: boolean; onPress: () => void };
 
-/** A button in Vimo's colours: all of it, or its rim and its label. */
-export function PillButton({ label, isFilled = false, ...button }: Props) {
+/** Button with a gradient: as its background if `isFilled`, otherwise only for its border and its label. */
+export function PillButton({ label, isFilled = false, ...buttonProps }: Props) {
   const { tokens } = useTheme();
   return (
     <View style={[styles.pill, getGradientStyle(tokens)]}>
       {isFilled ? (
-        <Button {...button} fullWidth label={label} labelStyle={styles.label} style={styles.clear} />
+        <Button
+          {...buttonProps}
+          fullWidth
+          label={label}
+          labelStyle={styles.label}
+          style={styles.transparent}
+        />
       ) : (
         <Button
-          {...button}
+          {...buttonProps}
           type="text"
           fullWidth
           aria-label={label}
@@ -34,6 +40,6 @@ export function PillButton({ label, isFilled = false, ...button }: Props) {
 
 const styles = StyleSheet.create({
   pill: { flex: 1, padding: 1, borderRadius: 30 },
-  clear: { backgroundColor: 'transparent', borderColor: 'transparent' },
+  transparent: { backgroundColor: 'transparent', borderColor: 'transparent' },
   label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
 });

@@ -6,8 +6,8 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { title: string; description: string; children: ReactNode };
 
-/** A question about the conversation itself, with its two answers. */
-export function Choice({ title, description, children }: Props) {
+/** Shown after the end of a chat, to rate, continue or restart it. The children are the buttons, side by side. */
+export function QuestionPanel({ title, description, children }: Props) {
   const { tokens } = useTheme();
   return (
     <View style={styles.panel}>
@@ -15,7 +15,7 @@ export function Choice({ title, description, children }: Props) {
         {title}
       </Text>
       <Text style={[styles.description, { color: tokens.TEXT.REGULAR }]}>{description}</Text>
-      <View style={styles.answers}>{children}</View>
+      <View style={styles.buttons}>{children}</View>
     </View>
   );
 }
@@ -24,5 +24,5 @@ const styles = StyleSheet.create({
   panel: { gap: 8 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
   description: { lineHeight: 24, textAlign: 'center' },
-  answers: { flexDirection: 'row-reverse', gap: 12, marginTop: 8 },
+  buttons: { flexDirection: 'row-reverse', gap: 12, marginTop: 8 },
 });

@@ -6,21 +6,20 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 
-export type Option = { label: string; value: number; comingSoon?: boolean };
+export type AnswerOption = { label: string; value: number; comingSoon?: boolean };
 
-type Props = { options: Option[]; onSelect: (value: number, index: number) => void };
+type Props = { options: AnswerOption[]; onSelect: (value: number, index: number) => void };
 
-/** What she can answer with a tap. */
-export function Options({ options, onSelect }: Props) {
-  const styles = stylesOf(useTheme().tokens);
-  // Something of the question stays in sight, however many there are.
+export function AnswerOptions({ options, onSelect }: Props) {
+  const styles = getStyles(useTheme().tokens);
+  // Limit the height, so that many options don't cover the question. The list scrolls instead.
   const maxHeight = useWindowDimensions().height * 0.6;
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
       style={[styles.list, { maxHeight }]}
-      contentContainerStyle={styles.options}
+      contentContainerStyle={styles.content}
     >
       {options.map(({ label, value, comingSoon = false }, index) => (
         <Press
@@ -28,8 +27,8 @@ export function Options({ options, onSelect }: Props) {
           disableHitSlop
           role="button"
           disabled={comingSoon}
-          style={[styles.option, comingSoon && styles.later]}
-          pressedStyle={styles.held}
+          style={[styles.option, comingSoon && styles.comingSoon]}
+          pressedStyle={styles.pressed}
           onPress={() => onSelect(value, index)}
         >
           <Text style={styles.label}>{label}</Text>
@@ -42,11 +41,11 @@ export function Options({ options, onSelect }: Props) {
 
 const { HORIZONTAL, VERTICAL } = PAGE.PADDING;
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
   StyleSheet.create({
-    // As large as the panel, so that nothing is cut off within it.
+    // Negative margins cancel the panel's padding. Otherwise scrolled options would be cut off inside the panel.
     list: { flexGrow: 0, marginHorizontal: -HORIZONTAL, marginVertical: -VERTICAL },
-    options: { gap: 8, paddingHorizontal: HORIZONTAL, paddingVertical: VERTICAL },
+    content: { gap: 8, paddingHorizontal: HORIZONTAL, paddingVertical: VERTICAL },
     option: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
@@ -60,8 +59,8 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
       borderColor: PRIMARY.MEDIUM,
       backgroundColor: BACKGROUND.ELEVATED,
     },
-    held: { backgroundColor: PRIMARY.LIGHT },
-    later: { opacity: 0.5 },
+    pressed: { backgroundColor: PRIMARY.LIGHT },
+    comingSoon: { opacity: 0.5 },
     label: { flexShrink: 1, color: TEXT.DARK, fontSize: 14, textAlign: 'center' },
     badge: { color: TEXT.REGULAR, fontSize: 12 },
   }),

@@ -2,8 +2,8 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useId } from 'react';
 import Svg, { LinearGradient, Path, Stop } from 'react-native-svg';
 
-/** A paper plane that flies to the left, in Vimo's colours when there is something to send. */
-export function SendGlyph({ active }: { active: boolean }) {
+/** Paper plane that points to the left. It is grey while there is nothing to send. */
+export function SendIcon({ isActive }: { isActive: boolean }) {
   const { CYCLE, DEACTIVE, PRIMARY } = useTheme().tokens;
   const id = useId();
   return (
@@ -14,7 +14,7 @@ export function SendGlyph({ active }: { active: boolean }) {
       </LinearGradient>
       <Path
         d="M2.6 11 20 3.3c.9-.4 1.8.5 1.4 1.4L18.6 11H12a1 1 0 0 0 0 2h6.6l2.8 6.3c.4.9-.5 1.8-1.4 1.4L2.6 13c-.8-.4-.8-1.6 0-2z"
-        fill={active ? `url(#${id})` : DEACTIVE.REGULAR}
+        fill={isActive ? `url(#${id})` : DEACTIVE.REGULAR}
       />
     </Svg>
   );

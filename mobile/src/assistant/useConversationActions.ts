@@ -6,16 +6,19 @@ import {
   useInvalidateAssistFlowSessions,
   useSetAssistFlowSessionQuery,
 } from '@mirvela/data/src/assistant/assistant';
-import { createConversation } from './conversation';
-import { FOOTER_CLOSE_DURATION } from './footer/AssistFooter';
+import { createConversationActions } from './createConversationActions';
+import { FOOTER_CLOSE_DURATION_MS } from './footer/AssistFooter';
 
-/** What she can do in her conversation with Vimo. */
-export function useConversation() {
+/** Returns the actions of the assistant's chat. `isRestarting` is true until the new conversation has loaded. */
+export function useConversationActions() {
   const cache = useSetAssistFlowSessionQuery();
   const { refetch } = useInvalidateAssistFlowSessions();
   const { mutateAsync: send } = useAssistFlowAnswerMutation();
   const { mutateAsync: rate } = useAssistFlowRatingSessionMutation();
   const { mutateAsync: restart, isLoading: isRestarting } = useAssistFlowRestartSessionMutation();
-  const closeDuration = useReducedMotion() ? 0 : FOOTER_CLOSE_DURATION;
-  return { ...createConversation({ cache, refetch, send, rate, restart, closeDuration }), isRestarting };
+  const footerCloseDurationMs = useReducedMotion() ? 0 : FOOTER_CLOSE_DURATION_MS;
+  return {
+    ...createConversationActions({ cache, refetch, send, rate, restart, footerCloseDurationMs }),
+    isRestarting,
+  };
 }

@@ -3,20 +3,20 @@ import { Collapsible } from '@mirvela/ui/src/choice/Collapsible';
 import type { ReactNode } from 'react';
 import Animated, { cubicBezier } from 'react-native-reanimated';
 
-/** Fades in from a little above while it unfolds, and back. Closed, it can't be reached. */
-export function Reveal({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
-  const still = useReducedMotion();
+/** A `Collapsible` that also fades its content. The content ignores presses as soon as it starts to close. */
+export function FadingCollapsible({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
+  const prefersReducedMotion = useReducedMotion();
   return (
     <Collapsible isOpen={isOpen}>
       {() => (
         <Animated.View
           style={[
-            moving,
+            transition,
             {
               opacity: isOpen ? 1 : 0,
               pointerEvents: isOpen ? 'auto' : 'none',
               transform: [{ translateY: isOpen ? 0 : -4 }],
-              transitionDuration: still ? 0 : isOpen ? 220 : 170,
+              transitionDuration: prefersReducedMotion ? 0 : isOpen ? 220 : 170,
             },
           ]}
         >
@@ -27,7 +27,7 @@ export function Reveal({ isOpen, children }: { isOpen: boolean; children: ReactN
   );
 }
 
-const moving = {
+const transition = {
   transitionProperty: ['opacity', 'transform'],
   transitionTimingFunction: cubicBezier(0.16, 1, 0.3, 1),
 } as object;

@@ -6,7 +6,7 @@ export type MessageItem = {
   type: 'message';
   id: string;
   message: string;
-  /** Vimo's stand on the left, hers on the right. */
+  /** Messages from the assistant are `received` and shown on the left. The user's answers are `sent`. */
   itemType: 'received' | 'sent';
   time: string;
   animatedText?: boolean;
@@ -18,61 +18,61 @@ export type MessageItem = {
 export type ChatItem =
   { type: 'date'; id: string; date: Date } | { type: 'system'; id: string; message: string } | MessageItem;
 
-const timeOf = (moment: string) => Date(moment).toFormat(DateFormat.HourMinutes);
+const formatTime = (isoDate: string) => Date(isoDate).toFormat(DateFormat.HourMinutes);
 
-function answerOf({ kind, options, selectedOptionId, textAnswer }: AssistNode) {
+function getAnswerText({ kind, options, selectedOptionId, textAnswer }: AssistNode) {
   if (kind !== AssistSessionKind.SingleChoice) return textAnswer;
   return options?.find(({ id }) => id === selectedOptionId)?.label;
 }
 
-const nameOf = ({ id, key = id }: AssistNode) => `node-${key}`;
+const getItemIdPrefix = ({ id, key = id }: AssistNode) => `node-${key}`;
 
-/** Names the bubble in which Vimo asks. */
-export const getQuestionId = (node: AssistNode) => `${nameOf(node)}-question`;
+/** Id of the assistant's message. The user's answer to it is a separate item of the list. */
+export const getQuestionItemId = (node: AssistNode) => `${getItemIdPrefix(node)}-question`;
 
 /**
- * The conversation as the list shows it, the oldest entry first. What has `written` itself doesn't do so again when its
- * bubble comes back into sight.
+ * Converts the conversation to list items, oldest first. `typedItemId` is the message that was typed last. Without it,
+ * that message would be typed again when the user scrolls back to it.
  */
 export function convertNodesToItems(
   nodes: AssistNode[],
   disclaimer?: string | null,
-  written?: string,
+  typedItemId?: string,
 ): ChatItem[] {
   const items: ChatItem[] = [];
   if (nodes.length && disclaimer) items.push({ type: 'system', id: disclaimer, message: disclaimer });
   for (const [index, node] of nodes.entries()) {
     const isLast = index === nodes.length - 1;
-    const day = Date(node.askedAt);
-    if (index === 0 || day.isAfter(nodes[index - 1]?.askedAt, 'day'))
-      items.push({ type: 'date', id: `date-${node.askedAt}`, date: day });
+    const askedDate = Date(node.askedAt);
+    if (index === 0 || askedDate.isAfter(nodes[index - 1]?.askedAt, 'day'))
+      items.push({ type: 'date', id: `date-${node.askedAt}`, date: askedDate });
     items.push({
       type: 'message',
-      id: getQuestionId(node),
+      id: getQuestionItemId(node),
       message: node.title || node.description || '',
       itemType: 'received',
-      time: timeOf(node.askedAt),
-      animatedText: (node.isDirty || nodes.length === 1) && getQuestionId(node) !== written,
+      time: formatTime(node.askedAt),
+      animatedText: (node.isDirty || nodes.length === 1) && getQuestionItemId(node) !== typedItemId,
       isLoading: node.isLoading,
       link: node.uiPayload?.link,
       image: node.uiPayload?.image,
       shouldAnimateEntrance: isLast && Boolean(node.isDirty),
     });
-    const answer = answerOf(node);
+    const answer = getAnswerText(node);
     if (answer && node.answeredAt)
       items.push({
         type: 'message',
-        id: `${nameOf(node)}-answer`,
+        id: `${getItemIdPrefix(node)}-answer`,
         message: answer,
         itemType: 'sent',
-        time: timeOf(node.answeredAt),
+        time: formatTime(node.answeredAt),
         shouldAnimateEntrance: isLast && Boolean(node.isAnsweredDirty),
       });
   }
   return items;
 }
 
-/** What analytics hears of an entry that she has seen. What the two have said isn't among it. */
+/** Describes a list item for analytics. Leaves out the texts of user and assistant, because they are private. */
 export function toSeenNode(item: ChatItem, index: number) {
   switch (item.type) {
     case 'date':
@@ -84,7 +84,7 @@ export function toSeenNode(item: ChatItem, index: number) {
   }
 }
 
-/** What she can do next, if anything. */
+/** What the footer shows: options to choose from, a text field, a rating, or buttons to continue or restart. */
 export const FooterType = {
   Selection: 'selection',
   Chatting: 'chatting',
@@ -105,6 +105,6 @@ export function getFooterType({
     return kind === AssistSessionKind.Text ? FooterType.Chatting : undefined;
   }
   if (!rating) return FooterType.Rating;
-  const goesOn = nodes.some((node) => node.kind === AssistSessionKind.Info && node.textAnswer);
-  return goesOn && chatRemaining > 0 ? FooterType.Chatting : FooterType.Ended;
+  const hasContinuedChat = nodes.some((node) => node.kind === AssistSessionKind.Info && node.textAnswer);
+  return hasContinuedChat && chatRemaining > 0 ? FooterType.Chatting : FooterType.Ended;
 }

@@ -3,14 +3,14 @@ import { act, render, screen } from '@testing-library/react-native';
 import { AssistMessageItem } from './AssistMessageItem';
 import { GradientText } from './GradientText';
 
-const name = 'ویمو';
+const title = 'ویمو';
 
-test("on a phone, too, Vimo's bubble enters, writes itself and says when it has", () => {
+test('on phones, a message from the assistant is typed and then calls `onAnimationComplete`', () => {
   jest.useFakeTimers();
-  const onWritten = jest.fn();
-  const item = (message: string) => (
+  const onAnimationComplete = jest.fn();
+  const createItem = (message: string) => (
     <ThemeProvider>
-      <GradientText>{name}</GradientText>
+      <GradientText>{title}</GradientText>
       <AssistMessageItem
         id="node-1-question"
         itemType="received"
@@ -20,17 +20,17 @@ test("on a phone, too, Vimo's bubble enters, writes itself and says when it has"
         animatedText
         shouldAnimateEntrance
         link={{ url: '/calendar', label: 'تقویم' }}
-        onAnimationComplete={onWritten}
+        onAnimationComplete={onAnimationComplete}
       />
     </ThemeProvider>
   );
-  const view = render(item(''));
-  expect(screen.getAllByText(name)).not.toHaveLength(0);
+  const view = render(createItem(''));
+  expect(screen.getAllByText(title)).not.toHaveLength(0);
   expect(screen.getByText('در حال تولید پاسخ')).toBeTruthy();
-  view.rerender(item('سلام دوست من'));
+  view.rerender(createItem('سلام دوست من'));
   act(() => jest.advanceTimersByTime(600));
-  expect(onWritten).not.toHaveBeenCalled();
+  expect(onAnimationComplete).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(5000));
-  expect(onWritten.mock.calls).toEqual([['node-1-question']]);
+  expect(onAnimationComplete.mock.calls).toEqual([['node-1-question']]);
   expect(screen.getByText('سلام دوست من')).toBeTruthy();
 });

@@ -1,2 +1,0 @@
-/** A browser keeps its back button to itself. */
-export const useBackButton = (_onPress: () => void) => {};

@@ -1,0 +1,175 @@
+import type { AssistRating, useSetAssistFlowSessionQuery } from '@mirvela/data/src/assistant/assistant';
+import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
+import { hasTextAnswer } from '@mirvela/data/src/assistant/mergeSession';
+import type {
+  AssistAnswer,
+  AssistNode,
+  AssistResponse,
+  AssistSession,
+} from '@mirvela/data/src/assistant/types';
+
+export type ConversationDependencies = {
+  cache: ReturnType<typeof useSetAssistFlowSessionQuery>;
+  /** Refetches the conversation. If a fetch is already running, waits for that one instead. */
+  refetch: () => Promise<unknown>;
+  send: (answer: AssistAnswer & { sessionId?: number; nodeId: number }) => Promise<{ data: AssistResponse }>;
+  rate: (rating: { sessionId: number; value: AssistRating }) => Promise<unknown>;
+  restart: (session: { sessionId: number }) => Promise<unknown>;
+  /** Each action first waits until the footer has closed. */
+  footerCloseDurationMs: number;
+};
+
+const wait = (durationMs: number) => new Promise<void>((resolve) => setTimeout(resolve, durationMs));
+const getTimestamp = () => new globalThis.Date().toISOString();
+
+/** Delays after the footer has closed: first the user's answer appears, then the loading placeholder. */
+const USER_BUBBLE_DELAY_MS = 300;
+const PLACEHOLDER_DELAY_MS = 1000;
+/** How long the footer stays closed after an error or a rating. */
+const DELAY_AFTER_ERROR_MS = 1000;
+const DELAY_AFTER_RATING_MS = 500;
+/** Stop waiting for a refetch after this time. Otherwise the footer stays closed while the user is offline. */
+const REFETCH_TIMEOUT_MS = 5000;
+
+const isSelectableOption = ({ options }: AssistNode, optionId: number) =>
+  Boolean(options?.some(({ id, comingSoon }) => id === optionId && !comingSoon));
+
+/**
+ * Creates the actions of the assistant's chat: answer, rate and restart. They update the cached conversation, so they
+ * finish even if the user leaves the screen. While one action is running, the next one is rejected.
+ */
+export function createConversationActions({
+  cache,
+  refetch,
+  send,
+  rate,
+  restart,
+  footerCloseDurationMs,
+}: ConversationDependencies) {
+  const { getSession, isInvalidated, updateSession, addNode, updateNode, removeNode } = cache;
+  const isCurrentAction = (actionId: number) => getSession()?.pendingActionId === actionId;
+  const isIdle = () => !getSession()?.pendingActionId;
+  const refetchWithTimeout = () => Promise.race([refetch(), wait(REFETCH_TIMEOUT_MS)]);
+
+  /** Runs an action if no other one is running. The footer is closed while `pendingActionId` is set. */
+  async function runExclusively(action: (session: AssistSession, actionId: number) => Promise<unknown>) {
+    const session = getSession();
+    if (!session || !isIdle()) throw new Error('Something else is under way.');
+    // The id must not be 0, because `isIdle` would then return true.
+    const pendingActionId = performance.now() || 1;
+    updateSession({ pendingActionId });
+    try {
+      await wait(footerCloseDurationMs);
+      await action(session, pendingActionId);
+    } finally {
+      if (isCurrentAction(pendingActionId)) updateSession({ pendingActionId: undefined });
+    }
+  }
+
+  /** Replaces the loading placeholder with the assistant's next message, unless a refetch has already done that. */
+  function showNextNode(placeholderId: number, node: AssistNode) {
+    const nodes = getSession()?.nodes ?? [];
+    const hasNode = (nodeId: number) => nodes.some(({ id }) => id === nodeId);
+    if (hasNode(placeholderId)) {
+      updateNode(placeholderId, { ...node, key: placeholderId, isDirty: true, isLoading: false });
+    } else if (!hasNode(node.id)) addNode({ ...node, isDirty: true });
+  }
+
+  /**
+   * Whether the question was answered with this text. A different text means that the user has answered it on another
+   * device.
+   */
+  function isAnswerSaved(question: AssistNode, textAnswer?: string) {
+    const node = getSession()?.nodes.find(({ id }) => id === question.id);
+    return node !== undefined && hasTextAnswer(node, textAnswer);
+  }
+
+  /** Removes an answer that couldn't be sent. Returns true if the server has saved it after all. */
+  async function undoAnswer(question: AssistNode, placeholderId: number, textAnswer?: string) {
+    // If the placeholder is missing, a refetch has already updated the conversation. Then there is nothing to remove.
+    if (getSession()?.nodes.some(({ id }) => id === placeholderId)) {
+      removeNode(placeholderId);
+      updateNode(question.id, {
+        selectedOptionId: null,
+        textAnswer: null,
+        answeredAt: null,
+        isAnsweredDirty: false,
+      });
+    }
+    await Promise.all([wait(DELAY_AFTER_ERROR_MS), refetchWithTimeout()]);
+    return isAnswerSaved(question, textAnswer);
+  }
+
+  const submitAnswer = (answer: AssistAnswer) =>
+    runExclusively(async ({ sessionId, nodes }, actionId) => {
+      const question = nodes.at(-1);
+      if (!question) return;
+      const { optionId, textAnswer } = { optionId: undefined, textAnswer: undefined, ...answer };
+      if (isInvalidated()) {
+        // The server may have saved an earlier answer whose response was lost. Then this question is already answered.
+        await refetchWithTimeout();
+        if (getSession()?.nodes.at(-1)?.id !== question.id) {
+          if (isAnswerSaved(question, textAnswer)) return;
+          throw new Error('The conversation has gone on.');
+        }
+      }
+      await wait(USER_BUBBLE_DELAY_MS);
+      if (!isCurrentAction(actionId)) return;
+      const answerFields = optionId === undefined ? { textAnswer } : { selectedOptionId: optionId };
+      updateNode(question.id, { ...answerFields, answeredAt: getTimestamp(), isAnsweredDirty: true });
+      await wait(PLACEHOLDER_DELAY_MS - USER_BUBBLE_DELAY_MS);
+      // The user has restarted the conversation meanwhile. Don't send an answer that belongs to the old one.
+      if (!isCurrentAction(actionId)) return;
+      // Temporary id. It must be below all existing React keys, because the time repeats if the clock is set back.
+      const placeholderId = Math.min(-globalThis.Date.now(), ...nodes.map(({ key = 0 }) => key - 1));
+      addNode({
+        id: placeholderId,
+        key: placeholderId,
+        kind: AssistSessionKind.Info,
+        askedAt: getTimestamp(),
+        isDirty: true,
+        isLoading: true,
+      });
+      try {
+        const { data } = await send({ sessionId, nodeId: question.id, ...answer });
+        // If the user has restarted the conversation meanwhile, this response belongs to the old one: don't show it.
+        await (isCurrentAction(actionId) ? showNextNode(placeholderId, data.node) : refetch());
+      } catch (error) {
+        if (isCurrentAction(actionId) && !(await undoAnswer(question, placeholderId, textAnswer)))
+          throw error;
+      }
+    });
+
+  return {
+    /** Whether no action is running, so that the next one won't be rejected. */
+    isIdle,
+    /** Ignores errors: a failed request has already shown a toast, and the answer has been removed again. */
+    selectOption(optionId: number) {
+      const question = getSession()?.nodes.at(-1);
+      if (question && isSelectableOption(question, optionId))
+        submitAnswer({ optionId }).catch(() => undefined);
+    },
+    async sendText(textAnswer: string) {
+      try {
+        await submitAnswer({ textAnswer });
+        updateSession({ messageDraft: undefined });
+      } catch (error) {
+        updateSession({ messageDraft: textAnswer });
+        throw error;
+      }
+    },
+    /**
+     * Sends the label of the "continue" button as the user's message. Unlike `sendText`, it doesn't save the text as a
+     * draft after an error, because the user can press the button again.
+     */
+    continueChat: (textAnswer: string) => void submitAnswer({ textAnswer }).catch(() => undefined),
+    rate: (value: AssistRating) =>
+      runExclusively(async ({ sessionId = 0 }) => {
+        await rate({ sessionId, value });
+        await wait(DELAY_AFTER_RATING_MS);
+      }),
+    restart: () => runExclusively(({ sessionId = 0 }) => restart({ sessionId })),
+    /** Doesn't close the footer first: it closes by itself when the new conversation has loaded. */
+    restartImmediately: () => restart({ sessionId: getSession()?.sessionId ?? 0 }),
+  };
+}
