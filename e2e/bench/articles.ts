@@ -1,19 +1,21 @@
 import type { Benchmark } from './bench.ts';
 import { scrollThrough } from './scrollThrough.ts';
 
-/** Cards with pictures and bookmarks, and a header that follows, under a quick finger. */
+const ARTICLE_COUNT = 90;
+
+/** Measures fast scrolling on the article list, whose cards contain pictures and bookmark buttons. */
 export const articles: Benchmark = {
-  title: 'The articles, scrolled on a processor slowed 4 times',
+  title: 'Scrolling through the article list, CPU slowed 4 times',
   async measure({ appGateway, openPage }) {
     const auth = await appGateway.reset({ seed: 'cycle' });
     const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
-    // The compiler of this file names functions with a helper that pages don't have.
-    await page.addInitScript('globalThis.__name = (named) => named');
+    // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+    await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
     await page.goto('/articles');
     const rows = page.getByRole('listitem');
     await rows.first().waitFor();
-    const figures = await scrollThrough(page, rows, 90);
+    const measurements = await scrollThrough(page, rows, ARTICLE_COUNT);
     await page.context().close();
-    return figures;
+    return measurements;
   },
 };

@@ -2,23 +2,23 @@ import type { CDPSession } from '@playwright/test';
 import { type BenchContext, type Benchmark, type Measurement, median } from './bench.ts';
 import { prepareRecording, type Recording, recordFrames } from './recording.ts';
 
-const SWIPES = 6;
-const STEPS = 24;
-/** In which a month slides on. */
-const SLIDE = 370;
+const SWIPE_COUNT = 6;
+const STEPS_PER_SWIPE = 24;
+/** How long the slide animation runs after the finger has left the screen. */
+const SLIDE_DURATION_MS = 370;
 
-async function drag(finger: CDPSession, from: number, to: number) {
-  for (let step = 1; step <= STEPS; step += 1)
-    await finger.send('Input.dispatchTouchEvent', {
+async function drag(devtools: CDPSession, startX: number, endX: number) {
+  for (let step = 1; step <= STEPS_PER_SWIPE; step += 1)
+    await devtools.send('Input.dispatchTouchEvent', {
       type: 'touchMove',
-      touchPoints: [{ x: from + ((to - from) * step) / STEPS, y: 400 }],
+      touchPoints: [{ x: startX + ((endX - startX) * step) / STEPS_PER_SWIPE, y: 400 }],
     });
 }
 
-async function swipes({ kitGateway, openPage }: BenchContext, cpuSlowdown: number) {
+async function recordSwipes({ kitGateway, openPage }: BenchContext, cpuSlowdown: number) {
   const tokens = await kitGateway.reset({ seed: 'cycle' });
   const page = await openPage(kitGateway, { cpuSlowdown });
-  const finger = await page.context().newCDPSession(page);
+  const devtools = await page.context().newCDPSession(page);
   await prepareRecording(page);
   await page.addInitScript(
     (auth) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) })),
@@ -26,65 +26,69 @@ async function swipes({ kitGateway, openPage }: BenchContext, cpuSlowdown: numbe
   );
   await page.goto('/calendar');
   const heading = page.getByRole('button', { name: /^\S+ \d{4}$/ });
-  /** The heading is ahead of its month: the days can be reached when that has come to rest. */
-  const atRest = async () => {
+  /** Waits for a day of the new month. The heading changes when the slide starts, the days can be clicked when it ends. */
+  const waitForMonth = async () => {
     const month = await heading.innerText();
     await page.getByRole('button', { name: new RegExp(`\\s15 ${month.split(' ')[0]}`) }).waitFor();
     return month;
   };
   const recordings: { drag: Recording; slide: Recording }[] = [];
-  for (let swipe = 0; swipe < SWIPES; swipe += 1) {
-    const month = await atRest();
-    const [from, to] = swipe % 2 ? [300, 60] : [60, 300];
-    const touchPoints = [{ x: from, y: 400 }];
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
-    const dragged = await recordFrames(page, () => drag(finger, from, to));
+  for (let swipe = 0; swipe < SWIPE_COUNT; swipe += 1) {
+    const month = await waitForMonth();
+    const [startX, endX] = swipe % 2 ? [300, 60] : [60, 300];
+    const touchPoints = [{ x: startX, y: 400 }];
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+    const dragRecording = await recordFrames(page, () => drag(devtools, startX, endX));
     const slide = await recordFrames(page, async () => {
-      await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
       await page.getByRole('button', { name: month, exact: true }).waitFor({ state: 'hidden' });
-      await atRest();
+      await waitForMonth();
     });
-    recordings.push({ drag: dragged, slide });
+    recordings.push({ drag: dragRecording, slide });
   }
   await page.context().close();
-  // The first one warms up.
+  // Leave out the first swipe: it is slower, because the browser still compiles the scripts.
   return recordings.slice(1);
 }
 
-/** The frames of a slide, and those after it, in which the pager gets its next neighbour ready. */
-function split(frames: number[]) {
-  let time = 0;
-  const end = frames.findIndex((frame) => {
-    time += frame;
-    return time > SLIDE;
+/** Separates the frames of the slide animation from those after it, in which the pager renders the next month. */
+function splitAtSlideEnd(frameTimes: number[]) {
+  let elapsedMs = 0;
+  const endIndex = frameTimes.findIndex((frameTime) => {
+    elapsedMs += frameTime;
+    return elapsedMs > SLIDE_DURATION_MS;
   });
-  return { moving: frames.slice(0, end), after: frames.slice(end) };
+  return { slideFrames: frameTimes.slice(0, endIndex), laterFrames: frameTimes.slice(endIndex) };
 }
 
-/** Months that follow the finger. */
+/** Measures swiping between months: no component may render while the finger moves. */
 export const calendar: Benchmark = {
-  title: 'A month swiped',
-  async measure(bench) {
-    const figures: Measurement[] = [];
-    for (const slowed of [1, 4]) {
-      const recordings = await swipes(bench, slowed);
-      const speed = slowed === 1 ? '' : `, processor slowed ${slowed} times`;
-      const add = (what: string, value: number, unit: string, goal?: string) =>
-        figures.push({ what, value: Math.round(value * 10) / 10, unit, goal });
+  title: 'Swiping between months',
+  async measure(context) {
+    const measurements: Measurement[] = [];
+    for (const cpuSlowdown of [1, 4]) {
+      const recordings = await recordSwipes(context, cpuSlowdown);
+      const cpuLabel = cpuSlowdown === 1 ? '' : `, CPU slowed ${cpuSlowdown} times`;
+      const addMeasurement = (label: string, value: number, unit: string, goal?: string) =>
+        measurements.push({ label, value: Math.round(value * 10) / 10, unit, goal });
 
-      const renders = recordings.map(({ drag: { renders: count } }) => count);
-      add(`Renders while dragged${speed}`, Math.max(...renders), '', '0');
-      const slides = recordings.map(({ slide }) => split(slide.frames));
-      const parts = {
-        drag: recordings.map(({ drag: { frames } }) => frames),
-        slide: slides.map((one) => one.moving),
+      const renderCounts = recordings.map(({ drag: { renderCount } }) => renderCount);
+      addMeasurement(`Renders while the finger moves${cpuLabel}`, Math.max(...renderCounts), '', '0');
+      const slides = recordings.map(({ slide }) => splitAtSlideEnd(slide.frameTimes));
+      const phases = {
+        drag: recordings.map(({ drag: { frameTimes } }) => frameTimes),
+        slide: slides.map(({ slideFrames }) => slideFrames),
       };
-      for (const [part, frames] of Object.entries(parts)) {
-        add(`Frame of the ${part}${speed}`, median(frames.flat()), 'ms', '16.7 ms');
-        add('  the longest one', median(frames.map((times) => Math.max(...times))), 'ms');
+      for (const [phase, frameTimes] of Object.entries(phases)) {
+        addMeasurement(`Median frame of the ${phase}${cpuLabel}`, median(frameTimes.flat()), 'ms', '16.7 ms');
+        addMeasurement('  longest frame', median(frameTimes.map((times) => Math.max(...times))), 'ms');
       }
-      add('  the longest one after it', median(slides.map(({ after }) => Math.max(...after))), 'ms');
+      addMeasurement(
+        '  longest frame after the slide',
+        median(slides.map(({ laterFrames }) => Math.max(...laterFrames))),
+        'ms',
+      );
     }
-    return figures;
+    return measurements;
   },
 };

@@ -1,54 +1,55 @@
 import { type Benchmark, createCpuTimer, median } from './bench.ts';
 
-const TIMES = 6;
+const OPENING_COUNT = 6;
 
-/** From the press on a question in a list until it stands with its comments. */
+/** Measures the time from the click on a question in a list until its comments are visible. */
 export const community: Benchmark = {
-  title: 'A question opened from a list, on a processor slowed 4 times',
+  title: 'Opening a question from a list, CPU slowed 4 times',
   async measure({ appGateway, openPage }) {
     const auth = await appGateway.reset({ seed: 'cycle' });
     const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
-    // The compiler of this file names functions with a helper that pages don't have.
-    await page.addInitScript('globalThis.__name = (named) => named');
+    // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+    await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
     await page.goto('/community-collection/14');
     const card = page.getByRole('link', { name: /کاپ قاعدگی/ });
     await card.waitFor();
     await page.waitForLoadState('networkidle');
 
-    // She has looked at the list.
+    // Wait as long as a user would look at the list. Otherwise the first measurement would include background work of
+    // the list.
     await page.waitForTimeout(3000);
-    const worked = await createCpuTimer(page);
+    const getCpuTime = await createCpuTimer(page);
     const times: number[] = [];
-    const work: number[] = [];
-    while (times.length < TIMES) {
-      const start = await worked();
+    const cpuTimes: number[] = [];
+    while (times.length < OPENING_COUNT) {
+      const startCpuTime = await getCpuTime();
       times.push(
         await card.evaluate(async (link: HTMLElement) => {
-          const frame = () => new Promise(requestAnimationFrame);
-          const stands = () =>
+          const waitForFrame = () => new Promise(requestAnimationFrame);
+          const hasVisibleComment = () =>
             [...document.querySelectorAll('[aria-posinset] [aria-label="بازخورد به نظر"]')].some((button) =>
               button.checkVisibility({ visibilityProperty: true }),
             );
           const start = performance.now();
           link.click();
-          while (!stands()) await frame();
-          await frame();
+          while (!hasVisibleComment()) await waitForFrame();
+          await waitForFrame();
           return performance.now() - start;
         }),
       );
-      work.push((await worked()) - start);
+      cpuTimes.push((await getCpuTime()) - startCpuTime);
       await page.goBack();
       await card.waitFor();
       await page.waitForLoadState('networkidle');
     }
     await page.context().close();
-    const [first = 0, ...later] = times;
+    const [firstTime = 0, ...laterTimes] = times;
     return [
-      { what: 'The first one', value: Math.round(first), unit: 'ms', goal: '500 ms' },
-      { what: 'Later ones', value: Math.round(median(later)), unit: 'ms', goal: '500 ms' },
-      // On a busy machine this alone tells of the page.
-      { what: '  work of one', value: Math.round(median(work)), unit: 'ms' },
-      { what: '  work of the first one', value: Math.round(work[0] ?? 0), unit: 'ms' },
+      { label: 'First opening', value: Math.round(firstTime), unit: 'ms', goal: '500 ms' },
+      { label: 'Later openings', value: Math.round(median(laterTimes)), unit: 'ms', goal: '500 ms' },
+      // On a busy machine the times above depend on other programs. The CPU time depends on the page alone.
+      { label: '  CPU time', value: Math.round(median(cpuTimes)), unit: 'ms' },
+      { label: '  CPU time of the first opening', value: Math.round(cpuTimes[0] ?? 0), unit: 'ms' },
     ];
   },
 };

@@ -4,19 +4,22 @@ import { getDialGeometry } from '../dial.ts';
 import type { Benchmark, Measurement } from './bench.ts';
 import { prepareRecording, recordFrames, toMeasurements } from './recording.ts';
 
-/** Turns the dial by finger from today to the last day and back to the first, a step each frame. */
-async function drag(page: Page, today: number, days: number) {
+/** Drags the dial with a finger from today to the last day of the cycle and back to its first day. */
+async function dragDial(page: Page, today: number, cycleLength: number) {
   const devtools = await page.context().newCDPSession(page);
-  const { getAngleOfDay, getPointAtAngle } = await getDialGeometry(page, days);
+  const { getAngleOfDay, getPointAtAngle } = await getDialGeometry(page, cycleLength);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...angles: number[]) =>
     devtools.send('Input.dispatchTouchEvent', { type, touchPoints: angles.map(getPointAtAngle) });
 
   let angle = getAngleOfDay(today);
   await touch('touchStart', angle);
   const recording = await recordFrames(page, async () => {
-    for (const stop of [getAngleOfDay(days), getAngleOfDay(1)])
-      while (angle !== stop) {
-        angle = stop > angle ? Math.min(stop, angle + STEP) : Math.max(stop, angle - STEP);
+    for (const targetAngle of [getAngleOfDay(cycleLength), getAngleOfDay(1)])
+      while (angle !== targetAngle) {
+        angle =
+          targetAngle > angle
+            ? Math.min(targetAngle, angle + ANGLE_PER_FRAME)
+            : Math.max(targetAngle, angle - ANGLE_PER_FRAME);
         await Promise.all([touch('touchMove', angle), pause(1000 / 60)]);
       }
   });
@@ -26,14 +29,14 @@ async function drag(page: Page, today: number, days: number) {
   return recording;
 }
 
-/** Three degrees a frame: a turn of two seconds. */
-const STEP = Math.PI / 60;
+/** Three degrees in radians. A whole turn then takes two seconds. */
+const ANGLE_PER_FRAME = Math.PI / 60;
 
-/** The dial goes with the finger, on a cheap phone too. */
+/** Measures whether the dial follows the finger smoothly, also on a slow phone. */
 export const dial: Benchmark = {
   title: 'Turning the dial',
   async measure({ appGateway, openPage }) {
-    const figures: Measurement[] = [];
+    const measurements: Measurement[] = [];
     for (const cpuSlowdown of [1, 4]) {
       const page = await openPage(appGateway, {
         cpuSlowdown,
@@ -42,14 +45,14 @@ export const dial: Benchmark = {
       await prepareRecording(page);
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();
-      // The first swing is over.
+      // Wait until the dial's opening animation has ended.
       await page.waitForTimeout(3000);
-      const recording = await drag(page, 10, 28);
-      figures.push(
-        ...toMeasurements(recording, cpuSlowdown === 1 ? '' : `, on a processor slowed ${cpuSlowdown} times`),
+      const recording = await dragDial(page, 10, 28);
+      measurements.push(
+        ...toMeasurements(recording, cpuSlowdown === 1 ? '' : `, CPU slowed ${cpuSlowdown} times`),
       );
       await page.context().close();
     }
-    return figures;
+    return measurements;
   },
 };

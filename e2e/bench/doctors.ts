@@ -1,19 +1,21 @@
 import type { Benchmark } from './bench.ts';
 import { scrollThrough } from './scrollThrough.ts';
 
-/** A long list under a quick finger, first with its pages coming in, then through cards that are there. */
+const DOCTOR_COUNT = 85;
+
+/** Measures fast scrolling: down while further pages of the list load, then up through rows that are already loaded. */
 export const doctors: Benchmark = {
-  title: 'The doctors of a topic, scrolled on a processor slowed 4 times',
+  title: 'Scrolling through the doctors of a topic, CPU slowed 4 times',
   async measure({ kitGateway, openPage }) {
     const auth = await kitGateway.reset();
     const page = await openPage(kitGateway, { cpuSlowdown: 4, auth });
-    // The compiler of this file names functions with a helper that pages don't have.
-    await page.addInitScript('globalThis.__name = (named) => named');
+    // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+    await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
     await page.goto('/doctors/12');
     const rows = page.getByRole('listitem');
     await rows.first().waitFor();
-    const figures = await scrollThrough(page, rows, 85);
+    const measurements = await scrollThrough(page, rows, DOCTOR_COUNT);
     await page.context().close();
-    return figures;
+    return measurements;
   },
 };

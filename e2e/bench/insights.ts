@@ -2,92 +2,97 @@ import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
 import { type Benchmark, type Measurement, median } from './bench.ts';
 
-const CYCLES = 130;
-const DAY = 24 * 60 * 60 * 1000;
-const RING = '[aria-label^="نمایش جزئیات"]';
+const CYCLE_COUNT = 130;
+const DAY_MS = 24 * 60 * 60 * 1000;
+/** Finds the buttons that show a cycle as a ring and open its details. */
+const RING_SELECTOR = '[aria-label^="نمایش جزئیات"]';
 
-/** Ten years of periods, five days in every 28, the last of them ten days ago. */
-async function logHistory(app: Gateway, access: string) {
-  const last = Date.now() - 10 * DAY;
-  const added = Array.from({ length: (CYCLES + 1) * 5 }, (_, index) => {
-    const day = last - Math.floor(index / 5) * 28 * DAY + (index % 5) * DAY;
-    return new Date(day).toISOString().slice(0, 10);
+/** Saves ten years of periods: five days in every 28 days. The latest period started ten days ago. */
+async function logHistory(app: Gateway, accessToken: string) {
+  const latestPeriodStart = Date.now() - 10 * DAY_MS;
+  const added = Array.from({ length: (CYCLE_COUNT + 1) * 5 }, (_, index) => {
+    const time = latestPeriodStart - Math.floor(index / 5) * 28 * DAY_MS + (index % 5) * DAY_MS;
+    return new Date(time).toISOString().slice(0, 10);
   });
-  await app.sendRequest(access, '/api/v2/period/', { added, deleted: [] });
+  await app.sendRequest(accessToken, '/api/v2/period/', { added, deleted: [] });
 }
 
-/** Milliseconds from a press until the rings in sight are painted. */
+/** Opens the insights from the home screen and returns how many milliseconds pass until the first rings are painted. */
 const openInsights = (page: Page) =>
   page.getByRole('link', { name: 'پیشنهاد میرولا' }).evaluate(
-    (link, ring) =>
+    (link, ringSelector) =>
       new Promise<number>((resolve) => {
         const start = performance.now();
         (link as HTMLElement).click();
-        requestAnimationFrame(function look() {
-          if (!document.querySelector(ring)) requestAnimationFrame(look);
+        requestAnimationFrame(function checkForRings() {
+          if (!document.querySelector(ringSelector)) requestAnimationFrame(checkForRings);
           else requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
         });
       }),
-    RING,
+    RING_SELECTOR,
   );
 
-/** The frames of a ring on its way from its cell to the panel. */
-const fly = (page: Page, index: number) =>
+/** Clicks a ring, which then moves from its list cell into the details panel. Returns the time of each frame. */
+const recordRingAnimation = (page: Page, ringIndex: number) =>
   page
-    .locator(RING)
-    .nth(index)
+    .locator(RING_SELECTOR)
+    .nth(ringIndex)
     .evaluate(
       (cell) =>
         new Promise<number[]>((resolve) => {
-          const frames: number[] = [];
-          let last = 0;
+          const frameTimes: number[] = [];
+          let previousTime = 0;
           (cell as HTMLElement).click();
-          requestAnimationFrame(function frame(time) {
-            const isFlying = document.querySelector('[data-testid=flying-ring]');
-            if (isFlying && last) frames.push(time - last);
-            last = isFlying ? time : 0;
-            if (frames.length && !isFlying) resolve(frames);
-            else requestAnimationFrame(frame);
+          requestAnimationFrame(function recordFrame(time) {
+            const isRingMoving = document.querySelector('[data-testid=flying-ring]');
+            if (isRingMoving && previousTime) frameTimes.push(time - previousTime);
+            previousTime = isRingMoving ? time : 0;
+            if (frameTimes.length && !isRingMoving) resolve(frameTimes);
+            else requestAnimationFrame(recordFrame);
           });
         }),
     );
 
-/** Ten years of cycles, on a cheap phone. */
+/** Measures the insights screen with ten years of cycles on a slow phone. */
 export const insights: Benchmark = {
-  title: 'Her insights after ten years',
+  title: 'Insights after ten years',
   async measure({ appGateway, openPage }) {
     const auth = await appGateway.reset({ seed: 'new' });
     await logHistory(appGateway, auth.access);
-    const home = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/analysis', linkType: 'in-app' };
-    await appGateway.callControl('POST', 'frame', { adBanners: { home } });
-    const openings: number[] = [];
-    const frames: number[] = [];
+    const homeBanner = {
+      imageUrl: '/pictures/home-banner-1200x300.png',
+      link: '/analysis',
+      linkType: 'in-app',
+    };
+    await appGateway.callControl('POST', 'frame', { adBanners: { home: homeBanner } });
+    const openingTimes: number[] = [];
+    const frameTimes: number[] = [];
     for (let visit = 0; visit < 3; visit += 1) {
       const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
-      // The compiler of this file names functions with a helper that pages don't have.
-      await page.addInitScript('globalThis.__name = (named) => named');
+      // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+      await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();
-      // The first swing of the dial is over.
+      // Wait until the dial's opening animation has ended.
       await page.waitForTimeout(3000);
-      openings.push(await openInsights(page));
-      if ((await page.locator(RING).count()) === 0) throw new Error('There are no rings.');
+      openingTimes.push(await openInsights(page));
+      if ((await page.locator(RING_SELECTOR).count()) === 0) throw new Error('There are no rings.');
       await page.waitForTimeout(1000);
-      frames.push(...(await fly(page, visit)));
+      frameTimes.push(...(await recordRingAnimation(page, visit)));
       await page.context().close();
     }
-    const figure = (what: string, value: number, goal: string): Measurement => ({
-      what: `${what}, on a processor slowed 4 times`,
+    const createMeasurement = (label: string, value: number, goal: string): Measurement => ({
+      label: `${label}, CPU slowed 4 times`,
       value: Math.round(value * 10) / 10,
       unit: 'ms',
       goal,
     });
     return [
-      figure('The screen stands', median(openings), '500 ms'),
-      figure('Frame of a flight', median(frames), '16.7 ms'),
+      createMeasurement('Opening the screen', median(openingTimes), '500 ms'),
+      createMeasurement('Median frame of the ring animation', median(frameTimes), '16.7 ms'),
       {
-        what: `  frames that came late, of ${frames.length}`,
-        value: frames.filter((time) => time > 25).length,
+        label: `  delayed frames, of ${frameTimes.length}`,
+        value: frameTimes.filter((time) => time > 25).length,
         unit: '',
       },
     ];

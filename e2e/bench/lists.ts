@@ -1,43 +1,46 @@
 import { type BenchContext, type Benchmark, createCpuTimer, type Measurement, median } from './bench.ts';
 
-const RUNS = 3;
-const FRAMES = 500;
-/** A frame's way, in pixels: a thousand a second and more is a fast flick. */
-const STEP = 30;
+const RUN_COUNT = 3;
+const FRAME_COUNT = 500;
+/** At 60 frames per second this is 1,800 pixels per second, as fast as a strong swipe. */
+const PIXELS_PER_FRAME = 30;
 
-async function scroll({ kitGateway, openPage }: BenchContext) {
+async function measureCpuTimePerFrame({ kitGateway, openPage }: BenchContext) {
   const page = await openPage(kitGateway, { cpuSlowdown: 4 });
   await page.goto('/kit/pictures');
   await page.getByRole('button', { name: 'هزار ردیف' }).click();
   await page.getByTestId('row').first().waitFor();
-  const worked = await createCpuTimer(page);
-  const before = await worked();
+  const getCpuTime = await createCpuTimer(page);
+  const startCpuTime = await getCpuTime();
   await page.getByTestId('list').evaluate(
-    async (list, [frames, step]) => {
-      for (let frame = 0; frame < frames; frame += 1) {
-        list.scrollTop += step;
+    async (list, [frameCount, pixelsPerFrame]) => {
+      for (let frame = 0; frame < frameCount; frame += 1) {
+        list.scrollTop += pixelsPerFrame;
         await new Promise(requestAnimationFrame);
       }
     },
-    [FRAMES, STEP] as const,
+    [FRAME_COUNT, PIXELS_PER_FRAME] as const,
   );
-  const work = (await worked()) - before;
+  const cpuTime = (await getCpuTime()) - startCpuTime;
   await page.context().close();
-  return work / FRAMES;
+  return cpuTime / FRAME_COUNT;
 }
 
-/** A long list under a fast finger. How many frames come late says more about the machine than about the list. */
+/**
+ * Measures the CPU time of each frame while a long list scrolls. Delayed frames aren't counted, because on a busy machine
+ * they are caused by other programs.
+ */
 export const lists: Benchmark = {
-  title: 'A thousand rows scrolled fast',
-  async measure(bench) {
+  title: 'Scrolling fast through 1,000 rows',
+  async measure(context) {
     const times: number[] = [];
-    for (let run = 0; run < RUNS; run += 1) times.push(await scroll(bench));
-    const figure: Measurement = {
-      what: 'Work of a frame, processor slowed 4 times',
+    for (let run = 0; run < RUN_COUNT; run += 1) times.push(await measureCpuTimePerFrame(context));
+    const measurement: Measurement = {
+      label: 'CPU time per frame, CPU slowed 4 times',
       value: Math.round(median(times) * 10) / 10,
       unit: 'ms',
       goal: '16.7 ms',
     };
-    return [figure];
+    return [measurement];
   },
 };

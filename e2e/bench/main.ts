@@ -18,8 +18,8 @@ import { shop } from './shop.ts';
 import { stories } from './stories.ts';
 import { visit } from './visit.ts';
 
-/** Every topic, a line each. */
-const topics: Record<string, Benchmark> = {
+/** The keys are the topics that `npm run bench -- <topic>` accepts. */
+const benchmarks: Record<string, Benchmark> = {
   articles,
   calendar,
   chat,
@@ -38,15 +38,18 @@ const topics: Record<string, Benchmark> = {
   visit,
 };
 
-const wanted = process.argv.slice(2);
-const results: Record<string, Measurement[]> = {};
-await runWithBenchContext(async (bench) => {
-  for (const [name, topic] of Object.entries(topics)) {
-    if (wanted.length && !wanted.includes(name)) continue;
-    results[name] = await topic.measure(bench);
-    console.log(`\n${topic.title}`);
-    for (const { what, value, unit, goal } of results[name])
-      console.log(`  ${what.padEnd(52)} ${`${value} ${unit}`.padStart(12)}${goal ? `   goal ${goal}` : ''}`);
+const requestedTopics = process.argv.slice(2);
+/** The file `results.json` stores the label as `what`. */
+const toStoredMeasurement = ({ label, ...measurement }: Measurement) => ({ what: label, ...measurement });
+const results: Record<string, ReturnType<typeof toStoredMeasurement>[]> = {};
+await runWithBenchContext(async (context) => {
+  for (const [topic, benchmark] of Object.entries(benchmarks)) {
+    if (requestedTopics.length && !requestedTopics.includes(topic)) continue;
+    const measurements = await benchmark.measure(context);
+    results[topic] = measurements.map(toStoredMeasurement);
+    console.log(`\n${benchmark.title}`);
+    for (const { label, value, unit, goal } of measurements)
+      console.log(`  ${label.padEnd(52)} ${`${value} ${unit}`.padStart(12)}${goal ? `   goal ${goal}` : ''}`);
   }
 });
 writeFileSync(join(import.meta.dirname, 'results.json'), `${JSON.stringify(results, null, 2)}\n`);

@@ -1,27 +1,30 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { decodedMappings, TraceMap } from '@jridgewell/trace-mapping';
 
-const packageOf = (source: string) => {
-  const inner = source.split('/node_modules/').at(-1) ?? source;
-  if (inner === source) return source.match(/(?:^|\/)(libs\/[^/]+|mobile)\//)?.[1] ?? 'bundler';
-  return inner
+/** Returns the npm package or the project folder of a source file. Code without a source file comes from the bundler. */
+const getPackageName = (sourcePath: string) => {
+  const pathInPackages = sourcePath.split('/node_modules/').at(-1) ?? sourcePath;
+  if (pathInPackages === sourcePath)
+    return sourcePath.match(/(?:^|\/)(libs\/[^/]+|mobile)\//)?.[1] ?? 'bundler';
+  return pathInPackages
     .split('/')
-    .slice(0, inner.startsWith('@') ? 2 : 1)
+    .slice(0, pathInPackages.startsWith('@') ? 2 : 1)
     .join('/');
 };
 
-/** How many bytes of a built script come from each package, by its source map. */
-export function getPackageSizes(script: string): [string, number][] {
-  if (!existsSync(`${script}.map`)) return [];
-  const map = new TraceMap(readFileSync(`${script}.map`, 'utf8'));
-  const lines = readFileSync(script, 'utf8').split('\n');
+/** Reads the source map of a built script and returns how many bytes come from each package, the largest first. */
+export function getPackageSizes(scriptFile: string): [string, number][] {
+  if (!existsSync(`${scriptFile}.map`)) return [];
+  const sourceMap = new TraceMap(readFileSync(`${scriptFile}.map`, 'utf8'));
+  const lines = readFileSync(scriptFile, 'utf8').split('\n');
   const sizes = new Map<string, number>();
-  decodedMappings(map).forEach((segments, line) => {
-    segments.forEach(([column, source], index) => {
-      const end = segments[index + 1]?.[0] ?? lines[line]?.length ?? column;
-      const name = source === undefined ? 'bundler' : packageOf(map.sources[source] ?? '');
-      sizes.set(name, (sizes.get(name) ?? 0) + end - column);
+  decodedMappings(sourceMap).forEach((segments, lineIndex) => {
+    segments.forEach(([startColumn, sourceIndex], index) => {
+      const endColumn = segments[index + 1]?.[0] ?? lines[lineIndex]?.length ?? startColumn;
+      const packageName =
+        sourceIndex === undefined ? 'bundler' : getPackageName(sourceMap.sources[sourceIndex] ?? '');
+      sizes.set(packageName, (sizes.get(packageName) ?? 0) + endColumn - startColumn);
     });
   });
-  return [...sizes].sort(([, one], [, other]) => other - one);
+  return [...sizes].sort(([, firstSize], [, secondSize]) => secondSize - firstSize);
 }

@@ -1,41 +1,41 @@
 import type { Page } from '@playwright/test';
 import { type Benchmark, median } from './bench.ts';
 
-/** Milliseconds from a press on her picture until the last row of her account is painted. */
+/** Clicks the avatar and returns how many milliseconds pass until the last row of the account page is painted. */
 const openAccount = (page: Page) =>
   page.getByRole('button', { name: 'پروفایل' }).evaluate(
     (avatar) =>
       new Promise<number>((resolve) => {
         const start = performance.now();
         (avatar as HTMLElement).click();
-        requestAnimationFrame(function look() {
-          if (!document.querySelector('[data-testid=logout] svg')) requestAnimationFrame(look);
+        requestAnimationFrame(function checkForLastRow() {
+          if (!document.querySelector('[data-testid=logout] svg')) requestAnimationFrame(checkForLastRow);
           else requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
         });
       }),
   );
 
-/** Her account, all of which is in the cache since the start. */
+/** Measures the account page. It needs no request, because the app has already cached all of its data. */
 export const profile: Benchmark = {
-  title: 'Her account, opened from the home screen',
+  title: 'Opening the account page from the home screen',
   async measure({ appGateway, openPage }) {
     const auth = await appGateway.reset({ seed: 'cycle' });
-    const openings: number[] = [];
+    const openingTimes: number[] = [];
     for (let visit = 0; visit < 5; visit += 1) {
       const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
-      // The compiler of this file names functions with a helper that pages don't have.
-      await page.addInitScript('globalThis.__name = (named) => named');
+      // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+      await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();
-      // The first swing of the dial is over.
+      // Wait until the dial's opening animation has ended.
       await page.waitForTimeout(3000);
-      openings.push(await openAccount(page));
+      openingTimes.push(await openAccount(page));
       await page.context().close();
     }
     return [
       {
-        what: 'It stands, on a processor slowed 4 times',
-        value: Math.round(median(openings)),
+        label: 'Time until the last row, CPU slowed 4 times',
+        value: Math.round(median(openingTimes)),
         unit: 'ms',
         goal: '500 ms',
       },

@@ -1,73 +1,76 @@
 import type { Page } from '@playwright/test';
 import { type Measurement, median } from './bench.ts';
 
-/** The length of each frame in milliseconds, and how often React drew something. */
-export type Recording = { frames: number[]; renders: number };
+/** `frameTimes` has the duration of each frame in milliseconds. `renderCount` says how often React changed the page. */
+export type Recording = { frameTimes: number[]; renderCount: number };
 declare global {
   interface Window {
-    renders: number;
-    record: () => () => Recording;
+    renderCount: number;
+    startRecording: () => () => Recording;
   }
 }
 
-/** Counts what React draws, which it tells in every build, and keeps the time of each frame. */
-function watch() {
-  window.renders = 0;
+/**
+ * Runs in the page before its own scripts. React reports each render to the hook of its developer tools, in production
+ * builds, too. This replaces that hook with a counter.
+ */
+function installRecorder() {
+  window.renderCount = 0;
   Object.assign(window, {
     __REACT_DEVTOOLS_GLOBAL_HOOK__: {
       supportsFiber: true,
       renderers: new Map(),
       inject: () => 1,
       onCommitFiberRoot: () => {
-        window.renders += 1;
+        window.renderCount += 1;
       },
       onPostCommitFiberRoot() {},
       onCommitFiberUnmount() {},
     },
   });
-  window.record = () => {
-    const before = window.renders;
-    const frames: number[] = [];
-    let last = performance.now();
-    let isOn = true;
-    requestAnimationFrame(function frame(now) {
-      if (!isOn) return;
-      frames.push(now - last);
-      last = now;
-      requestAnimationFrame(frame);
+  window.startRecording = () => {
+    const initialRenderCount = window.renderCount;
+    const frameTimes: number[] = [];
+    let previousTime = performance.now();
+    let isRecording = true;
+    requestAnimationFrame(function recordFrame(time) {
+      if (!isRecording) return;
+      frameTimes.push(time - previousTime);
+      previousTime = time;
+      requestAnimationFrame(recordFrame);
     });
     return () => {
-      isOn = false;
-      return { frames: frames.slice(1), renders: window.renders - before };
+      isRecording = false;
+      return { frameTimes: frameTimes.slice(1), renderCount: window.renderCount - initialRenderCount };
     };
   };
 }
 
-/** Makes the pages that are opened from now on ready for recordings. */
+/** Prepares a page for `recordFrames`. Call it before the page opens. */
 export async function prepareRecording(page: Page) {
-  // The compiler of this file names functions with a helper that pages don't have.
-  await page.addInitScript('globalThis.__name = (named) => named');
-  await page.addInitScript(watch);
+  // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+  await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
+  await page.addInitScript(installRecorder);
 }
 
-/** Does something in the page's sight and returns what it took. */
-export async function recordFrames(page: Page, act: () => Promise<unknown>): Promise<Recording> {
-  const recording = await page.evaluateHandle(() => window.record());
-  await act();
-  return recording.evaluate((stop) => stop());
+/** Records the frames and renders of the page while an action runs. */
+export async function recordFrames(page: Page, runAction: () => Promise<unknown>): Promise<Recording> {
+  const recording = await page.evaluateHandle(() => window.startRecording());
+  await runAction();
+  return recording.evaluate((stopRecording) => stopRecording());
 }
 
-/** What a movement under her finger took: it draws nothing anew and keeps to the display's rate. */
-export function toMeasurements({ renders, frames }: Recording, speed: string): Measurement[] {
-  const late = frames.filter((time) => time > 25).length;
+/** Describes a recorded drag. A smooth drag causes no React render and has 60 frames per second. */
+export function toMeasurements({ renderCount, frameTimes }: Recording, labelSuffix: string): Measurement[] {
+  const delayedFrameCount = frameTimes.filter((time) => time > 25).length;
   return [
-    { what: `Renders${speed}`, value: renders, unit: '', goal: '0' },
+    { label: `Renders${labelSuffix}`, value: renderCount, unit: '', goal: '0' },
     {
-      what: `Time of a frame${speed}`,
-      value: Math.round(median(frames) * 10) / 10,
+      label: `Median frame${labelSuffix}`,
+      value: Math.round(median(frameTimes) * 10) / 10,
       unit: 'ms',
       goal: '16.7 ms',
     },
-    { what: `  frames that came late, of ${frames.length}`, value: late, unit: '' },
+    { label: `  delayed frames, of ${frameTimes.length}`, value: delayedFrameCount, unit: '' },
   ];
 }

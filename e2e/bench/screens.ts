@@ -1,78 +1,84 @@
 import { type Benchmark, type Measurement, median } from './bench.ts';
 import { getLighthouseScore, measureVitals, type Vitals } from './vitals.ts';
 
-const ROUNDS = 5;
-const PRODUCT = Buffer.from('Product:101').toString('base64');
+const ROUND_COUNT = 5;
+const PRODUCT_ID = Buffer.from('Product:101').toString('base64');
 
-/** The yardstick first. */
-const addresses = {
+const screenPaths = {
   Home: '/',
   Calendar: '/calendar',
   Article: '/article-details/1',
   Shop: '/shop',
-  Product: `/product/${PRODUCT}`,
+  Product: `/product/${PRODUCT_ID}`,
   Clinic: '/telehealth',
 };
-type Name = keyof typeof addresses;
+type ScreenName = keyof typeof screenPaths;
 
-/** As Lighthouse takes a phone: its processor is slowed, and an answer travels 150 ms over a slow line. */
-const PHONE = { slowed: 4, network: { latency: 150, megabits: 1.6 } };
+/** The CPU and network speed with which Lighthouse simulates a phone. */
+const SLOW_PHONE = { cpuSlowdown: 4, network: { latency: 150, megabits: 1.6 } };
 
 /**
- * Where links and reloads lead, each opened with an empty cache, signed in. Every round opens all of them, so that a
- * machine that gets busy slows them all; each figure is the median of the rounds. To compare with an earlier version,
- * build that one in a work tree of its own ("npm run bundle") and name its folder: "SITE=… npm run bench -- screens".
+ * Opens each screen by its URL, signed in and with an empty cache. The home screen is the reference for the goals of the
+ * others. Every round opens all screens, so that a busy machine slows all of them equally. Each value is the median of the
+ * rounds.
+ *
+ * To measure an earlier version, build it in a separate git worktree with "npm run bundle". Then run
+ * "SITE=<folder of that build> npm run bench -- screens".
  */
 export const screens: Benchmark = {
-  title: 'Six screens opened by their address, on a slow phone',
+  title: 'Opening six screens by their URL, on a slow phone',
   async measure({ appGateway, openPage }) {
-    const names = Object.keys(addresses) as Name[];
-    const visits = Object.fromEntries(names.map((name) => [name, [] as Vitals[]])) as Record<Name, Vitals[]>;
-    for (let round = 0; round < ROUNDS; round += 1)
-      for (const name of names) {
-        const page = await openPage(appGateway, { ...PHONE, auth: await appGateway.reset() });
-        visits[name].push(await measureVitals(page, addresses[name]));
+    const screenNames = Object.keys(screenPaths) as ScreenName[];
+    const vitalsByScreen = Object.fromEntries(screenNames.map((name) => [name, [] as Vitals[]])) as Record<
+      ScreenName,
+      Vitals[]
+    >;
+    for (let round = 0; round < ROUND_COUNT; round += 1)
+      for (const name of screenNames) {
+        const page = await openPage(appGateway, { ...SLOW_PHONE, auth: await appGateway.reset() });
+        vitalsByScreen[name].push(await measureVitals(page, screenPaths[name]));
         await page.context().close();
       }
 
-    const middle = (name: Name, read: (vitals: Vitals) => number) => median(visits[name].map(read));
-    const yardstick = {
-      score: middle('Home', getLighthouseScore),
-      largestPaint: middle('Home', ({ largestPaint }) => largestPaint) / 1000,
+    const getMedian = (name: ScreenName, getValue: (vitals: Vitals) => number) =>
+      median(vitalsByScreen[name].map(getValue));
+    const homeScreen = {
+      score: getMedian('Home', getLighthouseScore),
+      largestPaint: getMedian('Home', ({ largestPaint }) => largestPaint) / 1000,
     };
-    return names.flatMap((name): Measurement[] => {
-      const goal = (text: string) => (name === 'Home' ? undefined : text);
+    return screenNames.flatMap((name): Measurement[] => {
+      const createGoal = (goal: string) => (name === 'Home' ? undefined : goal);
       const round = (value: number, digits = 0) => Number(value.toFixed(digits));
       return [
         {
-          what: `${name}: score`,
-          value: round(middle(name, getLighthouseScore)),
+          label: `${name}: Lighthouse score`,
+          value: round(getMedian(name, getLighthouseScore)),
           unit: 'of 100',
-          goal: goal(`${round(yardstick.score - 10)}`),
+          goal: createGoal(`${round(homeScreen.score - 10)}`),
         },
         {
-          what: '  Largest picture after',
-          value: round(middle(name, ({ largestPaint }) => largestPaint) / 1000, 1),
+          label: '  Largest contentful paint',
+          value: round(getMedian(name, ({ largestPaint }) => largestPaint) / 1000, 1),
           unit: 's',
-          goal: goal(`${round(yardstick.largestPaint + 1, 1)} s`),
+          goal: createGoal(`${round(homeScreen.largestPaint + 1, 1)} s`),
         },
         {
-          what: '  Scripts block for',
-          value: round(middle(name, ({ blockingTime }) => blockingTime)),
+          label: '  Total blocking time',
+          value: round(getMedian(name, ({ blockingTime }) => blockingTime)),
           unit: 'ms',
         },
         {
-          what: '  Jumps',
+          label: '  Cumulative layout shift',
           value: round(
-            middle(name, ({ layoutShift }) => layoutShift),
+            getMedian(name, ({ layoutShift }) => layoutShift),
             3,
           ),
           unit: '',
           goal: '0',
         },
         {
-          what: '  Fetched until it rests',
-          value: round(middle(name, ({ transferSize }) => transferSize)),
+          label: '  Downloaded',
+          value: round(getMedian(name, ({ transferSize }) => transferSize)),
           unit: 'kB',
         },
       ];

@@ -1,66 +1,71 @@
 import type { Locator, Page } from '@playwright/test';
 import { createCpuTimer, type Measurement, median } from './bench.ts';
 
-const STEPS = 24;
-/** The heights between which a finger drags: clear of all bars. */
-const [LOW, HIGH] = [700, 160];
+const STEPS_PER_DRAG = 24;
+/** The finger drags between these vertical positions, so that it touches neither the header nor the tab bar. */
+const [BOTTOM_Y, TOP_Y] = [700, 160];
 
-/** A quick finger that drags a list down to a row and back up, and what that took. */
-export async function scrollThrough(page: Page, rows: Locator, last: number): Promise<Measurement[]> {
-  const finger = await page.context().newCDPSession(page);
-  const worked = await createCpuTimer(page);
+/** Scrolls a list with fast drags to its last row and back to the top. Measures the frame rate and the CPU time. */
+export async function scrollThrough(page: Page, rows: Locator, rowCount: number): Promise<Measurement[]> {
+  const devtools = await page.context().newCDPSession(page);
+  const getCpuTime = await createCpuTimer(page);
 
-  /** Drags once and gives the length of each frame meanwhile. */
-  async function drag(from: number, to: number) {
+  /** Drags once and returns the duration of each frame in milliseconds. */
+  async function drag(startY: number, endY: number) {
     const recording = await page.evaluateHandle(() => {
-      const times: number[] = [];
-      let isOn = true;
-      requestAnimationFrame(function next(now) {
-        times.push(now);
-        if (isOn) requestAnimationFrame(next);
+      const timestamps: number[] = [];
+      let isRecording = true;
+      requestAnimationFrame(function recordFrame(timestamp) {
+        timestamps.push(timestamp);
+        if (isRecording) requestAnimationFrame(recordFrame);
       });
       return () => {
-        isOn = false;
-        return times;
+        isRecording = false;
+        return timestamps;
       };
     });
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
-      finger.send('Input.dispatchTouchEvent', { type, touchPoints: heights.map((y) => ({ x: 195, y })) });
-    await touch('touchStart', from);
-    for (let step = 1; step <= STEPS; step += 1)
-      await touch('touchMove', from + ((to - from) * step) / STEPS);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchedHeights: number[]) =>
+      devtools.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: touchedHeights.map((y) => ({ x: 195, y })),
+      });
+    await touch('touchStart', startY);
+    for (let step = 1; step <= STEPS_PER_DRAG; step += 1)
+      await touch('touchMove', startY + ((endY - startY) * step) / STEPS_PER_DRAG);
     await touch('touchEnd');
-    const times = await recording.evaluate((stop) => stop());
-    return times.slice(1).map((time, index) => time - (times[index] as number));
+    const timestamps = await recording.evaluate((stopRecording) => stopRecording());
+    return timestamps.slice(1).map((timestamp, index) => timestamp - (timestamps[index] as number));
   }
 
-  const start = await worked();
-  const down: number[] = [];
-  const up: number[] = [];
-  let drags = 0;
-  for (; (await rows.last().getAttribute('aria-posinset')) !== String(last); drags += 1)
-    down.push(...(await drag(LOW, HIGH)));
-  const middle = await worked();
-  for (; drags > 0; drags -= 1) up.push(...(await drag(HIGH, LOW)));
+  const startCpuTime = await getCpuTime();
+  const frameTimesDown: number[] = [];
+  const frameTimesUp: number[] = [];
+  let dragCount = 0;
+  for (; (await rows.last().getAttribute('aria-posinset')) !== String(rowCount); dragCount += 1)
+    frameTimesDown.push(...(await drag(BOTTOM_Y, TOP_Y)));
+  const bottomCpuTime = await getCpuTime();
+  for (; dragCount > 0; dragCount -= 1) frameTimesUp.push(...(await drag(TOP_Y, BOTTOM_Y)));
+  const endCpuTime = await getCpuTime();
 
-  const end = await worked();
-
-  const figures = (way: string, frames: number[], work: number): Measurement[] => [
+  const toMeasurements = (direction: string, frameTimes: number[], cpuTime: number): Measurement[] => [
     {
-      what: `Frames ${way}`,
-      value: Math.round((1000 * frames.length) / frames.reduce((sum, time) => sum + time, 0)),
+      label: `Frame rate ${direction}`,
+      value: Math.round((1000 * frameTimes.length) / frameTimes.reduce((sum, time) => sum + time, 0)),
       unit: '/s',
       goal: '60 /s',
     },
-    { what: '  the middle one', value: Math.round(median(frames) * 10) / 10, unit: 'ms', goal: '16.7 ms' },
-    { what: '  the longest one', value: Math.round(Math.max(...frames)), unit: 'ms' },
-    // On a busy machine this alone tells of the list.
+    { label: '  median frame', value: Math.round(median(frameTimes) * 10) / 10, unit: 'ms', goal: '16.7 ms' },
+    { label: '  longest frame', value: Math.round(Math.max(...frameTimes)), unit: 'ms' },
+    // On a busy machine the values above depend on other programs. The CPU time depends on the list alone.
     {
-      what: '  work of one',
-      value: Math.round((10 * work) / frames.length) / 10,
+      label: '  CPU time per frame',
+      value: Math.round((10 * cpuTime) / frameTimes.length) / 10,
       unit: 'ms',
       goal: '16.7 ms',
     },
   ];
-  return [...figures('down, with new pages', down, middle - start), ...figures('up again', up, end - middle)];
+  return [
+    ...toMeasurements('down, while pages load', frameTimesDown, bottomCpuTime - startCpuTime),
+    ...toMeasurements('up, all pages loaded', frameTimesUp, endCpuTime - bottomCpuTime),
+  ];
 }

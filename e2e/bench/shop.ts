@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
 import { type Benchmark, type Measurement, median } from './bench.ts';
 
-const ROUNDS = 3;
+const ROUND_COUNT = 3;
 
-const seconds = async (page: Page, begin: () => Promise<unknown>) => {
+/** Opens the shop and returns how many seconds pass until the first product can be added to the basket. */
+const measureOpening = async (page: Page, openShop: () => Promise<unknown>) => {
   const start = performance.now();
-  await begin();
+  await openShop();
   await page
     .getByRole('button', { name: /^افزودن/ })
     .first()
@@ -13,31 +14,31 @@ const seconds = async (page: Page, begin: () => Promise<unknown>) => {
   return (performance.now() - start) / 1000;
 };
 
-/** How long she waits for something to buy. */
+/** Measures the shop's front page, opened from its tab and by its URL. */
 export const shop: Benchmark = {
-  title: "The shop's front page on a processor slowed 4 times",
+  title: "The shop's front page, CPU slowed 4 times",
   async measure({ appGateway, openPage }) {
-    const waits: Record<'tab' | 'address', number[]> = { tab: [], address: [] };
-    for (let round = 0; round < ROUNDS; round++) {
+    const openingTimes: Record<'tab' | 'url', number[]> = { tab: [], url: [] };
+    for (let round = 0; round < ROUND_COUNT; round++) {
       const auth = await appGateway.reset({ seed: 'cycle' });
       const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
       await page.goto('/cycle');
       const tab = page.getByRole('tab', { name: /فروشگاه/ });
       await tab.waitFor();
       await page.waitForLoadState('networkidle');
-      waits.tab.push(await seconds(page, () => tab.click()));
-      waits.address.push(await seconds(page, () => page.goto('/shop')));
+      openingTimes.tab.push(await measureOpening(page, () => tab.click()));
+      openingTimes.url.push(await measureOpening(page, () => page.goto('/shop')));
       await page.context().close();
     }
-    const figure = (what: string, values: number[]): Measurement => ({
-      what,
-      value: Math.round(median(values) * 100) / 100,
+    const createMeasurement = (label: string, times: number[]): Measurement => ({
+      label,
+      value: Math.round(median(times) * 100) / 100,
       unit: 's',
       goal: '2 s',
     });
     return [
-      figure('The first cards, from a press on the tab', waits.tab),
-      figure('The first cards, from the address', waits.address),
+      createMeasurement('First products after a click on the tab', openingTimes.tab),
+      createMeasurement('First products after opening the URL', openingTimes.url),
     ];
   },
 };

@@ -3,30 +3,33 @@ import type { Page } from '@playwright/test';
 import type { Benchmark } from './bench.ts';
 import { prepareRecording, type Recording, recordFrames, toMeasurements } from './recording.ts';
 
-const STEPS = 40;
+const STEPS_PER_DRAG = 40;
 
-/** Moves a finger there and back, a step each frame, and lets it go where it came from. */
-async function drag(page: Page, x: number, y: number): Promise<Recording> {
+/** Drags a finger by a distance in pixels and back to its start, so that the viewer stays on the same story. */
+async function drag(page: Page, distanceX: number, distanceY: number): Promise<Recording> {
   const devtools = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...parts: number[]) =>
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...progressValues: number[]) =>
     devtools.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: parts.map((part) => ({ x: 120 + x * part, y: 300 + y * part })),
+      touchPoints: progressValues.map((progress) => ({
+        x: 120 + distanceX * progress,
+        y: 300 + distanceY * progress,
+      })),
     });
   await touch('touchStart', 0);
   const recording = await recordFrames(page, async () => {
-    for (let step = 1; step <= STEPS; step += 1)
-      await Promise.all([touch('touchMove', Math.sin((Math.PI * step) / STEPS)), pause(1000 / 60)]);
+    for (let step = 1; step <= STEPS_PER_DRAG; step += 1)
+      await Promise.all([touch('touchMove', Math.sin((Math.PI * step) / STEPS_PER_DRAG)), pause(1000 / 60)]);
   });
   await touch('touchEnd');
   return recording;
 }
 
-/** The cube turns with the finger, and the viewer goes down with it. */
+/** Measures two gestures: a horizontal swipe rotates to the next story, and a vertical drag moves the viewer down. */
 export const stories: Benchmark = {
   title: 'Swiping through stories',
   async measure({ appGateway, openPage }) {
-    const figures = [];
+    const measurements = [];
     for (const cpuSlowdown of [1, 4]) {
       const page = await openPage(appGateway, {
         cpuSlowdown,
@@ -35,23 +38,23 @@ export const stories: Benchmark = {
       await prepareRecording(page);
       await page.goto('/story/1');
       await page.getByTestId('story').waitFor();
-      // It has come up, and its pictures are there.
+      // Wait until the opening animation has ended and the pictures have loaded.
       await page.waitForTimeout(2000);
-      for (const [way, x, y] of [
+      for (const [gesture, distanceX, distanceY] of [
         ['swipe', 240, 0],
         ['drag down', 0, 400],
       ] as const) {
-        const recording = await drag(page, x, y);
-        figures.push(
+        const recording = await drag(page, distanceX, distanceY);
+        measurements.push(
           ...toMeasurements(
             recording,
-            ` of a ${way}${cpuSlowdown === 1 ? '' : `, slowed ${cpuSlowdown} times`}`,
+            ` of a ${gesture}${cpuSlowdown === 1 ? '' : `, CPU slowed ${cpuSlowdown} times`}`,
           ),
         );
         await page.waitForTimeout(500);
       }
       await page.context().close();
     }
-    return figures;
+    return measurements;
   },
 };

@@ -1,96 +1,104 @@
 import type { Page } from '@playwright/test';
 
-/** What she feels of an opening: milliseconds, but for `shift`. */
+/** Measures how fast a page opens for the user. All times are in milliseconds. */
 export type Vitals = {
-  /** Until anything stands. */
+  /** First contentful paint: when the first text or picture is visible. */
   firstPaint: number;
-  /** Until the largest picture or text stands. */
+  /** Largest contentful paint: when the largest text or picture is visible. */
   largestPaint: number;
-  /** For which scripts hold up her finger: of each task what goes beyond 50. */
+  /** Total blocking time: the part of each script task beyond 50 ms. During it the page doesn't react to touches. */
   blockingTime: number;
-  /** How much of the window jumps, and how far, as browsers reckon it. */
+  /** Cumulative layout shift: how much the visible content moves while the page loads. 0 means that nothing moves. */
   layoutShift: number;
-  /** Kilobytes over the wire. */
+  /** Downloaded kilobytes. */
   transferSize: number;
 };
 declare global {
   interface Window {
-    vitals: Vitals & { at: number };
+    vitals: Vitals & { lastActivityTime: number };
   }
 }
 
-/** Milliseconds without work or answers after which a page has come to rest. */
-const REST = 3000;
+/** A page has finished loading when it has had no long task, response, paint or layout shift for this time. */
+const IDLE_MS = 3000;
 
-/** Runs in the page, before anything of its own. */
-function watch() {
-  const vitals = { firstPaint: 0, largestPaint: 0, blockingTime: 0, layoutShift: 0, transferSize: 0, at: 0 };
+/** Runs in the page before its own scripts, so that no performance entry is missed. */
+function observePerformance() {
+  const vitals = {
+    firstPaint: 0,
+    largestPaint: 0,
+    blockingTime: 0,
+    layoutShift: 0,
+    transferSize: 0,
+    lastActivityTime: 0,
+  };
   window.vitals = vitals;
   let burst = { start: 0, end: 0, sum: 0 };
-  const hear = (type: string, take: (entry: never) => void) =>
+  const observe = (type: string, handleEntry: (entry: never) => void) =>
     new PerformanceObserver((list) => {
-      for (const entry of list.getEntries()) take(entry as never);
-      vitals.at = performance.now();
+      for (const entry of list.getEntries()) handleEntry(entry as never);
+      vitals.lastActivityTime = performance.now();
     }).observe({ type, buffered: true });
-  hear('paint', ({ name, startTime }: PerformanceEntry) => {
+  observe('paint', ({ name, startTime }: PerformanceEntry) => {
     if (name === 'first-contentful-paint') vitals.firstPaint = startTime;
   });
-  hear('largest-contentful-paint', ({ startTime }: PerformanceEntry) => {
+  observe('largest-contentful-paint', ({ startTime }: PerformanceEntry) => {
     vitals.largestPaint = startTime;
   });
-  hear('longtask', ({ duration }: PerformanceEntry) => {
+  observe('longtask', ({ duration }: PerformanceEntry) => {
     vitals.blockingTime += duration - 50;
   });
-  // The worst burst counts: shifts less than a second apart, within five seconds.
-  hear('layout-shift', ({ startTime, value }: PerformanceEntry & { value: number }) => {
+  // Browsers define cumulative layout shift as the worst burst of shifts. A burst lasts at most five seconds, and its
+  // shifts are less than one second apart.
+  observe('layout-shift', ({ startTime, value }: PerformanceEntry & { value: number }) => {
     if (startTime - burst.end > 1000 || startTime - burst.start > 5000)
       burst = { start: startTime, end: startTime, sum: 0 };
     burst.end = startTime;
     burst.sum += value;
     vitals.layoutShift = Math.max(vitals.layoutShift, burst.sum);
   });
-  hear('resource', ({ encodedBodySize }: PerformanceResourceTiming) => {
+  observe('resource', ({ encodedBodySize }: PerformanceResourceTiming) => {
     vitals.transferSize += encodedBodySize / 1000;
   });
 }
 
-/** Opens an address and measures until the page has come to rest. */
-export async function measureVitals(page: Page, address: string): Promise<Vitals> {
-  // The compiler of this file names functions with a helper that pages don't have.
-  await page.addInitScript('globalThis.__name = (named) => named');
-  await page.addInitScript(watch);
-  await page.goto(address);
+/** Opens a page and measures until it has finished loading. */
+export async function measureVitals(page: Page, path: string): Promise<Vitals> {
+  // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+  await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
+  await page.addInitScript(observePerformance);
+  await page.goto(path);
   await page.waitForFunction(
-    (rest) => window.vitals.largestPaint && performance.now() - window.vitals.at > rest,
-    REST,
+    (idleMs) => window.vitals.largestPaint && performance.now() - window.vitals.lastActivityTime > idleMs,
+    IDLE_MS,
     { polling: 200, timeout: 60_000 },
   );
   return page.evaluate(() => window.vitals);
 }
 
-/** Value that scores 90 and value that scores 50, and the weight, by which Lighthouse 10 judges a phone. */
-const SCALES = {
+/** Scoring of Lighthouse 10 for phones: the value that scores 90 points, the value that scores 50, and the weight. */
+const SCORING = {
   firstPaint: [1800, 3000, 10],
   largestPaint: [2500, 4000, 25],
   blockingTime: [200, 600, 30],
   layoutShift: [0.1, 0.25, 25],
 } as const;
 
-/** The error function, to seven digits. */
+/** Approximates the mathematical error function to about seven digits. */
 function erf(value: number) {
-  const share = 1 / (1 + 0.3275911 * Math.abs(value));
-  const terms = [1.061405429, -1.453152027, 1.421413741, -0.284496736, 0.254829592];
-  const sum = terms.reduce((result, term) => (result + term) * share, 0);
+  const factor = 1 / (1 + 0.3275911 * Math.abs(value));
+  const coefficients = [1.061405429, -1.453152027, 1.421413741, -0.284496736, 0.254829592];
+  const sum = coefficients.reduce((result, coefficient) => (result + coefficient) * factor, 0);
   return Math.sign(value) * (1 - sum * Math.exp(-value * value));
 }
 
-/** From 0 to 100, as Lighthouse reckons it. Its speed index is left out, and the others share its weight. */
+/** Returns a score from 0 to 100, like Lighthouse. It leaves out the speed index, so the other values weigh more. */
 export function getLighthouseScore(vitals: Vitals) {
   let sum = 0;
   let weights = 0;
-  for (const [name, [good, fair, weight]] of Object.entries(SCALES)) {
-    const distance = Math.log(Math.max(vitals[name as keyof typeof SCALES], 1e-6) / fair);
-    sum += (weight * (1 - erf((0.9061938 * distance) / Math.log(fair / good)))) / 2;
+  for (const [name, [goodValue, medianValue, weight]] of Object.entries(SCORING)) {
+    const logRatio = Math.log(Math.max(vitals[name as keyof typeof SCORING], 1e-6) / medianValue);
+    sum += (weight * (1 - erf((0.9061938 * logRatio) / Math.log(medianValue / goodValue)))) / 2;
     weights += weight;
   }
   return (100 * sum) / weights;
