@@ -2,116 +2,143 @@ import type { CalendarId, Month } from '@mirvela/calendar/src/months';
 import { addMonths, createDate } from '@mirvela/calendar/src/months';
 import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
-import { EMPTY_DRAFT, type FormDraft, UNKNOWN } from '../common/form/formDraft';
+import { EMPTY_DRAFT, type FormDraft, UNKNOWN_VALUE } from '../common/form/formDraft';
 
-/** A day by its Gregorian date, "2025-12-22": the same in both calendars, and in order as text. */
+/** A Gregorian date such as "2025-12-22". Day keys can be compared and sorted as text. */
 export type DayKey = string;
 
-/** Days by whether they have a tick. One that has none is missing or undefined. */
+/** Which days are selected. A day that isn't selected is missing or undefined. */
 export type DaySelection = { [day: DayKey]: true | undefined };
 
 export type EditContext = {
   today: DayKey;
-  /** How many days around bleeding still belong to it: a tap there is a correction, no new period. */
-  threshold: number;
-  /** The length of her usual period. 0 when she hasn't told. */
+  /**
+   * If a tapped day is at most this many days away from a selected day, the tap corrects that period. Otherwise it
+   * starts a new period.
+   */
+  cycleGapThreshold: number;
+  /** The user's usual period length in days, or 0 if it is unknown. */
   periodLength: number;
 };
 
-const USUAL_LENGTH = 5;
-const WEEK = 7;
+const DEFAULT_PERIOD_LENGTH = 5;
+const DAYS_PER_WEEK = 7;
 
 export const keyOf = (date: Date): DayKey => date.toFormat(DateFormat.Standard, true);
 
-const shifted = (day: DayKey, by: number) => keyOf(Date(day).add(by, 'day'));
-const daysFrom = (day: DayKey, count: number) =>
-  Array.from({ length: count }, (_, index) => shifted(day, index));
-const lengthOf = ({ periodLength }: EditContext) => periodLength || USUAL_LENGTH;
+const addDays = (day: DayKey, dayCount: number) => keyOf(Date(day).add(dayCount, 'day'));
+const getConsecutiveDays = (firstDay: DayKey, count: number) =>
+  Array.from({ length: count }, (_, index) => addDays(firstDay, index));
+const getPeriodLength = ({ periodLength }: EditContext) => periodLength || DEFAULT_PERIOD_LENGTH;
 
-/** A period that starts today may be ticked whole, and nothing after it. */
-export const lastSelectableDay = (facts: EditContext) => shifted(facts.today, lengthOf(facts) - 1);
+/** The user can select future days only as far as a period that starts today would last. */
+export const getLastSelectableDay = (context: EditContext) =>
+  addDays(context.today, getPeriodLength(context) - 1);
 
-/** The days of bleeding that the server holds. What it only expects is none of them. */
-export function getSavedDays(days: DayMap = {}, facts: EditContext): Set<DayKey> {
-  const { today } = facts;
-  const end = shifted(today, lengthOf(facts));
-  const saved = Object.entries(days).flatMap(([api, { type, prediction, isSpotting }]) => {
-    const key = `${api.slice(0, 4)}-${api.slice(4, 6)}-${api.slice(6)}`;
+/** Returns the saved days with bleeding. Future days that the server only predicts are left out. */
+export function getSavedDays(yearly: DayMap = {}, context: EditContext): Set<DayKey> {
+  const { today } = context;
+  const firstUnselectableDay = addDays(today, getPeriodLength(context));
+  const savedDays = Object.entries(yearly).flatMap(([serverKey, { type, prediction, isSpotting }]) => {
+    const day = `${serverKey.slice(0, 4)}-${serverKey.slice(4, 6)}-${serverKey.slice(6)}`;
     const isBleeding = type === CyclePhase.Period || isSpotting;
-    const isSaved = key <= today || (prediction === false && key < end);
-    return isBleeding && isSaved ? [key] : [];
+    const isSaved = day <= today || (prediction === false && day < firstUnselectableDay);
+    return isBleeding && isSaved ? [day] : [];
   });
-  return new Set(saved);
+  return new Set(savedDays);
 }
 
 export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
   Object.fromEntries([...days].map((day) => [day, true]));
 
-/** A period that starts today. Its coming days are sent even when the server holds them. */
+/**
+ * Creates a form draft with a period that starts today. `UNKNOWN` makes the form send the future days of the period
+ * even if the server already has them.
+ */
 export const createStartedPeriodDraft = (
-  saved: ReadonlySet<DayKey>,
-  facts: EditContext,
+  savedDays: ReadonlySet<DayKey>,
+  context: EditContext,
 ): FormDraft<DaySelection> => ({
   ...EMPTY_DRAFT,
-  proposedDays: [facts.today, lastSelectableDay(facts)],
-  changes: toDaySelection(daysFrom(facts.today, lengthOf(facts))),
+  proposedDays: [context.today, getLastSelectableDay(context)],
+  changes: toDaySelection(getConsecutiveDays(context.today, getPeriodLength(context))),
   serverValues: Object.fromEntries(
-    [...saved].filter((day) => day > facts.today).map((day) => [day, UNKNOWN]),
+    [...savedDays].filter((day) => day > context.today).map((day) => [day, UNKNOWN_VALUE]),
   ),
 });
 
-/** The days that show a tick. */
-export const getSelectedDays = (ticks: DaySelection) =>
-  new Set(Object.keys(ticks).filter((day) => ticks[day]));
+export const getSelectedDays = (selection: DaySelection) =>
+  new Set(Object.keys(selection).filter((day) => selection[day]));
 
-/** What a save sends, in the order of the days. */
+/** Converts the changes to the format of the request that saves them. */
 export function toCalendarEdit(changes: DaySelection) {
   const days = Object.keys(changes).sort();
   return { added: days.filter((day) => changes[day]), deleted: days.filter((day) => !changes[day]) };
 }
 
-/** How far the nearest ticked day is, looking back (-1) or ahead (1). */
-function nearestDistanceWithin(ticked: ReadonlySet<DayKey>, day: DayKey, way: 1 | -1, reach: number) {
-  for (let distance = 1; distance <= reach; distance += 1)
-    if (ticked.has(shifted(day, way * distance))) return distance;
+/**
+ * Counts the days to the nearest selected day before (-1) or after (1) a day. Returns Infinity if there is none within
+ * `maxDistance` days.
+ */
+function nearestDistanceWithin(
+  selectedDays: ReadonlySet<DayKey>,
+  day: DayKey,
+  direction: 1 | -1,
+  maxDistance: number,
+) {
+  for (let distance = 1; distance <= maxDistance; distance += 1)
+    if (selectedDays.has(addDays(day, direction * distance))) return distance;
   return Number.POSITIVE_INFINITY;
 }
 
-/** Whether a ticked day without ticked neighbours, which is spotting, lies near. */
-const hasIsolatedSelectedWithin = (ticked: ReadonlySet<DayKey>, day: DayKey, reach: number) =>
-  daysFrom(shifted(day, -reach), 2 * reach + 1).some(
-    (near) => ticked.has(near) && !ticked.has(shifted(near, -1)) && !ticked.has(shifted(near, 1)),
+/**
+ * Checks whether spotting is selected within `maxDistance` days of a day. A selected day counts as spotting if the days
+ * before and after it aren't selected.
+ */
+const hasIsolatedSelectedWithin = (selectedDays: ReadonlySet<DayKey>, day: DayKey, maxDistance: number) =>
+  getConsecutiveDays(addDays(day, -maxDistance), 2 * maxDistance + 1).some(
+    (nearbyDay) =>
+      selectedDays.has(nearbyDay) &&
+      !selectedDays.has(addDays(nearbyDay, -1)) &&
+      !selectedDays.has(addDays(nearbyDay, 1)),
   );
 
-/** What a tap on a free day ticks: a whole period when no bleeding is near, else that day alone. */
-export function getDaysForTap(day: DayKey, ticked: ReadonlySet<DayKey>, facts: EditContext) {
-  const length = lengthOf(facts);
-  const { threshold } = facts;
-  const distPrev = nearestDistanceWithin(ticked, day, -1, threshold);
-  const distNext = nearestDistanceWithin(ticked, day, 1, threshold + length - 1);
-  const isIsolated = hasIsolatedSelectedWithin(ticked, day, threshold);
-  const singleDayOnly = Number.isFinite(distPrev) || Number.isFinite(distNext) || isIsolated;
-  const last = lastSelectableDay(facts);
-  const days = daysFrom(day, singleDayOnly ? 1 : length).filter((key) => key <= last);
-  return { days, singleDayOnly, distPrev, distNext, isIsolated };
+/** Returns the days that a tap selects: a whole period, or only the tapped day if other selected days are near. */
+export function getDaysForTap(day: DayKey, selectedDays: ReadonlySet<DayKey>, context: EditContext) {
+  const periodLength = getPeriodLength(context);
+  const { cycleGapThreshold } = context;
+  const distanceToPrevious = nearestDistanceWithin(selectedDays, day, -1, cycleGapThreshold);
+  const distanceToNext = nearestDistanceWithin(selectedDays, day, 1, cycleGapThreshold + periodLength - 1);
+  const hasIsolatedDayNearby = hasIsolatedSelectedWithin(selectedDays, day, cycleGapThreshold);
+  const singleDayOnly =
+    Number.isFinite(distanceToPrevious) || Number.isFinite(distanceToNext) || hasIsolatedDayNearby;
+  const lastSelectableDay = getLastSelectableDay(context);
+  const days = getConsecutiveDays(day, singleDayOnly ? 1 : periodLength).filter(
+    (newDay) => newDay <= lastSelectableDay,
+  );
+  return { days, singleDayOnly, distanceToPrevious, distanceToNext, hasIsolatedDayNearby };
 }
 
-/** What a tap changes. A ticked day loses its tick and takes no other day with it. */
-export function toggleDays(ticks: DaySelection, days: DayKey[]): DaySelection {
-  const [day = ''] = days;
-  return ticks[day] ? { [day]: undefined } : toDaySelection(days);
+/** Selects all days of a tap. If the first one, which was tapped, is already selected, deselects only that day. */
+export function toggleDays(selection: DaySelection, days: DayKey[]): DaySelection {
+  const [tappedDay = ''] = days;
+  return selection[tappedDay] ? { [tappedDay]: undefined } : toDaySelection(days);
 }
 
-/** The ticked days that a pager can show around its month: its three pages with the days at their edges. */
+/**
+ * Returns the selected days that the pager can display: the given month, the months before and after it, and the days
+ * of adjacent months that fill their first and last weeks.
+ */
 export function getDaysNearMonth(
-  ticked: ReadonlySet<DayKey>,
+  selectedDays: ReadonlySet<DayKey>,
   { type, ...month }: Month & { type: CalendarId },
 ) {
-  const firstOf = (by: number) => createDate(addMonths(month, by), 1, type === 'gregory');
-  const from = keyOf(firstOf(-1).subtract(WEEK, 'day'));
-  const end = keyOf(firstOf(2).add(WEEK, 'day'));
-  return [...ticked]
-    .filter((day) => day >= from && day < end)
+  const getFirstDayOfMonth = (monthOffset: number) =>
+    createDate(addMonths(month, monthOffset), 1, type === 'gregory');
+  const firstVisibleDay = keyOf(getFirstDayOfMonth(-1).subtract(DAYS_PER_WEEK, 'day'));
+  const endOfVisibleDays = keyOf(getFirstDayOfMonth(2).add(DAYS_PER_WEEK, 'day'));
+  return [...selectedDays]
+    .filter((day) => day >= firstVisibleDay && day < endOfVisibleDays)
     .sort()
     .map((day) => Date(day));
 }

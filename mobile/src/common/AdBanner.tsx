@@ -7,14 +7,14 @@ import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 type Props = {
-  /** Finds the banner of the page. */
+  /** Picks the banner for this page. Return undefined to show none. */
   selectBanner: (banners: AdBanners) => Banner | undefined;
   onPress?: () => void;
   radius: number;
   style: StyleProp<ViewStyle>;
 };
 
-/** One picture that leads somewhere, when there is something to announce. */
+/** A picture with a link. Renders nothing if the server has no advertisement for the page. */
 export function AdBanner({ selectBanner, onPress, radius, style }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { deepLink } = useDeepLink();

@@ -1,14 +1,13 @@
 import { useEffect, useState } from 'react';
 
-/** In milliseconds. */
-const ENTRY = 100;
+const TRANSITION_MS = 100;
 
-/** Whether a screen has had its time to come in. Before that it asks for nothing. */
+/** Returns false while a screen opens. Search screens wait for this before they send their first request. */
 export function useHasTransitionEnded() {
-  const [hasEntered, setEntered] = useState(false);
+  const [hasEnded, setHasEnded] = useState(false);
   useEffect(() => {
-    const entering = setTimeout(setEntered, ENTRY, true);
-    return () => clearTimeout(entering);
+    const timer = setTimeout(setHasEnded, TRANSITION_MS, true);
+    return () => clearTimeout(timer);
   }, []);
-  return hasEntered;
+  return hasEnded;
 }

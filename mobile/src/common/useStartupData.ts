@@ -1,7 +1,7 @@
 import { useMetadataQuery, useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useHomeQuery } from '@mirvela/data/src/cycle/home';
 
-/** What must be there before the first screen opens. */
+/** Loads the data without which the first screen can't open. `silent` suppresses error messages. */
 export function useStartupData(enabled: boolean, silent = false) {
   const queries = [
     useHomeQuery(enabled, silent),

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 
-const TIMEOUT = 2000;
+const TIMEOUT_MS = 2000;
 
 /**
- * Whether the app can open: what it needs is ready, and what it would like to have has come or failed. A server that
- * hangs holds it up for a moment only.
+ * Returns true when the app can open: the required data is ready, and the optional queries have succeeded or failed. A
+ * slow optional query delays the start by two seconds at most.
  */
-export function useWaitForOptionalData(isReady: boolean, extras: { isFetched: boolean }[]) {
-  const [isOver, setOver] = useState(false);
+export function useWaitForOptionalData(isReady: boolean, optionalQueries: { isFetched: boolean }[]) {
+  const [hasTimedOut, setHasTimedOut] = useState(false);
   useEffect(() => {
     if (!isReady) return;
-    const timer = setTimeout(() => setOver(true), TIMEOUT);
+    const timer = setTimeout(() => setHasTimedOut(true), TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [isReady]);
-  return isReady && (isOver || extras.every(({ isFetched }) => isFetched));
+  return isReady && (hasTimedOut || optionalQueries.every(({ isFetched }) => isFetched));
 }

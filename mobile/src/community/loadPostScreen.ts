@@ -1,3 +1,5 @@
-/** Fetches the screen of a question: on first use, or ahead while she looks at a list. */
+/**
+ * Downloads the question screen. Prefetching and navigation must use this same function to share the downloaded code.
+ */
 export const loadPostScreen = () =>
   import('./question/CommunityPost').then(({ CommunityPost }) => CommunityPost);

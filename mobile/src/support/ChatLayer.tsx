@@ -3,30 +3,45 @@ import { useTimeoutWhile } from '@mirvela/ui/src/overlay/useTimeoutWhile';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import type { SupportChatState, SupportChatStore } from '../common/support/supportChat';
+import { buildSupportPage } from './buildSupportPage';
 import { PersistentLayer } from './PersistentLayer';
-import { buildSupportPage } from './page';
 import { ServicePage } from './ServicePage';
 
 type Props = Omit<SupportChatState, 'displayed'> & { chat: SupportChatStore };
-type Page = { id: number; text: string; visitorNumber: number; hasFailed?: boolean; isSpent?: boolean };
+type PageState = {
+  /** A new id makes React mount a new page. */
+  id: number;
+  html: string;
+  /** Identifies the user of this page. The next user has another number and must not see this page. */
+  visitorNumber: number;
+  hasFailed?: boolean;
+  /** The page must not be shown again. The next time the chat opens, it gets a new page. */
+  isDiscarded?: boolean;
+};
 
-/** The timeout for the service to forget someone. Then her page goes. */
-const FORGETS = 1000;
+/** Time for the chat service to delete a user's session after a reset. Afterwards, the page of that user unmounts. */
+const RESET_TIMEOUT_MS = 1000;
 
-/** Holds the page of the service from its first opening on, in sight or not: the conversation lives in it. */
+/**
+ * Renders the chat page. It stays mounted while the chat is closed, because the conversation exists only in the page.
+ */
 export function ChatLayer({ chat, isOpen, options, dimensions, visitorNumber }: Props) {
   const { t } = useLanguage(Namespace.Gapify);
   const { theme, tokens } = useTheme();
-  const text = buildSupportPage({ token: options?.token ?? '', theme, canvas: tokens.BACKGROUND.CANVAS });
-  const [page, setPage] = useState<Page>();
-  const isHers = page?.visitorNumber === visitorNumber && !page.isSpent;
+  const html = buildSupportPage({
+    token: options?.token ?? '',
+    theme,
+    backgroundColor: tokens.BACKGROUND.CANVAS,
+  });
+  const [page, setPage] = useState<PageState>();
+  const isPageUsable = page?.visitorNumber === visitorNumber && !page.isDiscarded;
 
-  // While she sees it, it stays as it is.
-  const isOld = isOpen ? !isHers : isHers && page.text !== text;
-  if (isOld) setPage({ id: (page?.id ?? 0) + 1, text, visitorNumber });
-  // The next opening tries anew.
-  else if (!isOpen && isHers && page.hasFailed) setPage({ ...page, isSpent: true });
-  useTimeoutWhile(page !== undefined && !isOpen && !isHers, FORGETS, () => setPage(undefined));
+  // An open page is never reloaded when the theme changes: the user would lose the conversation on the screen.
+  const needsNewPage = isOpen ? !isPageUsable : isPageUsable && page.html !== html;
+  if (needsNewPage) setPage({ id: (page?.id ?? 0) + 1, html, visitorNumber });
+  // A page that failed to load is replaced the next time the chat opens.
+  else if (!isOpen && isPageUsable && page.hasFailed) setPage({ ...page, isDiscarded: true });
+  useTimeoutWhile(page !== undefined && !isOpen && !isPageUsable, RESET_TIMEOUT_MS, () => setPage(undefined));
 
   if (!page) return null;
   return (
@@ -34,15 +49,15 @@ export function ChatLayer({ chat, isOpen, options, dimensions, visitorNumber }: 
       <ServicePage
         key={page.id}
         chat={chat}
-        page={page.text}
+        html={page.html}
         title={t('BUTTON')}
         theme={theme}
         isOpen={isOpen}
-        options={isHers ? options : undefined}
+        options={isPageUsable ? options : undefined}
         dimensions={dimensions}
         hasFailed={page.hasFailed === true}
         onFail={() => setPage({ ...page, hasFailed: true })}
-        onRetry={() => setPage({ id: page.id + 1, text, visitorNumber })}
+        onRetry={() => setPage({ id: page.id + 1, html, visitorNumber })}
       />
     </PersistentLayer>
   );

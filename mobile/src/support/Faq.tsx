@@ -17,45 +17,50 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Answer, Question } from './FaqQuestion';
 
-const NONE: FaqCategory[] = [];
+const NO_CATEGORIES: FaqCategory[] = [];
 
-/** What is asked most, and the way to ask something else. */
 export function Faq() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.FAQ' });
-  const styles = stylesOf(useTheme().tokens);
-  const faqs = useFaqsPerCategory();
-  const { data: categories = NONE } = faqs;
+  const styles = getStyles(useTheme().tokens);
+  const faqsQuery = useFaqsPerCategory();
+  const { data: categories = NO_CATEGORIES } = faqsQuery;
 
-  // Another list begins at its first category.
-  const [chosen, setChosen] = useState({ of: categories, place: 0 });
-  const place = chosen.of === categories ? chosen.place : 0;
-  const category = categories[place];
-  const chips = categories.map(({ name }, value) => ({ label: name, value }));
+  // Remember for which list the category was selected: after the list changes, its first category is selected again.
+  const [selection, setSelection] = useState({ categories, index: 0 });
+  const selectedIndex = selection.categories === categories ? selection.index : 0;
+  const category = categories[selectedIndex];
+  const categoryTags = categories.map(({ name }, value) => ({ label: name, value }));
 
-  function choose(next: number) {
-    const { name, description, faqs } = categories[next] ?? {};
+  function selectCategory(newIndex: number) {
+    const { name, description, faqs } = categories[newIndex] ?? {};
     Analytics.logEvent(AnalyticsEvents.FaqCategoryClick, { name, description, faqs });
-    setChosen({ of: categories, place: next });
+    setSelection({ categories, index: newIndex });
   }
 
   return (
-    <Page {...getPageState(faqs)} isScrollable header={<Header title={t('TITLE')} />} style={styles.page}>
+    <Page
+      {...getPageState(faqsQuery)}
+      isScrollable
+      header={<Header title={t('TITLE')} />}
+      style={styles.page}
+    >
       <Text role="heading" aria-level={2} style={styles.heading}>
         {t('HEADER')}
       </Text>
-      {chips.length > 0 && (
+      {categoryTags.length > 0 && (
         <TagSelector
-          items={chips}
-          selectedItems={chips.slice(place, place + 1)}
-          // A press on the chosen one names no other.
-          onSelect={([, next]) => next && choose(next.value)}
-          style={styles.chips}
+          items={categoryTags}
+          selectedItems={categoryTags.slice(selectedIndex, selectedIndex + 1)}
+          // Receives the previous tag and the pressed tag. The second is missing if the user presses the same tag
+          // again.
+          onSelect={([, pressedTag]) => pressedTag && selectCategory(pressedTag.value)}
+          style={styles.categoryTags}
         />
       )}
       {category && (
         <>
           <Text style={styles.text}>{category.description}</Text>
-          <Questions key={`${place} ${category.name}`} questions={category.faqs} />
+          <Questions key={`${selectedIndex} ${category.name}`} questions={category.faqs} />
         </>
       )}
       <View style={styles.support}>
@@ -82,18 +87,18 @@ const Questions = ({ questions = [] }: { questions?: FaqEntry[] }) => (
     sections={questions}
     renderHeader={({ title }, _, isOpen) => <Question title={title} isOpen={isOpen} />}
     renderContent={(question) => <Answer {...question} />}
-    onChangeIndexes={([first]) => {
-      const question = first === undefined ? undefined : questions[first];
+    onChangeIndexes={([openedIndex]) => {
+      const question = openedIndex === undefined ? undefined : questions[openedIndex];
       if (question) Analytics.logEvent(AnalyticsEvents.FaqClick, { ...question });
     }}
   />
 );
 
-const stylesOf = themed(({ TEXT }) =>
+const getStyles = themed(({ TEXT }) =>
   StyleSheet.create({
     page: { paddingTop: 16, paddingBottom: 24 },
     heading: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
-    chips: { marginTop: 8 },
+    categoryTags: { marginTop: 8 },
     text: { color: TEXT.REGULAR, lineHeight: 24 },
     support: { gap: 8, marginTop: 32 },
     button: { marginTop: 8 },

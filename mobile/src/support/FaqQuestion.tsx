@@ -32,7 +32,7 @@ export function Answer({ id, summary, hasContent }: FaqEntry) {
         <Press
           fadeOnPress
           role="link"
-          style={styles.more}
+          style={styles.moreLink}
           onPress={() => pushTo(PAGES.BROWSER.COMPONENT, { type: BrowserType.Faq, id })}
         >
           <Text style={{ color }}>{t('MORE_INFORMATION')}</Text>
@@ -46,10 +46,10 @@ export function Answer({ id, summary, hasContent }: FaqEntry) {
 const styles = StyleSheet.create({
   question: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, paddingVertical: 16 },
   title: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 24 },
-  // It keeps its room, so that nothing moves by a line.
+  // Hide the divider but keep its height. Otherwise the content below would move by one pixel.
   hidden: { opacity: 0 },
   answer: { gap: 8, paddingBottom: 16 },
-  more: {
+  moreLink: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
     alignSelf: 'flex-end',

@@ -23,45 +23,47 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { SupportChatDimensions } from '../common/support/supportChat';
 
 type Props = {
-  isShown: boolean;
+  isVisible: boolean;
   dimensions: SupportChatDimensions;
   style?: StyleProp<ViewStyle>;
   onPress: () => void;
 };
 
-/** Until it has a place it waits below the screen. */
-const AWAY = -200;
-const SLIDE = { duration: 500, easing: Easing.out(Easing.ease) };
-const FOLD = { duration: 1000, easing: Easing.out(Easing.cubic) };
-const STAYS_OPEN = 3000;
+/** The button starts below the screen. It slides in when `dimensions` contains a margin. */
+const OFFSCREEN_BOTTOM = -200;
+const SLIDE_ANIMATION = { duration: 500, easing: Easing.out(Easing.ease) };
+const EXPAND_ANIMATION = { duration: 1000, easing: Easing.out(Easing.cubic) };
+const EXPANDED_MS = 3000;
 
-/** Stands over every screen, and beneath all that lies over one. What is beside it can be pressed as ever. */
-export function FloatingButton({ isShown, dimensions, style, onPress }: Props) {
-  const still = useReducedMotion();
-  const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+/**
+ * The button that opens the support chat. It floats above all screens, and is hidden while a modal covers the screen.
+ */
+export function FloatingButton({ isVisible, dimensions, style, onPress }: Props) {
+  const prefersReducedMotion = useReducedMotion();
+  const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const isCovered = useIsScreenLayerOpen();
-  const [width, setWidth] = useState(0);
+  const [columnWidth, setColumnWidth] = useState(0);
 
   const { marginBottom, containerWidth, bodyWidth } = dimensions;
-  const place = marginBottom ? marginBottom + edge : AWAY;
-  const bottom = useSharedValue(AWAY);
+  const targetBottom = marginBottom ? marginBottom + bottomInset : OFFSCREEN_BOTTOM;
+  const bottom = useSharedValue(OFFSCREEN_BOTTOM);
   useEffect(() => {
-    bottom.set(still ? place : withTiming(place, SLIDE));
-  }, [place, still, bottom]);
-  const moving = useAnimatedStyle(() => ({ transform: [{ translateY: -bottom.get() }] }));
+    bottom.set(prefersReducedMotion ? targetBottom : withTiming(targetBottom, SLIDE_ANIMATION));
+  }, [targetBottom, prefersReducedMotion, bottom]);
+  const slideStyle = useAnimatedStyle(() => ({ transform: [{ translateY: -bottom.get() }] }));
 
   return (
-    <View style={[styles.layer, isCovered && styles.covered, style]}>
-      <View style={styles.column} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-        {isShown && (
+    <View style={[styles.layer, isCovered && styles.hidden, style]}>
+      <View style={styles.column} onLayout={({ nativeEvent }) => setColumnWidth(nativeEvent.layout.width)}>
+        {isVisible && (
           <Animated.View
             style={[
-              styles.place,
+              styles.buttonContainer,
               { right: containerWidth && bodyWidth ? PAGE.PADDING.HORIZONTAL : 0 },
-              moving,
+              slideStyle,
             ]}
           >
-            <Pill width={still ? 0 : width} onPress={onPress} />
+            <ExpandingButton expandedWidth={prefersReducedMotion ? 0 : columnWidth} onPress={onPress} />
           </Animated.View>
         )}
       </View>
@@ -69,29 +71,36 @@ export function FloatingButton({ isShown, dimensions, style, onPress }: Props) {
   );
 }
 
-/** Opens out to say that someone is there, and folds to a circle again. */
-function Pill({ width, onPress }: { width: number; onPress: () => void }) {
+/** A round button that shows its label for three seconds and then shrinks to its icon. */
+function ExpandingButton({ expandedWidth, onPress }: { expandedWidth: number; onPress: () => void }) {
   const { t } = useLanguage(Namespace.Gapify);
   const { tokens } = useTheme();
-  const looks = stylesOf(tokens);
-  const lifted = useElevation(3);
+  const themedStyles = getThemedStyles(tokens);
+  const elevationStyle = useElevation(3);
 
-  const open = useSharedValue(0);
+  const labelWidth = useSharedValue(0);
   useEffect(() => {
-    open.set(width ? withSequence(withTiming(width, FOLD), withDelay(STAYS_OPEN, withTiming(0, FOLD))) : 0);
-  }, [width, open]);
-  const opening = useAnimatedStyle(() => ({ maxWidth: open.get() }));
+    labelWidth.set(
+      expandedWidth
+        ? withSequence(
+            withTiming(expandedWidth, EXPAND_ANIMATION),
+            withDelay(EXPANDED_MS, withTiming(0, EXPAND_ANIMATION)),
+          )
+        : 0,
+    );
+  }, [expandedWidth, labelWidth]);
+  const labelWidthStyle = useAnimatedStyle(() => ({ maxWidth: labelWidth.get() }));
 
   return (
     <Press
       fadeOnPress
       role="button"
       aria-label={t('BUTTON')}
-      style={[styles.pill, looks.pill, lifted]}
+      style={[styles.button, themedStyles.button, elevationStyle]}
       onPress={onPress}
     >
       <Icon name="Support" size={32} color={tokens.PRIMARY.REGULAR} />
-      <Animated.View style={[styles.label, opening]}>
+      <Animated.View style={[styles.label, labelWidthStyle]}>
         <Text numberOfLines={1} ellipsizeMode="clip" style={styles.text}>
           {t('BUTTON')}
         </Text>
@@ -103,9 +112,9 @@ function Pill({ width, onPress }: { width: number; onPress: () => void }) {
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
   column: { flex: 1, width: '100%', maxWidth: MAX_CONTAINER_WIDTH, pointerEvents: 'box-none' },
-  covered: { display: 'none' },
-  place: { position: 'absolute', bottom: 0 },
-  pill: {
+  hidden: { display: 'none' },
+  buttonContainer: { position: 'absolute', bottom: 0 },
+  button: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
     justifyContent: 'center',
@@ -124,4 +133,6 @@ const styles = StyleSheet.create({
   },
 });
 
-const stylesOf = themed(({ PRIMARY }) => StyleSheet.create({ pill: { backgroundColor: PRIMARY.LIGHT } }));
+const getThemedStyles = themed(({ PRIMARY }) =>
+  StyleSheet.create({ button: { backgroundColor: PRIMARY.LIGHT } }),
+);

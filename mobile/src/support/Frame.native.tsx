@@ -4,19 +4,19 @@ import { Platform, StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { toScriptLiteral } from './commands';
 import type { FrameProps } from './frameProps';
-import { FAILED } from './pageScript';
+import { LOAD_ERROR_MESSAGE } from './pageScript';
 
-/** The service needs a secure address around it, whichever. */
-const BASE = 'https://*';
-const OPENS_OUTSIDE = /^(https?|mailto|tel):/i;
+/** The chat service only works on a page with an https URL. The host name doesn't matter. */
+const PAGE_BASE_URL = 'https://*';
+const EXTERNAL_URL = /^(https?|mailto|tel):/i;
 
-export function Frame({ ref, page, onMessage }: FrameProps) {
-  const view = useRef<WebView>(null);
+export function Frame({ ref, html, onMessage }: FrameProps) {
+  const webView = useRef<WebView>(null);
   useImperativeHandle(
     ref,
     () => ({
       run: (command) =>
-        view.current?.injectJavaScript(
+        webView.current?.injectJavaScript(
           `if (window.supportCommand) window.supportCommand(${toScriptLiteral(command)}); true`,
         ),
     }),
@@ -24,29 +24,29 @@ export function Frame({ ref, page, onMessage }: FrameProps) {
   );
   return (
     <WebView
-      ref={view}
+      ref={webView}
       testID="support page"
-      source={{ html: page, baseUrl: BASE }}
+      source={{ html, baseUrl: PAGE_BASE_URL }}
       originWhitelist={['*']}
       javaScriptEnabled
       domStorageEnabled
       sharedCookiesEnabled
-      // An iPhone then keeps the chat's cookies with the app's own, which signing out clears, and nowhere else.
+      // With `incognito`, iPhones store the chat's cookies with those of the app, which are deleted at sign-out.
       incognito={Platform.OS === 'ios'}
       thirdPartyCookiesEnabled
-      style={styles.view}
+      style={styles.webView}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
-      // A phone short of memory ends the page and leaves an empty view.
-      onContentProcessDidTerminate={() => onMessage(FAILED)}
-      onRenderProcessGone={() => onMessage(FAILED)}
-      // A link in a message would take the chat's place, with no way back.
+      // If memory is low, the system ends the process of the page. The web view would stay blank.
+      onContentProcessDidTerminate={() => onMessage(LOAD_ERROR_MESSAGE)}
+      onRenderProcessGone={() => onMessage(LOAD_ERROR_MESSAGE)}
+      // Open links outside the app. Here they would replace the chat, and there is no back button.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        const leaves = isTopFrame && OPENS_OUTSIDE.test(url) && !url.startsWith(BASE);
-        if (leaves) openUrl(url);
-        return !leaves;
+        const isExternalLink = isTopFrame && EXTERNAL_URL.test(url) && !url.startsWith(PAGE_BASE_URL);
+        if (isExternalLink) openUrl(url);
+        return !isExternalLink;
       }}
     />
   );
 }
 
-const styles = StyleSheet.create({ view: { flex: 1, backgroundColor: 'transparent' } });
+const styles = StyleSheet.create({ webView: { flex: 1, backgroundColor: 'transparent' } });

@@ -2,32 +2,33 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { FrameProps } from './frameProps';
 
 /**
- * As a "data:" address the page has no origin and reads nothing of the app, while the service's own frame within it
- * keeps its real one. A `srcdoc` would share the app's origin or take the service's away.
+ * Loads the chat page from a `data:` URL, so that it has no origin and can't read the app's data. The chat service's
+ * own frame inside the page keeps its origin. With `srcdoc`, either the page would share the app's origin, or the
+ * service would lose its own.
  */
-export function Frame({ ref, page, title, onMessage }: FrameProps) {
+export function Frame({ ref, html, title, onMessage }: FrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(
     ref,
-    // Only "*" reaches a page without an origin.
+    // A page without an origin receives messages only if the target origin is "*".
     () => ({ run: (command) => frame.current?.contentWindow?.postMessage(command, '*') }),
     [],
   );
 
-  const hear = useEffectEvent(({ source, data }: MessageEvent) => {
+  const handleMessage = useEffectEvent(({ source, data }: MessageEvent) => {
     if (source === frame.current?.contentWindow && typeof data === 'string') onMessage(data);
   });
   useEffect(() => {
-    const listen = (event: MessageEvent) => hear(event);
-    window.addEventListener('message', listen);
-    return () => window.removeEventListener('message', listen);
+    const listener = (event: MessageEvent) => handleMessage(event);
+    window.addEventListener('message', listener);
+    return () => window.removeEventListener('message', listener);
   }, []);
 
   return (
     <iframe
       ref={frame}
       title={title}
-      src={`data:text/html;charset=utf-8,${encodeURIComponent(page)}`}
+      src={`data:text/html;charset=utf-8,${encodeURIComponent(html)}`}
       sandbox="allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-same-origin"
       style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
     />

@@ -7,22 +7,24 @@ import { DeviceEventEmitter, Platform } from 'react-native';
 import { useGapify } from '../common/support/useGapify';
 import { Frame } from './Frame';
 import { GapifyProvider } from './GapifyProvider';
-// It comes late in the app, and would take a slow machine too long here.
+// The app loads this file on demand. Import it here, so that slow machines don't exceed the test's time limit.
 import './SupportChat';
 
 jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove() {} }) }));
 
-const mockScripts: string[] = [];
+const mockInjectedScripts: string[] = [];
 jest.mock('react-native-webview', () => {
   const { createElement, useImperativeHandle } = jest.requireActual('react');
   const WebView = ({ ref, ...props }: { ref: unknown }) => {
-    useImperativeHandle(ref, () => ({ injectJavaScript: (script: string) => mockScripts.push(script) }));
+    useImperativeHandle(ref, () => ({
+      injectJavaScript: (script: string) => mockInjectedScripts.push(script),
+    }));
     return createElement('WebView', props);
   };
   return { WebView };
 });
 
-const Around = ({ children }: { children: ReactNode }) => (
+const Providers = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider>
     <ThemeProvider>
       <BottomSheetProvider>
@@ -32,64 +34,65 @@ const Around = ({ children }: { children: ReactNode }) => (
   </QueryClientProvider>
 );
 
-// What moves in is hidden until it has come.
-const page = () => screen.getByTestId('support page', { includeHiddenElements: true });
-const names = () => mockScripts.splice(0).map((script) => /"name":"(\w+)"/.exec(script)?.[1]);
-const say = (data: string) => fireEvent(page(), 'message', { nativeEvent: { data } });
+// Include hidden elements, because the page is hidden until its opening transition has ended.
+const getWebView = () => screen.getByTestId('support page', { includeHiddenElements: true });
+const takeCommandNames = () =>
+  mockInjectedScripts.splice(0).map((script) => /"name":"(\w+)"/.exec(script)?.[1]);
+const sendPageMessage = (data: string) => fireEvent(getWebView(), 'message', { nativeEvent: { data } });
 
 beforeEach(() => jest.useFakeTimers({ advanceTimers: true }));
 
-test('a phone injects what the service must know, and goes back from it', async () => {
-  const { result } = renderHook(useGapify, { wrapper: Around });
-  const support = result.current;
+test('on phones the page receives its commands as injected scripts, and the back button closes the chat', async () => {
+  const { result } = renderHook(useGapify, { wrapper: Providers });
+  const supportChat = result.current;
   await act(async () => {
-    await support.initialize({ token: 'a'.repeat(24), user: { accountId: 7, name: '</script>' } });
-    support.setDimension({ marginBottom: 90, containerWidth: 600, bodyWidth: 390 });
-    support.showGapify();
+    await supportChat.initialize({ token: 'a'.repeat(24), user: { accountId: 7, name: '</script>' } });
+    supportChat.setDimension({ marginBottom: 90, containerWidth: 600, bodyWidth: 390 });
+    supportChat.showGapify();
   });
   expect(screen.queryByTestId('support page', { includeHiddenElements: true })).toBeNull();
   fireEvent.press(await screen.findByRole('button', { name: 'اینجاییم!' }));
-  expect(page().props.source.html).toContain('a'.repeat(24));
+  expect(getWebView().props.source.html).toContain('a'.repeat(24));
 
-  say('gapify:ready');
-  expect(mockScripts.join()).not.toContain('</script>');
-  expect(names()).toEqual(['setColorScheme', 'fillPage', 'setUser', 'toggle']);
+  sendPageMessage('gapify:ready');
+  expect(mockInjectedScripts.join()).not.toContain('</script>');
+  expect(takeCommandNames()).toEqual(['setColorScheme', 'fillPage', 'setUser', 'toggle']);
   act(() => DeviceEventEmitter.emit('hardwareBackPress'));
-  expect(mockScripts.splice(0)).toEqual([expect.stringMatching(/"close".*; true$/)]);
+  expect(mockInjectedScripts.splice(0)).toEqual([expect.stringMatching(/"close".*; true$/)]);
 
-  await act(async () => support.initialize({ token: 'a'.repeat(24) }));
-  expect(names()).toEqual(['fillPage']);
-  expect(result.current).toBe(support);
+  await act(async () => supportChat.initialize({ token: 'a'.repeat(24) }));
+  expect(takeCommandNames()).toEqual(['fillPage']);
+  expect(result.current).toBe(supportChat);
 });
 
-test("a page that the phone has ended doesn't hold her, and the next opening has a new one", async () => {
-  const { result } = renderHook(useGapify, { wrapper: Around });
+test('a page whose process has ended can be closed, and the chat opens with a new page the next time', async () => {
+  const { result } = renderHook(useGapify, { wrapper: Providers });
   await act(async () => {
     await result.current.initialize({ token: 'a'.repeat(24) });
     result.current.showGapify();
     result.current.open();
   });
   await screen.findByTestId('support page', { includeHiddenElements: true });
-  say('gapify:ready');
-  const close = () => screen.queryByLabelText('بستن', { includeHiddenElements: true });
-  expect(close()).toBeNull();
+  sendPageMessage('gapify:ready');
+  const findCloseButton = () => screen.queryByLabelText('بستن', { includeHiddenElements: true });
+  expect(findCloseButton()).toBeNull();
 
-  const ended = page();
-  fireEvent(ended, 'contentProcessDidTerminate');
-  fireEvent.press(close() as NonNullable<ReturnType<typeof close>>);
+  const terminatedWebView = getWebView();
+  fireEvent(terminatedWebView, 'contentProcessDidTerminate');
+  fireEvent.press(findCloseButton() as NonNullable<ReturnType<typeof findCloseButton>>);
   act(() => result.current.open());
-  expect(close()).toBeTruthy();
-  expect(page()).not.toBe(ended);
+  expect(findCloseButton()).toBeTruthy();
+  expect(getWebView()).not.toBe(terminatedWebView);
   expect(screen.queryByText(/اینترنت/, { includeHiddenElements: true })).toBeNull();
 });
 
-// Private on Android, it would remove the cookies of all pages each time it opens.
+// On Android, `incognito` would delete the cookies of all web views each time the chat opens.
 test.each([
   ['ios', true],
   ['android', false],
-] as const)('on %s signing out reaches the cookies of the chat', (system, incognito) => {
-  const platform = jest.replaceProperty(Platform, 'OS', system);
-  render(<Frame ref={null} page="" title="" onMessage={() => {}} />);
-  expect(page().props).toMatchObject({ incognito, sharedCookiesEnabled: true });
+] as const)('on %s the web view has incognito set to %s', (os, incognito) => {
+  const platform = jest.replaceProperty(Platform, 'OS', os);
+  render(<Frame ref={null} html="" title="" onMessage={() => {}} />);
+  expect(getWebView().props).toMatchObject({ incognito, sharedCookiesEnabled: true });
   platform.restore();
 });

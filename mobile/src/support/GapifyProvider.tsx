@@ -4,31 +4,31 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { createSupportChat } from '../common/support/supportChat';
 import { GapifyContext } from '../common/support/useGapify';
 import type { SupportChatProps } from './SupportChat';
-import { HAS_SERVICE } from './service';
+import { IS_CHAT_CONFIGURED } from './service';
 
 type Props = {
   children: ReactNode;
-  /** For the layer that the button stands in. */
+  /** Style of the full-screen layer around the floating button. */
   style?: StyleProp<ViewStyle>;
 };
 
-/** The support chat over the screens. Its code comes when the button is to show for the first time. */
+/** Makes the support chat available through `useGapify`. Its code is downloaded when the button is first shown. */
 export function GapifyProvider({ children, style }: Props) {
   const [chat] = useState(createSupportChat);
-  const isWanted = useSyncExternalStore(
+  const isNeeded = useSyncExternalStore(
     chat.subscribe,
-    () => HAS_SERVICE && chat.isVisible(),
+    () => IS_CHAT_CONFIGURED && chat.isVisible(),
     () => false,
   );
   const [SupportChat, setSupportChat] = useState<ComponentType<SupportChatProps>>();
   useEffect(() => {
-    // Without it the app goes on as ever.
-    if (isWanted)
+    // If the download fails, the app works without the support chat.
+    if (isNeeded)
       loadWithRetry(() => import('./SupportChat')).then(
-        (code) => setSupportChat(() => code.SupportChat),
+        (module) => setSupportChat(() => module.SupportChat),
         () => {},
       );
-  }, [isWanted]);
+  }, [isNeeded]);
   return (
     <GapifyContext.Provider value={chat.actions}>
       {children}

@@ -9,23 +9,23 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 type Props = { children?: string; style?: StyleProp<TextStyle> };
 
-const CLOSES = /^[.,:;!?)\]}»…،؛؟]/;
+const LEADING_PUNCTUATION = /^[.,:;!?)\]}»…،؛؟]/;
 
-/** A blank keeps a text from the link before it, but for the sign that ends the sentence. */
-const spaced = (text: string) => (CLOSES.test(text) ? text : ` ${text}`);
+/** Separates a text from the link before it. Punctuation stays directly after the link. */
+const addLeadingSpace = (text: string) => (LEADING_PUNCTUATION.test(text) ? text : ` ${text}`);
 
-/** A text whose web addresses open outside the app. */
+/** A text with clickable URLs. They open outside the app. */
 export function LinkText({ children = '', style }: Props) {
   const { deepLink } = useDeepLink();
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
     <Text style={[styles.text, style]}>
       {splitByLinks(children).map(({ text, isLink }, index) =>
         isLink ? (
           <Text
-            // biome-ignore lint/suspicious/noArrayIndexKey: pieces of a text have no other name
+            // biome-ignore lint/suspicious/noArrayIndexKey: the same URL can occur twice
             key={index}
-            {...LINK}
+            {...LINK_PROPS}
             role="link"
             style={styles.link}
             onPress={() => deepLink({ url: text, type: LinkType.External })}
@@ -33,18 +33,18 @@ export function LinkText({ children = '', style }: Props) {
             {text}
           </Text>
         ) : (
-          spaced(text)
+          addLeadingSpace(text)
         ),
       )}
     </Text>
   );
 }
 
-const LINK: object = { dir: 'ltr', tabIndex: 0, ...keyboardPressProps };
+const LINK_PROPS: object = { dir: 'ltr', tabIndex: 0, ...keyboardPressProps };
 
-const stylesOf = themed(({ SEMANTIC, TEXT }) =>
+const getStyles = themed(({ SEMANTIC, TEXT }) =>
   StyleSheet.create({
-    // A browser draws no blank where a line begins.
+    // `pre-line` removes the space that `addLeadingSpace` adds at the start of a line.
     text: { color: TEXT.REGULAR, lineHeight: 24, whiteSpace: 'pre-line' } as object,
     link: { color: SEMANTIC.INFO.REGULAR, fontSize: 12, textDecorationLine: 'underline' },
   }),

@@ -14,17 +14,20 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 type Props = { isOpen: boolean; label: string; onBack: () => void; children: ReactNode };
 
-/** Lies over the whole app like a modal, and keeps its content when it has closed. */
+/** A modal that covers the whole app. Unlike other modals, it keeps its content mounted while it is closed. */
 export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
   const { tokens } = useTheme();
   const insets = useContext(SafeAreaInsetsContext);
-  const still = useReducedMotion();
+  const prefersReducedMotion = useReducedMotion();
   const view = useRef<View>(null);
-  // It follows `isOpen` when the movement has ended. In between, the ground moves alone.
-  const [hasCome, setCome] = useState(false);
-  useTimeoutWhile(isOpen !== hasCome, still ? 0 : TRANSITION_DURATION_MS, () => setCome(isOpen));
+  // Gets the value of `isOpen` when the transition ends. Until then, the content is hidden and only the background
+  // moves.
+  const [wasOpenAfterTransition, setWasOpenAfterTransition] = useState(false);
+  useTimeoutWhile(isOpen !== wasOpenAfterTransition, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
+    setWasOpenAfterTransition(isOpen),
+  );
 
-  const room = { paddingTop: insets?.top, paddingBottom: insets?.bottom };
+  const insetPadding = { paddingTop: insets?.top, paddingBottom: insets?.bottom };
   return (
     <Teleport to="app">
       <View
@@ -33,31 +36,36 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
         aria-modal
         aria-label={label}
         tabIndex={-1}
-        style={[styles.layer, !isOpen && !hasCome && styles.gone]}
+        style={[styles.layer, !isOpen && !wasOpenAfterTransition && styles.closed]}
         {...stopPressPropagation}
       >
         <AboveKeyboard>
           <Transition
             isVisible={isOpen}
-            hiddenStyle={BELOW}
-            style={[styles.page, room, { backgroundColor: tokens.BACKGROUND.CANVAS }]}
+            hiddenStyle={HIDDEN_STYLE}
+            style={[styles.page, insetPadding, { backgroundColor: tokens.BACKGROUND.CANVAS }]}
           >
-            <View style={[styles.content, !(isOpen && hasCome) && styles.unseen]}>{children}</View>
+            <View style={[styles.content, !(isOpen && wasOpenAfterTransition) && styles.hiddenContent]}>
+              {children}
+            </View>
           </Transition>
         </AboveKeyboard>
       </View>
-      {isOpen && <Top view={view} belongsToScreen={false} isVisible onBack={onBack} />}
+      {isOpen && <LayerRegistration view={view} belongsToScreen={false} isVisible onBack={onBack} />}
     </Teleport>
   );
 }
 
-/** Has focus and keys while it is there. It comes after the layer, whose element it needs. */
-function Top(props: LayerProps) {
+/**
+ * While mounted, makes the layer handle the focus, Back and Escape. It must be rendered after the layer, because its
+ * effects need the layer's element.
+ */
+function LayerRegistration(props: LayerProps) {
   useModalBehavior(useRegisterLayer(props));
   return null;
 }
 
-const BELOW = { translateY: '100%' } as const;
+const HIDDEN_STYLE = { translateY: '100%' } as const;
 
 const styles = StyleSheet.create({
   layer: {
@@ -67,9 +75,9 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  gone: { display: 'none' },
+  closed: { display: 'none' },
   page: { flex: 1 },
   content: { flex: 1 },
-  // What is hidden can't hold the focus, so that it goes back to what opened the layer.
-  unseen: { opacity: 0, visibility: 'hidden' } as object,
+  // Elements with `visibility: hidden` lose the focus. It can then return to the button that opened the layer.
+  hiddenContent: { opacity: 0, visibility: 'hidden' } as object,
 });

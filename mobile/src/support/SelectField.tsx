@@ -17,7 +17,6 @@ type Props<Value> = {
   onChange: (value: Value) => void;
 };
 
-/** A field whose value is one of several, listed in a sheet. */
 export function SelectField<Value extends string>({
   label,
   placeholder,
@@ -25,9 +24,9 @@ export function SelectField<Value extends string>({
   value,
   onChange,
 }: Props<Value>) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const sheet = useRef<BottomSheetHandle>(null);
-  const chosen = items.find((item) => item.value === value)?.text;
+  const selectedText = items.find((item) => item.value === value)?.text;
   return (
     <View>
       <Text style={styles.label}>{label}</Text>
@@ -35,12 +34,12 @@ export function SelectField<Value extends string>({
         fadeOnPress
         role="button"
         aria-haspopup="dialog"
-        aria-label={`${label} ${chosen ?? placeholder}`}
-        style={styles.box}
+        aria-label={`${label} ${selectedText ?? placeholder}`}
+        style={styles.field}
         onPress={() => sheet.current?.present()}
       >
-        <Text numberOfLines={1} style={[styles.value, !chosen && styles.placeholder]}>
-          {chosen ?? placeholder}
+        <Text numberOfLines={1} style={[styles.value, !selectedText && styles.placeholder]}>
+          {selectedText ?? placeholder}
         </Text>
         <Icon name="ExpandMore" />
       </Press>
@@ -59,10 +58,10 @@ export function SelectField<Value extends string>({
   );
 }
 
-const stylesOf = themed(({ DIVIDER, TEXT }) =>
+const getStyles = themed(({ DIVIDER, TEXT }) =>
   StyleSheet.create({
     label: { marginBottom: 8, color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
-    box: {
+    field: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 8,

@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { LoadingOverlay } from '@mirvela/ui/src/web-view/LoadingOverlay';
-import { Unreachable } from '@mirvela/ui/src/web-view/Unreachable';
+import { PageLoadError } from '@mirvela/ui/src/web-view/PageLoadError';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type {
@@ -9,15 +9,15 @@ import type {
   SupportChatOptions,
   SupportChatStore,
 } from '../common/support/supportChat';
+import { isCloseMessage } from './buildSupportPage';
 import { fillPage, reset, setColorScheme, setUser, toggle } from './commands';
 import { Frame } from './Frame';
 import type { FrameHandle } from './frameProps';
-import { isCloseMessage } from './page';
-import { FAILED, READY } from './pageScript';
+import { LOAD_ERROR_MESSAGE, READY_MESSAGE } from './pageScript';
 
 type Props = {
   chat: SupportChatStore;
-  page: string;
+  html: string;
   title: string;
   theme: string;
   isOpen: boolean;
@@ -28,10 +28,10 @@ type Props = {
   onRetry: () => void;
 };
 
-/** The service at work. Until it is ready there is a way out; then the chat has its own. */
+/** Renders the chat page and sends it commands. Until the page is ready, this component shows a close button. */
 export function ServicePage({
   chat,
-  page,
+  html,
   title,
   theme,
   isOpen,
@@ -43,46 +43,46 @@ export function ServicePage({
 }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const frame = useRef<FrameHandle>(null);
-  // How often the page has said so: each time it is told everything.
-  const [ready, setReady] = useState(0);
+  // Counts the ready messages of the page. After each of them, the effects below send all commands again.
+  const [readyCount, setReadyCount] = useState(0);
 
-  // In this order: she sees the chat when it knows her.
+  // The order of these effects matters: the chat must know the user before it opens.
   useEffect(() => {
-    if (ready) frame.current?.run(setColorScheme(theme));
-  }, [ready, theme]);
+    if (readyCount) frame.current?.run(setColorScheme(theme));
+  }, [readyCount, theme]);
   useEffect(() => {
-    if (ready) frame.current?.run(fillPage());
-  }, [ready, options, dimensions]);
+    if (readyCount) frame.current?.run(fillPage());
+  }, [readyCount, options, dimensions]);
   useEffect(() => {
-    if (ready && options?.user) frame.current?.run(setUser(options.user));
-  }, [ready, options]);
+    if (readyCount && options?.user) frame.current?.run(setUser(options.user));
+  }, [readyCount, options]);
   useEffect(() => {
-    if (ready) frame.current?.run(toggle(isOpen));
-  }, [ready, isOpen]);
+    if (readyCount) frame.current?.run(toggle(isOpen));
+  }, [readyCount, isOpen]);
 
   useEffect(() => {
-    if (!ready) return;
+    if (!readyCount) return;
     return chat.connectPage({
       setUser: (user) => frame.current?.run(setUser(user)),
       reset: () => frame.current?.run(reset()),
     });
-  }, [ready, chat]);
+  }, [readyCount, chat]);
 
-  function hear(message: string) {
-    if (message === READY) setReady((times) => times + 1);
-    else if (message === FAILED) {
-      // Also a page that was ready can be lost, and its own way out with it.
-      setReady(0);
+  function handleMessage(message: string) {
+    if (message === READY_MESSAGE) setReadyCount((count) => count + 1);
+    else if (message === LOAD_ERROR_MESSAGE) {
+      // The page can also crash after it was ready. Its own close button is then gone, so show ours again.
+      setReadyCount(0);
       onFail();
     } else if (isCloseMessage(message)) chat.actions.close();
   }
 
   return (
     <>
-      <Frame ref={frame} page={page} title={title} onMessage={hear} />
-      {!ready && (
-        <View style={styles.waiting}>
-          {hasFailed ? <Unreachable onRetry={onRetry} /> : <LoadingOverlay />}
+      <Frame ref={frame} html={html} title={title} onMessage={handleMessage} />
+      {!readyCount && (
+        <View style={styles.loadingLayer}>
+          {hasFailed ? <PageLoadError onRetry={onRetry} /> : <LoadingOverlay />}
           <Icon
             name="Close"
             aria-label={t('CLOSE')}
@@ -96,6 +96,6 @@ export function ServicePage({
 }
 
 const styles = StyleSheet.create({
-  waiting: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  loadingLayer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   close: { position: 'absolute', top: 20, left: 20 },
 });

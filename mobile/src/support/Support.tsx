@@ -22,14 +22,13 @@ import { SECTIONS, SUBJECTS } from './subjects';
 
 type Fields = { subject?: SupportSubject; section?: AppSection; text: string; email: string };
 
-/** A message to the support team. */
 export function Support() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.SUPPORT' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { data: profile } = useProfileQuery(false);
 
-  // The profile's address stands there until she types one, however late the profile comes.
+  // The e-mail address of the profile is the default, even if the profile loads after the form has opened.
   const form = useForm<Fields>({
     draftKey: 'support',
     savedValues: { text: '', email: profile?.email ?? '' },
@@ -49,8 +48,8 @@ export function Support() {
     const { isValid, error } = Validator.email(email);
     setEmailError(error.message);
     if (!isValid || !subject) return;
-    const written = { text, userEmail: email, category: subject, project: section };
-    form.save(async () => sendMessage({ ...written, ...(await getSupportDeviceInfo()) }));
+    const formData = { text, userEmail: email, category: subject, project: section };
+    form.save(async () => sendMessage({ ...formData, ...(await getSupportDeviceInfo()) }));
   }
 
   return (
@@ -64,14 +63,14 @@ export function Support() {
     >
       <View style={styles.hint}>
         <Icon name="Info" color={tokens.PRIMARY.REGULAR} />
-        <Text style={styles.advice}>{t('HINT')}</Text>
+        <Text style={styles.hintText}>{t('HINT')}</Text>
       </View>
       <SelectField
         label={t('SUBJECT')}
         placeholder={t('SUBJECT_PLACEHOLDER')}
         items={SUBJECTS.map((item) => ({ ...item, text: t(item.text) }))}
         value={subject}
-        onChange={(chosen) => form.change({ subject: chosen, section: undefined })}
+        onChange={(newSubject) => form.change({ subject: newSubject, section: undefined })}
       />
       {isProblem && (
         <SelectField
@@ -79,7 +78,7 @@ export function Support() {
           placeholder={t('APP_SECTION_PLACEHOLDER')}
           items={SECTIONS.map((item) => ({ ...item, text: t(item.text) }))}
           value={section}
-          onChange={(chosen) => form.change({ section: chosen })}
+          onChange={(newSection) => form.change({ section: newSection })}
         />
       )}
       <View>
@@ -95,8 +94,8 @@ export function Support() {
           maxLength={Validator.lengths.email}
           value={email}
           errorMessage={emailError}
-          onChangeText={(next) => {
-            form.change({ email: next });
+          onChangeText={(newEmail) => {
+            form.change({ email: newEmail });
             setEmailError('');
           }}
         />
@@ -107,14 +106,14 @@ export function Support() {
           placeholder={t('DESCRIPTION_PLACEHOLDER')}
           maxLength={Validator.lengths.feedback}
           value={text}
-          onChangeText={(words) => form.change({ text: words })}
+          onChangeText={(newText) => form.change({ text: newText })}
         />
       </View>
     </Page>
   );
 }
 
-const stylesOf = themed(({ PRIMARY }) =>
+const getStyles = themed(({ PRIMARY }) =>
   StyleSheet.create({
     page: { gap: 20, paddingVertical: 16 },
     hint: {
@@ -125,6 +124,6 @@ const stylesOf = themed(({ PRIMARY }) =>
       borderRadius: 8,
       backgroundColor: PRIMARY.LIGHT,
     },
-    advice: { flex: 1, fontSize: 12, lineHeight: 22 },
+    hintText: { flex: 1, fontSize: 12, lineHeight: 22 },
   }),
 );

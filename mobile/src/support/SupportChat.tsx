@@ -8,14 +8,13 @@ import { FloatingButton } from './FloatingButton';
 
 export type SupportChatProps = { chat: SupportChatStore; style?: StyleProp<ViewStyle> };
 
-/** The button over the screens, and the chat that it opens. */
 export function SupportChat({ chat, style }: SupportChatProps) {
   const state = useSyncExternalStore(chat.subscribe, chat.getState, chat.getState);
   const { featureStates } = useFeatureFlag(false);
   const isHidden = featureStates[FeatureFlagType.HideGapify] === FeatureFlagState.Flagged;
   const { close, toggle } = chat.actions;
 
-  // What was open when the operators hid it doesn't come back by itself.
+  // Close the chat when the feature flag hides it. Otherwise it would open by itself when the flag is removed.
   const mustClose = isHidden && state.isOpen;
   useEffect(() => {
     if (mustClose) close();
@@ -25,7 +24,7 @@ export function SupportChat({ chat, style }: SupportChatProps) {
   return (
     <>
       <FloatingButton
-        isShown={state.displayed}
+        isVisible={state.displayed}
         dimensions={state.dimensions}
         style={style}
         onPress={toggle}

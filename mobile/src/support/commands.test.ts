@@ -1,6 +1,6 @@
 import type { SupportUser } from '../common/support/supportChat';
+import { isCloseMessage } from './buildSupportPage';
 import { setUser, toScriptLiteral } from './commands';
-import { isCloseMessage } from './page';
 
 const phone = '+989123456789';
 
@@ -14,12 +14,12 @@ test.each<[Partial<SupportUser>, object]>([
     { name: ' سارا ', email: 'a@b.ir', avatarUrl: '/a.png' },
     { name: 'سارا', email: 'a@b.ir', avatar_url: '/a.png' },
   ],
-])('%j is known to the service as %j', (user, known) => {
+])('setUser converts %j to %j', (user, expectedFields) => {
   const { values } = setUser({ accountId: 7, ...user });
-  expect(values).toEqual([7, expect.objectContaining(known)]);
+  expect(values).toEqual([7, expect.objectContaining(expectedFields)]);
 });
 
-test('no value ends the script that it stands in', () => {
+test('toScriptLiteral escapes text that would end the script element', () => {
   const name = `</script><script>"'`;
   expect(toScriptLiteral({ name })).not.toContain('<');
   expect(JSON.parse(toScriptLiteral({ name }))).toEqual({ name });
@@ -34,6 +34,6 @@ test.each([
   [message('closeWindow', 'other'), false],
   ['null', false],
   ['gapify:', false],
-])('%s closes the page: %s', (text, closes) => {
-  expect(isCloseMessage(text)).toBe(closes);
+])('isCloseMessage(%s) is %s', (text, expectedResult) => {
+  expect(isCloseMessage(text)).toBe(expectedResult);
 });

@@ -1,22 +1,24 @@
 import type { SupportUser } from '../common/support/supportChat';
 
-/** What the page of the service can be asked to do. `page.ts` has the other side. */
+/** A command for the chat page. The script in `pageScript.ts` receives and runs it. */
 export type Command = { name: string; values: unknown[] };
 
-const command = (name: string, ...values: unknown[]): Command => ({ name, values });
+const createCommand = (name: string, ...values: unknown[]): Command => ({ name, values });
 
-export const toggle = (isOpen: boolean) => command('toggle', isOpen ? 'open' : 'close');
-export const setColorScheme = (theme: string) => command('setColorScheme', theme);
-export const fillPage = () => command('fillPage');
-export const reset = () => command('reset');
+export const toggle = (isOpen: boolean) => createCommand('toggle', isOpen ? 'open' : 'close');
+export const setColorScheme = (theme: string) => createCommand('setColorScheme', theme);
+export const fillPage = () => createCommand('fillPage');
+export const reset = () => createCommand('reset');
 
 export const setUser = ({ accountId, phoneNumber = '', email, name, avatarUrl }: SupportUser) =>
-  command('setUser', accountId, {
+  createCommand('setUser', accountId, {
     email: email || '',
     name: name?.trim() || phoneNumber,
     avatar_url: avatarUrl || '',
     phone_number: phoneNumber,
   });
 
-/** A value as it may stand in a script of a page: no text in it can end the script. */
+/**
+ * Converts a value to JSON for a script element. It escapes "<", because "</script>" in a text would end the element.
+ */
 export const toScriptLiteral = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c');

@@ -5,8 +5,8 @@ export type FrameHandle = { run: (command: Command) => void };
 
 export type FrameProps = {
   ref: Ref<FrameHandle>;
-  /** The page's text. It stays the same as long as the frame. */
-  page: string;
+  /** The HTML of the page. It must not change while the frame is mounted, because that would reload the page. */
+  html: string;
   title: string;
   onMessage: (text: string) => void;
 };

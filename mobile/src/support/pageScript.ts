@@ -1,36 +1,36 @@
 import { toScriptLiteral } from './commands';
 
-export const READY = 'gapify:ready';
-export const FAILED = 'gapify:failed';
-export const CLOSE_WINDOW = 'gapify-widget:{"event":"closeWindow"}';
+export const READY_MESSAGE = 'gapify:ready';
+export const LOAD_ERROR_MESSAGE = 'gapify:failed';
+export const CLOSE_EVENT_DATA = 'gapify-widget:{"event":"closeWindow"}';
 
 /**
- * Runs in the page of the service. The web app's security policy knows it by its hash, so it is the same in all of
- * them: what differs, it reads from the element "given".
+ * Runs in the chat page. The web app's Content Security Policy allows this script by its hash, so the text must be the
+ * same in every page. Values that differ are read from the JSON in the element with the id "config".
  */
 export const PAGE_SCRIPT = `
 (function () {
-  var phone = window.ReactNativeWebView;
-  var app = phone || (parent !== window && parent);
-  function tell(text) {
-    if (phone) phone.postMessage(text);
+  var nativeWebView = window.ReactNativeWebView;
+  var app = nativeWebView || (parent !== window && parent);
+  function postToApp(text) {
+    if (nativeWebView) nativeWebView.postMessage(text);
     else if (app) app.postMessage(text, '*');
   }
 
-  var given = JSON.parse(document.getElementById('given').textContent);
-  window.gapifySettings = given.settings;
+  var config = JSON.parse(document.getElementById('config').textContent);
+  window.gapifySettings = config.settings;
   var script = document.createElement('script');
-  script.src = given.script;
+  script.src = config.script;
   script.defer = true;
   script.async = true;
   script.onload = function () {
-    // A network that asks for a sign-in of its own answers with something else.
+    // A public Wi-Fi can return its sign-in page instead of the script.
     if (!window.gapifySDK) return script.onerror();
-    window.gapifySDK.run(given.service);
+    window.gapifySDK.run(config.service);
   };
-  script.onerror = function () { tell(${toScriptLiteral(FAILED)}); };
-  var first = document.getElementsByTagName('script')[0];
-  first.parentNode.insertBefore(script, first);
+  script.onerror = function () { postToApp(${toScriptLiteral(LOAD_ERROR_MESSAGE)}); };
+  var firstScript = document.getElementsByTagName('script')[0];
+  firstScript.parentNode.insertBefore(script, firstScript);
 
   var commands = {
     toggle: function (chat, state) { chat.toggle(state); },
@@ -38,7 +38,7 @@ export const PAGE_SCRIPT = `
     reset: function (chat) { chat.reset(); },
     setUser: function (chat, id, user) {
       if (!chat.user || chat.user.phone_number !== user.phone_number) {
-        // A page without an origin has no cookies.
+        // In browsers this page has no origin. Setting a cookie then throws an error.
         try {
           document.cookie = 'cw_user_' + chat.websiteToken + '=; Max-Age=0; path=/; SameSite=Lax';
         } catch (error) {}
@@ -47,10 +47,10 @@ export const PAGE_SCRIPT = `
     }
   };
   function fillPage() {
-    var holder = document.querySelector('.woot-widget-holder');
-    if (!holder) return;
-    var size = { bottom: '0px', right: '0px', width: '100%', height: '100%' };
-    for (var side in size) holder.style.setProperty(side, size[side], 'important');
+    var widget = document.querySelector('.woot-widget-holder');
+    if (!widget) return;
+    var fullSize = { bottom: '0px', right: '0px', width: '100%', height: '100%' };
+    for (var property in fullSize) widget.style.setProperty(property, fullSize[property], 'important');
   }
   window.supportCommand = function (command) {
     if (command.name === 'fillPage') fillPage();
@@ -58,14 +58,14 @@ export const PAGE_SCRIPT = `
   };
 
   window.addEventListener('message', function (event) {
-    // In a browser the app speaks as the parent, and nobody else may.
-    if (!phone && app && event.source === app) window.supportCommand(event.data);
-    else tell(JSON.stringify({ type: 'iframe-message', origin: event.origin, data: event.data }));
+    // In browsers, only the app in the parent window may send commands. All other messages are passed on to the app.
+    if (!nativeWebView && app && event.source === app) window.supportCommand(event.data);
+    else postToApp(JSON.stringify({ type: 'iframe-message', origin: event.origin, data: event.data }));
   });
-  window.addEventListener('gapify:ready', function () { tell(${toScriptLiteral(READY)}); });
-  // The key isn't heard outside the frame.
+  window.addEventListener('gapify:ready', function () { postToApp(${toScriptLiteral(READY_MESSAGE)}); });
+  // The app doesn't receive keyboard events from this frame, so send it a close request.
   window.addEventListener('keydown', function (event) {
-    if (event.key === 'Escape') tell(${toScriptLiteral(JSON.stringify({ type: 'iframe-message', data: CLOSE_WINDOW }))});
+    if (event.key === 'Escape') postToApp(${toScriptLiteral(JSON.stringify({ type: 'iframe-message', data: CLOSE_EVENT_DATA }))});
   });
 })();
 `;

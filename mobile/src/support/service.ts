@@ -1,18 +1,18 @@
 import { ENV, FLAVOUR, getGatewayOrigin } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
 
-// The gateway stands in for the service, but not in production. Any token will do there.
-const standIn = FLAVOUR === 'production' ? '' : `${getGatewayOrigin(ENV)}/gapify`;
-const anyToken = standIn && '0'.repeat(24);
+// Outside production, the gateway imitates the chat service. It accepts any token.
+const imitationUrl = FLAVOUR === 'production' ? '' : `${getGatewayOrigin(ENV)}/gapify`;
+const placeholderToken = imitationUrl && '0'.repeat(24);
 
-export const BASE_URL = SETTINGS.gapifyUrl ?? standIn;
+export const BASE_URL = SETTINGS.gapifyUrl ?? imitationUrl;
 export const SDK_URL = SETTINGS.gapifySdkUrl ?? (BASE_URL && `${BASE_URL}/sdk.js`);
 
-/** What the service knows each app by. */
+/** The chat service identifies each app by its token. */
 export const GapifyTokens = {
-  Mobile: SETTINGS.gapifyToken ?? anyToken,
-  Seller: SETTINGS.gapifySellerToken ?? anyToken,
+  Mobile: SETTINGS.gapifyToken ?? placeholderToken,
+  Seller: SETTINGS.gapifySellerToken ?? placeholderToken,
 };
 
-/** Without an address and a token there is nobody to talk to. */
-export const HAS_SERVICE = Boolean(BASE_URL && GapifyTokens.Mobile);
+/** If the build has no URL or token for the chat service, the support button is never shown. */
+export const IS_CHAT_CONFIGURED = Boolean(BASE_URL && GapifyTokens.Mobile);

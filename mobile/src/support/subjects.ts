@@ -1,6 +1,6 @@
 import type { AppSection, SupportSubject } from '@mirvela/data/src/support/types';
 
-/** What a message may be about, with the keys of the texts. */
+/** Subjects of messages to the support team. `text` is a translation key. */
 export const SUBJECTS = [
   { value: 'suggest', text: 'SUGGEST_NEW_FEATURE' },
   { value: 'report_problem', text: 'BUG_REPORT' },
@@ -8,7 +8,7 @@ export const SUBJECTS = [
   { value: 'other', text: 'OTHER' },
 ] as const satisfies { value: SupportSubject; text: string }[];
 
-/** Where a problem may be. */
+/** Parts of the app in which the user can report a problem. `text` is a translation key. */
 export const SECTIONS = [
   { value: 'home', text: 'SECTION_HOME' },
   { value: 'community', text: 'SECTION_COMMUNITY' },

@@ -26,7 +26,7 @@ import {
   AuthField,
   createCodeRequest,
   getContactError,
-  isComplete,
+  isContactComplete,
 } from '../../common/contact/contact';
 import { useLatest } from '../../common/form/useLatest';
 
@@ -86,7 +86,7 @@ export function Join() {
             fullWidth
             label={t('LOGIN_OR_SIGN_UP')}
             loading={isLoading}
-            disabled={!isComplete(field, contact)}
+            disabled={!isContactComplete(field, contact)}
             onPress={submit}
           />
         </>

@@ -3,7 +3,7 @@ import { useAuthenticateFieldMutation } from '@mirvela/data/src/account/signIn';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Keyboard } from 'react-native';
-import { AuthActionType, AuthField, createCodeRequest, recipientOf } from '../../common/contact/contact';
+import { AuthActionType, AuthField, createCodeRequest, toRecipient } from '../../common/contact/contact';
 import type { PendingAction } from '../../common/contact/pendingActions';
 import type { Confirmation, VerificationSubject } from './confirmation';
 import { usePendingAction } from './usePendingAction';
@@ -45,7 +45,7 @@ export function useContactChange(
       else
         changeContactMutation.mutate({
           otpCode: digitsToEn(otpCode),
-          ...recipientOf(field, contact),
+          ...toRecipient(field, contact),
           ...removalField,
         });
     },

@@ -10,7 +10,7 @@ import { PAGES, resetPath } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { AuthField, createCodeRequest, recipientOf } from '../../common/contact/contact';
+import { AuthField, createCodeRequest, toRecipient } from '../../common/contact/contact';
 import { continueAfterSignIn } from '../../common/session';
 import { useStartupData } from '../../common/useStartupData';
 import { useWaitForOptionalData } from '../../common/useWaitForOptionalData';
@@ -65,7 +65,7 @@ export function useSignIn({ field, contact }: VerificationSubject): Confirmation
   return {
     confirm(otpCode) {
       if (!isAccepted)
-        signInMutation.mutate({ otpCode: digitsToEn(otpCode), ...recipientOf(field, contact) });
+        signInMutation.mutate({ otpCode: digitsToEn(otpCode), ...toRecipient(field, contact) });
       else for (const query of startupQueries) if (query.isError) query.refetch();
     },
     resend: async () =>

@@ -13,47 +13,46 @@ import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRe
 import { Validator } from '@mirvela/ui/src/validator/Validator';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { usePersistentDraft } from '../../common/form/usePersistentDraft';
+import { type LifecycleEvent, usePersistentDraft } from '../../common/form/usePersistentDraft';
 import { withNote } from './symptomRecord';
 import type { UpdateRecord } from './toggleSymptom';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
   ref?: Ref<BottomSheetHandle>;
-  /** Written "2025-12-22". */
+  /** The Gregorian date, for example "2025-12-22". */
   day: string;
   note?: string;
   setSymptomsObj: UpdateRecord;
-  /** Called when the note has joined the record. */
+  /** Called when the user submits the note, but not when the sheet is closed without submitting. */
   onClose: () => void;
 };
 
-/** Where she writes about the day. */
 export function DateNoteBottomSheet({ ref, day, note = '', setSymptomsObj, onClose, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
-  const sheet = useForwardedSheetRef(ref);
+  const sheetRef = useForwardedSheetRef(ref);
   const title = t(note ? 'EDIT_NOTE' : 'NEW_NOTE');
 
   const submitNote = (text: string) => {
-    sheet.current?.forceClose();
+    sheetRef.current?.forceClose();
     setSymptomsObj((record = {}) => withNote(record, text));
     onClose();
   };
 
   return (
-    <BottomSheet {...props} ref={sheet} closeable header={<SheetTitle size={16}>{title}</SheetTitle>}>
-      <Editor title={title} day={day} note={note} submitNote={submitNote} />
+    <BottomSheet {...props} ref={sheetRef} closeable header={<SheetTitle size={16}>{title}</SheetTitle>}>
+      <NoteEditor title={title} day={day} note={note} submitNote={submitNote} />
     </BottomSheet>
   );
 }
 
-type EditorProps = { title: string; day: string; note: string; submitNote: (text: string) => void };
+type NoteEditorProps = { title: string; day: string; note: string; submitNote: (text: string) => void };
 
-const unlessLeft = (text: string, event: 'open' | 'leave' | 'lose') => (event === 'leave' ? undefined : text);
+const discardOnClose = (text: string, event: LifecycleEvent) => (event === 'closed' ? undefined : text);
 
-/** Comes and goes with the sheet, and what she didn't submit goes with it, unless her session has taken it. */
-function Editor({ title, day, note, submitNote }: EditorProps) {
+/** Closing the sheet discards the text. If the session expires, the text is kept until the user has signed in again. */
+function NoteEditor({ title, day, note, submitNote }: NoteEditorProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
-  const [text, setText] = usePersistentDraft(`note ${day}`, note, unlessLeft);
+  const [text, setText] = usePersistentDraft(`note ${day}`, note, discardOnClose);
   return (
     <View style={styles.editor}>
       <Input
@@ -63,7 +62,7 @@ function Editor({ title, day, note, submitNote }: EditorProps) {
         placeholder={t('INSERT_NOTE')}
         maxLength={Validator.lengths.note}
         value={text}
-        onChangeText={(next) => setText(() => next)}
+        onChangeText={(newText) => setText(() => newText)}
         hasError={false}
         inputStyle={styles.field}
       />

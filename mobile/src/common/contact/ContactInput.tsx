@@ -4,7 +4,7 @@ import { AuthField, normalizeContact } from './contact';
 
 type Props = Omit<InputProps, 'onChangeText'> & { field: AuthField; onChangeText?: (text: string) => void };
 
-/** Takes a phone number or an e-mail address. */
+/** An input for a phone number or an e-mail address. It removes spaces and other invalid characters. */
 export function ContactInput({ field, onChangeText, ...input }: Props) {
   const isEmail = field === AuthField.Email;
   return (

@@ -15,7 +15,13 @@ import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useLatest } from '../form/useLatest';
 import { ContactInput } from './ContactInput';
-import { AuthField, AuthInputActionType, createCodeRequest, getContactError, isComplete } from './contact';
+import {
+  AuthField,
+  AuthInputActionType,
+  createCodeRequest,
+  getContactError,
+  isContactComplete,
+} from './contact';
 import type { PendingAction } from './pendingActions';
 import { RemovableContact } from './RemovableContact';
 
@@ -24,30 +30,30 @@ type Props = {
   params?: Omit<PendingAction, 'isECommerce'> & {
     inputType?: AuthField;
     actionType?: AuthInputActionType;
-    /** What stands there now; "" when there is nothing yet. */
+    /** The current phone number or e-mail address of the account. Empty if there is none. */
     value?: string;
   };
   onClose: () => void;
   coverScreen?: boolean;
-  /** Says why the number is needed. */
+  /** Explains to the user why the phone number is required. */
   caption?: string;
 };
 
-const EVENTS = {
+const ANALYTICS_EVENTS = {
   add: { phone: AnalyticsEvents.AddPhoneNumberProfile, email: AnalyticsEvents.AddEmailProfile },
   delete: { phone: AnalyticsEvents.DeletePhoneNumberProfile, email: AnalyticsEvents.DeleteEmailProfile },
 };
 
 /**
- * Adds, shows or removes the account's phone number or e-mail address. It stays open while the code is entered on
- * Verify; its host closes it on `CloseInputModal`.
+ * Adds, shows or removes the account's phone number or e-mail address. It stays open below the `Verify` screen, where
+ * the user enters the code. The parent must close it when it receives the `CloseInputModal` event.
  */
 export function InputFieldModal({ visible, params = {}, onClose, coverScreen = false, caption }: Props) {
   const {
     inputType: field = AuthField.PhoneNumber,
     actionType: action = AuthInputActionType.Add,
     value = '',
-    ...pending
+    ...pendingAction
   } = params;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.INPUT_FIELD' });
@@ -56,46 +62,46 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
   const [text, setText] = useState(value);
   const [error, setError] = useState('');
 
-  // What she typed outlives closing, but not another field or value.
-  const [shown, setShown] = useState({ field, value });
-  if (shown.field !== field || shown.value !== value) {
-    setShown({ field, value });
+  // Keep the typed text when the modal closes. Reset it when the modal opens for another field or value.
+  const [previousContact, setPreviousContact] = useState({ field, value });
+  if (previousContact.field !== field || previousContact.value !== value) {
+    setPreviousContact({ field, value });
     setText(value);
     setError('');
   }
 
   const isEmail = field === AuthField.Email;
-  const name = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
-  const title = action === AuthInputActionType.Add ? `${t('ADD')} ${name}` : name;
+  const fieldName = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
+  const title = action === AuthInputActionType.Add ? `${t('ADD')} ${fieldName}` : fieldName;
 
-  const now = useLatest({ text, visible });
+  const getLatest = useLatest({ text, visible });
 
-  /** `answered` comes before Verify opens, so that nothing is left over it. */
-  async function submit(answered = () => {}) {
+  /** Calls `onResponse` before it opens the `Verify` screen, so that the caller can first close its bottom sheet. */
+  async function submit(onResponse = () => {}) {
     if (isLoading || action === AuthInputActionType.View) return;
-    const message = getContactError(field, text);
-    setError(message);
-    if (message) return answered();
-    const removal = action === AuthInputActionType.Delete ? { delete: true as const } : {};
+    const errorMessage = getContactError(field, text);
+    setError(errorMessage);
+    if (errorMessage) return onResponse();
+    const removalField = action === AuthInputActionType.Delete ? { delete: true as const } : {};
     try {
-      await requestCode({ ...(await createCodeRequest(field, text)), ...removal });
+      await requestCode({ ...(await createCodeRequest(field, text)), ...removalField });
     } catch {
-      // Its message has been shown.
-      return answered();
+      // The mutation has already shown an error message.
+      return onResponse();
     }
-    answered();
-    // The code went to what she has corrected or given up since.
-    if (now().text !== text || !now().visible) return;
-    if (pending.categoryId && pending.doctorVisitType)
+    onResponse();
+    // The user has edited the text or closed the modal in the meantime, so the code isn't needed any more.
+    if (getLatest().text !== text || !getLatest().visible) return;
+    if (pendingAction.categoryId && pendingAction.doctorVisitType)
       Analytics.logEvent(AnalyticsEvents.TelehealthOTPCheckOut);
-    Analytics.logEvent(EVENTS[action][field]);
+    Analytics.logEvent(ANALYTICS_EVENTS[action][field]);
     Keyboard.dismiss();
-    pushTo(PAGES.VERIFY.COMPONENT, { inputType: field, data: text, actionType: action, ...pending });
+    pushTo(PAGES.VERIFY.COMPONENT, { inputType: field, data: text, actionType: action, ...pendingAction });
   }
 
-  const input = {
+  const inputProps = {
     field,
-    'aria-label': name,
+    'aria-label': fieldName,
     value: text,
     placeholder: t(isEmail ? 'DEFAULT_EMAIL' : 'DEFAULT_PHONE_NUMBER'),
   };
@@ -117,12 +123,12 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
         {caption ? <Text style={styles.caption}>{caption}</Text> : null}
         {action === AuthInputActionType.Add && (
           <ContactInput
-            {...input}
+            {...inputProps}
             errorMessage={error}
             returnKeyType="send"
             onSubmitEditing={() => submit()}
-            onChangeText={(typed) => {
-              setText(typed);
+            onChangeText={(newText) => {
+              setText(newText);
               setError('');
             }}
           />
@@ -130,7 +136,7 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
         {action === AuthInputActionType.View && (
           <>
             <ContactInput
-              {...input}
+              {...inputProps}
               disabled
               hasError={false}
               rightIcon={{ name: 'Delete', color: tokens.DEACTIVE.REGULAR }}
@@ -154,7 +160,7 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
             fullWidth
             label={t('RECEIVE_OTP')}
             loading={isLoading}
-            disabled={!isComplete(field, text)}
+            disabled={!isContactComplete(field, text)}
             onPress={() => submit()}
           />
         </Footer>

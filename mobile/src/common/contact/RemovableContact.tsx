@@ -16,11 +16,11 @@ type Props = {
   value: string;
   errorMessage: string;
   isLoading: boolean;
-  /** Calls back when there is nothing more to wait for. */
-  onRemove: (answered: () => void) => void;
+  /** Must call `onResponse` when the request has finished. The confirmation sheet stays open until then. */
+  onRemove: (onResponse: () => void) => void;
 };
 
-/** A phone number or an address with a way to remove it, which asks first. */
+/** A phone number or an e-mail address with a delete button. The user must confirm before `onRemove` is called. */
 export function RemovableContact({ field, value, errorMessage, isLoading, onRemove }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.INPUT_FIELD' });
@@ -41,24 +41,24 @@ export function RemovableContact({ field, value, errorMessage, isLoading, onRemo
           onPress={() => sheet.current?.present()}
         />
       </View>
-      <Text aria-live="polite" style={[styles.error, { color: tokens.SEMANTIC.ERROR.REGULAR }]}>
+      <Text aria-live="polite" style={[styles.errorMessage, { color: tokens.SEMANTIC.ERROR.REGULAR }]}>
         {errorMessage}
       </Text>
       <BottomSheet ref={sheet} closeable header={<SheetTitle size={14}>{title}</SheetTitle>}>
         <Text style={styles.question}>{t(isEmail ? 'DELETE_EMAIL_QUESTION' : 'DELETE_PHONE_QUESTION')}</Text>
-        <View style={styles.answers}>
+        <View style={styles.buttons}>
           <Button
             type="outlined"
             size="large"
             label={t('NO')}
-            style={styles.answer}
+            style={styles.button}
             onPress={() => sheet.current?.dismiss()}
           />
           <Button
             size="large"
             label={t('YES')}
             loading={isLoading}
-            style={styles.answer}
+            style={styles.button}
             onPress={() => onRemove(() => sheet.current?.forceClose())}
           />
         </View>
@@ -77,8 +77,8 @@ const styles = StyleSheet.create({
     borderRadius: 7,
   },
   value: { flex: 1, fontSize: 16, textAlign: 'left', writingDirection: 'ltr' },
-  error: { marginTop: 8, fontFamily: FONTS.PERSIAN.MEDIUM },
+  errorMessage: { marginTop: 8, fontFamily: FONTS.PERSIAN.MEDIUM },
   question: { padding: 16, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16, textAlign: 'center' },
-  answers: { flexDirection: 'row-reverse', gap: 8, width: '100%', padding: PAGE.PADDING.HORIZONTAL },
-  answer: { flexGrow: 1, flexBasis: 0 },
+  buttons: { flexDirection: 'row-reverse', gap: 8, width: '100%', padding: PAGE.PADDING.HORIZONTAL },
+  button: { flexGrow: 1, flexBasis: 0 },
 });

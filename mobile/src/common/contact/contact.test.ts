@@ -9,10 +9,10 @@ test.each([
   ['۹۸ ۹۱۲ ۳۴۵ ۶۷۸۹', '0۹۱۲۳۴۵۶۷۸۹'],
   ['+98', '+98'],
   ['0998123456789', '09981234567'],
-])('the number "%s" counts as %s', (typed, number) => {
-  expect(normalizeContact(AuthField.PhoneNumber, typed)).toBe(number);
+])('normalizeContact converts the phone number "%s" to %s', (typedNumber, expectedNumber) => {
+  expect(normalizeContact(AuthField.PhoneNumber, typedNumber)).toBe(expectedNumber);
 });
 
-test('an address has no blanks', () => {
+test('normalizeContact removes spaces from e-mail addresses', () => {
   expect(normalizeContact(AuthField.Email, ' someone@example.com ')).toBe('someone@example.com');
 });

@@ -2,46 +2,51 @@ import { digitsToEn, smsCode } from '@mirvela/core';
 import type { CodeRequest, Recipient } from '@mirvela/data/src/account/signIn';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
 
-/** How an account is reached. */
 export const AuthField = { Email: 'email', PhoneNumber: 'phone' } as const;
 export type AuthField = (typeof AuthField)[keyof typeof AuthField];
 
-/** What a code is for. */
+/** The action that the user confirms with a code from an SMS or e-mail. */
 export const AuthActionType = { Add: 'add', Delete: 'delete', Login: 'login' } as const;
 export type AuthActionType = (typeof AuthActionType)[keyof typeof AuthActionType];
 
-/** What can be done with a contact field of the account. The only one there is can't be removed. */
+/** What the user can do with a contact field. `View` is for the only contact of an account, which can't be deleted. */
 export const AuthInputActionType = { Add: 'add', Delete: 'delete', View: 'view' } as const;
 export type AuthInputActionType = (typeof AuthInputActionType)[keyof typeof AuthInputActionType];
 
-const NO_NUMBER = /[^0-9۰-۹٠-٩+]/g;
-const COUNTRY = /^(?:\+|[0۰٠]{2})?[9۹٩][8۸٨][0۰٠]?(?=[9۹٩])/;
+const NON_PHONE_CHARACTERS = /[^0-9۰-۹٠-٩+]/g;
+const COUNTRY_CODE = /^(?:\+|[0۰٠]{2})?[9۹٩][8۸٨][0۰٠]?(?=[9۹٩])/;
 
 /**
- * What counts of a number or an address that was typed or pasted. A number out of a phone's contacts has blanks, marks
- * that nobody sees and the country before it. Only what is left has a greatest length.
+ * Cleans up a typed or pasted phone number or e-mail address. Numbers copied from a phone's contacts can contain
+ * spaces, invisible characters and the country code. Shorten the text only after removing them. Otherwise, real digits
+ * would be cut off.
  */
 export function normalizeContact(field: AuthField, text: string) {
   const contact =
-    field === AuthField.Email ? text.replace(/\s/g, '') : text.replace(NO_NUMBER, '').replace(COUNTRY, '0');
+    field === AuthField.Email
+      ? text.replace(/\s/g, '')
+      : text.replace(NON_PHONE_CHARACTERS, '').replace(COUNTRY_CODE, '0');
   return contact.slice(0, Validator.lengths[field]);
 }
 
-/** What is wrong with a number or an address, in words; "" when nothing is. */
+/** Returns the error message for an invalid phone number or e-mail address. Empty if it is valid. */
 export const getContactError = (field: AuthField, text: string) =>
   Validator[field === AuthField.Email ? 'email' : 'phone'](digitsToEn(text)).error.message;
 
-/** Whether there is enough of it to be sent. A number that starts wrongly is: she is then told so. */
-export const isComplete = (field: AuthField, text: string) =>
+/**
+ * Whether the submit button is enabled. For phone numbers only the length counts: after submitting a number with a
+ * wrong prefix, the user sees an error message that explains the problem.
+ */
+export const isContactComplete = (field: AuthField, text: string) =>
   field === AuthField.Email
     ? Validator.email(digitsToEn(text)).isValid
     : digitsToEn(text).length === Validator.lengths.phone;
 
-export const recipientOf = (field: AuthField, text: string): Recipient =>
+export const toRecipient = (field: AuthField, text: string): Recipient =>
   field === AuthField.Email ? { email: digitsToEn(text) } : { phone: digitsToEn(text) };
 
-/** Only a message to a phone can be read by the app itself. */
+/** Adds the app's hash for an SMS. Android passes an SMS with this hash to the app, which then fills in the code. */
 export const createCodeRequest = async (field: AuthField, text: string): Promise<CodeRequest> => ({
-  ...recipientOf(field, text),
+  ...toRecipient(field, text),
   ...(field === AuthField.PhoneNumber && { otpReaderSign: await smsCode.getAppHash() }),
 });

@@ -4,41 +4,41 @@ const VISIT = { categoryId: '7', doctorVisitType: '12' };
 
 test.each<[string, PendingAction, unknown[], object]>([
   [
-    'a reservation, whose numbers a link brings as texts',
+    'creates a reservation, and converts ids from a link to numbers',
     { ...VISIT, doctorId: 3, productId: 'p', isECommerce: true },
     ['reserve', { categoryId: 7, doctorVisitType: 12 }],
     { to: 'clinicCheckout', reservationId: 'r1' },
   ],
   [
-    'a notice, when the visit is not whole',
+    'requests a notification for the doctor if the visit type is missing',
     { categoryId: 7, doctorId: 3, productId: 'p' },
     ['notice', { doctorId: 3 }],
     { to: 'back' },
   ],
   [
-    'a place on the wait-list',
+    'adds the product to the wait-list',
     { productId: 'p', isECommerce: 1 },
     ['list', { productId: 'p' }],
     { to: 'back' },
   ],
-  ['the checkout of the shop', { isECommerce: 'true' }, [], { to: 'shopCheckout' }],
-  ['nothing', { isECommerce: 'false' }, [], { to: 'back' }],
-])('%s', async (_name, pending, called, onward) => {
+  ['opens the checkout of the shop', { isECommerce: 'true' }, [], { to: 'shopCheckout' }],
+  ['goes back if no action is pending', { isECommerce: 'false' }, [], { to: 'back' }],
+])('%s', async (_title, pendingAction, expectedCalls, expectedNextStep) => {
   const calls: unknown[] = [];
-  const answer = (name: string) => async (body: unknown) => {
+  const createHandler = (name: string) => async (body: unknown) => {
     calls.push(name, body);
     return { data: { code: 'r1' } };
   };
-  const services = {
-    createReservation: answer('reserve'),
-    requestDoctorNotice: answer('notice'),
-    addToWaitList: answer('list'),
+  const handlers = {
+    createReservation: createHandler('reserve'),
+    requestDoctorNotification: createHandler('notice'),
+    addToWaitList: createHandler('list'),
   };
-  await expect(runPendingAction(pending, services)).resolves.toEqual(onward);
-  expect(calls).toEqual(called);
+  await expect(runPendingAction(pendingAction, handlers)).resolves.toEqual(expectedNextStep);
+  expect(calls).toEqual(expectedCalls);
 });
 
-test('what nobody can carry out yet leads back', async () => {
-  for (const pending of [VISIT, { doctorId: 3 }, { productId: 'p' }])
-    await expect(runPendingAction(pending, {})).resolves.toEqual({ to: 'back' });
+test('goes back if there is no handler for the pending action', async () => {
+  for (const pendingAction of [VISIT, { doctorId: 3 }, { productId: 'p' }])
+    await expect(runPendingAction(pendingAction, {})).resolves.toEqual({ to: 'back' });
 });

@@ -4,71 +4,94 @@ type Fields = { name?: string; length?: number | string; days?: number[] };
 type Event = Parameters<typeof formDraftReducer<Fields>>[1];
 
 const savedValues: Fields = { name: 'سارا', length: '28', days: [0, 1] };
-const change = (part: Fields): Event => ({ type: 'change', part, savedValues });
-const NAME = { name: 'مریم' };
-const LENGTH = { length: 26 };
-const NO_NAME = { name: 'سارا' };
+const createChange = (changedFields: Fields): Event => ({ type: 'changed', changedFields, savedValues });
+const NEW_NAME = { name: 'مریم' };
+const NEW_LENGTH = { length: 26 };
+const SAVED_NAME = { name: 'سارا' };
 const NO_DAYS = { days: undefined };
 
 const EVENTS: Record<string, Event> = {
-  name: change(NAME),
-  unname: change(NO_NAME),
-  length: change(LENGTH),
-  sameLength: change({ length: 28 }),
-  emptyDays: change(NO_DAYS),
-  send: { type: 'send', attempts: {} },
-  save: { type: 'save', sent: NAME },
-  fail: { type: 'fail' },
-  arrive: { type: 'arrive' },
-  open: { type: 'open' },
-  leave: { type: 'leave' },
-  lose: { type: 'lose' },
+  changeName: createChange(NEW_NAME),
+  restoreName: createChange(SAVED_NAME),
+  changeLength: createChange(NEW_LENGTH),
+  setLengthAsNumber: createChange({ length: 28 }),
+  clearDays: createChange(NO_DAYS),
+  send: { type: 'sent', attempts: {} },
+  saveName: { type: 'saved', savedFields: NEW_NAME },
+  fail: { type: 'failed' },
+  findOnServer: { type: 'foundOnServer' },
+  open: { type: 'opened' },
+  close: { type: 'closed' },
+  endSession: { type: 'sessionEnded' },
 };
-const run = (events: string) =>
-  events
+const applyEvents = (eventNames: string) =>
+  eventNames
     .split(' ')
     .reduce<FormDraft<Fields> | undefined>(
-      (draft = EMPTY_DRAFT, event) => formDraftReducer(draft, EVENTS[event] as Event),
+      (draft = EMPTY_DRAFT, eventName) => formDraftReducer(draft, EVENTS[eventName] as Event),
       EMPTY_DRAFT,
     );
 
-// What happens, where her changes are then, and what the next save would send.
+// Columns: title, events, expected stage (undefined: the draft is deleted), and the changes that the next save sends.
 test.each<[string, string, FormDraft<Fields>['stage'] | undefined, Fields]>([
-  ['she changes a field', 'name', 'writing', NAME],
-  ['she takes it back', 'name unname', 'writing', {}],
-  ['she picks the number that is stored as a text', 'sameLength', 'writing', { length: 28 }],
-  ['she leaves without saving', 'name leave', undefined, {}],
-  ['her session ends, and she is back', 'name lose open', 'unsaved', NAME],
-  ['what the form is about is deleted', 'name save', 'saved', {}],
+  ['a changed field', 'changeName', 'editing', NEW_NAME],
+  ['a restored field has no change', 'changeName restoreName', 'editing', {}],
+  ['a number differs from the same number saved as text', 'setLengthAsNumber', 'editing', { length: 28 }],
+  ['closing without saving deletes the draft', 'changeName close', undefined, {}],
+  ['changes stay after an expired session', 'changeName endSession open', 'unsaved', NEW_NAME],
+  ['deleting the edited record closes the form', 'changeName saveName', 'saved', {}],
 
-  ['all is saved', 'name send save', 'saved', {}],
-  ['the form has closed', 'name send save leave', undefined, {}],
-  ['she presses twice', 'name send send save', 'saved', {}],
-  ['she changes something before the form has closed', 'name send save length', 'writing', LENGTH],
+  ['a successful save', 'changeName send saveName', 'saved', {}],
+  ['closing after a successful save deletes the draft', 'changeName send saveName close', undefined, {}],
+  ['a second press while sending is ignored', 'changeName send send saveName', 'saved', {}],
+  [
+    'a change after saving keeps the form open',
+    'changeName send saveName changeLength',
+    'editing',
+    NEW_LENGTH,
+  ],
 
-  ['she changes something while it saves', 'name send length save', 'unsaved', LENGTH],
-  ['she empties a field while it saves', 'name send emptyDays save', 'unsaved', NO_DAYS],
-  ['she takes it back while it saves', 'name send unname save', 'unsaved', NO_NAME],
-  ['she takes it back after a lost answer', 'name send fail unname', 'unsaved', NO_NAME],
+  ['a change while sending stays unsaved', 'changeName send changeLength saveName', 'unsaved', NEW_LENGTH],
+  ['a field cleared while sending stays unsaved', 'changeName send clearDays saveName', 'unsaved', NO_DAYS],
+  [
+    'a field restored while sending is sent again',
+    'changeName send restoreName saveName',
+    'unsaved',
+    SAVED_NAME,
+  ],
+  [
+    'a field restored after a failed save is sent again',
+    'changeName send fail restoreName',
+    'unsaved',
+    SAVED_NAME,
+  ],
 
-  ['the answer is lost, and she opens the form again', 'name send fail leave open', 'unsaved', NAME],
-  ['the answer is lost after she has gone back', 'name send leave fail open', 'unsaved', NAME],
-  ['the answer is lost after her session has ended', 'name send lose fail open', 'unsaved', NAME],
-  ['the server has it, though its answer was lost', 'name send fail arrive', undefined, {}],
-  ['it is saved after she has gone back', 'name send leave save', undefined, {}],
-  ['she is back before the answer', 'name send leave open', 'sending', NAME],
-  ['and then it is saved', 'name send leave open save', 'saved', {}],
-])('%s: %s', (_, events, stage, unsaved) => {
-  const draft = run(events);
-  expect(draft?.stage).toBe(stage);
-  expect(getUnsavedChanges(draft ?? EMPTY_DRAFT, savedValues)).toStrictEqual(unsaved);
+  ['reopening the form after a failed save', 'changeName send fail close open', 'unsaved', NEW_NAME],
+  ['a save that fails after the form has closed', 'changeName send close fail open', 'unsaved', NEW_NAME],
+  [
+    'a save that fails after the session has expired',
+    'changeName send endSession fail open',
+    'unsaved',
+    NEW_NAME,
+  ],
+  ['the server has the changes although the save failed', 'changeName send fail findOnServer', undefined, {}],
+  ['a save that succeeds after the form has closed', 'changeName send close saveName', undefined, {}],
+  ['reopening the form while sending', 'changeName send close open', 'sending', NEW_NAME],
+  ['a save that succeeds after reopening the form', 'changeName send close open saveName', 'saved', {}],
+])('%s: %s', (_title, eventNames, expectedStage, expectedChanges) => {
+  const draft = applyEvents(eventNames);
+  expect(draft?.stage).toBe(expectedStage);
+  expect(getUnsavedChanges(draft ?? EMPTY_DRAFT, savedValues)).toStrictEqual(expectedChanges);
 });
 
-test('what the server has by now is no change, once she has opened the form again', () => {
-  expect(getUnsavedChanges(run('name send fail') ?? EMPTY_DRAFT, NAME)).toEqual(NAME);
-  expect(getUnsavedChanges(run('name send fail leave open') ?? EMPTY_DRAFT, NAME)).toEqual({});
+test('after a failed save, changes that the server has are no longer unsaved once the form opens again', () => {
+  expect(getUnsavedChanges(applyEvents('changeName send fail') ?? EMPTY_DRAFT, NEW_NAME)).toEqual(NEW_NAME);
+  expect(getUnsavedChanges(applyEvents('changeName send fail close open') ?? EMPTY_DRAFT, NEW_NAME)).toEqual(
+    {},
+  );
 });
 
-test('what another device changes is none of her changes', () => {
-  expect(getUnsavedChanges(run('name unname') ?? EMPTY_DRAFT, { ...savedValues, name: 'نرگس' })).toEqual({});
+test('a change from another device does not count as a change of the user', () => {
+  const draft = applyEvents('changeName restoreName') ?? EMPTY_DRAFT;
+  expect(getUnsavedChanges(draft, { ...savedValues, name: 'نرگس' })).toEqual({});
 });

@@ -1,101 +1,142 @@
 /**
- * Where her changes are:
- * - writing: in the form alone, and they go with it
- * - sending: on their way
- * - left: on their way, and she has closed the form
- * - unsaved: perhaps not on the server, so they outlive the form: whoever opens it again finds them
- * - saved: on the server, and the form may close
+ * What happens with the user's changes:
+ * - editing: they exist only in the open form, and are deleted when the user closes it
+ * - sending: a save request is running
+ * - sendingInBackground: a save request is running, but the form is closed
+ * - unsaved: the server may not have them, so they stay in memory until the user opens the form again
+ * - saved: the server has them, and the form can close
  */
-type Stage = 'writing' | 'sending' | 'left' | 'unsaved' | 'saved';
+type Stage = 'editing' | 'sending' | 'sendingInBackground' | 'unsaved' | 'saved';
 
-type Event<Fields> =
-  | { type: 'change'; part: Partial<Fields>; savedValues: Fields }
-  | { type: 'send'; attempts: object }
-  /** The server has `sent` by now. */
-  | { type: 'save'; sent: Partial<Fields> }
-  /** The server has refused, or its answer is lost. */
-  | { type: 'fail' }
-  /** The server turns out to have what it didn't answer. */
-  | { type: 'arrive' }
-  | { type: 'open' }
-  | { type: 'leave' }
-  /** Her session has ended, and takes the form away. */
-  | { type: 'lose' };
+type DraftEvent<Fields> =
+  | { type: 'changed'; changedFields: Partial<Fields>; savedValues: Fields }
+  | { type: 'sent'; attempts: object }
+  /** The server has confirmed `savedFields`. */
+  | { type: 'saved'; savedFields: Partial<Fields> }
+  /** The server has rejected the request, or there was no response. */
+  | { type: 'failed' }
+  /** The request seemed to fail, but newly loaded data shows that the server has saved the changes. */
+  | { type: 'foundOnServer' }
+  | { type: 'opened' }
+  | { type: 'closed' }
+  /** The form has closed because the session has expired. The user didn't close it. */
+  | { type: 'sessionEnded' };
 
 /**
- * What comes of each event: an answer that is lost after she has gone back leads from sending over left to unsaved. An
- * event that isn't named changes nothing.
+ * The next stage for each stage and event. Example: the user saves (`sending`) and closes the form
+ * (`sendingInBackground`), then the request fails (`unsaved`). Events that aren't listed for a stage are ignored.
+ * `deleted` removes the draft.
  */
-const NEXT: Record<Stage, Partial<Record<Event<object>['type'], Stage | 'forgotten'>>> = {
-  writing: { change: 'writing', send: 'sending', save: 'saved', leave: 'forgotten', lose: 'unsaved' },
-  sending: { change: 'sending', save: 'saved', fail: 'unsaved', leave: 'left', lose: 'left' },
-  left: { change: 'sending', save: 'forgotten', fail: 'unsaved', open: 'sending' },
-  unsaved: { change: 'unsaved', send: 'sending', save: 'saved', open: 'unsaved', arrive: 'forgotten' },
-  saved: { change: 'writing', leave: 'forgotten', lose: 'forgotten', open: 'forgotten' },
+const NEXT_STAGE: Record<Stage, Partial<Record<DraftEvent<object>['type'], Stage | 'deleted'>>> = {
+  editing: {
+    changed: 'editing',
+    sent: 'sending',
+    saved: 'saved',
+    closed: 'deleted',
+    sessionEnded: 'unsaved',
+  },
+  sending: {
+    changed: 'sending',
+    saved: 'saved',
+    failed: 'unsaved',
+    closed: 'sendingInBackground',
+    sessionEnded: 'sendingInBackground',
+  },
+  sendingInBackground: { changed: 'sending', saved: 'deleted', failed: 'unsaved', opened: 'sending' },
+  unsaved: {
+    changed: 'unsaved',
+    sent: 'sending',
+    saved: 'saved',
+    opened: 'unsaved',
+    foundOnServer: 'deleted',
+  },
+  saved: { changed: 'editing', closed: 'deleted', sessionEnded: 'deleted', opened: 'deleted' },
 };
 
-/** What a form holds: her changes, and what became of them. All else is as the server has it. */
+/** The state of a form. It contains only the user's changes, not the unchanged fields. */
 export type FormDraft<Fields> = {
   stage: Stage;
-  /** By field. */
   changes: Partial<Fields>;
-  /** What the server has of the fields that this form has sent, whatever was read before. */
-  serverValues: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN };
-  /** Where the hook that makes a new record notes what it has tried: all saves of a draft make one record. */
+  /**
+   * The values that this form has sent, or `UNKNOWN_VALUE` until the server confirms them. They are newer than the loaded
+   * data.
+   */
+  serverValues: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN_VALUE };
+  /**
+   * Passed to each save of this draft. Hooks that create a record note their requests here, to avoid a duplicate after
+   * a retry.
+   */
   attempts?: object;
-  /** The days for which it proposes something, from the first to the last: once they are over the form begins anew. */
+  /** The first and the last day that `initialDraft` selects for the user. After the last day, the draft is deleted. */
   proposedDays?: [string, string];
 };
 
-/** The server may have the change or not. It is no value's equal, so the next save sends the field, whatever it says. */
-export const UNKNOWN = Symbol('unknown');
+/**
+ * Marks a field that the server may or may not have saved. It differs from every value, so the next save sends the
+ * field.
+ */
+export const UNKNOWN_VALUE = Symbol('unknown');
 
-export const EMPTY_DRAFT = { stage: 'writing', changes: {}, serverValues: {} } as const;
+export const EMPTY_DRAFT = { stage: 'editing', changes: {}, serverValues: {} } as const;
 
-const fieldsOf = <Fields extends object>(fields: Fields) => Object.keys(fields) as (keyof Fields)[];
-export const isSame = (one: unknown, other: unknown) =>
-  one === other || (other !== UNKNOWN && JSON.stringify(one) === JSON.stringify(other));
+const getFieldNames = <Fields extends object>(fields: Fields) => Object.keys(fields) as (keyof Fields)[];
+export const isSameValue = (value: unknown, serverValue: unknown) =>
+  value === serverValue ||
+  (serverValue !== UNKNOWN_VALUE && JSON.stringify(value) === JSON.stringify(serverValue));
 
-/** Those of her changes that the server doesn't have, as far as the form knows. */
+/** Returns the changes that still have to be sent. */
 export function getUnsavedChanges<Fields extends object>(
   { changes, serverValues }: FormDraft<Fields>,
-  stored: Fields,
+  savedValues: Fields,
 ) {
-  const known = { ...stored, ...serverValues };
-  const unsaved: Partial<Fields> = {};
-  for (const field of fieldsOf(changes))
-    if (!isSame(changes[field], known[field])) unsaved[field] = changes[field];
-  return unsaved;
+  const knownServerValues = { ...savedValues, ...serverValues };
+  const unsavedChanges: Partial<Fields> = {};
+  for (const field of getFieldNames(changes))
+    if (!isSameValue(changes[field], knownServerValues[field])) unsavedChanges[field] = changes[field];
+  return unsavedChanges;
 }
 
-/** The draft after an event. A forgotten one is undefined: the form begins anew. */
+/**
+ * Returns the draft after an event, or undefined if the draft is deleted. The form then starts again without changes.
+ */
 export function formDraftReducer<Fields extends object>(
   draft: FormDraft<Fields>,
-  event: Event<Fields>,
+  event: DraftEvent<Fields>,
 ): FormDraft<Fields> | undefined {
   const { changes, serverValues } = draft;
-  const isSaved = (sent: Partial<Fields>) =>
-    fieldsOf(changes).every((field) => field in sent && isSame(changes[field], sent[field]));
-  // What she has changed while it was on its way isn't saved.
-  const stage = NEXT[draft.stage][event.type === 'save' && !isSaved(event.sent) ? 'fail' : event.type];
+  const areAllChangesSaved = (savedFields: Partial<Fields>) =>
+    getFieldNames(changes).every(
+      (field) => field in savedFields && isSameValue(changes[field], savedFields[field]),
+    );
+  // If the user has changed a field during the request, that change isn't saved yet. Handle this like a failed request.
+  const stage =
+    NEXT_STAGE[draft.stage][
+      event.type === 'saved' && !areAllChangesSaved(event.savedFields) ? 'failed' : event.type
+    ];
   if (!stage) return draft;
-  if (stage === 'forgotten') return undefined;
+  if (stage === 'deleted') return undefined;
   switch (event.type) {
-    case 'change': {
-      const next = { ...changes, ...event.part };
-      // What is again as the server has it is no change of hers any more.
-      for (const field of fieldsOf(event.part))
-        if (!(field in serverValues) && isSame(next[field], event.savedValues[field])) delete next[field];
-      return { ...draft, stage, changes: next };
+    case 'changed': {
+      const newChanges = { ...changes, ...event.changedFields };
+      // If the user has restored the saved value, the field no longer counts as changed.
+      for (const field of getFieldNames(event.changedFields))
+        if (!(field in serverValues) && isSameValue(newChanges[field], event.savedValues[field]))
+          delete newChanges[field];
+      return { ...draft, stage, changes: newChanges };
     }
-    case 'send': {
-      const doubt = Object.fromEntries(fieldsOf(changes).map((field) => [field, UNKNOWN]));
-      return { ...draft, stage, serverValues: { ...serverValues, ...doubt }, attempts: event.attempts };
+    case 'sent': {
+      const unknownValues = Object.fromEntries(getFieldNames(changes).map((field) => [field, UNKNOWN_VALUE]));
+      return {
+        ...draft,
+        stage,
+        serverValues: { ...serverValues, ...unknownValues },
+        attempts: event.attempts,
+      };
     }
-    case 'save':
-      return { ...draft, stage, serverValues: { ...serverValues, ...event.sent } };
-    case 'open':
-      // What the server has is read anew.
+    case 'saved':
+      return { ...draft, stage, serverValues: { ...serverValues, ...event.savedFields } };
+    case 'opened':
+      // The form loads the data again when it opens, so the remembered server values are no longer needed.
       return { ...draft, stage, serverValues: stage === 'unsaved' ? {} : serverValues };
     default:
       return { ...draft, stage };

@@ -1,51 +1,58 @@
 import { useWhenScreenUncovered } from '@mirvela/ui/src/overlay/layers';
 import { useEffect, useEffectEvent } from 'react';
-import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges, isSame } from './formDraft';
-import { usePersistentDraft } from './usePersistentDraft';
+import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges, isSameValue } from './formDraft';
+import { type LifecycleEvent, usePersistentDraft } from './usePersistentDraft';
 import { useSaveErrorToast } from './useSaveErrorToast';
 
-type Options<Fields, Tries> = {
-  /** Tells the form from all others of hers, also from those of the same kind. */
+type Options<Fields, Attempts> = {
+  /** Identifies the draft. It must be unique for each form and each edited record, for example "reminder 7". */
   draftKey: string;
-  /** What the server has, by field, or what a new form begins with. */
+  /** The values on the server, or the default values of a new record. */
   savedValues: Fields;
-  /** What the form begins with, if it proposes something. */
+  /** Changes that the form suggests to the user when it opens. */
   initialDraft?: FormDraft<Fields>;
-  /** Closes the form when all is saved. */
+  /** Called when all changes are saved. Must close the form. */
   close: () => void;
-  /** It stands in a sheet, which closes over whatever is in front. */
+  /** The form is in a bottom sheet. It then closes immediately after saving, even while another screen covers it. */
   isSheet?: boolean;
-  /** Whether the server has all of it by now, though no answer has said so. Without it the fields are compared. */
-  isAlreadySaved?: (values: Fields, tries?: Tries) => boolean;
+  /**
+   * Checks whether the server already has these values, for example after a request without a response. By default,
+   * they are compared with `savedValues`.
+   */
+  isAlreadySaved?: (values: Fields, attempts?: Attempts) => boolean;
 };
 
 /**
- * A form that holds her changes, not a copy of the data. It sends only what she has changed, once for each press, and
- * closes when she has changed nothing since: at once, or when she is back from what she has opened over it. What becomes
- * of them stands in `draft.ts`.
+ * Manages the state of a form. It stores only the user's changes, so that data which loads later can't overwrite them,
+ * and sends only the changed fields. After saving, the form closes, unless the user has changed something in the
+ * meantime. If another screen covers the form, it closes when the user returns to it. `formDraft.ts` describes what
+ * happens with unsaved changes.
  */
-export function useForm<Fields extends object, Tries extends object = object>({
+export function useForm<Fields extends object, Attempts extends object = object>({
   draftKey,
   savedValues,
   initialDraft = EMPTY_DRAFT,
   close,
   isSheet = false,
   isAlreadySaved,
-}: Options<Fields, Tries>) {
-  const settle = (latest: FormDraft<Fields>, type: 'open' | 'leave' | 'lose') => {
-    const isOver =
-      latest.proposedDays &&
+}: Options<Fields, Attempts>) {
+  const applyLifecycleEvent = (latestDraft: FormDraft<Fields>, type: LifecycleEvent) => {
+    const areProposedDaysOver =
+      latestDraft.proposedDays &&
       initialDraft.proposedDays &&
-      latest.proposedDays[1] < initialDraft.proposedDays[0];
-    if (latest.stage === 'unsaved' && isOver) return undefined;
-    const values = { ...savedValues, ...latest.changes };
-    const hasAll = isAlreadySaved?.(values, latest.attempts as Tries) ?? isSame(values, savedValues);
-    return formDraftReducer(latest, { type: hasAll && latest.stage === 'unsaved' ? 'arrive' : type });
+      latestDraft.proposedDays[1] < initialDraft.proposedDays[0];
+    if (latestDraft.stage === 'unsaved' && areProposedDaysOver) return undefined;
+    const values = { ...savedValues, ...latestDraft.changes };
+    const isOnServer =
+      isAlreadySaved?.(values, latestDraft.attempts as Attempts) ?? isSameValue(values, savedValues);
+    return formDraftReducer(latestDraft, {
+      type: isOnServer && latestDraft.stage === 'unsaved' ? 'foundOnServer' : type,
+    });
   };
-  const [draft, setDraft] = usePersistentDraft(draftKey, initialDraft, settle);
+  const [draft, setDraft] = usePersistentDraft(draftKey, initialDraft, applyLifecycleEvent);
   const { changes, stage } = draft;
-  const unsaved = getUnsavedChanges(draft, savedValues);
-  const leadBack = useSaveErrorToast();
+  const unsavedChanges = getUnsavedChanges(draft, savedValues);
+  const showSaveError = useSaveErrorToast();
 
   const isSaved = stage === 'saved';
   useWhenScreenUncovered(isSaved && !isSheet, close);
@@ -55,45 +62,50 @@ export function useForm<Fields extends object, Tries extends object = object>({
   }, [isSaved, isSheet]);
 
   return {
-    /** All fields, as she sees them. */
+    /** All fields, including the user's changes. */
     values: { ...savedValues, ...changes },
     changes,
-    change(part: Partial<Fields> | ((latest: Partial<Fields>) => Partial<Fields>)) {
-      setDraft((latest) =>
-        formDraftReducer(latest, {
-          type: 'change',
-          part: typeof part === 'function' ? part(latest.changes) : part,
+    change(newValues: Partial<Fields> | ((latestChanges: Partial<Fields>) => Partial<Fields>)) {
+      setDraft((latestDraft) =>
+        formDraftReducer(latestDraft, {
+          type: 'changed',
+          changedFields: typeof newValues === 'function' ? newValues(latestDraft.changes) : newValues,
           savedValues,
         }),
       );
     },
-    /** There is something to save, or about to be saved. */
-    isChanged: isSaved || Object.keys(unsaved).length > 0,
-    /** It is being saved, or about to close. */
-    isSaving: isSaved || stage === 'sending' || stage === 'left',
-    /** Hands over what she has changed. Whoever sends it tells her of a failure: her changes are still there then. */
-    async save(send: (unsaved: Partial<Fields>, tries: Tries) => Promise<unknown>) {
+    /** Whether there are changes to save. Stays true after saving until the form has closed. */
+    isChanged: isSaved || Object.keys(unsavedChanges).length > 0,
+    /** Whether the form is being saved. Stays true after saving until the form has closed. */
+    isSaving: isSaved || stage === 'sending' || stage === 'sendingInBackground',
+    /**
+     * Calls `send` with the changed fields. `send` must show its own error message. The changes stay in the form after
+     * an error.
+     */
+    async save(send: (unsavedChanges: Partial<Fields>, attempts: Attempts) => Promise<unknown>) {
       const attempts = draft.attempts ?? {};
-      let isBusy = false;
-      // The screen shows that the form is busy only a moment after the press.
-      setDraft((latest) => {
-        const next = formDraftReducer(latest, { type: 'send', attempts });
-        isBusy = next === latest;
-        return next;
+      let isAlreadySending = false;
+      // The button is disabled only after the next render. Until then, ignore further presses here.
+      setDraft((latestDraft) => {
+        const nextDraft = formDraftReducer(latestDraft, { type: 'sent', attempts });
+        isAlreadySending = nextDraft === latestDraft;
+        return nextDraft;
       });
-      if (isBusy) return;
+      if (isAlreadySending) return;
       try {
-        await send(unsaved, attempts as Tries);
-        setDraft((latest) => formDraftReducer(latest, { type: 'save', sent: changes }));
-      } catch (failure) {
-        setDraft((latest) => formDraftReducer(latest, { type: 'fail' }));
-        leadBack(failure);
+        await send(unsavedChanges, attempts as Attempts);
+        setDraft((latestDraft) => formDraftReducer(latestDraft, { type: 'saved', savedFields: changes }));
+      } catch (error) {
+        setDraft((latestDraft) => formDraftReducer(latestDraft, { type: 'failed' }));
+        showSaveError(error);
       }
     },
-    /** Closes the form whatever she has entered: what it was about is gone. */
+    /** Closes the form without saving, for example because the edited record has been deleted. */
     discardAndClose: () =>
-      setDraft((latest) => formDraftReducer(latest, { type: 'save', sent: latest.changes })),
-    /** She has closed the sheet around it, which stays. */
-    handleClosed: () => setDraft((latest) => settle(latest, 'leave')),
+      setDraft((latestDraft) =>
+        formDraftReducer(latestDraft, { type: 'saved', savedFields: latestDraft.changes }),
+      ),
+    /** Call this when the user closes the bottom sheet of the form but the form stays mounted. */
+    handleClosed: () => setDraft((latestDraft) => applyLifecycleEvent(latestDraft, 'closed')),
   };
 }

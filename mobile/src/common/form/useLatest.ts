@@ -1,10 +1,13 @@
 import { useLayoutEffect, useRef } from 'react';
 
-/** Tells a late answer what she sees by now: what was sent may be another thing. */
+/**
+ * Returns a function that reads the current value. Use it after a request, to check whether the user has changed the
+ * value in the meantime.
+ */
 export function useLatest<Value>(value: Value): () => Value {
-  const now = useRef(value);
+  const latestValue = useRef(value);
   useLayoutEffect(() => {
-    now.current = value;
+    latestValue.current = value;
   });
-  return () => now.current;
+  return () => latestValue.current;
 }

@@ -3,54 +3,65 @@ import { getAccountMemory } from '@mirvela/data/src/store/accountMemory';
 import { store } from '@mirvela/data/src/store/store';
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 
-/** What becomes of a state when she opens its form, leaves it, or loses it with her session. */
-type Rule<Value> = (value: Value, event: 'open' | 'leave' | 'lose') => Value | undefined;
+/** `sessionEnded`: the form has closed because the session has expired, not because the user has closed it. */
+export type LifecycleEvent = 'opened' | 'closed' | 'sessionEnded';
+
+/** Returns the draft to keep after an event, or undefined to delete the draft. */
+type LifecycleRule<Value> = (value: Value, event: LifecycleEvent) => Value | undefined;
 
 function createEntry<Value>() {
-  const readers = new Set<() => void>();
+  const listeners = new Set<() => void>();
   let value: Value | undefined;
-  let rule: Rule<Value> = (kept) => kept;
-  const apply = (event: Parameters<Rule<Value>>[1]) => {
-    if (value !== undefined && !readers.size) value = rule(value, event);
+  let applyRule: LifecycleRule<Value> = (currentValue) => currentValue;
+  const applyEvent = (event: LifecycleEvent) => {
+    if (value !== undefined && !listeners.size) value = applyRule(value, event);
   };
-  const close = () => apply(store.getState().auth.access ? 'leave' : 'lose');
+  const applyCloseEvent = () => applyEvent(store.getState().auth.access ? 'closed' : 'sessionEnded');
   return {
     read: () => value,
-    write(next?: Value) {
-      value = next;
-      // An answer may come when the form has closed.
-      close();
-      for (const changed of readers) changed();
+    write(newValue?: Value) {
+      value = newValue;
+      // If a request finishes after the form has closed, the rule decides whether the result is kept.
+      applyCloseEvent();
+      for (const notifyListener of listeners) notifyListener();
     },
-    follow(next: Rule<Value>) {
-      rule = next;
+    setRule(newRule: LifecycleRule<Value>) {
+      applyRule = newRule;
     },
-    subscribe(changed: () => void) {
-      apply('open');
-      readers.add(changed);
+    subscribe(listener: () => void) {
+      applyEvent('opened');
+      listeners.add(listener);
       return () => {
-        readers.delete(changed);
-        close();
+        listeners.delete(listener);
+        applyCloseEvent();
       };
     },
   };
 }
 type Entry<Value> = ReturnType<typeof createEntry<Value>>;
 
-function entryOf<Value>(memory: ReturnType<typeof getAccountMemory>, name: string) {
-  const entry = (memory.get(name) as Entry<Value> | undefined) ?? createEntry();
-  memory.set(name, entry);
+function getEntry<Value>(accountMemory: ReturnType<typeof getAccountMemory>, draftKey: string) {
+  const entry = (accountMemory.get(draftKey) as Entry<Value> | undefined) ?? createEntry();
+  accountMemory.set(draftKey, entry);
   return entry;
 }
 
-/** A state in memory: it outlives its form as far as `rule` says, and an answer that comes late still reaches it. */
-export function usePersistentDraft<Value>(name: string, blank: Value, rule: Rule<Value>) {
+/**
+ * Like `useState`, but the value can stay in memory after the component has unmounted: `applyRule` decides that.
+ * Requests that finish after unmounting can still update it.
+ */
+export function usePersistentDraft<Value>(
+  draftKey: string,
+  initialValue: Value,
+  applyRule: LifecycleRule<Value>,
+) {
   const { accountId } = useAccount();
-  const [memory] = useState(() => getAccountMemory(accountId));
-  const entry = entryOf<Value>(memory, name);
-  const value = useSyncExternalStore(entry.subscribe, () => entry.read() ?? blank);
-  // The rule knows what the form shows. When another name takes over, the last one keeps its own.
-  useLayoutEffect(() => entry.follow(rule));
-  const change = (next: (latest: Value) => Value | undefined) => entry.write(next(entry.read() ?? blank));
-  return [value, change] as const;
+  const [accountMemory] = useState(() => getAccountMemory(accountId));
+  const entry = getEntry<Value>(accountMemory, draftKey);
+  const value = useSyncExternalStore(entry.subscribe, () => entry.read() ?? initialValue);
+  // Update the rule after each render, because it uses the current props. The last one also applies after unmounting.
+  useLayoutEffect(() => entry.setRule(applyRule));
+  const update = (getNextValue: (latestValue: Value) => Value | undefined) =>
+    entry.write(getNextValue(entry.read() ?? initialValue));
+  return [value, update] as const;
 }

@@ -6,29 +6,38 @@ import { navigationRef, PAGES, type PageName, pushTo } from '@mirvela/navigation
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext } from 'react';
 
-/** Long enough to read it and to press. */
-const DURATION = 8000;
+/** Longer than usual, so that the user can read the message and press the button. */
+const TOAST_DURATION_MS = 8000;
 
 type Route = { name: string; params?: object };
-const addressOf = ({ name, params }: Route) =>
+const getRouteKey = ({ name, params }: Route) =>
   JSON.stringify([name, ...Object.entries(params ?? {}).map(([key, value]) => [key, String(value)])]);
 
-/** Has the message of a failed save name the form around a component, and lead there, unless she sees it. */
+/**
+ * Returns a function that reports a failed save after the user has left the form. The toast has a button that opens the
+ * form again. Does nothing while the form is focused.
+ */
 export function useSaveErrorToast() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
   const { isSameAccount } = useAccount();
   const route: Route | undefined = useContext(NavigationRouteContext);
-  return (failure: unknown) => {
-    const text = getErrorMessage(failure);
-    const inFront = navigationRef.getCurrentRoute();
-    if (!text || !route || !isSameAccount() || (inFront && addressOf(inFront) === addressOf(route))) return;
+  return (error: unknown) => {
+    const text = getErrorMessage(error);
+    const focusedRoute = navigationRef.getCurrentRoute();
+    if (
+      !text ||
+      !route ||
+      !isSameAccount() ||
+      (focusedRoute && getRouteKey(focusedRoute) === getRouteKey(route))
+    )
+      return;
     const title = Object.entries(PAGES).find(([, { COMPONENT }]) => COMPONENT === route.name)?.[0];
     showToast({
       text,
-      duration: DURATION,
+      duration: TOAST_DURATION_MS,
       action: {
         label: t(title as ScreenTitle),
-        // On top: beneath may lie what she is writing by now.
+        // Open the form above the current screen, which may contain other unsaved input.
         onPress: () => pushTo(route.name as PageName, route.params as never),
       },
     });

@@ -12,23 +12,22 @@ import { useGapify } from '../support/useGapify';
 
 type Props = { order: ItemsSortType; setOrder: (order: ItemsSortType) => void };
 
-/** Stands above reviews and says in which order they come. */
 export function ReviewsHeading({ order, setOrder }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.REVIEWS' });
-  const orders = [
+  const sortOptions = [
     { label: t('NEWEST'), value: ItemsSortType.NEWEST },
     { label: t('OLDEST'), value: ItemsSortType.OLDEST },
   ];
-  const selected = orders.find(({ value }) => value === order);
-  const sheet = useRef<BottomSheetHandle>(null);
-  const support = useGapify();
-  const hidesSupport = useRef(false);
+  const selected = sortOptions.find(({ value }) => value === order);
+  const sortSheet = useRef<BottomSheetHandle>(null);
+  const supportChat = useGapify();
+  const didHideSupportButton = useRef(false);
 
-  function open() {
-    // Its button would lie over the sheet.
-    hidesSupport.current = support.displayed;
-    if (hidesSupport.current) support.hideGapify();
-    sheet.current?.present();
+  function openSortSheet() {
+    // The floating support button would cover the sheet, so hide it until the sheet closes.
+    didHideSupportButton.current = supportChat.displayed;
+    if (didHideSupportButton.current) supportChat.hideGapify();
+    sortSheet.current?.present();
   }
 
   return (
@@ -36,14 +35,19 @@ export function ReviewsHeading({ order, setOrder }: Props) {
       <Text role="heading" aria-level={2} style={styles.title}>
         {t('TITLE')}
       </Text>
-      <Button type="text" label={selected?.label} rightIcon={{ name: 'Sort', size: 20 }} onPress={open} />
+      <Button
+        type="text"
+        label={selected?.label}
+        rightIcon={{ name: 'Sort', size: 20 }}
+        onPress={openSortSheet}
+      />
       <SortBottomSheet
-        ref={sheet}
-        items={orders}
+        ref={sortSheet}
+        items={sortOptions}
         selectedItem={selected}
         setSelected={({ value }) => setOrder(value)}
         onDismiss={() => {
-          if (hidesSupport.current) support.showGapify();
+          if (didHideSupportButton.current) supportChat.showGapify();
         }}
       />
     </View>

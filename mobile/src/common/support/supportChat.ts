@@ -8,79 +8,81 @@ export type SupportUser = {
 export type SupportChatOptions = { token: string; user?: SupportUser };
 
 export type SupportChatDimensions = {
-  /** How far the button stands above the lower edge. */
+  /** Distance of the support button from the bottom of the screen, in pixels. */
   marginBottom?: number;
+  /** Maximum width of the app. The button is placed away from the right edge only if both widths are set. */
   containerWidth?: number;
+  /** Width of the screen. */
   bodyWidth?: number;
 };
 
 export type SupportChatState = {
-  /** The button shows. */
+  /** Whether the floating support button is shown. */
   displayed: boolean;
   isOpen: boolean;
   options?: SupportChatOptions;
   dimensions: SupportChatDimensions;
-  /** Counts those who have used the chat since the start: each gets a page of her own. */
+  /** Increases when the user signs out, so that the next user gets a new chat page without the old conversation. */
   visitorNumber: number;
 };
 
-/** What a page of the service can do once it is ready. */
+/** Commands for the chat page. They are available only after the page has reported that it is ready. */
 export type SupportChatPage = { setUser: (user: SupportUser) => void; reset: () => void };
 
-/** What the screens ask of the support chat, and what its button and page are drawn from. */
+/** Creates the store of the support chat. Screens call its `actions`, and the button and the chat render its state. */
 export function createSupportChat() {
   let state: SupportChatState = { displayed: false, isOpen: false, dimensions: {}, visitorNumber: 0 };
   let page: SupportChatPage | undefined;
   const listeners = new Set<() => void>();
-  const change = (part: Partial<SupportChatState>) => {
-    state = { ...state, ...part };
-    for (const changed of listeners) changed();
+  const updateState = (changes: Partial<SupportChatState>) => {
+    state = { ...state, ...changes };
+    for (const notifyListener of listeners) notifyListener();
   };
 
   const open = () => {
     if (!page && !state.options?.token) console.warn('Gapify: No token found in initialize options!');
-    change({ isOpen: true });
+    updateState({ isOpen: true });
   };
-  const close = () => change({ isOpen: false });
+  const close = () => updateState({ isOpen: false });
 
   return {
     getState: () => state,
     isVisible: () => state.displayed || state.isOpen,
-    subscribe(changed: () => void) {
-      listeners.add(changed);
+    subscribe(listener: () => void) {
+      listeners.add(listener);
       return () => {
-        listeners.delete(changed);
+        listeners.delete(listener);
       };
     },
-    /** Returns the function that disconnects the page. */
-    connectPage(ready: SupportChatPage) {
-      page = ready;
+    /** Called by the chat page when it is ready. Returns a function that disconnects the page. */
+    connectPage(readyPage: SupportChatPage) {
+      page = readyPage;
       return () => {
-        if (page === ready) page = undefined;
+        if (page === readyPage) page = undefined;
       };
     },
 
-    /** Never replaced: the shell uses them around all screens. */
+    /** This object must stay the same, because effects of the app shell depend on it. */
     actions: {
       get displayed() {
         return state.displayed;
       },
-      showGapify: () => change({ displayed: true }),
-      hideGapify: () => change({ displayed: false, isOpen: false }),
+      showGapify: () => updateState({ displayed: true }),
+      hideGapify: () => updateState({ displayed: false, isOpen: false }),
       open,
       close,
       toggle: () => (state.isOpen ? close() : open()),
-      initialize: async (options: SupportChatOptions) => change({ options }),
-      /** Dropped before the page is ready: it then gets the user of `initialize`. */
+      initialize: async (options: SupportChatOptions) => updateState({ options }),
+      /** Does nothing until the page is ready. The page then receives the user that was passed to `initialize`. */
       setUser: (user: SupportUser) => page?.setUser(user),
       reset() {
         page?.reset();
-        change({ isOpen: false, options: undefined, visitorNumber: state.visitorNumber + 1 });
+        updateState({ isOpen: false, options: undefined, visitorNumber: state.visitorNumber + 1 });
       },
       setDimension(dimensions: SupportChatDimensions) {
-        // A margin of 0 moves nothing.
+        // If the margin is missing or 0, the button keeps its position.
         const marginBottom = dimensions.marginBottom || state.dimensions.marginBottom;
-        change({ dimensions: { ...dimensions, marginBottom } });
+        updateState({ dimensions: { ...dimensions, marginBottom } });
       },
     },
   };

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 import type { SupportChatActions } from './supportChat';
 
-function missing(): never {
+function throwNotInitialized(): never {
   throw new Error(
     'Gapify is not initialized.\nplease ensure that provider is used and the `initialize command is called`',
   );
@@ -9,16 +9,19 @@ function missing(): never {
 
 export const GapifyContext = createContext<SupportChatActions>({
   displayed: false,
-  showGapify: missing,
-  hideGapify: missing,
-  open: missing,
-  close: missing,
-  toggle: missing,
-  initialize: missing,
-  setUser: missing,
-  reset: missing,
-  setDimension: missing,
+  showGapify: throwNotInitialized,
+  hideGapify: throwNotInitialized,
+  open: throwNotInitialized,
+  close: throwNotInitialized,
+  toggle: throwNotInitialized,
+  initialize: throwNotInitialized,
+  setUser: throwNotInitialized,
+  reset: throwNotInitialized,
+  setDimension: throwNotInitialized,
 });
 
-/** The support chat, for screens that lay something over the place of its button. */
+/**
+ * Returns the actions of the support chat. Screens use it to hide the support button while it would cover their
+ * content.
+ */
 export const useGapify = () => useContext(GapifyContext);

@@ -8,18 +8,16 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 type Props = {
   title: string;
-  /** For title and arrow. */
   color: string;
-  /** The address of a picture, which fills the strip. */
+  /** URL of the background picture. */
   image: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A narrow picture with a title on it, the way to somewhere else. */
 export const Banner = ({ title, color, image, onPress, style }: Props) => (
   <Press fadeOnPress role="link" style={[styles.banner, style]} onPress={onPress}>
-    <Image alt="" source={image} resizeMode="cover" style={styles.picture} />
+    <Image alt="" source={image} resizeMode="cover" style={styles.image} />
     <View style={styles.row}>
       <Text numberOfLines={1} style={[styles.title, { color }]}>
         {title}
@@ -31,7 +29,7 @@ export const Banner = ({ title, color, image, onPress, style }: Props) => (
 
 const styles = StyleSheet.create({
   banner: { height: 40, marginHorizontal: PAGE.PADDING.HORIZONTAL, marginBottom: 22, borderRadius: 8 },
-  picture: { ...StyleSheet.absoluteFill, borderRadius: 8 },
+  image: { ...StyleSheet.absoluteFill, borderRadius: 8 },
   row: { flex: 1, flexDirection: 'row-reverse', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
   title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
 });

@@ -5,19 +5,17 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 
 type Props = {
   icon: string;
-  /** For the icon. */
   color: string;
   backgroundColor: string;
   title: string;
   iconSize?: number;
-  /** Without it the tile can't be pressed. */
+  /** Without this function, the tile is plain text instead of a link. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   iconWrapperStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** A topic with its sign. */
 export function Category({
   icon,
   color,
@@ -31,7 +29,7 @@ export function Category({
 }: Props) {
   const content = (
     <>
-      <View style={[styles.box, { backgroundColor }, iconWrapperStyle]}>
+      <View style={[styles.iconBox, { backgroundColor }, iconWrapperStyle]}>
         <Icon name={icon} size={iconSize} color={color} />
       </View>
       <Text numberOfLines={2} style={[styles.title, textStyle]}>
@@ -47,7 +45,7 @@ export function Category({
   );
 }
 
-export const CATEGORY_TILE = { width: 76, height: 92, box: 48 };
+export const CATEGORY_TILE = { width: 76, height: 92, iconBoxSize: 48 };
 
 const styles = StyleSheet.create({
   tile: {
@@ -57,11 +55,11 @@ const styles = StyleSheet.create({
     minHeight: CATEGORY_TILE.height,
     borderRadius: 8,
   },
-  box: {
+  iconBox: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: CATEGORY_TILE.box,
-    height: CATEGORY_TILE.box,
+    width: CATEGORY_TILE.iconBoxSize,
+    height: CATEGORY_TILE.iconBoxSize,
     borderRadius: 8,
   },
   title: { fontSize: 12, textAlign: 'center' },

@@ -5,7 +5,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Says why a list has no rows. What couldn't be loaded can be asked for again. */
+/** Explains why a list is empty. Pass `onRetry` after an error, to show a retry button. */
 export function EmptyList({ text, onRetry }: { text: string; onRetry?: () => void }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   const { tokens } = useTheme();

@@ -14,12 +14,13 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 type Props = CommunityQuestionCard & {
   hideCategory?: boolean;
-  /** Receives the question's id, so that one function serves a whole list. */
+  /**
+   * Receives the question's id, so that all cards can share one function. A new function per card would break `memo`.
+   */
   onPress?: (id: number) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A question in a list, to press anywhere. */
 export const PostCard = memo(function PostCard({
   id,
   subject,
@@ -32,13 +33,13 @@ export const PostCard = memo(function PostCard({
 }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.COMMUNITY.POST_CARD' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { title, primaryColor: color, secondaryColor: backgroundColor } = categoryInfo ?? {};
   return (
     <Press
       role="link"
       style={[styles.card, style]}
-      pressedStyle={styles.held}
+      pressedStyle={styles.pressed}
       onPress={() => {
         Analytics.logEvent(AnalyticsEvents.CommunityPostClick, { question: String(id) });
         onPress?.(id);
@@ -51,7 +52,7 @@ export const PostCard = memo(function PostCard({
         </View>
       )}
       <Text style={styles.subject}>{subject}</Text>
-      <View style={styles.foot}>
+      <View style={styles.footer}>
         <Divider style={styles.divider} />
         <View style={styles.row}>
           <View style={styles.replies}>
@@ -67,7 +68,7 @@ export const PostCard = memo(function PostCard({
   );
 });
 
-const stylesOf = themed(({ BACKGROUND, DIVIDER, DOCTOR, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, DIVIDER, DOCTOR, TEXT }) =>
   StyleSheet.create({
     card: {
       width: '100%',
@@ -77,12 +78,12 @@ const stylesOf = themed(({ BACKGROUND, DIVIDER, DOCTOR, TEXT }) =>
       borderColor: DIVIDER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    held: { backgroundColor: BACKGROUND.LIGHTER },
+    pressed: { backgroundColor: BACKGROUND.LIGHTER },
     expert: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, marginBottom: 8 },
     brief: { flex: 1, color: DOCTOR.DARK, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
     subject: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
-    // Cards of one height have their replies on one line.
-    foot: { marginTop: 'auto' },
+    // Pushes the footer to the bottom, so that the footers of cards with equal height are aligned.
+    footer: { marginTop: 'auto' },
     divider: { marginVertical: 16 },
     row: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     replies: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },

@@ -2,14 +2,17 @@ import { useEffect } from 'react';
 import { preloadScreen } from '../../common/lazyScreen';
 import { loadPostScreen } from '../loadPostScreen';
 
-/** The list has come to rest. */
-const CALM = 1000;
+/** Waits until the list has rendered, so that the download doesn't slow it down. */
+const PREFETCH_DELAY_MS = 1000;
 
-/** Every question is one press away from its list: its code is prefetched. */
+/** Downloads the code of the question screen while a question list is open, so that the screen opens without delay. */
 export function usePostPrefetch() {
   useEffect(() => {
-    // What gets lost on the way is asked for again when she goes there.
-    const waiting = setTimeout(() => preloadScreen({ load: loadPostScreen }).catch(() => undefined), CALM);
-    return () => clearTimeout(waiting);
+    // Ignore errors: the code is requested again when the user opens a question.
+    const timer = setTimeout(
+      () => preloadScreen({ load: loadPostScreen }).catch(() => undefined),
+      PREFETCH_DELAY_MS,
+    );
+    return () => clearTimeout(timer);
   }, []);
 }

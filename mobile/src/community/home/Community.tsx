@@ -16,27 +16,26 @@ import { CommunityTermsModal } from './CommunityTermsModal';
 import { SearchResults } from './SearchResults';
 import { useCommunityTerms } from './useCommunityTerms';
 
-/** What other women ask: by topic, by collection and by search. */
 export function Community() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY' });
   const { tokens } = useTheme();
   const { isAccepted, isModalOpen, accept } = useCommunityTerms();
-  const query = useCommunityLayout(isAccepted, CommunityLayoutSlug.HOME_PAGE, true);
-  const { data: layout } = query;
-  const [text, setText] = useState('');
-  const isSearching = text !== '';
-  const sections = useRef<ListHandle>(null);
-  const results = useRef<ListHandle>(null);
+  const layoutQuery = useCommunityLayout(isAccepted, CommunityLayoutSlug.HOME_PAGE, true);
+  const { data: layout } = layoutQuery;
+  const [searchText, setSearchText] = useState('');
+  const isSearching = searchText !== '';
+  const sectionList = useRef<ListHandle>(null);
+  const resultList = useRef<ListHandle>(null);
   useTabPress(() => {
-    const { current } = isSearching ? results : sections;
+    const { current } = isSearching ? resultList : sectionList;
     current?.scrollToOffset({ offset: 0, animated: true });
   });
 
   return (
     <>
       <Page
-        {...getPageState(query)}
-        isLoading={!isAccepted || query.isLoading}
+        {...getPageState(layoutQuery)}
+        isLoading={!isAccepted || layoutQuery.isLoading}
         hasHorizontalPadding={false}
         centered={false}
         header={
@@ -45,18 +44,18 @@ export function Community() {
               size="small"
               placeholder={t('SEARCH_INPUT_PLACEHOLDER')}
               containerStyle={styles.search}
-              onSearch={setText}
+              onSearch={setSearchText}
             />
           </Header>
         }
       >
-        {/* They stay as they are, to be found where she left them. */}
-        <View aria-hidden={isSearching} style={[styles.sections, isSearching && styles.covered]}>
-          {layout && <Sections ref={sections} sections={layout.sections} />}
+        {/* Hide the sections during a search instead of unmounting them, to keep their scroll position. */}
+        <View aria-hidden={isSearching} style={[styles.sections, isSearching && styles.hidden]}>
+          {layout && <Sections ref={sectionList} sections={layout.sections} />}
         </View>
         {isSearching && (
           <View style={[StyleSheet.absoluteFill, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
-            <SearchResults ref={results} text={text} />
+            <SearchResults ref={resultList} text={searchText} />
             <KeyboardSpacer />
           </View>
         )}
@@ -73,5 +72,5 @@ export function Community() {
 const styles = StyleSheet.create({
   search: { flex: 1 },
   sections: { flex: 1, width: '100%' },
-  covered: { visibility: 'hidden' } as object,
+  hidden: { visibility: 'hidden' } as object,
 });

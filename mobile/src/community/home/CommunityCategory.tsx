@@ -6,15 +6,14 @@ import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { Sections } from '../sections/Sections';
 
-/** All that the community has on one topic. */
 export function CommunityCategory() {
   const { slug } = useParams('CommunityCategory');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_POST' });
-  const query = useCommunityLayout(true, String(slug));
-  const { data: layout } = query;
+  const layoutQuery = useCommunityLayout(true, String(slug));
+  const { data: layout } = layoutQuery;
   return (
     <Page
-      {...getPageState(query, { notFoundMessage: t('GONE') })}
+      {...getPageState(layoutQuery, { notFoundMessage: t('GONE') })}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={layout?.title ?? ''} />}

@@ -4,7 +4,6 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useState } from 'react';
 import { QuestionList } from '../sections/QuestionList';
 
-/** All questions of a collection. */
 export function CommunityCollection() {
   const { sectionId } = useParams('CommunityCollection');
   const [title, setTitle] = useState('');

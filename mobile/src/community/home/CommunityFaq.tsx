@@ -16,18 +16,18 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
 
-/** What the medical team has already answered on the subject of a question. */
+/** Frequently asked questions about the subject of a community question, answered by the medical team. */
 export function CommunityFaq() {
   const { questionId, faqId } = useParams('CommunityFaq');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_FAQ' });
-  const styles = stylesOf(useTheme().tokens);
-  const answers = useCommunityFaq(true, questionId, faqId);
-  const { data } = answers;
+  const styles = getStyles(useTheme().tokens);
+  const faqQuery = useCommunityFaq(true, questionId, faqId);
+  const { data: faqEntries } = faqQuery;
   return (
-    <Page {...getPageState(answers)} isScrollable header={<Header title={t('HEADER')} />}>
+    <Page {...getPageState(faqQuery)} isScrollable header={<Header title={t('HEADER')} />}>
       <Text style={styles.intro}>{t('FAQ_TITLE')}</Text>
       <Accordion
-        sections={data}
+        sections={faqEntries}
         sectionContainerStyle={styles.entry}
         renderHeader={({ subject }, _, isOpen) => <Question subject={subject} isOpen={isOpen} />}
         renderContent={(entry) => <Answer {...entry} />}
@@ -35,7 +35,7 @@ export function CommunityFaq() {
           for (const index of indexes)
             Analytics.logEvent(AnalyticsEvents.MedicalFAQRead, {
               questionId: String(questionId),
-              faq: data[index]?.title ?? '',
+              faq: faqEntries[index]?.title ?? '',
             });
         }}
       />
@@ -45,18 +45,18 @@ export function CommunityFaq() {
 
 function Question({ subject, isOpen }: { subject: string; isOpen: boolean }) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View style={styles.question}>
       <Text style={styles.subject}>{subject}</Text>
-      <Icon name="ChevronLeft" color={tokens.DOCTOR.LIGHT} style={isOpen && styles.turned} />
+      <Icon name="ChevronLeft" color={tokens.DOCTOR.LIGHT} style={isOpen && styles.expandedChevron} />
     </View>
   );
 }
 
 function Answer({ title, thumbnail, description }: CommunityFaqEntry) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View style={styles.answer}>
       <Divider color={tokens.DOCTOR.LIGHT} />
@@ -69,13 +69,13 @@ function Answer({ title, thumbnail, description }: CommunityFaqEntry) {
   );
 }
 
-const stylesOf = themed(({ DOCTOR, TEXT }) =>
+const getStyles = themed(({ DOCTOR, TEXT }) =>
   StyleSheet.create({
     intro: { marginVertical: 24, lineHeight: 24 },
     entry: { marginBottom: 16, padding: 16, borderWidth: 1, borderRadius: 8, borderColor: DOCTOR.LIGHT },
     question: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     subject: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
-    turned: { transform: [{ rotate: '-90deg' }] },
+    expandedChevron: { transform: [{ rotate: '-90deg' }] },
     answer: { gap: 12, paddingTop: 16 },
     expert: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     name: { flex: 1, color: DOCTOR.DARK, fontFamily: FONTS.PERSIAN.BOLD },

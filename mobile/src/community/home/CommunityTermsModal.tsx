@@ -11,12 +11,12 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 type Props = { visible: boolean; onConfirm: () => void; onBackButtonPress: () => void };
 
-/** The terms of the community. The tab bar stays in reach for whoever doesn't agree. */
+/** Asks the user to accept the community terms. It doesn't cover the tab bar, so users can leave without accepting. */
 export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.COMMUNITY_TERMS' });
   const { width } = useWindowDimensions();
-  // Nobody agrees to what she couldn't read.
-  const [isShown, setShown] = useState(false);
+  // The button stays disabled until the terms have loaded, because users must be able to read them first.
+  const [hasLoaded, setHasLoaded] = useState(false);
   return (
     <Modal
       visible={visible}
@@ -28,28 +28,28 @@ export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: P
       deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
       onBackButtonPress={onBackButtonPress}
       FloatingComponent={
-        <BottomBar style={styles.floating}>
+        <BottomBar style={styles.bottomBar}>
           <Button
             size="large"
             label={t('AGREED')}
-            disabled={!isShown}
+            disabled={!hasLoaded}
             style={styles.button}
             onPress={onConfirm}
           />
         </BottomBar>
       }
     >
-      <View style={styles.page}>
-        <WebView url={FetchApi.baseURL + URLS.COMMUNITY_TERMS} onLoadCompleted={() => setShown(true)} />
+      <View style={styles.termsPage}>
+        <WebView url={FetchApi.baseURL + URLS.COMMUNITY_TERMS} onLoadCompleted={() => setHasLoaded(true)} />
       </View>
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
-  // The last lines can be scrolled clear of the button.
-  page: { flexGrow: 1, paddingBottom: 96 },
-  floating: {
+  // Space for the floating button, which would otherwise cover the last lines.
+  termsPage: { flexGrow: 1, paddingBottom: 96 },
+  bottomBar: {
     position: 'absolute',
     right: 0,
     bottom: 0,

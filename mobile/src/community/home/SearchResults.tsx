@@ -9,14 +9,13 @@ import { StyleSheet } from 'react-native';
 import { openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
 
-/** The questions that hold a text. */
 export function SearchResults({ ref, text }: { ref?: Ref<ListHandle>; text: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY' });
-  const results = useSearchCommunity(text);
+  const searchQuery = useSearchCommunity(text);
   return (
     <PagedList
       ref={ref}
-      query={results}
+      query={searchQuery}
       emptyState={<Text role="status">{t('NO_RESULTS_FOUND')}</Text>}
       gap={16}
       renderItem={({ item }) => <PostCard {...item} onPress={openPost} />}

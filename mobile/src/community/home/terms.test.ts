@@ -14,12 +14,15 @@ test.each([
   ['["7"]', false, '["7",7]'],
   ['[3]', false, '[3,7]'],
   ['[3,7]', true, '[3,7]'],
-])('with %s stored', async (stored, agreed, after) => {
-  if (stored === null) await storage.removeItem(KEY);
-  else await storage.setItem(KEY, stored);
-  expect(await hasAcceptedTerms(7)).toBe(agreed);
-  // A second press changes nothing.
-  await acceptTerms(7);
-  await acceptTerms(7);
-  expect(await storage.getItem(KEY)).toBe(after);
-});
+])(
+  'with %s stored, hasAcceptedTerms is %s, and accepting stores %s',
+  async (storedValue, isAccepted, valueAfterAccepting) => {
+    if (storedValue === null) await storage.removeItem(KEY);
+    else await storage.setItem(KEY, storedValue);
+    expect(await hasAcceptedTerms(7)).toBe(isAccepted);
+    // Accepting twice must not store the account id twice.
+    await acceptTerms(7);
+    await acceptTerms(7);
+    expect(await storage.getItem(KEY)).toBe(valueAfterAccepting);
+  },
+);

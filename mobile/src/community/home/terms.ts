@@ -3,14 +3,14 @@ import type { AccountProfile } from '@mirvela/data/src/account/types';
 
 export const COMMUNITY_TERMS_STORAGE = {
   KEY: 'community_terms',
-  /** What earlier versions stored. It names no account. */
+  /** Stored by earlier versions. It contains no account id, so it counts as not accepted. */
   VALUE: 'agreed',
 } as const;
 
 type AccountId = AccountProfile['accountId'];
 
-/** The accounts that have agreed on this device, in order. Whatever isn't a list names none. */
-async function readAgreed(): Promise<unknown[]> {
+/** Returns the ids of the accounts that accepted the terms on this device. Damaged or old values count as none. */
+async function readAcceptedIds(): Promise<unknown[]> {
   const stored = await storage.getItem(COMMUNITY_TERMS_STORAGE.KEY);
   try {
     const ids: unknown = JSON.parse(stored ?? '');
@@ -20,9 +20,9 @@ async function readAgreed(): Promise<unknown[]> {
   }
 }
 
-export const hasAcceptedTerms = async (id: AccountId) => (await readAgreed()).includes(id);
+export const hasAcceptedTerms = async (id: AccountId) => (await readAcceptedIds()).includes(id);
 
 export async function acceptTerms(id: AccountId) {
-  const ids = await readAgreed();
+  const ids = await readAcceptedIds();
   if (!ids.includes(id)) await storage.setItem(COMMUNITY_TERMS_STORAGE.KEY, JSON.stringify([...ids, id]));
 }

@@ -3,44 +3,47 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { acceptTerms, hasAcceptedTerms } from './terms';
 
-/** Whether she has agreed to the terms, and whether she is to be asked now. */
+/**
+ * Returns whether the user has accepted the community terms, and whether the modal with the terms is open. Checks this
+ * again each time the screen gets focus, because another user may have signed in.
+ */
 export function useCommunityTerms() {
   const accountId = useProfileQuery(false).data?.accountId;
-  const [agreedBy, setAgreedBy] = useState<number>();
-  const [isModalOpen, setIsAsked] = useState(false);
+  const [acceptedAccountId, setAcceptedAccountId] = useState<number>();
+  const [isModalOpen, setIsModalOpen] = useState(false);
 
   useFocusEffect(
     useCallback(() => {
       if (accountId === undefined) return;
-      let isCurrent = true;
-      // A storage that can't be read has nobody's word.
+      let isEffectActive = true;
+      // If the storage can't be read, ask the user again.
       hasAcceptedTerms(accountId)
         .catch(() => false)
-        .then((agreed) => {
-          if (!isCurrent) return;
-          if (agreed) setAgreedBy(accountId);
-          else setIsAsked(true);
+        .then((hasAccepted) => {
+          if (!isEffectActive) return;
+          if (hasAccepted) setAcceptedAccountId(accountId);
+          else setIsModalOpen(true);
         });
       return () => {
-        isCurrent = false;
-        setIsAsked(false);
+        isEffectActive = false;
+        setIsModalOpen(false);
       };
     }, [accountId]),
   );
 
   return {
-    isAccepted: accountId !== undefined && agreedBy === accountId,
+    isAccepted: accountId !== undefined && acceptedAccountId === accountId,
     isModalOpen,
     async accept() {
       if (accountId === undefined) return;
       try {
         await acceptTerms(accountId);
       } catch {
-        // She can press again.
+        // The modal stays open, so the user can press the button again.
         return;
       }
-      setIsAsked(false);
-      setAgreedBy(accountId);
+      setIsModalOpen(false);
+      setAcceptedAccountId(accountId);
     },
   };
 }

@@ -25,44 +25,44 @@ import { StyleSheet } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
 import { CommentInput } from '../thread/CommentInput';
 import { CommentSheets } from '../thread/CommentSheets';
-import { keyOf, useCommentComposer } from '../thread/useCommentComposer';
+import { getCommentKey, useCommentComposer } from '../thread/useCommentComposer';
 import { PostDetail } from './PostDetail';
 import { QuestionComment } from './QuestionComment';
 
-/** A question with what others answered. Questions to the experts begin with the oldest answer. */
+/** The screen with a question and its comments. For questions to experts, the oldest comments come first by default. */
 export function CommunityPost() {
   const { questionId } = useParams('CommunityPost');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_POST' });
-  const post = useCommunityQuestionDetail(questionId);
-  const { data: question } = post;
+  const questionQuery = useCommunityQuestionDetail(questionId);
+  const { data: question } = questionQuery;
   const isForExperts = Boolean(question?.department);
-  const usual = isForExperts ? CommunityCommentSort.Oldest : CommunityCommentSort.Newest;
-  const [chosen, choose] = useState<CommentSortItem>();
-  const sort = chosen ?? COMMUNITY_COMMENT_SORT_ITEMS.find(({ value }) => value === usual);
+  const defaultSort = isForExperts ? CommunityCommentSort.Oldest : CommunityCommentSort.Newest;
+  const [selectedSort, setSelectedSort] = useState<CommentSortItem>();
+  const sort = selectedSort ?? COMMUNITY_COMMENT_SORT_ITEMS.find(({ value }) => value === defaultSort);
   const [filters, setFilters] = useState<CommentFilterItem[]>([]);
-  const comments = useCommunityQuestionCommentList(questionId, sort?.value, filters, Boolean(question));
+  const commentsQuery = useCommunityQuestionCommentList(questionId, sort?.value, filters, Boolean(question));
 
   const { messageDraft, input, list, send } = useCommentComposer(
     `question ${questionId}`,
     useUpdateQuestionComments(questionId, sort?.value, filters),
   );
 
-  const state = getPageState(post, { notFoundMessage: t('GONE') });
-  const hasComments = comments.data.length > 0;
-  const isEmpty = comments.isSuccess && !hasComments;
-  const unanswered = isForExperts ? 'NO_COMMENTS_EXPERT' : 'NO_COMMENTS_REGULAR';
-  const emptyText = filters.length ? 'NO_COMMENTS_FOUND' : unanswered;
-  // While another order loads, the bar stays where she pressed it.
-  const hasBar = hasComments || filters.length > 0 || (chosen !== undefined && !isEmpty);
+  const pageState = getPageState(questionQuery, { notFoundMessage: t('GONE') });
+  const hasComments = commentsQuery.data.length > 0;
+  const isEmpty = commentsQuery.isSuccess && !hasComments;
+  const noCommentsText = isForExperts ? 'NO_COMMENTS_EXPERT' : 'NO_COMMENTS_REGULAR';
+  const emptyListText = filters.length ? 'NO_COMMENTS_FOUND' : noCommentsText;
+  // Keep the bar while the comments load in another sort order. Otherwise it would disappear after each change.
+  const showsSortBar = hasComments || filters.length > 0 || (selectedSort !== undefined && !isEmpty);
   const title = isForExperts ? t('ASK_EXPERT') : question?.subject;
   return (
     <Page
-      {...state}
+      {...pageState}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={title} />}
       footer={
-        !state.isError && (
+        !pageState.isError && (
           <CommentInput
             ref={input}
             messageDraft={messageDraft}
@@ -76,10 +76,12 @@ export function CommunityPost() {
       <CommentSheets>
         <PagedList
           ref={list}
-          query={comments}
-          emptyState={<EmptyList text={t(emptyText)} />}
-          errorElement={<EmptyList text={comments.error.message} onRetry={() => comments.refetch()} />}
-          keyExtractor={keyOf}
+          query={commentsQuery}
+          emptyState={<EmptyList text={t(emptyListText)} />}
+          errorElement={
+            <EmptyList text={commentsQuery.error.message} onRetry={() => commentsQuery.refetch()} />
+          }
+          keyExtractor={getCommentKey}
           renderItem={({ item }) => <QuestionComment comment={item} />}
           ListHeaderComponent={
             <>
@@ -89,7 +91,7 @@ export function CommunityPost() {
                   goToFaqs={(faqId) => pushTo('CommunityFaq', { questionId, faqId })}
                 />
               )}
-              {hasBar && (
+              {showsSortBar && (
                 <SortFilterBar
                   isFilterable
                   isSortable
@@ -105,9 +107,9 @@ export function CommunityPost() {
                   sort={sort}
                   setSort={(next) => {
                     Analytics.logEvent(AnalyticsEvents.CommunityPostDetailSort, { sort: next.value });
-                    choose(next);
+                    setSelectedSort(next);
                   }}
-                  style={styles.bar}
+                  style={styles.sortBar}
                 />
               )}
             </>
@@ -121,6 +123,6 @@ export function CommunityPost() {
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 20 },
-  bar: { minHeight: 48 },
+  sortBar: { minHeight: 48 },
   heading: { fontFamily: FONTS.PERSIAN.BOLD },
 });

@@ -10,48 +10,51 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type Text as PlainText, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-const LINES = 4;
-const LINE = 24;
-const MOVEMENT = 300;
+const COLLAPSED_LINE_COUNT = 4;
+const LINE_HEIGHT = 24;
+const TRANSITION_MS = 300;
 
-/** The question in full. Of a long one four lines show, until she wants the rest. */
+/** The text of a question. Long texts are cut after four lines and have a button to show the rest. */
 export function Description({ text }: { text: string }) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.COMMUNITY.POST_DETAIL' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const isStill = useReducedMotion();
-  const closed = LINES * LINE * useTextScale();
-  const content = useRef<PlainText>(null);
-  const [isOpen, open] = useState(false);
-  // Measured on the whole text, however much of it shows.
-  const [height, setHeight] = useState(0);
-  const isLong = height > closed + 1;
-  /** It has been closed, and is still moving. */
-  const [isClosing, setClosing] = useState(false);
-  const isCut = isLong && !isOpen && !isClosing;
+  const styles = getStyles(tokens);
+  const prefersReducedMotion = useReducedMotion();
+  const collapsedHeight = COLLAPSED_LINE_COUNT * LINE_HEIGHT * useTextScale();
+  const textElement = useRef<PlainText>(null);
+  const [isExpanded, setIsExpanded] = useState(false);
+  // The height of the whole text, also while only its first lines are visible.
+  const [fullHeight, setFullHeight] = useState(0);
+  const isLong = fullHeight > collapsedHeight + 1;
+  /** True during the collapse animation. The text is cut only afterwards, or its last lines would vanish at once. */
+  const [isCollapsing, setIsCollapsing] = useState(false);
+  const isTruncated = isLong && !isExpanded && !isCollapsing;
 
-  // Before anything is seen: neither the whole text nor a button flashes up.
-  useLayoutEffect(() => setHeight(content.current?.getBoundingClientRect().height ?? 0), []);
+  // Measure before the first paint. Otherwise the whole text would be visible for a moment.
+  useLayoutEffect(() => setFullHeight(textElement.current?.getBoundingClientRect().height ?? 0), []);
   useEffect(() => {
-    if (!isClosing) return;
-    const end = setTimeout(() => setClosing(false), MOVEMENT);
-    return () => clearTimeout(end);
-  }, [isClosing]);
+    if (!isCollapsing) return;
+    const timer = setTimeout(() => setIsCollapsing(false), TRANSITION_MS);
+    return () => clearTimeout(timer);
+  }, [isCollapsing]);
 
   return (
     <View style={styles.description}>
       <Animated.View
         style={[
-          styles.window,
-          { maxHeight: isOpen ? height : closed, transitionDuration: isStill ? 0 : MOVEMENT },
+          styles.animatedContainer,
+          {
+            maxHeight: isExpanded ? fullHeight : collapsedHeight,
+            transitionDuration: prefersReducedMotion ? 0 : TRANSITION_MS,
+          },
         ]}
       >
         <Text
-          ref={content}
-          numberOfLines={isCut ? LINES : undefined}
+          ref={textElement}
+          numberOfLines={isTruncated ? COLLAPSED_LINE_COUNT : undefined}
           style={styles.text}
           onLayout={({ nativeEvent }) => {
-            if (!isCut) setHeight(nativeEvent.layout.height);
+            if (!isTruncated) setFullHeight(nativeEvent.layout.height);
           }}
         >
           {text}
@@ -61,27 +64,27 @@ export function Description({ text }: { text: string }) {
         <Press
           fadeOnPress
           role="button"
-          aria-expanded={isOpen}
+          aria-expanded={isExpanded}
           style={styles.toggle}
           onPress={() => {
-            setClosing(isOpen);
-            open(!isOpen);
+            setIsCollapsing(isExpanded);
+            setIsExpanded(!isExpanded);
           }}
         >
-          <Text style={styles.label}>{t(isOpen ? 'CLOSE' : 'SHOW_MORE')}</Text>
-          <Icon name={isOpen ? 'ExpandLess' : 'ExpandMore'} size={16} color={tokens.PRIMARY.REGULAR} />
+          <Text style={styles.toggleLabel}>{t(isExpanded ? 'CLOSE' : 'SHOW_MORE')}</Text>
+          <Icon name={isExpanded ? 'ExpandLess' : 'ExpandMore'} size={16} color={tokens.PRIMARY.REGULAR} />
         </Press>
       )}
     </View>
   );
 }
 
-const stylesOf = themed(({ PRIMARY }) =>
+const getStyles = themed(({ PRIMARY }) =>
   StyleSheet.create({
     description: { gap: 8 },
-    window: { overflow: 'hidden', transitionProperty: 'maxHeight' } as object,
-    text: { lineHeight: LINE },
+    animatedContainer: { overflow: 'hidden', transitionProperty: 'maxHeight' } as object,
+    text: { lineHeight: LINE_HEIGHT },
     toggle: { flexDirection: 'row-reverse', alignItems: 'center', alignSelf: 'flex-end', gap: 4 },
-    label: { color: PRIMARY.REGULAR },
+    toggleLabel: { color: PRIMARY.REGULAR },
   }),
 );

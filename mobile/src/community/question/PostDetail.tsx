@@ -17,11 +17,10 @@ import { Description } from './Description';
 
 type Props = { question: CommunityQuestion; goToFaqs: (faqId: number) => void };
 
-/** The question itself, above what others answered. */
 export function PostDetail({ question, goToFaqs }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.COMMUNITY.POST_DETAIL' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { subject, banner, description, faq, registrationDate, totalComments = 0, department } = question;
   return (
     <View style={styles.detail}>
@@ -42,7 +41,7 @@ export function PostDetail({ question, goToFaqs }: Props) {
           <Button
             type="text"
             label={t('OPEN_FAQ')}
-            style={styles.open}
+            style={styles.faqButton}
             onPress={() => {
               Analytics.logEvent(AnalyticsEvents.MedicalFAQClick, {
                 question: department?.brief ?? subject,
@@ -55,16 +54,16 @@ export function PostDetail({ question, goToFaqs }: Props) {
       <Divider />
       <View style={styles.row}>
         <Icon name="Calendar" size={18} color={tokens.TEXT.REGULAR} />
-        <Text style={styles.fact}>{Date(registrationDate).toFormat(DateFormat.FullDate)}</Text>
-        <View style={styles.line} />
+        <Text style={styles.metadata}>{Date(registrationDate).toFormat(DateFormat.FullDate)}</Text>
+        <View style={styles.separator} />
         <Icon name="Comment" size={18} color={tokens.TEXT.REGULAR} />
-        <Text style={styles.fact}>{`${totalComments} ${t('REPLY')}`}</Text>
+        <Text style={styles.metadata}>{`${totalComments} ${t('REPLY')}`}</Text>
       </View>
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, DIVIDER, DOCTOR, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, DIVIDER, DOCTOR, PRIMARY, TEXT }) =>
   StyleSheet.create({
     detail: {
       gap: 16,
@@ -85,8 +84,8 @@ const stylesOf = themed(({ BACKGROUND, DIVIDER, DOCTOR, PRIMARY, TEXT }) =>
       backgroundColor: PRIMARY.LIGHT,
     },
     faqSubject: { flex: 1, fontSize: 16 },
-    open: { paddingHorizontal: 12, backgroundColor: BACKGROUND.WHITE },
-    fact: { color: TEXT.REGULAR, fontSize: 12 },
-    line: { width: 1, height: 11, backgroundColor: DIVIDER },
+    faqButton: { paddingHorizontal: 12, backgroundColor: BACKGROUND.WHITE },
+    metadata: { color: TEXT.REGULAR, fontSize: 12 },
+    separator: { width: 1, height: 11, backgroundColor: DIVIDER },
   }),
 );

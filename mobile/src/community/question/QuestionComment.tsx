@@ -4,7 +4,7 @@ import { memo } from 'react';
 import { CommunityComment } from '../thread/CommunityComment';
 import { Thread } from '../thread/Thread';
 
-/** A comment with its first reply. Whoever wants to reply does so in its thread. */
+/** A comment with its first reply. The reply buttons open the thread screen, because replies are written there. */
 export const QuestionComment = memo(function QuestionComment({ comment }: { comment: CommunityCommentItem }) {
   const { id: commentId, relatedComments = [] } = comment;
   const openThread = () => pushTo('CommunityThreadDetail', { commentId });

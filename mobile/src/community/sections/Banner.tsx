@@ -8,23 +8,23 @@ import { toApiPath } from './paths';
 import type { SectionProps } from './sectionProps';
 import { BannerSkeleton } from './skeletons';
 
-/** The way to the doctors. */
+/** A banner that advertises the doctors of the app. Its text, picture and link come from the server. */
 export function Banner({ url }: Pick<SectionProps, 'url'>) {
   const { data, isLoading } = useCommunityBanner(true, toApiPath(url));
   const { deepLink } = useDeepLink();
   if (isLoading) return <BannerSkeleton />;
   const banner = data?.[0];
   if (!banner) return null;
-  const { title, image, type, url: target } = banner;
+  const { title, image, type, url: linkUrl } = banner;
   return (
     <BannerStrip
       title={title}
       image={image}
-      // The picture is as light in both themes.
+      // The banner has the same light picture in both themes, so its text needs the dark colour in both.
       color={TOKENS[Theme.Light].DOCTOR.DARK}
       onPress={() => {
         Analytics.logEvent(AnalyticsEvents.DoctorBannerClick);
-        deepLink({ type, url: target });
+        deepLink({ type, url: linkUrl });
       }}
     />
   );

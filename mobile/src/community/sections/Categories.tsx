@@ -16,18 +16,17 @@ function openCategory(slug: string, title: string) {
   pushTo('CommunityCategory', { slug });
 }
 
-/** The topics of the community, each with a page of its own. */
 export function Categories({ title, description, hasPadding }: SectionProps) {
   const { data: categories = [], isLoading } = useCommunityCategory();
   return (
     <Section {...{ title, description, hasPadding, isLoading }} style={styles.section}>
       {isLoading ? (
-        <View style={styles.below}>
+        <View style={styles.scrollBarSpace}>
           <CategorySkeleton />
         </View>
       ) : (
         categories.length > 0 && (
-          <HorizontalScroll contentContainerStyle={[styles.tiles, styles.below]}>
+          <HorizontalScroll contentContainerStyle={[styles.categoryTiles, styles.scrollBarSpace]}>
             {categories.map(({ id, slug, title: name, activeIcon, primaryColor, secondaryColor }) => (
               <Category
                 key={id}
@@ -46,8 +45,10 @@ export function Categories({ title, description, hasPadding }: SectionProps) {
 }
 
 const styles = StyleSheet.create({
-  // Most titles leave their second line free.
+  // Smaller than in other sections: most titles have one line, and the empty second line looks like padding.
   section: { paddingBottom: 8 },
-  tiles: { paddingHorizontal: PAGE.PADDING.HORIZONTAL - (CATEGORY_TILE.width - CATEGORY_TILE.box) / 2 },
-  below: { paddingBottom: isTouchDevice ? 0 : SCROLL_BAR_PADDING + 15 },
+  categoryTiles: {
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL - (CATEGORY_TILE.width - CATEGORY_TILE.iconBoxSize) / 2,
+  },
+  scrollBarSpace: { paddingBottom: isTouchDevice ? 0 : SCROLL_BAR_PADDING + 15 },
 });

@@ -12,17 +12,17 @@ import { Section } from './Section';
 import type { SectionProps } from './sectionProps';
 import { CollectionSkeleton } from './skeletons';
 
-const GAP = 20;
-/** As high as a card with an expert and two lines. */
-const CARD = 170;
+const CARD_GAP = 20;
+/** The height of a card that shows an expert and a two-line question. Smaller cards are stretched to it. */
+const MIN_CARD_HEIGHT = 170;
 
-/** Some questions that belong together, and the way to all of them. */
+/** A carousel with some questions of a collection. The button in its heading opens the full list. */
 export function Collection({ id, title, description, url, hideCategory, hasPadding }: SectionProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COLLECTION' });
   const { data, isLoading } = useCommunityCollection(true, toApiPath(url));
-  const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) - 80;
+  const cardWidth = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) - 80;
   const questions = data?.questions ?? [];
-  const slot = questions.length > 1 && [styles.slot, { width, maxWidth: width }];
+  const cardSlotStyle = questions.length > 1 && [styles.cardSlot, { width: cardWidth, maxWidth: cardWidth }];
   return (
     <Section
       {...{ title, description, hasPadding, isLoading }}
@@ -38,16 +38,16 @@ export function Collection({ id, title, description, url, hideCategory, hasPaddi
       }
     >
       {isLoading && (
-        <View style={styles.waiting}>
+        <View style={styles.loading}>
           <CollectionSkeleton />
         </View>
       )}
       {questions.length > 0 && (
         <Carousel
           data={questions}
-          itemWidth={width + GAP}
+          itemWidth={cardWidth + CARD_GAP}
           renderItem={({ item }) => (
-            <View style={slot}>
+            <View style={cardSlotStyle}>
               <PostCard {...item} hideCategory={hideCategory} onPress={openPost} style={styles.card} />
             </View>
           )}
@@ -58,9 +58,9 @@ export function Collection({ id, title, description, url, hideCategory, hasPaddi
 }
 
 const styles = StyleSheet.create({
-  // The carousel leaves a little less room at its right end than the page has.
-  slot: { flexGrow: 1, minHeight: CARD, marginRight: 4, marginLeft: GAP - 4 },
+  // The carousel has 16 pixels of space at its right end. The margin of 4 aligns the first card with the page.
+  cardSlot: { flexGrow: 1, minHeight: MIN_CARD_HEIGHT, marginRight: 4, marginLeft: CARD_GAP - 4 },
   card: { flexGrow: 1 },
-  // What the carousel has under its cards.
-  waiting: { minHeight: CARD + 25 + (isTouchDevice ? 0 : SCROLL_BAR_PADDING + 15) },
+  // As high as the loaded carousel with its dots, so that the sections below don't move when the cards appear.
+  loading: { minHeight: MIN_CARD_HEIGHT + 25 + (isTouchDevice ? 0 : SCROLL_BAR_PADDING + 15) },
 });

@@ -10,14 +10,14 @@ import { StyleSheet } from 'react-native';
 import { toApiPath } from './paths';
 import type { SectionProps } from './sectionProps';
 
-/** An advertisement, when there is one. */
+/** Shows an advertisement. Renders nothing if the server has none. */
 export function CommunityAdBanner({ url }: Pick<SectionProps, 'url'>) {
   const { data, isLoading } = useCommunityAdBanner(toApiPath(url));
   const { deepLink } = useDeepLink();
   if (isLoading)
     return (
-      <SkeletonContainer style={styles.place}>
-        <Skeleton style={styles.picture} />
+      <SkeletonContainer style={styles.container}>
+        <Skeleton style={styles.image} />
       </SkeletonContainer>
     );
   const banner = data?.[0];
@@ -27,18 +27,18 @@ export function CommunityAdBanner({ url }: Pick<SectionProps, 'url'>) {
       fadeOnPress
       role="link"
       aria-label={banner.title}
-      style={styles.place}
+      style={styles.container}
       onPress={() => {
         deepLink({ type: banner.type, url: banner.url });
         Analytics.logEvent(AnalyticsEvents.AdBannerCommunityClick);
       }}
     >
-      <Image alt="" source={resizeImage(banner.image, { width: 600 })} style={styles.picture} />
+      <Image alt="" source={resizeImage(banner.image, { width: 600 })} style={styles.image} />
     </Press>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { marginHorizontal: PAGE.PADDING.HORIZONTAL, marginTop: 16, marginBottom: 24, borderRadius: 8 },
-  picture: { width: '100%', aspectRatio: 2, borderRadius: 8 },
+  container: { marginHorizontal: PAGE.PADDING.HORIZONTAL, marginTop: 16, marginBottom: 24, borderRadius: 8 },
+  image: { width: '100%', aspectRatio: 2, borderRadius: 8 },
 });

@@ -30,18 +30,21 @@ import { useLoadMoreAtPageEnd } from './useLoadMoreAtPageEnd';
 
 type Props = Partial<Omit<SectionProps, 'id'>> & {
   id: Id;
-  /** Lists a collection, which has an order and a title of its own. */
+  /** Whether `id` belongs to a collection. The server then decides the sort order and the title of the list. */
   isCollectionPage?: boolean;
-  /** Receives the title of the collection. */
+  /** Called with the title of the collection when it has loaded. */
   setTitle?: (title: string) => void;
-  /** The list is what scrolls, with these parts of the page above and below its rows. */
+  /**
+   * Makes this list the scroll container of the page. Then pass the rest of the page as `contentAbove` and
+   * `contentBelow`, because a virtualised list doesn't work inside another scroll view.
+   */
   isScrollable?: boolean;
-  above?: ReactNode;
-  below?: ReactNode;
+  contentAbove?: ReactNode;
+  contentBelow?: ReactNode;
   ref?: Ref<ListHandle>;
 };
 
-/** Questions to scroll through, in the order that she chooses. */
+/** A list of questions that loads more pages while the user scrolls. The user can change the sort order. */
 export function QuestionList({
   id,
   title,
@@ -52,35 +55,35 @@ export function QuestionList({
   isCollectionPage = false,
   setTitle,
   isScrollable = false,
-  above,
-  below,
+  contentAbove,
+  contentBelow,
   ref,
 }: Props) {
   const [sort, setSort] = useState<(typeof COMMUNITY_QUESTION_SORT_ITEMS)[number]>(
     COMMUNITY_QUESTION_SORT_ITEMS[0],
   );
-  const sorts = useRef<BottomSheetHandle>(null);
-  const questions = useCommunityQuestionList(
+  const sortSheet = useRef<BottomSheetHandle>(null);
+  const questionsQuery = useCommunityQuestionList(
     isCollectionPage ? URLS.COMMUNITY_COLLECTION + path`${id}/questions/` : toQuestionsPath(url),
     isCollectionPage ? undefined : sort.value,
   );
-  const { data, pagingInfo, isLoading, isFetchingNextPage } = questions;
+  const { data, pagingInfo, isLoading, isFetchingNextPage } = questionsQuery;
   const { queryClient } = useQueryClient();
-  /** Sections that have failed around the list have no button of their own. */
-  const retry = () =>
+  /** Also reloads the other failed sections of the page, because they have no retry button. */
+  const refetchFailedQueries = () =>
     queryClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
 
   usePostPrefetch();
 
-  const name = pagingInfo?.title;
-  const tellTitle = useEffectEvent((text: string) => setTitle?.(text));
+  const collectionTitle = pagingInfo?.title;
+  const reportTitle = useEffectEvent((text: string) => setTitle?.(text));
   useEffect(() => {
-    if (isCollectionPage && name !== undefined) tellTitle(name);
-  }, [isCollectionPage, name]);
+    if (isCollectionPage && collectionTitle !== undefined) reportTitle(collectionTitle);
+  }, [isCollectionPage, collectionTitle]);
 
-  const onEndReached = useLoadMoreAtPageEnd(useFetchNextPage(questions));
+  const onEndReached = useLoadMoreAtPageEnd(useFetchNextPage(questionsQuery));
 
-  const head = isLoading ? (
+  const header = isLoading ? (
     <QuestionListSkeleton />
   ) : (
     <Section
@@ -91,13 +94,15 @@ export function QuestionList({
             type="text"
             label={sort.label}
             rightIcon={{ name: 'Sort', size: 20 }}
-            onPress={() => sorts.current?.present()}
+            onPress={() => sortSheet.current?.present()}
           />
         )
       }
-      style={styles.head}
+      style={styles.header}
     >
-      {!pagingInfo && questions.isError && <EmptyList text={questions.error.message} onRetry={retry} />}
+      {!pagingInfo && questionsQuery.isError && (
+        <EmptyList text={questionsQuery.error.message} onRetry={refetchFailedQueries} />
+      )}
     </Section>
   );
   const renderItem = ({ item }: { item: CommunityQuestionCard }) => (
@@ -105,8 +110,8 @@ export function QuestionList({
       <PostCard {...item} hideCategory={hideCategory} onPress={openPost} />
     </View>
   );
-  const foot = (
-    <View style={styles.foot}>
+  const footer = (
+    <View style={styles.footer}>
       <ListFooter isLoading={isFetchingNextPage} />
     </View>
   );
@@ -117,36 +122,36 @@ export function QuestionList({
         <List
           ref={ref}
           data={data}
-          keyExtractor={keyOf}
+          keyExtractor={getQuestionKey}
           renderItem={renderItem}
           ListHeaderComponent={
             <>
-              {above}
-              {head}
+              {contentAbove}
+              {header}
             </>
           }
           ListFooterComponent={
             <>
-              {foot}
-              {below}
+              {footer}
+              {contentBelow}
             </>
           }
           onEndReached={onEndReached}
           onEndReachedThreshold={0.5}
-          contentContainerStyle={styles.end}
+          contentContainerStyle={styles.listContent}
         />
       ) : (
         <>
-          {head}
+          {header}
           {data.map((item) => (
-            <Fragment key={keyOf(item)}>{renderItem({ item })}</Fragment>
+            <Fragment key={getQuestionKey(item)}>{renderItem({ item })}</Fragment>
           ))}
-          {foot}
+          {footer}
         </>
       )}
       {!isCollectionPage && (
         <SortBottomSheet
-          ref={sorts}
+          ref={sortSheet}
           webOnly={isWeb}
           items={[...COMMUNITY_QUESTION_SORT_ITEMS]}
           selectedItem={sort}
@@ -160,11 +165,11 @@ export function QuestionList({
   );
 }
 
-const keyOf = ({ id }: CommunityQuestionCard) => String(id);
+const getQuestionKey = ({ id }: CommunityQuestionCard) => String(id);
 
 const styles = StyleSheet.create({
-  head: { paddingBottom: 0 },
+  header: { paddingBottom: 0 },
   row: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
-  foot: { paddingBottom: 8 },
-  end: { paddingBottom: PAGE.TAB_BOTTOM_PADDING },
+  footer: { paddingBottom: 8 },
+  listContent: { paddingBottom: PAGE.TAB_BOTTOM_PADDING },
 });

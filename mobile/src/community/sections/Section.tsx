@@ -9,20 +9,22 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 type Props = {
   title?: string;
   description?: string;
-  /** At the other end of the title's line. */
+  /** Shown at the left end of the title row. */
   leftAction?: ReactNode;
   children?: ReactNode;
-  /** Sets it apart from the section above. */
+  /** Draws a thick line between this section and the one above. */
   hasPadding?: boolean;
-  /** The heading only holds its place, so that nothing below moves when the content comes. */
+  /** Makes the heading invisible but keeps its height, so that the content doesn't move when it has loaded. */
   isLoading?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-// The browser's own property, which phones don't know.
-const level = { 'aria-level': 2 };
+// Only browsers know `aria-level`. React Native ignores it.
+const HEADING_LEVEL_PROPS = { 'aria-level': 2 };
 
-/** The frame of a section. Its content brings its own room at the sides. */
+/**
+ * A section with a heading. The children must add their own horizontal padding, so that carousels can fill the width.
+ */
 export function Section({
   title,
   description = '',
@@ -32,13 +34,13 @@ export function Section({
   isLoading = false,
   style,
 }: Props) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
-    <View style={[styles.section, hasPadding && styles.apart, style]}>
-      <View aria-hidden={isLoading} style={isLoading && styles.unseen}>
+    <View style={[styles.section, hasPadding && styles.topDivider, style]}>
+      <View aria-hidden={isLoading} style={isLoading && styles.invisible}>
         {!!title && (
-          <View style={[styles.heading, description !== '' && styles.described]}>
-            <Text role="heading" {...level} style={styles.title}>
+          <View style={[styles.heading, description !== '' && styles.headingWithDescription]}>
+            <Text role="heading" {...HEADING_LEVEL_PROPS} style={styles.title}>
               {title}
             </Text>
             <View style={styles.action}>{leftAction}</View>
@@ -51,11 +53,11 @@ export function Section({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     section: { width: '100%', paddingVertical: 24, backgroundColor: BACKGROUND.WHITE },
-    apart: { borderTopWidth: 4, borderTopColor: BACKGROUND.LIGHTER },
-    unseen: { opacity: 0 },
+    topDivider: { borderTopWidth: 4, borderTopColor: BACKGROUND.LIGHTER },
+    invisible: { opacity: 0 },
     heading: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
@@ -63,9 +65,9 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
       marginBottom: 16,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
     },
-    described: { marginBottom: 4 },
+    headingWithDescription: { marginBottom: 4 },
     title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
-    // The line is as high without it.
+    // Without the negative margin, the button would make the title row higher.
     action: { marginVertical: -8 },
     description: { marginBottom: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, color: TEXT.REGULAR },
   }),

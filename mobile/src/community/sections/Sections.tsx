@@ -25,52 +25,57 @@ export const COMMUNITY_SECTIONS: Record<string, ComponentType<SectionProps>> = {
 
 type Props = Pick<CommunityLayout, 'sections'> & {
   ref?: Ref<ListHandle>;
-  /** All of it belongs to one category, which the questions needn't name. */
+  /** All questions belong to the same category, so their cards don't show it. */
   isCategoryPage?: boolean;
 };
 
-/** A page as the server describes it. What this version doesn't know is passed over. */
+/** Renders the sections that the server lists for a page. Types that this app version doesn't know are skipped. */
 export function Sections({ ref, sections = [], isCategoryPage = false }: Props) {
-  const [waiting] = useState(() => new Set<() => void>());
-  const known = sections
+  const [loadMoreCallbacks] = useState(() => new Set<() => void>());
+  const supportedSections = sections
     .flatMap(({ section }) => section ?? [])
     .filter(({ type, url }) => Object.hasOwn(COMMUNITY_SECTIONS, type) && (url || type === CATEGORY))
     .map(
       (section, index): SectionProps =>
         isCategoryPage ? { ...section, hideCategory: true, hasPadding: index > 0 } : section,
     );
-  const draw = (section: SectionProps) => {
-    const Part = COMMUNITY_SECTIONS[section.type] as ComponentType<SectionProps>;
+  const renderSection = (section: SectionProps) => {
+    const SectionComponent = COMMUNITY_SECTIONS[section.type] as ComponentType<SectionProps>;
     return (
       <LocalErrorBoundary key={section.id} resetKey={sections}>
-        <Part {...section} />
+        <SectionComponent {...section} />
       </LocalErrorBoundary>
     );
   };
 
-  // A long list has to be what scrolls, or a phone would draw all of its rows.
-  const place = known.findLastIndex(({ type }) => type === QUESTION_LIST);
-  const long = known[place];
-  const above = known.slice(0, Math.max(place, 0)).map(draw);
-  const below = known.slice(place + 1).map(draw);
-  const short = (
+  // The last question list is the scroll container. Inside another scroll view, phones would render all its rows.
+  const questionListIndex = supportedSections.findLastIndex(({ type }) => type === QUESTION_LIST);
+  const questionList = supportedSections[questionListIndex];
+  const contentAbove = supportedSections.slice(0, Math.max(questionListIndex, 0)).map(renderSection);
+  const contentBelow = supportedSections.slice(questionListIndex + 1).map(renderSection);
+  const pageWithoutQuestionList = (
     <List
       ref={ref}
       data={[]}
       renderItem={null}
       ListHeaderComponent={
         <View>
-          {above}
-          {below}
+          {contentAbove}
+          {contentBelow}
         </View>
       }
     />
   );
-  if (!long) return short;
+  if (!questionList) return pageWithoutQuestionList;
   return (
-    <LocalErrorBoundary resetKey={sections} fallback={() => short}>
-      <PageEndContext value={waiting}>
-        <QuestionList key={long.id} {...long} {...{ ref, above, below }} isScrollable />
+    <LocalErrorBoundary resetKey={sections} fallback={() => pageWithoutQuestionList}>
+      <PageEndContext value={loadMoreCallbacks}>
+        <QuestionList
+          key={questionList.id}
+          {...questionList}
+          {...{ ref, contentAbove, contentBelow }}
+          isScrollable
+        />
       </PageEndContext>
     </LocalErrorBoundary>
   );

@@ -6,6 +6,6 @@ test.each([
   ['/api/v2/community/questions?a=1?&b=2', '/v2/community/questions/?a=1?&b=2'],
   ['/api/v2/community/questions', '/v2/community/questions'],
   ['/v2/api/questions', '/v2/api/questions'],
-])('the questions of %s stand at %s', (url, path) => {
-  expect(toQuestionsPath(url)).toBe(path);
+])('the questions of the section URL %s are requested from %s', (url, requestPath) => {
+  expect(toQuestionsPath(url)).toBe(requestPath);
 });

@@ -1,9 +1,8 @@
 import type { CommunitySection } from '@mirvela/data/src/community/types';
 
-/** A section as the server describes it, and what the page around it wants. */
+/** The section data from the server, plus display options that the page sets. */
 export type SectionProps = CommunitySection & {
-  /** The questions don't say what they belong to. */
   hideCategory?: boolean;
-  /** Sets the section apart from the one above. */
+  /** Draws a thick line between this section and the one above. */
   hasPadding?: boolean;
 };

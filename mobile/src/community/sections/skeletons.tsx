@@ -5,39 +5,44 @@ import type { DimensionValue } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { CATEGORY_TILE } from '../cards/Category';
 
-const FIVE = [1, 2, 3, 4, 5];
+const PLACEHOLDER_KEYS = [1, 2, 3, 4, 5];
 
 export const CategorySkeleton = () => (
   <SkeletonContainer style={styles.tiles}>
-    {FIVE.map((tile) => (
-      <Skeleton key={tile} style={styles.tile} />
+    {PLACEHOLDER_KEYS.map((key) => (
+      <Skeleton key={key} style={styles.tile} />
     ))}
   </SkeletonContainer>
 );
 
 export const BannerSkeleton = () => (
   <SkeletonContainer style={styles.banner}>
-    <Skeleton style={styles.strip} />
-    <Skeleton style={styles.line} />
+    <Skeleton style={styles.bannerImage} />
+    <Skeleton style={styles.sectionDivider} />
   </SkeletonContainer>
 );
 
-/** The outline of a question's card. */
-function Card({ width, hasCategory = false }: { width: DimensionValue; hasCategory?: boolean }) {
+function QuestionCardSkeleton({
+  width,
+  hasCategory = false,
+}: {
+  width: DimensionValue;
+  hasCategory?: boolean;
+}) {
   const { tokens } = useTheme();
   return (
     <View style={[styles.card, { width, borderColor: tokens.DIVIDER }]}>
       <View style={styles.row}>
-        <Skeleton style={styles.face} />
-        <Skeleton style={[styles.bar, { width: '35%' }]} />
+        <Skeleton style={styles.avatar} />
+        <Skeleton style={[styles.textLine, { width: '35%' }]} />
       </View>
-      <Skeleton style={[styles.bar, { width: '90%' }]} />
-      <Skeleton style={[styles.bar, { width: '60%' }]} />
-      <Skeleton style={styles.thin} />
+      <Skeleton style={[styles.textLine, { width: '90%' }]} />
+      <Skeleton style={[styles.textLine, { width: '60%' }]} />
+      <Skeleton style={styles.cardDivider} />
       <View style={styles.row}>
-        <Skeleton style={styles.dot} />
-        <Skeleton style={[styles.bar, { width: 52 }]} />
-        {hasCategory && <Skeleton style={styles.category} />}
+        <Skeleton style={styles.commentIcon} />
+        <Skeleton style={[styles.textLine, { width: 52 }]} />
+        {hasCategory && <Skeleton style={styles.categoryLabel} />}
       </View>
     </View>
   );
@@ -45,10 +50,10 @@ function Card({ width, hasCategory = false }: { width: DimensionValue; hasCatego
 
 export const CollectionSkeleton = () => (
   <SkeletonContainer style={styles.collection}>
-    <Skeleton style={styles.line} />
+    <Skeleton style={styles.sectionDivider} />
     <View style={styles.cards}>
-      {FIVE.map((card) => (
-        <Card key={card} width={290} />
+      {PLACEHOLDER_KEYS.map((card) => (
+        <QuestionCardSkeleton key={card} width={290} />
       ))}
     </View>
   </SkeletonContainer>
@@ -56,17 +61,17 @@ export const CollectionSkeleton = () => (
 
 export const QuestionListSkeleton = () => (
   <SkeletonContainer style={styles.list}>
-    {FIVE.map((card) => (
-      <Card key={card} hasCategory width="90%" />
+    {PLACEHOLDER_KEYS.map((card) => (
+      <QuestionCardSkeleton key={card} hasCategory width="90%" />
     ))}
   </SkeletonContainer>
 );
 
-/** The outline of the whole home. */
+/** Placeholder for the whole community page while its layout is loading. */
 export const CommunitySkeleton = () => (
   <View style={styles.home}>
     <SkeletonContainer style={styles.search}>
-      <Skeleton style={styles.field} />
+      <Skeleton style={styles.searchField} />
     </SkeletonContainer>
     <CategorySkeleton />
     <CollectionSkeleton />
@@ -78,7 +83,7 @@ export const CommunitySkeleton = () => (
 const styles = StyleSheet.create({
   home: { gap: 24, paddingTop: 16 },
   search: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-  field: { width: '100%', height: 48, borderRadius: 8 },
+  searchField: { width: '100%', height: 48, borderRadius: 8 },
   tiles: {
     flexDirection: 'row-reverse',
     gap: 25,
@@ -86,10 +91,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
     overflow: 'hidden',
   },
-  tile: { width: CATEGORY_TILE.box, height: CATEGORY_TILE.box, borderRadius: 8 },
+  tile: { width: CATEGORY_TILE.iconBoxSize, height: CATEGORY_TILE.iconBoxSize, borderRadius: 8 },
   banner: { alignItems: 'center', justifyContent: 'space-between', height: 62 },
-  strip: { width: '90%', height: 40, borderRadius: 8 },
-  line: { width: '100%', height: 2 },
+  bannerImage: { width: '90%', height: 40, borderRadius: 8 },
+  sectionDivider: { width: '100%', height: 2 },
   collection: { gap: 14, overflow: 'hidden' },
   cards: { flexDirection: 'row-reverse', gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   list: { alignItems: 'center', gap: 16, width: '100%', paddingVertical: 24 },
@@ -102,9 +107,9 @@ const styles = StyleSheet.create({
     borderRadius: 8,
   },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, width: '100%' },
-  face: { width: 25, height: 25, borderRadius: 13 },
-  bar: { height: 10, borderRadius: 4 },
-  thin: { alignSelf: 'center', width: '90%', height: 1 },
-  dot: { width: 18, height: 18, borderRadius: 9 },
-  category: { width: 52, height: 20, marginRight: 'auto', borderRadius: 4 },
+  avatar: { width: 25, height: 25, borderRadius: 13 },
+  textLine: { height: 10, borderRadius: 4 },
+  cardDivider: { alignSelf: 'center', width: '90%', height: 1 },
+  commentIcon: { width: 18, height: 18, borderRadius: 9 },
+  categoryLabel: { width: 52, height: 20, marginRight: 'auto', borderRadius: 4 },
 });

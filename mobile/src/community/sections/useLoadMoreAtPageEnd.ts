@@ -1,21 +1,26 @@
 import { createContext, useContext, useEffect, useEffectEvent } from 'react';
 
-/** Where lists of questions wait for the end of their page, when there are several on it. */
+/**
+ * The load-more functions of all question lists on a page. Only one of these lists scrolls and detects the page end.
+ */
 export const PageEndContext = createContext<Set<() => void> | undefined>(undefined);
 
-/** Has more come when the end of the page is near. The list that scrolls calls what this answers. */
-export function useLoadMoreAtPageEnd(more: () => void) {
-  const waiting = useContext(PageEndContext);
-  const ask = useEffectEvent(more);
+/**
+ * Returns the `onEndReached` function for the list that scrolls. It loads more items in all question lists of the page,
+ * because the other lists never receive scroll events.
+ */
+export function useLoadMoreAtPageEnd(loadMore: () => void) {
+  const loadMoreCallbacks = useContext(PageEndContext);
+  const loadMoreWithLatestProps = useEffectEvent(loadMore);
   useEffect(() => {
-    if (!waiting) return;
-    const again = () => ask();
-    waiting.add(again);
+    if (!loadMoreCallbacks) return;
+    const callback = () => loadMoreWithLatestProps();
+    loadMoreCallbacks.add(callback);
     return () => {
-      waiting.delete(again);
+      loadMoreCallbacks.delete(callback);
     };
-  }, [waiting]);
+  }, [loadMoreCallbacks]);
   return () => {
-    for (const list of waiting ?? [more]) list();
+    for (const loadMoreOfList of loadMoreCallbacks ?? [loadMore]) loadMoreOfList();
   };
 }

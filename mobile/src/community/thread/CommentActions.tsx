@@ -10,7 +10,6 @@ import { useCommentSheets } from './CommentSheets';
 
 type Props = { comment: CommunityCommentItem };
 
-/** Opens what else can be done with a comment. */
 export function MoreButton({ comment }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY' });
   const { tokens } = useTheme();
@@ -28,7 +27,6 @@ export function MoreButton({ comment }: Props) {
 
 type ColoredProps = Props & { color: string };
 
-/** Opens the emojis. */
 export function ReactionButton({ comment, color }: ColoredProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY' });
   const { openEmojis } = useCommentSheets();
@@ -43,7 +41,6 @@ export function ReactionButton({ comment, color }: ColoredProps) {
   );
 }
 
-/** Leads to where she replies, and tells how many did. */
 export function ReplyButton({
   comment: { replyCount },
   color,

@@ -11,19 +11,19 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   ref?: Ref<GrowingInputHandle>;
-  /** From `useMessageDraft`. */
+  /** Keeps the unsent text when the screen closes. Comes from `useMessageDraft`. */
   messageDraft?: DraftStore;
-  /** How to write here. Shows while she writes. */
+  /** The rules for comments. Shown below the field while it has focus. */
   ruling?: string;
-  /** What she replies to. */
+  /** The text of the comment that the user replies to. Shown above the field. */
   parentTxt?: string;
-  /** It is known what she writes about: she can send. */
+  /** Whether the question or thread has loaded. Until then, sending is disabled because its id is missing. */
   isReady: boolean;
-  onSend: (text: string, sent: SentMessage) => Promise<unknown>;
+  onSend: (text: string, sentMessage: SentMessage) => Promise<unknown>;
+  /** Called when the user removes the quoted comment. The message is then no longer a reply to it. */
   onCloseParent?: () => void;
 };
 
-/** Where she answers, in the bar beneath the comments. */
 export function CommentInput({
   ref,
   messageDraft,
@@ -34,14 +34,14 @@ export function CommentInput({
   onCloseParent,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT_INPUT' });
-  const { t: tSpoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { t: getSpokenText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const [isWriting, setWriting] = useState(false);
+  const styles = getStyles(tokens);
+  const [isFocused, setIsFocused] = useState(false);
   return (
     <>
       {parentTxt ? (
-        <View style={styles.parent}>
+        <View style={styles.replyTarget}>
           <Text numberOfLines={2} style={styles.quote}>
             {parentTxt}
           </Text>
@@ -49,7 +49,7 @@ export function CommentInput({
             name="Close"
             size={20}
             color={tokens.TEXT.REGULAR}
-            aria-label={tSpoken('CLOSE')}
+            aria-label={getSpokenText('CLOSE')}
             onPress={onCloseParent}
           />
         </View>
@@ -61,19 +61,19 @@ export function CommentInput({
         isSendDisabled={!isReady}
         maxHeight={120}
         placeholder={t('PLACEHOLDER')}
-        inputStyle={styles.field}
+        inputStyle={styles.input}
         onSend={onSend}
-        onFocus={() => setWriting(true)}
-        onBlur={() => setWriting(false)}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
       />
-      {ruling && isWriting ? <Text style={styles.ruling}>{ruling}</Text> : null}
+      {ruling && isFocused ? <Text style={styles.ruling}>{ruling}</Text> : null}
     </>
   );
 }
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
-    parent: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, marginBottom: 4 },
+    replyTarget: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, marginBottom: 4 },
     quote: {
       flex: 1,
       paddingRight: 8,
@@ -83,7 +83,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       fontSize: 12,
       lineHeight: 20,
     },
-    field: { fontSize: 16 },
+    input: { fontSize: 16 },
     ruling: { color: TEXT.REGULAR, fontSize: 10 },
   }),
 );

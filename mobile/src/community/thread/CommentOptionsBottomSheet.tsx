@@ -5,7 +5,6 @@ import type { Ref } from 'react';
 
 type Props = { ref?: Ref<BottomSheetHandle>; onReportPress: () => void };
 
-/** What else she may do with a comment. */
 export function CommentOptionsBottomSheet({ ref, onReportPress }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT_OPTIONS_BOTTOM_SHEET',

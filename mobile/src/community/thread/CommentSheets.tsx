@@ -6,43 +6,43 @@ import { CommentOptionsBottomSheet } from './CommentOptionsBottomSheet';
 import { EmojiBottomSheet, type EmojiBottomSheetHandle } from './EmojiBottomSheet';
 import { ReportCommentBottomSheet } from './ReportCommentBottomSheet';
 
-type Sheets = {
+type SheetActions = {
   openEmojis: (comment: CommunityCommentItem) => void;
   openOptions: (comment: CommunityCommentItem) => void;
 };
 
-const SheetsContext = createContext<Sheets>({ openEmojis() {}, openOptions() {} });
+const CommentSheetsContext = createContext<SheetActions>({ openEmojis() {}, openOptions() {} });
 
-/** What the comments of a screen open. */
-export const useCommentSheets = () => useContext(SheetsContext);
+/** Returns the functions that open the sheets of `CommentSheets`. Without that component, they do nothing. */
+export const useCommentSheets = () => useContext(CommentSheetsContext);
 
-/** The sheets that all comments of a screen share: to react, and to report. */
+/** Renders the reaction, options and report sheets once for all comments of a screen, not once per comment. */
 export function CommentSheets({ children }: { children: ReactNode }) {
-  const emojis = useRef<EmojiBottomSheetHandle>(null);
-  const options = useRef<BottomSheetHandle>(null);
-  const report = useRef<BottomSheetHandle>(null);
+  const emojiSheet = useRef<EmojiBottomSheetHandle>(null);
+  const optionsSheet = useRef<BottomSheetHandle>(null);
+  const reportSheet = useRef<BottomSheetHandle>(null);
   const [commentId, setCommentId] = useState(0);
-  const [sheets] = useState<Sheets>(() => ({
-    openEmojis: ({ id, selectedReactions }) => emojis.current?.open(id, selectedReactions),
+  const [sheetActions] = useState<SheetActions>(() => ({
+    openEmojis: ({ id, selectedReactions }) => emojiSheet.current?.open(id, selectedReactions),
     openOptions({ id }) {
       Analytics.logEvent(AnalyticsEvents.CommunitySelectMoreOptionsButton);
       setCommentId(id);
-      options.current?.present();
+      optionsSheet.current?.present();
     },
   }));
 
-  function openReport() {
+  function openReportSheet() {
     Analytics.logEvent(AnalyticsEvents.CommunitySelectReportComment);
-    options.current?.dismiss();
-    report.current?.present();
+    optionsSheet.current?.dismiss();
+    reportSheet.current?.present();
   }
 
   return (
-    <SheetsContext.Provider value={sheets}>
+    <CommentSheetsContext.Provider value={sheetActions}>
       {children}
-      <EmojiBottomSheet ref={emojis} />
-      <CommentOptionsBottomSheet ref={options} onReportPress={openReport} />
-      <ReportCommentBottomSheet key={commentId} ref={report} commentId={commentId} />
-    </SheetsContext.Provider>
+      <EmojiBottomSheet ref={emojiSheet} />
+      <CommentOptionsBottomSheet ref={optionsSheet} onReportPress={openReportSheet} />
+      <ReportCommentBottomSheet key={commentId} ref={reportSheet} commentId={commentId} />
+    </CommentSheetsContext.Provider>
   );
 }

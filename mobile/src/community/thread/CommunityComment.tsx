@@ -16,13 +16,12 @@ import { getCommentDate } from './getCommentDate';
 
 type Props = {
   item: CommunityCommentItem;
-  /** Quotes what it answers. */
+  /** Shows the text of the comment that this one replies to. */
   hasParentTxt?: boolean;
   onReplyPress: (item: CommunityCommentItem) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A reply in a thread. */
 export const CommunityComment = memo(function CommunityComment({
   item,
   hasParentTxt = false,
@@ -30,29 +29,29 @@ export const CommunityComment = memo(function CommunityComment({
   style,
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { userGroup, avatar, comment, rootCommentText } = item;
-  const look = getCommentColors(userGroup, tokens);
+  const colors = getCommentColors(userGroup, tokens);
 
-  const pressAvatar = () => Analytics.logEvent(AnalyticsEvents.ClickDoctorAvatar);
+  const logAvatarPress = () => Analytics.logEvent(AnalyticsEvents.ClickDoctorAvatar);
 
   return (
     <View style={[styles.row, style]}>
-      {/* It only tells that she tried: nothing for a keyboard or a screen reader. */}
+      {/* A press is only logged for analytics. Keyboards and screen readers skip the avatar, because it does nothing. */}
       <Pressable
         accessible={false}
         tabIndex={-1}
-        onPress={userGroup === CommunityUserGroup.Doctor ? pressAvatar : undefined}
+        onPress={userGroup === CommunityUserGroup.Doctor ? logAvatarPress : undefined}
       >
         <Avatar alt="" size={32} source={avatar} />
       </Pressable>
-      <View style={[styles.bubble, { backgroundColor: look.bubble }]}>
+      <View style={[styles.bubble, { backgroundColor: colors.bubble }]}>
         {userGroup === CommunityUserGroup.Person ? (
-          <View style={styles.more}>
+          <View style={styles.optionsButton}>
             <MoreButton comment={item} />
           </View>
         ) : (
-          <CommunityCommentTitle item={item} titleColor={look.text} />
+          <CommunityCommentTitle item={item} titleColor={colors.text} />
         )}
         {hasParentTxt && !!rootCommentText && (
           <Text numberOfLines={3} style={styles.quote}>
@@ -63,17 +62,17 @@ export const CommunityComment = memo(function CommunityComment({
         <EmojiChips
           comment={item}
           event="CommunityAddEmojiBottomSheet"
-          backgroundColor={look.chip}
-          selectedBorderColor={look.action}
+          backgroundColor={colors.chip}
+          selectedBorderColor={colors.action}
         />
-        <View style={styles.foot}>
-          <Text style={[styles.date, { color: look.date }]}>{Date(getCommentDate(item)).getTimeAgo()}</Text>
-          <ReactionButton comment={item} color={look.action} />
-          <View style={[styles.line, { backgroundColor: look.separator }]} />
+        <View style={styles.footer}>
+          <Text style={[styles.date, { color: colors.date }]}>{Date(getCommentDate(item)).getTimeAgo()}</Text>
+          <ReactionButton comment={item} color={colors.action} />
+          <View style={[styles.separator, { backgroundColor: colors.separator }]} />
           <ReplyButton
             comment={item}
-            color={look.action}
-            textColor={look.text}
+            color={colors.action}
+            textColor={colors.text}
             onPress={() => onReplyPress(item)}
           />
         </View>
@@ -82,12 +81,12 @@ export const CommunityComment = memo(function CommunityComment({
   );
 });
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
     row: { flexDirection: 'row-reverse', gap: 8 },
-    // The corner beside the avatar is square.
+    // The corner next to the avatar is not rounded.
     bubble: { flex: 1, gap: 8, padding: 16, borderRadius: 12, borderTopRightRadius: 0 },
-    more: { alignItems: 'flex-start' },
+    optionsButton: { alignItems: 'flex-start' },
     quote: {
       paddingRight: 8,
       borderRightWidth: 2,
@@ -97,8 +96,8 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       lineHeight: 20,
     },
     text: { lineHeight: 24 },
-    foot: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12 },
+    footer: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12 },
     date: { flex: 1, fontSize: 12 },
-    line: { width: 1, height: 16 },
+    separator: { width: 1, height: 16 },
   }),
 );

@@ -10,15 +10,15 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { item: CommunityCommentItem; titleColor: string };
 
-/** Says which doctor or team speaks, and leads to more about that where there is a link. */
+/** Shows which doctor or team wrote the comment. If the server sends a link for the author, a press opens it. */
 export function CommunityCommentTitle({ item, titleColor }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT' });
   const { deepLink } = useDeepLink();
   const { userGroup, doctorTitle, url, urlType } = item;
   const title =
     userGroup === CommunityUserGroup.Support ? t('SUPPORT_REPLY') : doctorTitle || t('DOCTOR_REPLY');
-  const name = <Text style={[styles.title, { color: titleColor }]}>{title}</Text>;
-  if (!url) return <View style={styles.row}>{name}</View>;
+  const titleElement = <Text style={[styles.title, { color: titleColor }]}>{title}</Text>;
+  if (!url) return <View style={styles.row}>{titleElement}</View>;
   return (
     <Press
       fadeOnPress
@@ -26,7 +26,7 @@ export function CommunityCommentTitle({ item, titleColor }: Props) {
       style={styles.row}
       onPress={() => deepLink({ navigationType: 'push', type: urlType, url })}
     >
-      {name}
+      {titleElement}
       <Icon name="Info" size={16} color={titleColor} />
     </Press>
   );

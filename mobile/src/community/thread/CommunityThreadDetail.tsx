@@ -18,50 +18,49 @@ import { CommentInput } from './CommentInput';
 import { CommentSheets } from './CommentSheets';
 import { CommunityComment } from './CommunityComment';
 import { Thread } from './Thread';
-import { keyOf, useCommentComposer } from './useCommentComposer';
+import { getCommentKey, useCommentComposer } from './useCommentComposer';
 
-/** A comment with all that was replied to it. */
 export function CommunityThreadDetail() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.THREAD' });
   const { commentId } = useParams('CommunityThreadDetail');
-  const thread = useCommunityThread(commentId);
-  const { data: head } = thread;
-  const replies = useCommunityThreadList(commentId);
+  const threadQuery = useCommunityThread(commentId);
+  const { data: threadComment } = threadQuery;
+  const repliesQuery = useCommunityThreadList(commentId);
   const { messageDraft, replyTarget, input, list, send } = useCommentComposer(
     `thread ${commentId}`,
     useUpdateThreadComments(commentId),
   );
 
-  function reply(quoted?: CommunityCommentItem) {
+  function startReply(quoted?: CommunityCommentItem) {
     messageDraft.dispatch({ type: 'quoted', quoted });
     input.current?.focus();
   }
 
-  async function answer(comment: string, sent: SentMessage) {
-    if (!head) return;
-    const { id: threadCommentId, questionId } = head;
+  async function sendReply(comment: string, sent: SentMessage) {
+    if (!threadComment) return;
+    const { id: threadCommentId, questionId } = threadComment;
     await send(
       { comment, questionId, threadCommentId, rootCommentId: replyTarget?.id ?? threadCommentId },
       sent,
     );
   }
 
-  const state = getPageState(thread, { notFoundMessage: t('GONE') });
+  const pageState = getPageState(threadQuery, { notFoundMessage: t('GONE') });
   return (
     <CommentSheets>
       <Page
-        {...state}
+        {...pageState}
         hasHorizontalPadding={false}
         centered={false}
         header={<Header />}
         footer={
-          !state.isError && (
+          !pageState.isError && (
             <CommentInput
               ref={input}
               messageDraft={messageDraft}
-              isReady={Boolean(head)}
+              isReady={Boolean(threadComment)}
               parentTxt={replyTarget?.comment}
-              onSend={answer}
+              onSend={sendReply}
               onCloseParent={() => {
                 messageDraft.dispatch({ type: 'quoted' });
                 input.current?.blur();
@@ -72,18 +71,22 @@ export function CommunityThreadDetail() {
       >
         <PagedList
           ref={list}
-          query={replies}
-          errorElement={<EmptyList text={replies.error.message} onRetry={() => replies.refetch()} />}
-          keyExtractor={keyOf}
+          query={repliesQuery}
+          errorElement={
+            <EmptyList text={repliesQuery.error.message} onRetry={() => repliesQuery.refetch()} />
+          }
+          keyExtractor={getCommentKey}
           renderItem={({ item }) => (
             <CommunityComment
               item={item}
-              hasParentTxt={item.rootCommentText !== head?.comment}
-              onReplyPress={reply}
+              hasParentTxt={item.rootCommentText !== threadComment?.comment}
+              onReplyPress={startReply}
               style={styles.reply}
             />
           )}
-          ListHeaderComponent={head && <Thread comment={head} onReplyPress={() => reply()} />}
+          ListHeaderComponent={
+            threadComment && <Thread comment={threadComment} onReplyPress={() => startReply()} />
+          }
           contentContainerStyle={styles.content}
         />
       </Page>

@@ -18,13 +18,16 @@ import { EmptyList } from '../cards/EmptyList';
 
 export type EmojiBottomSheetHandle = { open: (commentId: number, selected?: string[]) => void };
 
-/** All emojis that she can react with. It reads them for the whole screen, also before it opens. */
+/**
+ * The sheet in which the user picks an emoji reaction. It loads the emojis as soon as it mounts, because the
+ * `EmojiChips` of all comments read them from the cache.
+ */
 export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.EMOJI_BOTTOMSHEET' });
   const { tokens } = useTheme();
   const { data: emojis = [], isLoading, isError, error, refetch } = useCommunityEmojis();
-  const drawn = emojis.filter(({ emojiUnicode }) => emojiUnicode);
-  const width = Math.min(ROW, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
+  const availableEmojis = emojis.filter(({ emojiUnicode }) => emojiUnicode);
+  const rowWidth = Math.min(MAX_ROW_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
   const sheet = useRef<BottomSheetHandle>(null);
   const [target, setTarget] = useState({ commentId: 0, selected: [] as string[] });
   useImperativeHandle(
@@ -47,10 +50,18 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
     >
       {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
       {isError && !emojis.length && <EmptyList text={error.message} onRetry={() => refetch()} />}
-      {drawn.length > 0 && (
-        <View style={[styles.emojis, { width, columnGap: (width - IN_ROW * CELL) / (IN_ROW - 1) }]}>
-          {drawn.map((emoji) => (
-            <Cell
+      {availableEmojis.length > 0 && (
+        <View
+          style={[
+            styles.emojis,
+            {
+              width: rowWidth,
+              columnGap: (rowWidth - EMOJIS_PER_ROW * EMOJI_BUTTON_SIZE) / (EMOJIS_PER_ROW - 1),
+            },
+          ]}
+        >
+          {availableEmojis.map((emoji) => (
+            <EmojiButton
               key={`${target.commentId}-${emoji.id}`}
               emoji={emoji}
               commentId={target.commentId}
@@ -64,11 +75,11 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
   );
 }
 
-type CellProps = { emoji: CommunityEmoji; commentId: number; selected: boolean; close: () => void };
+type EmojiButtonProps = { emoji: CommunityEmoji; commentId: number; selected: boolean; close: () => void };
 
-function Cell({ emoji: { id, emojiUnicode }, commentId, selected, close }: CellProps) {
+function EmojiButton({ emoji: { id, emojiUnicode }, commentId, selected, close }: EmojiButtonProps) {
   const { tokens } = useTheme();
-  const { mutate: react } = useEmojiReactionMutation(commentId, id, () =>
+  const { mutate: changeReaction } = useEmojiReactionMutation(commentId, id, () =>
     Analytics.logEvent(AnalyticsEvents.CommunityAddEmojiBottomSheet, { emoji: emojiUnicode }),
   );
   const { Add, Remove } = EmojiReactions;
@@ -77,10 +88,10 @@ function Cell({ emoji: { id, emojiUnicode }, commentId, selected, close }: CellP
       fadeOnPress
       role="button"
       aria-pressed={selected}
-      style={[styles.cell, selected && { backgroundColor: tokens.PRIMARY.LIGHT }]}
+      style={[styles.emojiButton, selected && { backgroundColor: tokens.PRIMARY.LIGHT }]}
       onPress={() => {
         close();
-        react(selected ? { from: Add, to: Remove } : { from: Remove, to: Add });
+        changeReaction(selected ? { from: Add, to: Remove } : { from: Remove, to: Add });
       }}
     >
       <Text style={[styles.emoji, EMOJI_FONT]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
@@ -88,10 +99,10 @@ function Cell({ emoji: { id, emojiUnicode }, commentId, selected, close }: CellP
   );
 }
 
-const CELL = 32;
-const IN_ROW = 4;
-/** With 60 between the emojis. Narrow phones have a little less. */
-const ROW = IN_ROW * CELL + (IN_ROW - 1) * 60;
+const EMOJI_BUTTON_SIZE = 32;
+const EMOJIS_PER_ROW = 4;
+/** In pixels, with gaps of 60 between the emojis. On narrow phones, the row and its gaps are smaller. */
+const MAX_ROW_WIDTH = EMOJIS_PER_ROW * EMOJI_BUTTON_SIZE + (EMOJIS_PER_ROW - 1) * 60;
 
 const styles = StyleSheet.create({
   emojis: {
@@ -102,12 +113,12 @@ const styles = StyleSheet.create({
     paddingTop: 12,
     paddingBottom: 40,
   },
-  cell: {
+  emojiButton: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: CELL,
-    height: CELL,
-    borderRadius: CELL / 2,
+    width: EMOJI_BUTTON_SIZE,
+    height: EMOJI_BUTTON_SIZE,
+    borderRadius: EMOJI_BUTTON_SIZE / 2,
   },
   emoji: { fontSize: 17, textAlign: 'center' },
 });

@@ -7,28 +7,30 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   comment: CommunityCommentItem;
-  /** Tells that a press has added a reaction. */
+  /** The analytics event to log when a press adds a reaction. */
   event: 'CommunityAddEmojiChips' | 'CommunityAddEmojiBottomSheet';
   backgroundColor?: string;
   selectedBorderColor?: string;
 };
 
-/** How others reacted to a comment. A press joins them, or takes that back. */
+/** The reactions to a comment with their counts. A press adds the user's own reaction or removes it. */
 export function EmojiChips(props: Props) {
-  const counts = Object.entries(props.comment.userReactionCount ?? {}).filter(([, count]) => count > 0);
-  return counts.length > 0 && <Chips {...props} counts={counts} />;
+  const reactionCounts = Object.entries(props.comment.userReactionCount ?? {}).filter(
+    ([, count]) => count > 0,
+  );
+  return reactionCounts.length > 0 && <Chips {...props} counts={reactionCounts} />;
 }
 
-function Chips({ comment, counts, ...chip }: Props & { counts: [string, number][] }) {
-  // The screen's sheet is what reads them.
+function Chips({ comment, counts, ...chipProps }: Props & { counts: [string, number][] }) {
+  // `false`: don't request the emojis for every comment. `EmojiBottomSheet` loads them once for the screen.
   const { data: emojis, isLoading } = useCommunityEmojis(false);
   if (isLoading) return null;
   return (
     <View style={styles.chips}>
       {counts.map(([id, count]) => (
         <Chip
-          {...chip}
-          // Phones use a row again for another comment.
+          {...chipProps}
+          // Lists on phones reuse a row for another comment. The comment id in the key resets the state of the chip.
           key={`${comment.id}-${id}`}
           commentId={comment.id}
           emojiId={Number(id)}
@@ -49,16 +51,16 @@ type ChipProps = Omit<Props, 'comment'> & {
   selected: boolean;
 };
 
-function Chip({ commentId, emojiId, event, ...chip }: ChipProps) {
-  const { selected, emojiUnicode = '' } = chip;
-  const { mutate: react } = useEmojiReactionMutation(commentId, emojiId, () =>
+function Chip({ commentId, emojiId, event, ...chipProps }: ChipProps) {
+  const { selected, emojiUnicode = '' } = chipProps;
+  const { mutate: changeReaction } = useEmojiReactionMutation(commentId, emojiId, () =>
     Analytics.logEvent(AnalyticsEvents[event], { emoji: emojiUnicode }),
   );
   const { Add, Remove } = EmojiReactions;
   return (
     <EmojiChip
-      {...chip}
-      onPress={() => react(selected ? { from: Add, to: Remove } : { from: Remove, to: Add })}
+      {...chipProps}
+      onPress={() => changeReaction(selected ? { from: Add, to: Remove } : { from: Remove, to: Add })}
     />
   );
 }

@@ -19,11 +19,10 @@ import { useForm } from '../../common/form/useForm';
 import { EmptyList } from '../cards/EmptyList';
 
 type Fields = { reason?: CommunityReportReason; description: string };
-const NOTHING: Fields = { description: '' };
+const EMPTY_FORM: Fields = { description: '' };
 
 type Props = { ref?: Ref<BottomSheetHandle>; commentId: number };
 
-/** Tells the team what is wrong with a comment. */
 export function ReportCommentBottomSheet({ ref, commentId }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.COMMUNITY.REPORT_COMMENT_BOTTOM_SHEET',
@@ -33,17 +32,17 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
   const { data: reasons, isLoading, isError, error, refetch } = useReportReasonsQuery();
   const form = useForm({
     draftKey: `report ${commentId}`,
-    savedValues: NOTHING,
+    savedValues: EMPTY_FORM,
     close: () => sheet.current?.dismiss(),
     isSheet: true,
   });
   const { reason, description } = form.values;
-  const { mutateAsync: report } = useReportCommentMutation((sent) => {
+  const { mutateAsync: sendReport } = useReportCommentMutation((sentReport) => {
     showToast({ text: t('TOAST_MESSAGE') });
-    const title = reasons.find(({ id }) => id === sent.reason)?.title ?? '';
+    const title = reasons.find(({ id }) => id === sentReport.reason)?.title ?? '';
     Analytics.logEvent(AnalyticsEvents.CommunityAddReportReason, { reason: title });
   });
-  const isDescribed = !reason?.requiresDescription || description !== '';
+  const hasRequiredDescription = !reason?.requiresDescription || description !== '';
 
   return (
     <BottomSheet
@@ -56,10 +55,10 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
           <Button
             fullWidth
             label={t('SUBMIT_REPORT')}
-            disabled={!reason?.title || !isDescribed}
+            disabled={!reason?.title || !hasRequiredDescription}
             loading={form.isSaving}
             onPress={() =>
-              reason && form.save(() => report({ description, comment: commentId, reason: reason.id }))
+              reason && form.save(() => sendReport({ description, comment: commentId, reason: reason.id }))
             }
           />
         </View>

@@ -14,36 +14,36 @@ import { EmojiChips } from './EmojiChips';
 type Props = {
   comment: CommunityCommentItem;
   onReplyPress: () => void;
-  /** What of its thread shows here. */
+  /** Replies to show below the comment. */
   children?: ReactNode;
 };
 
-/** A comment on a question, on which a thread hangs. */
+/** A comment that was written directly below a question. The replies to it form a thread. */
 export function Thread({ comment, onReplyPress, children }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const color = tokens.PRIMARY.REGULAR;
   return (
     <View style={styles.thread}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <Avatar alt="" size={32} source={comment.avatar} />
         <MoreButton comment={comment} />
       </View>
       <Text style={styles.text}>{comment.comment}</Text>
       <EmojiChips comment={comment} event="CommunityAddEmojiChips" />
-      <View style={styles.foot}>
+      <View style={styles.footer}>
         <ReplyButton comment={comment} color={color} onPress={onReplyPress} />
-        <Divider vertical style={styles.line} />
+        <Divider vertical style={styles.separator} />
         <ReactionButton comment={comment} color={color} />
         <Text style={styles.time}>{Date(comment.publishedDate).getTimeAgo()}</Text>
       </View>
       {children}
-      <Divider style={styles.end} />
+      <Divider style={styles.bottomDivider} />
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     thread: {
       gap: 12,
@@ -51,11 +51,11 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
       backgroundColor: BACKGROUND.SURFACE,
     },
-    head: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },
+    header: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },
     text: { fontSize: 14, lineHeight: 24 },
-    foot: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, minHeight: 24 },
-    line: { marginVertical: 4 },
+    footer: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, minHeight: 24 },
+    separator: { marginVertical: 4 },
     time: { marginRight: 'auto', color: TEXT.REGULAR, fontSize: 12 },
-    end: { marginTop: 4, marginHorizontal: -PAGE.PADDING.HORIZONTAL },
+    bottomDivider: { marginTop: 4, marginHorizontal: -PAGE.PADDING.HORIZONTAL },
   }),
 );

@@ -3,16 +3,17 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 
 type CommentColors = {
   bubble: string;
-  /** For what can be pressed. */
   action: string;
-  /** For title and labels. Purple can't be read on light grey and light purple. */
+  /**
+   * Colour of titles and labels. The purple of `action` has too little contrast for small text on these backgrounds.
+   */
   text: string;
   date: string;
   separator: string;
   chip: string;
 };
 
-const looks = themed(({ BACKGROUND, DEACTIVE, DOCTOR, PRIMARY, TEXT }) => {
+const getColorsByAuthor = themed(({ BACKGROUND, DEACTIVE, DOCTOR, PRIMARY, TEXT }) => {
   const support: CommentColors = {
     bubble: PRIMARY.LIGHT,
     action: PRIMARY.REGULAR,
@@ -40,12 +41,12 @@ const looks = themed(({ BACKGROUND, DEACTIVE, DOCTOR, PRIMARY, TEXT }) => {
   return { support, doctor, person };
 });
 
-/** One sees at a glance who speaks. */
+/** Returns different colours for doctors, support and users, so that readers recognise the comments of experts at once. */
 export function getCommentColors(
   group: CommunityUserGroup,
-  tokens: Parameters<typeof looks>[0],
+  tokens: Parameters<typeof getColorsByAuthor>[0],
 ): CommentColors {
-  const { support, doctor, person } = looks(tokens);
+  const { support, doctor, person } = getColorsByAuthor(tokens);
   if (group === CommunityUserGroup.Support) return support;
   return group === CommunityUserGroup.Doctor ? doctor : person;
 }

@@ -1,7 +1,7 @@
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
 
-type Dates = Pick<CommunityCommentItem, 'registrationDate' | 'publishedDate'>;
+type CommentDates = Pick<CommunityCommentItem, 'registrationDate' | 'publishedDate'>;
 
-/** Servers write "no date" as the year 1, which is the year 0 where the clock is behind theirs. */
-export const getCommentDate = ({ registrationDate, publishedDate }: Dates) =>
+/** The server sends the year 1 if there is no registration date. Converted to UTC, this can also become the year 0. */
+export const getCommentDate = ({ registrationDate, publishedDate }: CommentDates) =>
   new globalThis.Date(registrationDate).getUTCFullYear() > 1 ? registrationDate : publishedDate;

@@ -9,41 +9,46 @@ import { useMessageDraft } from '@mirvela/ui/src/inputs/useMessageDraft';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 
-/** How much of what stands above her comment stays in sight. */
-const ABOVE = 70;
+/** Pixels of the list that stay visible above a new comment after scrolling to it. */
+const SPACE_ABOVE_COMMENT = 70;
 
-export const keyOf = ({ id, accountId }: CommunityCommentItem) => `${id}-${accountId}`;
+export const getCommentKey = ({ id, accountId }: CommunityCommentItem) => `${id}-${accountId}`;
 
-/** Goes to a row of a list, where that stands by now: what has just come in is drawn first. */
-function useShownRow() {
+/** Scrolls to a comment after the next render. A new comment must be rendered before the list can scroll to it. */
+function useScrollToComment() {
   const list = useRef<ListHandle>(null);
-  const [comment, show] = useState<CommunityCommentItem>();
+  const [targetComment, scrollToComment] = useState<CommunityCommentItem>();
   useEffect(() => {
-    if (comment) list.current?.scrollToKey({ key: keyOf(comment), viewOffset: -ABOVE, animated: false });
-  }, [comment]);
-  return { list, show };
+    if (targetComment)
+      list.current?.scrollToKey({
+        key: getCommentKey(targetComment),
+        viewOffset: -SPACE_ABOVE_COMMENT,
+        animated: false,
+      });
+  }, [targetComment]);
+  return { list, scrollToComment };
 }
 
 /**
- * Publishes what she writes below a list of comments, and shows it there. What fails waits in its field, also when she
- * has left. The list has its keys from `keyOf`.
+ * Publishes comments and scrolls to them in the list. If sending fails, the text returns to the input, even if the user
+ * has left the screen in the meantime. The list must use `getCommentKey` as its `keyExtractor`.
  */
-export function useCommentComposer(name: string, place: CommentListUpdater) {
+export function useCommentComposer(draftKey: string, listUpdater: CommentListUpdater) {
   const cache = useQueryClient();
   const input = useRef<GrowingInputHandle>(null);
-  const { list, show } = useShownRow();
-  const { messageDraft, quoted } = useMessageDraft<CommunityCommentItem>(name);
-  const onItsWay = useSyncExternalStore(messageDraft.subscribe, () => messageDraft.read()?.inFlight);
-  const { mutateAsync: create } = useCreateCommentMutation(place, (comment) => {
+  const { list, scrollToComment } = useScrollToComment();
+  const { messageDraft, quoted } = useMessageDraft<CommunityCommentItem>(draftKey);
+  const commentInFlight = useSyncExternalStore(messageDraft.subscribe, () => messageDraft.read()?.inFlight);
+  const { mutateAsync: createComment } = useCreateCommentMutation(listUpdater, (comment) => {
     input.current?.blur();
-    show(comment);
+    scrollToComment(comment);
     Analytics.logEvent(AnalyticsEvents.CommentCommunity, { questionId: String(comment.questionId) });
   });
 
-  function send(comment: NewComment, sent: SentMessage) {
-    sent.watchForLateDelivery = createLateCommentWatcher(cache, comment);
-    return create(comment);
+  function send(comment: NewComment, sentMessage: SentMessage) {
+    sentMessage.watchForLateDelivery = createLateCommentWatcher(cache, comment);
+    return createComment(comment);
   }
-  // While a comment is on its way it stands in the field, with what it answers.
-  return { input, list, send, messageDraft, replyTarget: quoted ?? onItsWay?.quoted };
+  // While a reply is being sent, the input still shows its text, so the quoted comment must also stay visible.
+  return { input, list, send, messageDraft, replyTarget: quoted ?? commentInFlight?.quoted };
 }
