@@ -50,8 +50,8 @@ export async function drag(page: Page, element: Locator, distance: number) {
 }
 
 /**
- * Simulates an open on-screen keyboard: browsers then reduce the height of `visualViewport`. Chromium on a computer has
- * no such keyboard.
+ * Simulates an open on-screen keyboard: browsers then reduce the height of `visualViewport`. Chromium on a computer
+ * has no such keyboard.
  */
 export const setVisualViewportHeight = (page: Page, height: number) =>
   page.evaluate((newHeight) => {
@@ -182,8 +182,8 @@ export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
     use(async (options = {}) => {
       const tokens = await seed(options);
       await context.addInitScript((auth) => {
-        // This script runs on every page load. Don't overwrite what the app has stored since the first load. Blank pages
-        // have the origin "null" and no storage.
+        // This script runs on every page load. Don't overwrite what the app has stored since the first load. Blank
+        // pages have the origin "null" and no storage.
         if (origin === 'null' || localStorage.getItem('persist:root')) return;
         localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) }));
       }, tokens);

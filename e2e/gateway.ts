@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import type { LoggedRequest, ResponseOverride } from '@mirvela/gateway/src/controls';
 
 /**
- * Which test data the gateway loads. `seed` names the data set of all domains ("cycle" by default), and `now` freezes the
- * clock. Further keys replace the data set of single domains, as in `{ seed: 'cycle', assistant: 'late' }`.
+ * Which test data the gateway loads. `seed` names the data set of all domains ("cycle" by default), and `now` freezes
+ * the clock. Further keys replace the data set of single domains, as in `{ seed: 'cycle', assistant: 'late' }`.
  */
 export type SeedOptions = { seed?: string; now?: string; [domain: string]: string | undefined };
 // biome-ignore lint/suspicious/noExplicitAny: each request has its own body
@@ -86,8 +86,8 @@ export class Gateway {
     (await this.getTelemetryRecords<AnalyticsEvent>('analytics')).map(({ name }) => name);
 
   /**
-   * Returns the properties of each analytics event with this name. The app sends every event to several services: only
-   * the events of one service are read, so that each event counts once.
+   * Returns the properties of each analytics event with this name. The app sends every event to several services:
+   * only the events of one service are read, so that each event counts once.
    */
   getAnalyticsEventProperties = async (eventName: string) =>
     (await this.getTelemetryRecords<AnalyticsEvent>('analytics'))
@@ -95,8 +95,8 @@ export class Gateway {
       .map(({ properties }) => properties);
 
   /**
-   * Returns the latest verification code. Call it after the page shows that a code was sent: before that, the request for
-   * the code may not have reached the gateway.
+   * Returns the latest verification code. Call it after the page shows that a code was sent: before that, the request
+   * for the code may not have reached the gateway.
    */
   async getVerificationCode() {
     const { code } = await this.callControl<{ code: string | null }>('GET', 'code');

@@ -20,7 +20,10 @@ export const getTransferSize = (scriptFiles: Iterable<string>, compression: 'br'
 
 const SCRIPTS_PATH = '/scripts/';
 
-/** Returns the path of the script that contains a screen. The file name also has a hash, which changes with each build. */
+/**
+ * Returns the path of the script that contains a screen. The file name also has a hash, which changes with each
+ * build.
+ */
 export const getScriptPath = (screenName: string) =>
   SCRIPTS_PATH +
   readdirSync(join(process.env.SITE ?? '', SCRIPTS_PATH)).find(

@@ -7,8 +7,9 @@ export const normalizeText = (text: string) =>
     .trim();
 
 /**
- * Creates a pattern that finds a Persian text however it is written on the page: it allows a zero-width non-joiner between
- * any two characters, and Persian digits in place of Latin ones. With `exact: false` it also matches a part of a text.
+ * Creates a pattern that finds a Persian text however it is written on the page: it allows a zero-width non-joiner
+ * between any two characters, and Persian digits in place of Latin ones. With `exact: false` it also matches a part
+ * of a text.
  */
 export const createTextPattern = (text: string, { exact = true } = {}) => {
   const characterPatterns = Array.from(text.replace(/\u200c/g, '').trim(), (character) => {

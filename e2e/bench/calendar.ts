@@ -26,7 +26,10 @@ async function recordSwipes({ kitGateway, openPage }: BenchContext, cpuSlowdown:
   );
   await page.goto('/calendar');
   const heading = page.getByRole('button', { name: /^\S+ \d{4}$/ });
-  /** Waits for a day of the new month. The heading changes when the slide starts, the days can be clicked when it ends. */
+  /**
+   * Waits for a day of the new month. The heading changes when the slide starts, the days can be clicked when it
+   * ends.
+   */
   const waitForMonth = async () => {
     const month = await heading.innerText();
     await page.getByRole('button', { name: new RegExp(`\\s15 ${month.split(' ')[0]}`) }).waitFor();

@@ -5,10 +5,16 @@ import { getPackageSizes } from './packageSizes.ts';
 
 const MAX_LISTED_PACKAGES = 12;
 const RUN_COUNT = 5;
-/** Some seconds after the first screen, the page downloads further files for offline use. This is enough time for them. */
+/**
+ * Some seconds after the first screen, the page downloads further files for offline use. This is enough time for
+ * them.
+ */
 const OFFLINE_DOWNLOAD_MS = 8000;
 
-/** The app is usable when the element of `readySelector` exists: the phone number field, or the dial of the home screen. */
+/**
+ * The app is usable when the element of `readySelector` exists: the phone number field, or the dial of the home
+ * screen.
+ */
 const startCases = [
   { name: 'Signed out', isSignedIn: false, readySelector: 'input' },
   { name: 'Signed in', isSignedIn: true, readySelector: '[data-testid="dial"]' },
@@ -112,8 +118,8 @@ async function measureStartTimes(context: BenchContext, startCase: StartCase): P
 }
 
 /**
- * Measures a start with filled caches. Chromium caches the compiled scripts during the first two starts, so these two don't
- * count.
+ * Measures a start with filled caches. Chromium caches the compiled scripts during the first two starts, so these two
+ * don't count.
  */
 async function measureCachedStart(context: BenchContext, startCase: StartCase): Promise<Measurement> {
   let page = await openBlankPage(context, startCase);

@@ -27,8 +27,8 @@ async function measureCpuTimePerFrame({ kitGateway, openPage }: BenchContext) {
 }
 
 /**
- * Measures the CPU time of each frame while a long list scrolls. Delayed frames aren't counted, because on a busy machine
- * they are caused by other programs.
+ * Measures the CPU time of each frame while a long list scrolls. Delayed frames aren't counted, because on a busy
+ * machine they are caused by other programs.
  */
 export const lists: Benchmark = {
   title: 'Scrolling fast through 1,000 rows',

@@ -1,7 +1,9 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { decodedMappings, TraceMap } from '@jridgewell/trace-mapping';
 
-/** Returns the npm package or the project folder of a source file. Code without a source file comes from the bundler. */
+/**
+ * Returns the npm package or the project folder of a source file. Code without a source file comes from the bundler.
+ */
 const getPackageName = (sourcePath: string) => {
   const pathInPackages = sourcePath.split('/node_modules/').at(-1) ?? sourcePath;
   if (pathInPackages === sourcePath)

@@ -11,8 +11,8 @@ declare global {
 }
 
 /**
- * Runs in the page before its own scripts. React reports each render to the hook of its developer tools, in production
- * builds, too. This replaces that hook with a counter.
+ * Runs in the page before its own scripts. React reports each render to the hook of its developer tools, in
+ * production builds, too. This replaces that hook with a counter.
  */
 function installRecorder() {
   window.renderCount = 0;

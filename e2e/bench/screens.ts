@@ -18,12 +18,12 @@ type ScreenName = keyof typeof screenPaths;
 const SLOW_PHONE = { cpuSlowdown: 4, network: { latency: 150, megabits: 1.6 } };
 
 /**
- * Opens each screen by its URL, signed in and with an empty cache. The home screen is the reference for the goals of the
- * others. Every round opens all screens, so that a busy machine slows all of them equally. Each value is the median of the
- * rounds.
+ * Opens each screen by its URL, signed in and with an empty cache. The home screen is the reference for the goals of
+ * the others. Every round opens all screens, so that a busy machine slows all of them equally. Each value is the
+ * median of the rounds.
  *
- * To measure an earlier version, build it in a separate git worktree with "npm run bundle". Then run
- * "SITE=<folder of that build> npm run bench -- screens".
+ * To measure an earlier version, build it in a separate git worktree with "npm run bundle". Then run "SITE=<folder of
+ * that build> npm run bench -- screens".
  */
 export const screens: Benchmark = {
   title: 'Opening six screens by their URL, on a slow phone',

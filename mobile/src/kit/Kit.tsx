@@ -6,28 +6,31 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { useAnalyticsReady } from '../shell/useAnalyticsReady';
 import { parts } from './parts';
 
-const name = window.location.pathname.split('/')[2] ?? '';
-const load = parts[name];
-const Part: ComponentType = load ? lazy(load) : Contents;
+const partName = window.location.pathname.split('/')[2] ?? '';
+const loadPart = parts[partName];
+const Part: ComponentType = loadPart ? lazy(loadPart) : PartList;
 
-function Contents() {
+function PartList() {
   return (
-    <ScrollView contentContainerStyle={styles.contents}>
-      {Object.keys(parts).map((part) => (
+    <ScrollView contentContainerStyle={styles.partList}>
+      {Object.keys(parts).map((name) => (
         <Text
-          key={part}
+          key={name}
           role="link"
           style={styles.link}
-          onPress={() => window.location.assign(`/kit/${part}`)}
+          onPress={() => window.location.assign(`/kit/${name}`)}
         >
-          {part}
+          {name}
         </Text>
       ))}
     </ScrollView>
   );
 }
 
-/** Shows what no screen shows, to people and to journeys. Not in production builds. */
+/**
+ * Shows components outside the app's screens, for developers and for browser tests. The URL /kit/<part> selects one.
+ * Production builds don't contain this page.
+ */
 export default function Kit() {
   if (!useAnalyticsReady()) return null;
   return (
@@ -47,6 +50,6 @@ export default function Kit() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  contents: { padding: 16, gap: 12 },
+  partList: { padding: 16, gap: 12 },
   link: { fontSize: 18 },
 });

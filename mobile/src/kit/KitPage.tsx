@@ -4,10 +4,10 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 
-// The browser's own property, which phones don't know.
-const level = { 'aria-level': 1 };
+// Without a level, screen readers in browsers ignore the heading. React Native ignores this property.
+const headingLevel = { 'aria-level': 1 };
 
-/** Sections of pieces, one under the other. */
+/** Gives the parts of the kit page the same layout: a title above scrollable content. */
 export function KitPage({ title, children }: { title: string; children: ReactNode }) {
   const { tokens } = useTheme();
   return (
@@ -16,7 +16,7 @@ export function KitPage({ title, children }: { title: string; children: ReactNod
       style={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
       contentContainerStyle={{ padding: PAGE.PADDING.HORIZONTAL, gap: 32 }}
     >
-      <Text role="heading" {...level}>
+      <Text role="heading" {...headingLevel}>
         {title}
       </Text>
       {children}

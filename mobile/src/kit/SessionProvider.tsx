@@ -10,17 +10,20 @@ const onUnauthorized = () => {
   store.dispatch(resetAuth());
 };
 
-/** Store, cache and client for a part that talks to the gateway, as the user who is stored on the device. */
+/**
+ * Provides the store, the query cache and the REST client. Uses the session that the device has stored, if there is
+ * one.
+ */
 export function SessionProvider({ children }: { children: ReactNode }) {
-  const [ready, setReady] = useState(false);
+  const [isReady, setIsReady] = useState(false);
   useEffect(() => {
     Promise.all([persistor.restored, FetchApi.initialize({ ...sessionOptions, onUnauthorized })]).then(() =>
-      setReady(true),
+      setIsReady(true),
     );
   }, []);
   return (
     <StateManagementProvider>
-      <QueryClientProvider>{ready && children}</QueryClientProvider>
+      <QueryClientProvider>{isReady && children}</QueryClientProvider>
     </StateManagementProvider>
   );
 }

@@ -3,17 +3,17 @@ import { SaleorFetchApi } from '@mirvela/shop/src/client';
 import { type ReactNode, useEffect, useState } from 'react';
 import { SessionProvider } from './SessionProvider';
 
-function ShopClient({ children }: { children: ReactNode }) {
-  const [ready, setReady] = useState(false);
+function ShopClientProvider({ children }: { children: ReactNode }) {
+  const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    SaleorFetchApi.initialize({ ...sessionOptions, noTransform: true }).then(() => setReady(true));
+    SaleorFetchApi.initialize({ ...sessionOptions, noTransform: true }).then(() => setIsReady(true));
   }, []);
-  return ready && children;
+  return isReady && children;
 }
 
-/** The same as `Session` for a part that talks to the shop. */
+/** Does the same as `SessionProvider` and also initializes the GraphQL client of the shop server. */
 export const ShopSessionProvider = ({ children }: { children: ReactNode }) => (
   <SessionProvider>
-    <ShopClient>{children}</ShopClient>
+    <ShopClientProvider>{children}</ShopClientProvider>
   </SessionProvider>
 );

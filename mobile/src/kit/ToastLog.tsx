@@ -2,9 +2,9 @@ import { useGlobalEvent } from '@mirvela/core';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 
-/** All short messages so far, a line each. */
+/** Lists the texts of all toasts so far, so that a test can also read those that have already disappeared. */
 export function ToastLog() {
   const [texts, setTexts] = useState<string[]>([]);
-  useGlobalEvent('showToast', ({ text }) => setTexts((all) => [...all, text]));
+  useGlobalEvent('showToast', ({ text }) => setTexts((previousTexts) => [...previousTexts, text]));
   return <Text testID="toasts">{texts.join('\n')}</Text>;
 }

@@ -8,19 +8,19 @@ import { StyleSheet, View } from 'react-native';
 import { KitPage } from './KitPage';
 import { SessionProvider } from './SessionProvider';
 
-const textOf = (date: Date) => date.toFormat(DateFormat.Standard, true);
-const READ = { navigateToSymptoms: () => undefined };
+const formatDate = (date: Date) => date.toFormat(DateFormat.Standard, true);
+const READ_ONLY_PROPS = { navigateToSymptoms: () => undefined };
 
-/** The days around today, to be read and to be chosen. */
+/** Shows seven days around today twice: read-only, and in edit mode, where the user can select a day. */
 function Weeks() {
   const [days] = useState(() => {
     const today = Date().calendar('jalali');
     return Array.from({ length: 7 }, (_, index) => today.add(index - 3, 'day'));
   });
-  const [selected, setSelected] = useState('');
-  const [choose] = useState(() => ({
+  const [selectedDate, setSelectedDate] = useState('');
+  const [selectableProps] = useState(() => ({
     selectableCheck: () => true,
-    onPress: (date: Date) => setSelected(textOf(date)),
+    onPress: (date: Date) => setSelectedDate(formatDate(date)),
   }));
   return (
     <KitPage title="day">
@@ -28,12 +28,12 @@ function Weeks() {
         <View key={mode} style={styles.week}>
           {days.map((date) => (
             <Day
-              key={textOf(date)}
+              key={formatDate(date)}
               date={date}
               isGregorian={false}
               mode={mode}
-              isSelected={selected === textOf(date)}
-              dayProps={mode === 'period' ? READ : choose}
+              isSelected={selectedDate === formatDate(date)}
+              dayProps={mode === 'period' ? READ_ONLY_PROPS : selectableProps}
             />
           ))}
         </View>
@@ -42,8 +42,8 @@ function Weeks() {
   );
 }
 
-/** Days without their month. */
-export default function Part() {
+/** Shows the `Day` component without the month that normally surrounds it. */
+export default function DayKitPage() {
   return (
     <ThemeProvider>
       <SessionProvider>

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-/** Asks the gateway whether it lives and shows the clock of this device. */
-export default function Ground() {
-  const [answer, setAnswer] = useState('');
+/** Shows the status of a health check of the server, and the time of this device. */
+export default function HealthCheck() {
+  const [status, setStatus] = useState('');
   useEffect(() => {
-    fetch('/api/v1/health/').then((response) => setAnswer(String(response.status)));
+    fetch('/api/v1/health/').then((response) => setStatus(String(response.status)));
   }, []);
   return (
     <View style={styles.page}>
-      <Text testID="answer">{answer}</Text>
+      <Text testID="answer">{status}</Text>
       <Text testID="clock">{new globalThis.Date().toISOString()}</Text>
     </View>
   );

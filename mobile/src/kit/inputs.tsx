@@ -12,24 +12,24 @@ import { KitPage } from './KitPage';
 const Stack = createNativeStackNavigator();
 const LINKING = {
   prefixes: [],
-  config: { screens: { Pieces: 'kit/inputs', Next: 'kit/inputs/next' } },
+  config: { screens: { Examples: 'kit/inputs', Next: 'kit/inputs/next' } },
 };
 
-/** In a navigator with addresses, where the filters live. */
+/** Needs React Navigation with URLs, because `ListFilters` stores its filters in the URL. */
 export default function Inputs() {
   return (
     <ThemeProvider>
       <NavigationContainer linking={LINKING}>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen name="Pieces" component={Pieces} />
-          <Stack.Screen name="Next" component={Next} />
+          <Stack.Screen name="Examples" component={Examples} />
+          <Stack.Screen name="Next" component={NextScreen} />
         </Stack.Navigator>
       </NavigationContainer>
     </ThemeProvider>
   );
 }
 
-const Pieces = () => (
+const Examples = () => (
   <KitPage title="inputs">
     <SearchInputs />
     <TextFields />
@@ -39,7 +39,7 @@ const Pieces = () => (
   </KitPage>
 );
 
-function Next() {
+function NextScreen() {
   const navigation = useNavigation();
   return (
     <KitPage title="next">

@@ -10,12 +10,13 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 type Post = { id: number; lines: number };
 
-const posts = (from: number, count: number): Post[] =>
+/** The line counts look random but are always the same, so that tests get the same heights. */
+const createPosts = (firstId: number, count: number): Post[] =>
   Array.from({ length: count }, (_, index) => ({
-    id: from + index,
-    lines: 1 + ((((from + index) * 7919) % 101) % 5),
+    id: firstId + index,
+    lines: 1 + ((((firstId + index) * 7919) % 101) % 5),
   }));
-const keyOf = ({ id }: Post) => String(id);
+const getKey = ({ id }: Post) => String(id);
 
 const Row = memo(function Row({ id, lines }: Post) {
   const { tokens } = useTheme();
@@ -24,7 +25,7 @@ const Row = memo(function Row({ id, lines }: Post) {
       testID={`post ${id}`}
       style={[
         styles.post,
-        id % 2 ? styles.hers : styles.theirs,
+        id % 2 ? styles.sent : styles.received,
         { backgroundColor: tokens.BACKGROUND.WHITE },
       ]}
     >
@@ -33,28 +34,28 @@ const Row = memo(function Row({ id, lines }: Post) {
   );
 });
 
-/** A thousand posts, the newest at the end. */
+/** A chat with 1,000 posts. Like a real chat it opens at its end, where the newest posts are. */
 function Conversation() {
   const list = useRef<ListHandle>(null);
-  const [all, setAll] = useState(() => posts(1000, 1000));
-  const first = all[0]?.id ?? 0;
-  const last = all.at(-1)?.id ?? 0;
+  const [posts, setPosts] = useState(() => createPosts(1000, 1000));
+  const firstId = posts[0]?.id ?? 0;
+  const lastId = posts.at(-1)?.id ?? 0;
   return (
     <>
       <View style={styles.bar}>
         <Button label="700" onPress={() => list.current?.scrollToIndex({ index: 699, viewOffset: -20 })} />
         <Button
           label="نخستین"
-          onPress={() => list.current?.scrollToKey({ key: String(first), animated: true })}
+          onPress={() => list.current?.scrollToKey({ key: String(firstId), animated: true })}
         />
-        <Button label="قدیمی‌ها" onPress={() => setAll([...posts(first - 40, 40), ...all])} />
-        <Button label="تازه" onPress={() => setAll([...all, ...posts(last + 1, 1)])} />
+        <Button label="قدیمی‌ها" onPress={() => setPosts([...createPosts(firstId - 40, 40), ...posts])} />
+        <Button label="تازه" onPress={() => setPosts([...posts, ...createPosts(lastId + 1, 1)])} />
       </View>
       <List
         ref={list}
         testID="list"
-        data={all}
-        keyExtractor={keyOf}
+        data={posts}
+        keyExtractor={getKey}
         renderItem={({ item }) => <Row {...item} />}
         maintainVisibleContentPosition={STICK_TO_BOTTOM}
       />
@@ -63,46 +64,53 @@ function Conversation() {
 }
 
 const PAGE_SIZE = 40;
-/** Two posts as high as the first two before them. */
-const others = (all: Post[]) => all.slice(0, 2).map((post) => ({ ...post, id: post.id + 1000 }));
+/** Replaces the posts with new ones of the same height. `List` must call `onEndReached` again for them. */
+const createReplacements = (posts: Post[]) =>
+  posts.slice(0, 2).map((post) => ({ ...post, id: post.id + 1000 }));
 
-/** Posts at the end of a longer page. Its next page comes, and what stands above them grows, at a press. */
-function LongerPage({ isAround }: { isAround: boolean }) {
+/**
+ * A page with a list below other content. Buttons load more posts and make the content above the list higher. With
+ * `usesPageScroll` the page scrolls, otherwise the list itself scrolls.
+ */
+function PageWithList({ usesPageScroll }: { usesPageScroll: boolean }) {
   const { tokens } = useTheme();
   const [height, setHeight] = useState(1000);
-  const [all, setAll] = useState(() => posts(1, PAGE_SIZE));
-  const [asked, setAsked] = useState(0);
-  const [place, setPlace] = useState(0);
-  const above = (
+  const [posts, setPosts] = useState(() => createPosts(1, PAGE_SIZE));
+  const [endReachedCount, setEndReachedCount] = useState(0);
+  const [sectionY, setSectionY] = useState(0);
+  const contentAbove = (
     <>
       <View testID="above" style={{ height, backgroundColor: tokens.PRIMARY.LIGHT }} />
-      <SectionHandler id="posts" register={(_, y) => setPlace(y)}>
-        <Text testID="section">{place}</Text>
+      <SectionHandler id="posts" register={(_, y) => setSectionY(y)}>
+        <Text testID="section">{sectionY}</Text>
       </SectionHandler>
     </>
   );
   const list = (
     <List
       testID="list"
-      useWindowScroll={isAround}
-      data={all}
-      keyExtractor={keyOf}
+      useWindowScroll={usesPageScroll}
+      data={posts}
+      keyExtractor={getKey}
       renderItem={({ item }) => <Row {...item} />}
-      ListHeaderComponent={isAround ? null : above}
-      onEndReached={() => setAsked((count) => count + 1)}
+      ListHeaderComponent={usesPageScroll ? null : contentAbove}
+      onEndReached={() => setEndReachedCount((count) => count + 1)}
     />
   );
   return (
     <>
       <View style={styles.bar}>
         <Button label="بلندتر" onPress={() => setHeight(height + 500)} />
-        <Button label="صفحه‌ی بعد" onPress={() => setAll([...all, ...posts(all.length + 1, PAGE_SIZE)])} />
-        <Button label="دو پست دیگر" onPress={() => setAll(others)} />
-        <Text testID="asked">{asked}</Text>
+        <Button
+          label="صفحه‌ی بعد"
+          onPress={() => setPosts([...posts, ...createPosts(posts.length + 1, PAGE_SIZE)])}
+        />
+        <Button label="دو پست دیگر" onPress={() => setPosts(createReplacements)} />
+        <Text testID="asked">{endReachedCount}</Text>
       </View>
-      {isAround ? (
+      {usesPageScroll ? (
         <ScrollView>
-          {above}
+          {contentAbove}
           {list}
         </ScrollView>
       ) : (
@@ -114,8 +122,8 @@ function LongerPage({ isAround }: { isAround: boolean }) {
 
 const VIEWS = {
   گفتگو: <Conversation />,
-  صفحه: <LongerPage isAround={false} />,
-  'درون صفحه': <LongerPage isAround />,
+  صفحه: <PageWithList usesPageScroll={false} />,
+  'درون صفحه': <PageWithList usesPageScroll />,
 };
 
 function Views() {
@@ -124,7 +132,7 @@ function Views() {
   return (
     <View role="main" style={[styles.page, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
       <View style={styles.bar}>
-        <Text role="heading" {...level}>
+        <Text role="heading" {...headingLevel}>
           lists
         </Text>
         {(Object.keys(VIEWS) as (keyof typeof VIEWS)[]).map((name) => (
@@ -138,8 +146,8 @@ function Views() {
   );
 }
 
-// The browser's own property, which phones don't know.
-const level = { 'aria-level': 1 };
+// Without a level, screen readers in browsers ignore the heading. React Native ignores this property.
+const headingLevel = { 'aria-level': 1 };
 
 export default function Lists() {
   return (
@@ -153,6 +161,6 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   bar: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, padding: 8 },
   post: { width: '75%', marginHorizontal: 12, marginVertical: 4, padding: 12, borderRadius: 12 },
-  hers: { alignSelf: 'flex-end' },
-  theirs: { alignSelf: 'flex-start' },
+  sent: { alignSelf: 'flex-end' },
+  received: { alignSelf: 'flex-start' },
 });

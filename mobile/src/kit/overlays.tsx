@@ -12,7 +12,9 @@ import { Toasts } from './overlays/Toasts';
 
 const Stack = createNativeStackNavigator();
 
-/** The app's own order of hosts, with two screens to go between. */
+/**
+ * Nests the overlay providers in the same order as the app. Two screens show what an overlay does during navigation.
+ */
 export default function Overlays() {
   return (
     <ThemeProvider>
@@ -20,7 +22,7 @@ export default function Overlays() {
         <Toast.Provider>
           <NavigationContainer>
             <Stack.Navigator screenOptions={{ headerShown: false }}>
-              <Stack.Screen name="Layers" component={Layers} />
+              <Stack.Screen name="Overlays" component={OverlaysScreen} />
               <Stack.Screen name="Next" component={NextScreen} />
             </Stack.Navigator>
           </NavigationContainer>
@@ -30,7 +32,7 @@ export default function Overlays() {
   );
 }
 
-const Layers = () => (
+const OverlaysScreen = () => (
   <OverlayHost>
     <KitPage title="overlays">
       <Toasts />

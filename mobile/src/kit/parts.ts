@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 
-type Part = () => Promise<{ default: ComponentType }>;
+type LoadPart = () => Promise<{ default: ComponentType }>;
 
-/** The parts of the kit page, /kit/<part>, a line each. */
-export const parts: Record<string, Part> = {
+/** The keys are the last segment of the URL /kit/<part>. */
+export const parts: Record<string, LoadPart> = {
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
   day: () => import('./day'),

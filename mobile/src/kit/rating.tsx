@@ -10,27 +10,27 @@ import { ProductRatingBottomSheet } from '../shop/orders/ProductRatingBottomShee
 import { KitPage } from './KitPage';
 import { ShopSessionProvider } from './ShopSessionProvider';
 
-const ORDER = 'SH-1078';
+const ORDER_CODE = 'SH-1078';
 
 function Rating() {
   const sheet = useRef<BottomSheetHandle>(null);
-  const line = useOrderDetails(ORDER).data?.orderByCode?.lines[0];
+  const orderLine = useOrderDetails(ORDER_CODE).data?.orderByCode?.lines[0];
   return (
     <KitPage title="rating">
       <Button label="ثبت امتیاز و نظر" onPress={() => sheet.current?.present()} />
-      <Text testID="rating">{line?.userReview?.rating ?? 0}</Text>
+      <Text testID="rating">{orderLine?.userReview?.rating ?? 0}</Text>
       <ProductRatingBottomSheet
         ref={sheet}
-        orderCode={ORDER}
-        variantId={line?.variant?.id ?? ''}
-        productId={line?.variant?.product.id ?? ''}
+        orderCode={ORDER_CODE}
+        variantId={orderLine?.variant?.id ?? ''}
+        productId={orderLine?.variant?.product.id ?? ''}
       />
     </KitPage>
   );
 }
 
-/** Stars and words for the first product of an order, in a sheet that no screen opens. */
-export default function Part() {
+/** Shows the bottom sheet in which users rate a product of an order. No screen of the app opens it. */
+export default function RatingKitPage() {
   return (
     <ThemeProvider>
       <ShopSessionProvider>

@@ -16,18 +16,19 @@ import { ToastLog } from './ToastLog';
 import { useRenderCount } from './useRenderCount';
 
 type Note = { id: number; text: string };
-type Count = { count: number };
+type NoteCount = { count: number };
 
-const NOTES = 'v1/kit/notes/';
-const COUNT = 'v1/kit/notes/count/';
+const NOTES_PATH = 'v1/kit/notes/';
+const NOTE_COUNT_PATH = 'v1/kit/notes/count/';
 
-const useNotes = () => useFetchApiInfiniteQuery<Note>({ queryKey: [NOTES] });
+const useNotes = () => useFetchApiInfiniteQuery<Note>({ queryKey: [NOTES_PATH] });
 
-const useCount = (onSuccess?: () => void) => useFetchApiQuery<Count>({ queryKey: [COUNT], onSuccess });
+const useNoteCount = (onSuccess?: () => void) =>
+  useFetchApiQuery<NoteCount>({ queryKey: [NOTE_COUNT_PATH], onSuccess });
 
 const useAddNote = (onSuccess?: () => void) =>
   useFetchApiMutation({
-    mutationFn: (note: { text: string }) => FetchApi.instance.post(NOTES, note),
+    mutationFn: (note: { text: string }) => FetchApi.instance.post(NOTES_PATH, note),
     onSuccess,
   });
 
@@ -68,41 +69,45 @@ function SignIn() {
   );
 }
 
-function Client() {
+function RequestButtons() {
   const [results, setResults] = useState<string[]>([]);
-  const note = (result: string) => setResults((all) => [...all, result]);
-  const read = () =>
-    FetchApi.instance.get(COUNT).then(
-      ({ status }) => note(`read ${status}`),
-      ({ code }) => note(`read ${code}`),
+  const addResult = (result: string) => setResults((previousResults) => [...previousResults, result]);
+  const fetchCount = () =>
+    FetchApi.instance.get(NOTE_COUNT_PATH).then(
+      ({ status }) => addResult(`read ${status}`),
+      ({ code }) => addResult(`read ${code}`),
     );
-  const add = useAddNote(() => note('added'));
-  const silent = useFetchApiQuery({ queryKey: [COUNT, 'silent'], enabled: false, silent: true });
-  const { isLoading, isInitialLoading } = silent;
+  const addNote = useAddNote(() => addResult('added'));
+  const silentQuery = useFetchApiQuery({
+    queryKey: [NOTE_COUNT_PATH, 'silent'],
+    enabled: false,
+    silent: true,
+  });
+  const { isLoading, isInitialLoading } = silentQuery;
   return (
     <>
       <View style={styles.row}>
-        <Action name="Read" onPress={read} />
-        <Action name="Read five times" onPress={() => Array.from({ length: 5 }, read)} />
-        <Action name="Read silently" onPress={() => silent.refetch()} />
-        <Action name="Add a note" onPress={() => add.mutate({ text: 'Hello' })} />
+        <Action name="Read" onPress={fetchCount} />
+        <Action name="Read five times" onPress={() => Array.from({ length: 5 }, fetchCount)} />
+        <Action name="Read silently" onPress={() => silentQuery.refetch()} />
+        <Action name="Add a note" onPress={() => addNote.mutate({ text: 'Hello' })} />
       </View>
       <Line id="results" text={results.join(', ')} />
-      <Line id="silent" text={silent.error.message || JSON.stringify({ isLoading, isInitialLoading })} />
+      <Line id="silent" text={silentQuery.error.message || JSON.stringify({ isLoading, isInitialLoading })} />
     </>
   );
 }
 
-/** The shared count, and how often this hook was told of an answer. */
-function Counter({ name }: { name: string }) {
-  const [answers, setAnswers] = useState(0);
-  const { data } = useCount(() => setAnswers((before) => before + 1));
-  return <Line id={name} text={`${name}: ${data?.count ?? '…'} notes, ${answers} answers`} />;
+/** Shows the number of notes, and how often `onSuccess` was called. Two of these components share one query. */
+function NoteCounter({ name }: { name: string }) {
+  const [successCount, setSuccessCount] = useState(0);
+  const { data } = useNoteCount(() => setSuccessCount((previousCount) => previousCount + 1));
+  return <Line id={name} text={`${name}: ${data?.count ?? '…'} notes, ${successCount} answers`} />;
 }
 
-/** Notes on itself how often it was drawn. */
-function Quiet() {
-  const { data } = useCount();
+/** Counts its renders, so that a test can check that unchanged data causes none. */
+function RenderCounter() {
+  const { data } = useNoteCount();
   return (
     <View ref={useRenderCount()} testID="Quiet">
       <Text style={styles.line}>{`Quiet: ${data?.count ?? '…'} notes`}</Text>
@@ -110,25 +115,31 @@ function Quiet() {
   );
 }
 
-function Cache() {
+function CacheExamples() {
   const { queryClient, setQueryData } = useQueryClient();
   const { data, pagingInfo, hasNextPage, fetchNextPage } = useNotes();
   return (
     <>
-      <Counter name="One" />
-      <Counter name="Two" />
-      <Quiet />
+      <NoteCounter name="One" />
+      <NoteCounter name="Two" />
+      <RenderCounter />
       <Line id="notes" text={`${data.length} of ${pagingInfo?.count ?? '…'} notes`} />
       <View style={styles.row}>
-        <Action name="Refresh" onPress={() => queryClient.invalidateQueries({ queryKey: [COUNT] })} />
-        <Action name="Patch" onPress={() => setQueryData<Count>([COUNT], (body) => (body.count += 1000))} />
+        <Action
+          name="Refresh"
+          onPress={() => queryClient.invalidateQueries({ queryKey: [NOTE_COUNT_PATH] })}
+        />
+        <Action
+          name="Patch"
+          onPress={() => setQueryData<NoteCount>([NOTE_COUNT_PATH], (body) => (body.count += 1000))}
+        />
         {hasNextPage && <Action name="More notes" onPress={() => fetchNextPage()} />}
       </View>
     </>
   );
 }
 
-/** The session, the client and the cache at work, with the sentences that a user would see. */
+/** Shows how the session, the REST client and the query cache behave, with the toasts that a user would see. */
 export default function Requests() {
   return (
     <ThemeProvider>
@@ -136,8 +147,8 @@ export default function Requests() {
         <ScrollView contentContainerStyle={styles.page}>
           <ToastLog />
           <SignIn />
-          <Client />
-          <Cache />
+          <RequestButtons />
+          <CacheExamples />
         </ScrollView>
       </SessionProvider>
     </ThemeProvider>

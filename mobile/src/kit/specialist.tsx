@@ -11,27 +11,27 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SessionProvider } from './SessionProvider';
 
-const code = new URLSearchParams(window.location.search).get('visit') ?? 'R101';
-const tell = (text: string) => showToast({ text });
+const visitCode = new URLSearchParams(window.location.search).get('visit') ?? 'R101';
+const showError = (text: string) => showToast({ text });
 
 function Visit() {
   const { me, initializeFetchApi } = useMattermost();
   useEffect(() => {
     initializeFetchApi().catch(() => undefined);
   }, [initializeFetchApi]);
-  const { data: visit } = useReservationDetail(code);
+  const { data: visit } = useReservationDetail(visitCode);
   const { channelId = '', status } = visit?.session ?? {};
   const { data: posts } = useChannelPosts(channelId, Boolean(me.token));
   if (!me.token || !channelId) return null;
   return (
-    <UploadContextProvider channelId={channelId} posts={posts} onError={tell}>
+    <UploadContextProvider channelId={channelId} posts={posts} onError={showError}>
       {() => (
         <View role="main" style={styles.page}>
           <ChatFooter
             isSpecialist
             channelId={channelId}
             status={status}
-            orderNumber={code}
+            orderNumber={visitCode}
             surveyHeaderData={{}}
           />
         </View>
@@ -40,8 +40,8 @@ function Visit() {
   );
 }
 
-/** The lower edge of a visit's chat as its doctor has it: /kit/specialist?visit=R101. */
-export default function Part() {
+/** Shows the footer of a visit's chat as the doctor's app does. /kit/specialist?visit=R101 selects the visit. */
+export default function SpecialistKitPage() {
   return (
     <ThemeProvider>
       <SessionProvider>

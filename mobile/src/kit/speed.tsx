@@ -8,18 +8,21 @@ import { createDayMap } from '../../tests/createDayMap';
 import { buildCycles } from '../cycle/model/history';
 import { KitPage } from './KitPage';
 
+/**
+ * One letter per day: Period, Regular, Ovulation or PMS (M). Uppercase days are logged, lowercase days are predicted.
+ */
 const TEN_YEARS = `${'PPPPPRRRRRROOOOORRRRRRRMMMMM'.repeat(130)}PPPPPrrrrrrooooorrrrrrrmmmmm`;
 
-/** As many posts as a long treatment has, in pages, with answers among them. */
-function makePages(count = 1000, size = 40): PostList[] {
+/** Creates pages of chat posts, as the chat server sends them. Every tenth post is a reply. */
+function createPages(postCount = 1000, pageSize = 40): PostList[] {
   const now = globalThis.Date.now();
-  const posts = Array.from({ length: count }, (_, index): Post => {
-    const rootId = index % 10 ? '' : `post-${count - 1}`;
+  const posts = Array.from({ length: postCount }, (_, index): Post => {
+    const rootId = index % 10 ? '' : `post-${postCount - 1}`;
     const createAt = now - index * 3_600_000;
     return { id: `post-${index}`, type: '', message: 'سلام', userId: 'a', channelId: 'b', rootId, createAt };
   });
-  return Array.from({ length: count / size }, (_, index) => {
-    const page = posts.slice(index * size, (index + 1) * size);
+  return Array.from({ length: postCount / pageSize }, (_, index) => {
+    const page = posts.slice(index * pageSize, (index + 1) * pageSize);
     return {
       order: page.map(({ id }) => id),
       posts: Object.fromEntries(page.map((post) => [post.id, post])),
@@ -29,15 +32,15 @@ function makePages(count = 1000, size = 40): PostList[] {
   });
 }
 
-/** What is measured, each with its data made beforehand. */
-const WORK = {
+/** Each function prepares the data and returns the runs to measure, so that preparing the data isn't measured. */
+const MEASUREMENTS = {
   'ten years': () => {
     const days = createDayMap(TEN_YEARS);
     return Array.from({ length: 20 }, () => () => buildCycles(days));
   },
   'a thousand posts': () =>
     Array.from({ length: 9 }, () => {
-      const pages = makePages();
+      const pages = createPages();
       return () => toPostItems(pages);
     }),
 };
@@ -54,7 +57,7 @@ function Speed() {
     );
   return (
     <KitPage title="speed">
-      {Object.entries(WORK).map(([name, prepare]) => (
+      {Object.entries(MEASUREMENTS).map(([name, prepare]) => (
         <Button key={name} label={`Measure ${name}`} onPress={() => measure(prepare())} />
       ))}
       <Text testID="times">{times.map((time) => time.toFixed(2)).join(' ')}</Text>
@@ -62,8 +65,8 @@ function Speed() {
   );
 }
 
-/** How long the work behind long lists takes in a browser, the first time included. */
-export default function Part() {
+/** Measures slow calculations in the browser. The first run is included, although it is slower than the later ones. */
+export default function SpeedKitPage() {
   return (
     <ThemeProvider>
       <Speed />

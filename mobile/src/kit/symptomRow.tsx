@@ -8,7 +8,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { SymptomSelector } from '../calendar/symptoms/SymptomSelector';
 import { SessionProvider } from './SessionProvider';
 
-function Groups() {
+function SymptomGroups() {
   const { tokens } = useTheme();
   const { data: home } = useHomeQuery();
   const [record, setRecord] = useState<DaySymptomRecord>({ sleepCondition: ['1'] });
@@ -31,12 +31,12 @@ function Groups() {
   );
 }
 
-/** The catalogue of symptoms, a row for each group. Screens show cards. */
-export default function Part() {
+/** Shows `SymptomSelector`, which the app's screens don't use: they show each group of symptoms as a card. */
+export default function SymptomRowKitPage() {
   return (
     <ThemeProvider>
       <SessionProvider>
-        <Groups />
+        <SymptomGroups />
       </SessionProvider>
     </ThemeProvider>
   );

@@ -7,7 +7,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { SessionProvider } from './SessionProvider';
 
-const EVENT = { count: 3, project: 'x' };
+const EVENT_PROPERTIES = { count: 3, project: 'x' };
 
 function Action({ name, onPress }: { name: string; onPress: () => void }) {
   const { tokens } = useTheme();
@@ -18,40 +18,40 @@ function Action({ name, onPress }: { name: string; onPress: () => void }) {
   );
 }
 
-function Broken(): never {
+function CrashingComponent(): never {
   throw new Error('This part is broken');
 }
 
 function Page() {
-  const [broken, setBroken] = useState(false);
-  const [presses, setPresses] = useState(0);
-  const [answer, setAnswer] = useState('');
+  const [isCrashing, setIsCrashing] = useState(false);
+  const [pressCount, setPressCount] = useState(0);
+  const [result, setResult] = useState('');
   const sendCode = () =>
     FetchApi.instance
       .post('v1/kit/code/?step=2', { otpCode: '4821' })
-      .then(() => setAnswer('taken'))
-      .catch(({ message }) => setAnswer(message));
+      .then(() => setResult('taken'))
+      .catch(({ message }) => setResult(message));
   return (
     <View style={styles.page}>
-      <Action name={`Pressed ${presses} times`} onPress={() => setPresses(presses + 1)} />
+      <Action name={`Pressed ${pressCount} times`} onPress={() => setPressCount(pressCount + 1)} />
       <Action name="Send a code" onPress={sendCode} />
-      <Text testID="answer">{answer}</Text>
+      <Text testID="answer">{result}</Text>
       <Action name="Report an error" onPress={() => captureSentryException(new Error('Reported'))} />
       <Action
         name="Log an event"
-        onPress={() => Analytics.logEvent(AnalyticsEvents.ECommerceTabClick, EVENT)}
+        onPress={() => Analytics.logEvent(AnalyticsEvents.ECommerceTabClick, EVENT_PROPERTIES)}
       />
       <Action
         name="Log to our own pipeline"
-        onPress={() => Analytics.logEvent(AnalyticsEvents.ECommerceTabClick, EVENT, ['pulsora'])}
+        onPress={() => Analytics.logEvent(AnalyticsEvents.ECommerceTabClick, EVENT_PROPERTIES, ['pulsora'])}
       />
-      <Action name="Break the page" onPress={() => setBroken(true)} />
-      {broken && <Broken />}
+      <Action name="Break the page" onPress={() => setIsCrashing(true)} />
+      {isCrashing && <CrashingComponent />}
     </View>
   );
 }
 
-/** Reports, events and failures on request, for the gateway's sinks. */
+/** Buttons that send error reports and analytics events. Tests read them from the gateway, which records them. */
 export default function Telemetry() {
   return (
     <ThemeProvider>

@@ -10,8 +10,8 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-/** What stands for a value. Any other value is a number. */
-const WORDS: Record<string, string> = {
+/** Sample values for the placeholders in the translations. A placeholder that isn't in this list gets the number 3. */
+const SAMPLE_VALUES: Record<string, string> = {
   amount: '50,000',
   category: 'پوست',
   code: '12345',
@@ -42,27 +42,32 @@ const WORDS: Record<string, string> = {
   year: '1404',
 };
 
-type Row = { namespace: string; path: string; text: string };
-const rowsOf = (namespace: string, tree: Translations = {}): Row[] =>
-  flattenTranslations(tree).map((row) => ({ namespace, ...row }));
+type TranslationRow = { namespace: string; path: string; text: string };
+const getRows = (namespace: string, translations: Translations = {}): TranslationRow[] =>
+  flattenTranslations(translations).map((row) => ({ namespace, ...row }));
 
-const { [Namespace.Mobile]: _mobile, [Namespace.SharedComponents]: _shared, ...others } = fa;
-const sections: Record<string, Row[]> = {};
+const { [Namespace.Mobile]: _mobile, [Namespace.SharedComponents]: _shared, ...otherNamespaces } = fa;
+const sections: Record<string, TranslationRow[]> = {};
 for (const [name, feature] of Object.entries<{ mobile?: Translations; sharedComponents?: Translations }>(
   features,
 ))
   sections[name] = [
-    ...rowsOf(Namespace.Mobile, feature.mobile),
-    ...rowsOf(Namespace.SharedComponents, feature.sharedComponents),
+    ...getRows(Namespace.Mobile, feature.mobile),
+    ...getRows(Namespace.SharedComponents, feature.sharedComponents),
   ];
-for (const [namespace, tree] of Object.entries<Translations>(others))
-  sections[namespace] = rowsOf(namespace, tree);
+for (const [namespace, translations] of Object.entries<Translations>(otherNamespaces))
+  sections[namespace] = getRows(namespace, translations);
 
-const sample = (text: string) =>
-  Object.fromEntries([...text.matchAll(/{{(\w+)}}/g)].map(([, name]) => [name, WORDS[name] ?? '3']));
+const getSampleValues = (text: string) =>
+  Object.fromEntries([...text.matchAll(/{{(\w+)}}/g)].map(([, name]) => [name, SAMPLE_VALUES[name] ?? '3']));
 
-const HOUR = 60;
-const AGO = { 'a moment': 0, 'an hour': HOUR, 'two days': 48 * HOUR, 'two weeks': 14 * 24 * HOUR };
+const HOUR_MINUTES = 60;
+const MINUTES_AGO = {
+  'a moment': 0,
+  'an hour': HOUR_MINUTES,
+  'two days': 48 * HOUR_MINUTES,
+  'two weeks': 14 * 24 * HOUR_MINUTES,
+};
 
 function Entry({ name, children }: { name: string; children: ReactNode }) {
   const { tokens } = useTheme();
@@ -84,13 +89,18 @@ function Heading({ title }: { title: string }) {
   );
 }
 
-function Value({ namespace, path, text }: Row) {
-  const emphasis = <Text style={{ fontFamily: FONTS.PERSIAN.BOLD }} />;
-  const key = { i18nKey: path, ns: namespace } as object;
+function TranslatedText({ namespace, path, text }: TranslationRow) {
+  const boldText = <Text style={{ fontFamily: FONTS.PERSIAN.BOLD }} />;
+  const translationKey = { i18nKey: path, ns: namespace } as object;
   return text.includes('</') ? (
-    <Trans {...key} i18n={i18n} values={sample(text)} components={{ bold: emphasis, nameLink: emphasis }} />
+    <Trans
+      {...translationKey}
+      i18n={i18n}
+      values={getSampleValues(text)}
+      components={{ bold: boldText, nameLink: boldText }}
+    />
   ) : (
-    i18n.t(path as 'LANGUAGE', { ns: namespace as 'translation', joinArrays: '\n', ...sample(text) })
+    i18n.t(path as 'LANGUAGE', { ns: namespace as 'translation', joinArrays: '\n', ...getSampleValues(text) })
   );
 }
 
@@ -108,7 +118,7 @@ function Page() {
         </Entry>
       ))}
       <Entry name="WeekDays">{WeekDays.map(({ label }) => label).join('، ')}</Entry>
-      {Object.entries(AGO).map(([name, minutes]) => (
+      {Object.entries(MINUTES_AGO).map(([name, minutes]) => (
         <Entry key={name} name={`${name} ago`}>
           {now.subtract(minutes, 'minute').getTimeAgo()}
         </Entry>
@@ -118,7 +128,7 @@ function Page() {
           <Heading title={name} />
           {rows.map((row) => (
             <Entry key={`${row.namespace}.${row.path}`} name={row.path}>
-              <Value {...row} />
+              <TranslatedText {...row} />
             </Entry>
           ))}
         </View>
@@ -127,8 +137,8 @@ function Page() {
   );
 }
 
-/** Every text under its key, with sample values, and today in every format: to be read through as a user would. */
-export default function TextsPart() {
+/** Lists all translations with sample values, and today's date in all formats, so that a person can proofread them. */
+export default function TextsKitPage() {
   return (
     <ThemeProvider>
       <Page />

@@ -8,8 +8,8 @@ const RELEASE = {
   releaseNote: ['تقویم تندتر باز می‌شود.', 'علائم هر روز را می‌توان با یک یادداشت همراه کرد.'],
 };
 
-/** The notice of a new version, which only phones show. */
-export default function Part() {
+/** Shows the notice of a new app version in a browser. The app itself shows it on phones only. */
+export default function UpdateKitPage() {
   return (
     <ThemeProvider>
       <BottomSheetProvider>

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
-/** Notes on an element how often its component was drawn. */
+/** Counts the renders of a component in the attribute `data-render-count` of an element, where tests can read it. */
 export function useRenderCount() {
   const element = useRef<View>(null);
   useEffect(() => {

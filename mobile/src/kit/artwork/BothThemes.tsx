@@ -5,7 +5,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-function Half({ theme, children }: { theme: Theme; children: ReactNode }) {
+function ThemeHalf({ theme, children }: { theme: Theme; children: ReactNode }) {
   const { setTheme } = useTheme();
   const value = useMemo(
     () => ({ theme, preference: theme, tokens: TOKENS[theme], setTheme }),
@@ -20,11 +20,11 @@ function Half({ theme, children }: { theme: Theme; children: ReactNode }) {
   );
 }
 
-/** The same twice: in the light theme and beside it in the dark one. */
+/** Renders its children twice, side by side, so that the light theme and the dark theme can be compared. */
 export const BothThemes = ({ children }: { children: ReactNode }) => (
   <View style={styles.halves}>
-    <Half theme={Theme.Light}>{children}</Half>
-    <Half theme={Theme.Dark}>{children}</Half>
+    <ThemeHalf theme={Theme.Light}>{children}</ThemeHalf>
+    <ThemeHalf theme={Theme.Dark}>{children}</ThemeHalf>
   </View>
 );
 

@@ -3,21 +3,20 @@ import type { Tokens } from '@mirvela/ui/src/theme/tokens';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-type Roles = { [name: string]: string | Roles };
+type ColourTree = { [name: string]: string | ColourTree };
 
-const rolesOf = (roles: Roles, path = ''): [string, string][] =>
-  Object.entries(roles).flatMap(([name, role]) =>
-    typeof role === 'string'
-      ? [[`${path}${name}`, role] as [string, string]]
-      : rolesOf(role, `${path}${name} `),
+const flattenColours = (tree: ColourTree, path = ''): [string, string][] =>
+  Object.entries(tree).flatMap(([name, value]) =>
+    typeof value === 'string'
+      ? [[`${path}${name}`, value] as [string, string]]
+      : flattenColours(value, `${path}${name} `),
   );
 
-/** Every colour role of the theme. */
 export function Colours() {
   const { tokens } = useTheme();
   return (
     <View testID="colours" style={styles.colours}>
-      {rolesOf(tokens satisfies Tokens).map(([name, colour]) => (
+      {flattenColours(tokens satisfies Tokens).map(([name, colour]) => (
         <View key={name} style={styles.role}>
           <View style={[styles.swatch, { backgroundColor: colour, borderColor: tokens.DIVIDER }]} />
           <Text style={styles.name}>{name}</Text>

@@ -2,7 +2,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { View } from 'react-native';
 
-/** The four weights, with the digits that the faces draw in Persian. */
+/** Shows all font weights. The text has Latin digits, because the font draws these as Persian digits. */
 export const FontWeights = () => (
   <View testID="type">
     {Object.entries(FONTS.PERSIAN).map(([weight, fontFamily]) => (

@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 const SIZES = [14, 24, 48];
 const STATES = { plain: {}, noFill: { noFill: true }, disabled: { disabled: true } };
 
-const Entry = memo(function Entry({ name, named }: { name: string; named: boolean }) {
+const IconEntry = memo(function IconEntry({ name, showName }: { name: string; showName: boolean }) {
   const drawing = ICON_SOURCES.get(name)?.drawing;
   return (
     <View testID="icon" style={styles.entry}>
@@ -18,7 +18,7 @@ const Entry = memo(function Entry({ name, named }: { name: string; named: boolea
           ))}
         </View>
       ))}
-      {named && (
+      {showName && (
         <Text testID="name" style={styles.name}>
           {name === drawing ? name : `${name} = ${drawing}`}
         </Text>
@@ -27,13 +27,12 @@ const Entry = memo(function Entry({ name, named }: { name: string; named: boolea
   );
 });
 
-/** Every icon whose name holds the search, in each state and size. */
 export const Icons = ({ search, showNames }: { search: string; showNames: boolean }) => (
   <View style={styles.icons}>
     {[...ICON_SOURCES.keys()]
       .filter((name) => name.toLowerCase().includes(search.toLowerCase()))
       .map((name) => (
-        <Entry key={name} name={name} named={showNames} />
+        <IconEntry key={name} name={name} showName={showNames} />
       ))}
   </View>
 );

@@ -27,6 +27,7 @@ import { Theme } from '@mirvela/ui/src/theme/preference';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Image, StyleSheet, View } from 'react-native';
 
+/** Each picture with its width, and with its height if that differs. */
 const BITMAPS = [
   [NO_INTERNET, 358],
   [NO_INTERNET, 230],
@@ -39,9 +40,8 @@ const BITMAPS = [
   [BRAND_TYPO, 45, 30],
   [ASSIST_BACKGROUND, 358, 620],
 ] as const;
-const AVATARS = [18, 34, 50, 74, 88];
+const AVATAR_SIZES = [18, 34, 50, 74, 88];
 
-/** Every picture at the sizes that screens use. */
 export function Pictures() {
   const { theme, tokens } = useTheme();
   const { PRIMARY, BACKGROUND } = tokens;
@@ -70,7 +70,7 @@ export function Pictures() {
       <CouponBackground width={350} height={104} fill="#F8F8F8" />
       <CouponBackground width={350} height={104} fill={PRIMARY.LIGHT} stroke={PRIMARY.REGULAR} />
       {[AVATAR, MAN_AVATAR].map((source) =>
-        AVATARS.map((size) => (
+        AVATAR_SIZES.map((size) => (
           <Image
             key={`${source}${size}`}
             source={source}

@@ -13,14 +13,14 @@ import { FontWeights } from './FontWeights';
 import { Icons } from './Icons';
 import { Pictures } from './Pictures';
 
-const preferences = Object.entries(ThemePreference).map(([label, value]) => ({ label, value }));
+const themeOptions = Object.entries(ThemePreference).map(([label, value]) => ({ label, value }));
 
 function Page() {
   const { tokens, preference, setTheme } = useTheme();
   const [search, setSearch] = useState('');
-  const [named, setNamed] = useState(true);
-  // Some thousand icons take their time: the page can be used meanwhile.
-  const sought = useDeferredValue<string | undefined>(search, undefined);
+  const [showNames, setShowNames] = useState(true);
+  // Rendering more than a thousand icons is slow. Deferring it keeps the search field responsive.
+  const deferredSearch = useDeferredValue<string | undefined>(search, undefined);
   return (
     <View role="main" style={{ flex: 1, backgroundColor: tokens.BACKGROUND.CANVAS }}>
       <View style={styles.bar}>
@@ -37,14 +37,14 @@ function Page() {
         />
         <CheckBox
           item={{ label: 'Names' }}
-          selected={named}
-          onSelect={() => setNamed(!named)}
+          selected={showNames}
+          onSelect={() => setShowNames(!showNames)}
           style={styles.names}
         />
       </View>
       <Switch
-        options={preferences}
-        initial={preferences.findIndex(({ value }) => value === preference)}
+        options={themeOptions}
+        initial={themeOptions.findIndex(({ value }) => value === preference)}
         onPress={setTheme}
       />
       <ScrollView tabIndex={0}>
@@ -56,7 +56,7 @@ function Page() {
               <Pictures />
             </>
           )}
-          {sought !== undefined && <Icons search={sought} showNames={named} />}
+          {deferredSearch !== undefined && <Icons search={deferredSearch} showNames={showNames} />}
         </BothThemes>
       </ScrollView>
     </View>

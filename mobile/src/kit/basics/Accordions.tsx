@@ -55,14 +55,14 @@ function Header({ question, isOpen }: { question: Question; isOpen: boolean }) {
   );
 }
 
-/** Grows while it is open. */
+/** The button makes the open answer higher, so that tests can check that the accordion adapts its height. */
 function Answer({ question }: { question: Question }) {
-  const [more, setMore] = useState(false);
+  const [isExpanded, setIsExpanded] = useState(false);
   return (
     <View style={styles.answer}>
       <Text>{question.answer}</Text>
-      {more && <View style={styles.picture} />}
-      <Button type="text" label="بیشتر" onPress={() => setMore(!more)} />
+      {isExpanded && <View style={styles.picture} />}
+      <Button type="text" label="بیشتر" onPress={() => setIsExpanded(!isExpanded)} />
     </View>
   );
 }

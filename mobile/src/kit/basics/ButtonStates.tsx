@@ -16,35 +16,40 @@ const STATES: Record<string, ButtonProps> = {
   'onPressInDisabled disabledWithoutStyle': { onPressInDisabled: true, disabledWithoutStyle: true },
 };
 
-/** Each button counts its presses. */
+/** Shows a press counter beside each button, so that tests can check in which states a button reacts. */
 export function ButtonStates() {
   return (
     <Section title="Button states">
       {Object.entries(STATES).map(([state, props]) => (
-        <Counted key={state} state={state} {...props} />
+        <CountingButton key={state} state={state} {...props} />
       ))}
-      <LetThrough />
+      <ButtonInCard />
     </Section>
   );
 }
 
-/** The button takes no press, so the card around it does. */
-function LetThrough() {
-  const [presses, setPresses] = useState(0);
+/** A button with `disabledWithoutStyle` ignores presses, so the card around it must receive them. */
+function ButtonInCard() {
+  const [pressCount, setPressCount] = useState(0);
   return (
-    <Card style={styles.card} onPress={() => setPresses(presses + 1)}>
+    <Card style={styles.card} onPress={() => setPressCount(pressCount + 1)}>
       <Button testID="let through" label="مشاهده" disabledWithoutStyle />
-      <Text testID="let through presses">{presses}</Text>
+      <Text testID="let through presses">{pressCount}</Text>
     </Card>
   );
 }
 
-function Counted({ state, ...props }: ButtonProps & { state: string }) {
-  const [presses, setPresses] = useState(0);
+function CountingButton({ state, ...props }: ButtonProps & { state: string }) {
+  const [pressCount, setPressCount] = useState(0);
   return (
     <View style={styles.row}>
-      <Button {...props} testID={state} label="ثبت" onPress={() => setPresses((last) => last + 1)} />
-      <Text testID={`${state} presses`}>{presses}</Text>
+      <Button
+        {...props}
+        testID={state}
+        label="ثبت"
+        onPress={() => setPressCount((previousCount) => previousCount + 1)}
+      />
+      <Text testID={`${state} presses`}>{pressCount}</Text>
       <Text style={styles.state}>{state}</Text>
     </View>
   );

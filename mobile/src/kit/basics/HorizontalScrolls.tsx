@@ -15,7 +15,7 @@ export function HorizontalScrolls() {
   const { tokens } = useTheme();
   const strip = useRef<HorizontalScrollHandle>(null);
   const offset = useSharedValue(0);
-  const shown = useDerivedValue(() => String(Math.round(offset.get())));
+  const offsetText = useDerivedValue(() => String(Math.round(offset.get())));
   const [count, setCount] = useState(20);
   const chips = Array.from({ length: count }, (_, index) => index + 1);
   return (
@@ -34,7 +34,7 @@ export function HorizontalScrolls() {
         ))}
       </HorizontalScroll>
       <Row>
-        <AnimatedText testID="offset" text={shown} style={styles.offset} />
+        <AnimatedText testID="offset" text={offsetText} style={styles.offset} />
         <Button label="به دهم" onPress={() => strip.current?.scrollToChild(9)} />
         <Button label="به اول" onPress={() => strip.current?.scrollTo(0)} />
         <Button type="outlined" label="پنج تای دیگر" onPress={() => setCount(count + 5)} />

@@ -5,46 +5,46 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Row, Section } from './Section';
 
-const ANSWER = 500;
+const RESPONSE_DELAY_MS = 500;
 
-/** A basket whose server refuses the first step up and accepts the next. */
+/** Simulates a basket whose server rejects the first change of the quantity and accepts all later ones. */
 export function NumberSelectors() {
-  const [count, setCount] = useState(2);
-  const [asked, setAsked] = useState(0);
-  const [loading, setLoading] = useState(false);
-  const [opened, setOpened] = useState(0);
-  const [removed, setRemoved] = useState(0);
+  const [quantity, setQuantity] = useState(2);
+  const [requestCount, setRequestCount] = useState(0);
+  const [isLoading, setIsLoading] = useState(false);
+  const [cardPressCount, setCardPressCount] = useState(0);
+  const [removalCount, setRemovalCount] = useState(0);
 
-  const change = (step: number) => {
-    setLoading(true);
-    setAsked(asked + 1);
+  const changeQuantity = (difference: number) => {
+    setIsLoading(true);
+    setRequestCount(requestCount + 1);
     setTimeout(() => {
-      if (asked > 0) setCount(count + step);
-      setLoading(false);
-    }, ANSWER);
+      if (requestCount > 0) setQuantity(quantity + difference);
+      setIsLoading(false);
+    }, RESPONSE_DELAY_MS);
   };
 
   return (
     <Section title="NumberSelector">
-      <Card onPress={() => setOpened(opened + 1)} style={styles.card}>
+      <Card onPress={() => setCardPressCount(cardPressCount + 1)} style={styles.card}>
         <Text>پد بهداشتی بالدار، بسته ۱۰ عددی</Text>
         <View testID="basket" style={styles.stepper}>
           <NumberSelector
             removable
-            value={count}
-            loading={loading}
+            value={quantity}
+            loading={isLoading}
             max={4}
-            onChange={change}
-            onRemove={() => setRemoved(removed + 1)}
+            onChange={changeQuantity}
+            onRemove={() => setRemovalCount(removalCount + 1)}
           />
         </View>
       </Card>
       <Row>
         <Text>
-          بازشده: <Text testID="opened">{opened}</Text>
+          بازشده: <Text testID="opened">{cardPressCount}</Text>
         </Text>
         <Text>
-          حذف‌شده: <Text testID="removed">{removed}</Text>
+          حذف‌شده: <Text testID="removed">{removalCount}</Text>
         </Text>
       </Row>
       <Row>

@@ -7,62 +7,62 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { Row, Section } from './Section';
 
-const SECOND = 1000;
-const VALUES = 60;
+const COUNTING_DURATION_MS = 1000;
+const LAST_NUMBER = 60;
 
-/** What changes without a re-render around it, and what re-renders on request. */
+/** Shows `AnimatedText`, which changes without a render, and `Remounter`, which mounts its content again on request. */
 export function RerenderExamples() {
   return (
     <Section title="Updates">
-      <Counter />
-      <Lists />
+      <AnimatedCounter />
+      <RemountableList />
     </Section>
   );
 }
 
-function Counter() {
+function AnimatedCounter() {
   const text = useSharedValue('0');
-  const drawings = useRef<View>(null);
-  // Written past React, which would draw for it.
+  const renderCounter = useRef<View>(null);
+  // Count the renders in the DOM. React state would cause further renders.
   useLayoutEffect(() => {
-    const element = drawings.current as unknown as HTMLElement;
+    const element = renderCounter.current as unknown as HTMLElement;
     element.title = String(Number(element.title) + 1);
   });
-  const run = () => {
-    for (let value = 1; value <= VALUES; value++)
-      setTimeout(() => text.set(String(value)), (value * SECOND) / VALUES);
+  const startCounting = () => {
+    for (let number = 1; number <= LAST_NUMBER; number++)
+      setTimeout(() => text.set(String(number)), (number * COUNTING_DURATION_MS) / LAST_NUMBER);
   };
   return (
     <Row>
       <AnimatedText testID="animated" text={text} style={styles.value} />
-      <Button label="بشمار" onPress={run} />
-      <View ref={drawings} testID="drawings" />
+      <Button label="بشمار" onPress={startCounting} />
+      <View ref={renderCounter} testID="drawings" />
     </Row>
   );
 }
 
-function Lists() {
-  const list = useRef<RemounterHandle>(null);
+function RemountableList() {
+  const remounter = useRef<RemounterHandle>(null);
   return (
     <>
-      <Remounter ref={list}>
+      <Remounter ref={remounter}>
         <List />
       </Remounter>
       <Row>
-        <Button label="از نو" onPress={() => list.current?.remount()} />
+        <Button label="از نو" onPress={() => remounter.current?.remount()} />
       </Row>
     </>
   );
 }
 
 function List() {
-  const [chosen, setChosen] = useState('هیچ‌کدام');
+  const [selectedRow, setSelectedRow] = useState('هیچ‌کدام');
   return (
     <View>
-      <Text testID="chosen">{chosen}</Text>
+      <Text testID="chosen">{selectedRow}</Text>
       <ScrollView testID="list" style={styles.list}>
         {Array.from({ length: 30 }, (_, index) => `ردیف ${index + 1}`).map((row) => (
-          <Text key={row} role="button" style={styles.item} onPress={() => setChosen(row)}>
+          <Text key={row} role="button" style={styles.item} onPress={() => setSelectedRow(row)}>
             {row}
           </Text>
         ))}

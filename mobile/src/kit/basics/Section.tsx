@@ -3,14 +3,14 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-// The browser's own property, which phones don't know.
-const level = { 'aria-level': 2 };
+// Without a level, screen readers in browsers ignore the heading. React Native ignores this property.
+const headingLevel = { 'aria-level': 2 };
 
 export function Section({ title, children }: { title: string; children: ReactNode }) {
   const { tokens } = useTheme();
   return (
     <View testID={title} style={styles.section}>
-      <Text role="heading" {...level} style={[styles.title, { color: tokens.TEXT.REGULAR }]}>
+      <Text role="heading" {...headingLevel} style={[styles.title, { color: tokens.TEXT.REGULAR }]}>
         {title}
       </Text>
       {children}
@@ -18,7 +18,7 @@ export function Section({ title, children }: { title: string; children: ReactNod
   );
 }
 
-/** Pieces side by side, the first at the right. */
+/** Places its children side by side, from right to left, because the texts are Persian. */
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 const styles = StyleSheet.create({

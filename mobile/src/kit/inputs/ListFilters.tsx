@@ -8,7 +8,7 @@ import { Row, Section } from '../basics/Section';
 
 const OPTIONS = { debouncedFilters: ['name'] };
 
-/** The filters of a list, as the doctor list keeps them. */
+/** Shows `useMobileFilter`, which stores the filters of a list in the URL. The list of doctors uses it, too. */
 export function ListFilters() {
   const { filter, setFilters, onChangeFilter, onChangePagination } = useMobileFilter(undefined, OPTIONS);
   const navigation = useNavigation<{ navigate: (name: 'Next') => void }>();

@@ -7,32 +7,33 @@ import { StyleSheet, View } from 'react-native';
 import { Row, Section } from '../basics/Section';
 import { useCallLog } from './useCallLog';
 
-const PAGE = 1000;
+const STORY_DURATION_MS = 1000;
 
 export function Timers() {
-  const countdown = useCallLog();
-  const story = useCallLog();
+  const timerLog = useCallLog();
+  const progressLog = useCallLog();
   const timer = useRef<TimerHandle>(null);
-  const bar = useRef<TimeProgressHandle>(null);
-  const resume = () => bar.current?.startAnimation(((100 - bar.current.width.get()) / 100) * PAGE);
+  const progressBar = useRef<TimeProgressHandle>(null);
+  const resume = () =>
+    progressBar.current?.startAnimation(((100 - progressBar.current.width.get()) / 100) * STORY_DURATION_MS);
 
   return (
     <>
       <Section title="Timer">
-        <Timer ref={timer} onTimerFinished={countdown.log('onTimerFinished')} />
+        <Timer ref={timer} onTimerFinished={timerLog.log('onTimerFinished')} />
         <Button label="شروع" onPress={() => timer.current?.start(Date().add(120, 'seconds'))} />
-        {countdown.calls}
+        {timerLog.calls}
       </Section>
       <Section title="TimeProgress">
         <View style={styles.picture}>
-          <TimeProgress ref={bar} onEnd={story.log('onEnd')} />
+          <TimeProgress ref={progressBar} onEnd={progressLog.log('onEnd')} />
         </View>
         <Row>
           <Button label="پخش" onPress={resume} />
-          <Button label="ایست" onPress={() => bar.current?.cancelAnimation()} />
-          <Button label="از اول" onPress={() => bar.current?.width.set(0)} />
+          <Button label="ایست" onPress={() => progressBar.current?.cancelAnimation()} />
+          <Button label="از اول" onPress={() => progressBar.current?.width.set(0)} />
         </Row>
-        {story.calls}
+        {progressLog.calls}
       </Section>
     </>
   );

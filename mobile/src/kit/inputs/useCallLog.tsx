@@ -2,15 +2,18 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-/** Keeps what a piece has called, a line each. */
+/**
+ * Records how a component calls its callbacks, so that tests can read the calls on the page. `log('onPress')` returns
+ * a callback that adds a line to `calls`.
+ */
 export function useCallLog() {
   const [lines, setLines] = useState<string[]>([]);
   const log =
-    (name: string) =>
-    (...values: unknown[]) =>
-      setLines((before) => [
-        ...before,
-        `${name}(${values.map((value) => JSON.stringify(value)).join(', ')})`,
+    (callbackName: string) =>
+    (...callArguments: unknown[]) =>
+      setLines((previousLines) => [
+        ...previousLines,
+        `${callbackName}(${callArguments.map((value) => JSON.stringify(value)).join(', ')})`,
       ]);
   return { log, calls: <Calls lines={lines} /> };
 }

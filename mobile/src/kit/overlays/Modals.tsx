@@ -8,7 +8,7 @@ import { TextInput, useWindowDimensions, View } from 'react-native';
 import { Row, Section } from '../basics/Section';
 import { DeletePhoneButton } from './Sheets';
 
-const KINDS = [
+const MODALS = [
   { label: 'پنجره', type: 'autoHeight' },
   { label: 'پنجره بلند', type: 'fullHeight' },
   { label: 'تمام صفحه', type: 'fullPage' },
@@ -18,24 +18,24 @@ const KINDS = [
 export function Modals() {
   const { navigate } = useNavigation<{ navigate: (name: string) => void }>();
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  const [shown, show] = useState<string>();
-  const hide = () => show(undefined);
+  const [openModal, setOpenModal] = useState<string>();
+  const closeModal = () => setOpenModal(undefined);
   return (
     <Section title="Modal">
       <Row>
-        {KINDS.map(({ label }) => (
-          <Button key={label} label={label} onPress={() => show(label)} />
+        {MODALS.map(({ label }) => (
+          <Button key={label} label={label} onPress={() => setOpenModal(label)} />
         ))}
       </Row>
-      {KINDS.map(({ label, ...kind }) => (
+      {MODALS.map(({ label, ...modalProps }) => (
         <Modal
           key={label}
-          {...kind}
+          {...modalProps}
           aria-label={label}
           deviceWidth={deviceWidth}
-          visible={shown === label}
-          onDismiss={hide}
-          onBackButtonPress={hide}
+          visible={openModal === label}
+          onDismiss={closeModal}
+          onBackButtonPress={closeModal}
         >
           <View style={{ padding: 20, gap: 16 }}>
             <Text role="heading">{label}</Text>
@@ -47,7 +47,7 @@ export function Modals() {
             <Row>
               <Button label="صفحه بعد" onPress={() => navigate('Next')} />
               <DeletePhoneButton />
-              <Button type="text" label="بستن پنجره" onPress={hide} />
+              <Button type="text" label="بستن پنجره" onPress={closeModal} />
             </Row>
           </View>
         </Modal>

@@ -2,7 +2,6 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useNavigation } from '@react-navigation/native';
 
-/** A screen that covers the first. */
 export function NextScreenContent() {
   const { goBack } = useNavigation();
   return (

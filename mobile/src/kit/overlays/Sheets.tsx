@@ -8,7 +8,7 @@ import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { useRef, useState } from 'react';
 import { Row, Section } from '../basics/Section';
 
-const ORDERS = [
+const SORT_ORDERS = [
   { label: 'جدیدترین‌ها', value: 'new' },
   { label: 'قدیمی‌ترین‌ها', value: 'old' },
 ];
@@ -21,7 +21,7 @@ const FILTERS = [
 
 export function Sheets() {
   const options = useRef<BottomSheetHandle>(null);
-  const [order, setOrder] = useState(ORDERS[0]);
+  const [order, setOrder] = useState(SORT_ORDERS[0]);
   const [filters, setFilters] = useState(FILTERS.slice(0, 1));
   return (
     <Section title="Sheets">
@@ -46,14 +46,14 @@ export function Sheets() {
         sort={order}
         setSort={setOrder}
         filterItems={FILTERS}
-        sortItems={ORDERS}
+        sortItems={SORT_ORDERS}
         style={{ paddingHorizontal: 0 }}
       />
     </Section>
   );
 }
 
-/** Asks, and is refused. */
+/** Opens a confirmation sheet. Confirming it shows a toast, so that tests can check that toasts are above sheets. */
 export function DeletePhoneButton() {
   const sheet = useRef<BottomSheetHandle>(null);
   return (

@@ -8,12 +8,12 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Row, Section } from '../basics/Section';
 
-const PRODUCTS = ['/pictures/pad.png', '/pictures/soap.png', '/pictures/slow.png?again'];
+const PRODUCT_IMAGES = ['/pictures/pad.png', '/pictures/soap.png', '/pictures/slow.png?again'];
 
-/** Pictures that come late, never, or one after the other in the same place. */
+/** Shows images that load slowly, fail to load, or replace each other in the same `Image`. */
 export function ImageLoading() {
   const { tokens } = useTheme();
-  const [product, setProduct] = useState(0);
+  const [imageIndex, setImageIndex] = useState(0);
   return (
     <Section title="Image">
       <Image testID="slow" alt="دیر" source="/pictures/slow.png" style={styles.wide} />
@@ -42,15 +42,15 @@ export function ImageLoading() {
         />
       </Row>
       <Row>
-        <Image testID="product" source={PRODUCTS[product]} style={styles.small} />
+        <Image testID="product" source={PRODUCT_IMAGES[imageIndex]} style={styles.small} />
         <Image
           loadingType={ImageLoadingType.None}
-          source={PRODUCTS[product]}
+          source={PRODUCT_IMAGES[imageIndex]}
           backgroundColor="transparent"
           resizeMode="contain"
           style={styles.small}
         />
-        <Button label="بعدی" onPress={() => setProduct((product + 1) % PRODUCTS.length)} />
+        <Button label="بعدی" onPress={() => setImageIndex((imageIndex + 1) % PRODUCT_IMAGES.length)} />
       </Row>
     </Section>
   );

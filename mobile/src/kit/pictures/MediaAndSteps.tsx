@@ -23,13 +23,13 @@ const STEPS = [
   { icon: 'Location', text: 'اطلاعات ارسال سفارش و زمان تحویل' },
   { icon: 'Wallet', text: 'پرداخت' },
 ];
-const CARD = 280;
-const SIDE = Math.min(350, SCREEN_WIDTH - 2 * PAGE.PADDING.HORIZONTAL);
+const CARD_WIDTH = 280;
+const GALLERY_SIZE = Math.min(350, SCREEN_WIDTH - 2 * PAGE.PADDING.HORIZONTAL);
 
 export function MediaAndSteps() {
   const { tokens } = useTheme();
-  const [tag, setTag] = useState(0);
-  const [chosen, setChosen] = useState(false);
+  const [activeTag, setActiveTag] = useState(0);
+  const [isSelected, setIsSelected] = useState(false);
   const offset = useSharedValue(0);
   const updateOffset = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
   const border = { borderColor: tokens.DIVIDER };
@@ -39,7 +39,7 @@ export function MediaAndSteps() {
         <View style={styles.wide}>
           <Carousel
             data={QUESTIONS}
-            itemWidth={CARD + 20}
+            itemWidth={CARD_WIDTH + 20}
             renderItem={({ item, index }) => (
               <Press role="link" style={[styles.card, border]}>
                 <Image source={`/pictures/question-${index}.png`} style={styles.cover} />
@@ -63,8 +63,8 @@ export function MediaAndSteps() {
           <Chips
             label="بنفش"
             icon="/pictures/violet.png"
-            isSelected={chosen}
-            onPress={() => setChosen(!chosen)}
+            isSelected={isSelected}
+            onPress={() => setIsSelected(!isSelected)}
           />
           <Chips label="۵۰ میلی‌لیتر" />
           <Chips label="ناموجود" disabled onPress={() => {}} />
@@ -74,9 +74,9 @@ export function MediaAndSteps() {
         <View style={styles.wide}>
           <TagsScroller
             items={TAGS.map((label, id) => ({ id, label }))}
-            activeItem={tag}
-            onItemPress={setTag}
-            show={tag < TAGS.length - 1}
+            activeItem={activeTag}
+            onItemPress={setActiveTag}
+            show={activeTag < TAGS.length - 1}
           />
         </View>
       </Section>
@@ -98,24 +98,24 @@ export function MediaAndSteps() {
       </Section>
       <Section title="AdaptiveText">
         <AdaptiveText as="h2">زنان و زایمان</AdaptiveText>
-        {/* biome-ignore lint/security/noDangerouslySetInnerHtml: the component cleans it */}
-        <AdaptiveText dangerouslySetInnerHTML={HTML} />
+        {/* biome-ignore lint/security/noDangerouslySetInnerHtml: AdaptiveText removes unsafe HTML */}
+        <AdaptiveText dangerouslySetInnerHTML={UNSAFE_HTML} />
         <Image testID="far" source="/pictures/far.png" style={styles.far} />
       </Section>
     </>
   );
 }
 
-// What a seller might send.
-const HTML =
+// Sellers can enter HTML. This sample contains scripts and styles that `AdaptiveText` must remove.
+const UNSAFE_HTML =
   '<b>گارانتی</b> ۱۸ ماهه، <a href="https://shop.test/">فروشنده</a><img src="x" onerror="document.title=1">' +
   '<a href="javascript:document.title=2">بیشتر</a><style>*{display:none}</style>';
 
 const styles = StyleSheet.create({
   wide: { marginHorizontal: -PAGE.PADDING.HORIZONTAL },
-  card: { width: CARD, marginLeft: 20, padding: 12, gap: 8, borderWidth: 1, borderRadius: 12 },
+  card: { width: CARD_WIDTH, marginLeft: 20, padding: 12, gap: 8, borderWidth: 1, borderRadius: 12 },
   cover: { width: '100%', height: 100, borderRadius: 8 },
-  square: { width: SIDE, height: SIDE },
+  square: { width: GALLERY_SIZE, height: GALLERY_SIZE },
   below: { height: 80 },
   far: { height: 100 },
   long: { height: 400 },

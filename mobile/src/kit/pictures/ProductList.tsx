@@ -13,13 +13,13 @@ import { Row } from '../basics/Section';
 type Product = { id: number; name: string };
 
 const PAGE_SIZE = 500;
-const pageOf = (start: number) =>
+const createPage = (startIndex: number) =>
   Array.from({ length: PAGE_SIZE }, (_, index) => ({
-    id: start + index + 1,
-    name: `محصول ${start + index + 1}`,
+    id: startIndex + index + 1,
+    name: `محصول ${startIndex + index + 1}`,
   }));
 
-const tellSeen = (entries: SeenEntry<Product>[]) =>
+const logSeenProducts = (entries: SeenEntry<Product>[]) =>
   Analytics.logEvent(AnalyticsEvents.ECommercePLPScrollItemVisit, {
     seenItems: entries.map(({ item, index }) => ({ id: item.id, index })),
   });
@@ -32,7 +32,7 @@ function Product({ id, name }: Product) {
         source={resizeImage(`/pictures/product-${id % 40}.png`, { width: 112, height: 112 })}
         style={styles.picture}
       />
-      {/* Every third is higher than its neighbours. */}
+      {/* Every third row is higher, because the list must also support rows of different heights. */}
       <Text style={styles.name}>
         {id % 3 ? name : `${name}\nدو بسته، با یک هدیه\nو ارسال رایگان\nتا پایان هفته`}
       </Text>
@@ -40,35 +40,35 @@ function Product({ id, name }: Product) {
   );
 }
 
-/** A thousand products in two pages. Those that were looked at are counted. */
-export function ProductList({ onLeave }: { onLeave: () => void }) {
-  const [products, setProducts] = useState(() => pageOf(0));
-  const [asked, setAsked] = useState(0);
-  const [isCovered, setCovered] = useState(false);
-  const seen = useSeenItems<Product>({ onSeen: tellSeen });
+/** A list of 1,000 products in two pages. It reports to analytics which products the user has seen. */
+export function ProductList({ onClose }: { onClose: () => void }) {
+  const [products, setProducts] = useState(() => createPage(0));
+  const [endReachedCount, setEndReachedCount] = useState(0);
+  const [isHidden, setIsHidden] = useState(false);
+  const seenItemsProps = useSeenItems<Product>({ onSeen: logSeenProducts });
   return (
     <View style={styles.page}>
       <View style={styles.bar}>
         <Row>
-          <Button label="بازگشت" onPress={onLeave} />
+          <Button label="بازگشت" onPress={onClose} />
           <Button
             type="outlined"
-            label={isCovered ? 'نمایش' : 'پوشاندن'}
-            onPress={() => setCovered(!isCovered)}
+            label={isHidden ? 'نمایش' : 'پوشاندن'}
+            onPress={() => setIsHidden(!isHidden)}
           />
-          <Text testID="asked">{asked}</Text>
+          <Text testID="asked">{endReachedCount}</Text>
         </Row>
       </View>
-      <View style={[styles.page, isCovered && styles.covered]}>
+      <View style={[styles.page, isHidden && styles.hidden]}>
         <List
-          {...seen}
+          {...seenItemsProps}
           testID="list"
           data={products}
           renderItem={({ item }) => <Product {...item} />}
           keyExtractor={({ id }) => String(id)}
           onEndReached={() => {
-            setAsked(asked + 1);
-            if (products.length < 2 * PAGE_SIZE) setProducts([...products, ...pageOf(products.length)]);
+            setEndReachedCount(endReachedCount + 1);
+            if (products.length < 2 * PAGE_SIZE) setProducts([...products, ...createPage(products.length)]);
           }}
           contentContainerStyle={styles.list}
         />
@@ -79,7 +79,7 @@ export function ProductList({ onLeave }: { onLeave: () => void }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  covered: { display: 'none' },
+  hidden: { display: 'none' },
   bar: { padding: PAGE.PADDING.HORIZONTAL },
   list: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   row: {

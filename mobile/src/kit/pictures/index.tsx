@@ -8,14 +8,14 @@ import { ProductList } from './ProductList';
 import { Values } from './Values';
 
 export default function Pictures() {
-  const [showsList, setShowsList] = useState(false);
+  const [isListOpen, setIsListOpen] = useState(false);
   return (
     <ThemeProvider>
-      {showsList ? (
-        <ProductList onLeave={() => setShowsList(false)} />
+      {isListOpen ? (
+        <ProductList onClose={() => setIsListOpen(false)} />
       ) : (
         <KitPage title="pictures">
-          <Button label="هزار ردیف" onPress={() => setShowsList(true)} />
+          <Button label="هزار ردیف" onPress={() => setIsListOpen(true)} />
           <ImageLoading />
           <Values />
           <MediaAndSteps />
