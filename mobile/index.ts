@@ -1,8 +1,8 @@
-// First of our own: it takes the one-time token out of the address before anything reads that.
+// Must stay the first import: it removes the one-time sign-in token from the URL before other modules read the URL.
 import './src/shell/launch';
 import { APP, Logger } from '@mirvela/core';
 import { scheduleBackgroundPolling } from './src/account/notifications/scheduleBackgroundPolling';
-import { Root, showsKit } from './src/Root';
+import { isKitPage, Root } from './src/Root';
 import { preloadFirstScreen } from './src/shell/firstScreen';
 import { run } from './src/shell/run';
 import { registerServiceWorker } from './src/shell/serviceWorker';
@@ -10,8 +10,8 @@ import { initializeApiClients } from './src/shell/start';
 
 scheduleBackgroundPolling();
 Logger.funny(APP.name);
-if (!showsKit) {
-  // While React draws the splash, requests and code for the first screen are already on their way.
+if (!isKitPage) {
+  // Request the data and code of the first screen before React renders the splash screen, so that both happen in parallel.
   initializeApiClients();
   preloadFirstScreen();
 }

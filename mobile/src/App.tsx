@@ -17,7 +17,8 @@ import { GapifyProvider } from './support/GapifyProvider';
 export function App() {
   useEffect(() => clearLaunchLink, []);
   if (!useAnalyticsReady()) return null;
-  // Store, cache and theme outlive a restart after a render error; all else is built anew.
+  // After a render error, `ErrorBoundary` remounts its children. The store, the query cache and the theme must stay
+  // outside it, so that they keep their state.
   return (
     <StateManagementProvider>
       <QueryClientProvider>

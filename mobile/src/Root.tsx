@@ -7,17 +7,18 @@ import { blocks } from './blocks';
 
 registerBlocks(blocks);
 
-let Kit: ComponentType | undefined;
-// Written out: the bundler folds this constant and leaves the whole page out of production builds.
-if (process.env.EXPO_PUBLIC_FLAVOUR !== 'production') Kit = lazy(() => import('./kit/Kit'));
+let KitPage: ComponentType | undefined;
+// Write `process.env.…` in full: the bundler replaces only the whole expression. Then it removes the kit page, which
+// shows single components for testing, from production builds.
+if (process.env.EXPO_PUBLIC_FLAVOUR !== 'production') KitPage = lazy(() => import('./kit/Kit'));
 
-export const showsKit = isWeb && window.location.pathname.startsWith('/kit/');
+export const isKitPage = isWeb && window.location.pathname.startsWith('/kit/');
 
 export const Root = wrapCrashlytics(() => {
-  if (!Kit || !showsKit) return <App />;
+  if (!KitPage || !isKitPage) return <App />;
   return (
     <Suspense fallback={null}>
-      <Kit />
+      <KitPage />
     </Suspense>
   );
 });

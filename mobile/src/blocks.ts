@@ -1,7 +1,10 @@
 import type { BlockEntry } from '@mirvela/layout/src/registry';
 
-/** The blocks of pages that the server describes, each fetched with the first section that needs it. */
-// biome-ignore format: a line each, so that changes side by side don't meet
+/**
+ * The components for the page sections that the server defines. The code of each block is loaded when it is first
+ * needed. `vite/preloadPlugin.mjs` parses these lines, so keep their format.
+ */
+// biome-ignore format: one line per entry, to avoid merge conflicts
 export const blocks: BlockEntry[] = [
   { type: 'carousel', load: () => import('@mirvela/layout/src/blocks/CarouselBlock').then(({ CarouselBlock }) => CarouselBlock) },
   { type: 'category', load: () => import('@mirvela/layout/src/blocks/CategoryBlock').then(({ CategoryBlock }) => CategoryBlock) },

@@ -1,4 +1,5 @@
-// The components of all features in one place, for programs beside this app. The app imports each file itself.
+// Exports the components of all features for other programs. Don't import this file in the app: it would load every
+// feature.
 
 export { DateItem as AssistDateItem } from '@mirvela/chat/src/items/DateItem';
 export { JumpToLatestButton } from '@mirvela/chat/src/items/JumpToLatestButton';

@@ -9,9 +9,9 @@ import * as components from './components';
 import * as modals from './modals';
 import * as shared from './shared';
 
-const named = (names: string) => names.trim().split(/\s+/).sort();
+const toSortedNames = (names: string) => names.trim().split(/\s+/).sort();
 
-// Other programs rely on these names.
+// Other programs import these names, so none may be removed or renamed.
 test.each([
   [
     'all',
@@ -85,12 +85,12 @@ test.each([
     modals,
     'AddressListModal CommunityTermsModal ConfirmModal EditInfoModal InputFieldModal PickerModal ChooseAddressModal',
   ],
-])('the entry "%s" has each of its names and no other', (_title, entry, names) => {
-  expect(Object.keys(entry).sort()).toEqual(named(names));
+])('the entry file "%s" exports exactly the expected names', (_title, entry, expectedNames) => {
+  expect(Object.keys(entry).sort()).toEqual(toSortedNames(expectedNames));
   expect(Object.entries(entry).filter(([, value]) => value === undefined)).toEqual([]);
 });
 
-test('the badge of an original stands in both, each with its own texts', () => {
+test('`shared` and `components` export different `OriginalBadge` components, each with its texts', () => {
   expect(shared.OriginalBadge).not.toBe(components.OriginalBadge);
   expect(shared.fa.COMPONENTS.E_COMMERCE.ORIGINAL_BADGE.TITLE).toBe('اصل');
   expect(i18n.hasResourceBundle('fa', Namespace.UI)).toBe(true);
@@ -98,20 +98,20 @@ test('the badge of an original stands in both, each with its own texts', () => {
 
 const ROOT = join(__dirname, '../..');
 
-test("no hook of a server's domain is missing from the entry of the data", () => {
+test('the entry file of the data library exports all hooks of all domains', () => {
   const folder = join(ROOT, 'libs/data/src');
-  const found = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+  const hookNames = readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((name) => /\.tsx?$/.test(name) && !/^(client|query|store)\/|\.test\./.test(name))
     .flatMap((name) => [
       ...readFileSync(join(folder, name), 'utf8').matchAll(/^export (?:const|function) (use\w+)/gm),
     ])
     .map(([, name]) => name ?? '');
-  expect(found.length).toBeGreaterThan(200);
-  // The address of a page goes with the hooks that read it.
-  expect([...found, 'buildLayoutUrl'].filter((name) => !(name in data))).toEqual([]);
+  expect(hookNames.length).toBeGreaterThan(200);
+  // `buildLayoutUrl` is no hook, but the layout hooks need the URL that it creates.
+  expect([...hookNames, 'buildLayoutUrl'].filter((name) => !(name in data))).toEqual([]);
 });
 
-test('a screen may import none of them', () => {
+test('ESLint forbids screens to import the entry files', () => {
   const screen = `
     import '@mirvela/data/src/hooks';
     import '@mirvela/shop/src/all';

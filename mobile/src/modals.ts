@@ -1,4 +1,5 @@
-// The modals that fill the screen, in one place for programs beside this app. The app imports each file itself.
+// Exports all full-screen modals for other programs. Don't import this file in the app: it would load every modal at
+// once.
 
 export { ConfirmModal } from './account/modals/ConfirmModal';
 export { EditInfoModal } from './account/profile/EditInfoModal';

@@ -10,21 +10,21 @@ import { loadStoryViewer } from './stories/loadStoryViewer';
 
 export type ScreenEntry = ScreenResources & {
   name: PageName;
-  /** Names the page in the browser's title. */
+  /** The translation key of the browser title. */
   title?: ScreenTitle;
   options?: NativeStackNavigationOptions;
 };
 
-/** Lies over the screen that opened it, which stays in sight. */
-const OVERLAY: NativeStackNavigationOptions = {
+/** For screens that open on top of the previous screen and let it show through. */
+const OVERLAY_OPTIONS: NativeStackNavigationOptions = {
   presentation: 'transparentModal',
   animation: 'none',
   gestureEnabled: false,
   contentStyle: { backgroundColor: 'transparent' },
 };
 
-/** Every screen of the app. */
-// biome-ignore format: a line each, so that changes side by side don't meet
+/** All screens except the tabs. `vite/preloadPlugin.mjs` parses these lines, so keep their format. */
+// biome-ignore format: one line per entry, to avoid merge conflicts
 export const screens: ScreenEntry[] = [
   { name: 'NoInternet', title: 'NO_INTERNET', load: () => import('./shell/screens/NoInternet').then(({ NoInternet }) => NoInternet) },
   { name: 'AboutUs', title: 'ABOUT_US', load: () => import('./shell/screens/AboutUs').then(({ AboutUs }) => AboutUs) },
@@ -52,7 +52,7 @@ export const screens: ScreenEntry[] = [
   { name: 'ReminderDetails', title: 'REMINDER_DETAILS', load: () => import('./account/reminders/ReminderDetails').then(({ ReminderDetails }) => ReminderDetails) },
   { name: 'Reminders', title: 'REMINDERS', load: () => import('./account/reminders/Reminders').then(({ Reminders }) => Reminders) },
   { name: 'SymptomSetting', title: 'SYMPTOM_SETTING', load: () => import('./calendar/symptoms/SymptomSetting').then(({ SymptomSetting }) => SymptomSetting) },
-  { name: 'Story', title: 'STORY', options: OVERLAY, load: loadStoryViewer },
+  { name: 'Story', title: 'STORY', options: OVERLAY_OPTIONS, load: loadStoryViewer },
   { name: 'Partner', title: 'PARTNER', load: () => import('./account/partner/Partner').then(({ Partner }) => Partner) },
   { name: 'Pregnancy', title: 'PREGNANCY', load: () => import('./cycle/pregnancy/Pregnancy').then(({ Pregnancy }) => Pregnancy) },
   { name: 'CommunityFaq', title: 'COMMUNITY_FAQ', load: () => import('./community/home/CommunityFaq').then(({ CommunityFaq }) => CommunityFaq) },

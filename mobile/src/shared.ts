@@ -1,4 +1,5 @@
-// What several features share, in one place for programs beside this app. The app imports each file itself.
+// Exports the components that several features share, for other programs. Don't import this file in the app: it would
+// load all of them at once.
 
 export { ChatFooter } from '@mirvela/chat/src/composer/ChatFooter';
 export { ChatInput, MAX_UPLOAD_FILES } from '@mirvela/chat/src/composer/ChatInput';

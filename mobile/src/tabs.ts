@@ -8,21 +8,21 @@ import type { ScreenResources } from './common/lazyScreen';
 
 export type TabEntry = ScreenResources & {
   name: TabName;
-  /** Its label and its title in the texts of the tabs. */
+  /** The translation key of the tab's label and of its browser title. */
   textKey: 'HOME' | 'E_COMMERCE' | 'TELEHEALTH' | 'COMMUNITY' | 'ARTICLES';
   icon: IconName;
   selectedIcon: IconName;
   badgeSlug: NavigationBadgeSlug;
-  /** The flag that takes the tab away. */
-  hiddenBy: FeatureFlagType;
+  /** The tab is hidden if the server has set this feature flag. */
+  hiddenByFlag: FeatureFlagType;
 };
 
-/** The main tabs, from the right. */
-// biome-ignore format: a line each, so that changes side by side don't meet
+/** The main tabs, from right to left. `vite/preloadPlugin.mjs` parses these lines, so keep their format. */
+// biome-ignore format: one line per entry, to avoid merge conflicts
 export const tabs: TabEntry[] = [
-  { name: 'Home', textKey: 'HOME', icon: 'CycleBorder', selectedIcon: 'CycleFilled', badgeSlug: NavigationBadgeSlug.HOME, hiddenBy: FeatureFlagType.HideHome, load: () => import('./shell/home/Home').then(({ Home }) => Home) },
-  { name: 'ECommerce', textKey: 'E_COMMERCE', icon: 'ECommerceBorder', selectedIcon: 'ECommerceFilled', badgeSlug: NavigationBadgeSlug.E_COMMERCE, hiddenBy: FeatureFlagType.HideECommerce, blocks: ['carousel', 'category', 'productCollection'], prefetchData: (_, experiments) => prefetchLayout(LayoutType.E_COMMERCE, 'homepage', experiments), load: () => import('./shop/home/ECommerce').then(({ ECommerce }) => ECommerce) },
-  { name: 'Telehealth', textKey: 'TELEHEALTH', icon: 'TelehealthBorder', selectedIcon: 'TelehealthFilled', badgeSlug: NavigationBadgeSlug.TELEHEALTH, hiddenBy: FeatureFlagType.HideTelehealth, blocks: ['carousel', 'category', 'clinic-visit-feedback'], prefetchData: (_, experiments) => prefetchLayout(LayoutType.TELEHEALTH, 'homepage-v2', experiments), load: () => import('./telehealth/home/Telehealth').then(({ Telehealth }) => Telehealth) },
-  { name: 'Community', textKey: 'COMMUNITY', icon: 'ForumBorder', selectedIcon: 'ForumFilled', badgeSlug: NavigationBadgeSlug.COMMUNITY, hiddenBy: FeatureFlagType.HideCommunity, load: () => import('./community/home/Community').then(({ Community }) => Community) },
-  { name: 'Articles', textKey: 'ARTICLES', icon: 'ArticleBorder', selectedIcon: 'ArticleFilled', badgeSlug: NavigationBadgeSlug.ARTICLES, hiddenBy: FeatureFlagType.HideArticles, load: () => import('./articles/Articles').then(({ Articles }) => Articles) },
+  { name: 'Home', textKey: 'HOME', icon: 'CycleBorder', selectedIcon: 'CycleFilled', badgeSlug: NavigationBadgeSlug.HOME, hiddenByFlag: FeatureFlagType.HideHome, load: () => import('./shell/home/Home').then(({ Home }) => Home) },
+  { name: 'ECommerce', textKey: 'E_COMMERCE', icon: 'ECommerceBorder', selectedIcon: 'ECommerceFilled', badgeSlug: NavigationBadgeSlug.E_COMMERCE, hiddenByFlag: FeatureFlagType.HideECommerce, blocks: ['carousel', 'category', 'productCollection'], prefetchData: (_, experiments) => prefetchLayout(LayoutType.E_COMMERCE, 'homepage', experiments), load: () => import('./shop/home/ECommerce').then(({ ECommerce }) => ECommerce) },
+  { name: 'Telehealth', textKey: 'TELEHEALTH', icon: 'TelehealthBorder', selectedIcon: 'TelehealthFilled', badgeSlug: NavigationBadgeSlug.TELEHEALTH, hiddenByFlag: FeatureFlagType.HideTelehealth, blocks: ['carousel', 'category', 'clinic-visit-feedback'], prefetchData: (_, experiments) => prefetchLayout(LayoutType.TELEHEALTH, 'homepage-v2', experiments), load: () => import('./telehealth/home/Telehealth').then(({ Telehealth }) => Telehealth) },
+  { name: 'Community', textKey: 'COMMUNITY', icon: 'ForumBorder', selectedIcon: 'ForumFilled', badgeSlug: NavigationBadgeSlug.COMMUNITY, hiddenByFlag: FeatureFlagType.HideCommunity, load: () => import('./community/home/Community').then(({ Community }) => Community) },
+  { name: 'Articles', textKey: 'ARTICLES', icon: 'ArticleBorder', selectedIcon: 'ArticleFilled', badgeSlug: NavigationBadgeSlug.ARTICLES, hiddenByFlag: FeatureFlagType.HideArticles, load: () => import('./articles/Articles').then(({ Articles }) => Articles) },
 ];

@@ -13,21 +13,21 @@ import { MonthsScreen } from './MonthsScreen';
 import { getInitialMonth } from './monthRange';
 
 const DAY_PROPS: DayProps = {
-  // In the calendar that she sees: a Jalali date is read back as one.
+  // The formatted date can be Jalali or Gregorian. The symptom form can read both, because `Date` recognizes Jalali
+  // years.
   navigateToSymptoms: (date) =>
     goTo(PAGES.ADD_SYMPTOMS.COMPONENT, { date: date.format(DateFormat.Standard) }),
 };
 
-/** Her cycle, month by month. */
 export function Calendar() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CALENDAR' });
-  const query = useHomeQuery();
-  const { data: home } = query;
-  const pager = useRef<PagerHandle>(null);
-  const [month] = useState(() => getInitialMonth());
+  const homeQuery = useHomeQuery();
+  const { data: home } = homeQuery;
+  const pagerRef = useRef<PagerHandle>(null);
+  const [initialMonth] = useState(() => getInitialMonth());
 
   const goToEditCalendar = () => {
-    const { type, year, monthIndex } = pager.current?.getAll() ?? month;
+    const { type, year, monthIndex } = pagerRef.current?.getAll() ?? initialMonth;
     goTo(PAGES.EDIT_CALENDAR.COMPONENT, {
       isStartPeriod: false,
       calendarType: type,
@@ -36,12 +36,12 @@ export function Calendar() {
     });
   };
 
-  if (!home) return <Page {...getPageState(query)} header={<Header />} />;
+  if (!home) return <Page {...getPageState(homeQuery)} header={<Header />} />;
   return (
     <MonthsScreen
-      pager={pager}
-      month={month}
-      years={home.calendar.information?.yearly?.duration}
+      pagerRef={pagerRef}
+      initialMonth={initialMonth}
+      rangeYears={home.calendar.information?.yearly?.duration}
       mode="period"
       dayProps={DAY_PROPS}
       footer={<Button fullWidth label={t('EDIT')} onPress={goToEditCalendar} />}

@@ -25,99 +25,99 @@ import { getInitialMonth } from './monthRange';
 import { PregnancySheet } from './PregnancySheet';
 import { usePeriodDays } from './usePeriodDays';
 
-/** Where she corrects the days on which she bled. */
 export function EditCalendar() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR' });
-  const home = useHomeQuery();
-  const profile = useProfileQuery();
-  // What she ticks counts from what the server holds, so it has to be there first.
-  if (home.data && profile.data) return <Editor home={home.data} profile={profile.data} />;
-  return <Page {...getPageState([home, profile])} header={<Header title={t('TITLE')} />} />;
+  const homeQuery = useHomeQuery();
+  const profileQuery = useProfileQuery();
+  // The editor needs the saved days and the user's period length to know which days a tap selects.
+  if (homeQuery.data && profileQuery.data)
+    return <PeriodEditor home={homeQuery.data} profile={profileQuery.data} />;
+  return <Page {...getPageState([homeQuery, profileQuery])} header={<Header title={t('TITLE')} />} />;
 }
 
-/** How long she sees that her days are saved. */
-const FAREWELL = 200;
+/** How long the screen stays open after a successful save. In pregnancy mode it closes immediately. */
+const CLOSE_DELAY_MS = 200;
 
-function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) {
+function PeriodEditor({ home, profile }: { home: HomeData; profile: AccountProfile }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR' });
   const params = useParams('EditCalendar');
   const isStartPeriod = toBoolean(params.isStartPeriod);
-  const years = home.calendar.information?.yearly?.duration;
+  const rangeYears = home.calendar.information?.yearly?.duration;
   const { pregnant } = home.homepage;
 
-  const pager = useRef<PagerHandle>(null);
-  const [month] = useState(() => getInitialMonth(params, years));
-  const [shown, setShown] = useState(month);
-  const leave = useLeaveScreen();
+  const pagerRef = useRef<PagerHandle>(null);
+  const [initialMonth] = useState(() => getInitialMonth(params, rangeYears));
+  const [visibleMonth, setVisibleMonth] = useState(initialMonth);
+  const leaveScreen = useLeaveScreen();
   const { form, selectedDays, dayProps } = usePeriodDays(home, profile, {
     isStartPeriod,
-    close: () => leave((isStartPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT),
+    close: () => leaveScreen((isStartPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT),
   });
 
-  const isInFront = useIsScreenFocused();
-  const { mutateAsync: edit } = useEditCalendarMutation();
-  const pregnancy = usePregnantMutation();
-  const [isReturning, setReturning] = useState(false);
-  const sheet = useRef<BottomSheetHandle>(null);
+  const isScreenFocused = useIsScreenFocused();
+  const { mutateAsync: editCalendar } = useEditCalendarMutation();
+  const pregnancyMutation = usePregnantMutation();
+  const [isEndingPregnancyMode, setIsEndingPregnancyMode] = useState(false);
+  const pregnancySheetRef = useRef<BottomSheetHandle>(null);
 
   const save = () =>
     form.save(async (days) => {
-      await edit(toCalendarEdit(days));
+      await editCalendar(toCalendarEdit(days));
       Analytics.logEvent(AnalyticsEvents.SaveCalendar);
-      // The server has ended pregnancy mode with this.
+      // The server ends pregnancy mode when it saves a new period.
       if (pregnant) Analytics.logEvent(AnalyticsEvents.TurnOffPregnancyModeWithEditCalendar);
-      else await new Promise((resolve) => setTimeout(resolve, FAREWELL));
+      else await new Promise((resolve) => setTimeout(resolve, CLOSE_DELAY_MS));
     });
 
-  const returnToLastCycle = async () => {
-    setReturning(true);
+  const endPregnancyMode = async () => {
+    setIsEndingPregnancyMode(true);
     try {
-      await pregnancy.mutateAsync({ pregnant: false });
+      await pregnancyMutation.mutateAsync({ pregnant: false });
       Analytics.logEvent(AnalyticsEvents.TurnOffPregnancyMode);
-      if (isInFront() && navigationRef.canGoBack()) navigationRef.goBack();
+      if (isScreenFocused() && navigationRef.canGoBack()) navigationRef.goBack();
     } catch {}
-    setReturning(false);
+    setIsEndingPregnancyMode(false);
   };
 
-  const submit = { loading: form.isSaving, disabled: isReturning || !form.isChanged };
-  const cancel = pregnant && (
+  const submitButtonState = { loading: form.isSaving, disabled: isEndingPregnancyMode || !form.isChanged };
+  const cancelButton = pregnant && (
     <Button
       type="text"
       fullWidth
       label={t('CANCEL')}
-      loading={isReturning}
+      loading={isEndingPregnancyMode}
       disabled={form.isSaving}
-      onPress={returnToLastCycle}
+      onPress={endPregnancyMode}
     />
   );
 
   return (
     <>
       <MonthsScreen
-        pager={pager}
+        pagerRef={pagerRef}
         title={t('TITLE')}
-        month={month}
-        years={years}
-        onMonthChange={setShown}
+        initialMonth={initialMonth}
+        rangeYears={rangeYears}
+        onMonthChange={setVisibleMonth}
         mode="edit-period"
-        selectedDays={getDaysNearMonth(selectedDays, shown)}
+        selectedDays={getDaysNearMonth(selectedDays, visibleMonth)}
         dayProps={dayProps}
         footer={
           <>
             <Button
-              {...submit}
+              {...submitButtonState}
               fullWidth
               label={t('SUBMIT')}
-              onPress={() => (pregnant ? sheet.current?.present() : save())}
+              onPress={() => (pregnant ? pregnancySheetRef.current?.present() : save())}
             />
-            {cancel}
+            {cancelButton}
           </>
         }
       />
       {pregnant && (
-        <PregnancySheet ref={sheet}>
-          <Button {...submit} fullWidth label={t('PREGNANCY_BOTTOM_SHEET.CTA')} onPress={save} />
-          {cancel}
+        <PregnancySheet ref={pregnancySheetRef}>
+          <Button {...submitButtonState} fullWidth label={t('PREGNANCY_BOTTOM_SHEET.CTA')} onPress={save} />
+          {cancelButton}
         </PregnancySheet>
       )}
     </>

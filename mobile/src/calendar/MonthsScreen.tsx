@@ -9,38 +9,53 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { type ReactNode, type RefObject, startTransition, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { convertMonth, monthRange, type ShownMonth } from './monthRange';
+import { type CalendarMonth, convertMonth, getMonthRange } from './monthRange';
 
 type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
-  pager: RefObject<PagerHandle | null>;
+  pagerRef: RefObject<PagerHandle | null>;
   title?: string;
-  /** On which it opens. */
-  month: ShownMonth;
-  /** How far it reaches, back and ahead. */
-  years?: number;
-  onMonthChange?: (month: ShownMonth) => void;
+  initialMonth: CalendarMonth;
+  /** How many years before and after today the user can browse. Defaults to 1. */
+  rangeYears?: number;
+  onMonthChange?: (month: CalendarMonth) => void;
   footer: ReactNode;
 };
 
-/** The thumb of the switch gets going before the months are drawn. */
-const HEAD_START = 100;
-/** The arrow, a title and the gaps between them; the switch gets what is left, if it can be read there. */
-const BESIDE_SWITCH = 190;
-const BESIDE_SWITCH_ALONE = 72;
+/**
+ * Lets the animation of the switch start first: rendering the months of the other calendar is slow and would delay it.
+ */
+const RENDER_DELAY_MS = 100;
+/** Header width that the back arrow, the title and the gaps need. The switch gets the remaining width. */
+const WIDTH_BESIDE_SWITCH_AND_TITLE = 190;
+const WIDTH_BESIDE_SWITCH = 72;
 
-/** Months to turn, in the calendar of her choice. */
-export function MonthsScreen({ pager, title, month, years, onMonthChange, footer, ...months }: Props) {
+/**
+ * The screen layout that `Calendar` and `EditCalendar` share. Its header can switch between Jalali and Gregorian
+ * months.
+ */
+export function MonthsScreen({
+  pagerRef,
+  title,
+  initialMonth,
+  rangeYears,
+  onMonthChange,
+  footer,
+  ...pagerProps
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CALENDAR' });
-  const window = useWindowDimensions();
-  const [type, setType] = useState(month.type);
+  const windowSize = useWindowDimensions();
+  const [calendarType, setCalendarType] = useState(initialMonth.type);
 
-  const turnTo = (to: CalendarId) => {
-    const shown = pager.current?.getAll();
-    if (!shown) return;
-    const target = { type: to, ...convertMonth(to, shown, monthRange(to, years)) };
-    setType(to);
-    pager.current?.setAll({ ...target, animate: true });
-    onMonthChange?.(target);
+  const changeCalendar = (newType: CalendarId) => {
+    const visibleMonth = pagerRef.current?.getAll();
+    if (!visibleMonth) return;
+    const newMonth = {
+      type: newType,
+      ...convertMonth(newType, visibleMonth, getMonthRange(newType, rangeYears)),
+    };
+    setCalendarType(newType);
+    pagerRef.current?.setAll({ ...newMonth, animate: true });
+    onMonthChange?.(newMonth);
   };
 
   return (
@@ -62,16 +77,16 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
               key="calendar"
               width={
                 title
-                  ? Math.min(Math.max(150, window.width - BESIDE_SWITCH), 200)
-                  : Math.min(200, window.width - BESIDE_SWITCH_ALONE)
+                  ? Math.min(Math.max(150, windowSize.width - WIDTH_BESIDE_SWITCH_AND_TITLE), 200)
+                  : Math.min(200, windowSize.width - WIDTH_BESIDE_SWITCH)
               }
-              initial={month.type === 'gregory' ? 0 : 1}
+              initial={initialMonth.type === 'gregory' ? 0 : 1}
               options={[
                 { label: t('GREGORIAN'), value: 'gregory' },
                 { label: t('JALALI'), value: 'jalali' },
               ]}
-              onPress={(to) => {
-                setTimeout(() => startTransition(() => turnTo(to)), HEAD_START);
+              onPress={(newType) => {
+                setTimeout(() => startTransition(() => changeCalendar(newType)), RENDER_DELAY_MS);
               }}
             />,
           ]}
@@ -85,14 +100,14 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
         contentContainerStyle={styles.content}
       >
         <Pager
-          {...months}
-          ref={pager}
+          {...pagerProps}
+          ref={pagerRef}
           fillMode="adjacent"
-          initialType={month.type}
-          initialYear={month.year}
-          initialMonthIndex={month.monthIndex}
-          initialWidth={Math.min(window.width || MAX_CONTAINER_WIDTH, MAX_CONTAINER_WIDTH)}
-          range={monthRange(type, years)}
+          initialType={initialMonth.type}
+          initialYear={initialMonth.year}
+          initialMonthIndex={initialMonth.monthIndex}
+          initialWidth={Math.min(windowSize.width || MAX_CONTAINER_WIDTH, MAX_CONTAINER_WIDTH)}
+          range={getMonthRange(calendarType, rangeYears)}
           onCenterChange={onMonthChange}
         />
       </ScrollView>

@@ -7,9 +7,13 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-type Props = { ref: Ref<BottomSheetHandle> /** Her ways out. */; children: ReactNode };
+type Props = {
+  ref: Ref<BottomSheetHandle>;
+  /** The buttons to confirm or cancel. */
+  children: ReactNode;
+};
 
-/** Asks before a new period ends pregnancy mode. */
+/** Asks the user to confirm a new period, because saving it ends pregnancy mode. */
 export function PregnancySheet({ ref, children }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR.PREGNANCY_BOTTOM_SHEET' });
   return (

@@ -52,7 +52,7 @@ export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
   Object.fromEntries([...days].map((day) => [day, true]));
 
 /**
- * Creates a form draft with a period that starts today. `UNKNOWN` makes the form send the future days of the period
+ * Creates a form draft with a period that starts today. `UNKNOWN_VALUE` makes the form send the future days of the period
  * even if the server already has them.
  */
 export const createStartedPeriodDraft = (

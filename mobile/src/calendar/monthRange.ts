@@ -3,31 +3,38 @@ import { getMonthOfDate } from '@mirvela/calendar/src/months';
 import { Date } from '@mirvela/date';
 import type { ScreenParams } from '@mirvela/navigation';
 
-export type ShownMonth = Month & { type: CalendarId };
+export type CalendarMonth = Month & { type: CalendarId };
 
-/** How many years one can go back and ahead, in whole months of a calendar. */
-export function monthRange(type: CalendarId, years = 1): DateRange {
+/** Returns the days that the user can browse: a number of years before and after today, rounded to whole months. */
+export function getMonthRange(type: CalendarId, rangeYears = 1): DateRange {
   const today = Date().calendar(type);
-  return [today.subtract(years, 'year').startOf('month'), today.add(years, 'year').endOf('month')];
+  return [today.subtract(rangeYears, 'year').startOf('month'), today.add(rangeYears, 'year').endOf('month')];
 }
 
-/** The month of a calendar that shows the same time as another month, as near as its range allows. */
-export function convertMonth(type: CalendarId, shown: ShownMonth, [first, last]: DateRange): Month {
-  // In a month that is too short for today's day, it is the last one.
-  const day = Date().calendar(shown.type).year(shown.year).month(shown.monthIndex);
-  const within = day.isBefore(first) ? first : day.isAfter(last) ? last : day;
-  return getMonthOfDate(within, type === 'gregory');
+/** Converts a month to another calendar. A result outside the range becomes the first or last month of the range. */
+export function convertMonth(type: CalendarId, month: CalendarMonth, [first, last]: DateRange): Month {
+  // Convert today's day of the month, because a month overlaps two months of the other calendar. If the month is too
+  // short for that day, `Date` uses the last day.
+  const day = Date().calendar(month.type).year(month.year).month(month.monthIndex);
+  const dayInRange = day.isBefore(first) ? first : day.isAfter(last) ? last : day;
+  return getMonthOfDate(dayInRange, type === 'gregory');
 }
 
-/** The month that a screen is opened on, today's unless it is told. Out of an address the parameters are texts. */
-export function getInitialMonth(params: ScreenParams<'EditCalendar'> = {}, years?: number): ShownMonth {
+/**
+ * Returns the month that a screen shows first: the one in its parameters, or the current month. Parameters from a URL
+ * are strings.
+ */
+export function getInitialMonth(
+  params: ScreenParams<'EditCalendar'> = {},
+  rangeYears?: number,
+): CalendarMonth {
   const type = params.calendarType === 'gregory' ? 'gregory' : 'jalali';
   const today = Date().calendar(type);
-  const numberOr = (param: number | string | undefined, otherwise: number) =>
-    param !== undefined && Number.isInteger(Number(param)) ? Number(param) : otherwise;
-  const month = {
-    year: numberOr(params.initialYear, today.year()),
-    monthIndex: numberOr(params.initialMonthIndex, today.month()),
+  const toInteger = (param: number | string | undefined, defaultValue: number) =>
+    param !== undefined && Number.isInteger(Number(param)) ? Number(param) : defaultValue;
+  const requestedMonth = {
+    year: toInteger(params.initialYear, today.year()),
+    monthIndex: toInteger(params.initialMonthIndex, today.month()),
   };
-  return { type, ...convertMonth(type, { type, ...month }, monthRange(type, years)) };
+  return { type, ...convertMonth(type, { type, ...requestedMonth }, getMonthRange(type, rangeYears)) };
 }

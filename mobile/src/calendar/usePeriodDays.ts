@@ -13,58 +13,67 @@ import {
   type DaySelection,
   type EditContext,
   getDaysForTap,
+  getLastSelectableDay,
   getSavedDays,
   getSelectedDays,
   keyOf,
-  lastSelectableDay,
   toDaySelection,
   toggleDays,
 } from './editRules';
 
-const toldDistance = (distance: number) => (Number.isFinite(distance) ? distance : 'infinite');
+const toAnalyticsDistance = (distance: number) => (Number.isFinite(distance) ? distance : 'infinite');
 
 type Options = { isStartPeriod: boolean; close: () => void };
 
-/** The form of her period days: a field each. */
+/** Provides the form of the period editor. Each day is a field of the form. */
 export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStartPeriod, close }: Options) {
   const today = useToday();
   const { yearly, information } = getHomeAsOfToday(home, today).calendar;
-  const facts: EditContext = {
+  const context: EditContext = {
     today,
-    threshold: Number(information?.cycleGapThreshold ?? 0),
+    cycleGapThreshold: Number(information?.cycleGapThreshold ?? 0),
     periodLength: Number(profile.onboardingQuestions?.onboardLastPeriodLength) || 0,
   };
-  const saved = getSavedDays(yearly, facts);
-  const savedValues = toDaySelection(saved);
-  const [opened] = useState(() => ({
+  const savedDays = getSavedDays(yearly, context);
+  const savedValues = toDaySelection(savedDays);
+  const [initialFormOptions] = useState(() => ({
     draftKey: `period days ${isStartPeriod}`,
-    initialDraft: isStartPeriod ? createStartedPeriodDraft(saved, facts) : EMPTY_DRAFT,
+    initialDraft: isStartPeriod ? createStartedPeriodDraft(savedDays, context) : EMPTY_DRAFT,
   }));
-  // While she is pregnant, a sheet asks before it saves.
-  const form = useForm<DaySelection>({ ...opened, savedValues, close, isSheet: home.homepage.pregnant });
-  // A tap shows at once, and the months follow.
+  // In pregnancy mode the user saves from a bottom sheet, so the form must close although the sheet covers the screen.
+  const form = useForm<DaySelection>({
+    ...initialFormOptions,
+    savedValues,
+    close,
+    isSheet: home.homepage.pregnant,
+  });
+  // Rendering the months is slow. Deferring it keeps the rest of the screen responsive.
   const changes = useDeferredValue(form.changes);
   const selectedDays = getSelectedDays({ ...savedValues, ...changes });
 
-  // A tap reads what is drawn, so that the months get the same handler all the time.
-  const now = useLatest({ facts, stored: savedValues, selectedDays, change: form.change });
+  // The handler reads the current values through `getLatest`. It never changes, so it doesn't re-render the months.
+  const getLatest = useLatest({ context, savedValues, selectedDays, change: form.change });
   const [onPress] = useState(() => (date: Date) => {
-    const { facts, stored, selectedDays, change } = now();
+    const { context, savedValues, selectedDays, change } = getLatest();
     const day = keyOf(date);
-    const { days, singleDayOnly, distPrev, distNext, isIsolated } = getDaysForTap(day, selectedDays, facts);
-    change((latest) => toggleDays({ ...stored, ...latest }, days));
+    const { days, singleDayOnly, distanceToPrevious, distanceToNext, hasIsolatedDayNearby } = getDaysForTap(
+      day,
+      selectedDays,
+      context,
+    );
+    change((latestChanges) => toggleDays({ ...savedValues, ...latestChanges }, days));
     Analytics.logEvent(AnalyticsEvents.SelectPeriodDates, {
       date: date.toISOString(),
       selected: !selectedDays.has(day),
       singleDayOnly,
-      threshold: facts.threshold,
-      distPrevEnd: toldDistance(distPrev),
-      distNextStart: toldDistance(distNext),
-      distSpotting: isIsolated ? '≤threshold' : 'infinite',
+      threshold: context.cycleGapThreshold,
+      distPrevEnd: toAnalyticsDistance(distanceToPrevious),
+      distNextStart: toAnalyticsDistance(distanceToNext),
+      distSpotting: hasIsolatedDayNearby ? '≤threshold' : 'infinite',
     });
   });
 
-  const last = lastSelectableDay(facts);
-  const selectableCheck = (date: Date) => keyOf(date) <= last;
+  const lastSelectableDay = getLastSelectableDay(context);
+  const selectableCheck = (date: Date) => keyOf(date) <= lastSelectableDay;
   return { form, selectedDays, dayProps: { onPress, selectableCheck } };
 }

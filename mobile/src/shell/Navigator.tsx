@@ -30,18 +30,21 @@ import { initializeApiClients } from './start';
 import { getStartupStack, type StartupResult, saveNavigationState } from './startupStack';
 import { useSessionEffects } from './useSessionEffects';
 
-const isFailure = (route?: { name: string }) => route?.name === PAGES.NO_INTERNET.COMPONENT;
-/** Tabs that can't be drawn have no address either. */
-const hasAddress = (route?: { name: string }) =>
-  !isFailure(route) && route?.name !== PAGES.MAIN_TAB.COMPONENT;
+const isStartupErrorScreen = (route?: { name: string }) => route?.name === PAGES.NO_INTERNET.COMPONENT;
+/**
+ * The tab navigator itself has no path. It is the focused route only while its tabs are loading or if they have failed.
+ */
+const hasPath = (route?: { name: string }) =>
+  !isStartupErrorScreen(route) && route?.name !== PAGES.MAIN_TAB.COMPONENT;
 
 const linking = {
   ...LINKING,
   subscribe: subscribeToLinks,
   getStateFromPath: createStackFromPath as typeof getStateFromPath,
-  // The address that she came with outlives a failure: the next start opens it.
+  // If the screen has no path, keep the current URL. After a startup error, a restart can then open the requested
+  // screen.
   getPathFromState: ((state, config) =>
-    hasAddress(findFocusedRoute(state))
+    hasPath(findFocusedRoute(state))
       ? getPathFromState(state, config)
       : getAddressBarPath()) as typeof getPathFromState,
 };
@@ -63,30 +66,32 @@ function useNavigationTheme() {
   }, [theme, tokens]);
 }
 
-/** Starts the clients, lets the splash choose the first screen, and holds all screens from then on. */
+/** Initializes the API clients and shows the splash until the first screen is known. Then it renders the screens. */
 export function Navigator({ children }: { children?: ReactNode }) {
   const { tokens } = useTheme();
   const insets = useSafeAreaInsets();
   const theme = useNavigationTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR' });
-  const [ready, setReady] = useState(false);
-  const [opening, setOpening] = useState<InitialState>();
+  const [areClientsReady, setAreClientsReady] = useState(false);
+  const [initialState, setInitialState] = useState<InitialState>();
 
   useEffect(() => {
-    initializeApiClients().finally(() => setReady(true));
+    initializeApiClients().finally(() => setAreClientsReady(true));
   }, []);
-  async function open(outcome: StartupResult, message?: string) {
-    const stack = await getStartupStack(outcome, message);
-    setOpening((chosen) => chosen ?? stack);
+  async function openFirstScreen(result: StartupResult, message?: string) {
+    const startupState = await getStartupStack(result, message);
+    setInitialState((currentState) => currentState ?? startupState);
   }
-  useGlobalEvent(GlobalEvents.Restart, () => setOpening(undefined));
-  useSessionEffects(ready, opening !== undefined);
+  useGlobalEvent(GlobalEvents.Restart, () => setInitialState(undefined));
+  useSessionEffects(areClientsReady, initialState !== undefined);
 
-  // Not the root state: that one leaves out which tab lies beneath as long as the tabs themselves are loading.
+  // Save the navigation state for a reload. Don't use `getRootState()`: it lacks the selected tab while the tabs are
+  // loading.
   useEffect(() => {
     if (!isWeb) return;
     return subscribeToScreenChanges(() => {
-      if (!isFailure(navigationRef.getCurrentRoute())) saveNavigationState(navigationRef.getState());
+      if (!isStartupErrorScreen(navigationRef.getCurrentRoute()))
+        saveNavigationState(navigationRef.getState());
     });
   }, []);
 
@@ -95,12 +100,12 @@ export function Navigator({ children }: { children?: ReactNode }) {
     <View style={[styles.page, padding, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
       <StatusBar />
       {children}
-      {!opening && (ready ? <Splash onEnd={open} /> : <SplashContent />)}
-      {opening && (
+      {!initialState && (areClientsReady ? <Splash onEnd={openFirstScreen} /> : <SplashContent />)}
+      {initialState && (
         <NavigationContainer
           ref={navigationRef}
           linking={linking}
-          initialState={opening}
+          initialState={initialState}
           theme={theme}
           documentTitle={{
             formatter: (options, route) =>

@@ -7,24 +7,27 @@ import { lazyScreen, screenLayout } from '../common/lazyScreen';
 import { screens } from '../screens';
 
 const Stack = createNativeStackNavigator();
-const components = screens.map((screen) => ({ ...screen, component: lazyScreen(screen) }));
+const stackScreens = screens.map((screen) => ({ ...screen, component: lazyScreen(screen) }));
 
-/** On a wide window the screens keep to its middle, and so do the shadows of their bars. */
-const column = {
+/**
+ * In wide windows, screens stay in a centred column. Without `clip`, the shadows of their bars would extend beyond it.
+ */
+const centredColumn = {
   width: '100%',
   maxWidth: MAX_CONTAINER_WIDTH,
   marginHorizontal: 'auto',
   ...(isWeb && { overflow: 'clip' as 'hidden' }),
 } as const;
 
-/** All screens. They draw their own headers. */
+/** The stack navigator with all screens. Its own header is off, because each screen renders one. */
 export function Screens() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
   return (
     <Stack.Navigator
       initialRouteName={PAGES.MAIN_TAB.COMPONENT}
-      // Since iOS 26 a swipe goes back from anywhere. Here it turns months and pictures: only the edge leads back.
-      screenOptions={{ headerShown: false, contentStyle: column, fullScreenGestureEnabled: false }}
+      // Since iOS 26, a swipe anywhere on the screen goes back. Limit this to the edge: other swipes change months or
+      // pictures.
+      screenOptions={{ headerShown: false, contentStyle: centredColumn, fullScreenGestureEnabled: false }}
       screenLayout={({ children }) => (
         <>
           <RestoreFocusOnUnmount />
@@ -32,7 +35,7 @@ export function Screens() {
         </>
       )}
     >
-      {components.map(({ name, title, component, options }) => (
+      {stackScreens.map(({ name, title, component, options }) => (
         <Stack.Screen
           key={name}
           name={name}

@@ -8,15 +8,15 @@ import { StyleSheet, View } from 'react-native';
 import type { StartupResult } from './startupStack';
 import { useStartupResult } from './useStartupResult';
 
-type Props = { onEnd: (outcome: StartupResult, message?: string) => void };
+type Props = { onEnd: (result: StartupResult, message?: string) => void };
 
-/** Shows the brand while it finds out on which screen the app opens. */
+/** Shows the logo while the startup data loads. Calls `onEnd` with the screen to open. */
 export function Splash({ onEnd }: Props) {
   useStartupResult(onEnd);
   return <SplashContent />;
 }
 
-/** The page of a browser shows the same before any code has come. */
+/** In browsers, `index.html` shows the same logo until the scripts have loaded. Change both together. */
 export function SplashContent() {
   const { tokens } = useTheme();
   const white = tokens.BACKGROUND.WHITE;
@@ -26,7 +26,7 @@ export function SplashContent() {
         <Typo size={133} color={white} />
         <Logo width={67} color={white} />
       </View>
-      <View style={styles.foot}>
+      <View style={styles.footer}>
         <Spinner size={50} />
         <Text style={[styles.version, { color: white }]}>{APP.version}</Text>
       </View>
@@ -37,6 +37,6 @@ export function SplashContent() {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   brand: { flexDirection: 'row', alignItems: 'center', gap: 14 },
-  foot: { position: 'absolute', bottom: 48, alignItems: 'center', gap: 32 },
+  footer: { position: 'absolute', bottom: 48, alignItems: 'center', gap: 32 },
   version: { fontSize: 12, textAlign: 'center' },
 });

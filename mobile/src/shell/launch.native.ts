@@ -3,51 +3,53 @@ import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
 import { extractLaunchToken } from './launchToken';
 
-let launch: Promise<{ url?: string; token?: string; isTaken?: boolean }> | undefined;
-function getLaunch() {
-  launch ??= Linking.getInitialURL().then(
-    (address) => extractLaunchToken(address ?? ''),
+let launchLink: Promise<{ url?: string; token?: string; isPathTaken?: boolean }> | undefined;
+function getLaunchLink() {
+  launchLink ??= Linking.getInitialURL().then(
+    (url) => extractLaunchToken(url ?? ''),
     () => ({}),
   );
-  return launch;
+  return launchLink;
 }
 
-/** The token with which a link signs its user in, once. */
+/** Returns the one-time sign-in token of the link that opened the app. Later calls return `undefined`. */
 export async function takeLaunchToken(): Promise<string | undefined> {
-  const opened = await getLaunch();
-  const { token } = opened;
-  opened.token = undefined;
+  const link = await getLaunchLink();
+  const { token } = link;
+  link.token = undefined;
   return token;
 }
 
 /**
- * The path of the link or the notification that opened the app. It counts once: a start after a failure must not lead
- * back to where that happened.
+ * Returns the path of the link or notification that opened the app. Later calls return `undefined`: if that screen
+ * crashes and the app restarts, it must not open the same screen again.
  */
 export async function takeLaunchPath(): Promise<string | undefined> {
-  const opened = await getLaunch();
-  if (opened.isTaken) return undefined;
-  opened.isTaken = true;
-  const { url } = opened;
-  const prefix = url && LINKING.prefixes.find((item) => url.startsWith(item));
-  if (prefix) return `/${url.slice(prefix.length).replace(/^\//, '')}`;
-  const link = await PushNotification.getInitialNotification();
-  return link?.type === LinkType.InApp ? link.url : undefined;
+  const link = await getLaunchLink();
+  if (link.isPathTaken) return undefined;
+  link.isPathTaken = true;
+  const { url } = link;
+  const matchingPrefix = url && LINKING.prefixes.find((prefix) => url.startsWith(prefix));
+  if (matchingPrefix) return `/${url.slice(matchingPrefix.length).replace(/^\//, '')}`;
+  const notificationLink = await PushNotification.getInitialNotification();
+  return notificationLink?.type === LinkType.InApp ? notificationLink.url : undefined;
 }
 
-/** Android may close the app and keep its scripts: what opens it then is another link. */
+/**
+ * Android can close the app but keep its JavaScript running. Forget the old link, because the next launch has its own.
+ */
 export const clearLaunchLink = () => {
-  launch = undefined;
+  launchLink = undefined;
 };
 
-/** Phones show no address. */
+/** Phones have no address bar, so this returns the root path. */
 export const getAddressBarPath = () => '/';
 
-/** Starts the app once more. What opened it hasn't been taken by a start that failed. */
+/** Shows the splash and starts again. The launch link still works then, because a failed start doesn't read it. */
 export const restartApp = () => GlobalEvent.emit(GlobalEvents.Restart);
 
-/** Hands on the links that are opened while the app runs. */
-export function subscribeToLinks(listener: (address: string) => void) {
+/** Calls the listener with each link that is opened while the app runs, without its sign-in token. */
+export function subscribeToLinks(listener: (url: string) => void) {
   const subscription = Linking.addEventListener('url', ({ url }) => listener(extractLaunchToken(url).url));
   return () => subscription.remove();
 }

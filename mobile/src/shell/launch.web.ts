@@ -4,29 +4,32 @@ import { extractLaunchToken } from './launchToken';
 patchBrowserHistory();
 const { pathname, search, hash } = window.location;
 let { url, token } = extractLaunchToken(pathname + search + hash);
-// The one-time token leaves the address before anything else reads it: history, crash reports, screen views.
+// Remove the one-time sign-in token from the URL first, so that it reaches no browser history, crash report or
+// analytics.
 if (url !== pathname + search + hash) window.history.replaceState(window.history.state, '', url);
 
-/** The token with which a link signs its user in, once. */
+/** Returns the one-time sign-in token of the link that opened the app. Later calls return `undefined`. */
 export async function takeLaunchToken(): Promise<string | undefined> {
-  const taken = token;
+  const launchToken = token;
   token = undefined;
-  return taken;
+  return launchToken;
 }
 
-/** The path that is to be opened. */
+/** Returns the path and query of the current URL. On phones, the launch path can be read only once. */
 export const takeLaunchPath = async (): Promise<string | undefined> =>
   window.location.pathname + window.location.search;
 
-/** A page goes with its scripts. */
+/** Does nothing: a new link reloads the page, which also resets this module's state. */
 export const clearLaunchLink = () => {};
 
-/** What stands in the address bar while a failed start is shown. */
+/**
+ * Returns the current URL without its origin. The startup error screen keeps this URL, so that a restart opens it
+ * again.
+ */
 export const getAddressBarPath = () =>
   window.location.pathname + window.location.search + window.location.hash;
 
-/** Starts the app once more, at the same address. */
 export const restartApp = () => window.location.reload();
 
-/** A link that is opened later loads the page anew. */
+/** Does nothing: in browsers, opening a link reloads the page. */
 export const subscribeToLinks = () => () => {};

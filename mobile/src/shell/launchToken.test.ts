@@ -7,6 +7,6 @@ test.each([
   ['mirvela://chat/42?x=1&mirToken=a&y=2', 'mirvela://chat/42?x=1&y=2', 'a'],
   ['/?mirToken=a&mirToken=b', '/', undefined],
   ['/?mirToken=', '/', undefined],
-])('%s', (opened, url, token) => {
-  expect(extractLaunchToken(opened)).toEqual({ url, token });
+])('extracts the sign-in token from %s', (launchUrl, url, token) => {
+  expect(extractLaunchToken(launchUrl)).toEqual({ url, token });
 });

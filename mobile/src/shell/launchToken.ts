@@ -1,12 +1,15 @@
-const KEY = 'mirToken';
+const TOKEN_PARAM = 'mirToken';
 
-/** Parts an address from the one-time token with which it signs its user in. Two tokens are none. */
-export function extractLaunchToken(opened: string): { url: string; token?: string } {
-  const [, page = '', query = '', hash = ''] = opened.match(/^([^?#]*)\??([^#]*)(.*)$/s) ?? [];
-  const rest = query.split('&').filter((pair) => pair && !pair.startsWith(`${KEY}=`));
-  const [token, second] = new URLSearchParams(query).getAll(KEY);
+/**
+ * Removes the one-time sign-in token from a URL and returns it separately. If the URL contains several tokens, all are
+ * removed and none is returned.
+ */
+export function extractLaunchToken(launchUrl: string): { url: string; token?: string } {
+  const [, beforeQuery = '', query = '', hash = ''] = launchUrl.match(/^([^?#]*)\??([^#]*)(.*)$/s) ?? [];
+  const otherParams = query.split('&').filter((pair) => pair && !pair.startsWith(`${TOKEN_PARAM}=`));
+  const [token, secondToken] = new URLSearchParams(query).getAll(TOKEN_PARAM);
   return {
-    url: `${page}${rest.length ? `?${rest.join('&')}` : ''}${hash}`,
-    token: second === undefined && token ? token : undefined,
+    url: `${beforeQuery}${otherParams.length ? `?${otherParams.join('&')}` : ''}${hash}`,
+    token: secondToken === undefined && token ? token : undefined,
   };
 }

@@ -7,8 +7,8 @@ test.each([
   [btoa('https://mirvela.app/a'), 'https://mirvela.app/a'],
   [encodeURIComponent(btoa('https://mirvela.app/ab')), 'https://mirvela.app/ab'],
   [undefined, ''],
-])('%s', (url, address) => {
-  expect(decodeUrl(url)).toBe(address);
+])('decodes %s', (url, decodedUrl) => {
+  expect(decodeUrl(url)).toBe(decodedUrl);
 });
 
 test.each([
@@ -18,6 +18,6 @@ test.each([
   ['about:blank', 'about:blank'],
   ['https://api.mirvela.app%40lab.example/', 'https://api.mirvela.app%40lab.example/'],
   ['', undefined],
-])('%s is shown as of %s', (address, host) => {
-  expect(getExternalHost(address, 'https://api.mirvela.app/api/')).toBe(host);
+])('the external host of %s is %s', (url, host) => {
+  expect(getExternalHost(url, 'https://api.mirvela.app/api/')).toBe(host);
 });

@@ -1,28 +1,28 @@
 import { isWebUrl } from '@mirvela/core';
 import { decodeSafely } from '@mirvela/navigation';
 
-/** The address of an in-app page as its link carries it: plain, encoded or in Base64. */
+/** Decodes the URL of a web page from the parameter of an in-app link. It can be plain, URL-encoded or Base64. */
 export function decodeUrl(url = ''): string {
-  // What stands there plainly may hold encoded parts of its own.
+  // Don't decode a plain URL: its own query can contain encoded characters.
   if (isWebUrl(url)) return url;
-  const text = decodeSafely(url);
+  const decodedUrl = decodeSafely(url);
   try {
-    const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
+    const bytes = Uint8Array.from(atob(decodedUrl), (character) => character.charCodeAt(0));
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
   } catch {
-    return text;
+    return decodedUrl;
   }
 }
 
 /**
- * The host of another site's page, whatever that calls itself. Only the gateway's own pages have none: what can't be
- * read stands there as it is.
+ * Returns the host of a web page, so that the user can see which site it belongs to. Returns `undefined` for pages of
+ * the gateway, and an invalid URL unchanged.
  */
-export function getExternalHost(address: string, gateway: string): string | undefined {
+export function getExternalHost(url: string, gatewayUrl: string): string | undefined {
   try {
-    const { host, origin } = new URL(address);
-    return origin === new URL(gateway).origin ? undefined : host || address;
+    const { host, origin } = new URL(url);
+    return origin === new URL(gatewayUrl).origin ? undefined : host || url;
   } catch {
-    return address || undefined;
+    return url || undefined;
   }
 }

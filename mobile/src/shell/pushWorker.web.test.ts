@@ -3,102 +3,108 @@ import { join } from 'node:path';
 
 type Listener = (event: object) => void;
 
-/** The push worker, and what it does to the browser around it. */
-function start(pages: object[] = []) {
+/** Runs the push service worker in a mocked browser. Returns what it has shown, opened and fetched. */
+function startWorker(openPages: object[] = []) {
   const listeners: Record<string, Listener> = {};
-  const shown: { title: string; data: object; [option: string]: unknown }[] = [];
-  const opened: string[] = [];
-  const asked: unknown[] = [];
+  const notifications: { title: string; data: object; [option: string]: unknown }[] = [];
+  const openedUrls: string[] = [];
+  const fetchedUrls: unknown[] = [];
   const self = {
     location: 'https://app.mirvela.app/firebase-messaging-sw.js?env=production',
-    addEventListener: (name: string, listener: Listener) => Object.assign(listeners, { [name]: listener }),
+    addEventListener: (eventName: string, listener: Listener) =>
+      Object.assign(listeners, { [eventName]: listener }),
     registration: {
-      showNotification: async (title: string, options: { data: object }) => shown.push({ title, ...options }),
+      showNotification: async (title: string, options: { data: object }) =>
+        notifications.push({ title, ...options }),
     },
-    clients: { matchAll: async () => pages, openWindow: async (url: string) => opened.push(String(url)) },
+    clients: {
+      matchAll: async () => openPages,
+      openWindow: async (url: string) => openedUrls.push(String(url)),
+    },
   };
   const script = readFileSync(join(__dirname, '../../public/firebase-messaging-sw.js'), 'utf8');
-  new Function('self', 'fetch', script)(self, async (url: string) => asked.push(url));
+  new Function('self', 'fetch', script)(self, async (url: string) => fetchedUrls.push(url));
 
-  const tell = async (name: string, event: object) => {
-    let done: unknown;
-    const waitUntil = (work: unknown) => {
-      done = work;
+  const dispatchEvent = async (eventName: string, event: object) => {
+    let pendingWork: unknown;
+    const waitUntil = (promise: unknown) => {
+      pendingWork = promise;
     };
-    listeners[name]?.({ ...event, waitUntil });
-    await done;
+    listeners[eventName]?.({ ...event, waitUntil });
+    await pendingWork;
   };
   return {
-    shown,
-    opened,
-    asked,
+    notifications,
+    openedUrls,
+    fetchedUrls,
     push: (message: unknown) =>
-      tell('push', {
+      dispatchEvent('push', {
         data: { text: () => (typeof message === 'string' ? message : JSON.stringify(message)) },
       }),
-    press: () => tell('notificationclick', { notification: { data: shown.at(-1)?.data, close() {} } }),
+    pressNotification: () =>
+      dispatchEvent('notificationclick', { notification: { data: notifications.at(-1)?.data, close() {} } }),
   };
 }
 
-const TRACKING = 'https://mirvela.app/opened/7';
+const TRACKING_URL = 'https://mirvela.app/opened/7';
 const notification = { title: 'از پیام', body: 'متن پیام' };
 
 test.each<[string, unknown, object, string]>([
   [
-    'of the link before those of the message',
+    'from the link, if it has its own texts',
     { notification, data: { payload: '{"title":"","body":"از پیوند","url":"/home"}', title: 'از داده' } },
     { title: '', body: 'از پیوند' },
     '/home',
   ],
   [
-    'of the message, with the other name of its link',
+    'from the notification, with a link in `custom_attributes`',
     { notification, data: { payload: '', custom_attributes: '{"url":"/chat/4?from=push"}' } },
     notification,
     '/chat/4?from=push',
   ],
   [
-    'and pictures of the data',
+    'and pictures from the data',
     { notification, data: { title: 'از داده', icon: 'i.png', image: 'm.png' } },
     { title: 'از داده', icon: 'i.png', image: 'm.png' },
     '/',
   ],
   [
-    'without a link that can be read',
+    'from the notification, if the link is invalid',
     { notification, data: { payload: '{' } },
     { ...notification, icon: 'https://app.mirvela.app/images/notification.png' },
     '/',
   ],
-  ['of nothing that can be read', 'no JSON', { title: '' }, '/'],
+  ['that are empty, if the message is no JSON', 'no JSON', { title: '' }, '/'],
   [
-    'with an address in the place of a path',
+    'from the notification, with an external URL that is opened as a path of the app',
     { notification, data: { payload: '{"url":"//pay.example/x"}' } },
     notification,
     '/pay.example/x',
   ],
-])('texts %s', async (_what, message, expected, path) => {
-  const worker = start();
+])('a push message shows texts %s', async (_what, message, expectedNotification, expectedPath) => {
+  const worker = startWorker();
   await worker.push(message);
-  expect(worker.shown).toEqual([expect.objectContaining(expected)]);
-  await worker.press();
-  expect(worker.opened).toEqual([`https://app.mirvela.app${path}`]);
+  expect(worker.notifications).toEqual([expect.objectContaining(expectedNotification)]);
+  await worker.pressNotification();
+  expect(worker.openedUrls).toEqual([`https://app.mirvela.app${expectedPath}`]);
 });
 
-test('an outside address opens in a tab of its own, also while the app is open', async () => {
+test('an external link opens in a new tab, and an in-app link opens in the open app', async () => {
   const page = { frameType: 'top-level', postMessage: jest.fn(), focus: jest.fn() };
-  const worker = start([{ frameType: 'nested' }, page]);
+  const worker = startWorker([{ frameType: 'nested' }, page]);
   jest.spyOn(console, 'info').mockImplementation(() => undefined);
-  const send = async (link: object) => {
-    await worker.push({ data: { payload: JSON.stringify(link), url: TRACKING } });
-    await worker.press();
+  const sendAndPress = async (link: object) => {
+    await worker.push({ data: { payload: JSON.stringify(link), url: TRACKING_URL } });
+    await worker.pressNotification();
   };
-  await send({ type: 'external', url: 'https://mirvela.app/' });
-  expect(worker.opened).toEqual(['https://mirvela.app/']);
+  await sendAndPress({ type: 'external', url: 'https://mirvela.app/' });
+  expect(worker.openedUrls).toEqual(['https://mirvela.app/']);
   expect(page.postMessage).not.toHaveBeenCalled();
 
   const link = { type: 'in-app', url: '/reminders', navigationType: 'replace' };
-  await send(link);
+  await sendAndPress(link);
   expect(page.postMessage.mock.calls).toEqual([[{ pressed: link }]]);
   expect(page.focus).toHaveBeenCalled();
-  expect(worker.asked).toEqual([TRACKING, TRACKING]);
-  expect(worker.opened).toHaveLength(1);
+  expect(worker.fetchedUrls).toEqual([TRACKING_URL, TRACKING_URL]);
+  expect(worker.openedUrls).toHaveLength(1);
 });

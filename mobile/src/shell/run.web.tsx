@@ -2,7 +2,6 @@ import { startFocusRecovery } from '@mirvela/ui/src/basics/focusRecovery';
 import type { ComponentType } from 'react';
 import { createRoot } from 'react-dom/client';
 
-/** Draws the app into its page. */
 export function run(Root: ComponentType) {
   startFocusRecovery();
   createRoot(document.getElementById('root') as HTMLElement).render(<Root />);

@@ -1,2 +1,2 @@
-/** Phones have no need of it. */
+/** Does nothing: only browsers have service workers. */
 export function registerServiceWorker(_script: string) {}

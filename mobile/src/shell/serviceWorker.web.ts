@@ -1,19 +1,22 @@
 import { isDev } from '@mirvela/core';
 
-const SETTLED = 5000;
+const OFFLINE_CACHE_DELAY_MS = 5000;
 
-async function keepForOffline() {
-  const { cacheForOffline: keep } = await import('./cacheForOffline');
-  await keep();
+async function loadAndCacheForOffline() {
+  const { cacheForOffline } = await import('./cacheForOffline');
+  await cacheForOffline();
 }
 
-/** Lets the app open without a connection and be installed. The start waits for nothing of it. */
-export function registerServiceWorker(script: string) {
+/**
+ * Registers the service worker, which lets the user install the app and open it offline. This waits until the page has
+ * loaded, so that it doesn't slow down the start.
+ */
+export function registerServiceWorker(scriptUrl: string) {
   if (isDev || !('serviceWorker' in navigator)) return;
   const register = () =>
     navigator.serviceWorker
-      .register(script)
-      .then(() => setTimeout(() => keepForOffline().catch(() => undefined), SETTLED))
+      .register(scriptUrl)
+      .then(() => setTimeout(() => loadAndCacheForOffline().catch(() => undefined), OFFLINE_CACHE_DELAY_MS))
       .catch(() => undefined);
   if (document.readyState === 'complete') register();
   else window.addEventListener('load', register, { once: true });

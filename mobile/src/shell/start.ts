@@ -12,50 +12,58 @@ import { SaleorFetchApi } from '@mirvela/shop/src/client';
 import { LEGACY_REFRESH_TOKEN_KEY, onUnauthorized } from '../common/session';
 import { prefetchFirstScreenData } from './firstScreen';
 
-/** Older versions kept nothing but a refresh token, under a name of its own. It works once. */
-async function takeOverOldSession() {
-  const refresh = await storage.getItem(LEGACY_REFRESH_TOKEN_KEY);
-  if (!refresh) return;
+/**
+ * Older app versions stored only a refresh token. Exchange it for a session, then delete it: the server accepts it
+ * once.
+ */
+async function migrateLegacySession() {
+  const refreshToken = await storage.getItem(LEGACY_REFRESH_TOKEN_KEY);
+  if (!refreshToken) return;
   if (!store.getState().auth.access) {
-    store.dispatch(startSession({ refresh }));
+    store.dispatch(startSession({ refresh: refreshToken }));
     await FetchApi.refreshToken();
   }
   await storage.removeItem(LEGACY_REFRESH_TOKEN_KEY);
 }
 
-/** What the splash waits for, what would push the page down when it came later, and what that page reads. */
-async function askForFirstScreen() {
+/**
+ * Prefetches the data that the splash waits for, the data of the first screen, and the banners, which would move the
+ * page down if they appeared later.
+ */
+async function prefetchStartupData() {
   if (!isWeb) prefetchPaths([URLS.VERSION_UPDATE]);
   else if (store.getState().auth.access) {
     prefetchPaths([URLS.HOME, URLS.PROFILE, URLS.METADATA]);
     const [experiments] = prefetchPaths<UserExperiments>([URLS.USER_EXPERIMENTS]);
-    // Older servers answer six requests at a time: the page goes before what may be missing.
+    // Over HTTP/1.1, browsers send only six requests at a time. Send those of the first screen before the optional
+    // ones.
     await prefetchFirstScreenData(experiments?.then(({ data }) => data).catch(() => undefined));
     prefetchPaths([URLS.BANNER, URLS.HOME_AD_BANNER]);
   }
 }
 
-async function start() {
-  // Only the stored session tells whether anybody is signed in.
+async function initialize() {
+  // Wait until the store is restored from the device. Before that, it doesn't contain the user's session.
   await persistor.restored;
-  // Else a page would go on with what the last user saw and write it to the account of the next.
+  // Reload if another tab signs out or changes the user. Otherwise this page could save the old user's data to the new
+  // account.
   onSessionChangeInOtherTab(() => {
     clearUserSessionStorage();
     window.location.reload();
   });
   const options = { ...sessionOptions, onUnauthorized };
-  const shop = SaleorFetchApi.initialize({ ...options, noTransform: true }).catch(() => undefined);
+  const shopClientReady = SaleorFetchApi.initialize({ ...options, noTransform: true }).catch(() => undefined);
   await FetchApi.initialize(options)
-    .then(takeOverOldSession)
-    .then(() => shop)
-    .then(askForFirstScreen)
+    .then(migrateLegacySession)
+    .then(() => shopClientReady)
+    .then(prefetchStartupData)
     .catch(() => undefined);
 }
 
-let started: Promise<void> | undefined;
+let initialization: Promise<void> | undefined;
 
-/** Makes the clients ready for requests, once. What fails here shows again in the first request. */
+/** Initializes the API clients once. Errors are ignored here, because the first request fails for the same reason. */
 export function initializeApiClients() {
-  started ??= start();
-  return started;
+  initialization ??= initialize();
+  return initialization;
 }

@@ -5,9 +5,10 @@ import { findFocusedRoute } from '@react-navigation/native';
 import { setScreenAfterSignIn } from '../common/screenAfterSignIn';
 import { getSignedInStack, saveNavigationState } from './startupStack';
 
-const HELD = 'AboutUs';
+const PREVIOUS_SCREEN = 'AboutUs';
 
-// What an address opens to a signed-in user, and what a signed-out one gets after her sign-in.
+// Columns: the path, the screen that it opens for a signed-in user, and the screen that opens after a signed-out user
+// has signed in. `PREVIOUS_SCREEN` means that the path doesn't replace a screen that was requested earlier.
 test.each([
   ['/', 'MainTab', undefined],
   ['/Calendar/', 'Calendar', 'Calendar'],
@@ -17,27 +18,27 @@ test.each([
   ['/update', 'MainTab', undefined],
   ['/splash', 'MainTab', undefined],
   ['/shop-remind-me/', 'MainTab', undefined],
-  ['/join', 'MainTab', HELD],
-  ['/verify/09123456789/phone', 'MainTab', HELD],
-  ['/verify/09123456789/phone/login', 'MainTab', HELD],
+  ['/join', 'MainTab', PREVIOUS_SCREEN],
+  ['/verify/09123456789/phone', 'MainTab', PREVIOUS_SCREEN],
+  ['/verify/09123456789/phone/login', 'MainTab', PREVIOUS_SCREEN],
   ['/verify/a%40b.co/email/add', 'Verify', undefined],
-  ['/add-to-home-screen', 'AddToHomeScreen', HELD],
-])('%s', (path, signedIn, wanted) => {
-  expect(findFocusedRoute(getSignedInStack(path))?.name).toBe(signedIn);
+  ['/add-to-home-screen', 'AddToHomeScreen', PREVIOUS_SCREEN],
+])('%s opens the right screen before and after signing in', (path, signedInScreen, screenAfterSignIn) => {
+  expect(findFocusedRoute(getSignedInStack(path))?.name).toBe(signedInScreen);
   setScreenAfterSignIn(convertPathToComponent('/about-us'));
   setScreenAfterSignIn(convertPathToComponent(path));
-  expect(store.getState().router.callbackUrl?.component).toBe(wanted);
+  expect(store.getState().router.callbackUrl?.component).toBe(screenAfterSignIn);
 });
 
-test('a reload brings the stack back under its own address alone', () => {
+test('a reload restores the stack only if the URL belongs to its top screen', () => {
   const stack = { index: 1, routes: [{ name: 'MainTab' }, { name: 'Doctors', params: { categoryId: 1 } }] };
   saveNavigationState(stack);
   expect(getSignedInStack('/doctors/2?sort=near')).toMatchObject({
     routes: [{ name: 'MainTab' }, { name: 'Doctors', params: { categoryId: '2', sort: 'near' } }],
   });
   expect(getSignedInStack('/calendar').routes).toHaveLength(1);
-  for (const damaged of ['{', '{}', 'null']) {
-    sessionStorage.setItem('NAVIGATION_STATE', damaged);
+  for (const damagedState of ['{', '{}', 'null']) {
+    sessionStorage.setItem('NAVIGATION_STATE', damagedState);
     expect(getSignedInStack('/doctors/2').routes).toHaveLength(1);
   }
 });

@@ -11,39 +11,47 @@ import { findFocusedRoute, type InitialState } from '@react-navigation/native';
 import { isNavigableScreen, isSignInScreen } from '../common/screenAfterSignIn';
 import { takeLaunchPath } from './launch';
 
-/** What the splash has found out: a single screen to open, or that all is there for a signed-in user. */
+/**
+ * The result of the start: the name of the only screen to open, or `Initialized` if the signed-in user's data is
+ * loaded.
+ */
 export type StartupResult = PageName | typeof InitialRouteName.Initialized;
 
-const KEY = 'NAVIGATION_STATE';
+const NAVIGATION_STATE_KEY = 'NAVIGATION_STATE';
 
-/** Keeps the stack for a reload of the page. */
-export const saveNavigationState = (state: unknown) => sessionStorage.setItem(KEY, JSON.stringify(state));
+/** Saves the navigation state, so that a reload of the page can restore it. */
+export const saveNavigationState = (state: unknown) =>
+  sessionStorage.setItem(NAVIGATION_STATE_KEY, JSON.stringify(state));
 
-/** The stack of before a reload, if the wanted screen was on top of it. It then takes the new parameters. */
-function keptStack({ component, params, path }: ComponentMatch): InitialState | undefined {
+/**
+ * Restores the stack from before a reload, so that Back still works. Returns `undefined` if its top screen isn't the
+ * requested one. The top screen gets the parameters of the current URL.
+ */
+function restoreStack({ component, params, path }: ComponentMatch): InitialState | undefined {
   try {
-    const stack = JSON.parse(sessionStorage.getItem(KEY) ?? '');
-    const top = findFocusedRoute(stack);
-    if (top?.name !== component) return undefined;
-    Object.assign(top, { params, path });
+    const stack = JSON.parse(sessionStorage.getItem(NAVIGATION_STATE_KEY) ?? '');
+    const focusedRoute = findFocusedRoute(stack);
+    if (focusedRoute?.name !== component) return undefined;
+    Object.assign(focusedRoute, { params, path });
     return stack;
   } catch {
     return undefined;
   }
 }
 
-/** The stack to which a path leads a signed-in user. Nobody who is signed in is asked to sign in. */
+/**
+ * Creates the stack for a path. Paths of the sign-in screens open the main tabs, because the user is already signed in.
+ */
 export function getSignedInStack(path: string): InitialState {
-  const found = convertPathToComponent(path);
-  const isGuide = found?.component === PAGES.ADD_TO_HOME_SCREEN.COMPONENT;
-  if (!found || !isNavigableScreen(found) || (isSignInScreen(found) && !isGuide))
+  const match = convertPathToComponent(path);
+  const isInstallGuide = match?.component === PAGES.ADD_TO_HOME_SCREEN.COMPONENT;
+  if (!match || !isNavigableScreen(match) || (isSignInScreen(match) && !isInstallGuide))
     return createStack(PAGES.MAIN_TAB.COMPONENT);
-  return keptStack({ ...found, path }) ?? createStack(found.component, found.params, path);
+  return restoreStack({ ...match, path }) ?? createStack(match.component, match.params, path);
 }
 
-/** The stack that opens after the splash. */
-export async function getStartupStack(outcome: StartupResult, errorMsg = ''): Promise<InitialState> {
-  if (outcome === InitialRouteName.Initialized) return getSignedInStack((await takeLaunchPath()) ?? '/');
-  // Only this screen, whatever address the app was opened with.
-  return createStack(outcome, outcome === PAGES.NO_INTERNET.COMPONENT ? { errorMsg } : undefined);
+export async function getStartupStack(result: StartupResult, errorMsg = ''): Promise<InitialState> {
+  if (result === InitialRouteName.Initialized) return getSignedInStack((await takeLaunchPath()) ?? '/');
+  // Ignore the link that opened the app: its screen needs data that isn't loaded, or a signed-in user.
+  return createStack(result, result === PAGES.NO_INTERNET.COMPONENT ? { errorMsg } : undefined);
 }

@@ -4,11 +4,11 @@ import { useEffect, useState } from 'react';
 
 initCrashlytics(ENV, !isDev, STORE_NAME, PROJECT_NAME, APP.version);
 
-/** Starts the analytics services and tells when they take events. No screen stands before. */
+/** Initializes analytics and returns whether it is ready. Render screens only then: earlier events would be lost. */
 export function useAnalyticsReady() {
-  const [ready, setReady] = useState(false);
+  const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    Analytics.init(ENV, PROJECT_NAME, {}, { storeName: STORE_NAME }).then(() => setReady(true));
+    Analytics.init(ENV, PROJECT_NAME, {}, { storeName: STORE_NAME }).then(() => setIsReady(true));
   }, []);
-  return ready;
+  return isReady;
 }

@@ -10,17 +10,20 @@ import { useScreenPrefetch } from './effects/useScreenPrefetch';
 import { useSupportButton } from './effects/useSupportButton';
 import { useTrackScreenViews } from './effects/useTrackScreenViews';
 
-/** Ties the session to push messages, chat, support and analytics. `isOpen` says that the screens stand. */
-export function useSessionEffects(isReady: boolean, isOpen: boolean) {
-  const { access } = useAppSelector(authSelector);
-  const isSignedIn = Boolean(access) && isReady;
+/**
+ * Runs everything that has to follow the session and the open screen, for example push messages and the chat
+ * connection.
+ */
+export function useSessionEffects(areClientsReady: boolean, areScreensMounted: boolean) {
+  const { access: accessToken } = useAppSelector(authSelector);
+  const isSignedIn = Boolean(accessToken) && areClientsReady;
   const { data: profile } = useProfileQuery(isSignedIn, true);
 
   useEffect(() => subscribeToScreenChanges(guardScreen), []);
-  usePushNotifications(isSignedIn && isOpen ? access : undefined, profile);
-  useChatConnection(isSignedIn, isOpen);
+  usePushNotifications(isSignedIn && areScreensMounted ? accessToken : undefined, profile);
+  useChatConnection(isSignedIn, areScreensMounted);
   useSupportButton(isSignedIn, profile);
-  useCheckPendingPayments(isSignedIn && isOpen, profile);
+  useCheckPendingPayments(isSignedIn && areScreensMounted, profile);
   useTrackScreenViews();
-  useScreenPrefetch(isSignedIn && isOpen);
+  useScreenPrefetch(isSignedIn && areScreensMounted);
 }

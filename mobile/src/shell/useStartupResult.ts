@@ -14,53 +14,57 @@ import { useWaitForOptionalData } from '../common/useWaitForOptionalData';
 import { takeLaunchPath, takeLaunchToken } from './launch';
 import type { StartupResult } from './startupStack';
 
-type Load = { isError: boolean; isFetching: boolean; error: ParsedError };
+type QueryStatus = { isError: boolean; isFetching: boolean; error: ParsedError };
 
-/** A refused session isn't a failure: it empties the store, and the sign-in opens. */
-const isRefused = ({ isError, error }: Load) => isError && error.code === FetchApiError.Unauthorized;
+/**
+ * Whether the server has rejected the user's session (401). That isn't a startup error: the app signs the user out and
+ * opens the sign-in screen.
+ */
+const isSessionRejected = ({ isError, error }: QueryStatus) =>
+  isError && error.code === FetchApiError.Unauthorized;
 
-/** What went wrong before this start and is being asked for again isn't one either. */
-const isFailure = (load: Load) => load.isError && !load.isFetching && !isRefused(load);
+/** An error can still be cached from before a restart. While the query is fetching again, the error doesn't count. */
+const hasFailed = (query: QueryStatus) => query.isError && !query.isFetching && !isSessionRejected(query);
 
-/** Loads what the app needs to open, and tells once on which screen it does. */
-export function useStartupResult(onEnd: (outcome: StartupResult, message?: string) => void) {
+/** Loads the data that the app needs to start, then calls `onEnd` with the first screen or with an error message. */
+export function useStartupResult(onEnd: (result: StartupResult, message?: string) => void) {
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 
-  const version = useVersionUpdateQuery(!isWeb, true);
-  const isChecked = isWeb || version.isSuccess || isRefused(version);
-  const isOutdated = version.data?.isForce === true;
-  const loads = isChecked && !isOutdated && isSignedIn;
+  const versionQuery = useVersionUpdateQuery(!isWeb, true);
+  const isVersionChecked = isWeb || versionQuery.isSuccess || isSessionRejected(versionQuery);
+  const isOutdated = versionQuery.data?.isForce === true;
+  const shouldLoadData = isVersionChecked && !isOutdated && isSignedIn;
 
-  const opening = useStartupData(loads, true);
-  // These may fail.
-  const extras = [
-    useHeaderBannerQuery(loads, true),
-    useUserExperiments(loads, true),
-    useAdBannerQuery(loads, true),
+  const startupData = useStartupData(shouldLoadData, true);
+  // If these queries fail or take too long, the app opens without their data.
+  const optionalQueries = [
+    useHeaderBannerQuery(shouldLoadData, true),
+    useUserExperiments(shouldLoadData, true),
+    useAdBannerQuery(shouldLoadData, true),
   ];
-  const isLoaded = useWaitForOptionalData(opening.isLoaded, extras);
+  const isLoaded = useWaitForOptionalData(startupData.isLoaded, optionalQueries);
 
-  const failures = [version, ...(loads ? opening.queries : [])].filter(isFailure);
-  const message = failures.map(({ error }) => error.message).find(Boolean);
-  const hasFailed = failures.length > 0;
+  const failedQueries = [versionQuery, ...(shouldLoadData ? startupData.queries : [])].filter(hasFailed);
+  const errorMessage = failedQueries.map(({ error }) => error.message).find(Boolean);
+  const hasError = failedQueries.length > 0;
 
-  const end = useEffectEvent(onEnd);
+  const handleEnd = useEffectEvent(onEnd);
   useEffect(() => {
-    if (isOutdated) end(PAGES.UPDATE.COMPONENT);
-    else if (hasFailed) end(PAGES.NO_INTERNET.COMPONENT, message);
-    else if (isLoaded) end(InitialRouteName.Initialized);
-  }, [isOutdated, hasFailed, message, isLoaded]);
+    if (isOutdated) handleEnd(PAGES.UPDATE.COMPONENT);
+    else if (hasError) handleEnd(PAGES.NO_INTERNET.COMPONENT, errorMessage);
+    else if (isLoaded) handleEnd(InitialRouteName.Initialized);
+  }, [isOutdated, hasError, errorMessage, isLoaded]);
 
   const { mutateAsync: signInByToken } = useTempTokenAuthenticateMutation();
-  const startSignedOut = useEffectEvent(async () => {
+  const handleSignedOutStart = useEffectEvent(async () => {
     const tempToken = await takeLaunchToken();
     const session = tempToken ? await signInByToken({ tempToken }).catch(() => undefined) : undefined;
     if (session?.data.access) return void store.dispatch(startSession(session.data));
-    const path = await takeLaunchPath();
-    setScreenAfterSignIn(path ? convertPathToComponent(path) : undefined);
-    end(isIos && !isPWAInstalled ? PAGES.ADD_TO_HOME_SCREEN.COMPONENT : PAGES.JOIN.COMPONENT);
+    const launchPath = await takeLaunchPath();
+    setScreenAfterSignIn(launchPath ? convertPathToComponent(launchPath) : undefined);
+    handleEnd(isIos && !isPWAInstalled ? PAGES.ADD_TO_HOME_SCREEN.COMPONENT : PAGES.JOIN.COMPONENT);
   });
   useEffect(() => {
-    if (isChecked && !isOutdated && !isSignedIn) startSignedOut();
-  }, [isChecked, isOutdated, isSignedIn]);
+    if (isVersionChecked && !isOutdated && !isSignedIn) handleSignedOutStart();
+  }, [isVersionChecked, isOutdated, isSignedIn]);
 }

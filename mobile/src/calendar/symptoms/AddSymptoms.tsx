@@ -27,79 +27,95 @@ import { SymptomsHeader } from './SymptomsHeader';
 import { applyEdits, isSameRecord, mergeEdits, normalizeRecord, type SymptomEdits } from './symptomRecord';
 import type { UpdateRecord } from './toggleSymptom';
 
-const NOTE = 'note';
-/** What she takes has its own place in the app. */
-const HIDDEN = [NOTE, 'non_oc'];
+const NOTE_GROUP_KEY = 'note';
+/**
+ * These groups aren't in the list: notes have a separate card, and medication ("non_oc") isn't entered in this form.
+ */
+const HIDDEN_GROUP_KEYS = [NOTE_GROUP_KEY, 'non_oc'];
 
 const NO_EDITS: SymptomEdits = {};
 
-/** A day out of an address may be Jalali. One that can't be read or is still to come is today. */
-function openedDay(text?: string) {
-  const day = Date(text || undefined);
+/** Reads the date from the URL, which can be Gregorian or Jalali. Invalid and future dates become today. */
+function parseInitialDate(dateParam?: string) {
+  const day = Date(dateParam || undefined);
   return day.isValid() && toIsoDate(day) <= toIsoDate(Date()) ? day : Date();
 }
 
-/** How a day felt: her symptoms and a note. */
 export function AddSymptoms() {
   const { date } = useParams('AddSymptoms');
   const { setParams } = useNavigation<NavigationProp<{ AddSymptoms: { date: string } }>>();
-  const [opened, setOpened] = useState({ date, chosen: '', count: 0 });
-  // A link may lead to another day while the screen is open.
-  if (opened.date !== date)
-    setOpened({ ...opened, date, count: opened.count + (date === opened.chosen ? 0 : 1) });
+  const [formState, setFormState] = useState({ date, dateSelectedInForm: '', key: 0 });
+  // If a link opens another day on this screen, change the key to remount the form. Don't remount it if the user has
+  // selected the day in the form itself.
+  if (formState.date !== date)
+    setFormState({
+      ...formState,
+      date,
+      key: formState.key + (date === formState.dateSelectedInForm ? 0 : 1),
+    });
 
-  /** Whoever comes back to the screen by its address comes to this day. */
-  function choose(day: string) {
-    setOpened({ ...opened, chosen: day });
-    setParams({ date: day });
+  /**
+   * Writes the selected day into the screen's parameters. In browsers they are in the URL, so a reload opens the same
+   * day.
+   */
+  function selectDate(selectedDate: string) {
+    setFormState({ ...formState, dateSelectedInForm: selectedDate });
+    setParams({ date: selectedDate });
   }
-  return <Entry key={opened.count} day={date} onChoose={choose} />;
+  return <SymptomForm key={formState.key} initialDate={date} onSelectDate={selectDate} />;
 }
 
-function Entry({ day, onChoose }: { day?: string; onChoose: (day: string) => void }) {
+type SymptomFormProps = { initialDate?: string; onSelectDate: (date: string) => void };
+
+function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
-  const [date, setDate] = useState(() => openedDay(day));
+  const [date, setDate] = useState(() => parseInitialDate(initialDate));
   const home = useHome();
   const { isError, isFetching, error, refetch } = useHomeQuery();
   const groups = home?.homepage.symptoms ?? [];
-  const shown = groups.filter(({ key, isActive }) => isActive && !HIDDEN.includes(key));
-  const takesNote = groups.some(({ key, isActive }) => isActive && key === NOTE);
+  const visibleGroups = groups.filter(({ key, isActive }) => isActive && !HIDDEN_GROUP_KEYS.includes(key));
+  const hasNoteGroup = groups.some(({ key, isActive }) => isActive && key === NOTE_GROUP_KEY);
 
-  const stored = normalizeRecord(getDayInfo(home, date).symptoms);
+  const savedRecord = normalizeRecord(getDayInfo(home, date).symptoms);
   const form = useForm<SymptomEdits>({
     draftKey: `symptoms ${toIsoDate(date)}`,
     savedValues: NO_EDITS,
     close: () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT),
-    isAlreadySaved: (edits) => home !== undefined && isSameRecord(applyEdits(stored, edits, groups), stored),
+    isAlreadySaved: (edits) =>
+      home !== undefined && isSameRecord(applyEdits(savedRecord, edits, groups), savedRecord),
   });
-  const record = applyEdits(stored, form.changes, groups);
-  const change: UpdateRecord = (update) =>
-    form.change((latest) => {
-      const before = applyEdits(stored, latest, groups);
-      return mergeEdits(latest, before, update(before));
+  const record = applyEdits(savedRecord, form.changes, groups);
+  const updateRecord: UpdateRecord = (getNewRecord) =>
+    form.change((latestEdits) => {
+      const currentRecord = applyEdits(savedRecord, latestEdits, groups);
+      return mergeEdits(latestEdits, currentRecord, getNewRecord(currentRecord));
     });
 
-  const list = useRef<ListHandle>(null);
-  const noteSheet = useRef<BottomSheetHandle>(null);
-  const infoSheet = useRef<BottomSheetHandle>(null);
+  const listRef = useRef<ListHandle>(null);
+  const noteSheetRef = useRef<BottomSheetHandle>(null);
+  const infoSheetRef = useRef<BottomSheetHandle>(null);
   const [modalIndex, setModalIndex] = useState(0);
 
-  const save = useUpdateSymptoms();
-  // After a failure the server may hold what was sent, until it has told.
-  const isInDoubt = save.isError && (isFetching || isError);
-  const isUnchanged = isSameRecord(record, stored) && !isInDoubt && !form.isSaving;
+  const saveMutation = useUpdateSymptoms();
+  // A failed request may still have saved the record. Until the saved record is loaded again, let the user save even if
+  // nothing seems changed.
+  const isSaveUncertain = saveMutation.isError && (isFetching || isError);
+  const isUnchanged = isSameRecord(record, savedRecord) && !isSaveUncertain && !form.isSaving;
 
   const sendSymptoms = () => {
     const day = date.toFormat(DateFormat.Standard, true);
     const { note: _, ...symptoms } = record;
     Analytics.logEvent(AnalyticsEvents.AddSymptomFinish, { date: day, symptoms: JSON.stringify(symptoms) });
     form.save((edits) =>
-      save.mutateAsync({ day, edit: (latest) => applyEdits(normalizeRecord(latest), edits, groups) }),
+      saveMutation.mutateAsync({
+        day,
+        edit: (latestRecord) => applyEdits(normalizeRecord(latestRecord), edits, groups),
+      }),
     );
   };
 
-  const seen = useSeenItems<SymptomGroup>({
+  const seenItemsProps = useSeenItems<SymptomGroup>({
     onSeen: (entries: SeenEntry<SymptomGroup>[]) =>
       Analytics.logEvent(AnalyticsEvents.SymptomCategoryScrollSeen, {
         date: date.toString(),
@@ -112,12 +128,12 @@ function Entry({ day, onChoose }: { day?: string; onChoose: (day: string) => voi
       }),
   });
 
-  const explain = (index: number) => {
+  const showGroupInfo = (index: number) => {
     setModalIndex(index);
-    infoSheet.current?.present();
+    infoSheetRef.current?.present();
     Analytics.logEvent(AnalyticsEvents.SymptomCategoryDescriptionClick, {
       blockIndex: index,
-      title: shown[index]?.name,
+      title: visibleGroups[index]?.name,
     });
   };
 
@@ -142,35 +158,35 @@ function Entry({ day, onChoose }: { day?: string; onChoose: (day: string) => voi
           <Header bannerOnly />
           <SymptomsHeader
             utcDateMoment={date}
-            // What she entered for another day would be taken for this one's.
+            // Block other days while saving: the request belongs to the selected day.
             loading={form.isSaving}
-            onChangeDate={(chosen) => {
-              setDate(chosen);
-              onChoose(toIsoDate(chosen));
+            onChangeDate={(selectedDate) => {
+              setDate(selectedDate);
+              onSelectDate(toIsoDate(selectedDate));
             }}
           />
         </>
       }
     >
       <List
-        ref={list}
-        {...seen}
-        data={shown}
+        ref={listRef}
+        {...seenItemsProps}
+        data={visibleGroups}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item, index }) => (
           <View style={styles.card}>
             <SymptomCategoryCard
               symptomGroup={item}
               unsavedSymptoms={record}
-              setUnsavedSymptoms={change}
-              onIconPress={() => explain(index)}
+              setUnsavedSymptoms={updateRecord}
+              onIconPress={() => showGroupInfo(index)}
             />
           </View>
         )}
         ListFooterComponent={
-          takesNote ? (
+          hasNoteGroup ? (
             <View style={styles.card}>
-              <NoteCard unsavedSymptoms={record} openNoteModal={() => noteSheet.current?.present()} />
+              <NoteCard unsavedSymptoms={record} openNoteModal={() => noteSheetRef.current?.present()} />
             </View>
           ) : null
         }
@@ -178,13 +194,13 @@ function Entry({ day, onChoose }: { day?: string; onChoose: (day: string) => voi
         contentContainerStyle={styles.cards}
       />
       <DateNoteBottomSheet
-        ref={noteSheet}
+        ref={noteSheetRef}
         day={toIsoDate(date)}
         note={record.note?.[0]}
-        setSymptomsObj={change}
-        onClose={() => requestAnimationFrame(() => list.current?.scrollToEnd({ animated: true }))}
+        setSymptomsObj={updateRecord}
+        onClose={() => requestAnimationFrame(() => listRef.current?.scrollToEnd({ animated: true }))}
       />
-      <SymptomInfoSheet ref={infoSheet} activeSymptoms={shown} modalIndex={modalIndex} />
+      <SymptomInfoSheet ref={infoSheetRef} activeSymptoms={visibleGroups} modalIndex={modalIndex} />
     </Page>
   );
 }

@@ -9,11 +9,10 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { unsavedSymptoms?: DaySymptomRecord; openNoteModal: () => void };
 
-/** What she wrote about the day, or the way to write it. */
 export function NoteCard({ unsavedSymptoms, openNoteModal }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const note = unsavedSymptoms?.note?.[0];
   return (
     <View style={styles.card}>
@@ -38,7 +37,7 @@ export function NoteCard({ unsavedSymptoms, openNoteModal }: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
+const getStyles = themed(({ BACKGROUND, DIVIDER }) =>
   StyleSheet.create({
     card: { gap: 8, padding: 12, borderWidth: 1, borderRadius: 12, borderColor: DIVIDER },
     title: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },

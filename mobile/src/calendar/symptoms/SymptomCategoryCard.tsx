@@ -11,14 +11,13 @@ import { toggleSymptom, type UpdateRecord } from './toggleSymptom';
 
 type Props = {
   symptomGroup: SymptomGroup;
-  /** What she has chosen so far, of all groups. */
+  /** The values of all groups, including changes that are not saved yet. */
   unsavedSymptoms?: DaySymptomRecord;
   setUnsavedSymptoms: UpdateRecord;
-  /** Asks what the group means. */
+  /** Called when the user presses the info icon. */
   onIconPress: () => void;
 };
 
-/** A group of symptoms with all its choices. */
 export function SymptomCategoryCard({
   symptomGroup,
   unsavedSymptoms = {},

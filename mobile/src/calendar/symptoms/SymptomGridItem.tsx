@@ -11,35 +11,34 @@ import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-/** Narrower pages hold one choice beside another only with their names cut off. It is measured in usual texts. */
-const LEAST_FOR_TWO = 240;
+/** In narrower windows, two choices side by side would cut off their names. Larger system text needs a wider window. */
+const MIN_WIDTH_FOR_TWO_COLUMNS = 240;
 
 type Props = {
   choice: SymptomChoice;
   isSelected: boolean;
-  /** Its ground in the light theme, while it isn't selected. */
+  /** Background of the unselected choice in the light theme. The dark theme has its own colour. */
   backgroundColor: string;
   onToggle: () => void;
 };
 
-/** One choice of a group, to take up or away. */
 export function SymptomGridItem({ choice, isSelected, backgroundColor, onToggle }: Props) {
   const { theme, tokens } = useTheme();
   const { BACKGROUND, BORDER, PRIMARY, TEXT } = tokens;
   const { name, color } = choice;
-  const isAlone = useWindowDimensions().width / useTextScale() < LEAST_FOR_TWO;
-  // The server's colours are made for a light ground.
-  const looks =
+  const isFullWidth = useWindowDimensions().width / useTextScale() < MIN_WIDTH_FOR_TWO_COLUMNS;
+  // The server's colours suit only a light background, so the dark theme doesn't use them.
+  const colors =
     theme === Theme.Dark
       ? {
-          rest: { ground: BACKGROUND.SUBTLE, border: BORDER.LIGHTER, ink: TEXT.DARK },
-          selected: { ground: PRIMARY.LIGHT, border: PRIMARY.REGULAR, ink: PRIMARY.REGULAR },
+          unselected: { background: BACKGROUND.SUBTLE, border: BORDER.LIGHTER, textColor: TEXT.DARK },
+          selected: { background: PRIMARY.LIGHT, border: PRIMARY.REGULAR, textColor: PRIMARY.REGULAR },
         }
       : {
-          rest: { ground: backgroundColor, border: backgroundColor, ink: TEXT.DARK },
-          selected: { ground: BACKGROUND.WHITE, border: color, ink: color },
+          unselected: { background: backgroundColor, border: backgroundColor, textColor: TEXT.DARK },
+          selected: { background: BACKGROUND.WHITE, border: color, textColor: color },
         };
-  const { ground, border, ink } = isSelected ? looks.selected : looks.rest;
+  const { background, border, textColor } = isSelected ? colors.selected : colors.unselected;
 
   return (
     <Press
@@ -47,10 +46,14 @@ export function SymptomGridItem({ choice, isSelected, backgroundColor, onToggle 
       aria-checked={isSelected}
       aria-label={name}
       onPress={onToggle}
-      style={[styles.cell, isAlone && styles.alone, { backgroundColor: ground, borderColor: border }]}
+      style={[
+        styles.cell,
+        isFullWidth && styles.fullWidth,
+        { backgroundColor: background, borderColor: border },
+      ]}
     >
       <ChoicePicture choice={choice} />
-      <FitText minimumFontScale={0.8} style={[styles.name, { color: ink }]}>
+      <FitText minimumFontScale={0.8} style={[styles.name, { color: textColor }]}>
         {name}
       </FitText>
     </Press>
@@ -86,7 +89,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 12,
   },
-  alone: { width: '100%' },
+  fullWidth: { width: '100%' },
   picture: { width: 36, height: 36 },
   tile: { width: 32, height: 32, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
   name: { flex: 1 },

@@ -18,20 +18,19 @@ import { StyleSheet, View } from 'react-native';
 type Props = {
   ref?: Ref<BottomSheetHandle>;
   activeSymptoms: SymptomGroup[];
-  /** Which of them to explain. */
+  /** Index of the group in `activeSymptoms` that the sheet explains. */
   modalIndex: number;
   onDismiss?: () => void;
 };
 
-/** What a group of symptoms and each of its choices mean. */
 export function SymptomInfoSheet({ ref, activeSymptoms, modalIndex, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
-  const sheet = useForwardedSheetRef(ref);
+  const sheetRef = useForwardedSheetRef(ref);
   const { name = '', information, choices = [] } = activeSymptoms[modalIndex] ?? {};
   return (
     <BottomSheet
-      ref={sheet}
+      ref={sheetRef}
       closeable
       onDismiss={onDismiss}
       header={<SheetTitle size={16}>{name}</SheetTitle>}
@@ -41,19 +40,19 @@ export function SymptomInfoSheet({ ref, activeSymptoms, modalIndex, onDismiss }:
         {choices.map((choice, index) => (
           <Fragment key={choice.value}>
             {index > 0 && <Divider color={tokens.PRIMARY.LIGHT} />}
-            <Meaning {...choice} />
+            <ChoiceInfo {...choice} />
           </Fragment>
         ))}
-        <Button type="text" fullWidth label={t('UNDERSTOOD')} onPress={() => sheet.current?.dismiss()} />
+        <Button type="text" fullWidth label={t('UNDERSTOOD')} onPress={() => sheetRef.current?.dismiss()} />
       </View>
     </BottomSheet>
   );
 }
 
-function Meaning({ iconUrl, info }: SymptomChoice) {
+function ChoiceInfo({ iconUrl, info }: SymptomChoice) {
   return (
-    <View style={styles.meaning}>
-      <View style={styles.choice}>
+    <View style={styles.choiceInfo}>
+      <View style={styles.choiceTitle}>
         {iconUrl ? (
           <Image
             source={resizeImage(iconUrl, { width: 100 })}
@@ -72,8 +71,8 @@ function Meaning({ iconUrl, info }: SymptomChoice) {
 
 const styles = StyleSheet.create({
   content: { width: '100%', gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
-  meaning: { gap: 8 },
-  choice: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+  choiceInfo: { gap: 8 },
+  choiceTitle: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
   picture: { width: 32, height: 32 },
   name: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD },
   text: { lineHeight: 24 },

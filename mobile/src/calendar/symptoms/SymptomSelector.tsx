@@ -20,14 +20,14 @@ type Props = {
   setCurrentSymptoms: UpdateRecord;
 };
 
-/** The choices of a group in one row, where there is no room for its card. */
+/** Shows the choices of a symptom group in one scrollable row. It needs less space than `SymptomCategoryCard`. */
 export function SymptomSelector({ item, currentSymptoms, setCurrentSymptoms }: Props) {
   return (
     <HorizontalScroll role="group" aria-label={item.name} contentContainerStyle={styles.row}>
       {item.choices
         .filter(({ isActive }) => isActive)
         .map((choice) => (
-          <Tile
+          <ChoiceTile
             key={choice.value}
             choice={choice}
             isSelected={isChosen(currentSymptoms, item, choice)}
@@ -38,15 +38,15 @@ export function SymptomSelector({ item, currentSymptoms, setCurrentSymptoms }: P
   );
 }
 
-type TileProps = { choice: SymptomChoice; isSelected: boolean; onPress: () => void };
+type ChoiceTileProps = { choice: SymptomChoice; isSelected: boolean; onPress: () => void };
 
-function Tile({ choice: { name, icon, iconUrl, color }, isSelected, onPress }: TileProps) {
+function ChoiceTile({ choice: { name, icon, iconUrl, color }, isSelected, onPress }: ChoiceTileProps) {
   const { tokens } = useTheme();
   const { BACKGROUND } = tokens;
-  const themedStyles = stylesOf(tokens);
+  const themedStyles = getStyles(tokens);
   return (
     <Press role="checkbox" aria-checked={isSelected} aria-label={name} onPress={onPress} style={styles.tile}>
-      <View style={[styles.round, { backgroundColor: isSelected ? color : BACKGROUND.LIGHT }]}>
+      <View style={[styles.circle, { backgroundColor: isSelected ? color : BACKGROUND.LIGHT }]}>
         {iconUrl ? (
           <Image
             source={resizeImage(iconUrl, { width: 100 })}
@@ -73,12 +73,12 @@ function Tile({ choice: { name, icon, iconUrl, color }, isSelected, onPress }: T
 const styles = StyleSheet.create({
   row: { gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 8 },
   tile: { alignItems: 'center', gap: 4, width: 60 },
-  round: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
+  circle: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 40, height: 40, borderRadius: 20 },
   name: { fontSize: 12, textAlign: 'center' },
 });
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY }) =>
   StyleSheet.create({
     badge: {
       position: 'absolute',

@@ -19,27 +19,30 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '../../common/form/useForm';
 
-/** Which groups of symptoms she is asked about. */
+/** Lets the user choose which symptom groups are shown in the symptom form (`AddSymptoms`). */
 export function SymptomSetting() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.SYMPTOM_SETTING' });
-  const styles = stylesOf(useTheme().tokens);
-  const query = useHomeQuery();
-  const { data: home } = query;
-  const catalogue = home?.homepage.symptoms ?? [];
+  const styles = getStyles(useTheme().tokens);
+  const homeQuery = useHomeQuery();
+  const { data: home } = homeQuery;
+  const savedGroups = home?.homepage.symptoms ?? [];
 
   const { mutateAsync: saveSetting } = useSaveSymptomSettingMutation();
   const form = useForm<Record<number, boolean>>({
     draftKey: 'symptom groups',
-    savedValues: Object.fromEntries(catalogue.map(({ id, isActive }) => [id, isActive])),
+    savedValues: Object.fromEntries(savedGroups.map(({ id, isActive }) => [id, isActive])),
     close: () =>
       goBackOrOpen(PAGES.ADD_SYMPTOMS.COMPONENT, { date: Date().toFormat(DateFormat.Standard, true) }),
   });
-  const groups = catalogue.map((group) => ({ ...group, isActive: form.values[group.id] ?? group.isActive }));
-  const active = groups.filter(({ isActive }) => isActive).length;
+  const groups = savedGroups.map((group) => ({
+    ...group,
+    isActive: form.values[group.id] ?? group.isActive,
+  }));
+  const activeCount = groups.filter(({ isActive }) => isActive).length;
 
   return (
     <Page
-      {...getPageState(query)}
+      {...getPageState(homeQuery)}
       hasHorizontalPadding={false}
       centered={false}
       footer={
@@ -72,7 +75,9 @@ export function SymptomSetting() {
             <Text style={styles.description}>{t('DESCRIPTION')}</Text>
             <View style={styles.count}>
               <View style={styles.countDot} />
-              <Text style={styles.countText}>{t('ACTIVE_COUNT', { active, total: groups.length })}</Text>
+              <Text style={styles.countText}>
+                {t('ACTIVE_COUNT', { active: activeCount, total: groups.length })}
+              </Text>
             </View>
           </View>
         }
@@ -82,11 +87,11 @@ export function SymptomSetting() {
   );
 }
 
-type GroupProps = Pick<SymptomGroup, 'name' | 'color' | 'isActive'> & { onPress: () => void };
+type GroupRowProps = Pick<SymptomGroup, 'name' | 'color' | 'isActive'> & { onPress: () => void };
 
-function GroupRow({ name, color, isActive, onPress }: GroupProps) {
+function GroupRow({ name, color, isActive, onPress }: GroupRowProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.SYMPTOM_SETTING' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
     <Press
       role="switch"
@@ -95,7 +100,7 @@ function GroupRow({ name, color, isActive, onPress }: GroupProps) {
       accessibilityHint={t('TOGGLE_HINT')}
       onPress={onPress}
       style={styles.row}
-      pressedStyle={styles.held}
+      pressedStyle={styles.pressedRow}
     >
       <View style={[styles.dot, { backgroundColor: color }]} />
       <Text style={styles.name}>{name}</Text>
@@ -104,7 +109,7 @@ function GroupRow({ name, color, isActive, onPress }: GroupProps) {
   );
 }
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
     summary: {
       gap: 8,
@@ -125,7 +130,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
       outlineOffset: -2,
     },
-    held: { backgroundColor: PRIMARY.LIGHT },
+    pressedRow: { backgroundColor: PRIMARY.LIGHT },
     dot: { width: 10, height: 10, borderRadius: 5 },
     name: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
     empty: { padding: 24, color: TEXT.REGULAR, textAlign: 'center' },

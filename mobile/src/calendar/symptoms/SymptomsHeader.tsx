@@ -18,40 +18,40 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { dayStrip, type StripDay } from './dayStrip';
+import { getDayStrip, type StripDay } from './dayStrip';
 
 type Props = {
-  /** The chosen day. */
+  /** The selected day. Despite the name, it is in local time. */
   utcDateMoment: Date;
   onChangeDate: (date: Date) => void;
-  /** Holds her on the chosen day. */
+  /** While this is true, the user can't select another day. */
   loading?: boolean;
 };
 
-const SHOWN_DAYS = 7;
-/** How many times their size the texts of a day may grow: a week has to fit. */
-const MOST_TEXT_SCALE = 1.3;
+const VISIBLE_DAY_COUNT = 7;
+/** Limits the system's text scaling, because seven days must fit on the screen. */
+const MAX_DAY_TEXT_SCALE = 1.3;
 
-/** Which day is being logged, and the days around the one on which the screen was opened. */
 export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }: Props) {
   const { t } = useLanguage(Namespace.Mobile);
-  const spoken = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' }).t;
-  const styles = stylesOf(useTheme().tokens);
-  const strip = useRef<HorizontalScrollHandle>(null);
-  const [days] = useState(() => dayStrip(utcDateMoment));
-  // The screen may still be open on the day after.
+  const tAccessibility = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' }).t;
+  const styles = getStyles(useTheme().tokens);
+  const dayScrollRef = useRef<HorizontalScrollHandle>(null);
+  const [days] = useState(() => getDayStrip(utcDateMoment));
+  // This updates at midnight, when the next day becomes selectable.
   const today = useToday();
-  const chosen = utcDateMoment.toFormat(DateFormat.Standard, true);
-  const index = days.findIndex(({ dateString }) => dateString === chosen);
-  const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / SHOWN_DAYS;
+  const selectedDate = utcDateMoment.toFormat(DateFormat.Standard, true);
+  const selectedIndex = days.findIndex(({ dateString }) => dateString === selectedDate);
+  const dayWidth = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / VISIBLE_DAY_COUNT;
 
-  // Phones know the places of the days only later and begin where this says.
-  const offset = useSharedValue(Math.max(0, index - (SHOWN_DAYS - 1) / 2) * width);
-  const isPlaced = useRef(false);
+  // On phones `scrollToChild` doesn't work before the first layout, so start at the offset that centres the selected
+  // day.
+  const scrollOffset = useSharedValue(Math.max(0, selectedIndex - (VISIBLE_DAY_COUNT - 1) / 2) * dayWidth);
+  const hasScrolledOnce = useRef(false);
   useLayoutEffect(() => {
-    if (index >= 0) strip.current?.scrollToChild(index, isPlaced.current);
-    isPlaced.current = true;
-  }, [index]);
+    if (selectedIndex >= 0) dayScrollRef.current?.scrollToChild(selectedIndex, hasScrolledOnce.current);
+    hasScrolledOnce.current = true;
+  }, [selectedIndex]);
 
   return (
     <View style={[styles.header, useElevation(), useDarkModeSeparator('bottom')]}>
@@ -68,22 +68,22 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
         </FitText>
         <Icon
           name="Close"
-          aria-label={spoken('CLOSE')}
+          aria-label={tAccessibility('CLOSE')}
           onPress={() => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT)}
         />
       </View>
-      <MaxTextScale value={MOST_TEXT_SCALE}>
-        <HorizontalScroll ref={strip} role="radiogroup" offset={offset}>
+      <MaxTextScale value={MAX_DAY_TEXT_SCALE}>
+        <HorizontalScroll ref={dayScrollRef} role="radiogroup" offset={scrollOffset}>
           {days.map((day) => (
-            <Day
+            <DayButton
               key={day.dateString}
               {...day}
-              width={width}
-              isChosen={day.dateString === chosen}
+              dayWidth={dayWidth}
+              isSelected={day.dateString === selectedDate}
               isFuture={day.dateString > today}
               onPress={() => {
-                // The chosen day would start anew, without what she has changed on it.
-                if (!loading && day.dateString !== chosen) onChangeDate(Date(day.dateString));
+                // Selecting the same day again would reset the form and lose the user's changes.
+                if (!loading && day.dateString !== selectedDate) onChangeDate(Date(day.dateString));
               }}
             />
           ))}
@@ -93,24 +93,32 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
   );
 }
 
-type DayProps = StripDay & { width: number; isChosen: boolean; isFuture: boolean; onPress: () => void };
+type DayProps = StripDay & { dayWidth: number; isSelected: boolean; isFuture: boolean; onPress: () => void };
 
-function Day({ weekDay, dayOfMonth, name, isFuture, width, isChosen, onPress }: DayProps) {
-  const styles = stylesOf(useTheme().tokens);
+function DayButton({
+  weekDay,
+  dayOfMonth,
+  accessibilityLabel,
+  isFuture,
+  dayWidth,
+  isSelected,
+  onPress,
+}: DayProps) {
+  const styles = getStyles(useTheme().tokens);
   return (
     <Press
       role="radio"
-      aria-checked={isChosen}
-      aria-label={name}
+      aria-checked={isSelected}
+      aria-label={accessibilityLabel}
       disabled={isFuture}
       onPress={onPress}
-      style={[styles.day, { width }]}
+      style={[styles.day, { width: dayWidth }]}
     >
       <View style={styles.line}>
         <FitText style={styles.weekDay}>{weekDay}</FitText>
       </View>
-      <View style={[styles.round, isChosen && styles.chosenRound]}>
-        <Text style={[styles.number, isFuture && styles.future, isChosen && styles.chosen]}>
+      <View style={[styles.circle, isSelected && styles.selectedCircle]}>
+        <Text style={[styles.number, isFuture && styles.future, isSelected && styles.selected]}>
           {dayOfMonth}
         </Text>
       </View>
@@ -118,7 +126,7 @@ function Day({ weekDay, dayOfMonth, name, isFuture, width, isChosen, onPress }: 
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, DEACTIVE, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, DEACTIVE, PRIMARY, TEXT }) =>
   StyleSheet.create({
     header: { backgroundColor: BACKGROUND.CANVAS },
     title: {
@@ -129,15 +137,15 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, PRIMARY, TEXT }) =>
       paddingVertical: PAGE.PADDING.VERTICAL,
     },
     text: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
-    // Where a scroll bar shows, it lies beneath the numbers.
+    // Devices without touch show a scroll bar. The padding keeps it from covering the numbers.
     day: { alignItems: 'center', gap: 4, paddingBottom: isTouchDevice ? 8 : 20, outlineOffset: -2 },
     line: { flexDirection: 'row', justifyContent: 'center', alignSelf: 'stretch', paddingHorizontal: 2 },
     weekDay: { color: TEXT.REGULAR, fontSize: 10, textAlign: 'center' },
-    round: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
-    chosenRound: { backgroundColor: PRIMARY.LIGHT },
+    circle: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+    selectedCircle: { backgroundColor: PRIMARY.LIGHT },
     number: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
     future: { color: DEACTIVE.REGULAR },
-    // The main colour can't be read on its own light shade.
-    chosen: { color: TEXT.DARK, fontFamily: FONTS.PERSIAN.BOLD },
+    // The primary colour has too little contrast on `PRIMARY.LIGHT`.
+    selected: { color: TEXT.DARK, fontFamily: FONTS.PERSIAN.BOLD },
   }),
 );

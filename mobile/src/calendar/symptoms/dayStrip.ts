@@ -1,29 +1,27 @@
 import { Date, DateFormat } from '@mirvela/date';
 
 export type StripDay = {
-  /** Its Gregorian date. */
+  /** The Gregorian date, for example "2025-12-22". */
   dateString: string;
   weekDay: string;
   dayOfMonth: string;
-  /** As a screen reader says it. */
-  name: string;
+  /** The date as screen readers announce it. */
+  accessibilityLabel: string;
 };
 
-/** Days on each side of the one in the middle … */
-const REACH = 10;
-/** … but not further than this from now on. */
-const AHEAD = 3;
+const MAX_DAYS_PER_SIDE = 10;
+const MAX_FUTURE_DAYS = 3;
 
-/** The days around one, the oldest first. */
-export function dayStrip(date: Date, now = Date()): StripDay[] {
-  const ahead = Math.min(REACH, now.add(AHEAD, 'day').diff(date, 'day'));
-  return Array.from({ length: REACH + Math.max(0, ahead + 1) }, (_, index) => {
-    const day = date.add(index - REACH, 'day');
+/** Returns the days around a date, the oldest first. The strip ends at most three days after today. */
+export function getDayStrip(centerDate: Date, now = Date()): StripDay[] {
+  const daysAfter = Math.min(MAX_DAYS_PER_SIDE, now.add(MAX_FUTURE_DAYS, 'day').diff(centerDate, 'day'));
+  return Array.from({ length: MAX_DAYS_PER_SIDE + Math.max(0, daysAfter + 1) }, (_, index) => {
+    const day = centerDate.add(index - MAX_DAYS_PER_SIDE, 'day');
     return {
       dateString: day.toFormat(DateFormat.Standard, true),
       weekDay: day.toFormat(DateFormat.WeekDay),
       dayOfMonth: day.toFormat(DateFormat.DayOfMonth),
-      name: day.toFormat(DateFormat.WeekDayAndDate),
+      accessibilityLabel: day.toFormat(DateFormat.WeekDayAndDate),
     };
   });
 }

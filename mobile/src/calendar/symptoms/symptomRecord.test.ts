@@ -13,47 +13,56 @@ const group = (key: string, multiSelect?: boolean) => ({ key, multiSelect }) as 
 const choice = (value: number | string) => ({ value }) as SymptomChoice;
 
 test.each<[string, boolean, (number | string)[], (number | string)[], number[] | undefined]>([
-  ['one of several', true, [], [2, '1'], [2, 1]],
-  ['one that is taken away from several', true, [1, '2', 3], [2], [1, 3]],
-  ['the last of several', true, ['1'], [1], undefined],
-  ['another one of a single choice', false, ['1'], ['2'], [2]],
-  ['the same one of a single choice again', false, ['2'], [2], undefined],
-])('she chooses %s', (_, multiSelect, stored, pressed, chosen) => {
+  ['choosing two values in a multi-choice group', true, [], [2, '1'], [2, 1]],
+  ['deselecting one of several values', true, [1, '2', 3], [2], [1, 3]],
+  ['deselecting the last value', true, ['1'], [1], undefined],
+  ['choosing another value in a single-choice group', false, ['1'], ['2'], [2]],
+  ['pressing the selected value in a single-choice group', false, ['2'], [2], undefined],
+])('%s', (_, multiSelect, savedValues, pressed, expectedValues) => {
   const record: DaySymptomRecord = {
     note: ['خوب'],
     mood: [4],
-    ...(stored.length && { sleepCondition: stored }),
+    ...(savedValues.length && { sleepCondition: savedValues }),
   };
-  const after = pressed.reduce<DaySymptomRecord>(
-    (now, value) => withToggledChoice(now, group('sleep_condition', multiSelect), choice(value)),
+  const newRecord = pressed.reduce<DaySymptomRecord>(
+    (currentRecord, value) =>
+      withToggledChoice(currentRecord, group('sleep_condition', multiSelect), choice(value)),
     record,
   );
-  expect(after).toStrictEqual({ note: ['خوب'], mood: [4], ...(chosen && { sleepCondition: chosen }) });
+  expect(newRecord).toStrictEqual({
+    note: ['خوب'],
+    mood: [4],
+    ...(expectedValues && { sleepCondition: expectedValues }),
+  });
 });
 
-test('a stored record is read as it would be sent', () => {
-  const stored = normalizeRecord({ mood: ['2', 1], skin: [], note: [''] });
-  expect(stored).toStrictEqual({ mood: [2, 1] });
-  expect(isSameRecord(stored, { mood: [2, 1] })).toBe(true);
-  expect(isSameRecord(stored, { mood: [1, 2] })).toBe(false);
-  expect(isSameRecord(stored, withNote(stored, 'undefined'))).toBe(false);
-  expect(withNote(withNote(stored, 'خوب'), '')).toStrictEqual(stored);
-  expect(withNote(stored, ' \n ')).toStrictEqual(stored);
+test('a record from the server is normalized, so that it can be compared with an edited one', () => {
+  const savedRecord = normalizeRecord({ mood: ['2', 1], skin: [], note: [''] });
+  expect(savedRecord).toStrictEqual({ mood: [2, 1] });
+  expect(isSameRecord(savedRecord, { mood: [2, 1] })).toBe(true);
+  expect(isSameRecord(savedRecord, { mood: [1, 2] })).toBe(false);
+  expect(isSameRecord(savedRecord, withNote(savedRecord, 'undefined'))).toBe(false);
+  expect(withNote(withNote(savedRecord, 'خوب'), '')).toStrictEqual(savedRecord);
+  expect(withNote(savedRecord, ' \n ')).toStrictEqual(savedRecord);
 });
 
-// What the day held when she pressed, what she pressed, what it holds by now, and what becomes of it.
+// Columns: title, whether the group is multi-choice, saved values when the user presses, pressed values, saved values
+// when the edits are applied, expected values.
 test.each<[string, boolean, number[], number[], number[], number[]]>([
-  ['a choice joins those of another device', true, [], [1], [5], [5, 1]],
-  ['one that she took away stays away', true, [1, 2], [1], [1, 2, 3], [2, 3]],
-  ['one that she took up and away again leaves no trace', true, [], [1, 1], [5], [5]],
-  ['of a single choice hers stays', false, [1], [2], [3], [2]],
-  ['a single choice that she took back gives way', false, [1], [1], [3], [3]],
-])('%s', (_, multiSelect, seen, pressed, now, result) => {
+  ['a new choice is added to those from another device', true, [], [1], [5], [5, 1]],
+  ['a deselected choice stays deselected', true, [1, 2], [1], [1, 2, 3], [2, 3]],
+  ['selecting and deselecting a choice changes nothing', true, [], [1, 1], [5], [5]],
+  ['a single choice replaces the one from another device', false, [1], [2], [3], [2]],
+  ['a deselected single choice does not remove the one from another device', false, [1], [1], [3], [3]],
+])('%s', (_, multiSelect, initialValues, pressed, valuesAtSave, expectedValues) => {
   const mood = group('mood', multiSelect);
   let edits: SymptomEdits = {};
   for (const value of pressed) {
-    const before = applyEdits({ mood: seen }, edits, [mood]);
-    edits = mergeEdits(edits, before, withToggledChoice(before, mood, choice(value)));
+    const currentRecord = applyEdits({ mood: initialValues }, edits, [mood]);
+    edits = mergeEdits(edits, currentRecord, withToggledChoice(currentRecord, mood, choice(value)));
   }
-  expect(applyEdits({ mood: now, note: ['خوب'] }, edits, [mood])).toEqual({ mood: result, note: ['خوب'] });
+  expect(applyEdits({ mood: valuesAtSave, note: ['خوب'] }, edits, [mood])).toEqual({
+    mood: expectedValues,
+    note: ['خوب'],
+  });
 });

@@ -1,83 +1,112 @@
 import { getRecordKey } from '@mirvela/data/src/cycle/symptoms';
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 
-/** A group without a choice and a note without a text have no key. */
-function changed(record: DaySymptomRecord, key: string, values: (number | string)[]): DaySymptomRecord {
+/** Removes the key if there are no values: a record has no keys for groups without a choice or for an empty note. */
+function setRecordValues(
+  record: DaySymptomRecord,
+  key: string,
+  values: (number | string)[],
+): DaySymptomRecord {
   if (values.length) return { ...record, [key]: values };
-  const { [key]: _, ...others } = record;
-  return others;
+  const { [key]: _, ...remainingRecord } = record;
+  return remainingRecord;
 }
 
-/** A stored record as one is sent: the server writes some values as texts. */
+/**
+ * Converts a record from the server to the format in which the app sends it: the server returns some numbers as
+ * strings. Without this, an unchanged record would look changed.
+ */
 export function normalizeRecord(record: DaySymptomRecord = {}): DaySymptomRecord {
   return Object.entries(record).reduce<DaySymptomRecord>(
-    (read, [key, values = []]) =>
-      changed(read, key, key === 'note' ? values.filter(Boolean) : values.map(Number)),
+    (normalizedRecord, [key, values = []]) =>
+      setRecordValues(normalizedRecord, key, key === 'note' ? values.filter(Boolean) : values.map(Number)),
     {},
   );
 }
 
-/** The values that she chose of a group, in the order in which she chose them. */
+/** Returns the chosen values of a group, in the order in which the user chose them. */
 export const getChosenValues = (record: DaySymptomRecord, group: SymptomGroup): number[] =>
   (record[getRecordKey(group)] ?? []).map(Number);
 
 export const isChosen = (record: DaySymptomRecord, group: SymptomGroup, { value }: SymptomChoice) =>
   getChosenValues(record, group).includes(Number(value));
 
-/** Takes a choice up or away. In a group of single choice it takes the place of another one. */
+/**
+ * Returns a record in which a choice is selected or deselected. In a single-choice group it replaces the other choice.
+ */
 export function withToggledChoice(
   record: DaySymptomRecord,
   group: SymptomGroup,
   choice: SymptomChoice,
 ): DaySymptomRecord {
   const value = Number(choice.value);
-  const others = group.multiSelect ? getChosenValues(record, group).filter((other) => other !== value) : [];
-  return changed(record, getRecordKey(group), isChosen(record, group, choice) ? others : [...others, value]);
+  const otherValues = group.multiSelect
+    ? getChosenValues(record, group).filter((otherValue) => otherValue !== value)
+    : [];
+  return setRecordValues(
+    record,
+    getRecordKey(group),
+    isChosen(record, group, choice) ? otherValues : [...otherValues, value],
+  );
 }
 
 export const withNote = (record: DaySymptomRecord, text: string) =>
-  changed(record, 'note', text.trim() ? [text] : []);
+  setRecordValues(record, 'note', text.trim() ? [text] : []);
 
-export const isSameRecord = (one: DaySymptomRecord, other: DaySymptomRecord) =>
-  Object.keys({ ...one, ...other }).every((key) => JSON.stringify(one[key]) === JSON.stringify(other[key]));
+export const isSameRecord = (record: DaySymptomRecord, otherRecord: DaySymptomRecord) =>
+  Object.keys({ ...record, ...otherRecord }).every(
+    (key) => JSON.stringify(record[key]) === JSON.stringify(otherRecord[key]),
+  );
 
-type Values = (number | string)[];
+type SymptomValues = (number | string)[];
 
-/** What she herself took up and away, by the key of the group. All else is as the server has it. */
-export type SymptomEdits = Readonly<Partial<Record<string, { added: Values; removed: Values }>>>;
-const NONE = { added: [], removed: [] };
+/** The values that the user has added and removed, by record key. They are kept apart from the server's record. */
+export type SymptomEdits = Readonly<
+  Partial<Record<string, { added: SymptomValues; removed: SymptomValues }>>
+>;
+const NO_CHANGES = { added: [], removed: [] };
 
-const without = (values: Values, others: Values) => values.filter((value) => !others.includes(value));
+const excludeValues = (values: SymptomValues, excludedValues: SymptomValues) =>
+  values.filter((value) => !excludedValues.includes(value));
 
-/** Her edits after one more, which led from one record to another. */
+/**
+ * Adds the difference between two versions of a record to the edits. Edits can be applied to a newer record from the
+ * server, so that saving keeps the changes from other devices.
+ */
 export function mergeEdits(
   edits: SymptomEdits,
-  before: DaySymptomRecord,
-  after: DaySymptomRecord,
+  oldRecord: DaySymptomRecord,
+  newRecord: DaySymptomRecord,
 ): SymptomEdits {
-  const next = { ...edits };
-  for (const key of Object.keys({ ...before, ...after })) {
-    const [old = [], now = []] = [before[key], after[key]];
-    const [taken, dropped] = [without(now, old), without(old, now)];
-    if (!taken.length && !dropped.length) continue;
-    const last = edits[key] ?? NONE;
-    next[key] = {
-      added: [...without(last.added, dropped), ...taken],
-      removed: [...without(last.removed, taken), ...dropped],
+  const newEdits = { ...edits };
+  for (const key of Object.keys({ ...oldRecord, ...newRecord })) {
+    const [oldValues = [], newValues = []] = [oldRecord[key], newRecord[key]];
+    const [addedValues, removedValues] = [
+      excludeValues(newValues, oldValues),
+      excludeValues(oldValues, newValues),
+    ];
+    if (!addedValues.length && !removedValues.length) continue;
+    const previousChange = edits[key] ?? NO_CHANGES;
+    newEdits[key] = {
+      added: [...excludeValues(previousChange.added, removedValues), ...addedValues],
+      removed: [...excludeValues(previousChange.removed, addedValues), ...removedValues],
     };
   }
-  return next;
+  return newEdits;
 }
 
-/** A day as the server has it, with her edits. Of a single choice and of the note hers is the one that stays. */
+/**
+ * Applies the user's edits to the saved record. In single-choice groups and for the note, the user's value replaces the
+ * saved one.
+ */
 export function applyEdits(
-  stored: DaySymptomRecord,
+  savedRecord: DaySymptomRecord,
   edits: SymptomEdits,
   groups: SymptomGroup[],
 ): DaySymptomRecord {
-  return Object.entries(edits).reduce((record, [key, { added, removed } = NONE]) => {
-    const takesMany = groups.some((group) => getRecordKey(group) === key && group.multiSelect);
-    const kept = takesMany || !added.length ? without(record[key] ?? [], removed) : [];
-    return changed(record, key, [...kept, ...without(added, kept)]);
-  }, stored);
+  return Object.entries(edits).reduce((record, [key, { added, removed } = NO_CHANGES]) => {
+    const isMultiSelect = groups.some((group) => getRecordKey(group) === key && group.multiSelect);
+    const keptValues = isMultiSelect || !added.length ? excludeValues(record[key] ?? [], removed) : [];
+    return setRecordValues(record, key, [...keptValues, ...excludeValues(added, keptValues)]);
+  }, savedRecord);
 }

@@ -1,5 +1,5 @@
 import { navigationRef } from '@mirvela/navigation';
 
-/** The name of the screen on top, if there is one yet. */
+/** Returns the name of the focused screen, or `undefined` before React Navigation is ready. */
 export const getCurrentScreenName = () =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;

@@ -7,14 +7,18 @@ import { useInvalidateReservations } from '@mirvela/data/src/telehealth/reservat
 import { useInvalidatePatientReservations } from '@mirvela/data/src/telehealth/visits';
 import { PAGES, subscribeToScreenChanges } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
-import { needsChatConnection } from './chatsByScreen';
+import { needsChatConnection } from './chatScreens';
 import { getCurrentScreenName } from './getCurrentScreenName';
 
-/** Signs in to the chat once the flags are known, and keeps its event stream open on the clinic's screens. */
-export function useChatConnection(isSignedIn: boolean, isOpen: boolean) {
-  const flags = useFeatureFlag(isSignedIn);
-  const isHidden = flags.featureStates[FeatureFlagType.HideTelehealth] === FeatureFlagState.Flagged;
-  const isWanted = isSignedIn && isOpen && (flags.isSuccess || flags.isError) && !isHidden;
+/**
+ * Signs in to the chat server when the feature flags are loaded. The WebSocket is open only on screens that need it.
+ */
+export function useChatConnection(isSignedIn: boolean, areScreensMounted: boolean) {
+  const featureFlags = useFeatureFlag(isSignedIn);
+  const isClinicHidden =
+    featureFlags.featureStates[FeatureFlagType.HideTelehealth] === FeatureFlagState.Flagged;
+  const shouldSignInToChat =
+    isSignedIn && areScreensMounted && (featureFlags.isSuccess || featureFlags.isError) && !isClinicHidden;
   const {
     me,
     initializeFetchApi,
@@ -31,30 +35,31 @@ export function useChatConnection(isSignedIn: boolean, isOpen: boolean) {
     reset();
   }, [isSignedIn, wsm, reset]);
   useEffect(() => {
-    if (!isWanted || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
-    // Without the chat the clinic has no badges. The next start or a visit's own screen tries again.
+    if (!shouldSignInToChat || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
+    // If this fails, only the badges for unread messages are missing. The next start or the chat screen signs in again.
     initializeFetchApi().catch(() => undefined);
-  }, [isWanted, initializeFetchApi]);
+  }, [shouldSignInToChat, initializeFetchApi]);
 
   const updateConnection = useEffectEvent(() => {
     if (!needsChatConnection(getCurrentScreenName())) wsm.close();
-    else if (!isHidden) initializeWSM();
+    else if (!isClinicHidden) initializeWSM();
   });
   useEffect(() => subscribeToScreenChanges(() => updateConnection()), []);
   useEffect(() => {
     if (me.token) updateConnection();
   }, [me.token]);
 
-  const reservations = useInvalidateReservations();
-  const visits = useInvalidatePatientReservations();
-  const channels = useInvalidateMattermostChannelsAndMembers();
+  const visitAndDoctorLists = useInvalidateReservations();
+  const visitLists = useInvalidatePatientReservations();
+  const chatChannels = useInvalidateMattermostChannelsAndMembers();
   useMattermostSocketListener(WebsocketEvents.USER_ADDED, ({ data }) => {
     if (data.user_id !== me.userId) return;
-    reservations.invalidate();
-    channels.invalidate();
+    visitAndDoctorLists.invalidate();
+    chatChannels.invalidate();
   });
-  useMattermostSocketListener(WebsocketEvents.CHANNEL_MEMBER_UPDATED, reservations.invalidate);
-  useMattermostSocketListener(WebsocketEvents.THREAD_READ_CHANGED, reservations.invalidate);
-  // Each connection begins so. A list of doctors that she comes back to stays as she left it.
-  useMattermostMissedMessageListener(visits.invalidate);
+  useMattermostSocketListener(WebsocketEvents.CHANNEL_MEMBER_UPDATED, visitAndDoctorLists.invalidate);
+  useMattermostSocketListener(WebsocketEvents.THREAD_READ_CHANGED, visitAndDoctorLists.invalidate);
+  // This handler also runs after every connect. Refetch only the visits here: refetching the doctors, too, would change
+  // their list each time the user returns to it.
+  useMattermostMissedMessageListener(visitLists.invalidate);
 }

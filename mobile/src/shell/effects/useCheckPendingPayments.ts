@@ -7,26 +7,27 @@ import { useEffect } from 'react';
 import { getCurrentScreenName } from './getCurrentScreenName';
 
 /**
- * Asks what became of payments whose end she hasn't seen: when the app opens, when she comes back to it and when the
- * connection does. The code for it comes only when there are any.
+ * Checks the results of payments that the user hasn't seen yet: when the app starts, returns to the foreground or is
+ * online again. The code for this is loaded only if there are such payments.
  */
-export function useCheckPendingPayments(isOpen: boolean, profile?: AccountProfile) {
-  const cache = useQueryClient();
+export function useCheckPendingPayments(isEnabled: boolean, profile?: AccountProfile) {
+  const queryClient = useQueryClient();
   const accountId = profile && String(profile.accountId);
   useEffect(() => {
-    if (!isOpen || !accountId) return;
-    async function look(isBack = true) {
-      // Nothing can be opened from the page of a failed start, and the next one asks anyway.
-      if (!isBack || !accountId || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
+    if (!isEnabled || !accountId) return;
+    async function checkPendingPayments(isActiveOrOnline = true) {
+      // The startup error screen can't open an order. The next start checks the payments again.
+      if (!isActiveOrOnline || !accountId || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
       if (!(await getSentOrders(accountId)).length) return;
       const { checkOrders } = await loadWithRetry(() => import('@mirvela/payment/src/outcome/checkOrders'));
-      await checkOrders({ accountId, cache });
+      await checkOrders({ accountId, cache: queryClient });
     }
-    const lookAgain = (isBack?: boolean) => look(isBack).catch(() => undefined);
-    lookAgain();
-    const stops = [network.subscribe(lookAgain), appState.subscribe(lookAgain)];
+    const checkAndIgnoreErrors = (isActiveOrOnline?: boolean) =>
+      checkPendingPayments(isActiveOrOnline).catch(() => undefined);
+    checkAndIgnoreErrors();
+    const unsubscribers = [network.subscribe(checkAndIgnoreErrors), appState.subscribe(checkAndIgnoreErrors)];
     return () => {
-      for (const stop of stops) stop();
+      for (const unsubscribe of unsubscribers) unsubscribe();
     };
-  }, [isOpen, accountId, cache]);
+  }, [isEnabled, accountId, queryClient]);
 }

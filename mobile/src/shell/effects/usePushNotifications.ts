@@ -7,10 +7,13 @@ import { useDeepLink } from '@mirvela/navigation';
 import { Analytics } from '@mirvela/telemetry';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-const DELAY = 500;
+const REGISTRATION_DELAY_MS = 500;
 
-/** Opens what push messages lead to, and tells the server under each new access token where to send them. */
-export function usePushNotifications(access: string | undefined, profile: AccountProfile | undefined) {
+/**
+ * Opens the links of pressed push messages. Sends the device's push token to the server whenever the access token
+ * changes.
+ */
+export function usePushNotifications(accessToken: string | undefined, profile: AccountProfile | undefined) {
   const { deepLink } = useDeepLink();
   const { mutate: registerDevice } = useUpdateFCMMutation();
 
@@ -19,36 +22,36 @@ export function usePushNotifications(access: string | undefined, profile: Accoun
     return () => PushNotification.unsubscribe();
   }, [deepLink]);
 
-  // Browsers stop asking when she has closed their question a few times.
-  const hasAsked = useRef(false);
-  async function isAllowed() {
-    if (hasAsked.current) return PushNotification.checkPermission();
-    hasAsked.current = true;
+  // Request the permission only once: if the user closes the dialog several times, browsers stop showing it.
+  const hasRequestedPermission = useRef(false);
+  async function checkOrRequestPermission() {
+    if (hasRequestedPermission.current) return PushNotification.checkPermission();
+    hasRequestedPermission.current = true;
     await PushNotification.requestPermission();
     return true;
   }
 
-  const register = useEffectEvent(async () => {
+  const registerForPush = useEffectEvent(async () => {
     const { signIn } = store.getState().auth;
-    const token = await isAllowed()
-      .then((allowed) => (allowed ? PushNotification.getToken() : ''))
+    const pushToken = await checkOrRequestPermission()
+      .then((isAllowed) => (isAllowed ? PushNotification.getToken() : ''))
       .catch(() => '');
-    // The push service may answer late: by then she may have signed out, or somebody else in.
-    const now = store.getState().auth;
-    if (!token || !now.access || now.signIn !== signIn) return;
+    // Getting the push token can take long. Skip the registration if the user has signed out or changed meanwhile.
+    const currentAuth = store.getState().auth;
+    if (!pushToken || !currentAuth.access || currentAuth.signIn !== signIn) return;
     if (profile?.accountId)
       Analytics.setUser(profile.accountId, {
-        [isWeb ? 'device_token' : 'mobile_token']: token,
+        [isWeb ? 'device_token' : 'mobile_token']: pushToken,
         mobile: toInternationalPhone(profile.phone),
         firstName: profile.firstName,
         lastName: profile.lastName,
         birthday: profile.onboardingQuestions?.onboardBirthdate?.toString(),
       });
-    registerDevice({ fcmToken: token, deviceType: DEVICE_TYPE });
+    registerDevice({ fcmToken: pushToken, deviceType: DEVICE_TYPE });
   });
   useEffect(() => {
-    if (!access) return;
-    const timer = setTimeout(register, DELAY);
+    if (!accessToken) return;
+    const timer = setTimeout(registerForPush, REGISTRATION_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [access]);
+  }, [accessToken]);
 }

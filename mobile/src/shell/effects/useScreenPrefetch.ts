@@ -3,20 +3,20 @@ import { useEffect } from 'react';
 import { preloadScreen } from '../../common/lazyScreen';
 import { screens } from '../../screens';
 
-/** The first screen has come to rest. */
-const CALM = 2000;
+/** Gives the first screen time to load its own code and data first. */
+const PREFETCH_DELAY_MS = 2000;
 
-const WANTED: string[] = [PAGES.PROFILE.COMPONENT, PAGES.ANALYSIS.COMPONENT];
+const PREFETCHED_SCREENS: string[] = [PAGES.PROFILE.COMPONENT, PAGES.ANALYSIS.COMPONENT];
 
-/** Her account and her insights are a press away: their code is prefetched. */
-export function useScreenPrefetch(isOpen: boolean) {
+/** Preloads the code of screens that the user often opens from the first screen, so that they open without delay. */
+export function useScreenPrefetch(isEnabled: boolean) {
   useEffect(() => {
-    if (!isOpen) return;
-    const waiting = setTimeout(() => {
-      // What gets lost on the way is asked for again when she goes there.
+    if (!isEnabled) return;
+    const timer = setTimeout(() => {
+      // Ignore errors: if the download fails, opening the screen starts it again.
       for (const screen of screens)
-        if (WANTED.includes(screen.name)) preloadScreen(screen).catch(() => undefined);
-    }, CALM);
-    return () => clearTimeout(waiting);
-  }, [isOpen]);
+        if (PREFETCHED_SCREENS.includes(screen.name)) preloadScreen(screen).catch(() => undefined);
+    }, PREFETCH_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [isEnabled]);
 }

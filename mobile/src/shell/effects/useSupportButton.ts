@@ -6,12 +6,19 @@ import { useWindowDimensions } from 'react-native';
 import type { SupportUser } from '../../common/support/supportChat';
 import { useGapify } from '../../common/support/useGapify';
 import { GapifyTokens } from '../../support/service';
-import { getSupportButtonMargin, showsSupportButton } from './chatsByScreen';
+import { getSupportButtonMargin, showsSupportButton } from './chatScreens';
 import { getCurrentScreenName } from './getCurrentScreenName';
 
-const DELAY = 300;
+const UPDATE_DELAY_MS = 300;
 
-const userOf = ({ accountId, phone, email, firstName, lastName, avatar }: AccountProfile): SupportUser => ({
+const toSupportUser = ({
+  accountId,
+  phone,
+  email,
+  firstName,
+  lastName,
+  avatar,
+}: AccountProfile): SupportUser => ({
   accountId,
   phoneNumber: phone ? `+98${phone.slice(1)}` : undefined,
   email,
@@ -19,43 +26,42 @@ const userOf = ({ accountId, phone, email, firstName, lastName, avatar }: Accoun
   avatarUrl: avatar,
 });
 
-/** Places the support button on the screens that show it. */
+/** Shows the support button on some screens, positions it there, and hides it on all others. */
 export function useSupportButton(isSignedIn: boolean, profile: AccountProfile | undefined) {
   const { width } = useWindowDimensions();
-  const support = useGapify();
+  const supportChat = useGapify();
   const accountId = profile?.accountId;
 
   useEffect(() => {
-    if (!isSignedIn) support.reset();
-  }, [isSignedIn, support]);
+    if (!isSignedIn) supportChat.reset();
+  }, [isSignedIn, supportChat]);
 
-  const place = useEffectEvent(async () => {
-    if (!profile?.accountId || !showsSupportButton(getCurrentScreenName())) return support.hideGapify();
+  const updateButton = useEffectEvent(async () => {
+    if (!profile?.accountId || !showsSupportButton(getCurrentScreenName())) return supportChat.hideGapify();
     try {
-      await support.initialize({ token: GapifyTokens.Mobile, user: userOf(profile) });
+      await supportChat.initialize({ token: GapifyTokens.Mobile, user: toSupportUser(profile) });
     } catch {
       return;
     }
-    support.setDimension({
-      // She may have gone on meanwhile: the screen on top now decides.
+    supportChat.setDimension({
+      // Read the screen name again: the user may have opened another screen while the chat was initializing.
       marginBottom: getSupportButtonMargin(getCurrentScreenName()),
       containerWidth: MAX_CONTAINER_WIDTH,
       bodyWidth: width,
     });
-    support.showGapify();
+    supportChat.showGapify();
   });
 
-  // A new width or another profile moves it too.
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const placeSoon = () => {
+    const scheduleUpdate = () => {
       clearTimeout(timer);
-      timer = setTimeout(() => place(), DELAY);
+      timer = setTimeout(() => updateButton(), UPDATE_DELAY_MS);
     };
-    placeSoon();
-    const stop = subscribeToScreenChanges(placeSoon);
+    scheduleUpdate();
+    const unsubscribe = subscribeToScreenChanges(scheduleUpdate);
     return () => {
-      stop();
+      unsubscribe();
       clearTimeout(timer);
     };
   }, [width, accountId]);

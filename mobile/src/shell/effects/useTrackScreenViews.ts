@@ -2,29 +2,29 @@ import { getCurrentPath, navigationRef, PAGES, subscribeToScreenChanges } from '
 import { Analytics, setCurrentScreenName } from '@mirvela/telemetry';
 import { useEffect } from 'react';
 
-/** Where a code was sent and which links she opens is nobody's business. */
-const UNTOLD: Record<string, string> = {
+/** Parameters that analytics must not receive: where a sign-in code was sent, and which links the user opens. */
+const PRIVATE_PARAMS: Record<string, string> = {
   [PAGES.VERIFY.COMPONENT]: 'data',
   [PAGES.BROWSER.COMPONENT]: 'url',
   [PAGES.BROWSER_LINK.COMPONENT]: 'url',
 };
 
-const toldParams = ({ name, params }: { name: string; params?: object }) =>
-  Object.fromEntries(Object.entries(params ?? {}).filter(([key]) => key !== UNTOLD[name]));
+const getPublicParams = ({ name, params }: { name: string; params?: object }) =>
+  Object.fromEntries(Object.entries(params ?? {}).filter(([key]) => key !== PRIVATE_PARAMS[name]));
 
-/** Tells analytics and crash reports which screen is on top. */
+/** Reports each opened screen to analytics and adds its name to crash reports. */
 export function useTrackScreenViews() {
   useEffect(() => {
-    let last = '';
+    let previousView = '';
     return subscribeToScreenChanges(() => {
       const route = navigationRef.getCurrentRoute();
-      // The frame of the tabs is no screen: one of them is about to open in it.
+      // Skip the tab navigator itself: one of its tabs opens next and is reported then.
       if (!route || route.name === PAGES.MAIN_TAB.COMPONENT) return;
-      // A list that notes its filters in its address is still the same view.
-      const view = `${route.key} ${String(getCurrentPath()).split('?')[0]}`;
-      if (view === last) return;
-      last = view;
-      Analytics.trackScreenView(route.name, toldParams(route));
+      // Ignore the query string: lists store their filters in it, and a new filter isn't a new screen view.
+      const currentView = `${route.key} ${String(getCurrentPath()).split('?')[0]}`;
+      if (currentView === previousView) return;
+      previousView = currentView;
+      Analytics.trackScreenView(route.name, getPublicParams(route));
       setCurrentScreenName(route.name);
     });
   }, []);

@@ -16,46 +16,45 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-/** Below this width of the window everything on a card is smaller. */
-const COMPACT = 480;
+/** In windows narrower than this, cards use smaller texts and icons. */
+const COMPACT_MAX_WIDTH = 480;
 export const PICTURE_RATIO = 1.55;
-const TEXT_HEIGHT = 116;
+const TEXT_AREA_HEIGHT = 116;
 
 export const useCardSize = () => ({
   width: 0.4 * Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH),
-  /** Beneath the picture. */
-  textHeight: TEXT_HEIGHT * useTextScale(),
+  /** The height of the area below the picture. It grows with the system's text size. */
+  textAreaHeight: TEXT_AREA_HEIGHT * useTextScale(),
 });
 
-/** An article in a row of others. */
 export function ArticleCard({ id, image, title, readingTime, endorser }: SuggestedArticle) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.HORIZONTAL_ARTICLES' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const { width, textHeight } = useCardSize();
-  const lines = useScaledLineCount(2);
-  const sizes = useWindowDimensions().width < COMPACT ? compact : normal;
+  const styles = getStyles(tokens);
+  const { width, textAreaHeight } = useCardSize();
+  const titleLineCount = useScaledLineCount(2);
+  const sizeStyles = useWindowDimensions().width < COMPACT_MAX_WIDTH ? compactStyles : normalStyles;
   return (
     <Press
       role="button"
       aria-label={readingTime ? t('ARTICLE_ACCESSIBILITY_LABEL', { title, readingTime }) : title}
       accessibilityHint={t('ARTICLE_ACCESSIBILITY_HINT')}
       style={[styles.card, { width }]}
-      pressedStyle={styles.held}
+      pressedStyle={styles.pressedCard}
       onPress={() => pushTo(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
     >
       <View>
         <Image alt="" source={resizeImage(image, { width: 600 })} style={styles.picture} />
         {readingTime ? (
-          <View style={[styles.badge, sizes.badge]}>
-            <Icon name="Clock" size={sizes.clock} color={tokens.PRIMARY.REGULAR} />
-            <Text style={sizes.minutes}>{t('READING_TIME', { readingTime })}</Text>
+          <View style={[styles.badge, sizeStyles.badge]}>
+            <Icon name="Clock" size={sizeStyles.clock} color={tokens.PRIMARY.REGULAR} />
+            <Text style={sizeStyles.minutes}>{t('READING_TIME', { readingTime })}</Text>
           </View>
         ) : null}
       </View>
-      <View style={[styles.texts, { height: textHeight }]}>
+      <View style={[styles.texts, { height: textAreaHeight }]}>
         {title ? (
-          <Text numberOfLines={lines} style={sizes.title}>
+          <Text numberOfLines={titleLineCount} style={sizeStyles.title}>
             {title}
           </Text>
         ) : null}
@@ -63,10 +62,10 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
           <View style={styles.endorser}>
             <Avatar
               alt=""
-              size={sizes.avatar}
+              size={sizeStyles.avatar}
               source={endorser.avatar && resizeImage(endorser.avatar, { width: 80 })}
             />
-            <FitText minimumFontScale={0.65} style={[styles.name, sizes.name]}>
+            <FitText minimumFontScale={0.65} style={[styles.name, sizeStyles.name]}>
               {endorser.name}
             </FitText>
           </View>
@@ -76,7 +75,7 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
   );
 }
 
-const normal = {
+const normalStyles = {
   clock: 10,
   avatar: 24,
   ...StyleSheet.create({
@@ -86,7 +85,7 @@ const normal = {
     name: { fontSize: 12 },
   }),
 };
-const compact = {
+const compactStyles = {
   clock: 9,
   avatar: 20,
   ...StyleSheet.create({
@@ -97,7 +96,7 @@ const compact = {
   }),
 };
 
-const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
   StyleSheet.create({
     card: {
       borderWidth: 1,
@@ -106,7 +105,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
       overflow: 'hidden',
       backgroundColor: BACKGROUND.WHITE,
     },
-    held: { opacity: 0.75 },
+    pressedCard: { opacity: 0.75 },
     picture: { width: '100%', aspectRatio: PICTURE_RATIO },
     badge: {
       position: 'absolute',

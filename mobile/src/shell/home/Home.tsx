@@ -10,12 +10,14 @@ import { PeriodCycle } from '../../cycle/dial/PeriodCycle';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeader } from './HomeHeader';
 
-const Rows = lazy(async () => ({ default: (await loadWithRetry(() => import('./HomeRows'))).HomeRows }));
+const DeferredHomeRows = lazy(async () => ({
+  default: (await loadWithRetry(() => import('./HomeRows'))).HomeRows,
+}));
 
-/** The first tab: where she stands in her cycle, and what is new for her. */
+/** The first tab. It shows the user's cycle first and loads the stories and articles below it a moment later. */
 export function Home() {
   const { featureStates } = useFeatureFlag();
-  const isCalm = useDeferredRender();
+  const shouldRenderRows = useDeferredRender();
   return (
     <Page
       isScrollable
@@ -26,7 +28,7 @@ export function Home() {
     >
       <HomeBanner />
       <PeriodCycle />
-      <Suspense fallback={null}>{isCalm && <Rows />}</Suspense>
+      <Suspense fallback={null}>{shouldRenderRows && <DeferredHomeRows />}</Suspense>
     </Page>
   );
 }

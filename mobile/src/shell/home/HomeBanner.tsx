@@ -1,14 +1,14 @@
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { AdBanner } from '../../common/AdBanner';
 
-/** Stands on the home page. */
+/** The advertising banner of the home screen. It is empty if the server has no banner for this screen. */
 export const HomeBanner = () => (
   <AdBanner
     selectBanner={({ home }) => home}
     onPress={() => Analytics.logEvent(AnalyticsEvents.AdBannerHomePageClick)}
     radius={8}
-    style={PLACE}
+    style={BANNER_STYLE}
   />
 );
 
-const PLACE = { padding: 16 };
+const BANNER_STYLE = { padding: 16 };

@@ -7,7 +7,6 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { View } from 'react-native';
 
-/** Her picture, and the short ways to the calendar and the assistant. */
 export function HomeHeader() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
   const home = useHome();

@@ -2,7 +2,9 @@ import { LocalErrorBoundary } from '@mirvela/ui/src/error-boundary/LocalErrorBou
 import { StoryList } from '../../stories/StoryList';
 import { HorizontalArticles } from './HorizontalArticles';
 
-/** What is new below the dial. */
+/**
+ * The stories and articles below the cycle. Each row has its own error boundary, so that one error hides only one row.
+ */
 export const HomeRows = () => (
   <>
     <LocalErrorBoundary>

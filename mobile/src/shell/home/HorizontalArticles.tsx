@@ -15,18 +15,17 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ArticleCard, PICTURE_RATIO, useCardSize } from './ArticleCard';
 
-const showAll = () => goTo(PAGES.MAIN_TAB.STACK.ARTICLES.COMPONENT);
+const openArticles = () => goTo(PAGES.MAIN_TAB.STACK.ARTICLES.COMPONENT);
 
-/** Articles that the server has chosen for her. */
 export function HorizontalArticles() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.HORIZONTAL_ARTICLES' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { data: articles, isLoading, isError, refetch } = useRelatedInsights(true, false);
 
-  function body() {
-    if (isLoading) return <Cards />;
-    // A refresh that fails takes nothing away.
+  function renderContent() {
+    if (isLoading) return <CardSkeletons />;
+    // Check the articles before the error, so that they stay visible if a refetch fails.
     if (articles?.length)
       return (
         <HorizontalScroll contentContainerStyle={styles.cards}>
@@ -39,14 +38,14 @@ export function HorizontalArticles() {
       );
     if (isError)
       return (
-        <Box role="alert" title={t('ERROR_TITLE')} text={t('ERROR_TEXT')}>
+        <MessageBox role="alert" title={t('ERROR_TITLE')} text={t('ERROR_TEXT')}>
           <Button type="outlined" label={t('RETRY')} onPress={() => refetch()} />
-        </Box>
+        </MessageBox>
       );
     return (
-      <Box title={t('EMPTY_TITLE')} text={t('EMPTY_TEXT')}>
-        <Button type="outlined" size="large" label={t('SHOW_ALL')} onPress={showAll} />
-      </Box>
+      <MessageBox title={t('EMPTY_TITLE')} text={t('EMPTY_TEXT')}>
+        <Button type="outlined" size="large" label={t('SHOW_ALL')} onPress={openArticles} />
+      </MessageBox>
     );
   }
 
@@ -56,35 +55,35 @@ export function HorizontalArticles() {
         <Text role="heading" aria-level={2} style={styles.title}>
           {t('RELEVANT')}
         </Text>
-        <Button type="text" label={t('SHOW_ALL')} onPress={showAll} />
+        <Button type="text" label={t('SHOW_ALL')} onPress={openArticles} />
       </View>
-      {body()}
+      {renderContent()}
     </View>
   );
 }
 
-/** As large as the cards that come. */
-function Cards() {
+/** Placeholders of the same size as the article cards, so that the page doesn't move when the articles appear. */
+function CardSkeletons() {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const { width, textHeight } = useCardSize();
+  const styles = getStyles(tokens);
+  const { width, textAreaHeight } = useCardSize();
   return (
-    <SkeletonContainer style={[styles.cards, styles.coming]}>
+    <SkeletonContainer style={[styles.cards, styles.skeletons]}>
       {[1, 2, 3].map((card) => (
         <Skeleton
           key={card}
-          style={[styles.card, { width, height: (width - 2) / PICTURE_RATIO + textHeight + 2 }]}
+          style={[styles.card, { width, height: (width - 2) / PICTURE_RATIO + textAreaHeight + 2 }]}
         />
       ))}
     </SkeletonContainer>
   );
 }
 
-type BoxProps = { role?: 'alert'; title: string; text: string; children: ReactNode };
+type MessageBoxProps = { role?: 'alert'; title: string; text: string; children: ReactNode };
 
-function Box({ role, title, text, children }: BoxProps) {
+function MessageBox({ role, title, text, children }: MessageBoxProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View role={role} style={styles.box}>
       <Text style={styles.boxTitle}>{title}</Text>
@@ -94,7 +93,7 @@ function Box({ role, title, text, children }: BoxProps) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
   StyleSheet.create({
     section: { gap: 8, paddingBottom: PAGE.PADDING.VERTICAL },
     heading: {
@@ -105,7 +104,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
     },
     title: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
     cards: { gap: 5, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: SCROLL_BAR_PADDING },
-    coming: { flexDirection: 'row-reverse', overflow: 'hidden' },
+    skeletons: { flexDirection: 'row-reverse', overflow: 'hidden' },
     card: { borderRadius: 16 },
     box: {
       alignItems: 'center',

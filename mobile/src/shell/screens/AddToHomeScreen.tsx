@@ -22,14 +22,14 @@ const STEPS = [
   ['FOURTH', 'TextAdd'],
 ] as const satisfies [string, IconName][];
 
-/** How to put the web app on an iPhone's home screen, where the browser offers no button for it. */
+/** Explains how to install the web app on an iPhone. Safari has no install dialog that the app could open. */
 export function AddToHomeScreen() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_TO_HOME_SCREEN' });
   const { access } = useAppSelector(authSelector);
   const navigation = useNavigation();
 
-  function leave() {
+  function continueToApp() {
     Analytics.logEvent(AnalyticsEvents.AddToHomeScreen);
     if (!access) navigation.dispatch(StackActions.replace(PAGES.JOIN.COMPONENT));
     else goBackOrOpen(PAGES.MAIN_TAB.STACK.HOME.COMPONENT);
@@ -40,7 +40,7 @@ export function AddToHomeScreen() {
       isScrollable
       style={styles.page}
       footerShadow={false}
-      footer={<Button fullWidth label={t('ACTION')} onPress={leave} />}
+      footer={<Button fullWidth label={t('ACTION')} onPress={continueToApp} />}
     >
       <View style={styles.brand}>
         <Typo size={70} color={tokens.PRIMARY.REGULAR} />

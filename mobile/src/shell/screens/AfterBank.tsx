@@ -9,15 +9,17 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Says that wallet or voucher have paid for a visit or an order, and leads on to it. */
+/**
+ * Confirms that a wallet or voucher has paid for a clinic visit or a shop order. The button opens the visit or order.
+ */
 export function AfterBank() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.AFTER_BANK' });
   const { tokens } = useTheme();
   const { type, code } = useParams('AfterBank');
-  const replace = useReplaceScreen();
-  const isVisit = type === 'telehealth';
+  const replaceScreen = useReplaceScreen();
+  const isClinicVisit = type === 'telehealth';
   useLogScreenVisit(
-    isVisit
+    isClinicVisit
       ? AnalyticsEvents.TelehealthSuccessfulWalletPayment
       : AnalyticsEvents.ECommerceSuccessfulWalletPayment,
   );
@@ -33,9 +35,9 @@ export function AfterBank() {
           label={t('CONTINUE')}
           style={styles.button}
           onPress={() =>
-            isVisit
-              ? replace(PAGES.CHAT.COMPONENT, { reservationId: code })
-              : replace(PAGES.ORDER_DETAILS.COMPONENT, { code })
+            isClinicVisit
+              ? replaceScreen(PAGES.CHAT.COMPONENT, { reservationId: code })
+              : replaceScreen(PAGES.ORDER_DETAILS.COMPONENT, { code })
           }
         />
       }

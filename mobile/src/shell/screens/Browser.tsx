@@ -15,72 +15,77 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { decodeUrl, getExternalHost } from '../pageUrl';
 
-const KINDS = { faq: 'FAQ', policy: 'POLICY' } as const;
-type Props = { type?: string; id?: number | string; url?: string };
+const TITLE_KEYS = { faq: 'FAQ', policy: 'POLICY' } as const;
+type BrowserParams = { type?: string; id?: number | string; url?: string };
 
-export const Browser = () => <Link {...useParams('Browser')} />;
-export const BrowserLink = () => <Link {...useParams('BrowserLink')} />;
+export const Browser = () => <RemountingWebPage {...useParams('Browser')} />;
+export const BrowserLink = () => <RemountingWebPage {...useParams('BrowserLink')} />;
 
-/** Another link on the same screen remounts it. */
-const Link = (link: Props) => <WebPage key={JSON.stringify(link)} {...link} />;
+/** The key remounts the page for another link. Otherwise it would keep the previous page's title and host. */
+const RemountingWebPage = (params: BrowserParams) => <WebPage key={JSON.stringify(params)} {...params} />;
 
-const hostOf = (address: string) => getExternalHost(address, FetchApi.baseURL);
+const getHost = (url: string) => getExternalHost(url, FetchApi.baseURL);
 
-/** A page from the web or a page of the FAQ, inside the app. */
-function WebPage({ type = '', id, url }: Props) {
-  const kind = KINDS[type as keyof typeof KINDS];
+/** Shows a web page or an entry of the FAQ inside the app. */
+function WebPage({ type = '', id, url }: BrowserParams) {
+  const titleKey = TITLE_KEYS[type as keyof typeof TITLE_KEYS];
   const { t } = useLanguage(Namespace.Mobile);
   const { setOptions } = useNavigation();
   const [pageTitle, setPageTitle] = useState('');
   const isFaq = type === BrowserType.Faq;
-  const documentTitle = kind && t(`SCREENS.BROWSER.DOCUMENT_TITLE.${kind}`);
+  const documentTitle = titleKey && t(`SCREENS.BROWSER.DOCUMENT_TITLE.${titleKey}`);
   useEffect(() => {
     if (documentTitle) setOptions({ title: documentTitle });
   }, [documentTitle, setOptions]);
 
-  const given = isFaq ? FetchApi.baseURL + URLS.FAQ_MORE + path`${id ?? ''}/page` : decodeUrl(url);
-  const address = isWebUrl(given) ? given : '';
-  const [host, setHost] = useState(() => hostOf(address));
-  const ownTitle = kind ? t(`SCREENS.BROWSER.TITLE.${kind}`) : host && t('NAVIGATOR.TITLES.BROWSER');
-  const title = (!isFaq && pageTitle) || ownTitle;
+  const requestedUrl = isFaq ? FetchApi.baseURL + URLS.FAQ_MORE + path`${id ?? ''}/page` : decodeUrl(url);
+  const pageUrl = isWebUrl(requestedUrl) ? requestedUrl : '';
+  const [host, setHost] = useState(() => getHost(pageUrl));
+  const defaultTitle = titleKey
+    ? t(`SCREENS.BROWSER.TITLE.${titleKey}`)
+    : host && t('NAVIGATOR.TITLES.BROWSER');
+  const title = (!isFaq && pageTitle) || defaultTitle;
 
   return (
     <Page
       isScrollable
       hasHorizontalPadding={false}
-      header={<Header title={host ? <Site name={title} host={host} /> : title} />}
+      header={<Header title={host ? <SiteTitle name={title} host={host} /> : title} />}
     >
       <WebView
-        url={address}
+        url={pageUrl}
         onTitle={setPageTitle}
-        onPageChange={(page) => setHost(hostOf(page))}
-        style={type ? undefined : styles.full}
+        onPageChange={(newUrl) => setHost(getHost(newUrl))}
+        style={type ? undefined : styles.fullHeight}
       />
     </Page>
   );
 }
 
-/** Without this unseen mark a Persian line shows "24-lab.ir" as "lab.ir-24". */
-const FROM_THE_LEFT = '\u200e';
+/** An invisible character. Without it, right-to-left text displays "24-lab.ir" as "lab.ir-24". */
+const LEFT_TO_RIGHT_MARK = '\u200e';
 
-/** A site may call itself what it likes. Its host stands beneath, so that none passes for the app. */
-function Site({ name, host }: { name?: string; host: string }) {
+/**
+ * Shows a page's title and host. A page can choose any title, so without the host it could pretend to be part of the
+ * app.
+ */
+function SiteTitle({ name, host }: { name?: string; host: string }) {
   const { tokens } = useTheme();
   return (
     <View style={styles.site}>
       <Text role="heading" numberOfLines={1} style={styles.name}>
         {name}
       </Text>
-      {/* The end of a host tells whose it is. */}
+      {/* Shorten a long host at its start, because its end names the owner of the site. */}
       <Text numberOfLines={1} ellipsizeMode="head" style={[styles.host, { color: tokens.TEXT.REGULAR }]}>
-        {FROM_THE_LEFT + host}
+        {LEFT_TO_RIGHT_MARK + host}
       </Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  full: { flex: 1 },
+  fullHeight: { flex: 1 },
   site: { flex: 1 },
   name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
   host: { fontFamily: SYSTEM_FONT },

@@ -3,7 +3,7 @@ import { ErrorState } from '@mirvela/ui/src/page/ErrorState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { restartApp } from '../launch';
 
-/** The start has failed. Its only way on is another start. */
+/** Shown when the app could not load its startup data. The only action is to restart the app. */
 export function NoInternet() {
   const { errorMsg = '' } = useParams('NoInternet');
   return (

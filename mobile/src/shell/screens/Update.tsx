@@ -12,23 +12,23 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { Image, StyleSheet, View } from 'react-native';
 
-/** A new version is out. Only an update that isn't forced can wait. */
+/** Asks the user to install a new version of the app. The update can be skipped unless the server forces it. */
 export function Update() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.UPDATE' });
-  const lines = useScaledLineCount(2);
+  const titleLineCount = useScaledLineCount(2);
   const { access } = useAppSelector(authSelector);
   const { data } = useVersionUpdateQuery(false);
   const { url, isForce, releaseNote } = data ?? {};
 
-  function update(address: string) {
+  function openStore(storeUrl: string) {
     Analytics.logEvent(AnalyticsEvents.UpdateApp, { version: APP.version.split('-')[0] });
-    openUrl(address);
+    openUrl(storeUrl);
   }
 
   return (
     <Page isScrollable style={styles.page}>
       <Image source={UPDATE} style={styles.picture} alt="" />
-      <Text style={styles.title} numberOfLines={lines} role="heading">
+      <Text style={styles.title} numberOfLines={titleLineCount} role="heading">
         {t('TITLE')}
       </Text>
       <View style={styles.notes}>
@@ -38,7 +38,7 @@ export function Update() {
           </Text>
         ))}
       </View>
-      {url ? <Button fullWidth label={t('ACTION')} onPress={() => update(url)} /> : null}
+      {url ? <Button fullWidth label={t('ACTION')} onPress={() => openStore(url)} /> : null}
       {!isForce && (
         <Button
           type="text"
@@ -53,7 +53,7 @@ export function Update() {
 
 const styles = StyleSheet.create({
   page: { paddingVertical: 24, gap: 16 },
-  // Without "auto" it would keep the height of its file.
+  // Without `height: auto`, the image keeps the height of its file, and `aspectRatio` has no effect.
   picture: { width: '100%', height: 'auto', aspectRatio: 1 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
   notes: { gap: 8 },

@@ -1,4 +1,4 @@
-import { getSupportButtonMargin, needsChatConnection, showsSupportButton } from './chatsByScreen';
+import { getSupportButtonMargin, needsChatConnection, showsSupportButton } from './chatScreens';
 
 test.each([
   ['Home', false, true, 90],
@@ -8,10 +8,10 @@ test.each([
   ['Chat', true, false, 30],
   ['Calendar', false, false, 30],
   [undefined, false, false, 30],
-])('%s', (screen, chat, support, margin) => {
+])('chat connection and support button on %s', (screen, needsChat, showsSupport, margin) => {
   expect([needsChatConnection(screen), showsSupportButton(screen), getSupportButtonMargin(screen)]).toEqual([
-    chat,
-    support,
+    needsChat,
+    showsSupport,
     margin,
   ]);
 });
