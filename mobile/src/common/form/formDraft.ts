@@ -58,8 +58,8 @@ export type FormDraft<Fields> = {
   stage: Stage;
   changes: Partial<Fields>;
   /**
-   * The values that this form has sent, or `UNKNOWN_VALUE` until the server confirms them. They are newer than the loaded
-   * data.
+   * The values that this form has sent, or `UNKNOWN_VALUE` until the server confirms them. They are newer than the
+   * loaded data.
    */
   serverValues: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN_VALUE };
   /**

@@ -41,7 +41,7 @@ const getColorsByAuthor = themed(({ BACKGROUND, DEACTIVE, DOCTOR, PRIMARY, TEXT 
   return { support, doctor, person };
 });
 
-/** Returns different colours for doctors, support and users, so that readers recognise the comments of experts at once. */
+/** Returns different colours for doctors, support and users, so that readers recognise expert comments at once. */
 export function getCommentColors(
   group: CommunityUserGroup,
   tokens: Parameters<typeof getColorsByAuthor>[0],
