@@ -15,13 +15,13 @@ import { getSurveyRating } from '../survey.ts';
 import { EventStreams } from './sockets.ts';
 import {
   addPost,
-  callRecord,
-  DOCTOR,
+  CHAT_STARTED_MESSAGE,
+  createCallPayload,
+  DOCTOR_USER_ID,
   getChatUserId,
   makeId,
   makeVisit,
   makeVisits,
-  STARTED,
   type StoredFile,
   TEAM_ID,
   type Visit,
@@ -30,9 +30,9 @@ import {
 
 export type ChatServer = {
   visits: Visit[];
-  /** All files by id, also those that no post names yet. */
+  /** By file id. Also contains uploaded files that no post refers to yet. */
   files: Map<string, StoredFile>;
-  /** Whom the living tokens of the chat stand for. */
+  /** The account id for each valid token of the chat server. */
   tokens: Map<string, string>;
   streams: EventStreams;
 };
@@ -42,7 +42,7 @@ export const chatError = (status: number, id: string, message: string) =>
 export const chatNotFound = () => chatError(404, 'store.sql_channel.get.existing.app_error', 'Not found.');
 const forbidden = () => chatError(403, 'api.context.permissions.app_error', 'Not allowed.');
 
-/** A route of the chat server, which knows its own tokens and not those of the app. */
+/** Creates a route that requires a token of the chat server. Access tokens of the app aren't valid there. */
 export const chatRoute = (handle: Handler<ChatServer>): Route<ChatServer> => ({
   isPublic: true,
   handle(request, state, world) {
@@ -54,58 +54,63 @@ export const chatRoute = (handle: Handler<ChatServer>): Route<ChatServer> => ({
 
 export const getVisits = ({ visits }: ChatServer, account: string) =>
   visits.filter((visit) => visit.account === account && visit.status);
-const channelOf = (state: ChatServer, account: string, channelId: string) =>
+const findVisitByChannel = (state: ChatServer, account: string, channelId: string) =>
   getVisits(state, account).find((visit) => visit.channelId === channelId);
 export const findVisit = ({ visits }: ChatServer, code: string, account?: string) =>
   visits.find(
     ({ reservation, ...visit }) => reservation.code === code && (!account || visit.account === account),
   );
 
-/** A visit is rated once. */
+/** Returns the slug of the visit's survey, or `undefined` if the patient has already rated this visit. */
 export const getPendingSurvey = ({ reservation: { surveySlug, code }, account }: Visit, world: World) =>
   surveySlug && getSurveyRating(world, surveySlug, { reservationCode: code }, account) === undefined
     ? surveySlug
     : undefined;
 
-const detail = (visit: Visit, world: World): Reservation => ({
+const toReservation = (visit: Visit, world: World): Reservation => ({
   ...visit.reservation,
   surveySlug: getPendingSurvey(visit, world),
   ...(visit.status && { session: { channelId: visit.channelId, status: visit.status } }),
 });
 
-const tellPost = ({ streams }: ChatServer, event: string, { account, channelId }: Visit, post: Post) => {
+const notifyAboutPost = (
+  { streams }: ChatServer,
+  event: string,
+  { account, channelId }: Visit,
+  post: Post,
+) => {
   const data = { channel_type: 'P', team_id: TEAM_ID, post: JSON.stringify(keysToSnake(post)) };
   streams.notify(account, event, post.metadata?.files ? { ...data, otherFile: 'true' } : data, channelId);
   return post;
 };
 
-/** What the doctor writes, told to all who are there. */
-export const publishPost = (state: ChatServer, visit: Visit, written: Parameters<typeof addPost>[1]) =>
-  tellPost(state, 'posted', visit, addPost(visit, written));
+/** Adds a post to the visit and sends it as an event to the patient's open websockets. */
+export const publishPost = (state: ChatServer, visit: Visit, newPost: Parameters<typeof addPost>[1]) =>
+  notifyAboutPost(state, 'posted', visit, addPost(visit, newPost));
 
-function remove(state: ChatServer, visit: Visit, removed: Post) {
-  visit.posts = visit.posts.filter(({ id }) => id !== removed.id);
-  tellPost(state, 'post_deleted', visit, removed);
+function removePost(state: ChatServer, visit: Visit, post: Post) {
+  visit.posts = visit.posts.filter(({ id }) => id !== post.id);
+  notifyAboutPost(state, 'post_deleted', visit, post);
 }
 
-function pageOf({ posts }: Visit, page: number, size: number): PostList {
+function getPostPage({ posts }: Visit, page: number, pageSize: number): PostList {
   const newestFirst = posts.toReversed();
-  const start = page * size;
-  const shown = newestFirst.slice(start, start + size);
-  const quoted = posts.filter(({ id }) => shown.some(({ rootId }) => rootId === id));
+  const startIndex = page * pageSize;
+  const pagePosts = newestFirst.slice(startIndex, startIndex + pageSize);
+  const quotedPosts = posts.filter(({ id }) => pagePosts.some(({ rootId }) => rootId === id));
   return {
-    order: shown.map(({ id }) => id),
-    posts: Object.fromEntries([...shown, ...quoted].map((item) => [item.id, item])),
-    nextPostId: newestFirst[start - 1]?.id ?? '',
-    prevPostId: newestFirst[start + size]?.id ?? '',
+    order: pagePosts.map(({ id }) => id),
+    posts: Object.fromEntries([...pagePosts, ...quotedPosts].map((item) => [item.id, item])),
+    nextPostId: newestFirst[startIndex - 1]?.id ?? '',
+    prevPostId: newestFirst[startIndex + pageSize]?.id ?? '',
   };
 }
 
-function changeStatus(state: ChatServer, visit: Visit, status: SessionStatus, at: number) {
-  const isNew = !visit.status;
+function changeStatus(state: ChatServer, visit: Visit, status: SessionStatus, now: number) {
+  const isFirstStatus = !visit.status;
   visit.status = status;
   const { account, channelId } = visit;
-  if (isNew)
+  if (isFirstStatus)
     state.streams.notify(
       account,
       'user_added',
@@ -113,13 +118,17 @@ function changeStatus(state: ChatServer, visit: Visit, status: SessionStatus, at
       channelId,
     );
   if (status === SessionStatus.Chatting)
-    return publishPost(state, visit, { by: DOCTOR, at, message: STARTED });
-  if (isNew) return;
+    return publishPost(state, visit, {
+      authorId: DOCTOR_USER_ID,
+      sentAt: now,
+      message: CHAT_STARTED_MESSAGE,
+    });
+  if (isFirstStatus) return;
   const channelMember = JSON.stringify({ channel_id: channelId, user_id: getChatUserId(account) });
   state.streams.notify(account, 'channel_member_updated', { channelMember }, channelId);
 }
 
-/** The visits of the clinic, and the chat server on which patients and doctors talk. */
+/** Reservations of the clinic, and the chat server through which patients and doctors exchange messages. */
 export const chat = defineDomain<ChatServer>({
   name: 'chat',
   shared: true,
@@ -142,7 +151,7 @@ export const chat = defineDomain<ChatServer>({
         visit.pollsUntilOpen -= 1;
         if (!visit.pollsUntilOpen) changeStatus(state, visit, SessionStatus.WaitingForDoctor, world.now());
       }
-      return detail(visit, world);
+      return toReservation(visit, world);
     },
 
     'GET telehealth/v1/chat/export-chat/:code/'({ params, account, headers }, state) {
@@ -157,8 +166,8 @@ export const chat = defineDomain<ChatServer>({
         const visit = visits.find(({ channelId }) => `${channelId}.txt` === params.name);
         if (!visit) return chatNotFound();
         const lines = visit.posts
-          .filter(({ message }) => message && message !== STARTED)
-          .map(({ userId, message }) => `${userId === DOCTOR ? 'پزشک' : 'شما'}: ${message}\n`);
+          .filter(({ message }) => message && message !== CHAT_STARTED_MESSAGE)
+          .map(({ userId, message }) => `${userId === DOCTOR_USER_ID ? 'پزشک' : 'شما'}: ${message}\n`);
         return rawResponse(lines.join(''), {
           'content-type': 'text/plain; charset=utf-8',
           'content-disposition': `attachment; filename="${visit.reservation.code}.txt"`,
@@ -188,27 +197,27 @@ export const chat = defineDomain<ChatServer>({
     ),
 
     'POST chat/v4/channels/members/me/view': chatRoute(({ account, body }, state) => {
-      const visit = channelOf(state, account, body.channelId);
+      const visit = findVisitByChannel(state, account, body.channelId);
       if (!visit) return forbidden();
       visit.seenCount = visit.postCount;
       return { status: 'OK' };
     }),
 
     'GET chat/v4/channels/:id/posts': chatRoute(({ account, params, query }, state) => {
-      const visit = channelOf(state, account, params.id ?? '');
-      return visit ? pageOf(visit, Number(query.page ?? 0), Number(query.per_page ?? 60)) : forbidden();
+      const visit = findVisitByChannel(state, account, params.id ?? '');
+      return visit ? getPostPage(visit, Number(query.page ?? 0), Number(query.per_page ?? 60)) : forbidden();
     }),
 
     'POST chat/v4/posts': chatRoute(({ account, body }, state, world) => {
       const { channelId, message, rootId, fileIds = [] } = body as CreatePostBody;
-      const visit = channelOf(state, account, channelId);
+      const visit = findVisitByChannel(state, account, channelId);
       if (!visit) return forbidden();
       const file = state.files.get(fileIds[0] ?? '')?.info;
       if (fileIds.length && file?.userId !== getChatUserId(account)) return forbidden();
       if (!message && !file)
         return chatError(400, 'api.post.create_post.empty.app_error', 'Nothing to post.');
-      const written = { by: getChatUserId(account), at: world.now(), message, rootId, file };
-      return new GatewayResponse(201, publishPost(state, visit, written));
+      const newPost = { authorId: getChatUserId(account), sentAt: world.now(), message, rootId, file };
+      return new GatewayResponse(201, publishPost(state, visit, newPost));
     }),
 
     'DELETE chat/v4/posts/:id': chatRoute(({ account, params }, state) => {
@@ -216,25 +225,30 @@ export const chat = defineDomain<ChatServer>({
       const removed = visit?.posts.find(({ id }) => id === params.id);
       if (!visit || !removed) return chatNotFound();
       if (removed.userId !== getChatUserId(account)) return forbidden();
-      remove(state, visit, removed);
+      removePost(state, visit, removed);
       return { status: 'OK' };
     }),
   },
 
   sockets: {
     '/api/chat/v4/websocket'(socket, world) {
-      const { streams, tokens } = world.state(chat);
+      const { streams, tokens } = world.getState(chat);
       streams.accept(socket, (token = '') => tokens.get(token));
     },
   },
 
   controls: {
-    /** How many event streams are open. */
+    /** Returns the number of authenticated websockets. */
     'GET chat': (_request, { streams }) => ({ sockets: streams.size }),
 
     /**
-     * Plays the doctor: {code, say, reply_to?}, {code, call}, {code, remove}, {code, status}. Plays the network:
-     * {sockets: "close" | "refuse" | "mute" | "open"}. Ends the tokens of the chat: {expire: true}.
+     * Simulates events for tests, depending on the body:
+     * - `{code, say, reply_to?}`: the doctor posts a message in the visit `code`.
+     * - `{code, call}`: the doctor calls the patient, with this result.
+     * - `{code, remove}`: the doctor deletes the post with this id.
+     * - `{code, status}`: the visit gets this status.
+     * - `{sockets: "close" | "refuse" | "mute" | "open"}`: closes all websockets, or sets `EventStreams.mode`.
+     * - `{expire: true}`: invalidates all tokens of the chat server.
      */
     'POST chat'({ body }, state, world) {
       const { streams, tokens } = state;
@@ -250,30 +264,43 @@ export const chat = defineDomain<ChatServer>({
       }
       const visit = findVisit(state, body.code);
       if (!visit) return new GatewayResponse(404, { error: `No such visit: ${body.code}` });
-      const at = world.now();
+      const sentAt = world.now();
       if (body.say)
-        return publishPost(state, visit, { by: DOCTOR, at, message: body.say, rootId: body.reply_to });
-      if (body.call) return publishPost(state, visit, { by: DOCTOR, at, payload: callRecord(body.call) });
-      if (body.status) return changeStatus(state, visit, body.status, at);
+        return publishPost(state, visit, {
+          authorId: DOCTOR_USER_ID,
+          sentAt,
+          message: body.say,
+          rootId: body.reply_to,
+        });
+      if (body.call)
+        return publishPost(state, visit, {
+          authorId: DOCTOR_USER_ID,
+          sentAt,
+          payload: createCallPayload(body.call),
+        });
+      if (body.status) return changeStatus(state, visit, body.status, sentAt);
       const removed = visit.posts.find(({ id }) => id === body.remove);
       if (!removed) return new GatewayResponse(404, { error: `No such post: ${body.remove}` });
-      remove(state, visit, removed);
+      removePost(state, visit, removed);
       return {};
     },
   },
 });
 
-/** Takes in a visit that has been paid for, and returns its session if that opens without waiting. */
+/**
+ * Adds a paid visit. Its chat opens after the app has polled the reservation `pollsUntilOpen` times.
+ * With 0, the chat opens immediately, and its session is returned.
+ */
 export function addPaidVisit(
   world: World,
   account: string,
   code: string,
-  readings: number,
-  plan: VisitOptions,
+  pollsUntilOpen: number,
+  options: VisitOptions,
 ) {
-  const state = world.state(chat);
-  const visit = { ...makeVisit(code, plan, account), readings };
+  const state = world.getState(chat);
+  const visit = { ...makeVisit(code, options, account), pollsUntilOpen };
   state.visits.push(visit);
-  if (!readings) changeStatus(state, visit, SessionStatus.WaitingForDoctor, plan.created);
-  return detail(visit, world).session;
+  if (!pollsUntilOpen) changeStatus(state, visit, SessionStatus.WaitingForDoctor, options.created);
+  return toReservation(visit, world).session;
 }

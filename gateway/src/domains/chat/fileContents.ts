@@ -1,33 +1,35 @@
 import { drawPng } from '../../drawing.ts';
 
-const RATE = 8000;
-const HEADER = 44;
+/** Samples per second. */
+const SAMPLE_RATE = 8000;
+/** In bytes. */
+const WAV_HEADER_SIZE = 44;
 
-/** A soft tone that rises, so that it can be heard where in it one is. */
-function voiceOf(seconds: number): Buffer {
-  const count = RATE * seconds;
-  const sound = Buffer.alloc(HEADER + count);
-  sound.write('RIFF', 0);
-  sound.writeUInt32LE(HEADER - 8 + count, 4);
-  sound.write('WAVEfmt ', 8);
-  sound.writeUInt32LE(16, 16);
-  // Plain samples, one channel.
-  sound.writeUInt16LE(1, 20);
-  sound.writeUInt16LE(1, 22);
-  sound.writeUInt32LE(RATE, 24);
-  sound.writeUInt32LE(RATE, 28);
-  sound.writeUInt16LE(1, 32);
-  sound.writeUInt16LE(8, 34);
-  sound.write('data', 36);
-  sound.writeUInt32LE(count, 40);
-  for (let index = 0; index < count; index += 1) {
-    const time = index / RATE;
-    sound[HEADER + index] = 128 + 40 * Math.sin(2 * Math.PI * (220 + 20 * time) * time);
+/** Creates a recording with a rising tone, so that testers can hear whether seeking to another position works. */
+function createWavFile(seconds: number): Buffer {
+  const sampleCount = SAMPLE_RATE * seconds;
+  const wavFile = Buffer.alloc(WAV_HEADER_SIZE + sampleCount);
+  wavFile.write('RIFF', 0);
+  wavFile.writeUInt32LE(WAV_HEADER_SIZE - 8 + sampleCount, 4);
+  wavFile.write('WAVEfmt ', 8);
+  wavFile.writeUInt32LE(16, 16);
+  // Format 1 is uncompressed PCM. The second 1 is the number of channels.
+  wavFile.writeUInt16LE(1, 20);
+  wavFile.writeUInt16LE(1, 22);
+  wavFile.writeUInt32LE(SAMPLE_RATE, 24);
+  wavFile.writeUInt32LE(SAMPLE_RATE, 28);
+  wavFile.writeUInt16LE(1, 32);
+  wavFile.writeUInt16LE(8, 34);
+  wavFile.write('data', 36);
+  wavFile.writeUInt32LE(sampleCount, 40);
+  for (let index = 0; index < sampleCount; index += 1) {
+    const time = index / SAMPLE_RATE;
+    wavFile[WAV_HEADER_SIZE + index] = 128 + 40 * Math.sin(2 * Math.PI * (220 + 20 * time) * time);
   }
-  return sound;
+  return wavFile;
 }
 
-function pdfOf(): Buffer {
+function createPdfFile(): Buffer {
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
     '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
@@ -37,10 +39,13 @@ function pdfOf(): Buffer {
   return Buffer.from(`%PDF-1.4\n${body}trailer\n<< /Root 1 0 R >>\n%%EOF\n`);
 }
 
-const page = () => Buffer.from('<!doctype html><title>x</title><script>document.title = "ran"</script>');
-const drawing = () => Buffer.from('<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script></svg>');
-/** What an iPhone's camera makes, 96 by 128. Node can't draw one. */
-const HEIC = [
+// The HTML and SVG files contain scripts, as a malicious upload would. The app must never run them.
+const createHtmlFile = () =>
+  Buffer.from('<!doctype html><title>x</title><script>document.title = "ran"</script>');
+const createSvgFile = () =>
+  Buffer.from('<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script></svg>');
+/** A photo of 96 by 128 pixels in the format of iPhone cameras. It is stored here because Node.js can't encode HEIC. */
+const HEIC_BASE64 = [
   'AAAAHGZ0eXBoZWljAAAAAG1pZjFoZWljbWlhZgAAAUJtZXRhAAAAAAAAACFoZGxyAAAAAAAAAABwaWN0AAAAAAAAAAAAAAAA',
   'AAAAAA5waXRtAAAAAAABAAAAImlsb2MAAAAAREAAAQABAAAAAAFmAAEAAAAAAAAAjgAAACNpaW5mAAAAAAABAAAAFWluZmUC',
   'AAAAAAEAAGh2YzEAAAAAwmlwcnAAAACkaXBjbwAAAHhodmNDAQNwAAAAAAAAAAAAHvAA/P34+AAADwMgAAEAGEABDAH//wNw',
@@ -49,20 +54,23 @@ const HEIC = [
   'AIooAa8LYLqeItHrNlizA32VsfQ8L41be0mXdnvnKhNkkyPGJOu2DPRWy//hMdPbTj9fzjF7jxttwgZ9wzTPgBFgS7XMZ8kb',
   'bljOdvUZ72IFAt+mtnQYuKr4kzgbY2CTODKC5uprLIZuw/EJ26Afzcx4gWOdMobliXss9eDq5BkCQhT2WqQVBH1w9Iw=',
 ].join('');
-const heic = () => Buffer.from(HEIC, 'base64');
+const createHeicFile = () => Buffer.from(HEIC_BASE64, 'base64');
 
-const KINDS: Record<string, [type: string, make: (name: string) => Buffer]> = {
+const CONTENT_BY_EXTENSION: Record<string, [type: string, createBytes: (name: string) => Buffer]> = {
   png: ['image/png', (name) => drawPng(name, 900, 1200)],
-  svg: ['image/svg+xml', drawing],
-  heic: ['image/heic', heic],
-  pdf: ['application/pdf', pdfOf],
-  html: ['text/html', page],
-  // "voice-3s.wav" lasts three seconds.
-  wav: ['audio/wav', (name) => voiceOf(Number(/-(\d+)s\./.exec(name)?.[1] ?? 4))],
+  svg: ['image/svg+xml', createSvgFile],
+  heic: ['image/heic', createHeicFile],
+  pdf: ['application/pdf', createPdfFile],
+  html: ['text/html', createHtmlFile],
+  // The file name can contain the duration: "voice-3s.wav" lasts 3 seconds. The default is 4 seconds.
+  wav: ['audio/wav', (name) => createWavFile(Number(/-(\d+)s\./.exec(name)?.[1] ?? 4))],
 };
 
-/** What a file of the seeds holds, and its type: both follow from the end of its name. */
+/** Generates the content of a test file. The extension of `name` decides the type. */
 export function createFileContent(name: string): { mimeType: string; bytes: Buffer } {
-  const [mimeType, make] = KINDS[name.split('.').at(-1) ?? ''] ?? ['text/plain', () => Buffer.from(name)];
-  return { mimeType, bytes: make(name) };
+  const [mimeType, createBytes] = CONTENT_BY_EXTENSION[name.split('.').at(-1) ?? ''] ?? [
+    'text/plain',
+    () => Buffer.from(name),
+  ];
+  return { mimeType, bytes: createBytes(name) };
 }

@@ -10,61 +10,66 @@ import {
   publishPost,
 } from './chat.ts';
 import { createFileContent } from './fileContents.ts';
-import { DOCTOR, getChatUserId, type StoredFile, storeFile } from './visits.ts';
+import { DOCTOR_USER_ID, getChatUserId, type StoredFile, storeFile } from './visits.ts';
 
-type Form = { get: (field: string) => unknown };
+type FormFields = { get: (field: string) => unknown };
 
-async function sentFile({ headers, bytes }: GatewayRequest) {
-  const form = await new Response(new Uint8Array(bytes), { headers }).formData().catch(() => undefined);
-  const file = (form as Form | undefined)?.get('files');
+async function readUploadedFile({ headers, bodyBytes }: GatewayRequest) {
+  const form = await new Response(new Uint8Array(bodyBytes), { headers }).formData().catch(() => undefined);
+  const file = (form as FormFields | undefined)?.get('files');
   return file instanceof File ? file : undefined;
 }
 
-/** A file that somebody of the account's own visits has sent. */
-function fileFor({ params, account }: GatewayRequest, state: ChatServer): StoredFile | undefined {
+/** Returns the requested file if it belongs to a visit of this account. Files of other patients must stay private. */
+function findAccessibleFile({ params, account }: GatewayRequest, state: ChatServer): StoredFile | undefined {
   const file = state.files.get(params.id ?? '');
   return getVisits(state, account).some(({ channelId }) => channelId === file?.channelId) ? file : undefined;
 }
 
-/** The files of the chat server. */
+/** Uploads and downloads of files on the chat server. */
 export const chatFiles = defineDomain<ChatServer>({
   name: 'chatFiles',
   shared: true,
-  // They belong to the visits.
-  seed: (_seed, world) => world.state(chat),
+  // Files are stored in the state of the `chat` domain, because posts refer to them.
+  seed: (_seed, world) => world.getState(chat),
   routes: {
     'POST chat/v4/files': chatRoute(async (request, state, world) => {
       const { account, query } = request;
       const visit = getVisits(state, account).find(({ channelId }) => channelId === query.channel_id);
-      const sent = await sentFile(request);
-      if (!visit || !sent) return chatError(400, 'api.file.upload_file.app_error', 'No file came.');
+      const uploadedFile = await readUploadedFile(request);
+      if (!visit || !uploadedFile) return chatError(400, 'api.file.upload_file.app_error', 'No file came.');
       const file = storeFile(state.files, visit, {
-        by: getChatUserId(account),
-        at: world.now(),
-        name: sent.name,
-        mimeType: sent.type,
-        bytes: Buffer.from(await sent.arrayBuffer()),
+        authorId: getChatUserId(account),
+        sentAt: world.now(),
+        name: uploadedFile.name,
+        mimeType: uploadedFile.type,
+        bytes: Buffer.from(await uploadedFile.arrayBuffer()),
       });
       return new GatewayResponse(201, { fileInfos: [file.info], clientIds: [] });
     }),
 
     'GET chat/v4/files/:id/info': chatRoute(
-      (request, state) => fileFor(request, state)?.info ?? chatNotFound(),
+      (request, state) => findAccessibleFile(request, state)?.info ?? chatNotFound(),
     ),
 
     'GET chat/v4/files/:id': chatRoute((request, state) => {
-      const file = fileFor(request, state);
+      const file = findAccessibleFile(request, state);
       return file ? rawResponse(file.bytes, { 'content-type': file.info.mimeType ?? '' }) : chatNotFound();
     }),
   },
 
   controls: {
-    /** The doctor sends a file: {code, send: "report.pdf"}. Its end says what it holds. */
+    /** Posts a file as the doctor: `{code, send: "report.pdf"}`. Its content is generated from the file extension. */
     'POST chatFiles'({ body }, state, world) {
       const visit = findVisit(state, body.code);
       if (!visit) return new GatewayResponse(404, { error: `No such visit: ${body.code}` });
-      const sent = { by: DOCTOR, at: world.now(), name: body.send, ...createFileContent(body.send) };
-      return publishPost(state, visit, { ...sent, file: storeFile(state.files, visit, sent).info });
+      const newFile = {
+        authorId: DOCTOR_USER_ID,
+        sentAt: world.now(),
+        name: body.send,
+        ...createFileContent(body.send),
+      };
+      return publishPost(state, visit, { ...newFile, file: storeFile(state.files, visit, newFile).info });
     },
   },
 });

@@ -1,9 +1,13 @@
 import type { WebSocket } from 'ws';
 
-type Stream = { account: string; seq: number };
+type Stream = {
+  account: string;
+  /** The sequence number of the next event. */
+  seq: number;
+};
 type Message = { action?: string; seq?: number; data?: { token?: string } };
 
-function read(text: string): Message {
+function parseMessage(text: string): Message {
   try {
     return JSON.parse(text) ?? {};
   } catch {
@@ -11,9 +15,9 @@ function read(text: string): Message {
   }
 }
 
-/** The event streams of all who are signed in to the chat. */
+/** The websockets through which the chat server sends events, such as new posts, to signed-in users. */
 export class EventStreams {
-  /** Refuses connections, or swallows what they should bring. */
+  /** For tests of bad connections: "refuse" rejects new websockets, "mute" silently drops all events. */
   mode: 'open' | 'refuse' | 'mute' = 'open';
   private readonly streams = new Map<WebSocket, Stream>();
 
@@ -21,20 +25,20 @@ export class EventStreams {
     return this.streams.size;
   }
 
-  /** Its first message must bring a token that still counts. */
-  accept(socket: WebSocket, accountOf: (token?: string) => string | undefined) {
+  /** Accepts a websocket. The client must send a valid token in its first message, otherwise the socket is closed. */
+  accept(socket: WebSocket, findAccountByToken: (token?: string) => string | undefined) {
     if (this.mode === 'refuse') return socket.terminate();
     socket.on('close', () => this.streams.delete(socket));
-    socket.on('message', (raw) => {
-      const { action, seq, data } = read(String(raw));
-      const reply = (answer: object) =>
-        socket.send(JSON.stringify({ status: 'OK', seq_reply: seq, ...answer }));
-      if (this.streams.has(socket)) return reply(action === 'ping' ? { data: { text: 'pong' } } : {});
-      const account = action === 'authentication_challenge' ? accountOf(data?.token) : undefined;
+    socket.on('message', (rawMessage) => {
+      const { action, seq, data } = parseMessage(String(rawMessage));
+      const respond = (responseFields: object) =>
+        socket.send(JSON.stringify({ status: 'OK', seq_reply: seq, ...responseFields }));
+      if (this.streams.has(socket)) return respond(action === 'ping' ? { data: { text: 'pong' } } : {});
+      const account = action === 'authentication_challenge' ? findAccountByToken(data?.token) : undefined;
       if (!account) return socket.close();
       const stream = { account, seq: 0 };
       this.streams.set(socket, stream);
-      reply({});
+      respond({});
       this.send(socket, stream, 'hello', {});
     });
   }
@@ -44,13 +48,14 @@ export class EventStreams {
     this.streams.clear();
   }
 
-  /** Each event of a stream has its number, so that a lost one shows. */
+  /** Sends an event to all websockets of an account. */
   notify(account: string, event: string, data: object, channelId = '') {
     for (const [socket, stream] of this.streams)
       if (stream.account === account) this.send(socket, stream, event, data, channelId);
   }
 
   private send(socket: WebSocket, stream: Stream, event: string, data: object, channelId = '') {
+    // Count dropped events, too: the app notices the gap in the sequence and fetches what it has missed.
     const { seq } = stream;
     stream.seq += 1;
     if (this.mode !== 'mute')

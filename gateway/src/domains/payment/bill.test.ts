@@ -8,18 +8,18 @@ const order = (price: number) => ({
 const balances = { use_wallet: 50_000, use_gift: 10_000 };
 
 test.each([
-  ['nothing chosen', 120_000, {}, 120_000, 0, {}],
+  ['without voucher and wallets the full price remains', 120_000, {}, 120_000, 0, {}],
   [
-    'the voucher goes first',
+    'the voucher is subtracted before the wallet',
     120_000,
     { discount_code: 'OFF20', use_wallet: true },
     46_000,
     24_000,
     { use_wallet: 50_000 },
   ],
-  ['a gift is worth no more than the order', 20_000, { discount_code: 'GIFT30' }, 0, 20_000, {}],
+  ['a voucher is worth at most the price of the order', 20_000, { discount_code: 'GIFT30' }, 0, 20_000, {}],
   [
-    'one wallet after the other',
+    'the second wallet pays only what the first one leaves',
     55_000,
     { use_gift: 'true', use_wallet: 'true' },
     0,
@@ -35,6 +35,6 @@ test.each([
   });
 });
 
-test('no other code holds', () => {
+test('rejects an unknown voucher code; codes are case-sensitive', () => {
   expect(createBill(order(1000), { discount_code: 'off20' }, balances)).toBeUndefined();
 });

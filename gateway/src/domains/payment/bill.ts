@@ -1,47 +1,47 @@
 import type { CheckoutSummary, InvoiceItem, UserVoucher } from '@mirvela/data/src/payment/types';
 
-/** What clinic and shop each say of something that is to be paid. */
+/** Something that the user can pay for: a visit of the clinic or a basket of the shop. */
 export type PayableOrder = {
-  /** Before voucher and wallets. */
+  /** The price before a voucher and wallets are subtracted. */
   invoice: CheckoutSummary;
   vouchers: UserVoucher[];
   isPaid: boolean;
-  /** Makes it paid. Its answer is that to the payment, when nothing is left for the bank. */
+  /** Marks the order as paid. If no bank is involved, the return value is also the response to the payment request. */
   pay: (bill: CheckoutSummary) => { code?: string };
-  /** Where in the app the bank leads back to, with what `pay` answered or without. */
-  getReturnPath: (paid?: { code?: string }) => string;
+  /** The page of the app that the bank opens afterwards. `payResult` is what `pay` returned, if the user has paid. */
+  getReturnPath: (payResult?: { code?: string }) => string;
 };
 
-/** By their flags. */
-export type Balances = Record<string, number>;
-export type Bill = CheckoutSummary & { /** What each wallet gives. */ walletAmounts: Balances };
+/** Amounts by the request parameter that selects the wallet, such as `use_wallet`. */
+export type WalletAmounts = Record<string, number>;
+export type Bill = CheckoutSummary & { /** How much each wallet pays. */ walletAmounts: WalletAmounts };
 
-const worth = ({ discountType, discountValue }: UserVoucher, amount: number) =>
+const getVoucherAmount = ({ discountType, discountValue }: UserVoucher, amount: number) =>
   Math.min(amount, discountType === 'fixed' ? discountValue : Math.round((amount * discountValue) / 100));
 
-/** An order's invoice with the voucher and the wallets that a request names, or nothing when the code is refused. */
+/** Subtracts the requested voucher and wallets from the price. Returns `undefined` if the voucher code is invalid. */
 export function createBill(
   { invoice, vouchers }: Pick<PayableOrder, 'invoice' | 'vouchers'>,
   request: Record<string, unknown>,
-  balances: Balances,
+  balances: WalletAmounts,
 ): Bill | undefined {
   const code = request.discount_code;
   const voucher = vouchers.find((item) => item.code === code);
   if (code && !voucher) return undefined;
 
   const items: InvoiceItem[] = [...invoice.items];
-  const discountAmount = voucher ? worth(voucher, invoice.payableAmount) : 0;
+  const discountAmount = voucher ? getVoucherAmount(voucher, invoice.payableAmount) : 0;
   if (voucher)
     items.push({ key: 'کد تخفیف', value: discountAmount, children: [{ key: 'کد', value: voucher.code }] });
 
-  const walletAmounts: Balances = {};
+  const walletAmounts: WalletAmounts = {};
   let payableAmount = invoice.payableAmount - discountAmount;
-  for (const [flag, balance] of Object.entries(balances)) {
-    if (String(request[flag]) !== 'true') continue;
-    walletAmounts[flag] = Math.min(balance, payableAmount);
-    payableAmount -= walletAmounts[flag];
+  for (const [walletParameter, balance] of Object.entries(balances)) {
+    if (String(request[walletParameter]) !== 'true') continue;
+    walletAmounts[walletParameter] = Math.min(balance, payableAmount);
+    payableAmount -= walletAmounts[walletParameter];
   }
-  const drawn = invoice.payableAmount - discountAmount - payableAmount;
-  if (drawn) items.push({ key: 'پرداخت از کیف پول', value: String(drawn) });
+  const walletTotal = invoice.payableAmount - discountAmount - payableAmount;
+  if (walletTotal) items.push({ key: 'پرداخت از کیف پول', value: String(walletTotal) });
   return { ...invoice, items, payableAmount, discountAmount, walletAmounts };
 }

@@ -8,15 +8,14 @@ import { getVisitOrder } from '../telehealth/order.ts';
 import { createBill, type PayableOrder } from './bill.ts';
 import { chargeWallets, getWalletBalances } from './wallets.ts';
 
-type OrderOf = (world: World, account: string, id: string) => PayableOrder | undefined;
+type FindOrder = (world: World, account: string, id: string) => PayableOrder | undefined;
 
-/** Who can be paid here. */
-const ORDERS: Record<PaymentService, OrderOf> = {
+const ORDER_FINDERS: Record<PaymentService, FindOrder> = {
   [PaymentService.Telehealth]: getVisitOrder,
   [PaymentService.ECommerce]: getBasketOrder,
 };
 
-const METHODS: PaymentMethod[] = [
+const PAYMENT_METHODS: PaymentMethod[] = [
   {
     title: 'درگاه بانکی',
     description: 'پرداخت با همه‌ی کارت‌های عضو شتاب',
@@ -38,52 +37,57 @@ const METHODS: PaymentMethod[] = [
   },
 ];
 
-/** The bank leads back to no foreign site. Who pays on a phone comes back to this one. */
-function homeOf(origin: unknown, host = '') {
-  const own = `http://${host}`;
-  return typeof origin === 'string' && `${origin}/`.startsWith(`${own}/`) ? origin : own;
+/**
+ * Returns the origin to which the bank redirects. Origins other than this gateway are replaced by it: the bank must not
+ * redirect to foreign sites, and phones send the URL of the production web app.
+ */
+function getReturnOrigin(origin: unknown, host = '') {
+  const gatewayOrigin = `http://${host}`;
+  return typeof origin === 'string' && `${origin}/`.startsWith(`${gatewayOrigin}/`) ? origin : gatewayOrigin;
 }
 
-/** Ways to pay, and paying. */
+/** Lists the payment methods and starts payments. */
 export const payment = defineDomain({
   name: 'payment',
   seed: () => undefined,
   routes: {
-    'GET payment/v1/payment-methods/': () => METHODS,
+    'GET payment/v1/payment-methods/': () => PAYMENT_METHODS,
 
-    'POST payment/v1/ipg/:method/'({ params, body, raw, headers, account }, _state, world) {
-      const method = METHODS.find(({ gatewayName }) => gatewayName === params.method);
+    'POST payment/v1/ipg/:method/'({ params, body, rawBody, headers, account }, _state, world) {
+      const method = PAYMENT_METHODS.find(({ gatewayName }) => gatewayName === params.method);
       const id = String(body.orderId ?? body.checkoutId);
-      const find = ORDERS[body.checkoutId ? PaymentService.ECommerce : PaymentService.Telehealth];
-      if (!method || !find(world, account, id)) return errorResponse(404, 'این سفارش پیدا نشد.');
+      const findOrder = ORDER_FINDERS[body.checkoutId ? PaymentService.ECommerce : PaymentService.Telehealth];
+      if (!method || !findOrder(world, account, id)) return errorResponse(404, 'این سفارش پیدا نشد.');
 
-      /** What is due now, or why nothing is. */
-      const due = () => {
-        const order = find(world, account, id);
+      /** Returns the order with its current bill, or an error message for the user if it can't be paid. */
+      const getPaymentState = () => {
+        const order = findOrder(world, account, id);
         if (!order || order.isPaid) return 'هزینه‌ی این سفارش پرداخت شده است.';
         const balances = method.walletIsActive ? getWalletBalances(world, account) : {};
-        const bill = createBill(order, raw as Record<string, unknown>, balances);
+        const bill = createBill(order, rawBody as Record<string, unknown>, balances);
         return bill ? { order, bill } : 'کد تخفیف معتبر نیست.';
       };
-      const settle = ({ order, bill }: Exclude<ReturnType<typeof due>, string>) => {
+      const completePayment = ({ order, bill }: Exclude<ReturnType<typeof getPaymentState>, string>) => {
         chargeWallets(world, account, bill.walletAmounts, id);
         return order.pay(bill);
       };
 
-      const now = due();
-      if (typeof now === 'string') return errorResponse(400, now);
-      const amount = now.bill.payableAmount;
-      if (!amount) return settle(now);
-      const home = homeOf(body.origin, headers.host);
-      const cancelUrl = home + now.order.getReturnPath();
+      const initialState = getPaymentState();
+      if (typeof initialState === 'string') return errorResponse(400, initialState);
+      const amount = initialState.bill.payableAmount;
+      if (!amount) return completePayment(initialState);
+      const returnOrigin = getReturnOrigin(body.origin, headers.host);
+      const cancelUrl = returnOrigin + initialState.order.getReturnPath();
       const url = startBankPayment(world, {
         amount,
         cancelUrl,
         pay() {
-          // Paid elsewhere meanwhile, or for another amount: the bank takes nothing.
-          const then = due();
-          if (typeof then === 'string' || then.bill.payableAmount !== amount) return cancelUrl;
-          return home + then.order.getReturnPath(settle(then));
+          // While the bank page was open, the order may have been paid in another tab, or its price may have changed.
+          // The bank then charges nothing.
+          const currentState = getPaymentState();
+          if (typeof currentState === 'string' || currentState.bill.payableAmount !== amount)
+            return cancelUrl;
+          return returnOrigin + currentState.order.getReturnPath(completePayment(currentState));
         },
       });
       return { url: `http://${headers.host}${url}` };

@@ -3,11 +3,11 @@ import { TransactionType } from '@mirvela/data/src/payment/enums';
 import type { PaymentWallet, WalletTransaction } from '@mirvela/data/src/payment/types';
 import { defineDomain, paginate } from '../../domain.ts';
 import type { World } from '../../world.ts';
-import type { Balances } from './bill.ts';
+import type { WalletAmounts } from './bill.ts';
 
 type Wallets = {
-  balances: Balances;
-  /** The newest first. */
+  balances: WalletAmounts;
+  /** Newest first. */
   transactions: WalletTransaction[];
 };
 
@@ -18,29 +18,32 @@ const WALLETS: Omit<PaymentWallet, 'balance'>[] = [
 
 const DAY = 24 * 60 * 60 * 1000;
 const { Deposit, Receive, Send, Withdraw } = TransactionType;
-const KINDS = [
+const TRANSACTION_KINDS = [
   { transactionType: Deposit, description: 'افزایش موجودی کیف پول' },
   { transactionType: Withdraw, description: 'پرداخت هزینه‌ی مشاوره' },
   { transactionType: Receive, description: 'بازگشت هزینه‌ی کالای لغوشده از سفارش شما به کیف پول' },
   { transactionType: Send, description: 'انتقال به حساب بانکی' },
 ];
 
-/** Each of the four kinds comes with both codes, with either, and with none. */
+/**
+ * Creates 45 transactions. The tracking code and the order id are optional, so each kind occurs with both, with only
+ * one of them, and without both.
+ */
 const makeTransactions = (now: number) =>
   Array.from({ length: 45 }, (_, index): WalletTransaction => {
-    const kind = KINDS[index % 4] as (typeof KINDS)[number];
-    const codes = Math.floor(index / 4) % 4;
+    const kind = TRANSACTION_KINDS[index % 4] as (typeof TRANSACTION_KINDS)[number];
+    const codeCombination = Math.floor(index / 4) % 4;
     return {
       ...kind,
       id: 500 - index,
       amount: 20_000 + ((index * 7) % 12) * 15_000,
       createdAt: new Date(now - index * 2.3 * DAY).toISOString(),
-      ...(codes < 2 && { trackingCode: String(90_817_263 - index * 131) }),
-      ...(codes % 2 === 0 && { orderId: String(4_100 - index) }),
+      ...(codeCombination < 2 && { trackingCode: String(90_817_263 - index * 131) }),
+      ...(codeCombination % 2 === 0 && { orderId: String(4_100 - index) }),
     };
   });
 
-/** Her money in the app. */
+/** The user's wallets and their transactions. */
 export const paymentWallets = defineDomain<Wallets>({
   name: 'paymentWallets',
   seed: (seed, world) => ({
@@ -55,14 +58,14 @@ export const paymentWallets = defineDomain<Wallets>({
 });
 
 export const getWalletBalances = (world: World, account: string) =>
-  world.state(paymentWallets, account).balances;
+  world.getState(paymentWallets, account).balances;
 
-/** Takes out what a payment walletAmounts on each wallet. */
-export function chargeWallets(world: World, account: string, walletAmounts: Balances, orderId: string) {
-  const { balances, transactions } = world.state(paymentWallets, account);
-  for (const [flag, amount] of Object.entries(walletAmounts)) {
+/** Withdraws the amounts of a payment from the wallets and records one transaction for each wallet. */
+export function chargeWallets(world: World, account: string, walletAmounts: WalletAmounts, orderId: string) {
+  const { balances, transactions } = world.getState(paymentWallets, account);
+  for (const [walletParameter, amount] of Object.entries(walletAmounts)) {
     if (!amount) continue;
-    balances[flag] = (balances[flag] ?? 0) - amount;
+    balances[walletParameter] = (balances[walletParameter] ?? 0) - amount;
     transactions.unshift({
       id: randomInt(1000, 1_000_000),
       amount,

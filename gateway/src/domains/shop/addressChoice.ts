@@ -2,12 +2,12 @@ import { defineDomain } from '../../domain.ts';
 import { addAddress, addressNotFound, getAddresses, invalidAddress, isValidAddress } from './addresses.ts';
 import { getDelivery, getShipping } from './delivery.ts';
 
-/** What sends a basket to an address of her book. */
+/** Sets the delivery address of a basket. */
 export const shopAddressChoice = defineDomain({
   name: 'shopAddressChoice',
   seed: () => undefined,
   routes: {
-    /** The open basket goes to a new address. */
+    /** Saves a new address. If the request names a basket, the basket will be delivered there. */
     'POST shop/v1/address/create-address/'({ body, account }, _state, world) {
       const { checkoutId, ...address } = body;
       if (!isValidAddress(address)) return invalidAddress();

@@ -2,12 +2,12 @@ import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
 import { defineDomain, errorResponse, type GatewayRequest } from '../../domain.ts';
 import type { World } from '../../world.ts';
 
-/** What the server keeps with an address and no screen shows goes along all the same. */
+/** The app never shows `landmark` and `floor`, but must send them back when it updates an address. */
 export type StoredAddress = ShopAddress & { id: number; landmark: string; floor?: number | null };
 
-type State = { addresses: StoredAddress[]; nextId: number };
+type AddressBook = { addresses: StoredAddress[]; nextId: number };
 
-const SEEDED: StoredAddress[] = [
+const SEED_ADDRESSES: StoredAddress[] = [
   {
     id: 1,
     firstName: 'سارا',
@@ -41,7 +41,7 @@ const SEEDED: StoredAddress[] = [
   },
 ];
 
-const FIELDS = [
+const REQUIRED_FIELDS = [
   'firstName',
   'lastName',
   'province',
@@ -54,57 +54,57 @@ const FIELDS = [
   'longitude',
 ] as const;
 
-/** Whether nothing is missing, and no coordinate is longer than the shop keeps it. */
+/** Checks required fields, postal code and phone number. The shop stores at most 9 characters of a coordinate. */
 export const isValidAddress = (body: Record<string, unknown>) =>
-  FIELDS.every((field) => typeof body[field] === 'string' && body[field] !== '') &&
+  REQUIRED_FIELDS.every((field) => typeof body[field] === 'string' && body[field] !== '') &&
   (body.city === 'تهران' || /^\d{10}$/.test(String(body.postalCode))) &&
   /^09\d{9}$/.test(String(body.phone)) &&
-  [body.latitude, body.longitude].every((degrees) => String(degrees).length <= 9);
+  [body.latitude, body.longitude].every((coordinate) => String(coordinate).length <= 9);
 
 export const invalidAddress = () => errorResponse(400, 'اطلاعات آدرس درست نیست.');
 export const addressNotFound = () => errorResponse(404, 'این آدرس پیدا نشد.');
 
-const find = ({ params }: GatewayRequest, { addresses }: State) =>
+const findRequestedAddress = ({ params }: GatewayRequest, { addresses }: AddressBook) =>
   addresses.find(({ id }) => String(id) === params.id);
 
-/** Her address book. */
-export const shopAddresses = defineDomain<State>({
+/** The address book of the user. */
+export const shopAddresses = defineDomain<AddressBook>({
   name: 'shopAddresses',
   seed: (name) => {
-    const addresses = name === 'new' ? [] : SEEDED.map((address) => ({ ...address }));
+    const addresses = name === 'new' ? [] : SEED_ADDRESSES.map((address) => ({ ...address }));
     return { addresses, nextId: addresses.length + 1 };
   },
   routes: {
     'GET shop/v1/address/': (_request, { addresses }) => addresses,
 
-    'GET shop/v1/address/:id/': (request, state) => find(request, state) ?? addressNotFound(),
+    'GET shop/v1/address/:id/': (request, state) => findRequestedAddress(request, state) ?? addressNotFound(),
 
     'PUT shop/v1/address/:id/update/'(request, state) {
-      const stored = find(request, state);
-      if (!stored) return addressNotFound();
+      const storedAddress = findRequestedAddress(request, state);
+      if (!storedAddress) return addressNotFound();
       if (!isValidAddress(request.body)) return invalidAddress();
-      const { id } = stored;
-      for (const key of Object.keys(stored)) delete stored[key as keyof StoredAddress];
-      Object.assign(stored, request.body, { id });
+      // The request replaces the whole address: fields that it omits are lost.
+      const { id } = storedAddress;
+      for (const key of Object.keys(storedAddress)) delete storedAddress[key as keyof StoredAddress];
+      Object.assign(storedAddress, request.body, { id });
       return {};
     },
 
     'DELETE shop/v1/address/:id/delete/'(request, state) {
-      const stored = find(request, state);
-      if (!stored) return addressNotFound();
-      state.addresses = state.addresses.filter((address) => address !== stored);
+      const storedAddress = findRequestedAddress(request, state);
+      if (!storedAddress) return addressNotFound();
+      state.addresses = state.addresses.filter((address) => address !== storedAddress);
       return {};
     },
   },
 });
 
-/** The address book of an account, for the deliveries that go there. */
 export const getAddresses = (world: World, account: string): StoredAddress[] =>
-  world.state(shopAddresses, account).addresses;
+  world.getState(shopAddresses, account).addresses;
 
 export function addAddress(world: World, account: string, address: Omit<ShopAddress, 'id'>): StoredAddress {
-  const state = world.state(shopAddresses, account);
-  const added = { landmark: '', ...address, id: state.nextId++ };
-  state.addresses.push(added);
-  return added;
+  const state = world.getState(shopAddresses, account);
+  const newAddress = { landmark: '', ...address, id: state.nextId++ };
+  state.addresses.push(newAddress);
+  return newAddress;
 }

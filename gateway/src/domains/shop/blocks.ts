@@ -8,13 +8,13 @@ import { listProducts, queryShop, type ShopProduct } from './graphql/server.ts';
 
 const HOUR = 60 * 60 * 1000;
 
-/** Begins two hours after the seed's time. Whether it runs is for the app to tell from these times. */
+/** The sale starts 2 hours after the seed was loaded and lasts 2 hours. The app compares these times with `time`. */
 export function createFlashSale(world: World): Partial<LayoutSection> {
-  const at = (time: number) => new Date(time).toISOString();
+  const toIsoString = (time: number) => new Date(time).toISOString();
   return {
-    time: at(world.now()),
-    startDatetime: at(world.seededAt + 2 * HOUR),
-    endDatetime: at(world.seededAt + 4 * HOUR),
+    time: toIsoString(world.now()),
+    startDatetime: toIsoString(world.seededAt + 2 * HOUR),
+    endDatetime: toIsoString(world.seededAt + 4 * HOUR),
     startTitle: 'حراج شب یلدا در راه است',
     startSubtitle: 'تا 40 درصد تخفیف برای مراقبت پوست و مو',
     activeTitle: 'حراج شب یلدا شروع شد',
@@ -27,7 +27,7 @@ export function createFlashSale(world: World): Partial<LayoutSection> {
   };
 }
 
-const productRow = (product: ShopProduct) => ({
+const toProductCard = (product: ShopProduct) => ({
   id: product.id,
   title: product.name,
   isOriginal: product.isOriginal,
@@ -40,15 +40,15 @@ const productRow = (product: ShopProduct) => ({
   variants: product.variants,
 });
 
-/** Cards open their product, but for the last one, which has a link of its own. */
-const productRows = (products: ShopProduct[]) =>
+/** The last card has its own link. All other cards open their product. */
+const toProductCards = (products: ShopProduct[]) =>
   products.map((product, index) =>
     index < products.length - 1
-      ? productRow(product)
-      : { ...productRow(product), linkUrl: '/product-categories', linkType: LinkType.InApp },
+      ? toProductCard(product)
+      : { ...toProductCard(product), linkUrl: '/product-categories', linkType: LinkType.InApp },
   );
 
-const CATEGORY_NAMES = [
+const CATEGORY_CARD_TITLES = [
   'بهداشت قاعدگی',
   'مراقبت پوست',
   'مراقبت مو',
@@ -63,19 +63,19 @@ const CATEGORY_NAMES = [
   'هدیه',
 ];
 
-/** Categories that have products. */
-const STOCKED = categories.slice(0, 3);
+/** The links of all category cards lead to these categories, because only they contain products. */
+const CATEGORIES_WITH_PRODUCTS = categories.slice(0, 3);
 
-const categoryRows = CATEGORY_NAMES.map((title, index) => ({
+const categoryCards = CATEGORY_CARD_TITLES.map((title, index) => ({
   id: index + 1,
   title,
   image: `/pictures/shop-category-${index + 1}-300x300.png`,
-  linkUrl: `/products/category/${encodeURIComponent(STOCKED[index % STOCKED.length]?.id ?? '')}`,
+  linkUrl: `/products/category/${encodeURIComponent(CATEGORIES_WITH_PRODUCTS[index % CATEGORIES_WITH_PRODUCTS.length]?.id ?? '')}`,
   linkType: LinkType.InApp,
 }));
 
-/** The lines of her newest order that has come and that she hasn't rated. */
-async function feedbackRows(world: World, account: string) {
+/** Returns the lines of the newest delivered order in which the user hasn't rated any product. */
+async function getOrderLinesToReview(world: World, account: string) {
   const { me } = await queryShop(world, account, MyOrdersDocument);
   for (const { node } of me?.orders?.edges ?? []) {
     const code = node.metadata.find(({ key }) => key === 'code')?.value;
@@ -92,25 +92,26 @@ async function feedbackRows(world: World, account: string) {
   return [];
 }
 
-type Rows = (world: World, account: string) => unknown;
+type GetBlockContent = (world: World, account: string) => unknown;
 
-const products =
-  (from: number, count: number): Rows =>
+const createProductBlock =
+  (startIndex: number, count: number): GetBlockContent =>
   async (world, account) => ({
-    items: productRows((await listProducts(world, account)).slice(from, from + count)),
+    items: toProductCards((await listProducts(world, account)).slice(startIndex, startIndex + count)),
   });
 
-const BLOCKS: Record<string, Rows | undefined> = {
-  categories: () => ({ results: categoryRows }),
-  popular: products(0, 20),
-  newest: products(24, 20),
-  sale: products(50, 12),
-  feedback: feedbackRows,
-  beside: products(4, 10),
-  also: products(14, 10),
+/** By the last part of their URL, which the page layouts contain as `fetchUrl`. */
+const BLOCKS: Record<string, GetBlockContent | undefined> = {
+  categories: () => ({ results: categoryCards }),
+  popular: createProductBlock(0, 20),
+  newest: createProductBlock(24, 20),
+  sale: createProductBlock(50, 12),
+  feedback: getOrderLinesToReview,
+  beside: createProductBlock(4, 10),
+  also: createProductBlock(14, 10),
 };
 
-/** The rows of the shop's own sections. */
+/** The content of the blocks on the shop's pages. */
 export const shopBlocks = defineDomain({
   name: 'shopBlocks',
   seed: () => undefined,

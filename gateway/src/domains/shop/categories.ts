@@ -2,20 +2,20 @@ import type { ProductCategory } from '@mirvela/data/src/shop/categories';
 import { defineDomain, errorResponse } from '../../domain.ts';
 import { type Category, categories, getSubcategories } from './graphql/categories.ts';
 
-const treeOf = ({ id, name }: Category): ProductCategory => ({
+const toCategoryTree = ({ id, name }: Category): ProductCategory => ({
   id,
   name,
-  children: getSubcategories(id).map(treeOf),
+  children: getSubcategories(id).map(toCategoryTree),
 });
 
-/** What lies below a category of the shop. */
+/** Returns a category of the shop with all its descendants. */
 export const shopCategories = defineDomain({
   name: 'shopCategories',
   seed: () => undefined,
   routes: {
     'GET shop/v1/saleor/categories/:id/'({ params }) {
       const category = categories.find(({ id }) => id === params.id);
-      return category ? treeOf(category) : errorResponse(404, 'این دسته‌بندی پیدا نشد.');
+      return category ? toCategoryTree(category) : errorResponse(404, 'این دسته‌بندی پیدا نشد.');
     },
   },
 });

@@ -11,10 +11,10 @@ import { findBasket } from './graphql/basket.ts';
 import { toGlobalId } from './graphql/ids.ts';
 import { shop } from './graphql/server.ts';
 
-/** What is settled about the way of one basket. */
+/** What the user has chosen for the delivery of a basket. */
 export type Delivery = { addressId?: number; methodId?: unknown; slot?: ShipmentTimeSlot };
 
-type State = { deliveries: Map<string, Delivery> };
+type DeliveryState = { deliveries: Map<string, Delivery> };
 
 const COURIER: CheckoutShippingMethod = {
   id: 1,
@@ -27,121 +27,126 @@ const COURIER: CheckoutShippingMethod = {
     cutoff: false,
   },
 };
-const POST: CheckoutShippingMethod = {
+const POSTAL_SERVICE: CheckoutShippingMethod = {
   id: 2,
   price: 0,
   isActive: true,
   metadata: { title: 'پست', iconPath: '/pictures/post.svg', sla: '2 تا 4 روز کاری' },
 };
-const TODAY: CheckoutShippingMethod = {
+const EXPRESS_COURIER: CheckoutShippingMethod = {
   id: 3,
   price: 90_000,
   isActive: false,
   metadata: { title: 'پیک فوری', iconPath: '/pictures/today.svg', sla: 'برای امروز ظرفیت نداریم' },
 };
 
-const methodsTo = (city: string) =>
-  city === 'تهران' ? [COURIER, POST, TODAY] : [{ ...POST, price: 60_000 }];
+const getShippingMethods = (city: string) =>
+  city === 'تهران' ? [COURIER, POSTAL_SERVICE, EXPRESS_COURIER] : [{ ...POSTAL_SERVICE, price: 60_000 }];
 
-/** On the next two days. Nobody but the courier comes at a time of her choice. */
-function slotsOf(world: World, method?: CheckoutShippingMethod): ShipmentTimeSlot[] {
+/** Returns the time slots of the next two days. Only the courier delivers at a time that the user chooses. */
+function getTimeSlots(world: World, method?: CheckoutShippingMethod): ShipmentTimeSlot[] {
+  // `cutoff: false` marks shipping methods with time slots.
   if (method?.metadata.cutoff !== false) return [];
   const today = toDayNumber(getTehranDate(world.now()));
-  return [1, 2].flatMap((days) =>
-    [9, 12, 15].map((hour) => {
-      const at = (time: number) =>
-        `${fromDayNumber(today + days)}T${String(time).padStart(2, '0')}:00:00+03:30`;
-      return { start: at(hour), end: at(hour + 3) };
+  return [1, 2].flatMap((daysAhead) =>
+    [9, 12, 15].map((startHour) => {
+      const toDateTime = (hour: number) =>
+        `${fromDayNumber(today + daysAhead)}T${String(hour).padStart(2, '0')}:00:00+03:30`;
+      return { start: toDateTime(startHour), end: toDateTime(startHour + 3) };
     }),
   );
 }
 
-const isOffered = (slots: ShipmentTimeSlot[], { start, end }: ShipmentTimeSlot) =>
+const isSlotAvailable = (slots: ShipmentTimeSlot[], { start, end }: ShipmentTimeSlot) =>
   slots.some((slot) => slot.start === start && slot.end === end);
 
-const times = (slot?: ShipmentTimeSlot) => ({
+const toSelectedTimes = (slot?: ShipmentTimeSlot) => ({
   selectedStartTime: slot?.start ?? null,
   selectedEndTime: slot?.end ?? null,
 });
 
-/** The delivery of one of her baskets. What is written into it holds. */
+/** Returns the stored delivery of a basket, which callers may modify. The user's first address is the default. */
 export function getDelivery(world: World, account: string, checkoutId: string): Delivery | undefined {
-  if (!findBasket(world.state(shop), account, checkoutId)) return undefined;
-  const { deliveries } = world.state(shopDelivery, account);
+  if (!findBasket(world.getState(shop), account, checkoutId)) return undefined;
+  const { deliveries } = world.getState(shopDelivery, account);
   const delivery = deliveries.get(checkoutId) ?? { addressId: getAddresses(world, account)[0]?.id };
   deliveries.set(checkoutId, delivery);
   return delivery;
 }
 
-/** The same with what her address book and the methods say now. */
+/** Looks up the address and shipping method of a basket. They are `undefined` if they are no longer available. */
 export function getDeliveryDetails(world: World, account: string, checkoutId: string) {
   const delivery = getDelivery(world, account, checkoutId);
   if (!delivery) return undefined;
   const { addressId, methodId, slot } = delivery;
   const address = getAddresses(world, account).find(({ id }) => id === addressId);
-  const methods = address ? methodsTo(address.city) : [];
+  const methods = address ? getShippingMethods(address.city) : [];
   const method = methods.find(({ id, isActive }) => isActive && id === methodId);
   return { delivery, address, methods, method, slot };
 }
 
-/** A basket's delivery as the app reads it. */
+/** Returns the delivery of a basket in the format that the app expects. */
 export function getShipping(world: World, account: string, checkoutId: string): CheckoutShipping | undefined {
-  const way = getDeliveryDetails(world, account, checkoutId);
+  const details = getDeliveryDetails(world, account, checkoutId);
   return (
-    way && {
-      address: way.address ?? null,
-      shippingMethods: way.methods,
-      ...times(way.slot),
-      shippingPrice: way.method?.price ?? null,
+    details && {
+      address: details.address ?? null,
+      shippingMethods: details.methods,
+      ...toSelectedTimes(details.slot),
+      shippingPrice: details.method?.price ?? null,
     }
   );
 }
 
-const unknownBasket = () => errorResponse(404, 'سبد خرید پیدا نشد.');
+const basketNotFound = () => errorResponse(404, 'سبد خرید پیدا نشد.');
 
-/** Where a basket goes, how and when. */
-export const shopDelivery = defineDomain<State>({
+/** Address, shipping method and time slot of each basket. */
+export const shopDelivery = defineDomain<DeliveryState>({
   name: 'shopDelivery',
-  // Whoever filled the basket of the link doesn't know where she lives.
+  // Basket 9 was filled by someone else and shared by link, so it must start without the user's address.
   seed: () => ({ deliveries: new Map([[toGlobalId('Checkout', 9), {}]]) }),
   routes: {
     'GET shop/v4/address/checkout-address/:id/': ({ params, account }, _state, world) =>
-      getShipping(world, account, params.id ?? '') ?? unknownBasket(),
+      getShipping(world, account, params.id ?? '') ?? basketNotFound(),
 
     'POST shop/v1/shipment/shipping-method-selection/'({ body, account }, _state, world) {
-      const way = getDeliveryDetails(world, account, body.checkoutId);
-      if (!way) return unknownBasket();
-      const method = way.methods.find(({ id }) => id === body.shippingMethodId);
+      const details = getDeliveryDetails(world, account, body.checkoutId);
+      if (!details) return basketNotFound();
+      const method = details.methods.find(({ id }) => id === body.shippingMethodId);
       if (!method?.isActive) return errorResponse(400, 'این روش ارسال در حال حاضر ممکن نیست.');
-      way.delivery.methodId = method.id;
-      if (way.slot && !isOffered(slotsOf(world, method), way.slot)) way.delivery.slot = undefined;
+      details.delivery.methodId = method.id;
+      if (details.slot && !isSlotAvailable(getTimeSlots(world, method), details.slot))
+        details.delivery.slot = undefined;
       return {};
     },
 
     'GET shop/v2/shipment/time-slots/'({ query, account }, _state, world) {
-      const way = getDeliveryDetails(world, account, query.checkout_id ?? '');
-      if (!way) return unknownBasket();
-      return slotsOf(
+      const details = getDeliveryDetails(world, account, query.checkout_id ?? '');
+      if (!details) return basketNotFound();
+      return getTimeSlots(
         world,
-        way.methods.find(({ id }) => String(id) === query.shipping_method_id),
+        details.methods.find(({ id }) => String(id) === query.shipping_method_id),
       );
     },
 
     'POST shop/v2/shipment/time-slots/'({ body, account }, _state, world) {
-      const way = getDeliveryDetails(world, account, body.checkoutId);
-      if (!way) return unknownBasket();
+      const details = getDeliveryDetails(world, account, body.checkoutId);
+      if (!details) return basketNotFound();
       const slot = { start: body.startTime, end: body.endTime };
-      if (way.method?.id !== body.shippingMethodId || !isOffered(slotsOf(world, way.method), slot))
+      if (
+        details.method?.id !== body.shippingMethodId ||
+        !isSlotAvailable(getTimeSlots(world, details.method), slot)
+      )
         return errorResponse(400, 'این زمان دیگر آزاد نیست.');
-      way.delivery.slot = slot;
-      return times(slot);
+      details.delivery.slot = slot;
+      return toSelectedTimes(slot);
     },
 
     'PUT shop/v2/shipment/time-slots/'({ body, account }, _state, world) {
       const delivery = getDelivery(world, account, body.checkoutId);
-      if (!delivery) return unknownBasket();
+      if (!delivery) return basketNotFound();
       delivery.slot = undefined;
-      return times();
+      return toSelectedTimes();
     },
   },
 });

@@ -2,17 +2,17 @@ import { makeProducts } from './graphql/products.ts';
 import { createInvoice } from './invoice.ts';
 
 const [, polish, , cup] = makeProducts();
-const line = (product = polish, place: number, quantity: number) => ({
-  id: String(place),
+const line = (product = polish, variantIndex: number, quantity: number) => ({
+  id: String(variantIndex),
   product,
-  variant: product.variants[place],
+  variant: product.variants[variantIndex],
   quantity,
 });
 
 test.each([
-  ['nothing', [], undefined, [['قیمت کالاها', 0]], 0],
+  ['an empty basket', [], undefined, [['قیمت کالاها', 0]], 0],
   [
-    'two colours of one thing, with a discount',
+    'two colours of a discounted product',
     [line(polish, 1, 2), line(polish, 2, 1)],
     undefined,
     [
@@ -22,7 +22,7 @@ test.each([
     255_000,
   ],
   [
-    'a way to send it',
+    'a product with a shipping method',
     [line(cup, 0, 1)],
     { id: 1, price: 45_000, isActive: true, metadata: { title: 'پیک' } },
     [
@@ -31,10 +31,14 @@ test.each([
     ],
     245_000,
   ],
-])('an invoice of %s', (_case, lines, method, rows, amount) => {
-  const { items, ...sums } = createInvoice(lines, method);
-  expect(items.map(({ key, value }) => [key, value])).toEqual(rows);
-  expect(sums).toEqual({ payableAmount: amount, originalAmount: amount, discountAmount: 0 });
-  // Each is known by its label.
+])('creates the invoice of %s', (_case, lines, method, expectedItems, expectedAmount) => {
+  const { items, ...amounts } = createInvoice(lines, method);
+  expect(items.map(({ key, value }) => [key, value])).toEqual(expectedItems);
+  expect(amounts).toEqual({
+    payableAmount: expectedAmount,
+    originalAmount: expectedAmount,
+    discountAmount: 0,
+  });
+  // The labels must be unique, because the app uses them as React keys.
   expect(new Set(items[0]?.children?.map(({ key }) => key)).size).toBe(lines.length);
 });

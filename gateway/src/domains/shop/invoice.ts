@@ -9,42 +9,45 @@ import { type BasketLine, findBasket } from './graphql/basket.ts';
 import { shop } from './graphql/server.ts';
 import { shopVouchers } from './vouchers.ts';
 
-const nameOf = ({ product, variant, quantity }: BasketLine) =>
+const getLineLabel = ({ product, variant, quantity }: BasketLine) =>
   `${[product.name, variant.name].filter(Boolean).join('، ')} (${quantity} عدد)`;
 
-/** What a basket costs. Before she has chosen how it comes, that isn't part of it. */
+/** Creates the invoice of a basket. It contains no shipping costs until the user has chosen a shipping method. */
 export function createInvoice(lines: BasketLine[], method?: CheckoutShippingMethod): CheckoutSummary {
-  const sum = (price: 'price' | 'fullPrice') =>
-    lines.reduce((total, { variant, quantity }) => total + variant[price] * quantity, 0);
-  const goods = sum('fullPrice');
-  const discount = goods - sum('price');
+  const getTotal = (priceField: 'price' | 'fullPrice') =>
+    lines.reduce((total, { variant, quantity }) => total + variant[priceField] * quantity, 0);
+  const fullPriceTotal = getTotal('fullPrice');
+  const discount = fullPriceTotal - getTotal('price');
   const shipping = method?.price ?? 0;
   const items: InvoiceItem[] = [
     {
       key: 'قیمت کالاها',
-      value: goods,
-      children: lines.map((line) => ({ key: nameOf(line), value: line.variant.fullPrice * line.quantity })),
+      value: fullPriceTotal,
+      children: lines.map((line) => ({
+        key: getLineLabel(line),
+        value: line.variant.fullPrice * line.quantity,
+      })),
     },
   ];
   if (discount) items.push({ key: 'تخفیف کالاها', value: discount });
   if (method) items.push({ key: `ارسال با ${method.metadata.title}`, value: shipping });
-  const amount = goods - discount + shipping;
+  const amount = fullPriceTotal - discount + shipping;
   return { items, payableAmount: amount, discountAmount: 0, originalAmount: amount };
 }
 
-/** The invoice of a basket on each step of its purchase. */
+/** Returns the invoice of a basket for each step of the checkout. */
 export const shopInvoice = defineDomain({
   name: 'shopInvoice',
   seed: () => undefined,
   routes: {
     'GET shop/v1/shipment/checkouts/:id/invoice/'({ params, query, account }, _state, world) {
-      const basket = findBasket(world.state(shop), account, params.id ?? '');
+      const basket = findBasket(world.getState(shop), account, params.id ?? '');
       if (!basket) return errorResponse(404, 'سبد خرید پیدا نشد.');
       const isBasketStep = query.page === CheckoutSummaryType.Cart;
       const method = isBasketStep ? undefined : getDeliveryDetails(world, account, basket.id)?.method;
       const order = {
         invoice: createInvoice(basket.lines, method),
-        vouchers: world.state(shopVouchers, account),
+        vouchers: world.getState(shopVouchers, account),
       };
       const bill = createBill(order, query, getWalletBalances(world, account));
       if (!bill) return errorResponse(400, 'کد تخفیف معتبر نیست.');

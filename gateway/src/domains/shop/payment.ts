@@ -9,25 +9,28 @@ import { shop } from './graphql/server.ts';
 import { createInvoice } from './invoice.ts';
 import { shopVouchers } from './vouchers.ts';
 
-/** What has become of baskets: the codes of their orders. */
-type Paid = Map<string, string>;
+/** Codes of paid orders by the id of the basket that they came from. */
+type OrderCodes = Map<string, string>;
 
-/** What the shop server isn't asked about a payment. */
-export const shopPayment = defineDomain<Paid>({
+/** Returns the code of the order that was created from a paid basket. */
+export const shopPayment = defineDomain<OrderCodes>({
   name: 'shopPayment',
   seed: () => new Map(),
   routes: {
-    'GET shop/v1/shipment/:id/order-code/': ({ params }, paid) => ({
-      saleorOrderCode: paid.get(params.id ?? '') ?? '',
+    'GET shop/v1/shipment/:id/order-code/': ({ params }, orderCodes) => ({
+      saleorOrderCode: orderCodes.get(params.id ?? '') ?? '',
     }),
   },
 });
 
-type Way = NonNullable<ReturnType<typeof getDeliveryDetails>>;
+type DeliveryDetails = NonNullable<ReturnType<typeof getDeliveryDetails>>;
 
-/** Where an order goes and when, as the shop server keeps it. The post comes in three days. */
-function recordOf({ address, method, slot }: Way, now: number): Pick<ShopOrder, 'address' | 'delivery'> {
-  const hour = (time: string) => String(Number(time.slice(11, 13)));
+/** Converts the delivery of a basket to the fields of an order. Without a time slot, it arrives in three days. */
+function toOrderDelivery(
+  { address, method, slot }: DeliveryDetails,
+  now: number,
+): Pick<ShopOrder, 'address' | 'delivery'> {
+  const getHour = (time: string) => String(Number(time.slice(11, 13)));
   const { firstName = '', lastName = '', phone = '', city = '', fullAddress = '' } = address ?? {};
   return {
     address: {
@@ -43,33 +46,33 @@ function recordOf({ address, method, slot }: Way, now: number): Pick<ShopOrder, 
       method: method?.metadata.title ?? '',
       price: method?.price ?? 0,
       date: slot?.start.slice(0, 10) ?? fromDayNumber(toDayNumber(getTehranDate(now)) + 3),
-      from: slot ? hour(slot.start) : '9',
-      until: slot ? hour(slot.end) : '18',
+      startHour: slot ? getHour(slot.start) : '9',
+      endHour: slot ? getHour(slot.end) : '18',
     },
   };
 }
 
-/** What a basket costs, and what paying for it changes. */
+/** Returns a basket as an order that can be paid. Also finds baskets that have already been paid. */
 export function getBasketOrder(world: World, account: string, checkoutId: string): PayableOrder | undefined {
-  const paid = world.state(shopPayment, account);
-  const state = world.state(shop);
+  const orderCodes = world.getState(shopPayment, account);
+  const state = world.getState(shop);
   const basket = findBasket(state, account, checkoutId);
-  const way = getDeliveryDetails(world, account, checkoutId);
-  if (!basket && !paid.has(checkoutId)) return undefined;
+  const deliveryDetails = getDeliveryDetails(world, account, checkoutId);
+  if (!basket && !orderCodes.has(checkoutId)) return undefined;
   return {
-    invoice: createInvoice(basket?.lines ?? [], way?.method),
-    vouchers: world.state(shopVouchers, account),
+    invoice: createInvoice(basket?.lines ?? [], deliveryDetails?.method),
+    vouchers: world.getState(shopVouchers, account),
     isPaid: !basket,
     pay({ discountAmount }) {
-      if (!basket || !way) return {};
+      if (!basket || !deliveryDetails) return {};
       const discount = { type: 'VOUCHER', name: 'کد تخفیف', reason: '', amount: discountAmount };
       const { code } = payBasket(state, basket, world.now(), {
-        ...recordOf(way, world.now()),
+        ...toOrderDelivery(deliveryDetails, world.now()),
         discounts: discountAmount ? [discount] : [],
       });
-      paid.set(checkoutId, code);
+      orderCodes.set(checkoutId, code);
       return { code };
     },
-    getReturnPath: (done) => ['/shop-checkout', done?.code].filter(Boolean).join('/'),
+    getReturnPath: (payResult) => ['/shop-checkout', payResult?.code].filter(Boolean).join('/'),
   };
 }

@@ -12,8 +12,8 @@ const SHIPPING_METHODS: ShippingMethodMetadata[] = [
   { id: 2, icon: '/pictures/delivery-post.svg', title: 'پست پیشتاز:', sla: 'تحویل 2 تا 5 روزه' },
 ];
 
-const NAMES = ['مریم', 'نرگس م.', 'الهام', '', 'سمیرا', 'هانیه ک.', 'فاطمه'];
-const TEXTS = [
+const REVIEWER_NAMES = ['مریم', 'نرگس م.', 'الهام', '', 'سمیرا', 'هانیه ک.', 'فاطمه'];
+const REVIEW_TEXTS = [
   'دقیقا همان رنگی بود که در عکس دیدم. بسته‌بندی هم مرتب بود.',
   'کیفیتش نسبت به قیمت خوب است.',
   'برای بار سوم خریدم. هم ماندگاری خوبی دارد و هم پوستم به آن حساسیت نشان نداد. فقط کاش اندازه‌ی بزرگ‌ترش هم موجود بود.',
@@ -21,37 +21,40 @@ const TEXTS = [
   'بد نیست.',
   'هدیه گرفتم و خیلی دوستش داشت.',
 ];
-const SCORES = [5, 4, 5, 3.5, 4.5, 2, 5, 4];
+const REVIEW_RATINGS = [5, 4, 5, 3.5, 4.5, 2, 5, 4];
 const HOUR = 60 * 60 * 1000;
 
-const COUNTS: Record<string, number> = { [toGlobalId('Product', 12)]: 45, [toGlobalId('Product', 101)]: 400 };
-const OTHERWISE = 6;
+const REVIEW_COUNTS: Record<string, number> = {
+  [toGlobalId('Product', 12)]: 45,
+  [toGlobalId('Product', 101)]: 400,
+};
+const DEFAULT_REVIEW_COUNT = 6;
 
-/** What buyers say of a product, the newest first. */
-const reviewsOf = (product: string, begun: number): ProductReview[] =>
-  Array.from({ length: COUNTS[product] ?? OTHERWISE }, (_, index) => ({
-    username: NAMES[index % NAMES.length] as string,
-    createdAt: new Date(begun - (index + 1) * 31 * HOUR).toISOString(),
-    rating: SCORES[index % SCORES.length] as number,
-    review: TEXTS[index % TEXTS.length] as string,
+/** Creates the reviews of a product, newest first. */
+const makeReviews = (productId: string, seededAt: number): ProductReview[] =>
+  Array.from({ length: REVIEW_COUNTS[productId] ?? DEFAULT_REVIEW_COUNT }, (_, index) => ({
+    username: REVIEWER_NAMES[index % REVIEWER_NAMES.length] as string,
+    createdAt: new Date(seededAt - (index + 1) * 31 * HOUR).toISOString(),
+    rating: REVIEW_RATINGS[index % REVIEW_RATINGS.length] as number,
+    review: REVIEW_TEXTS[index % REVIEW_TEXTS.length] as string,
   }));
 
-/** The line of an order that has come to her with the product, and what she has said of it. */
-function purchaseOf(world: World, account: string, product: string) {
-  for (const { code, status, lines, account: buyer } of world.state(shop).orders) {
-    const line = lines.find((item) => item.product.id === product);
+/** Finds a delivered order of the user that contains the product, with the user's rating and survey response. */
+function findDeliveredPurchase(world: World, account: string, productId: string) {
+  for (const { code, status, lines, account: buyer } of world.getState(shop).orders) {
+    const line = lines.find((item) => item.product.id === productId);
     if (!line || status !== 'FULFILLED' || buyer !== account) continue;
-    const about = { orderCode: code, productId: product, variantId: line.variant.id };
+    const purchasedItem = { orderCode: code, productId, variantId: line.variant.id };
     return {
-      ...about,
+      ...purchasedItem,
       isRated: Boolean(line.rating),
-      verdict: getSurveyResult(world, 'product', about, account),
+      surveyResult: getSurveyResult(world, 'product', purchasedItem, account),
     };
   }
   return undefined;
 }
 
-/** What the page of a product asks for beside the product itself. */
+/** Shipping methods and reviews for the product page. The product itself comes from the GraphQL server. */
 export const shopProduct = defineDomain({
   name: 'shopProduct',
   seed: () => undefined,
@@ -60,7 +63,7 @@ export const shopProduct = defineDomain({
 
     'POST shop/v1/review/orders/:code/reviews/'({ params, body, account }, _state, world) {
       const order = world
-        .state(shop)
+        .getState(shop)
         .orders.find((item) => item.code === params.code && item.account === account);
       const line = order?.lines.find((item) => item.variant.id === body.variantId);
       if (!line) return errorResponse(404, 'این کالا در سفارش شما پیدا نشد.');
@@ -71,11 +74,11 @@ export const shopProduct = defineDomain({
 
     'GET shop/v1/review/products/:id/reviews/'(request, _state, world): ProductReviewList {
       const { params, query, account } = request;
-      const product = params.id ?? '';
-      const reviews = reviewsOf(product, world.seededAt);
-      const purchase = purchaseOf(world, account, product);
-      if (purchase?.verdict) {
-        const { rating = 0, text, time } = purchase.verdict;
+      const productId = params.id ?? '';
+      const reviews = makeReviews(productId, world.seededAt);
+      const purchase = findDeliveredPurchase(world, account, productId);
+      if (purchase?.surveyResult) {
+        const { rating = 0, text, time } = purchase.surveyResult;
         reviews.unshift({
           username: 'سارا',
           createdAt: new Date(time).toISOString(),
@@ -83,7 +86,7 @@ export const shopProduct = defineDomain({
           review: text,
         });
       }
-      const canReview = Boolean(purchase && !purchase.isRated && !purchase.verdict);
+      const canReview = Boolean(purchase && !purchase.isRated && !purchase.surveyResult);
       return {
         ...paginate(request, query.sort === ItemsSortType.OLDEST ? reviews.toReversed() : reviews),
         reviewCount: reviews.length,

@@ -5,10 +5,10 @@ import { defineDomain, type GatewayRequest, paginate } from '../../domain.ts';
 import type { World } from '../../world.ts';
 import { listProducts, type ShopProduct } from './graphql/server.ts';
 
-/** What she has looked for, the newest first. */
-type State = { recent: string[] };
+/** The user's recent search texts, newest first. */
+type SearchState = { recentSearches: string[] };
 
-const MOST_RECENT = 10;
+const MAX_RECENT_SEARCHES = 10;
 const POPULAR = ['کاپ قاعدگی', 'کرم دست', 'شامپو', 'ماسک مو', 'بابونه', 'دمنوش'];
 
 const BANNERS: SearchBanners = {
@@ -22,47 +22,52 @@ const BANNERS: SearchBanners = {
   leftLinkType: LinkType.InApp,
 };
 
-/** Keyboards write some letters in the Arabic way, and not everyone types joiners. */
-const plainLetters = (text: string) =>
+/** Some keyboards type Arabic forms of Persian letters, and many users omit zero-width non-joiners. Ignore both. */
+const normalizePersianText = (text: string) =>
   text.replaceAll('ي', 'ی').replaceAll('ك', 'ک').replaceAll('\u200c', '').toLowerCase();
 
-/** Products that hold every word in their own name or in that of their category. */
-function find(products: ShopProduct[], query = '') {
-  const words = plainLetters(query).split(/\s+/).filter(Boolean);
+/** Finds products whose name and category name together contain every word of the query. */
+function findProducts(products: ShopProduct[], query = '') {
+  const words = normalizePersianText(query).split(/\s+/).filter(Boolean);
   return products.filter(({ name, category }) => {
-    const text = plainLetters(`${name} ${category?.name}`);
+    const text = normalizePersianText(`${name} ${category?.name}`);
     return words.every((word) => text.includes(word));
   });
 }
 
-async function search(request: GatewayRequest, state: State, world: World) {
+async function searchProducts(request: GatewayRequest, state: SearchState, world: World) {
   const { q = '', facet_filter: facet = '' } = request.query;
   const category = facet.slice(facet.indexOf(':') + 1);
-  const found = find(await listProducts(world, request.account), q).filter(
+  const matchingProducts = findProducts(await listProducts(world, request.account), q).filter(
     (product) => !facet || product.category?.name === category,
   );
   const text = q.trim();
-  if (text && found.length)
-    state.recent = [text, ...state.recent.filter((other) => other !== text)].slice(0, MOST_RECENT);
-  const results = found.map((product, index) => ({ ...product, searchPosition: index + 1 }));
+  if (text && matchingProducts.length)
+    state.recentSearches = [
+      text,
+      ...state.recentSearches.filter((recentSearch) => recentSearch !== text),
+    ].slice(0, MAX_RECENT_SEARCHES);
+  const results = matchingProducts.map((product, index) => ({ ...product, searchPosition: index + 1 }));
   return { queryId: randomUUID(), ...paginate(request, results) };
 }
 
-/** Finds products for the app, and remembers what was looked for. */
-export const shopSearch = defineDomain<State>({
+/** Searches products and stores the user's recent searches. */
+export const shopSearch = defineDomain<SearchState>({
   name: 'shopSearch',
-  seed: () => ({ recent: [] }),
+  seed: () => ({ recentSearches: [] }),
   routes: {
-    'GET shop/v1/search/products/': search,
+    'GET shop/v1/search/products/': searchProducts,
     async 'GET shop/v1/search/products/facets/'({ query: { q = '' }, account }, _state, world) {
-      // A single letter occurs everywhere.
+      // A single letter matches nearly every product, so suggesting categories for it is useless.
       if (q.trim().length < 2) return {};
-      const found = find(await listProducts(world, account), q);
-      const names = new Set(found.flatMap(({ category }) => category?.name ?? []));
+      const matchingProducts = findProducts(await listProducts(world, account), q);
+      const names = new Set(matchingProducts.flatMap(({ category }) => category?.name ?? []));
       const facet: SearchFacet = { facetName: 'category', records: [...names].map((name) => ({ name })) };
       return { facet };
     },
-    'GET shop/v1/search/user-recent-searches/': (_request, { recent }) => ({ recentSearchTerms: recent }),
+    'GET shop/v1/search/user-recent-searches/': (_request, { recentSearches }) => ({
+      recentSearchTerms: recentSearches,
+    }),
     'GET shop/v1/search/popular-searches/': () => ({ popularSearchTerms: POPULAR }),
     'GET shop/v1/search/banner/': () => BANNERS,
     'POST shop/v1/search/products/click/': () => ({}),

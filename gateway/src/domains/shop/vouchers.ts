@@ -19,7 +19,7 @@ const VOUCHERS: UserVoucher[] = [
   },
 ];
 
-/** The discounts that the shop has given her. */
+/** The user's vouchers for the shop. */
 export const shopVouchers = defineDomain<UserVoucher[]>({
   name: 'shopVouchers',
   seed: (seed) => (seed === 'new' ? [] : VOUCHERS),

@@ -11,59 +11,62 @@ import { type Doctor, toDoctorListItem } from './doctors.ts';
 import { makeReviews } from './reviews.ts';
 import { getDoctor, getDoctors } from './telehealth.ts';
 
-/** A visit that was asked for. */
+/** A visit that the user has booked, paid or not. */
 export type Booking = {
   code: string;
   doctor: Doctor;
-  /** As it was offered then: a later price is for later bookings. */
+  /** A copy from the time of booking: later price changes must not affect this booking. */
   visitType: DoctorVisitTypeOption;
-  /** Absent until it is paid. */
+  /** In milliseconds. Missing until the booking is paid. */
   paidAt?: number;
 };
 
 type Bookings = {
   bookings: Booking[];
-  /** The doctors of whom she wants to hear when they come online. */
-  awaited: Set<number>;
+  /** The user wants a notification when one of these doctors comes online. */
+  doctorIdsToWatch: Set<number>;
 };
 
-function book(world: World, code: string, doctorVisitType: unknown): Booking | undefined {
+function createBooking(world: World, code: string, visitTypeId: unknown): Booking | undefined {
   for (const doctor of getDoctors(world)) {
-    const visitType = doctor.visitTypes.find(({ id }) => id === doctorVisitType);
+    const visitType = doctor.visitTypes.find(({ id }) => id === visitTypeId);
     if (visitType) return { code, doctor, visitType: { ...visitType } };
   }
   return undefined;
 }
 
-const UNPAID: [code: string, visitType: number][] = [
+const UNPAID_BOOKINGS: [code: string, visitTypeId: number][] = [
   ['R1', 31],
   ['R2', 32],
 ];
 
-const unknown = () => errorResponse(404, 'این پزشک پیدا نشد.');
+const doctorNotFound = () => errorResponse(404, 'این پزشک پیدا نشد.');
 
-/** A doctor's own page, and the visits that are booked there. */
+/** The details page of a doctor, where the user reads reviews and books visits. */
 export const telehealthBooking = defineDomain<Bookings>({
   name: 'telehealthBooking',
   seed: (seed, world) => ({
-    bookings: seed === 'new' ? [] : UNPAID.flatMap(([code, visitType]) => book(world, code, visitType) ?? []),
-    awaited: new Set(),
+    bookings:
+      seed === 'new'
+        ? []
+        : UNPAID_BOOKINGS.flatMap(([code, visitTypeId]) => createBooking(world, code, visitTypeId) ?? []),
+    doctorIdsToWatch: new Set(),
   }),
   routes: {
-    'GET telehealth/v3/doctors/:id/'({ params }, { awaited }, world) {
+    'GET telehealth/v3/doctors/:id/'({ params }, { doctorIdsToWatch }, world) {
       const doctor = getDoctor(world, params.id);
-      if (!doctor) return unknown();
+      if (!doctor) return doctorNotFound();
       const { categories: _, specialty: __, city: ___, ...record } = doctor;
       const detail: TelehealthDoctorDetail = {
         ...record,
-        hasActiveOnlineNotification: awaited.has(doctor.id),
+        hasActiveOnlineNotification: doctorIdsToWatch.has(doctor.id),
       };
       return detail;
     },
 
     'GET telehealth/v2/doctors/:id/reviews/'(request, _state, world) {
       const doctor = getDoctor(world, request.params.id);
-      if (!doctor) return unknown();
+      if (!doctor) return doctorNotFound();
       const reviews = makeReviews(doctor, world.now());
       return paginate(request, request.query.order === ItemsSortType.OLDEST ? reviews.toReversed() : reviews);
     },
@@ -83,45 +86,49 @@ export const telehealthBooking = defineDomain<Bookings>({
         .map((doctor) => ({ ...toDoctorListItem(doctor), categoryId: doctor.categories[0] })),
     }),
 
-    'POST telehealth/v3/doctors/online-notification-requests/'({ body }, { awaited }, world) {
+    'POST telehealth/v3/doctors/online-notification-requests/'({ body }, { doctorIdsToWatch }, world) {
       const doctor = getDoctor(world, body.doctorId);
-      if (!doctor) return unknown();
-      awaited.add(doctor.id);
+      if (!doctor) return doctorNotFound();
+      doctorIdsToWatch.add(doctor.id);
       return {};
     },
 
-    'DELETE telehealth/v3/doctors/:id/online-notification-request/'({ params }, { awaited }) {
-      awaited.delete(Number(params.id));
+    'DELETE telehealth/v3/doctors/:id/online-notification-request/'({ params }, { doctorIdsToWatch }) {
+      doctorIdsToWatch.delete(Number(params.id));
       return {};
     },
 
     'POST telehealth/v2/reservations/'({ body, account }, { bookings }, world) {
       const { doctorVisitType } = body as ReservationBody;
-      const booking = book(world, `R${randomInt(10_000, 100_000)}`, doctorVisitType);
+      const booking = createBooking(world, `R${randomInt(10_000, 100_000)}`, doctorVisitType);
       if (!booking?.visitType.isActive || !booking.doctor.isOnline)
         return errorResponse(400, 'این مشاوره در حال حاضر ارائه نمی‌شود.');
       bookings.push(booking);
       const { code, visitType } = booking;
-      const reply: CreatedReservation = { code };
-      if (visitType.price === 0) reply.session = payBooking(world, account, booking, 0);
-      return reply;
+      const response: CreatedReservation = { code };
+      if (visitType.price === 0) response.session = payBooking(world, account, booking, 0);
+      return response;
     },
   },
 });
 
-/** A visit that she has booked, paid or not. */
 export const findBooking = (world: World, account: string, code: string) =>
-  world.state(telehealthBooking, account).bookings.find((booking) => booking.code === code);
+  world.getState(telehealthBooking, account).bookings.find((booking) => booking.code === code);
 
-/** How often the app asks for a paid visit until it has a session: the waiting is always seen. */
-const READINGS = 3;
+/** A chat opens only after the app has polled its paid visit 3 times, so that tests always see the waiting state. */
+const POLLS_UNTIL_SESSION_OPENS = 3;
 
-/** Makes a booking one of the visits of the chat server. What was free has its session at once. */
-export function payBooking(world: World, account: string, booking: Booking, readings = READINGS) {
+/** Marks a booking as paid and creates its visit on the chat server. With 0 polls, the chat opens immediately. */
+export function payBooking(
+  world: World,
+  account: string,
+  booking: Booking,
+  pollsUntilOpen = POLLS_UNTIL_SESSION_OPENS,
+) {
   const { code, doctor, visitType } = booking;
   const now = world.now();
   booking.paidAt = now;
-  return addPaidVisit(world, account, code, readings, {
+  return addPaidVisit(world, account, code, pollsUntilOpen, {
     created: now,
     doctor: { firstName: doctor.firstName, lastName: doctor.lastName, departmentName: doctor.degree },
     waistUpProfilePicture: doctor.profilePicture,

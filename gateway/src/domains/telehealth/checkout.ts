@@ -5,21 +5,21 @@ import { getWalletBalances } from '../payment/wallets.ts';
 import { findBooking } from './booking.ts';
 import { getVisitOrder, VOUCHERS } from './order.ts';
 
-const PROMISES: CheckoutReservation['slaCheckout'] = [
+const CLINIC_GUARANTEES: CheckoutReservation['slaCheckout'] = [
   { icon: 'Timer', title: 'پاسخ به‌موقع', description: 'اگر پزشک به‌موقع شروع نکند، کل مبلغ برمی‌گردد.' },
   { icon: 'Lock', title: 'محرمانه', description: 'گفتگوی شما را تنها پزشک می‌بیند.' },
 ];
 
-const unknown = () => errorResponse(404, 'این مشاوره پیدا نشد.');
+const visitNotFound = () => errorResponse(404, 'این مشاوره پیدا نشد.');
 
-/** A booked visit on its way to being paid. */
+/** The checkout of a booked visit: its details, its invoice and the user's vouchers. */
 export const telehealthCheckout = defineDomain({
   name: 'telehealthCheckout',
   seed: () => undefined,
   routes: {
     'GET telehealth/v3/reservations/:code/detail/'({ params, account }, _state, world) {
       const booking = findBooking(world, account, params.code ?? '');
-      if (!booking) return unknown();
+      if (!booking) return visitNotFound();
       const { code, doctor, visitType, paidAt } = booking;
       const detail: CheckoutReservation = {
         code,
@@ -27,7 +27,7 @@ export const telehealthCheckout = defineDomain({
         doctorLastName: doctor.lastName,
         degree: doctor.degree,
         visitTypes: visitType,
-        slaCheckout: PROMISES,
+        slaCheckout: CLINIC_GUARANTEES,
         ...(paidAt !== undefined && { paymentSuccessDate: new Date(paidAt).toISOString() }),
       };
       return detail;
@@ -35,7 +35,7 @@ export const telehealthCheckout = defineDomain({
 
     'GET telehealth/v2/reservations/:code/invoice'({ params, query, account }, _state, world) {
       const order = getVisitOrder(world, account, params.code ?? '');
-      if (!order) return unknown();
+      if (!order) return visitNotFound();
       if (order.isPaid) return errorResponse(400, 'هزینه‌ی این مشاوره پرداخت شده است.');
       const bill = createBill(order, query, getWalletBalances(world, account));
       if (!bill) return errorResponse(400, 'کد تخفیف معتبر نیست.');

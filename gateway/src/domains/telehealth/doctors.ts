@@ -5,11 +5,13 @@ import type {
   TelehealthDoctorDetail,
 } from '@mirvela/data/src/telehealth/types';
 
-/** All that the clinic knows of a doctor. Whatever shows one reads from here. */
+/** The clinic's full record of a doctor. Lists, search results and details pages are all built from it. */
 export type Doctor = Omit<TelehealthDoctorDetail, 'hasActiveOnlineNotification'> & {
-  /** The first one is the doctor's own. */
+  /** Category ids. The first one is the main category, which links from search results use. */
   categories: number[];
+  /** Position in `SPECIALTIES`, counted from 1. */
   specialty: number;
+  /** Position in `CITIES`, counted from 1. */
   city: number;
 };
 
@@ -21,7 +23,6 @@ export const CATEGORIES = [
 
 type Specialty = { name: string; degree: string; tags: string[] };
 
-/** Their numbers count from 1. */
 export const SPECIALTIES: Specialty[] = [
   {
     name: 'زنان و زایمان',
@@ -42,10 +43,10 @@ export const SPECIALTIES: Specialty[] = [
   { name: 'مو و زیبایی', degree: 'متخصص زیبایی', tags: ['ریزش مو', 'موهای زائد'] },
 ];
 
-const names = (text: string) => text.split('، ');
-const FIRST_NAMES = names('مریم، نرگس، لیلا، زهرا، الهام، شیرین، مینا، فرزانه، سمیرا، نسرین، پریسا');
-const LAST_NAMES = names('رضایی، کریمی، احمدی، صادقی، مرادی، حسینی، نوری، جعفری، اکبری');
-export const CITIES = names(
+const splitNames = (text: string) => text.split('، ');
+const FIRST_NAMES = splitNames('مریم، نرگس، لیلا، زهرا، الهام، شیرین، مینا، فرزانه، سمیرا، نسرین، پریسا');
+const LAST_NAMES = splitNames('رضایی، کریمی، احمدی، صادقی، مرادی، حسینی، نوری، جعفری، اکبری');
+export const CITIES = splitNames(
   'تهران، مشهد، اصفهان، کرج، شیراز، تبریز، قم، اهواز، کرمانشاه، ارومیه، رشت، زاهدان، همدان، کرمان، یزد، ' +
     'اردبیل، بندرعباس، اراک، اسلامشهر، زنجان، سنندج، قزوین، خرم‌آباد، گرگان، ساری، کاشان، گلستان، دزفول، ' +
     'سبزوار، بجنورد، آمل، نیشابور، بابل، خوی، بوشهر، بیرجند، ورامین، ملارد، شهرکرد، بروجرد، مراغه، سیرجان، ' +
@@ -53,41 +54,53 @@ export const CITIES = names(
     'رامسر، نوشهر، لاهیجان',
 );
 
-const TITLES = { chat: 'متنی', phone: 'تلفنی', instant: 'فوری' };
-const WAITING = {
+const VISIT_TYPE_TITLES = { chat: 'متنی', phone: 'تلفنی', instant: 'فوری' };
+const WAITING_TIME_TEXTS = {
   chat: 'شروع مشاوره در کمتر از 2 ساعت',
   phone: 'تماس پزشک در همین روز',
   instant: 'شروع مشاوره تا 10 دقیقه‌ی دیگر',
 };
 
-type Offer = Pick<DoctorVisitTypeOption, 'id' | 'type' | 'price'> & Partial<DoctorVisitTypeOption>;
+type VisitTypeOptions = Pick<DoctorVisitTypeOption, 'id' | 'type' | 'price'> & Partial<DoctorVisitTypeOption>;
 
-const visit = (offer: Offer): DoctorVisitTypeOption => ({
-  title: TITLES[offer.type],
-  shouldShowDuration: offer.duration !== undefined,
-  waitingSla: WAITING[offer.type],
+const createVisitType = (options: VisitTypeOptions): DoctorVisitTypeOption => ({
+  title: VISIT_TYPE_TITLES[options.type],
+  shouldShowDuration: options.duration !== undefined,
+  waitingSla: WAITING_TIME_TEXTS[options.type],
   isActive: true,
-  ...offer,
+  ...options,
 });
 
 const { CHAT, PHONE, INSTANT } = DoctorVisitType;
 
-/** One in five also answers at once. */
-const visitsOf = (id: number) => [
-  visit({ id: 1000 + id * 10, type: CHAT, price: 60_000 + (id % 8) * 15_000, duration: 20 }),
-  visit({ id: 1001 + id * 10, type: PHONE, price: 90_000 + (id % 6) * 20_000, duration: 15 }),
-  ...(id % 5 === 1 ? [visit({ id: 1002 + id * 10, type: INSTANT, price: 190_000, tag: 'سریع‌ترین' })] : []),
+/** By default, every doctor offers chats and phone calls. Every fifth doctor also offers instant visits. */
+const createVisitTypes = (doctorId: number) => [
+  createVisitType({
+    id: 1000 + doctorId * 10,
+    type: CHAT,
+    price: 60_000 + (doctorId % 8) * 15_000,
+    duration: 20,
+  }),
+  createVisitType({
+    id: 1001 + doctorId * 10,
+    type: PHONE,
+    price: 90_000 + (doctorId % 6) * 20_000,
+    duration: 15,
+  }),
+  ...(doctorId % 5 === 1
+    ? [createVisitType({ id: 1002 + doctorId * 10, type: INSTANT, price: 190_000, tag: 'سریع‌ترین' })]
+    : []),
 ];
 
-const HISTORY =
+const DOCTOR_BIOGRAPHY =
   'بیش از ده سال است که در درمانگاه و بیمارستان کنار زنان ایستاده‌ام. باور دارم هر پرسشی پاسخی روشن و بی‌قضاوت ' +
   'می‌خواهد. در مشاوره‌ی آنلاین نخست نشانه‌ها و آزمایش‌های شما را می‌بینم، بعد با هم برای قدم‌های بعدی تصمیم می‌گیریم.';
 
-/** Who also speaks of the skin. */
-const SKIN = [1, 2, 3, 4, 9, 21, 34, 55, 70];
+/** These doctors also get the tag for acne, in addition to the tags of their specialty. Tests search for it. */
+const SKIN_DOCTOR_IDS = [1, 2, 3, 4, 9, 21, 34, 55, 70];
 
-/** What tests and other servers know of single doctors. */
-const KNOWN: Record<number, Partial<Doctor>> = {
+/** Fixed values by doctor id. Tests and other domains of the gateway rely on them. */
+const DOCTOR_OVERRIDES: Record<number, Partial<Doctor>> = {
   3: { categories: [13], specialty: 9 },
   4: { categories: [13], specialty: 9 },
   5: {
@@ -97,13 +110,13 @@ const KNOWN: Record<number, Partial<Doctor>> = {
     profilePicture: '/pictures/sara-600x600.png',
     statistics: { averageRating: 4.8, commentCount: 45, visitCount: 1280 },
     visitTypes: [
-      visit({ id: 31, type: CHAT, price: 120_000, duration: 20 }),
-      visit({ id: 32, type: PHONE, price: 40_000 }),
-      visit({ id: 33, type: INSTANT, price: 190_000, isActive: false }),
+      createVisitType({ id: 31, type: CHAT, price: 120_000, duration: 20 }),
+      createVisitType({ id: 32, type: PHONE, price: 40_000 }),
+      createVisitType({ id: 33, type: INSTANT, price: 190_000, isActive: false }),
     ],
   },
   6: { isOnline: false },
-  7: { isOnline: true, visitTypes: [visit({ id: 41, type: CHAT, price: 0 })] },
+  7: { isOnline: true, visitTypes: [createVisitType({ id: 41, type: CHAT, price: 0 })] },
   8: { tagNames: undefined, statistics: { averageRating: undefined, commentCount: 0, visitCount: 0 } },
   9: {
     categories: [12, 13],
@@ -112,7 +125,7 @@ const KNOWN: Record<number, Partial<Doctor>> = {
 };
 
 function makeDoctor(id: number): Doctor {
-  const specialty = KNOWN[id]?.specialty ?? ((id + 4) % SPECIALTIES.length) + 1;
+  const specialty = DOCTOR_OVERRIDES[id]?.specialty ?? ((id + 4) % SPECIALTIES.length) + 1;
   const { degree, tags } = SPECIALTIES[specialty - 1] as Specialty;
   const rating = 3.6 + (id % 14) / 10;
   const doctor: Doctor = {
@@ -124,31 +137,31 @@ function makeDoctor(id: number): Doctor {
     isOnline: id % 3 !== 0,
     onlinePrescription: id % 4 !== 2,
     profilePicture: `/pictures/doctor-${id}-600x600.png`,
-    // As the server has it: some numbers are texts.
+    // The real server sends some ratings as numbers and some as strings, so the app must accept both.
     statistics: {
       averageRating: id % 2 ? Math.round(rating * 10) / 10 : rating.toFixed(2),
       commentCount: (id * 3) % 40,
       visitCount: (id * 37) % 900,
     },
-    tagNames: SKIN.includes(id) ? [...tags, 'جوش پوست'] : tags,
+    tagNames: SKIN_DOCTOR_IDS.includes(id) ? [...tags, 'جوش پوست'] : tags,
     infoTitle: 'درباره‌ی متخصص',
     council: specialty === 5 ? 'نظام روان‌شناسی' : 'نظام پزشکی',
     medicalSystemCode: String(100_000 + id * 731),
-    history: HISTORY,
-    visitTypes: visitsOf(id),
+    history: DOCTOR_BIOGRAPHY,
+    visitTypes: createVisitTypes(id),
     responseTimeRange: 'پاسخ‌گویی از 9 تا 21',
     specialistTitle: 'متخصص',
     categories: [12],
     specialty,
     city: ((id * 7) % CITIES.length) + 1,
-    ...KNOWN[id],
+    ...DOCTOR_OVERRIDES[id],
   };
   return { ...doctor, title: `دکتر ${doctor.firstName} ${doctor.lastName}` };
 }
 
 export const makeDoctors = () => Array.from({ length: 87 }, (_, index) => makeDoctor(index + 1));
 
-/** A doctor as lists, search and blocks show her. */
+/** Reduces a doctor's record to the fields that lists, search results and page blocks contain. */
 export const toDoctorListItem = (doctor: Doctor): DoctorListItem => ({
   id: doctor.id,
   firstName: doctor.firstName,

@@ -3,7 +3,7 @@ import type { World } from '../../world.ts';
 import type { PayableOrder } from '../payment/bill.ts';
 import { findBooking, payBooking } from './booking.ts';
 
-/** What the clinic has given every patient. */
+/** The clinic's vouchers. Every patient has all of them. */
 export const VOUCHERS: UserVoucher[] = [
   {
     code: 'OFF20',
@@ -23,7 +23,7 @@ export const VOUCHERS: UserVoucher[] = [
   },
 ];
 
-/** What a visit costs, and what paying for it changes. */
+/** Returns a booked visit as an order that can be paid. */
 export function getVisitOrder(world: World, account: string, code: string): PayableOrder | undefined {
   const booking = findBooking(world, account, code);
   if (!booking) return undefined;

@@ -12,16 +12,16 @@ const COMMENTS = [
   'برای سؤال‌های بعدی هم پاسخ‌گو بودن.',
 ];
 
-const TYPES = Object.values(DoctorVisitType);
+const VISIT_TYPES = Object.values(DoctorVisitType);
 const DAY = 24 * 60 * 60 * 1000;
 
-/** What patients say about a doctor, the newest first: as many as the doctor's record counts. */
-export const makeReviews = ({ id: doctor, statistics }: Doctor, now: number): DoctorReview[] =>
+/** Creates the reviews of a doctor, newest first. Their number matches `commentCount` in the doctor's record. */
+export const makeReviews = ({ id: doctorId, statistics }: Doctor, now: number): DoctorReview[] =>
   Array.from({ length: statistics.commentCount ?? 0 }, (_, index) => ({
     avatar: `/pictures/avatar-${(index % 12) + 1}.png?width=200&height=200`,
-    comment: COMMENTS[(doctor + index) % COMMENTS.length] as string,
+    comment: COMMENTS[(doctorId + index) % COMMENTS.length] as string,
     rating: 5 - (index % 4 === 3 ? 1 : 0),
-    // The oldest ones don't say how they talked.
-    visitType: index < 40 ? { type: TYPES[index % TYPES.length] as DoctorVisitType } : undefined,
+    // The oldest reviews have no visit type, because the app must also show reviews without one.
+    visitType: index < 40 ? { type: VISIT_TYPES[index % VISIT_TYPES.length] as DoctorVisitType } : undefined,
     createdAt: new globalThis.Date(now - (index + 1) * 3 * DAY).toISOString(),
   }));

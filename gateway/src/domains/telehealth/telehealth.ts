@@ -17,7 +17,7 @@ import {
 import type { World } from '../../world.ts';
 import { CATEGORIES, CITIES, type Doctor, makeDoctors, SPECIALTIES, toDoctorListItem } from './doctors.ts';
 
-const METADATA: FilterSortMetadata = {
+const FILTERS_AND_SORTS: FilterSortMetadata = {
   filters: {
     specialty: {
       type: FilterTypes.MultipleChoiceFilter,
@@ -58,40 +58,44 @@ const METADATA: FilterSortMetadata = {
   ],
 };
 
-/** The marks of the ways to consult a doctor. */
-const MARKS = {
+/** SVG paths of the icons for chats, phone calls and instant visits. */
+const VISIT_ICON_PATHS = {
   chat: 'M4 5h16v11H10l-4 4v-4H4z',
   phone: 'M5 4h4l2 5-3 2a11 11 0 0 0 5 5l2-3 5 2v4a2 2 0 0 1-2 2A16 16 0 0 1 3 6a2 2 0 0 1 2-2',
   instant: 'M13 3v7h6l-8 11v-7H5z',
 };
 
-const mark = (color: string, path: string) =>
+const createSvgIcon = (color: string, path: string) =>
   rawResponse(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${color}" stroke-width="2" ` +
       `stroke-linejoin="round"><path d="${path}"/></svg>`,
     { 'content-type': 'image/svg+xml' },
   );
 
-/** Whether a doctor is one of those that a parameter asks for. */
-const FITS: Record<string, (doctor: Doctor, values: string[]) => boolean> = {
+/** Filters by the name of their query parameter. `values` are the comma-separated values of the parameter. */
+const DOCTOR_FILTERS: Record<string, (doctor: Doctor, values: string[]) => boolean> = {
   specialty: ({ specialty }, values) => values.includes(String(specialty)),
   visit_type: ({ visitTypes }, values) =>
     visitTypes.some(({ type, isActive }) => isActive && values.includes(type)),
   city: ({ city }, values) => values.includes(String(city)),
-  online: ({ isOnline }, [wanted]) => String(isOnline) === wanted,
+  online: ({ isOnline }, [isOnlineText]) => String(isOnline) === isOnlineText,
 };
 
-const ORDERS: Record<string, (doctor: Doctor) => number> = {
+const SORT_VALUES: Record<string, (doctor: Doctor) => number> = {
   '-rating': ({ statistics }) => Number(statistics.averageRating ?? 0),
   '-visits': ({ statistics }) => statistics.visitCount ?? 0,
 };
 
-function choose(doctors: Doctor[], query: Query) {
-  const chosen = doctors.filter((doctor) =>
-    Object.entries(FITS).every(([name, fits]) => !query[name] || fits(doctor, query[name].split(','))),
+function filterAndSortDoctors(doctors: Doctor[], query: Query) {
+  const filteredDoctors = doctors.filter((doctor) =>
+    Object.entries(DOCTOR_FILTERS).every(
+      ([name, matchesFilter]) => !query[name] || matchesFilter(doctor, query[name].split(',')),
+    ),
   );
-  const valueOf = ORDERS[query.ordering ?? ''];
-  return valueOf ? chosen.toSorted((one, other) => valueOf(other) - valueOf(one)) : chosen;
+  const getSortValue = SORT_VALUES[query.ordering ?? ''];
+  return getSortValue
+    ? filteredDoctors.toSorted((first, second) => getSortValue(second) - getSortValue(first))
+    : filteredDoctors;
 }
 
 const COLLECTIONS: Record<string, { title: string; matches: (doctor: Doctor) => boolean }> = {
@@ -99,12 +103,12 @@ const COLLECTIONS: Record<string, { title: string; matches: (doctor: Doctor) => 
   2025: { title: 'برگزیدگان سال', matches: ({ id }) => id % 14 === 5 },
 };
 
-const list = (request: GatewayRequest, title: string, doctors: Doctor[]) => ({
+const createDoctorPage = (request: GatewayRequest, title: string, doctors: Doctor[]) => ({
   title,
-  ...paginate(request, choose(doctors, request.query).map(toDoctorListItem)),
+  ...paginate(request, filterAndSortDoctors(doctors, request.query).map(toDoctorListItem)),
 });
 
-/** The clinic's doctors, by topic, by filter and by name. */
+/** Lists and searches the doctors of the clinic. */
 export const telehealth = defineDomain<Doctor[]>({
   name: 'telehealth',
   shared: true,
@@ -113,14 +117,14 @@ export const telehealth = defineDomain<Doctor[]>({
     'GET telehealth/v2/categories/': ({ query }, doctors): DoctorCategory[] =>
       CATEGORIES.filter(({ departmentId }) => String(departmentId) === query.department_id).map(
         ({ id, name }) => {
-          const members = doctors.filter(({ categories }) => categories.includes(id));
-          const tags = new Set(members.flatMap(({ tagNames = [] }) => tagNames));
+          const categoryDoctors = doctors.filter(({ categories }) => categories.includes(id));
+          const tags = new Set(categoryDoctors.flatMap(({ tagNames = [] }) => tagNames));
           return {
             id,
             name,
             tagNames: [...tags].slice(0, 7),
-            thumbnail: members.slice(0, 8).map(({ profilePicture }) => profilePicture),
-            hasOnlineDoctor: members.some(({ isOnline }) => isOnline),
+            thumbnail: categoryDoctors.slice(0, 8).map(({ profilePicture }) => profilePicture),
+            hasOnlineDoctor: categoryDoctors.some(({ isOnline }) => isOnline),
           };
         },
       ),
@@ -128,17 +132,17 @@ export const telehealth = defineDomain<Doctor[]>({
     'GET telehealth/v3/doctors/'(request, doctors) {
       const category = CATEGORIES.find(({ id }) => String(id) === request.query.category_id);
       if (!category) return errorResponse(404, 'این دسته‌بندی پیدا نشد.');
-      const members = doctors.filter(({ categories }) => categories.includes(category.id));
-      return list(request, category.name, members);
+      const categoryDoctors = doctors.filter(({ categories }) => categories.includes(category.id));
+      return createDoctorPage(request, category.name, categoryDoctors);
     },
 
     'GET telehealth/v3/doctors/collection/:slug/'(request, doctors) {
       const collection = COLLECTIONS[request.params.slug ?? ''];
       if (!collection) return errorResponse(404, 'این مجموعه پیدا نشد.');
-      return list(request, collection.title, doctors.filter(collection.matches));
+      return createDoctorPage(request, collection.title, doctors.filter(collection.matches));
     },
 
-    'GET telehealth/v3/doctors/metadata/': () => METADATA,
+    'GET telehealth/v3/doctors/metadata/': () => FILTERS_AND_SORTS,
 
     'GET telehealth/v3/cities/': (request) =>
       paginate(
@@ -150,11 +154,11 @@ export const telehealth = defineDomain<Doctor[]>({
 
     'GET telehealth/v1/search/'(request, doctors) {
       const words = (request.query.q ?? '').split(/\s+/).filter(Boolean);
-      const found = doctors.filter(({ title, tagNames = [] }) => {
+      const matchingDoctors = doctors.filter(({ title, tagNames = [] }) => {
         const text = [title, ...tagNames].join(' ');
         return words.every((word) => text.includes(word));
       });
-      const results = found.map(
+      const results = matchingDoctors.map(
         (doctor, index): DoctorSearchItem => ({
           ...toDoctorListItem(doctor),
           position: index + 1,
@@ -166,12 +170,24 @@ export const telehealth = defineDomain<Doctor[]>({
 
     'POST telehealth/v1/search/click/': () => ({}),
 
-    'GET /pictures/visit-chat.svg': { isPublic: true, handle: () => mark('#9a53c6', MARKS.chat) },
-    'GET /pictures/visit-phone.svg': { isPublic: true, handle: () => mark('#2f7d6b', MARKS.phone) },
-    'GET /pictures/visit-instant.svg': { isPublic: true, handle: () => mark('#d13438', MARKS.instant) },
+    'GET /pictures/visit-chat.svg': {
+      isPublic: true,
+      handle: () => createSvgIcon('#9a53c6', VISIT_ICON_PATHS.chat),
+    },
+    'GET /pictures/visit-phone.svg': {
+      isPublic: true,
+      handle: () => createSvgIcon('#2f7d6b', VISIT_ICON_PATHS.phone),
+    },
+    'GET /pictures/visit-instant.svg': {
+      isPublic: true,
+      handle: () => createSvgIcon('#d13438', VISIT_ICON_PATHS.instant),
+    },
   },
   controls: {
-    /** Changes a record, and of its visits those that are named: {id: 5, change: {visitTypes: [{id: 31, price: 0}]}}. */
+    /**
+     * Changes fields of a doctor: `{id: 5, change: {visitTypes: [{id: 31, price: 0}]}}`. Visit types are merged by id:
+     * visit types that the request doesn't list stay unchanged.
+     */
     'POST doctor'({ body: { id, change } }, doctors) {
       const doctor = findDoctor(doctors, id);
       if (!doctor) return errorResponse(404, 'این پزشک پیدا نشد.');
@@ -188,6 +204,5 @@ export const telehealth = defineDomain<Doctor[]>({
 const findDoctor = (doctors: Doctor[], id: unknown) =>
   doctors.find((doctor) => String(doctor.id) === String(id));
 
-/** The clinic's records, for whatever else shows or books a doctor. */
-export const getDoctors = (world: World) => world.state(telehealth);
+export const getDoctors = (world: World) => world.getState(telehealth);
 export const getDoctor = (world: World, id: unknown) => findDoctor(getDoctors(world), id);

@@ -5,24 +5,24 @@ import type { World } from '../../world.ts';
 import { chat, getPendingSurvey } from '../chat/chat.ts';
 import type { Visit } from '../chat/visits.ts';
 
-const OVER: (SessionStatus | undefined)[] = [
+const ENDED_STATUSES: (SessionStatus | undefined)[] = [
   SessionStatus.Finished,
   SessionStatus.Canceled,
   SessionStatus.Archived,
 ];
 
-const FITS: Record<string, (visit: Visit) => boolean> = {
-  [ReservationStatusType.Active]: ({ status }) => !OVER.includes(status),
-  [ReservationStatusType.Ended]: ({ status }) => OVER.includes(status),
+const STATUS_FILTERS: Record<string, (visit: Visit) => boolean> = {
+  [ReservationStatusType.Active]: ({ status }) => !ENDED_STATUSES.includes(status),
+  [ReservationStatusType.Ended]: ({ status }) => ENDED_STATUSES.includes(status),
 };
 
-const newestFirst = (world: World, account: string) =>
+const getVisitsNewestFirst = (world: World, account: string) =>
   world
-    .state(chat)
+    .getState(chat)
     .visits.filter((visit) => visit.account === account)
-    .toSorted((one, other) => other.reservation.createdAt.localeCompare(one.reservation.createdAt));
+    .toSorted((first, second) => second.reservation.createdAt.localeCompare(first.reservation.createdAt));
 
-const listed = ({ reservation, channelId, status }: Visit): PatientReservation => {
+const toPatientReservation = ({ reservation, channelId, status }: Visit): PatientReservation => {
   const { code, createdAt, doctor, type, waistUpProfilePicture } = reservation;
   return {
     code,
@@ -42,20 +42,23 @@ const listed = ({ reservation, channelId, status }: Visit): PatientReservation =
   };
 };
 
-/** A patient's visits as her lists show them. Their talk is the chat server's. */
+/** Lists the patient's visits. The visits and their messages are stored in the `chat` domain. */
 export const telehealthVisits = defineDomain({
   name: 'telehealthVisits',
   seed: () => undefined,
   routes: {
     'GET telehealth/v3/patients/me/reservations/'(request, _state, world) {
-      const fits = FITS[request.query.status ?? ''] ?? (() => true);
-      return paginate(request, newestFirst(world, request.account).filter(fits).map(listed));
+      const matchesStatus = STATUS_FILTERS[request.query.status ?? ''] ?? (() => true);
+      return paginate(
+        request,
+        getVisitsNewestFirst(world, request.account).filter(matchesStatus).map(toPatientReservation),
+      );
     },
 
-    /** Her newest finished visit that she hasn't rated. */
+    /** Returns the newest finished visit that the patient hasn't rated yet, or an empty object. */
     'GET telehealth/v1/blocks/feedback/'({ account }, _state, world) {
-      const visit = newestFirst(world, account).find(
-        (one) => one.status === SessionStatus.Finished && getPendingSurvey(one, world),
+      const visit = getVisitsNewestFirst(world, account).find(
+        (candidate) => candidate.status === SessionStatus.Finished && getPendingSurvey(candidate, world),
       );
       if (!visit) return {};
       const { code, doctor, waistUpProfilePicture } = visit.reservation;

@@ -9,23 +9,25 @@ export type BasketLine = { id: string; product: Product; variant: Variant; quant
 export type Basket = {
   id: string;
   token: string;
-  /** Whose it is. One that came by a link is nobody's until it is assigned. */
+  /** Owner of the basket. Missing if it was shared by link and no user has opened it yet. */
   account?: string;
   created: string;
   updatedAt: string;
   lines: BasketLine[];
 };
 
-type Refusal = { field: string; code: string; message: string; variants?: string[] };
-type Answer = { checkout?: Basket; errors: Refusal[] };
+type BasketError = { field: string; code: string; message: string; variants?: string[] };
+type BasketResult = { checkout?: Basket; errors: BasketError[] };
 
-const refuse = (refusal: Refusal): Answer => ({ errors: [refusal] });
+const createErrorResult = (error: BasketError): BasketResult => ({ errors: [error] });
 
-const unknownBasket = () => refuse({ field: 'id', code: 'NOT_FOUND', message: 'سبد خرید پیدا نشد.' });
-const unknownLine = () => refuse({ field: 'lines', code: 'NOT_FOUND', message: 'این کالا پیدا نشد.' });
+const basketNotFound = () =>
+  createErrorResult({ field: 'id', code: 'NOT_FOUND', message: 'سبد خرید پیدا نشد.' });
+const lineNotFound = () =>
+  createErrorResult({ field: 'lines', code: 'NOT_FOUND', message: 'این کالا پیدا نشد.' });
 
-const outOfStock = ({ id }: Variant) =>
-  refuse({
+const insufficientStock = ({ id }: Variant) =>
+  createErrorResult({
     field: 'quantity',
     code: 'INSUFFICIENT_STOCK',
     message: 'موجودی این کالا کافی نیست.',
@@ -35,11 +37,11 @@ const outOfStock = ({ id }: Variant) =>
 export const findBasket = ({ baskets }: ShopState, account: string, id: string) =>
   baskets.find((basket) => basket.id === id && basket.account === account);
 
-export function createBasket(state: ShopState, account: string | undefined, now: number, number?: number) {
+export function createBasket(state: ShopState, account: string | undefined, now: number, idNumber?: number) {
   const time = new Date(now).toISOString();
-  state.counter += 1;
+  state.lastIdNumber += 1;
   const basket: Basket = {
-    id: toGlobalId('Checkout', number ?? state.counter),
+    id: toGlobalId('Checkout', idNumber ?? state.lastIdNumber),
     token: randomUUID(),
     account,
     created: time,
@@ -50,7 +52,7 @@ export function createBasket(state: ShopState, account: string | undefined, now:
   return basket;
 }
 
-/** Makes a basket that is nobody's hers, and the first of hers. */
+/** Assigns a shared basket to the user. It moves to the front, because the app shows only the user's first basket. */
 export function assignBasket(state: ShopState, account: string, id: string) {
   const basket = state.baskets.find((item) => item.id === id);
   if (!basket || (basket.account ?? account) !== account) return undefined;
@@ -59,46 +61,46 @@ export function assignBasket(state: ShopState, account: string, id: string) {
   return basket;
 }
 
-/** Sets how much of a variant lies in a basket. Less than before is always possible. */
+/** Changes the quantity of a variant in a basket. Reducing it is always allowed, even if the stock is too low. */
 export function setQuantity(
   state: ShopState,
   basket: Basket,
   variantId: string,
-  wanted: (now: number) => number,
+  getNewQuantity: (previousQuantity: number) => number,
 ) {
   const product = state.products.find(({ variants }) => variants.some(({ id }) => id === variantId));
   const variant = product?.variants.find(({ id }) => id === variantId);
-  if (!product || !variant) return unknownLine();
+  if (!product || !variant) return lineNotFound();
   const line = basket.lines.find((item) => item.variant === variant);
-  const before = line?.quantity ?? 0;
-  const quantity = Math.max(0, wanted(before));
-  const most = Math.min(variant.stock, variant.limit ?? Number.POSITIVE_INFINITY);
-  if (quantity > before && quantity > most) return outOfStock(variant);
+  const previousQuantity = line?.quantity ?? 0;
+  const quantity = Math.max(0, getNewQuantity(previousQuantity));
+  const maxQuantity = Math.min(variant.stock, variant.maxPerCustomer ?? Number.POSITIVE_INFINITY);
+  if (quantity > previousQuantity && quantity > maxQuantity) return insufficientStock(variant);
 
   if (!quantity) basket.lines = basket.lines.filter((item) => item !== line);
   else if (line) line.quantity = quantity;
   else {
-    state.counter += 1;
-    basket.lines.push({ id: toGlobalId('CheckoutLine', state.counter), product, variant, quantity });
+    state.lastIdNumber += 1;
+    basket.lines.push({ id: toGlobalId('CheckoutLine', state.lastIdNumber), product, variant, quantity });
   }
   return { checkout: basket, errors: [] };
 }
 
-type Changes = { id: string; account: string; now: number };
+type BasketRequest = { id: string; account: string; now: number };
 
-/** Applies one change after the other; a refused one leaves the basket as it was before all. */
+/** Applies all changes in order. If one fails, all are undone. */
 export function changeBasket(
   state: ShopState,
-  { id, account, now }: Changes,
-  changes: ((basket: Basket) => Answer)[],
-): Answer {
+  { id, account, now }: BasketRequest,
+  changes: ((basket: Basket) => BasketResult)[],
+): BasketResult {
   const basket = findBasket(state, account, id);
-  if (!basket) return unknownBasket();
-  const before = basket.lines.map((line) => ({ ...line }));
+  if (!basket) return basketNotFound();
+  const previousLines = basket.lines.map((line) => ({ ...line }));
   for (const change of changes) {
     const { errors } = change(basket);
     if (errors.length) {
-      basket.lines = before;
+      basket.lines = previousLines;
       return { errors };
     }
   }
@@ -106,13 +108,13 @@ export function changeBasket(
   return { checkout: basket, errors: [] };
 }
 
-export const removeLine = (basket: Basket, lineId: string): Answer => {
-  if (!basket.lines.some(({ id }) => id === lineId)) return unknownLine();
+export const removeLine = (basket: Basket, lineId: string): BasketResult => {
+  if (!basket.lines.some(({ id }) => id === lineId)) return lineNotFound();
   basket.lines = basket.lines.filter(({ id }) => id !== lineId);
   return { checkout: basket, errors: [] };
 };
 
-/** A paid basket is an order from then on. What the shop server doesn't know itself, the payment adds. */
+/** Replaces a paid basket by an order and reduces the stock. */
 export function payBasket(
   state: ShopState,
   basket: Basket,
@@ -123,15 +125,15 @@ export function payBasket(
     discounts = [],
   }: Pick<Order, 'delivery' | 'address'> & Partial<Pick<Order, 'discounts'>>,
 ): Order {
-  state.counter += 1;
+  state.lastIdNumber += 1;
   const order: Order = {
-    id: toGlobalId('Order', state.counter),
+    id: toGlobalId('Order', state.lastIdNumber),
     account: basket.account ?? '',
-    code: `SH-${1000 + state.counter}`,
+    code: `SH-${1000 + state.lastIdNumber}`,
     created: new Date(now).toISOString(),
     status: 'UNFULFILLED',
     lines: basket.lines.map(({ product, variant, quantity }, index) => ({
-      id: toGlobalId('OrderLine', `${state.counter}${index + 1}`),
+      id: toGlobalId('OrderLine', `${state.lastIdNumber}${index + 1}`),
       product,
       variant,
       quantity,

@@ -4,44 +4,45 @@ export type Category = {
   id: string;
   name: string;
   slug: string;
+  /** Id of the parent category. */
   parent?: string;
-  /** The addresses of its pictures. */
+  /** Picture URLs. */
   metadata: { icon: string; small_icon: string };
 };
 
-const category = (number: number, name: string, parent?: number): Category => ({
-  id: toGlobalId('Category', number),
+const createCategory = (idNumber: number, name: string, parentIdNumber?: number): Category => ({
+  id: toGlobalId('Category', idNumber),
   name,
-  slug: `category-${number}`,
-  parent: parent ? toGlobalId('Category', parent) : undefined,
+  slug: `category-${idNumber}`,
+  parent: parentIdNumber ? toGlobalId('Category', parentIdNumber) : undefined,
   metadata: {
-    icon: `/pictures/category-${number}-24x24.svg`,
-    small_icon: `/pictures/category-${number}-120x120.png`,
+    icon: `/pictures/category-${idNumber}-24x24.svg`,
+    small_icon: `/pictures/category-${idNumber}-120x120.png`,
   },
 });
 
 export const categories: Category[] = [
-  category(1, 'آرایشی و بهداشتی'),
-  category(2, 'مراقبت روزانه', 1),
-  category(20, 'مراقبت از پوست و مو', 2),
-  category(3, 'آرایش صورت', 1),
-  category(4, 'عطر و اسپری', 1),
-  category(5, 'بهداشت دهان', 1),
-  category(30, 'رژ لب', 3),
-  category(31, 'آرایش چشم', 3),
-  category(6, 'مکمل و ویتامین'),
-  category(7, 'مادر و کودک'),
+  createCategory(1, 'آرایشی و بهداشتی'),
+  createCategory(2, 'مراقبت روزانه', 1),
+  createCategory(20, 'مراقبت از پوست و مو', 2),
+  createCategory(3, 'آرایش صورت', 1),
+  createCategory(4, 'عطر و اسپری', 1),
+  createCategory(5, 'بهداشت دهان', 1),
+  createCategory(30, 'رژ لب', 3),
+  createCategory(31, 'آرایش چشم', 3),
+  createCategory(6, 'مکمل و ویتامین'),
+  createCategory(7, 'مادر و کودک'),
 ];
 
 export const getSubcategories = (id: string) => categories.filter(({ parent }) => parent === id);
 
 export const getCategoryLevel = ({ parent }: Category): number => {
-  const above = categories.find(({ id }) => id === parent);
-  return above ? getCategoryLevel(above) + 1 : 0;
+  const parentCategory = categories.find(({ id }) => id === parent);
+  return parentCategory ? getCategoryLevel(parentCategory) + 1 : 0;
 };
 
-/** Whether one category is the other or lies below it. */
-export function isInCategory(id: string | undefined, ancestor: string): boolean {
-  if (!id || id === ancestor) return id === ancestor;
-  return isInCategory(categories.find((item) => item.id === id)?.parent, ancestor);
+/** Whether `id` is the category `ancestorId` or one of its descendants. */
+export function isInCategory(id: string | undefined, ancestorId: string): boolean {
+  if (!id || id === ancestorId) return id === ancestorId;
+  return isInCategory(categories.find((item) => item.id === id)?.parent, ancestorId);
 }

@@ -9,23 +9,30 @@ export type OrderLine = {
   quantity: number;
   price: number;
   fullPrice: number;
-  /** What she gave it, once she has. */
+  /** The user's rating of the product. Missing until the user has rated it. */
   rating?: number;
 };
 
-export type Fulfillment = { status: string; lines: { line: string; quantity: number }[] };
+export type Fulfillment = { status: string; lines: { lineId: string; quantity: number }[] };
 
 export type Order = {
   id: string;
-  /** Whose it is. */
+  /** Account id of the buyer. */
   account: string;
-  /** How it is named to her, and in links. */
+  /** The order number that the user sees. Links to the order contain it, too. */
   code: string;
   created: string;
   status: string;
   lines: OrderLine[];
   fulfillments: Fulfillment[];
-  delivery: { method: string; price: number; date: string; from: string; until: string; text?: string };
+  delivery: {
+    method: string;
+    price: number;
+    date: string;
+    startHour: string;
+    endHour: string;
+    arrivalText?: string;
+  };
   address: Record<
     'firstName' | 'lastName' | 'phone' | 'city' | 'streetAddress1' | 'streetAddress2' | 'postalCode',
     string
@@ -33,8 +40,7 @@ export type Order = {
   discounts: { type: string; name: string; reason: string; amount: number }[];
 };
 
-/** Where her orders go. */
-export const ADDRESS = {
+export const SHIPPING_ADDRESS = {
   firstName: 'سارا',
   lastName: 'محمدی',
   phone: '09123456789',
@@ -44,20 +50,19 @@ export const ADDRESS = {
   postalCode: '1434567890',
 };
 
-/** What is ordered of a product, and how much of it came back. */
-type Seed = {
+type OrderSeed = {
   status: string;
-  days: number;
-  text?: string;
-  lines: [product: number, quantity: number, back?: number][];
+  daysAgo: number;
+  arrivalText?: string;
+  lines: [productNumber: number, quantity: number, returnedQuantity?: number][];
 };
 
-const seeds: Seed[] = [
-  { status: 'UNCONFIRMED', days: 0, lines: [[11, 1]] },
-  { status: 'UNFULFILLED', days: 1, lines: [[101, 2]], text: 'سفارش شما تا پایان هفته می‌رسد.' },
+const ORDER_SEEDS: OrderSeed[] = [
+  { status: 'UNCONFIRMED', daysAgo: 0, lines: [[11, 1]] },
+  { status: 'UNFULFILLED', daysAgo: 1, lines: [[101, 2]], arrivalText: 'سفارش شما تا پایان هفته می‌رسد.' },
   {
     status: 'PARTIALLY_FULFILLED',
-    days: 4,
+    daysAgo: 4,
     lines: [
       [102, 2],
       [103, 3, 1],
@@ -65,7 +70,7 @@ const seeds: Seed[] = [
   },
   {
     status: 'FULFILLED',
-    days: 9,
+    daysAgo: 9,
     lines: [
       [12, 1],
       [104, 1],
@@ -73,31 +78,31 @@ const seeds: Seed[] = [
   },
   {
     status: 'PARTIALLY_RETURNED',
-    days: 15,
+    daysAgo: 15,
     lines: [
       [105, 3, 3],
       [106, 3, 2],
       [107, 1],
     ],
   },
-  { status: 'RETURNED', days: 24, lines: [[108, 1, 1]] },
-  { status: 'CANCELED', days: 33, lines: [[109, 2]] },
-  { status: 'EXPIRED', days: 47, lines: [[110, 1]] },
+  { status: 'RETURNED', daysAgo: 24, lines: [[108, 1, 1]] },
+  { status: 'CANCELED', daysAgo: 33, lines: [[109, 2]] },
+  { status: 'EXPIRED', daysAgo: 47, lines: [[110, 1]] },
 ];
 
-const DELIVERED = ['PARTIALLY_FULFILLED', 'FULFILLED', 'PARTIALLY_RETURNED', 'RETURNED'];
+const STATUSES_WITH_DELIVERED_LINES = ['PARTIALLY_FULFILLED', 'FULFILLED', 'PARTIALLY_RETURNED', 'RETURNED'];
 
-/** An order in each status, the newest first. */
+/** Creates one order for each status, newest first. */
 export function makeOrders(account: string, now: number, products: Product[]): Order[] {
   const today = toDayNumber(getTehranDate(now));
-  return seeds.map(({ status, days, text, lines: seedLines }, index) => {
-    const number = 81 - index;
-    const lines = seedLines.map(([productNumber, quantity], place): OrderLine => {
+  return ORDER_SEEDS.map(({ status, daysAgo, arrivalText, lines: seedLines }, index) => {
+    const orderNumber = 81 - index;
+    const lines = seedLines.map(([productNumber, quantity], lineIndex): OrderLine => {
       const product = products.find(({ id }) => id === toGlobalId('Product', productNumber)) as Product;
       const variant = product.variants.at(-1) as Variant;
       const { price, fullPrice } = variant;
       return {
-        id: toGlobalId('OrderLine', `${number}${place + 1}`),
+        id: toGlobalId('OrderLine', `${orderNumber}${lineIndex + 1}`),
         product,
         variant,
         quantity,
@@ -105,35 +110,37 @@ export function makeOrders(account: string, now: number, products: Product[]): O
         fullPrice,
       };
     });
-    const quantities = (of: (quantity: number, back: number) => number) =>
+    const getLineQuantities = (getQuantity: (quantity: number, returnedQuantity: number) => number) =>
       seedLines
-        .map(([, quantity, back = 0], place) => ({
-          line: lines[place]?.id ?? '',
-          quantity: of(quantity, back),
+        .map(([, quantity, returnedQuantity = 0], lineIndex) => ({
+          lineId: lines[lineIndex]?.id ?? '',
+          quantity: getQuantity(quantity, returnedQuantity),
         }))
         .filter(({ quantity }) => quantity > 0);
-    const sent = DELIVERED.includes(status) ? quantities((quantity, back) => quantity - back) : [];
-    const returned = quantities((_quantity, back) => back);
+    const deliveredLines = STATUSES_WITH_DELIVERED_LINES.includes(status)
+      ? getLineQuantities((quantity, returnedQuantity) => quantity - returnedQuantity)
+      : [];
+    const returnedLines = getLineQuantities((_quantity, returnedQuantity) => returnedQuantity);
     return {
-      id: toGlobalId('Order', number),
+      id: toGlobalId('Order', orderNumber),
       account,
-      code: `SH-${1000 + number}`,
-      created: new Date(now - days * 24 * 60 * 60 * 1000).toISOString(),
+      code: `SH-${1000 + orderNumber}`,
+      created: new Date(now - daysAgo * 24 * 60 * 60 * 1000).toISOString(),
       status,
       lines,
       fulfillments: [
-        { status: 'FULFILLED', lines: sent },
-        { status: 'RETURNED', lines: returned },
+        { status: 'FULFILLED', lines: deliveredLines },
+        { status: 'RETURNED', lines: returnedLines },
       ].filter((fulfillment) => fulfillment.lines.length),
       delivery: {
         method: 'پیک',
         price: 45_000,
-        date: fromDayNumber(today - days + 2),
-        from: '9',
-        until: '12',
-        text,
+        date: fromDayNumber(today - daysAgo + 2),
+        startHour: '9',
+        endHour: '12',
+        arrivalText,
       },
-      address: ADDRESS,
+      address: SHIPPING_ADDRESS,
       discounts: [],
     };
   });

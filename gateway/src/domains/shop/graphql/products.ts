@@ -4,14 +4,13 @@ import { INSTALMENTS, richProduct } from './richProduct.ts';
 export type Variant = {
   id: string;
   name: string;
-  /** What tells it from the others: a colour or a size. */
+  /** The colour or size that distinguishes this variant from the others. */
   option?: { attribute: 'color_variant' | 'size_variant'; value: string };
   price: number;
-  /** Before the discount. */
+  /** The price before the discount. */
   fullPrice: number;
   stock: number;
-  /** The most that one customer may buy. */
-  limit?: number;
+  maxPerCustomer?: number;
   instalments?: { icon: string; title: string; description: string; installment: string };
 };
 
@@ -24,14 +23,14 @@ export type Attribute = {
 
 export type Product = {
   id: string;
-  /** Names its pictures. */
+  /** The URLs of all pictures of this product are built from this name. */
   pictureName: string;
   pictureCount: number;
   name: string;
   slug: string;
   isOriginal: boolean;
   rating: number;
-  sold: number;
+  soldCount: number;
   brand: string;
   category: string;
   collections: string[];
@@ -57,38 +56,38 @@ export const brands: Brand[] = [
 
 export const collections = [{ id: toGlobalId('Collection', 5), name: 'پیشنهاد این هفته', slug: 'this-week' }];
 
-type Seed = Partial<Omit<Product, 'variants' | 'brand' | 'category'>> & {
+type ProductSeed = Partial<Omit<Product, 'variants' | 'brand' | 'category'>> & {
   number: number;
   name: string;
   price: number;
   fullPrice?: number;
   brand?: number;
   category?: number;
-  variants: (Pick<Variant, 'stock' | 'limit' | 'option' | 'instalments'> & { name?: string })[];
+  variants: (Pick<Variant, 'stock' | 'maxPerCustomer' | 'option' | 'instalments'> & { name?: string })[];
 };
 
-const product = ({
+const createProduct = ({
   number,
   price,
   fullPrice = price,
   brand = 4,
   category = 2,
   variants,
-  ...rest
-}: Seed): Product => ({
+  ...otherFields
+}: ProductSeed): Product => ({
   id: toGlobalId('Product', number),
   pictureName: `product-${number}`,
   pictureCount: 3,
   slug: `product-${number}`,
   isOriginal: number % 2 === 1,
   rating: 3 + (number % 5) * 0.5,
-  sold: (number * 31) % 97,
+  soldCount: (number * 31) % 97,
   brand: toGlobalId('Brand', brand),
   category: toGlobalId('Category', category),
   collections: [],
   attributes: [],
   policyCards: [],
-  ...rest,
+  ...otherFields,
   variants: variants.map((variant, index) => ({
     name: '',
     ...variant,
@@ -98,19 +97,19 @@ const product = ({
   })),
 });
 
-const color = (name: string, value: string, stock: number) => ({
+const createColorVariant = (name: string, value: string, stock: number) => ({
   name,
   stock,
   option: { attribute: 'color_variant' as const, value },
 });
 
-const size = (value: string) => ({
+const createSoldOutSizeVariant = (value: string) => ({
   name: value,
   stock: 0,
   option: { attribute: 'size_variant' as const, value },
 });
 
-const KINDS = [
+const PRODUCT_KINDS = [
   'شامپو',
   'صابون',
   'کرم دست',
@@ -133,45 +132,50 @@ const KINDS = [
 ];
 const SCENTS = ['بابونه', 'گل محمدی', 'آلوئه‌ورا', 'اسطوخودوس', 'نعناع'];
 
-/** 95 products, each with a name and a price of its own. */
-const manyProducts = () =>
-  Array.from({ length: KINDS.length * SCENTS.length }, (_, index) => {
+/** Creates 95 products, enough for several pages. All names and prices differ, so that sorting is unambiguous. */
+const makeScentedProducts = () =>
+  Array.from({ length: PRODUCT_KINDS.length * SCENTS.length }, (_, index) => {
     const price = 50_000 + ((index * 37) % 95) * 2_000;
-    const isShown = index < 45;
-    return product({
+    const isFeatured = index < 45;
+    return createProduct({
       number: 101 + index,
-      name: `${KINDS[index % KINDS.length]} ${SCENTS[Math.floor(index / KINDS.length)]}`,
+      name: `${PRODUCT_KINDS[index % PRODUCT_KINDS.length]} ${SCENTS[Math.floor(index / PRODUCT_KINDS.length)]}`,
       price,
       fullPrice: index % 3 ? price : price + 10_000,
       category: 20,
-      brand: isShown ? 3 : 4,
-      collections: isShown ? [toGlobalId('Collection', 5)] : [],
+      brand: isFeatured ? 3 : 4,
+      collections: isFeatured ? [toGlobalId('Collection', 5)] : [],
       variants: [{ stock: 25 }],
     });
   });
 
 export const makeProducts = (): Product[] => [
-  product({ number: 11, name: 'کیسه آب گرم', price: 40_000, variants: [{ stock: 3 }] }),
-  product({
+  createProduct({ number: 11, name: 'کیسه آب گرم', price: 40_000, variants: [{ stock: 3 }] }),
+  createProduct({
     ...richProduct,
     number: 12,
     name: 'لاک ناخن گیاهی',
     price: 85_000,
     fullPrice: 100_000,
     variants: [
-      color('قرمز', '#C62828', 0),
-      color('صورتی', '#F06292', 25),
-      { ...color('بنفش', '#7E57C2', 25), instalments: INSTALMENTS },
-      color('سفید', '#FFFFFF', 25),
-      color('مشکی', '#000000', 25),
+      createColorVariant('قرمز', '#C62828', 0),
+      createColorVariant('صورتی', '#F06292', 25),
+      { ...createColorVariant('بنفش', '#7E57C2', 25), instalments: INSTALMENTS },
+      createColorVariant('سفید', '#FFFFFF', 25),
+      createColorVariant('مشکی', '#000000', 25),
     ],
   }),
-  product({
+  createProduct({
     number: 13,
     name: 'شورت قاعدگی',
     price: 120_000,
-    variants: [size('S'), size('M'), size('L')],
+    variants: [createSoldOutSizeVariant('S'), createSoldOutSizeVariant('M'), createSoldOutSizeVariant('L')],
   }),
-  product({ number: 14, name: 'کاپ قاعدگی', price: 200_000, variants: [{ stock: 25, limit: 2 }] }),
-  ...manyProducts(),
+  createProduct({
+    number: 14,
+    name: 'کاپ قاعدگی',
+    price: 200_000,
+    variants: [{ stock: 25, maxPerCustomer: 2 }],
+  }),
+  ...makeScentedProducts(),
 ];

@@ -15,94 +15,95 @@ import type { Fulfillment, Order, OrderLine } from './orders.ts';
 import { type Attribute, brands, collections, type Product, type Variant } from './products.ts';
 import { findProduct, type SavedList, type ShopState, saveProduct } from './state.ts';
 
-/** Who asks, and when. */
 export type ShopContext = {
   state: ShopState;
   account: string;
   now: number;
-  /** Her score in the survey about a line of an order. */
+  /** Returns the rating that the user gave in the survey about an order line. */
   getRating: (line: { orderCode: string; productId: string; variantId: string }) => number | undefined;
 };
 
-// biome-ignore lint/suspicious/noExplicitAny: the schema has checked the arguments
+// biome-ignore lint/suspicious/noExplicitAny: GraphQL validates the arguments against the schema
 type Arguments = any;
-// biome-ignore lint/suspicious/noExplicitAny: each type has its own record
-type Resolver = (record: any, given: Arguments, asker: ShopContext) => unknown;
+// biome-ignore lint/suspicious/noExplicitAny: each GraphQL type has a different record type
+type Resolver = (record: any, args: Arguments, context: ShopContext) => unknown;
 
-const money = (amount: number) => ({ amount, currency: 'IRR' });
-const taxed = (amount: number) => ({ net: money(amount), gross: money(amount) });
-const sum = <Item>(items: Item[], of: (item: Item) => number) =>
-  items.reduce((total, item) => total + of(item), 0);
-const totalOf = (lines: { quantity: number; price: number }[]) =>
+const toMoney = (amount: number) => ({ amount, currency: 'IRR' });
+const toTaxedMoney = (amount: number) => ({ net: toMoney(amount), gross: toMoney(amount) });
+const sum = <Item>(items: Item[], getValue: (item: Item) => number) =>
+  items.reduce((total, item) => total + getValue(item), 0);
+const getTotalPrice = (lines: { quantity: number; price: number }[]) =>
   sum(lines, ({ quantity, price }) => quantity * price);
-const pairs = (record: Record<string, string | undefined>) =>
+const toKeyValuePairs = (record: Record<string, string | undefined>) =>
   Object.entries(record).flatMap(([key, value]) => (value ? [{ key, value }] : []));
-const picture = (name: string, side: number, alt?: string) => ({
-  url: `/pictures/${name}-${side}x${side}.png`,
+const createImage = (name: string, size: number, alt?: string) => ({
+  url: `/pictures/${name}-${size}x${size}.png`,
   alt,
 });
 
-const sorts: Record<string, (product: Product) => number> = {
+const SORT_VALUES: Record<string, (product: Product) => number> = {
   PRICE: ({ variants }) => variants[0]?.price ?? 0,
   MINIMAL_PRICE: ({ variants }) => variants[0]?.price ?? 0,
   RATING: ({ rating }) => rating,
-  SALES_COUNT: ({ sold }) => sold,
+  SALES_COUNT: ({ soldCount }) => soldCount,
 };
 
-/** Products in the order that is asked for; else as the shop has them. */
-function listed(products: Product[], given: Arguments) {
-  const { field, direction } = given.sortBy ?? {};
-  const value = sorts[field];
+/** Filters, sorts and paginates products by the arguments of a GraphQL field. */
+function toProductConnection(products: Product[], args: Arguments) {
+  const { field, direction } = args.sortBy ?? {};
+  const getSortValue = SORT_VALUES[field];
   const sign = direction === 'DESC' ? -1 : 1;
-  const { brands: ids, brandSlug } = given.filter ?? {};
-  const slugOf = (brand: string) => brands.find(({ id }) => id === brand)?.slug;
-  const found = products.filter(
+  const { brands: brandIds, brandSlug } = args.filter ?? {};
+  const getBrandSlug = (brandId: string) => brands.find(({ id }) => id === brandId)?.slug;
+  const matchingProducts = products.filter(
     ({ brand, name }) =>
-      (!ids || ids.includes(brand)) &&
-      (!brandSlug || slugOf(brand) === brandSlug) &&
-      (!given.search || name.includes(given.search)),
+      (!brandIds || brandIds.includes(brand)) &&
+      (!brandSlug || getBrandSlug(brand) === brandSlug) &&
+      (!args.search || name.includes(args.search)),
   );
   return toConnection(
-    value ? found.toSorted((one, other) => sign * (value(one) - value(other))) : found,
-    given,
+    getSortValue
+      ? matchingProducts.toSorted((first, second) => sign * (getSortValue(first) - getSortValue(second)))
+      : matchingProducts,
+    args,
   );
 }
 
-const byIdOrSlug = <Item extends { id: string; slug: string }>(items: Item[], { id, slug }: Arguments) =>
+const findByIdOrSlug = <Item extends { id: string; slug: string }>(items: Item[], { id, slug }: Arguments) =>
   items.find((item) => (id ? item.id === id : item.slug === slug));
 
 const isCanceled = ({ status }: Order) => status === 'CANCELED';
-const orderFilters: Record<string, (order: Order) => boolean> = {
+const ORDER_FILTERS: Record<string, (order: Order) => boolean> = {
   confirmed: (order) => !isCanceled(order),
   canceled: isCanceled,
 };
 
-const savedOf = ({ saved }: ShopState, account: string, list: SavedList) =>
+const getSavedProducts = ({ saved }: ShopState, account: string, list: SavedList) =>
   saved.filter((item) => item.account === account && item.list === list);
 
-const isSaved =
+const resolveIsSaved =
   (list: SavedList): Resolver =>
-  ({ id }: Product, _given, { state, account }) =>
-    savedOf(state, account, list).some(({ product }) => product.id === id);
+  ({ id }: Product, _args, { state, account }) =>
+    getSavedProducts(state, account, list).some(({ product }) => product.id === id);
 
-const savedPage =
+const resolveSavedList =
   (list: SavedList): Resolver =>
-  (_user, given, { state, account }) =>
-    toConnection(savedOf(state, account, list), given);
+  (_user, args, { state, account }) =>
+    toConnection(getSavedProducts(state, account, list), args);
 
-const changeList =
-  (list: SavedList, adds: boolean): Resolver =>
+const resolveSavedListChange =
+  (list: SavedList, shouldAdd: boolean): Resolver =>
   (_root, { productId }, { state, account }) => {
     const product = findProduct(state, productId);
     if (!product)
       return { errors: [{ field: 'productId', code: 'NOT_FOUND', message: 'این کالا پیدا نشد.' }] };
-    const saved = savedOf(state, account, list).find((item) => item.product === product);
-    if (adds && !saved) saveProduct(state, account, list, product);
-    if (!adds) state.saved = state.saved.filter((item) => item !== saved);
+    const saved = getSavedProducts(state, account, list).find((item) => item.product === product);
+    if (shouldAdd && !saved) saveProduct(state, account, list, product);
+    if (!shouldAdd) state.saved = state.saved.filter((item) => item !== saved);
     return { errors: [] };
   };
 
-const attributeOf = ({ name, slug, inputType, values }: Attribute) => ({
+const toSelectedAttribute = ({ name, slug, inputType, values }: Attribute) => ({
   attribute: { name, slug, inputType, type: 'PRODUCT_TYPE' },
   values: values.map((value, index) => ({
     ...value,
@@ -110,111 +111,112 @@ const attributeOf = ({ name, slug, inputType, values }: Attribute) => ({
   })),
 });
 
-const withProduct = (product: Product) => product.variants.map((variant) => ({ ...variant, product }));
+const getVariantsWithProduct = (product: Product) =>
+  product.variants.map((variant) => ({ ...variant, product }));
 
-const root: Record<string, Resolver> = {
-  me: (_root, _given, { account }) => ({ id: toGlobalId('User', account) }),
+const queryResolvers: Record<string, Resolver> = {
+  me: (_root, _args, { account }) => ({ id: toGlobalId('User', account) }),
   checkout: (_root, { id }, { state, account }) => findBasket(state, account, id),
   orderByCode: (_root, { code }, { state, account }) =>
     state.orders.find((order) => order.code === code && order.account === account),
-  categories: (_root, given) =>
+  categories: (_root, args) =>
     toConnection(
       categories.filter(
-        (category) => getCategoryLevel(category) === (given.level ?? getCategoryLevel(category)),
+        (category) => getCategoryLevel(category) === (args.level ?? getCategoryLevel(category)),
       ),
-      given,
+      args,
     ),
-  category: (_root, given) => byIdOrSlug(categories, given),
-  collection: (_root, given) => byIdOrSlug(collections, given),
+  category: (_root, args) => findByIdOrSlug(categories, args),
+  collection: (_root, args) => findByIdOrSlug(collections, args),
   product: (_root, { id }, { state }) => findProduct(state, id),
-  products: (_root, given, { state }) => listed(state.products, given),
+  products: (_root, args, { state }) => toProductConnection(state.products, args),
 };
 
-const mutations: Record<string, Resolver> = {
-  checkoutCreate: (_root, _given, { state, account, now }) => ({
+const mutationResolvers: Record<string, Resolver> = {
+  checkoutCreate: (_root, _args, { state, account, now }) => ({
     checkout: createBasket(state, account, now),
   }),
   checkoutAssign: (_root, { checkoutId }, { state, account }) => {
     const checkout = assignBasket(state, account, checkoutId);
     return checkout && { checkout };
   },
-  checkoutLinesAdd: (_root, { id, lines }, { state, ...asker }) =>
+  checkoutLinesAdd: (_root, { id, lines }, { state, ...context }) =>
     changeBasket(
       state,
-      { id, ...asker },
+      { id, ...context },
       lines.map(
         ({ variantId, quantity }: Arguments) =>
           (basket: Basket) =>
             setQuantity(state, basket, variantId, (before) => before + quantity),
       ),
     ),
-  checkoutLinesUpdate: (_root, { id, lines }, { state, ...asker }) =>
+  checkoutLinesUpdate: (_root, { id, lines }, { state, ...context }) =>
     changeBasket(
       state,
-      { id, ...asker },
+      { id, ...context },
       lines.map(({ lineId, variantId, quantity }: Arguments) => (basket: Basket) => {
         const line = basket.lines.find((item) => item.id === lineId);
         return setQuantity(state, basket, variantId ?? line?.variant.id, () => quantity);
       }),
     ),
-  checkoutLinesDelete: (_root, { id, linesIds }, { state, ...asker }) =>
+  checkoutLinesDelete: (_root, { id, linesIds }, { state, ...context }) =>
     changeBasket(
       state,
-      { id, ...asker },
+      { id, ...context },
       linesIds.map((lineId: string) => (basket: Basket) => removeLine(basket, lineId)),
     ),
-  wishListAddProduct: changeList('wishList', true),
-  wishListRemoveProduct: changeList('wishList', false),
-  waitListAddProduct: changeList('waitList', true),
-  waitListRemoveProduct: changeList('waitList', false),
+  wishListAddProduct: resolveSavedListChange('wishList', true),
+  wishListRemoveProduct: resolveSavedListChange('wishList', false),
+  waitListAddProduct: resolveSavedListChange('waitList', true),
+  waitListRemoveProduct: resolveSavedListChange('waitList', false),
 };
 
-/** What the records don't hold as the schema has it, by type and field. */
+/** Resolvers by GraphQL type and field. A field without a resolver is read from the record itself. */
 export const resolvers: Record<string, Record<string, Resolver>> = {
-  Query: root,
-  Mutation: mutations,
+  Query: queryResolvers,
+  Mutation: mutationResolvers,
 
   User: {
     supportPhoneNumber: () => '02191009100',
-    checkouts: (_user, given, { state, account }) =>
+    checkouts: (_user, args, { state, account }) =>
       toConnection(
         state.baskets.filter((basket) => basket.account === account),
-        given,
+        args,
       ),
-    orders: (_user, given, { state, account }) =>
+    orders: (_user, args, { state, account }) =>
       toConnection(
         state.orders.filter(
-          (order) => order.account === account && (orderFilters[given.status]?.(order) ?? true),
+          (order) => order.account === account && (ORDER_FILTERS[args.status]?.(order) ?? true),
         ),
-        given,
+        args,
       ),
-    wishList: savedPage('wishList'),
-    waitList: savedPage('waitList'),
+    wishList: resolveSavedList('wishList'),
+    waitList: resolveSavedList('waitList'),
   },
 
   Category: {
     level: getCategoryLevel,
-    metadata: ({ metadata }: Category) => pairs(metadata),
+    metadata: ({ metadata }: Category) => toKeyValuePairs(metadata),
     parent: ({ parent }: Category) => categories.find(({ id }) => id === parent),
-    children: ({ id }: Category, given) => toConnection(getSubcategories(id), given),
-    products: ({ id }: Category, given, { state }) =>
-      listed(
+    children: ({ id }: Category, args) => toConnection(getSubcategories(id), args),
+    products: ({ id }: Category, args, { state }) =>
+      toProductConnection(
         state.products.filter(({ category }) => isInCategory(category, id)),
-        given,
+        args,
       ),
   },
 
   Collection: {
-    products: ({ id }: Product, given, { state }) =>
-      listed(
+    products: ({ id }: Product, args, { state }) =>
+      toProductConnection(
         state.products.filter((product) => product.collections.includes(id)),
-        given,
+        args,
       ),
   },
 
   Product: {
-    isAddedToWishList: isSaved('wishList'),
-    isAddedToWaitList: isSaved('waitList'),
+    isAddedToWishList: resolveIsSaved('wishList'),
+    isAddedToWaitList: resolveIsSaved('waitList'),
     richTextDescription: ({ richText }: Product) => richText ?? '',
     sellerName: ({ seller }: Product) => seller?.name,
     sellerTitle: ({ seller }: Product) => seller?.title,
@@ -222,25 +224,25 @@ export const resolvers: Record<string, Record<string, Resolver>> = {
     category: ({ category }: Product) => categories.find(({ id }) => id === category),
     collections: (product: Product) => collections.filter(({ id }) => product.collections.includes(id)),
     productType: () => ({ id: toGlobalId('ProductType', 1), name: 'کالا' }),
-    attributes: ({ attributes }: Product) => attributes.map(attributeOf),
-    thumbnail: (product: Product, { size = 256 }) => picture(product.pictureName, size, product.name),
+    attributes: ({ attributes }: Product) => attributes.map(toSelectedAttribute),
+    thumbnail: (product: Product, { size = 256 }) => createImage(product.pictureName, size, product.name),
     media: (product: Product) =>
       Array.from({ length: product.pictureCount }, (_, index) => ({
-        ...picture(index ? `${product.pictureName}-${index + 1}` : product.pictureName, 1024),
+        ...createImage(index ? `${product.pictureName}-${index + 1}` : product.pictureName, 1024),
         id: toGlobalId('ProductMedia', `${product.pictureName}-${index + 1}`),
         alt: product.name,
       })),
-    variants: withProduct,
+    variants: getVariantsWithProduct,
     pricing({ variants }: Product) {
-      const range = (of: 'price' | 'fullPrice') => {
-        const prices = variants.map((variant) => variant[of]);
-        return { start: taxed(Math.min(...prices)), stop: taxed(Math.max(...prices)) };
+      const toPriceRange = (priceField: 'price' | 'fullPrice') => {
+        const prices = variants.map((variant) => variant[priceField]);
+        return { start: toTaxedMoney(Math.min(...prices)), stop: toTaxedMoney(Math.max(...prices)) };
       };
       const [first] = variants;
       return {
-        priceRange: range('price'),
-        priceRangeUndiscounted: range('fullPrice'),
-        discount: first && first.fullPrice > first.price ? taxed(first.fullPrice - first.price) : null,
+        priceRange: toPriceRange('price'),
+        priceRangeUndiscounted: toPriceRange('fullPrice'),
+        discount: first && first.fullPrice > first.price ? toTaxedMoney(first.fullPrice - first.price) : null,
       };
     },
   },
@@ -248,12 +250,12 @@ export const resolvers: Record<string, Record<string, Resolver>> = {
   ProductVariant: {
     quantityInStock: ({ stock }: Variant) => stock,
     quantityAvailable: ({ stock }: Variant) => stock,
-    quantityLimitPerCustomer: ({ limit }: Variant) => limit,
+    quantityLimitPerCustomer: ({ maxPerCustomer }: Variant) => maxPerCustomer,
     purchaseSource: () => 'DIRECT',
     attributes: ({ option }: Variant) =>
       option
         ? [
-            attributeOf({
+            toSelectedAttribute({
               name: option.attribute,
               slug: option.attribute,
               inputType: 'SWATCH',
@@ -262,9 +264,9 @@ export const resolvers: Record<string, Record<string, Resolver>> = {
           ]
         : [],
     pricing: ({ price, fullPrice, instalments }: Variant) => ({
-      price: taxed(price),
-      priceUndiscounted: taxed(fullPrice),
-      discount: fullPrice > price ? taxed(fullPrice - price) : null,
+      price: toTaxedMoney(price),
+      priceUndiscounted: toTaxedMoney(fullPrice),
+      discount: fullPrice > price ? toTaxedMoney(fullPrice - price) : null,
       snappPay: instalments,
     }),
   },
@@ -278,9 +280,9 @@ export const resolvers: Record<string, Record<string, Resolver>> = {
     displayGrossPrices: () => true,
     authorizeStatus: () => 'NONE',
     chargeStatus: () => 'NONE',
-    discount: () => money(0),
+    discount: () => toMoney(0),
     totalPrice: ({ lines }: Basket) =>
-      taxed(totalOf(lines.map(({ quantity, variant }) => ({ quantity, price: variant.price })))),
+      toTaxedMoney(getTotalPrice(lines.map(({ quantity, variant }) => ({ quantity, price: variant.price })))),
   },
 
   CheckoutLine: {
@@ -293,40 +295,42 @@ export const resolvers: Record<string, Record<string, Resolver>> = {
   Order: {
     number: ({ code }: Order) => code.replace(/\D/g, ''),
     metadata: ({ code, delivery }: Order) =>
-      pairs({
+      toKeyValuePairs({
         code,
-        arrival_description: delivery.text,
+        arrival_description: delivery.arrivalText,
         shipment_date: delivery.date,
-        shipment_start_hour: delivery.from,
-        shipment_end_hour: delivery.until,
+        shipment_start_hour: delivery.startHour,
+        shipment_end_hour: delivery.endHour,
       }),
     customerNote: () => '',
     isPaid: () => true,
     paymentStatus: () => 'FULLY_CHARGED',
     surveySlug: () => 'product',
     shippingMethodName: ({ delivery }: Order) => delivery.method,
-    shippingPrice: ({ delivery }: Order) => taxed(delivery.price),
+    shippingPrice: ({ delivery }: Order) => toTaxedMoney(delivery.price),
     shippingAddress: ({ address }: Order) => address,
     total: ({ lines, delivery, discounts }: Order) =>
-      taxed(Math.max(0, totalOf(lines) + delivery.price - sum(discounts, ({ amount }) => amount))),
+      toTaxedMoney(
+        Math.max(0, getTotalPrice(lines) + delivery.price - sum(discounts, ({ amount }) => amount)),
+      ),
     undiscountedTotal: ({ lines, delivery }: Order) =>
-      taxed(sum(lines, ({ quantity, fullPrice }) => quantity * fullPrice) + delivery.price),
+      toTaxedMoney(sum(lines, ({ quantity, fullPrice }) => quantity * fullPrice) + delivery.price),
     discounts: ({ id, discounts }: Order) =>
       discounts.map(({ amount, ...discount }, index) => ({
         ...discount,
         id: toGlobalId('OrderDiscount', `${id}-${index + 1}`),
         value: amount,
         valueType: 'FIXED',
-        amount: money(amount),
+        amount: toMoney(amount),
       })),
     lines: ({ lines, fulfillments, code }: Order) =>
       lines.map((line) => ({ ...line, fulfillments, orderCode: code })),
-    fulfillments: ({ fulfillments, lines: all }: Order) =>
+    fulfillments: ({ fulfillments, lines: orderLines }: Order) =>
       fulfillments.map(({ status, lines }) => ({
         status,
-        lines: lines.map(({ line, quantity }) => ({
+        lines: lines.map(({ lineId, quantity }) => ({
           quantity,
-          orderLine: all.find(({ id }) => id === line),
+          orderLine: orderLines.find(({ id }) => id === lineId),
         })),
       })),
   },
@@ -335,24 +339,24 @@ export const resolvers: Record<string, Record<string, Resolver>> = {
     productName: ({ product }: OrderLine) => product.name,
     productSku: ({ variant }: OrderLine) => variant.id,
     variant: ({ product, variant }: OrderLine) => ({ ...variant, product }),
-    thumbnail: ({ product }: OrderLine) => picture(product.pictureName, 256, product.name),
-    quantityFulfilled: fulfilled,
-    quantityToFulfill: (line: WithFulfillments) => line.quantity - fulfilled(line),
-    unitPrice: ({ price }: OrderLine) => taxed(price),
-    undiscountedUnitPrice: ({ fullPrice }: OrderLine) => taxed(fullPrice),
-    unitDiscount: ({ price, fullPrice }: OrderLine) => money(fullPrice - price),
+    thumbnail: ({ product }: OrderLine) => createImage(product.pictureName, 256, product.name),
+    quantityFulfilled: getFulfilledQuantity,
+    quantityToFulfill: (line: LineWithFulfillments) => line.quantity - getFulfilledQuantity(line),
+    unitPrice: ({ price }: OrderLine) => toTaxedMoney(price),
+    undiscountedUnitPrice: ({ fullPrice }: OrderLine) => toTaxedMoney(fullPrice),
+    unitDiscount: ({ price, fullPrice }: OrderLine) => toMoney(fullPrice - price),
     unitDiscountValue: ({ price, fullPrice }: OrderLine) => fullPrice - price,
-    totalPrice: ({ price, quantity }: OrderLine) => taxed(price * quantity),
-    userReview({ rating, product, variant, orderCode }: WithOrder, _given, { getRating }) {
-      const given = rating ?? getRating({ orderCode, productId: product.id, variantId: variant.id });
-      return given && { rating: given };
+    totalPrice: ({ price, quantity }: OrderLine) => toTaxedMoney(price * quantity),
+    userReview({ rating, product, variant, orderCode }: LineWithOrderCode, _args, { getRating }) {
+      const userRating = rating ?? getRating({ orderCode, productId: product.id, variantId: variant.id });
+      return userRating && { rating: userRating };
     },
   },
 };
 
-type WithOrder = OrderLine & { orderCode: string };
-type WithFulfillments = OrderLine & { fulfillments?: Fulfillment[] };
+type LineWithOrderCode = OrderLine & { orderCode: string };
+type LineWithFulfillments = OrderLine & { fulfillments?: Fulfillment[] };
 
-function fulfilled({ id, fulfillments = [] }: WithFulfillments) {
-  return sum(fulfillments, ({ lines }) => lines.find(({ line }) => line === id)?.quantity ?? 0);
+function getFulfilledQuantity({ id, fulfillments = [] }: LineWithFulfillments) {
+  return sum(fulfillments, ({ lines }) => lines.find(({ lineId }) => lineId === id)?.quantity ?? 0);
 }

@@ -1,14 +1,14 @@
 import type { Attribute, Product } from './products.ts';
 
-/** A text as the shop's editors write it: block by block. */
-const text = (...blocks: [type: string, data: object][]) =>
+/** Creates formatted text in the JSON format of the shop's text editor, which stores a list of blocks. */
+const createEditorText = (...blocks: [type: string, data: object][]) =>
   JSON.stringify({
     time: 1_766_000_000_000,
     version: '2.30.7',
     blocks: blocks.map(([type, data], index) => ({ id: `block-${index + 1}`, type, data })),
   });
 
-const FACTS = [
+const DROPDOWN_ATTRIBUTES = [
   ['حجم', '12 میلی‌لیتر'],
   ['نوع پوشش', 'براق'],
   ['زمان خشک شدن', '3 دقیقه'],
@@ -23,8 +23,8 @@ const FACTS = [
   ['ماندگاری پس از باز شدن', '12 ماه'],
 ];
 
-/** What the app has nothing to show for yet: their headings stand alone. */
-const OTHERS = [
+/** Attributes of types that the app can't display yet. It shows only their names as headings. */
+const UNSUPPORTED_ATTRIBUTES = [
   ['PLAIN_TEXT', 'شماره‌ی پروانه‌ی بهداشتی', '56/11234'],
   ['NUMERIC', 'وزن بسته', '48'],
   ['BOOLEAN', 'نیاز به لاک پایه', 'خیر'],
@@ -35,14 +35,14 @@ const OTHERS = [
   ['SWATCH', 'رنگ بسته‌بندی', '#F3EDF8'],
 ];
 
-const attribute = (inputType: string, slug: string, name: string, ...values: Attribute['values']) => ({
+const createAttribute = (inputType: string, slug: string, name: string, ...values: Attribute['values']) => ({
   name,
   slug,
   inputType,
   values,
 });
 
-/** All that a product can tell about itself. */
+/** Fills every optional field of a product, so that its page shows all sections. */
 export const richProduct: Partial<Omit<Product, 'variants' | 'brand' | 'category'>> = {
   pictureCount: 5,
   seller: { name: 'ارسال از انبار میرولا در تهران', title: 'فروشگاه میرولا' },
@@ -60,8 +60,8 @@ export const richProduct: Partial<Omit<Product, 'variants' | 'brand' | 'category
       icon: '/pictures/policy-return.svg',
     },
   ],
-  description: text(['paragraph', { text: 'لاکی بر پایه‌ی آب، <b>بدون بوی تند</b>.' }]),
-  richText: text(
+  description: createEditorText(['paragraph', { text: 'لاکی بر پایه‌ی آب، <b>بدون بوی تند</b>.' }]),
+  richText: createEditorText(
     ['header', { text: 'رنگی که ناخن را خسته نمی‌کند', level: 3 }],
     [
       'paragraph',
@@ -97,36 +97,36 @@ export const richProduct: Partial<Omit<Product, 'variants' | 'brand' | 'category
     ],
   ),
   attributes: [
-    ...FACTS.map(([name = '', value], index) =>
-      attribute('DROPDOWN', `fact-${index + 1}`, name, { name: value, value }),
+    ...DROPDOWN_ATTRIBUTES.map(([name = '', value], index) =>
+      createAttribute('DROPDOWN', `fact-${index + 1}`, name, { name: value, value }),
     ),
-    attribute('RICH_TEXT', 'most_important', 'مهم‌ترین ویژگی‌ها', {
+    createAttribute('RICH_TEXT', 'most_important', 'مهم‌ترین ویژگی‌ها', {
       name: 'مهم‌ترین ویژگی‌ها',
-      richText: text([
+      richText: createEditorText([
         'list',
         { style: 'unordered', items: ['بدون بوی تند.', 'مناسب دوران بارداری.', 'تنفس‌پذیر برای ناخن.'] },
       ]),
     }),
-    attribute('RICH_TEXT', 'ingredients', 'ترکیبات', {
+    createAttribute('RICH_TEXT', 'ingredients', 'ترکیبات', {
       name: 'ترکیبات',
-      richText: text([
+      richText: createEditorText([
         'paragraph',
         { text: 'آب، کوپلیمر اکریلات، گلیسیرین، عصاره‌ی بابونه، عصاره‌ی چای سبز، رنگ‌دانه‌ی معدنی.' },
       ]),
     }),
-    attribute(
+    createAttribute(
       'MULTISELECT',
       'good-for',
       'مناسب چه کسانی است؟',
       ...['ناخن‌های شکننده', 'پوست حساس', 'دوران بارداری و شیردهی', 'نوجوانان'].map((name) => ({ name })),
     ),
-    ...OTHERS.map(([inputType = '', name = '', value]) =>
-      attribute(inputType, `other-${inputType.toLowerCase()}`, name, { name: value, value }),
+    ...UNSUPPORTED_ATTRIBUTES.map(([inputType = '', name = '', value]) =>
+      createAttribute(inputType, `other-${inputType.toLowerCase()}`, name, { name: value, value }),
     ),
   ],
 };
 
-/** What a service for instalments offers for it. */
+/** The offer to pay for this product in instalments. */
 export const INSTALMENTS = {
   icon: '/pictures/instalments-72x72.png',
   title: 'خرید در چهار قسط',

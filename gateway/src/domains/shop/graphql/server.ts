@@ -16,48 +16,60 @@ import { createShopState, findProduct, type ShopState } from './state.ts';
 
 const schema = buildSchema(readPackageFile('@mirvela/shop/src/schema.graphql').toString());
 
-type Request = { query: string; variables?: Record<string, unknown>; operationName?: string };
+type GraphQLRequest = { query: string; variables?: Record<string, unknown>; operationName?: string };
 
-const execute = ({ query, variables, operationName }: Request, asker: ShopContext, nulls?: number) =>
+const executeRequest = (
+  { query, variables, operationName }: GraphQLRequest,
+  shopContext: ShopContext,
+  nullDepth?: number,
+) =>
   graphql({
     schema,
     source: query,
     variableValues: variables,
     operationName,
-    contextValue: asker,
-    fieldResolver: (record, given, context, { parentType, fieldName, returnType, operation }) => {
-      const isRead = operation.operation === 'query' && parentType.name !== 'Query';
-      if (nulls !== undefined && isRead && shouldNullField(returnType, fieldName, nulls)) return null;
-      const answer = resolvers[parentType.name]?.[fieldName];
-      return answer ? answer(record, given, context) : record[fieldName];
+    contextValue: shopContext,
+    fieldResolver: (record, args, context, { parentType, fieldName, returnType, operation }) => {
+      // Tests can make the server return null for optional fields. Root fields and mutations always return data.
+      const isRecordField = operation.operation === 'query' && parentType.name !== 'Query';
+      if (nullDepth !== undefined && isRecordField && shouldNullField(returnType, fieldName, nullDepth))
+        return null;
+      const resolveField = resolvers[parentType.name]?.[fieldName];
+      return resolveField ? resolveField(record, args, context) : record[fieldName];
     },
   });
 
-const askerOf = (world: World, state: ShopState, account: string): ShopContext => ({
+const createShopContext = (world: World, state: ShopState, account: string): ShopContext => ({
   state,
   account,
   now: world.now(),
   getRating: (line) => getSurveyRating(world, 'product', line, account),
 });
 
-/** The shop server: all that the app's documents ask of it and change there. */
+/** The GraphQL server of the shop. */
 export const shop = defineDomain<ShopState>({
   name: 'shop',
-  // Its stock is one for all, and a basket may pass from hand to hand.
+  // All accounts share this state, because they buy from the same stock and can share baskets by link.
   shared: true,
   seed: (seed, world, account) => createShopState(seed, account, world.now()),
   routes: {
-    'POST shop/graphql/': async ({ raw, account }, state, world) =>
-      rawResponse(await execute(raw as Request, askerOf(world, state, account), world.nullDepth)),
+    'POST shop/graphql/': async ({ rawBody, account }, state, world) =>
+      rawResponse(
+        await executeRequest(
+          rawBody as GraphQLRequest,
+          createShopContext(world, state, account),
+          world.nullDepth,
+        ),
+      ),
   },
   controls: {
-    /** Changes how much there is of a product: {product: "Product:11", quantity}. */
+    /** Sets the stock of all variants of a product: `{product: "Product:11", quantity}`. */
     'POST stock'({ body }, state) {
       const product = findProduct(state, normalizeGlobalId(String(body.product)));
       for (const variant of product?.variants ?? []) variant.stock = body.quantity;
       return { found: Boolean(product) };
     },
-    /** Puts products into her basket, of each the first variant that is there: {"Product:101": 5}. */
+    /** Sets quantities in the user's basket: `{"Product:101": 5}`. Uses each product's first variant in stock. */
     'POST basket'({ body, account }, state, world) {
       const basket =
         state.baskets.find((item) => item.account === account) ?? createBasket(state, account, world.now());
@@ -70,23 +82,23 @@ export const shop = defineDomain<ShopState>({
   },
 });
 
-/** What the shop server answers the app, for the domains that show its products, baskets and orders too. */
+/** Runs one of the app's GraphQL documents. Other domains use it to read products, baskets and orders. */
 export async function queryShop<Data, Variables>(
   world: World,
   account: string,
   document: TypedDocumentString<Data, Variables>,
   variables?: Variables,
 ): Promise<Data> {
-  const request = { query: document.toString(), variables: variables as Request['variables'] };
-  const asker = askerOf(world, world.state(shop), account);
-  const { data, errors } = (await execute(request, asker)) as ExecutionResult<Data>;
+  const request = { query: document.toString(), variables: variables as GraphQLRequest['variables'] };
+  const shopContext = createShopContext(world, world.getState(shop), account);
+  const { data, errors } = (await executeRequest(request, shopContext)) as ExecutionResult<Data>;
   if (errors || !data) throw new Error(`The shop refused: ${errors?.[0]?.message}`);
   return data;
 }
 
 export type ShopProduct = ProductDetailFragment;
 
-/** Every product as the app's lists show it. */
+/** Returns all products with the fields that the app's product lists request. */
 export async function listProducts(world: World, account: string): Promise<ShopProduct[]> {
   const { products } = await queryShop(world, account, ProductsListDocument, { channel: 'irr' });
   return products?.edges.map(({ node }) => node) ?? [];

@@ -6,25 +6,25 @@ import { makeProducts, type Product } from './products.ts';
 export type SavedList = 'wishList' | 'waitList';
 export type SavedProduct = { id: string; account: string; list: SavedList; product: Product };
 
-/** All that the shop server knows, of every account. */
+/** The data of the shop server, for all accounts. */
 export type ShopState = {
   products: Product[];
   baskets: Basket[];
-  /** The newest first. */
+  /** Newest first. */
   orders: Order[];
   saved: SavedProduct[];
-  /** Numbers what comes anew. */
-  counter: number;
+  /** New baskets, lines, orders and saved products get the next number in their id. */
+  lastIdNumber: number;
 };
 
 export const findProduct = ({ products }: ShopState, id: string) => products.find((item) => item.id === id);
 
 export function saveProduct(state: ShopState, account: string, list: SavedList, product: Product) {
-  state.counter += 1;
-  state.saved.unshift({ id: toGlobalId('SavedProduct', state.counter), account, list, product });
+  state.lastIdNumber += 1;
+  state.saved.unshift({ id: toGlobalId('SavedProduct', state.lastIdNumber), account, list, product });
 }
 
-const SAVED: [SavedList, number][] = [
+const SEED_SAVED_PRODUCTS: [list: SavedList, productNumber: number][] = [
   ['wishList', 101],
   ['wishList', 12],
   ['waitList', 102],
@@ -39,11 +39,12 @@ export function createShopState(seed: string, account: string, now: number): Sho
     baskets: [],
     orders: hasHistory ? makeOrders(account, now, products) : [],
     saved: [],
-    counter: 100,
+    lastIdNumber: 100,
   };
-  const shared = createBasket(state, undefined, now, 9);
-  setQuantity(state, shared, toGlobalId('ProductVariant', 1011), () => 2);
-  for (const [list, number] of hasHistory ? SAVED : []) {
+  // Tests open this basket by link. It belongs to no account yet.
+  const sharedBasket = createBasket(state, undefined, now, 9);
+  setQuantity(state, sharedBasket, toGlobalId('ProductVariant', 1011), () => 2);
+  for (const [list, number] of hasHistory ? SEED_SAVED_PRODUCTS : []) {
     const product = findProduct(state, toGlobalId('Product', number));
     if (product) saveProduct(state, account, list, product);
   }
