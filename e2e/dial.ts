@@ -14,10 +14,7 @@ export async function getCenter(page: Page, testId: string): Promise<Point> {
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
 }
 
-/**
- * Returns functions that convert a day of the cycle into its angle (in radians) and its position on the home page's
- * dial.
- */
+/** Returns functions that convert a cycle day into its angle (in radians) and its position on the home page's dial. */
 export async function getDialGeometry(page: Page, cycleLength: number) {
   const center = await getCenter(page, 'dial');
   const dialWidth = (await page.getByTestId('dial').boundingBox())?.width ?? 0;

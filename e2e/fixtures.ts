@@ -109,7 +109,7 @@ type Fixtures = {
   setClock: (now: string) => Promise<void>;
   /** Simulates a user who switches to another browser tab and returns at the given time. */
   returnToTab: (now: string) => Promise<void>;
-  /** Waits until the gateway's latest request to this path has the expected body, and returns that request. */
+  /** Waits for a request to this path and returns it. With `body`, waits until the latest request has that body. */
   expectRequest: (method: string, path: string, body?: unknown) => Promise<ReceivedRequest>;
   /** Attaches screenshots of both themes to the test report. They aren't compared with anything. */
   takeScreenshots: (name: string) => Promise<void>;

@@ -11,9 +11,7 @@ export const toGlobalId = (id: string) => Buffer.from(id).toString('base64');
 export const getInvoicePath = (checkoutId: string) =>
   `/api/shop/v1/shipment/checkouts/${checkoutId}/invoice/`;
 
-/**
- * Puts products into the user's basket and returns the basket's id. `quantities` has a quantity for each product id.
- */
+/** Puts products into the user's basket and returns the basket's id. The keys of `quantities` are product ids. */
 export const fillBasket = async (gateway: Gateway, quantities: Record<string, number>) =>
   (await gateway.callControl<{ id: string }>('POST', 'basket', quantities)).id;
 

@@ -26,10 +26,7 @@ async function recordSwipes({ kitGateway, openPage }: BenchContext, cpuSlowdown:
   );
   await page.goto('/calendar');
   const heading = page.getByRole('button', { name: /^\S+ \d{4}$/ });
-  /**
-   * Waits for a day of the new month. The heading changes when the slide starts, the days can be clicked when it
-   * ends.
-   */
+  /** Waits until a day of the new month can be clicked. The heading alone changes before the slide has ended. */
   const waitForMonth = async () => {
     const month = await heading.innerText();
     await page.getByRole('button', { name: new RegExp(`\\s15 ${month.split(' ')[0]}`) }).waitFor();
@@ -50,7 +47,7 @@ async function recordSwipes({ kitGateway, openPage }: BenchContext, cpuSlowdown:
     recordings.push({ drag: dragRecording, slide });
   }
   await page.context().close();
-  // Leave out the first swipe: it is slower, because the browser still compiles the scripts.
+  // Leave out the first swipe, because it only warms up the page.
   return recordings.slice(1);
 }
 

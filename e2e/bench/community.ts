@@ -30,11 +30,11 @@ export const community: Benchmark = {
             [...document.querySelectorAll('[aria-posinset] [aria-label="بازخورد به نظر"]')].some((button) =>
               button.checkVisibility({ visibilityProperty: true }),
             );
-          const start = performance.now();
+          const startTime = performance.now();
           link.click();
           while (!hasVisibleComment()) await waitForFrame();
           await waitForFrame();
-          return performance.now() - start;
+          return performance.now() - startTime;
         }),
       );
       cpuTimes.push((await getCpuTime()) - startCpuTime);

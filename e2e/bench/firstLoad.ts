@@ -5,16 +5,10 @@ import { getPackageSizes } from './packageSizes.ts';
 
 const MAX_LISTED_PACKAGES = 12;
 const RUN_COUNT = 5;
-/**
- * Some seconds after the first screen, the page downloads further files for offline use. This is enough time for
- * them.
- */
+/** Enough time for the files that the page downloads for offline use some seconds after the first screen. */
 const OFFLINE_DOWNLOAD_MS = 8000;
 
-/**
- * The app is usable when the element of `readySelector` exists: the phone number field, or the dial of the home
- * screen.
- */
+/** The app is usable as soon as `readySelector` finds an element: the phone number field, or the home screen's dial. */
 const startCases = [
   { name: 'Signed out', isSignedIn: false, readySelector: 'input' },
   { name: 'Signed in', isSignedIn: true, readySelector: '[data-testid="dial"]' },
@@ -117,10 +111,7 @@ async function measureStartTimes(context: BenchContext, startCase: StartCase): P
   return measurements;
 }
 
-/**
- * Measures a start with filled caches. Chromium caches the compiled scripts during the first two starts, so these two
- * don't count.
- */
+/** Measures starts with filled caches. The first two don't count, because Chromium caches the compiled scripts in them. */
 async function measureCachedStart(context: BenchContext, startCase: StartCase): Promise<Measurement> {
   let page = await openBlankPage(context, startCase);
   const times: number[] = [];

@@ -8,13 +8,13 @@ const DAY_MS = 24 * 60 * 60 * 1000;
 const RING_SELECTOR = '[aria-label^="نمایش جزئیات"]';
 
 /** Saves ten years of periods: five days in every 28 days. The latest period started ten days ago. */
-async function logHistory(app: Gateway, accessToken: string) {
+async function logHistory(gateway: Gateway, accessToken: string) {
   const latestPeriodStart = Date.now() - 10 * DAY_MS;
   const added = Array.from({ length: (CYCLE_COUNT + 1) * 5 }, (_, index) => {
     const time = latestPeriodStart - Math.floor(index / 5) * 28 * DAY_MS + (index % 5) * DAY_MS;
     return new Date(time).toISOString().slice(0, 10);
   });
-  await app.sendRequest(accessToken, '/api/v2/period/', { added, deleted: [] });
+  await gateway.sendRequest(accessToken, '/api/v2/period/', { added, deleted: [] });
 }
 
 /** Opens the insights from the home screen and returns how many milliseconds pass until the first rings are painted. */
@@ -22,11 +22,11 @@ const openInsights = (page: Page) =>
   page.getByRole('link', { name: 'پیشنهاد میرولا' }).evaluate(
     (link, ringSelector) =>
       new Promise<number>((resolve) => {
-        const start = performance.now();
+        const startTime = performance.now();
         (link as HTMLElement).click();
         requestAnimationFrame(function checkForRings() {
           if (!document.querySelector(ringSelector)) requestAnimationFrame(checkForRings);
-          else requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
+          else requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - startTime)));
         });
       }),
     RING_SELECTOR,

@@ -6,11 +6,11 @@ const openAccount = (page: Page) =>
   page.getByRole('button', { name: 'پروفایل' }).evaluate(
     (avatar) =>
       new Promise<number>((resolve) => {
-        const start = performance.now();
+        const startTime = performance.now();
         (avatar as HTMLElement).click();
         requestAnimationFrame(function checkForLastRow() {
           if (!document.querySelector('[data-testid=logout] svg')) requestAnimationFrame(checkForLastRow);
-          else requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
+          else requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - startTime)));
         });
       }),
   );

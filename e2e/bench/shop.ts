@@ -5,13 +5,13 @@ const ROUND_COUNT = 3;
 
 /** Opens the shop and returns how many seconds pass until the first product can be added to the basket. */
 const measureOpening = async (page: Page, openShop: () => Promise<unknown>) => {
-  const start = performance.now();
+  const startTime = performance.now();
   await openShop();
   await page
     .getByRole('button', { name: /^افزودن/ })
     .first()
     .waitFor();
-  return (performance.now() - start) / 1000;
+  return (performance.now() - startTime) / 1000;
 };
 
 /** Measures the shop's front page, opened from its tab and by its URL. */

@@ -8,7 +8,7 @@ const PIXELS_PER_FRAME = 30;
 async function measureScrolling({ kitGateway, openPage }: BenchContext) {
   const page = await openPage(kitGateway, { cpuSlowdown: 4, auth: await kitGateway.reset() });
   await page.goto('/chat/R101');
-  // Tapping this quote scrolls to the first post, which it answers. That loads all posts of the chat.
+  // Tapping a quoted post scrolls to the original. This one is the first post, so the tap loads the whole chat.
   await page.getByRole('button', { name: 'سلام خانم دکتر، وقتتون بخیر.' }).tap({ timeout: 60_000 });
   await page.locator('[aria-posinset="2"]').waitFor();
   const getCpuTime = await createCpuTimer(page);
@@ -32,7 +32,7 @@ async function measureScrolling({ kitGateway, openPage }: BenchContext) {
   return { frameRate: (1000 * frameCount) / durationMs, cpuTimePerFrame: cpuTime / frameCount };
 }
 
-/** Measures fast scrolling through the chat between a user and her doctor. */
+/** Measures fast scrolling through the chat between a user and a doctor. */
 export const visit: Benchmark = {
   title: "Scrolling fast through a visit's chat",
   async measure(context) {

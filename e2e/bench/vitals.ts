@@ -10,7 +10,7 @@ export type Vitals = {
   blockingTime: number;
   /** Cumulative layout shift: how much the visible content moves while the page loads. 0 means that nothing moves. */
   layoutShift: number;
-  /** Downloaded kilobytes. */
+  /** Downloaded kilobytes, without the HTML page itself. */
   transferSize: number;
 };
 declare global {
@@ -94,12 +94,12 @@ function erf(value: number) {
 
 /** Returns a score from 0 to 100, like Lighthouse. It leaves out the speed index, so the other values weigh more. */
 export function getLighthouseScore(vitals: Vitals) {
-  let sum = 0;
-  let weights = 0;
+  let weightedSum = 0;
+  let totalWeight = 0;
   for (const [name, [goodValue, medianValue, weight]] of Object.entries(SCORING)) {
     const logRatio = Math.log(Math.max(vitals[name as keyof typeof SCORING], 1e-6) / medianValue);
-    sum += (weight * (1 - erf((0.9061938 * logRatio) / Math.log(medianValue / goodValue)))) / 2;
-    weights += weight;
+    weightedSum += (weight * (1 - erf((0.9061938 * logRatio) / Math.log(medianValue / goodValue)))) / 2;
+    totalWeight += weight;
   }
-  return (100 * sum) / weights;
+  return (100 * weightedSum) / totalWeight;
 }
