@@ -1,29 +1,30 @@
 import type { Page, Route } from '@playwright/test';
 import { clickButton, createTextPattern, expect, NOW, simulateReconnect, test } from '../fixtures.ts';
 
-const SESSIONS = '/api/wellbeing/v1/assistant/flows/sessions/';
-const ANSWER = `${SESSIONS}7/answer/`;
+const SESSIONS_PATH = '/api/wellbeing/v1/assistant/flows/sessions/';
+const ANSWER_PATH = `${SESSIONS_PATH}7/answer/`;
 
-const FIRST = 'سلام! من ویمو هستم. دوست داری امروز درباره‌ی چی حرف بزنیم؟';
-const MOOD = 'خلق‌وخوی این روزهام';
-const THINKS = 'در حال تولید پاسخ';
-const WORDS = 'دلم گرفته ';
+const FIRST_MESSAGE = 'سلام! من ویمو هستم. دوست داری امروز درباره‌ی چی حرف بزنیم؟';
+const MOOD_OPTION = 'خلق‌وخوی این روزهام';
+const LOADING_TEXT = 'در حال تولید پاسخ';
+const USER_TEXT = 'دلم گرفته ';
 
-/** What has been said, in order. */
-const bubbles = (page: Page) => page.getByRole('listitem');
-const newest = (page: Page) => bubbles(page).last();
-const field = (page: Page) => page.getByRole('textbox');
-const option = (page: Page, name: string) => page.getByRole('button', { name: createTextPattern(name) });
+const chatBubbles = (page: Page) => page.getByRole('listitem');
+const latestBubble = (page: Page) => chatBubbles(page).last();
+const answerField = (page: Page) => page.getByRole('textbox');
+const optionButton = (page: Page, name: string) =>
+  page.getByRole('button', { name: createTextPattern(name) });
 
 const footer = (page: Page) => page.getByTestId('footer');
-const opens = (page: Page) => expect(footer(page)).toBeVisible({ timeout: 30_000 });
+/** The footer has the controls for the user's answer. It opens after the assistant has finished typing. */
+const expectFooterToOpen = (page: Page) => expect(footer(page)).toBeVisible({ timeout: 30_000 });
 
-/** Vimo's newest text, as far as it is written. */
-const written = (page: Page) => newest(page).getByTestId('typewriter');
+/** The assistant's latest message. This element exists only while the message is being typed letter by letter. */
+const typingText = (page: Page) => latestBubble(page).getByTestId('typewriter');
 
 test.describe.configure({ timeout: 60_000 });
 
-test('a whole conversation, of which analytics hears no word', async ({
+test('a complete conversation, without any of its text in the analytics events', async ({
   checkAccessibility,
   expectRequest,
   setClock,
@@ -34,61 +35,62 @@ test('a whole conversation, of which analytics hears no word', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByRole('button', { name: 'دستیار هوشمند' }).click();
-  await expect(written(page)).not.toHaveText(createTextPattern(FIRST));
+  await expect(typingText(page)).not.toHaveText(createTextPattern(FIRST_MESSAGE));
   await expect(footer(page)).toBeHidden();
-  await opens(page);
-  await expect(newest(page)).toContainText(createTextPattern(FIRST, { exact: false }));
-  await expect(option(page, 'تغذیه (به زودی)')).toBeDisabled();
+  await expectFooterToOpen(page);
+  await expect(latestBubble(page)).toContainText(createTextPattern(FIRST_MESSAGE, { exact: false }));
+  await expect(optionButton(page, 'تغذیه (به زودی)')).toBeDisabled();
   await checkAccessibility();
 
-  let atSending: string[] = [];
-  const look = async (route: Route) => {
-    atSending = await bubbles(page).allInnerTexts();
+  let bubbleTextsWhenSent: string[] = [];
+  const recordBubbleTexts = async (route: Route) => {
+    bubbleTextsWhenSent = await chatBubbles(page).allInnerTexts();
     await route.continue();
   };
-  await page.route(`**${ANSWER}`, look, { times: 1 });
-  // Of two fingers the first one has the say.
-  const other = await option(page, 'درد پریود').elementHandle();
-  await option(page, MOOD).evaluate((hers: HTMLElement, next) => {
-    hers.click();
-    (next as HTMLElement).click();
-  }, other);
-  await expectRequest('POST', ANSWER, { option_id: 112, node_id: 11 });
-  const [hers = '', his] = atSending.slice(-2);
-  expect(hers).toMatch(createTextPattern(MOOD, { exact: false }));
-  expect(his).toContain(THINKS);
-  await expect(page.getByText(THINKS)).toHaveCount(0);
-  await expect(written(page)).toBeVisible();
-  await expect(bubbles(page)).toHaveCount(5);
-  await opens(page);
+  await page.route(`**${ANSWER_PATH}`, recordBubbleTexts, { times: 1 });
+  // Press two options at the same moment. Only the first one may be sent.
+  const secondOption = await optionButton(page, 'درد پریود').elementHandle();
+  await optionButton(page, MOOD_OPTION).evaluate((firstElement: HTMLElement, secondElement) => {
+    firstElement.click();
+    (secondElement as HTMLElement).click();
+  }, secondOption);
+  await expectRequest('POST', ANSWER_PATH, { option_id: 112, node_id: 11 });
+  const [userBubbleText = '', assistantBubbleText] = bubbleTextsWhenSent.slice(-2);
+  expect(userBubbleText).toMatch(createTextPattern(MOOD_OPTION, { exact: false }));
+  expect(assistantBubbleText).toContain(LOADING_TEXT);
+  await expect(page.getByText(LOADING_TEXT)).toHaveCount(0);
+  await expect(typingText(page)).toBeVisible();
+  await expect(chatBubbles(page)).toHaveCount(5);
+  await expectFooterToOpen(page);
 
-  await field(page).pressSequentially(WORDS);
-  await field(page).press('Enter');
-  await page.keyboard.insertText('آ'.repeat(201 - WORDS.length - 1));
-  const words = `${WORDS}\n${'آ'.repeat(200 - WORDS.length - 1)}`;
-  await expect(field(page)).toHaveValue(words);
-  await field(page).press('Control+Enter');
-  await expectRequest('POST', ANSWER, { text_answer: words, node_id: 12 });
-  await expect(written(page)).toBeVisible();
+  // The assistant accepts 200 characters. Enter one more: the field must cut it off.
+  await answerField(page).pressSequentially(USER_TEXT);
+  await answerField(page).press('Enter');
+  await page.keyboard.insertText('آ'.repeat(201 - USER_TEXT.length - 1));
+  const multilineText = `${USER_TEXT}\n${'آ'.repeat(200 - USER_TEXT.length - 1)}`;
+  await expect(answerField(page)).toHaveValue(multilineText);
+  await answerField(page).press('Control+Enter');
+  await expectRequest('POST', ANSWER_PATH, { text_answer: multilineText, node_id: 12 });
+  await expect(typingText(page)).toBeVisible();
   await expect(page.getByRole('link', { name: 'رفتن به تقویم' })).toBeHidden();
-  // Long enough for what is on the screen to count as seen.
+  // Advance the frozen clock: a message is only reported as seen after it has been visible for some time.
   await setClock('2025-12-22T12:00:10+03:30');
-  await opens(page);
+  await expectFooterToOpen(page);
   await checkAccessibility();
 
   await page.getByRole('link', { name: 'رفتن به تقویم' }).click();
   await expect(page).toHaveURL(/\/calendar$/);
   await page.goBack();
-  await expect(newest(page)).toBeInViewport();
+  await expect(latestBubble(page)).toBeInViewport();
   await expect(page.getByTestId('typewriter')).toHaveCount(0);
 
   await clickButton(page, 'راضی بودم');
-  await expectRequest('POST', `${SESSIONS}7/rating/`, { value: 'like' });
-  await expect(option(page, 'ادامه گفتگو')).toBeVisible();
-  await opens(page);
+  await expectRequest('POST', `${SESSIONS_PATH}7/rating/`, { value: 'like' });
+  await expect(optionButton(page, 'ادامه گفتگو')).toBeVisible();
+  await expectFooterToOpen(page);
   await clickButton(page, 'ادامه گفتگو');
-  await expectRequest('POST', ANSWER, { text_answer: 'ادامه گفتگو', node_id: 13 });
-  await opens(page);
+  await expectRequest('POST', ANSWER_PATH, { text_answer: 'ادامه گفتگو', node_id: 13 });
+  await expectFooterToOpen(page);
   await expect(page.getByText(createTextPattern('3 پیام باقی‌مانده'))).toBeVisible();
 
   await expect(async () =>
@@ -104,114 +106,134 @@ test('a whole conversation, of which analytics hears no word', async ({
     ),
   ).toPass({ timeout: 15_000 });
   expect(await gateway.getAnalyticsEventProperties('assist_message_option_click')).toHaveLength(1);
-  const heard = JSON.stringify(await gateway.getTelemetry());
-  for (const said of [WORDS.trim(), 'تنها نیستی']) expect(heard).not.toContain(said);
+  const telemetry = JSON.stringify(await gateway.getTelemetry());
+  for (const privateText of [USER_TEXT.trim(), 'تنها نیستی']) expect(telemetry).not.toContain(privateText);
 });
 
-test('she comes back before the answer does', async ({ returnToTab, gateway, page, signIn }) => {
+test('returning to the browser tab while an answer is being sent does not remove the answer', async ({
+  returnToTab,
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/assist');
-  await opens(page);
-  await gateway.overrideResponse({ method: 'POST', path: ANSWER, delay: 6000 });
-  await option(page, MOOD).click();
-  await expect(newest(page)).toContainText(THINKS);
-  const before = (await gateway.getRequests('GET', SESSIONS)).length;
+  await expectFooterToOpen(page);
+  await gateway.overrideResponse({ method: 'POST', path: ANSWER_PATH, delay: 6000 });
+  await optionButton(page, MOOD_OPTION).click();
+  await expect(latestBubble(page)).toContainText(LOADING_TEXT);
+  const previousFetchCount = (await gateway.getRequests('GET', SESSIONS_PATH)).length;
   await returnToTab('2025-12-22T12:02:00+03:30');
-  await expect.poll(async () => (await gateway.getRequests('GET', SESSIONS)).length).toBeGreaterThan(before);
-  await expect(page.getByText(createTextPattern(MOOD, { exact: false }))).not.toHaveCount(0);
-  await opens(page);
-  await expect(bubbles(page)).toHaveCount(5);
-  await expect(field(page)).toBeEditable();
+  await expect
+    .poll(async () => (await gateway.getRequests('GET', SESSIONS_PATH)).length)
+    .toBeGreaterThan(previousFetchCount);
+  await expect(page.getByText(createTextPattern(MOOD_OPTION, { exact: false }))).not.toHaveCount(0);
+  await expectFooterToOpen(page);
+  await expect(chatBubbles(page)).toHaveCount(5);
+  await expect(answerField(page)).toBeEditable();
 });
 
-test('what could not be sent is in the field again', async ({ gateway, page, signIn }) => {
+test('an answer that could not be sent returns to the text field', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
   await page.goto('/assist');
-  await opens(page);
-  await field(page).fill(WORDS);
-  // An answer without a next step tells as little as none.
-  for (const answer of [{ status: 500 }, { body: {} }]) {
-    await gateway.overrideResponse({ method: 'POST', path: ANSWER, ...answer, delay: 2000 });
+  await expectFooterToOpen(page);
+  await answerField(page).fill(USER_TEXT);
+  // A successful response must contain the assistant's next message. Without it, it counts as an error, too.
+  for (const failedResponse of [{ status: 500 }, { body: {} }]) {
+    await gateway.overrideResponse({ method: 'POST', path: ANSWER_PATH, ...failedResponse, delay: 2000 });
     await clickButton(page, 'ارسال');
-    await expect(newest(page)).toContainText(THINKS);
-    await opens(page);
-    await expect(bubbles(page)).toHaveCount(6);
-    await expect(field(page)).toHaveValue(WORDS);
+    await expect(latestBubble(page)).toContainText(LOADING_TEXT);
+    await expectFooterToOpen(page);
+    await expect(chatBubbles(page)).toHaveCount(6);
+    await expect(answerField(page)).toHaveValue(USER_TEXT);
   }
 
-  // The answer takes effect, and its reply is lost.
-  await gateway.overrideResponse({ method: 'POST', path: ANSWER, drop: 'after' });
+  // The server saves the answer, but its response gets lost. The app must find the answer by refetching the chat.
+  await gateway.overrideResponse({ method: 'POST', path: ANSWER_PATH, drop: 'after' });
   await clickButton(page, 'ارسال');
   await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
-  await expect(bubbles(page).filter({ hasText: createTextPattern(WORDS, { exact: false }) })).toHaveCount(1);
+  await expect(
+    chatBubbles(page).filter({ hasText: createTextPattern(USER_TEXT, { exact: false }) }),
+  ).toHaveCount(1);
 });
 
-for (const [when, act] of [
-  ['the line returns', simulateReconnect],
-  ['she sends them again', (page: Page) => clickButton(page, 'ارسال')],
+for (const [trigger, runTrigger] of [
+  ['the connection returns', simulateReconnect],
+  ['the user sends it again', (page: Page) => clickButton(page, 'ارسال')],
 ] as const)
-  test(`words that seemed lost are found when ${when}`, async ({ gateway, page, signIn }) => {
+  test(`a saved answer whose response was lost appears when ${trigger}`, async ({
+    gateway,
+    page,
+    signIn,
+  }) => {
     await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
     await page.goto('/assist');
-    await opens(page);
-    await gateway.overrideResponse({ method: 'POST', path: ANSWER, drop: 'after' });
-    await page.route(`**${SESSIONS}`, (route) => route.abort());
-    await field(page).fill(WORDS);
+    await expectFooterToOpen(page);
+    await gateway.overrideResponse({ method: 'POST', path: ANSWER_PATH, drop: 'after' });
+    // Refetching the chat must fail as well. Otherwise the app would find the saved answer immediately.
+    await page.route(`**${SESSIONS_PATH}`, (route) => route.abort());
+    await answerField(page).fill(USER_TEXT);
     await clickButton(page, 'ارسال');
-    const told = page.getByTestId('Toast').getByText(/./);
-    await expect(told.first()).toBeVisible();
-    await opens(page);
-    await expect(field(page)).toHaveValue(WORDS);
-    await expect(told).toHaveCount(0, { timeout: 15_000 });
+    const toastText = page.getByTestId('Toast').getByText(/./);
+    await expect(toastText.first()).toBeVisible();
+    await expectFooterToOpen(page);
+    await expect(answerField(page)).toHaveValue(USER_TEXT);
+    await expect(toastText).toHaveCount(0, { timeout: 15_000 });
 
-    await page.unroute(`**${SESSIONS}`);
-    await act(page);
+    await page.unroute(`**${SESSIONS_PATH}`);
+    await runTrigger(page);
     await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
-    await expect(bubbles(page).filter({ hasText: createTextPattern(WORDS, { exact: false }) })).toHaveCount(
-      1,
-    );
-    await expect(told).toHaveCount(0);
-    expect(await gateway.getRequests('POST', ANSWER)).toHaveLength(1);
+    await expect(
+      chatBubbles(page).filter({ hasText: createTextPattern(USER_TEXT, { exact: false }) }),
+    ).toHaveCount(1);
+    await expect(toastText).toHaveCount(0);
+    expect(await gateway.getRequests('POST', ANSWER_PATH)).toHaveLength(1);
   });
 
-test('a conversation stands where she left it', async ({ expectRequest, gateway, page, signIn }) => {
+test('an earlier conversation opens without typing animation, and can be restarted', async ({
+  expectRequest,
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
   await page.goto('/assist');
   await expect(page.getByText(createTextPattern('30 آذر'))).toBeVisible();
   await expect(page.getByText(createTextPattern('1 دی'))).toBeVisible();
   await expect(page.getByTestId('typewriter')).toHaveCount(0);
-  await opens(page);
-  // As low as a small phone with its keyboard.
+  await expectFooterToOpen(page);
+  // The height that remains above the keyboard of a small phone. A long text must not push the send button out of it.
   await page.setViewportSize({ width: 390, height: 300 });
-  await field(page).fill('سلام\n'.repeat(12));
+  await answerField(page).fill('سلام\n'.repeat(12));
   await expect(page.getByRole('button', { name: 'ارسال' })).toBeInViewport({ ratio: 1 });
   await clickButton(page, 'گزینه‌های گفتگو');
   await clickButton(page, 'شروع گفتگوی جدید');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(bubbles(page)).toHaveCount(3);
+  await expect(chatBubbles(page)).toHaveCount(3);
   await expect(footer(page)).toBeHidden();
-  await opens(page);
-  await expect(option(page, MOOD)).toBeVisible();
-  await expect(newest(page)).toBeInViewport();
+  await expectFooterToOpen(page);
+  await expect(optionButton(page, MOOD_OPTION)).toBeVisible();
+  await expect(latestBubble(page)).toBeInViewport();
   await page.setViewportSize({ width: 390, height: 844 });
 
   await signIn({ seed: 'cycle', assistant: 'stale', now: NOW });
   await page.reload();
   await expect(page.getByRole('heading', { name: 'پایان گفتگو' })).toBeVisible();
-  await opens(page);
-  await expect(option(page, 'ادامه گفتگو')).toHaveCount(0);
+  await expectFooterToOpen(page);
+  await expect(optionButton(page, 'ادامه گفتگو')).toHaveCount(0);
   await clickButton(page, 'گفتگوی جدید');
-  expect((await expectRequest('POST', `${SESSIONS}7/restart/`)).body).toBeFalsy();
-  await expect(written(page)).toBeVisible();
-  await opens(page);
-  await expect(bubbles(page)).toHaveCount(3);
+  expect((await expectRequest('POST', `${SESSIONS_PATH}7/restart/`)).body).toBeFalsy();
+  await expect(typingText(page)).toBeVisible();
+  await expectFooterToOpen(page);
+  await expect(chatBubbles(page)).toHaveCount(3);
 
   await gateway.clearRequests();
+  // This account is not in the experiment that enables the assistant.
   await signIn({ seed: 'new', now: NOW });
   await page.goto('/home');
   await expect(page.getByRole('main')).toBeVisible();
   await expect(page.getByRole('button', { name: 'دستیار هوشمند' })).toHaveCount(0);
   await page.goto('/assist');
   await expect(page.getByRole('progressbar')).toBeVisible();
-  expect(await gateway.getRequests('GET', SESSIONS)).toEqual([]);
+  expect(await gateway.getRequests('GET', SESSIONS_PATH)).toEqual([]);
 });

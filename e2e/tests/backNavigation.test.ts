@@ -2,132 +2,139 @@ import type { Page } from '@playwright/test';
 import { button, clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import { toGlobalId } from '../shop.ts';
 
-const SEED = { seed: 'cycle', now: NOW };
-const open = (page: Page, tab: string) => page.getByRole('tab', { name: tab }).click();
+const SEED_OPTIONS = { seed: 'cycle', now: NOW };
+const openTab = (page: Page, tab: string) => page.getByRole('tab', { name: tab }).click();
 
-test('Back from the terms of the community takes one step', async ({ page, signIn }) => {
-  await signIn(SEED);
+test('Back from the terms of the community returns to the previous tab', async ({ page, signIn }) => {
+  await signIn(SEED_OPTIONS);
   await page.goto('/home');
-  await open(page, 'مقالات');
-  await open(page, 'فروشگاه');
-  await open(page, 'گفتگو');
+  await openTab(page, 'مقالات');
+  await openTab(page, 'فروشگاه');
+  await openTab(page, 'گفتگو');
   await expect(button(page, 'موافقم')).toBeVisible();
   await page.goBack();
   await expect(button(page, 'جست‌و‌جوی کالا')).toBeVisible();
   await expect(page).toHaveURL(/\/shop$/);
-  // The next one is the browser's own.
+  // The terms must not leave a history entry behind. Otherwise the next Back would stay on this tab.
   await page.goBack();
   await expect(page).toHaveURL(/\/articles$/);
 });
 
-/** The browser's own button. Unlike `goBack`, it passes over what a page has laid before anything was pressed in it. */
+/**
+ * Presses the browser's Back button. Unlike `page.goBack`, this button skips history entries that a page has added
+ * before the user interacted with it.
+ */
 async function pressBack(page: Page) {
-  const client = await page.context().newCDPSession(page);
-  await client.send('Input.dispatchMouseEvent', { type: 'mouseReleased', x: 1, y: 1, button: 'back' });
-  await client.detach();
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Input.dispatchMouseEvent', { type: 'mouseReleased', x: 1, y: 1, button: 'back' });
+  await devtools.detach();
 }
 
-/** Has the browser take its time for each step that a page asks for. Answers how many are on their way. */
-async function slowSteps(page: Page) {
+/**
+ * Simulates a browser that needs time for each move in its history. Returns a function that counts the pending moves.
+ */
+async function delayHistoryMoves(page: Page) {
   await page.addInitScript(() => {
-    const counted = Object.assign(window, { stepsOnTheirWay: 0 });
-    const later = (step: () => unknown) => {
-      counted.stepsOnTheirWay += 1;
-      setTimeout(step, 450);
+    const windowWithMoveCount = Object.assign(window, { pendingMoveCount: 0 });
+    const delayMove = (move: () => unknown) => {
+      windowWithMoveCount.pendingMoveCount += 1;
+      setTimeout(move, 450);
       setTimeout(() => {
-        counted.stepsOnTheirWay -= 1;
+        windowWithMoveCount.pendingMoveCount -= 1;
       }, 550);
     };
     const { go } = History.prototype;
-    History.prototype.go = function (steps) {
-      later(() => go.call(this, steps));
+    History.prototype.go = function (delta) {
+      delayMove(() => go.call(this, delta));
     };
     const navigation = window.navigation as Navigation | undefined;
     const traverseTo = navigation?.traverseTo.bind(navigation);
     if (navigation && traverseTo)
       navigation.traverseTo = (key) => {
-        later(() => traverseTo(key));
+        delayMove(() => traverseTo(key));
         return {} as NavigationResult;
       };
   });
-  return () => page.evaluate(() => (window as unknown as { stepsOnTheirWay: number }).stepsOnTheirWay);
+  return () => page.evaluate(() => (window as unknown as { pendingMoveCount: number }).pendingMoveCount);
 }
 
-/** Back has nothing left to close, and leaves the app. */
-async function leave(page: Page) {
+/** Playwright starts each test on `about:blank`, so Back from the first page of the app must lead there. */
+async function expectBackToLeaveApp(page: Page) {
   await pressBack(page);
   await expect(page).toHaveURL('about:blank');
 }
 
-for (const [browser, hasNavigation] of [
+for (const [browserDescription, hasNavigation] of [
   ['a browser with the Navigation API', true],
-  ['a browser without it', false],
+  ['a browser without the Navigation API', false],
 ] as const)
-  test.describe(`on the first page of a visit, in ${browser}`, () => {
+  test.describe(`on the page with which the app was opened, in ${browserDescription}`, () => {
     test.beforeEach(async ({ page, signIn }) => {
       if (!hasNavigation)
         await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
-      await signIn(SEED);
+      await signIn(SEED_OPTIONS);
     });
-    const dialogs = (page: Page) => page.getByRole('dialog');
+    const openDialogs = (page: Page) => page.getByRole('dialog');
 
-    for (const [address, opener] of [
+    for (const [path, buttonName] of [
       ['/home', 'PMS'],
       ['/calendar', 'دی 1404'],
       ['/reminder-details/1', 'تاریخ پایان مصرف دارو خود را وارد کنید'],
       ['/shop', 'جست‌و‌جوی کالا'],
     ] as const)
-      test(`Back closes what is open at ${address}`, async ({ page }) => {
-        await page.goto(address);
-        for (const close of [() => pressBack(page), () => page.keyboard.press('Escape')]) {
-          await clickButton(page, opener);
-          await expect(dialogs(page)).toBeVisible();
-          await close();
-          await expect(dialogs(page)).toHaveCount(0);
-          await expect(page).toHaveURL(new RegExp(`${address}$`));
+      test(`Back closes the dialog on ${path}`, async ({ page }) => {
+        await page.goto(path);
+        for (const closeDialog of [() => pressBack(page), () => page.keyboard.press('Escape')]) {
+          await clickButton(page, buttonName);
+          await expect(openDialogs(page)).toBeVisible();
+          await closeDialog();
+          await expect(openDialogs(page)).toHaveCount(0);
+          await expect(page).toHaveURL(new RegExp(`${path}$`));
         }
-        await leave(page);
+        await expectBackToLeaveApp(page);
       });
 
-    test('Back leaves what she has ticked and written', async ({ page }) => {
+    test('Back closes a note and keeps the selected symptoms', async ({ page }) => {
       await page.goto('/add-symptoms');
       await page.getByRole('checkbox', { name: 'خوشحال' }).click();
       await clickButton(page, 'یادداشت جدید');
       await page.getByRole('textbox').fill('با دوستم قدم زدم.');
       await pressBack(page);
-      await expect(dialogs(page)).toHaveCount(0);
+      await expect(openDialogs(page)).toHaveCount(0);
       await expect(button(page, 'ثبت علائم')).toBeEnabled();
-      // Forward leads to nothing that has closed.
+      // Forward must not open the closed dialog again.
       await page.goForward();
-      await expect(dialogs(page)).toHaveCount(0);
+      await expect(openDialogs(page)).toHaveCount(0);
       await expect(button(page, 'ثبت علائم')).toBeEnabled();
-      await leave(page);
+      await expectBackToLeaveApp(page);
     });
 
-    test('a sheet that opens a screen leaves no step behind', async ({ page }) => {
+    test('a sheet that opens a screen leaves no history entry behind', async ({ page }) => {
       await page.goto('/calendar');
       for (const goBack of [() => pressBack(page), () => clickButton(page, 'بستن')]) {
         await button(page, /امروز/).click();
-        await clickButton(dialogs(page), 'ثبت علائم');
+        await clickButton(openDialogs(page), 'ثبت علائم');
         await expect(page).toHaveURL(/\/add-symptoms/);
-        await expect(dialogs(page)).toHaveCount(0);
+        await expect(openDialogs(page)).toHaveCount(0);
         await goBack();
         await expect(page).toHaveURL(/\/calendar$/);
       }
-      await leave(page);
+      await expectBackToLeaveApp(page);
     });
 
-    test('a sheet that closes in a slow browser takes her nowhere', async ({ page }) => {
-      const stepsOnTheirWay = await slowSteps(page);
+    test('closing a sheet stays on the same page, even if the browser moves slowly through its history', async ({
+      page,
+    }) => {
+      const getPendingMoveCount = await delayHistoryMoves(page);
       await page.goto('/calendar');
       await page.goto('/home');
       for (const opensTab of [false, true]) {
         await clickButton(page, 'PMS');
-        await expect(dialogs(page)).toBeVisible();
+        await expect(openDialogs(page)).toBeVisible();
         await page.keyboard.press('Escape');
-        await expect(dialogs(page)).toHaveCount(0);
-        if (opensTab) await open(page, 'مقالات');
-        await expect.poll(stepsOnTheirWay).toBe(0);
+        await expect(openDialogs(page)).toHaveCount(0);
+        if (opensTab) await openTab(page, 'مقالات');
+        await expect.poll(getPendingMoveCount).toBe(0);
         await expect(page).toHaveURL(opensTab ? /\/articles$/ : /\/home$/);
       }
       await pressBack(page);
@@ -136,27 +143,29 @@ for (const [browser, hasNavigation] of [
       await expect(page).toHaveURL(/\/calendar$/);
     });
 
-    test('Back closes one layer after the other, and none of before a reload', async ({ page }) => {
+    test('Back closes open dialogs one by one, and needs no extra press for dialogs from before a reload', async ({
+      page,
+    }) => {
       await page.goto('/kit/overlays');
-      const open = async () => {
+      const openTwoLayers = async () => {
         await clickButton(page, 'تمام صفحه');
-        await clickButton(dialogs(page), 'حذف شماره');
-        await expect(dialogs(page)).toHaveAccessibleName(createTextPattern('حذف شماره موبایل'));
+        await clickButton(openDialogs(page), 'حذف شماره');
+        await expect(openDialogs(page)).toHaveAccessibleName(createTextPattern('حذف شماره موبایل'));
       };
-      await open();
+      await openTwoLayers();
       await pressBack(page);
-      await expect(dialogs(page)).toHaveAccessibleName(createTextPattern('تمام صفحه'));
+      await expect(openDialogs(page)).toHaveAccessibleName(createTextPattern('تمام صفحه'));
       await pressBack(page);
-      await expect(dialogs(page)).toHaveCount(0);
-      await open();
+      await expect(openDialogs(page)).toHaveCount(0);
+      await openTwoLayers();
       await page.reload();
       await expect(page.getByRole('main')).toBeVisible();
-      await leave(page);
+      await expectBackToLeaveApp(page);
     });
   });
 
-/** What she presses from one screen to the next, and where Back leads from the tab to which she comes. */
-const TO_A_TAB: [from: string, pressed: string[], tab: string, back: string[]][] = [
+/** The buttons that lead from a page to a tab, and the pages that Back then opens one by one. */
+const ROUTES_TO_TABS: [startPath: string, buttonNames: string[], tabPath: string, backPaths: string[]][] = [
   ['/home', ['پروفایل', 'بارداری', 'خرید از فروشگاه'], '/shop', ['/home']],
   ['/home', ['مقالات', 'پروفایل', 'بارداری', 'ویزیت با متخصص'], '/telehealth', ['/articles', '/home']],
   ['/home', ['خواب', 'لوازم خواب', 'فروشگاه'], '/shop', ['/home']],
@@ -164,14 +173,14 @@ const TO_A_TAB: [from: string, pressed: string[], tab: string, back: string[]][]
   ['/pregnancy', ['خرید از فروشگاه'], '/shop', ['/pregnancy']],
 ];
 
-for (const [from, pressed, tab, back] of TO_A_TAB)
-  test(`Back from ${tab}, reached from ${from} by ${pressed.join(', ')}`, async ({
+for (const [startPath, buttonNames, tabPath, backPaths] of ROUTES_TO_TABS)
+  test(`Back from ${tabPath} retraces the way from ${startPath} by ${buttonNames.join(', ')}`, async ({
     gateway,
     page,
     signIn,
   }) => {
-    await signIn(SEED);
-    // A story that leads to a list of the shop.
+    await signIn(SEED_OPTIONS);
+    // Add a story to the home screen that links to a product category of the shop.
     const link = {
       type: 'in-app',
       url: `/products/category/${toGlobalId('Category:2')}`,
@@ -179,54 +188,55 @@ for (const [from, pressed, tab, back] of TO_A_TAB)
     };
     const contexts = [{ id: 1, file: '/pictures/sleep.png', link }];
     await gateway.overrideResponse({ path: 'v2/media/story/', body: [{ id: 1, title: 'خواب', contexts }] });
-    await page.goto(from);
-    for (const name of pressed) {
-      const named = (role: 'tab' | 'button' | 'link') =>
-        page.getByRole(role, { name: createTextPattern(name, { exact: false }) });
-      await named('tab').or(named('button')).or(named('link')).first().click();
+    await page.goto(startPath);
+    for (const buttonName of buttonNames) {
+      const getByButtonName = (role: 'tab' | 'button' | 'link') =>
+        page.getByRole(role, { name: createTextPattern(buttonName, { exact: false }) });
+      await getByButtonName('tab').or(getByButtonName('button')).or(getByButtonName('link')).first().click();
     }
-    await expect(page).toHaveURL(new RegExp(`${tab}$`));
-    for (const address of back) {
+    await expect(page).toHaveURL(new RegExp(`${tabPath}$`));
+    for (const path of backPaths) {
       await pressBack(page);
-      await expect(page).toHaveURL(new RegExp(`${address}$`));
+      await expect(page).toHaveURL(new RegExp(`${path}$`));
     }
-    await leave(page);
+    await expectBackToLeaveApp(page);
   });
 
-test('on a busy phone a press on the way back counts also right after one that leads to a tab', async ({
+test('pressing the back button right after a link to a tab takes effect, even before the tab has opened', async ({
   page,
   signIn,
 }) => {
-  await signIn(SEED);
+  await signIn(SEED_OPTIONS);
   await page.goto('/home');
   await clickButton(page, 'پروفایل');
   await clickButton(page, 'بارداری');
-  const pressed = [
+  const controls = [
     page.getByRole('link', { name: createTextPattern('خرید از فروشگاه', { exact: false }) }),
     button(page, 'بازگشت').last(),
   ];
-  const elements = await Promise.all(pressed.map((item) => item.elementHandle()));
-  await page.evaluate((both) => {
-    for (const element of both) (element as HTMLElement).click();
+  const elements = await Promise.all(controls.map((control) => control.elementHandle()));
+  await page.evaluate((clickedElements) => {
+    for (const element of clickedElements) (element as HTMLElement).click();
   }, elements);
   await expect(page).toHaveURL(/\/home$/);
 });
 
-for (const [browser, tellsDownloads] of [
-  ['a browser', true],
-  ['an older one', false],
+for (const [browserDescription, supportsDownloadRequest] of [
+  ['a new browser', true],
+  ['a browser that does not report downloads', false],
 ] as const)
-  test(`a sheet that closes meanwhile leaves her on the way to the bank, in ${browser}`, async ({
+  test(`closing a sheet does not cancel the navigation to the bank, in ${browserDescription}`, async ({
     page,
     signIn,
   }) => {
-    if (!tellsDownloads)
+    if (!supportsDownloadRequest)
       await page.addInitScript(() => Reflect.deleteProperty(NavigateEvent.prototype, 'downloadRequest'));
+    // The bank's page loads slowly, so that the sheet closes during the navigation.
     await page.route('https://bank.example/', async (route) => {
-      await new Promise((answer) => setTimeout(answer, 1000));
+      await new Promise((resolve) => setTimeout(resolve, 1000));
       await route.fulfill({ contentType: 'text/html', body: 'bank' });
     });
-    await signIn(SEED);
+    await signIn(SEED_OPTIONS);
     await page.goto('/home');
     await clickButton(page, 'PMS');
     await expect(page.getByRole('dialog')).toBeVisible();
@@ -235,31 +245,38 @@ for (const [browser, tellsDownloads] of [
     await expect(page).toHaveURL('https://bank.example/');
   });
 
-for (const [what, link] of [
-  ['a download', { href: '/icon-192.png', download: '' }],
-  ['a call', { href: 'tel:110' }],
+for (const [linkDescription, linkProperties] of [
+  ['a download link', { href: '/icon-192.png', download: '' }],
+  ['a phone link', { href: 'tel:110' }],
 ] as const)
-  test(`after ${what} a closed sheet costs no press on Back`, async ({ page, signIn }) => {
-    await signIn(SEED);
+  test(`after a click on ${linkDescription}, a closed sheet leaves no history entry behind`, async ({
+    page,
+    signIn,
+  }) => {
+    await signIn(SEED_OPTIONS);
     await page.goto('/home');
     await clickButton(page, 'PMS');
     await expect(page.getByRole('dialog')).toBeVisible();
-    // The question whether to call takes all further keys.
-    await page.evaluate((to) => {
-      Object.assign(document.createElement('a'), to).click();
+    // Send the Escape key from a script: after a click on a phone link, real keys would go to the browser's own dialog.
+    await page.evaluate((properties) => {
+      Object.assign(document.createElement('a'), properties).click();
       document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
-    }, link);
+    }, linkProperties);
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await page.goBack();
     await expect(page).toHaveURL('about:blank');
   });
 
-test('back from the bank a closed sheet costs no press on Back', async ({ page, signIn }) => {
+test('after returning from the bank, a closed sheet leaves no history entry behind', async ({
+  page,
+  signIn,
+}) => {
   await page.route('https://bank.example/', (route) => route.fulfill({ status: 204 }));
-  await signIn(SEED);
+  await signIn(SEED_OPTIONS);
   await page.goto('/home');
   await clickButton(page, 'PMS');
   await expect(page.getByRole('dialog')).toBeVisible();
+  // The status 204 keeps this page open. The event simulates that the browser restores it after Back from the bank.
   await page.evaluate(() => {
     window.location.assign('https://bank.example/');
     window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
@@ -270,20 +287,20 @@ test('back from the bank a closed sheet costs no press on Back', async ({ page, 
   await expect(page).toHaveURL('about:blank');
 });
 
-test('what she has opened in a frame holds no screen up, in a browser without the Navigation API', async ({
+test('navigation inside an iframe does not delay the next screen, in a browser without the Navigation API', async ({
   page,
   signIn,
 }) => {
   await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
-  await signIn(SEED);
+  await signIn(SEED_OPTIONS);
   await page.goto('/home');
   await clickButton(page, 'اینجاییم!');
-  const field = page.frameLocator('iframe').getByRole('textbox');
-  await field.click();
-  await field.evaluate(async () => {
-    for (const part of ['one', 'two', 'three', 'four']) {
-      window.location.hash = part;
-      await new Promise((passed) => setTimeout(passed, 50));
+  const textField = page.frameLocator('iframe').getByRole('textbox');
+  await textField.click();
+  await textField.evaluate(async () => {
+    for (const hash of ['one', 'two', 'three', 'four']) {
+      window.location.hash = hash;
+      await new Promise((resolve) => setTimeout(resolve, 50));
     }
   });
   await page.keyboard.press('Escape');
@@ -292,43 +309,39 @@ test('what she has opened in a frame holds no screen up, in a browser without th
   await expect(page).toHaveURL(/\/calendar$/, { timeout: 2000 });
 });
 
-test('each address on the way through the sign-in is one of a screen', async ({
-  page,
-  seed,
-  signInByHand,
-}) => {
-  await seed(SEED);
-  const addresses: string[] = [];
+test('every URL during the sign-in belongs to a screen', async ({ page, seed, signInByHand }) => {
+  await seed(SEED_OPTIONS);
+  const visitedPaths: string[] = [];
   page.on('framenavigated', (frame) => {
-    if (frame === page.mainFrame()) addresses.push(new URL(frame.url()).pathname);
+    if (frame === page.mainFrame()) visitedPaths.push(new URL(frame.url()).pathname);
   });
   await page.goto('/');
   await signInByHand();
   await expect(page.getByTestId('dial')).toBeVisible();
   await expect(page).toHaveURL(/\/home$/);
-  expect(addresses.filter((address) => !/^\/(join|verify\/.*|home)?$/.test(address))).toEqual([]);
-  // Some paths have no screen.
+  expect(visitedPaths.filter((path) => !/^\/(join|verify\/.*|home)?$/.test(path))).toEqual([]);
+  // No screen has this path, so the app opens the home screen. Its URL must not become "/undefined".
   await page.goto('/shop-remind-me/');
   await expect(page.getByTestId('dial')).toBeVisible();
-  expect(addresses).not.toContain('/undefined');
+  expect(visitedPaths).not.toContain('/undefined');
 });
 
 test.describe('on a touch screen', () => {
   test.use({ hasTouch: true });
 
-  test('a swipe past the end of a row leaves her on the page, with what she has chosen', async ({
+  test('swiping past the end of a horizontal list does not go back, and keeps the selected symptom', async ({
     page,
     signIn,
   }) => {
-    await signIn(SEED);
+    await signIn(SEED_OPTIONS);
     await page.goto('/home');
     await page.goto('/add-symptoms');
-    const choice = page.getByRole('checkbox', { name: 'خوشحال' });
-    await choice.tap();
-    const { y = 0 } = (await choice.boundingBox()) ?? {};
-    const client = await page.context().newCDPSession(page);
+    const symptomCheckbox = page.getByRole('checkbox', { name: 'خوشحال' });
+    await symptomCheckbox.tap();
+    const { y = 0 } = (await symptomCheckbox.boundingBox()) ?? {};
+    const devtools = await page.context().newCDPSession(page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-      client.send('Input.dispatchTouchEvent', {
+      devtools.send('Input.dispatchTouchEvent', {
         type,
         touchPoints: x === undefined ? [] : [{ x, y: y + 10 }],
       });
@@ -337,7 +350,7 @@ test.describe('on a touch screen', () => {
       for (let x = 80; x <= 320; x += 20) await touch('touchMove', x);
       await touch('touchEnd');
     }
-    await expect(choice).toBeChecked();
+    await expect(symptomCheckbox).toBeChecked();
     await expect(page).toHaveURL(/\/add-symptoms/);
   });
 });

@@ -4,181 +4,196 @@ import type { Gateway } from '../gateway.ts';
 import { BANK_PAYMENT_PATH } from '../payment.ts';
 import { fillBasket, getInvoicePath, getShopMutations, SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
-const METHOD = '/api/shop/v1/shipment/shipping-method-selection/';
-const SLOTS = '/api/shop/v2/shipment/time-slots/';
-const SEED = { now: NOW };
+const SHIPPING_METHOD_PATH = '/api/shop/v1/shipment/shipping-method-selection/';
+const TIME_SLOTS_PATH = '/api/shop/v2/shipment/time-slots/';
+const SEED_OPTIONS = { now: NOW };
 
 const footer = (page: Page) => page.getByTestId('purchaseFooter');
-const next = (page: Page, name: string) => footer(page).getByRole('button', { name, exact: true });
-const line = (page: Page, name: string) => page.getByRole('group', { name });
+const footerButton = (page: Page, name: string) => footer(page).getByRole('button', { name, exact: true });
+const basketItem = (page: Page, name: string) => page.getByRole('group', { name });
 
-const runOut = (gateway: Gateway, product: string, quantity: number) =>
+const setStock = (gateway: Gateway, product: string, quantity: number) =>
   gateway.callControl('POST', 'stock', { product, quantity });
 
-const invoices = async (gateway: Gateway, id: string) =>
-  (await gateway.getRequests('GET', getInvoicePath(id))).length;
+const countInvoiceRequests = async (gateway: Gateway, checkoutId: string) =>
+  (await gateway.getRequests('GET', getInvoicePath(checkoutId))).length;
 
-test('there is less than she wanted, and she hears it in time', async ({
+test('if the stock is lower than the ordered quantity, the basket is corrected before the delivery step', async ({
   gateway,
   page,
   signIn,
   text,
   checkAccessibility,
 }) => {
-  await signIn(SEED);
-  const id = await fillBasket(gateway, { 'Product:101': 5 });
-  // No amount is better than a wrong one.
-  await gateway.overrideResponse({ path: getInvoicePath(id), status: 400, body: {} });
+  await signIn(SEED_OPTIONS);
+  const checkoutId = await fillBasket(gateway, { 'Product:101': 5 });
+  // The request for the invoice fails. The footer must then show no amount, because it could be wrong.
+  await gateway.overrideResponse({ path: getInvoicePath(checkoutId), status: 400, body: {} });
   await page.goto('/basket');
-  const item = line(page, 'شامپو بابونه');
-  await expect(item).toContainText('5');
+  const shampooItem = basketItem(page, 'شامپو بابونه');
+  await expect(shampooItem).toContainText('5');
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
   await expect(footer(page)).toHaveText('مبلغ پرداختیتایید سفارش و ادامه');
   await gateway.clearRequests();
   await page.reload();
   await expect(footer(page)).toContainText('250,000');
   await checkAccessibility();
-  // Rows and footer share one.
-  expect(await invoices(gateway, id)).toBe(1);
+  // The products and the footer must share one request for the invoice.
+  expect(await countInvoiceRequests(gateway, checkoutId)).toBe(1);
 
-  // The page doesn't know it yet.
-  await runOut(gateway, 'Product:101', 3);
-  const onwards = next(page, 'تایید سفارش و ادامه');
+  // The stock drops while the page is open, so the page still shows the old quantity.
+  await setStock(gateway, 'Product:101', 3);
+  const continueButton = footerButton(page, 'تایید سفارش و ادامه');
   await gateway.overrideResponse({
     path: SHOP_API_PATH,
     operation: 'CheckoutLinesAdd',
     status: 400,
     body: {},
   });
-  await onwards.click();
+  await continueButton.click();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
-  await expect(onwards).toBeEnabled();
+  await expect(continueButton).toBeEnabled();
   await expect(page).toHaveURL(/\/basket$/);
-  for (const left of [4, 3]) {
+  // Each click removes one item, until the quantity matches the stock.
+  for (const remainingQuantity of [4, 3]) {
     await gateway.clearRequests();
-    await onwards.click();
+    await continueButton.click();
     await expect(text('موجودی شامپو بابونه کاهش یافته و از سبد شما کاسته شد.').first()).toBeVisible();
-    await expect(item).toContainText(String(left));
-    await expect(footer(page)).toContainText(`${left * 50},000`);
-    const change = { variantId: toGlobalId('ProductVariant:1011'), quantity: -1 };
+    await expect(shampooItem).toContainText(String(remainingQuantity));
+    await expect(footer(page)).toContainText(`${remainingQuantity * 50},000`);
+    const lineChange = { variantId: toGlobalId('ProductVariant:1011'), quantity: -1 };
     expect(await getShopMutations(gateway)).toEqual([
-      ['CheckoutLinesAdd', { checkoutId: id, line: change, channel: 'irr' }],
+      ['CheckoutLinesAdd', { checkoutId, line: lineChange, channel: 'irr' }],
     ]);
-    expect(await invoices(gateway, id)).toBe(1);
+    expect(await countInvoiceRequests(gateway, checkoutId)).toBe(1);
     await expect(page).toHaveURL(/\/basket$/);
   }
-  await onwards.click();
+  await continueButton.click();
   await expect(page).toHaveURL(/\/basket-shipment$/);
 });
 
-test('two lines change at once, and the footer waits for both', async ({ gateway, page, signIn }) => {
-  await signIn(SEED);
+test('two quantities can change at the same time, and the footer loads until both are saved', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED_OPTIONS);
   await fillBasket(gateway, { 'Product:101': 2, 'Product:104': 2 });
   await page.goto(`/product/${toGlobalId('Product:11')}`);
   await page.getByRole('button', { name: 'سبد خرید، 2 کالا' }).click();
-  const [first, second] = [line(page, 'شامپو بابونه'), line(page, 'کرم صورت بابونه')];
-  const more = { name: 'یکی بیشتر' };
-  const waits = (part: typeof first) => part.getByRole('progressbar');
-  await expect(next(page, 'تایید سفارش و ادامه')).toBeEnabled();
+  const [shampooItem, creamItem] = [basketItem(page, 'شامپو بابونه'), basketItem(page, 'کرم صورت بابونه')];
+  const plusButtonOptions = { name: 'یکی بیشتر' };
+  const loadingIndicator = (element: typeof shampooItem) => element.getByRole('progressbar');
+  await expect(footerButton(page, 'تایید سفارش و ادامه')).toBeEnabled();
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', delay: 4000 });
-  await first.getByRole('button', more).click();
+  await shampooItem.getByRole('button', plusButtonOptions).click();
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', delay: 1500 });
-  await second.getByRole('button', more).click();
-  await expect(waits(first)).toBeVisible();
-  await expect(waits(second)).toBeVisible();
-  await expect(waits(second)).toBeHidden();
-  await expect(waits(first)).toBeVisible();
-  await expect(waits(footer(page))).toBeVisible();
-  await expect(waits(footer(page))).toBeHidden();
-  await expect(first).toContainText('3');
-  await expect(second).toContainText('3');
+  await creamItem.getByRole('button', plusButtonOptions).click();
+  await expect(loadingIndicator(shampooItem)).toBeVisible();
+  await expect(loadingIndicator(creamItem)).toBeVisible();
+  await expect(loadingIndicator(creamItem)).toBeHidden();
+  await expect(loadingIndicator(shampooItem)).toBeVisible();
+  await expect(loadingIndicator(footer(page))).toBeVisible();
+  await expect(loadingIndicator(footer(page))).toBeHidden();
+  await expect(shampooItem).toContainText('3');
+  await expect(creamItem).toContainText('3');
 
-  // A look at a product leads back here, though she has come from another one.
-  await second.getByRole('link').click();
+  // The basket was opened from a product page. After viewing another product, Back must still lead to the basket.
+  await creamItem.getByRole('link').click();
   await expect(page).toHaveURL(/\/product\//);
   await clickButton(page, 'بازگشت');
   await expect(page).toHaveURL(/\/basket$/);
 });
 
-test('what is sold out must go, and an empty basket gives its time back', async ({
+test('a sold-out product must be removed before the delivery step, and an empty basket releases its time slot', async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
-  await signIn(SEED);
+  await signIn(SEED_OPTIONS);
   const checkoutId = await fillBasket(gateway, { 'Product:14': 2 });
-  await runOut(gateway, 'Product:14', 0);
+  await setStock(gateway, 'Product:14', 0);
   await page.goto('/basket');
-  const item = line(page, 'کاپ قاعدگی');
-  await expect(item).toContainText('این محصول ناموجود شده است و باید از سبد حذف شود');
-  await expect(item).not.toContainText('200,000');
-  await next(page, 'تایید سفارش و ادامه').click();
+  const soldOutItem = basketItem(page, 'کاپ قاعدگی');
+  await expect(soldOutItem).toContainText('این محصول ناموجود شده است و باید از سبد حذف شود');
+  await expect(soldOutItem).not.toContainText('200,000');
+  await footerButton(page, 'تایید سفارش و ادامه').click();
   await expect(text('سبد خرید شما نیاز به ویرایش دارد')).toBeVisible();
   expect(await getShopMutations(gateway)).toEqual([]);
   await expect(page).toHaveURL(/\/basket$/);
 
-  await item.getByRole('button', { name: 'حذف' }).click();
+  await soldOutItem.getByRole('button', { name: 'حذف' }).click();
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
   await expect(footer(page)).toBeHidden();
   await expect(text('روش ارسال')).toBeHidden();
-  await expect.poll(() => gateway.getRequests('PUT', SLOTS)).toHaveLength(1);
-  // Coming back to the page reads the basket again, which is still the same empty one.
+  await expect.poll(() => gateway.getRequests('PUT', TIME_SLOTS_PATH)).toHaveLength(1);
+  // Returning to the browser tab refetches the empty basket. Its time slot must not be released a second time.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
   await page.waitForLoadState('networkidle');
-  const unset = await gateway.getRequests('PUT', SLOTS);
-  expect(unset.map(({ body }) => body)).toEqual([{ checkout_id: checkoutId }]);
+  const releaseRequests = await gateway.getRequests('PUT', TIME_SLOTS_PATH);
+  expect(releaseRequests.map(({ body }) => body)).toEqual([{ checkout_id: checkoutId }]);
 });
 
-test('what has run out since she opened its page can be waited for', async ({ gateway, page, signIn }) => {
-  await signIn(SEED);
+test('if a product sells out while its page is open, the user can request a notification', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED_OPTIONS);
   await page.goto(`/product/${toGlobalId('Product:11')}`);
   await expect(page.getByRole('button', { name: 'افزودن', exact: true })).toBeEnabled();
-  await runOut(gateway, 'Product:11', 0);
+  await setStock(gateway, 'Product:11', 0);
   await clickButton(page, 'افزودن');
   await expect(page.getByRole('button', { name: 'موجود شد، خبرم کن' })).toBeVisible();
 });
 
-test('one button leads through the delivery', async ({ gateway, page, signIn, text, checkAccessibility }) => {
+test('the footer button leads through all steps of the delivery', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+  checkAccessibility,
+}) => {
   await page.setViewportSize({ width: 390, height: 600 });
-  await signIn(SEED);
+  await signIn(SEED_OPTIONS);
   const checkout_id = await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
-  const courier = page.getByRole('radio', { name: 'پیک، در روز و ساعتی که انتخاب می‌کنی، 45,000 تومان' });
-  await expect(courier).toBeVisible();
-  // Before it glides: the names of the steps fade then.
+  const courierRadio = page.getByRole('radio', { name: 'پیک، در روز و ساعتی که انتخاب می‌کنی، 45,000 تومان' });
+  await expect(courierRadio).toBeVisible();
+  // Check the contrast before the page scrolls, because the names of the steps fade during the scroll animation.
   await checkAccessibility();
-  await expect(courier).not.toBeInViewport({ ratio: 1 });
-  await next(page, 'انتخاب روش ارسال').click();
-  await expect(courier).toBeInViewport({ ratio: 1 });
+  await expect(courierRadio).not.toBeInViewport({ ratio: 1 });
+  await footerButton(page, 'انتخاب روش ارسال').click();
+  await expect(courierRadio).toBeInViewport({ ratio: 1 });
   await expect(page.getByRole('radio', { name: 'پیک فوری' })).toBeDisabled();
   await expect(footer(page)).toContainText('200,000');
 
-  await courier.click();
+  await courierRadio.click();
   await expect(footer(page)).toContainText('245,000');
-  expect((await gateway.getRequests('POST', METHOD)).map(({ body }) => body)).toEqual([
+  expect((await gateway.getRequests('POST', SHIPPING_METHOD_PATH)).map(({ body }) => body)).toEqual([
     { shipping_method_id: 1, checkout_id },
   ]);
-  await next(page, 'انتخاب زمان ارسال').click();
+  await footerButton(page, 'انتخاب زمان ارسال').click();
   const sheet = page.getByRole('dialog', { name: 'زمان ارسال' });
-  const slots = sheet.getByRole('radio');
-  await expect(slots).toHaveCount(6);
+  const timeSlots = sheet.getByRole('radio');
+  await expect(timeSlots).toHaveCount(6);
   await checkAccessibility();
 
-  // Somebody else was faster: the sheet shows what is left.
+  // Another customer has taken the time slot. The sheet must show the error and stay open for another choice.
   await gateway.overrideResponse({
-    path: SLOTS,
+    path: TIME_SLOTS_PATH,
     method: 'POST',
     status: 400,
     body: { errors: { fa: 'پر شد.' } },
   });
-  await slots.first().click();
+  await timeSlots.first().click();
   await expect(text('پر شد.')).toBeVisible();
   await gateway.clearRequests();
-  await slots.first().click();
+  await timeSlots.first().click();
   await expect(text('سه‌شنبه 2 دی - ساعت 9 تا 12')).toBeVisible();
   await expect(sheet).toBeHidden();
-  expect((await gateway.getRequests('POST', SLOTS)).map(({ body }) => body)).toEqual([
+  expect((await gateway.getRequests('POST', TIME_SLOTS_PATH)).map(({ body }) => body)).toEqual([
     {
       checkout_id,
       shipping_method_id: 1,
@@ -186,130 +201,144 @@ test('one button leads through the delivery', async ({ gateway, page, signIn, te
       end_time: '2025-12-23T12:00:00+03:30',
     },
   ]);
-  await next(page, 'تأیید و ادامه').click();
+  await footerButton(page, 'تأیید و ادامه').click();
   await expect(page).toHaveURL(/\/shop-checkout$/);
 });
 
-test('an empty basket leads to no payment', async ({ gateway, page, signIn, text }) => {
-  const { access } = await signIn(SEED);
+test('a basket that is empty or already paid cannot be paid', async ({ gateway, page, signIn, text }) => {
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
   await page.goto('/basket-shipment');
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
   await expect(footer(page)).toBeHidden();
 
-  // It may be paid for on another device while she chooses how it comes.
+  // The user pays for the basket on another device while this page is open. Then nothing is left to deliver.
   const checkout_id = await fillBasket(gateway, { 'Product:11': 1 });
-  await gateway.sendRequest(access, METHOD, { checkout_id, shipping_method_id: 2 });
+  await gateway.sendRequest(accessToken, SHIPPING_METHOD_PATH, { checkout_id, shipping_method_id: 2 });
   await page.reload();
-  const courier = page.getByRole('radio', { name: 'پیک، در' });
-  await expect(courier).toBeVisible();
-  await gateway.sendRequest(access, BANK_PAYMENT_PATH, { checkout_id, use_wallet: true });
-  await courier.click();
+  const courierRadio = page.getByRole('radio', { name: 'پیک، در' });
+  await expect(courierRadio).toBeVisible();
+  await gateway.sendRequest(accessToken, BANK_PAYMENT_PATH, { checkout_id, use_wallet: true });
+  await courierRadio.click();
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
 });
 
-test('her last choice of a method is the one that counts', async ({ gateway, page, signIn, text }) => {
-  await signIn(SEED);
-  const id = await fillBasket(gateway, { 'Product:14': 1 });
+test('after quick changes of the shipping method, the last one is selected', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(SEED_OPTIONS);
+  const checkoutId = await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
-  const [courier, post] = ['پیک، در', 'پست، '].map((name) => page.getByRole('radio', { name }));
-  await gateway.overrideResponse({ path: METHOD, delay: 1500 });
-  await courier?.click();
-  await post?.click();
-  await expect(next(page, 'تأیید و ادامه')).toBeEnabled();
-  await expect(post as NonNullable<typeof post>).toBeChecked();
+  const [courierRadio, postRadio] = ['پیک، در', 'پست، '].map((name) => page.getByRole('radio', { name }));
+  await gateway.overrideResponse({ path: SHIPPING_METHOD_PATH, delay: 1500 });
+  await courierRadio?.click();
+  await postRadio?.click();
+  await expect(footerButton(page, 'تأیید و ادامه')).toBeEnabled();
+  await expect(postRadio as NonNullable<typeof postRadio>).toBeChecked();
   await expect(footer(page)).toContainText('200,000');
   await expect(text('زمان ارسال', { exact: true })).toBeHidden();
-  const chosen = await gateway.getRequests('POST', METHOD);
-  expect(chosen.map(({ body }) => body.shipping_method_id)).toEqual([1, 2]);
+  const methodRequests = await gateway.getRequests('POST', SHIPPING_METHOD_PATH);
+  expect(methodRequests.map(({ body }) => body.shipping_method_id)).toEqual([1, 2]);
 
-  // What the shop refuses isn't chosen, and can be tried again.
-  await gateway.overrideResponse({ path: METHOD, status: 400, body: { errors: { fa: 'این روش پر است.' } } });
-  await courier?.click();
+  // If the shop rejects a method, it must not become selected, and the user can try it again.
+  await gateway.overrideResponse({
+    path: SHIPPING_METHOD_PATH,
+    status: 400,
+    body: { errors: { fa: 'این روش پر است.' } },
+  });
+  await courierRadio?.click();
   await expect(text('این روش پر است.')).toBeVisible();
-  await expect(next(page, 'انتخاب روش ارسال')).toBeEnabled();
-  await courier?.click();
-  await expect(next(page, 'انتخاب زمان ارسال')).toBeEnabled();
-  expect(await invoices(gateway, id)).toBeGreaterThan(1);
+  await expect(footerButton(page, 'انتخاب روش ارسال')).toBeEnabled();
+  await courierRadio?.click();
+  await expect(footerButton(page, 'انتخاب زمان ارسال')).toBeEnabled();
+  expect(await countInvoiceRequests(gateway, checkoutId)).toBeGreaterThan(1);
 });
 
-test('what the shop can no longer keep is asked for again', async ({
+test('the user must choose again if the time slot or the shipping method is no longer available', async ({
   gateway,
   page,
   signIn,
   returnToTab,
   text,
 }) => {
-  const { access } = await signIn({ now: '2025-12-22T23:55:00+03:30' });
+  const { access: accessToken } = await signIn({ now: '2025-12-22T23:55:00+03:30' });
   await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   await page.getByRole('radio', { name: 'پیک، در' }).click();
-  await next(page, 'انتخاب زمان ارسال').click();
+  await footerButton(page, 'انتخاب زمان ارسال').click();
   await page.getByRole('dialog').getByRole('radio').first().click();
-  await expect(next(page, 'تأیید و ادامه')).toBeEnabled();
+  await expect(footerButton(page, 'تأیید و ادامه')).toBeEnabled();
 
-  // The next day the courier has other times.
+  // After midnight, the courier no longer offers the selected time slot.
   await returnToTab('2025-12-23T00:05:00+03:30');
-  await expect(next(page, 'انتخاب زمان ارسال')).toBeEnabled();
+  await expect(footerButton(page, 'انتخاب زمان ارسال')).toBeEnabled();
   await expect(text('سه‌شنبه 2 دی')).toBeHidden();
-  await expect.poll(() => gateway.getRequests('PUT', SLOTS)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('PUT', TIME_SLOTS_PATH)).toHaveLength(1);
 
-  // The same address is now in another city, where no courier goes.
-  const address = '/api/shop/v1/address/1/';
-  const headers = { authorization: `Bearer ${access}` };
-  const home = await (await fetch(gateway.origin + address, { headers })).json();
-  const moved = { ...home, city: 'کرج', postal_code: '3146985214' };
-  await gateway.sendRequest(access, `${address}update/`, moved, 'PUT');
+  // Another device changes the city of the delivery address. The courier does not deliver there.
+  const addressPath = '/api/shop/v1/address/1/';
+  const headers = { authorization: `Bearer ${accessToken}` };
+  const storedAddress = await (await fetch(gateway.origin + addressPath, { headers })).json();
+  const movedAddress = { ...storedAddress, city: 'کرج', postal_code: '3146985214' };
+  await gateway.sendRequest(accessToken, `${addressPath}update/`, movedAddress, 'PUT');
   await returnToTab('2025-12-23T00:10:00+03:30');
-  await expect(next(page, 'انتخاب روش ارسال')).toBeEnabled();
+  await expect(footerButton(page, 'انتخاب روش ارسال')).toBeEnabled();
   await expect(page.getByRole('radio')).toHaveCount(1);
   await expect(footer(page)).toContainText('200,000');
 });
 
-test('the shop needs her number before she pays', async ({ gateway, page, signIn, text }) => {
-  await signIn(SEED);
+test('a user without a phone number must confirm one before the payment', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(SEED_OPTIONS);
   await gateway.callControl('POST', 'account', { profile: { phone: '' } });
   await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
-  const post = page.getByRole('radio', { name: 'پست، ' });
-  await post.click();
-  await next(page, 'تأیید و ادامه').click();
+  const postRadio = page.getByRole('radio', { name: 'پست، ' });
+  await postRadio.click();
+  await footerButton(page, 'تأیید و ادامه').click();
   await expect(
     text('اطلاع‌رسانی درباره ثبت و تحویل سفارش، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.'),
   ).toBeVisible();
   await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
   await clickButton(page, 'دریافت کد تایید');
-  const code = verificationCodeField(page);
-  await expect(code).toBeVisible();
-  await code.fill(await gateway.getVerificationCode());
+  const codeField = verificationCodeField(page);
+  await expect(codeField).toBeVisible();
+  await codeField.fill(await gateway.getVerificationCode());
   await expect(page).toHaveURL(/\/basket-shipment$/);
-  await expect(post).toBeChecked();
-  await next(page, 'تأیید و ادامه').click();
+  await expect(postRadio).toBeChecked();
+  await footerButton(page, 'تأیید و ادامه').click();
   await expect(page).toHaveURL(/\/shop-checkout$/);
 });
 
-test('a basket by link becomes hers', async ({ gateway, page, context, signIn, text }) => {
-  await signIn(SEED);
-  const cookie = async () => (await context.cookies()).map(({ name }) => name);
+test('a link to a basket assigns it to the user', async ({ gateway, page, context, signIn, text }) => {
+  await signIn(SEED_OPTIONS);
+  const getCookieNames = async () => (await context.cookies()).map(({ name }) => name);
   await context.addCookies([{ name: 'checkoutId', value: 'x', url: gateway.origin }]);
   await page.goto(`/assign-basket/${toGlobalId('Checkout:404')}`);
   await expect(page.getByRole('heading', { name: 'آدرس و زمان ارسال' })).toBeHidden();
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
-  expect(await cookie()).toEqual(['checkoutId']);
+  expect(await getCookieNames()).toEqual(['checkoutId']);
 
   await gateway.clearRequests();
   await page.goto(`/assign-basket/${toGlobalId('Checkout:9')}`);
   await expect(page).toHaveURL(/\/basket-shipment\/assigned$/);
-  await expect(next(page, 'انتخاب آدرس ارسال')).toBeEnabled();
+  await expect(footerButton(page, 'انتخاب آدرس ارسال')).toBeEnabled();
   await clickButton(page, 'قیمت کالاها');
   await expect(text('شامپو بابونه (2 عدد)')).toBeVisible();
-  const assigned = { checkoutId: toGlobalId('Checkout:9'), channel: 'irr' };
-  expect(await getShopMutations(gateway)).toEqual([['CheckoutAssign', assigned]]);
-  expect(await cookie()).toEqual([]);
+  const assignVariables = { checkoutId: toGlobalId('Checkout:9'), channel: 'irr' };
+  expect(await getShopMutations(gateway)).toEqual([['CheckoutAssign', assignVariables]]);
+  expect(await getCookieNames()).toEqual([]);
   await clickButton(page, 'بازگشت');
   await expect(page).toHaveURL(/\/shop$/);
 
-  // Past the delivery there is nothing to pay for yet.
+  // Open the checkout although the delivery address is missing. The pay button must lead back to the delivery step.
   await page.goto('/shop-checkout');
   await page.getByRole('button', { name: /^پرداخت 1/ }).click();
-  await expect(next(page, 'انتخاب آدرس ارسال')).toBeEnabled();
+  await expect(footerButton(page, 'انتخاب آدرس ارسال')).toBeEnabled();
 });
