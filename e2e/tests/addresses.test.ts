@@ -325,7 +325,7 @@ test('a new map position is not lost when the address is refetched or changed on
 
   await addressMenuButton(page, 'کرج').click();
   await page.getByRole('button', { name: createTextPattern('حذف') }).click();
-  // The confirmation opens above the menu. Only one of the two may dim the page, because both together make it too dark.
+  // The confirmation opens above the menu. Only one of the two may dim the page, or it gets too dark.
   await expect(page.getByTestId('backdrop').first().locator('..')).toHaveCSS('opacity', '0');
   await clickButton(page, 'بله، مطمئنم');
   await expect(text('آدرس با موفقیت حذف شد.')).toBeVisible();
