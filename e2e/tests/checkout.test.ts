@@ -1,5 +1,5 @@
-import { SERVERS } from '@mirvela/core/src/servers';
 import type { Page } from '@playwright/test';
+import { SERVERS } from '../../libs/core/src/servers.ts';
 import { clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import {
   BANK_PAYMENT_PATH,
@@ -10,19 +10,19 @@ import {
   walletSwitch,
 } from '../payment.ts';
 
-const DETAIL = '/api/telehealth/v3/reservations/R2/detail/';
-const INVOICE = '/api/telehealth/v2/reservations/R2/invoice';
-/** A read is retried before it has failed. */
-const FAILED = { status: 500, times: 3 };
+const VISIT_PATH = '/api/telehealth/v3/reservations/R2/detail/';
+const INVOICE_PATH = '/api/telehealth/v2/reservations/R2/invoice';
+/** The app sends a failed GET request three times before it shows an error. */
+const LASTING_SERVER_ERROR = { status: 500, times: 3 };
 
-async function pickOff20(page: Page) {
+async function applyOff20Code(page: Page) {
   await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   await page.getByRole('radio', { name: /20%/ }).click();
   await clickButton(page, 'اعمال کد');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
-test('she pays at the bank and comes back into the room', async ({
+test('paying at the bank opens the chat of the visit, and going back does not reopen the checkout', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -50,7 +50,7 @@ test('she pays at the bank and comes back into the room', async ({
   await expect(page).toHaveURL(/\/chat\/R1$/);
   await page.goBack();
   await page.goBack();
-  // The bank lies between. Behind it the old checkout knows that it is done.
+  // The first step back opens the bank's page, the second one the old checkout. It must detect that the visit is paid.
   await expect(page).toHaveURL(/\/chat\/R1$/);
 });
 
@@ -75,7 +75,10 @@ test('paying works with a payment method whose URL is a full address of the API 
   await expect(text('درگاه بانک')).toBeVisible();
 });
 
-test('from the doctor to the bank and back, no way leads to the checkout again', async ({ page, signIn }) => {
+test('after a visit is booked and paid, the checkout is no longer in the navigation state', async ({
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/doctor-detail/12/5');
   await page.getByRole('radio', { name: createTextPattern('متنی', { exact: false }) }).click();
@@ -83,11 +86,13 @@ test('from the doctor to the bank and back, no way leads to the checkout again',
   await payButton(page).click();
   await clickButton(page, 'پرداخت');
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
-  const stack = await page.evaluate(() => JSON.parse(sessionStorage.getItem('NAVIGATION_STATE') ?? ''));
-  expect(stack.routes.map(({ name }: { name: string }) => name)).toEqual(['DoctorDetail', 'Chat']);
+  const navigationState = await page.evaluate(() =>
+    JSON.parse(sessionStorage.getItem('NAVIGATION_STATE') ?? ''),
+  );
+  expect(navigationState.routes.map(({ name }: { name: string }) => name)).toEqual(['DoctorDetail', 'Chat']);
 });
 
-test('a voucher and a wallet leave nothing for the bank', async ({
+test('a discount code and the wallet can pay for a visit without the bank', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -98,37 +103,37 @@ test('a voucher and a wallet leave nothing for the bank', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
-  const field = page.getByRole('textbox', { name: 'کد تخفیف' });
-  await field.fill('A&B 10%');
+  const codeField = page.getByRole('textbox', { name: 'کد تخفیف' });
+  await codeField.fill('A&B 10%');
   await clickButton(page, 'اعمال کد');
   await expect(text('کد تخفیف معتبر نیست.')).toHaveCount(1);
   await expect(page.getByRole('dialog')).toContainText('کد تخفیف معتبر نیست.');
-  const checked = await gateway.getRequests('GET', INVOICE);
-  expect(checked.at(-1)?.query).toEqual({ discount_code: 'A&B 10%', payment_method: 'bank' });
+  const invoiceRequests = await gateway.getRequests('GET', INVOICE_PATH);
+  expect(invoiceRequests.at(-1)?.query).toEqual({ discount_code: 'A&B 10%', payment_method: 'bank' });
   await checkAccessibility();
   await page.getByRole('radio', { name: /20%/ }).click();
-  await expect(field).toHaveValue('OFF20');
+  await expect(codeField).toHaveValue('OFF20');
   await clickButton(page, 'اعمال کد');
   await expect(text('8,000 تومان کد تخفیف اعمال شد!')).toBeVisible();
   await expect(payButton(page)).toHaveAccessibleName(/32,000/);
 
-  // The sheet remembers what is used, and nothing that was only typed.
+  // The sheet opens with the applied code. Typing another code without applying it must not change the discount.
   await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
-  await expect(field).toHaveValue('OFF20');
+  await expect(codeField).toHaveValue('OFF20');
   await expect(page.getByRole('radio', { name: /20%/ })).toBeChecked();
-  await field.fill('OFF201');
+  await codeField.fill('OFF201');
   await expect(page.getByRole('radio', { name: /20%/ })).not.toBeChecked();
   await clickButton(page, 'بستن');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(text('8,000 تومان کد تخفیف اعمال شد!')).toBeVisible();
 
-  const row = page.getByRole('button', { name: 'کد تخفیف', exact: true });
-  await row.click();
+  const discountRow = page.getByRole('button', { name: 'کد تخفیف', exact: true });
+  await discountRow.click();
   await gateway.clearRequests();
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await expect(row).toHaveAttribute('aria-expanded', 'true');
-  const [invoice] = await gateway.getRequests('GET', INVOICE);
+  await expect(discountRow).toHaveAttribute('aria-expanded', 'true');
+  const [invoice] = await gateway.getRequests('GET', INVOICE_PATH);
   expect(invoice?.query).toEqual({ discount_code: 'OFF20', use_wallet: 'true' });
   await expectRequest('GET', PAYMENT_METHODS_PATH);
   await checkAccessibility();
@@ -162,7 +167,7 @@ test('a voucher and a wallet leave nothing for the bank', async ({
     .toContainEqual(expect.objectContaining(event));
 });
 
-test('a code that is cleared while it is being checked has no effect', async ({
+test('a discount code that is cleared while the server checks it is not applied', async ({
   gateway,
   page,
   signIn,
@@ -172,26 +177,31 @@ test('a code that is cleared while it is being checked has no effect', async ({
   await page.goto('/clinic-checkout/R2');
   await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   await page.getByRole('radio', { name: /20%/ }).click();
-  await gateway.overrideResponse({ path: INVOICE, delay: 800 });
-  const answer = page.waitForResponse((response) => response.url().includes('discount_code=OFF20'));
+  await gateway.overrideResponse({ path: INVOICE_PATH, delay: 800 });
+  const invoiceResponse = page.waitForResponse((response) => response.url().includes('discount_code=OFF20'));
   await clickButton(page, 'اعمال کد');
   await clickButton(page, 'پاک کردن کد');
-  await answer;
+  await invoiceResponse;
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(text('کد تخفیف داری؟')).toBeVisible();
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
 });
 
-test('without an invoice there is nothing to pay', async ({ gateway, page, signIn, text }) => {
+test('the pay button is disabled while the invoice fails to load', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.overrideResponse({ path: INVOICE, ...FAILED });
+  await gateway.overrideResponse({ path: INVOICE_PATH, ...LASTING_SERVER_ERROR });
   await page.goto('/clinic-checkout/R2');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
   await expect(payButton(page)).toBeDisabled();
 
   await clickButton(page, 'تلاش مجدد');
   await expect(payButton(page)).toBeEnabled();
-  await gateway.overrideResponse({ path: INVOICE, ...FAILED });
+  await gateway.overrideResponse({ path: INVOICE_PATH, ...LASTING_SERVER_ERROR });
   await walletSwitch(page).click();
   await expect(payButton(page)).toBeDisabled();
   await expect(text('مبلغ پرداختی').locator('..')).not.toContainText(/\d/);
@@ -200,17 +210,17 @@ test('without an invoice there is nothing to pay', async ({ gateway, page, signI
   await expect(payButton(page)).toBeEnabled();
 });
 
-test('a payment whose answer is lost is not made again', async ({ gateway, page, signIn }) => {
+test('a payment whose response is lost is not sent again', async ({ gateway, page, signIn }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await pickOff20(page);
+  await applyOff20Code(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after', delay: 500 });
   await payButton(page).click();
   await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
-  // Nor can the visit be read at first.
-  await gateway.overrideResponse({ path: DETAIL, ...FAILED });
+  // The app then checks whether the visit is paid. This fails, too, so it doesn't know the result yet.
+  await gateway.overrideResponse({ path: VISIT_PATH, ...LASTING_SERVER_ERROR });
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   await payButton(page).click();
   await expect(page).toHaveURL(/\/chat\/R2$/);
@@ -218,13 +228,18 @@ test('a payment whose answer is lost is not made again', async ({ gateway, page,
   expect(await getWalletBalance(gateway, access)).toBe(18_000);
 });
 
-test('a payment that takes effect late is not made again', async ({ gateway, page, signIn }) => {
+test('a payment that succeeds after an error response is not sent again', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, status: 502 });
   await payButton(page).click();
   await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
+  // Pay outside the app, as if the failed request had taken effect after all. The gateway counts this request, too.
   await gateway.sendRequest(access, BANK_PAYMENT_PATH, {
     order_id: 'R2',
     type: 'telehealth',
@@ -235,7 +250,7 @@ test('a payment that takes effect late is not made again', async ({ gateway, pag
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(2);
 });
 
-test('who loads the page anew while an accepted payment takes effect pays no second time', async ({
+test('reloading the page while an accepted payment is being processed does not allow a second payment', async ({
   gateway,
   page,
   signIn,
@@ -248,12 +263,12 @@ test('who loads the page anew while an accepted payment takes effect pays no sec
   await payButton(page).click();
   await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   await page.reload();
-  // She would press as soon as she could.
+  // Playwright clicks as soon as the button is enabled. It must stay disabled, otherwise the user could pay twice.
   payButton(page)
     .click()
     .catch(() => undefined);
   await gateway.clearRequests();
-  await expect.poll(async () => (await gateway.getRequests('GET', DETAIL)).length).toBeGreaterThan(3);
+  await expect.poll(async () => (await gateway.getRequests('GET', VISIT_PATH)).length).toBeGreaterThan(3);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
   await gateway.sendRequest(access, BANK_PAYMENT_PATH, {
     order_id: 'R2',
@@ -263,20 +278,21 @@ test('who loads the page anew while an accepted payment takes effect pays no sec
   await expect(page).toHaveURL(/\/chat\/R2$/);
 });
 
-test('she sees what the visit costs by now, before anything is sent and after a refusal', async ({
+test('if the price has changed, the user sees the new amount before paying it', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  const change = (payable_amount: number, times = 1) => {
-    const body = { items: [], payable_amount, discount_amount: 0, original_amount: 40_000 };
-    return gateway.overrideResponse({ path: INVOICE, body, times });
+  const overrideInvoiceAmount = (payableAmount: number, times = 1) => {
+    const body = { items: [], payable_amount: payableAmount, discount_amount: 0, original_amount: 40_000 };
+    return gateway.overrideResponse({ path: INVOICE_PATH, body, times });
   };
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
-  // The bank would take another sum. After the press the invoice is read once more.
-  await change(38_000, 2);
+  // The price changes after the page has loaded. The app fetches the invoice before it pays, finds the new price and
+  // stops. Then it fetches the invoice once again.
+  await overrideInvoiceAmount(38_000, 2);
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/38,000/);
   await expect(page.getByTestId('Toast')).toContainText('مبلغ پرداختی تغییر کرد.');
@@ -284,8 +300,8 @@ test('she sees what the visit costs by now, before anything is sent and after a 
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
 
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, status: 400 });
-  await change(38_000);
-  await change(35_000);
+  await overrideInvoiceAmount(38_000);
+  await overrideInvoiceAmount(35_000);
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/35,000/);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
@@ -293,15 +309,15 @@ test('she sees what the visit costs by now, before anything is sent and after a 
 
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  // The wallet has paid for something else meanwhile.
-  await change(25_000, 2);
+  // The wallet was used for another payment, so it no longer covers the whole price.
+  await overrideInvoiceAmount(25_000, 2);
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/25,000/);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 });
 
-test("a visit of which the clinic refuses to tell stands in no other one's way", async ({
+test("a visit whose payment status can't be read doesn't block the payment of another visit", async ({
   gateway,
   page,
   signIn,
@@ -313,13 +329,13 @@ test("a visit of which the clinic refuses to tell stands in no other one's way",
   await payButton(page).click();
   await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  await gateway.overrideResponse({ path: DETAIL.replace('R2', 'R1'), status: 403, times: 99 });
+  await gateway.overrideResponse({ path: VISIT_PATH.replace('R2', 'R1'), status: 403, times: 99 });
   await page.goto('/clinic-checkout/R2');
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
 });
 
-test('her code and her wallet stay in use one step back and on again, and pay for no other visit later on', async ({
+test('the discount code and the wallet stay selected when the user books the same doctor again, but not weeks later', async ({
   setClock,
   page,
   signIn,
@@ -328,14 +344,14 @@ test('her code and her wallet stay in use one step back and on again, and pay fo
   await page.goto('/doctor-detail/12/5');
   await page.getByRole('radio', { name: createTextPattern('متنی', { exact: false }) }).click();
   await clickButton(page, 'تأیید و ادامه');
-  await pickOff20(page);
+  await applyOff20Code(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/46,000/);
-  const { pathname } = new URL(page.url());
+  const { pathname: firstCheckoutPath } = new URL(page.url());
   await page.goBack();
   await clickButton(page, 'تأیید و ادامه');
   await expect(payButton(page)).toHaveAccessibleName(/46,000/);
-  expect(page.url()).not.toContain(pathname);
+  expect(page.url()).not.toContain(firstCheckoutPath);
 
   await page.goBack();
   await setClock('2026-02-05T12:00:00+03:30');
@@ -344,21 +360,26 @@ test('her code and her wallet stay in use one step back and on again, and pay fo
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   await expect(walletSwitch(page)).not.toBeChecked();
 
-  // Without a name nobody can tell whether it is the same doctor.
+  // The app recognises a doctor by name. Without one, it must not reuse the wallet for the next visit.
   await page.route(/\/R\d+\/detail\/$/, async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), doctor_first_name: null } });
   });
-  for (const step of ['one visit', 'the next one']) {
+  for (const visitDescription of ['first visit', 'second visit']) {
     await page.goBack();
     await clickButton(page, 'تأیید و ادامه');
-    await expect(payButton(page), step).toHaveAccessibleName(/40,000/);
+    await expect(payButton(page), visitDescription).toHaveAccessibleName(/40,000/);
     await walletSwitch(page).click();
     await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   }
 });
 
-test('a visit that is paid elsewhere leads to the chat', async ({ returnToTab, gateway, page, signIn }) => {
+test('the checkout opens the chat if the visit was paid on another device', async ({
+  returnToTab,
+  gateway,
+  page,
+  signIn,
+}) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await expect(payButton(page)).toBeEnabled();
@@ -371,7 +392,7 @@ test('a visit that is paid elsewhere leads to the chat', async ({ returnToTab, g
   await expect(page).toHaveURL(/\/chat\/R2$/);
 });
 
-test('a way to the bank that is broken off leaves a page that works', async ({
+test('the user can pay after cancelling the navigation to the bank', async ({
   gateway,
   page,
   signIn,
@@ -380,27 +401,27 @@ test('a way to the bank that is broken off leaves a page that works', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await expect(payButton(page)).toBeEnabled();
-  const slow = '/bank/slow';
-  await gateway.overrideResponse({ path: slow, status: 200, delay: 20_000 });
+  const slowBankPath = '/bank/slow';
+  await gateway.overrideResponse({ path: slowBankPath, status: 200, delay: 20_000 });
   await gateway.overrideResponse({
     method: 'POST',
     path: BANK_PAYMENT_PATH,
-    body: { url: gateway.origin + slow },
+    body: { url: gateway.origin + slowBankPath },
   });
   await gateway.clearRequests();
   await page.evaluate(() =>
     window.addEventListener('beforeunload', () => setTimeout(() => window.stop(), 200), { once: true }),
   );
   await payButton(page).click();
-  await expect.poll(() => gateway.getRequests('GET', slow)).toHaveLength(1);
-  // Not every browser tells of it.
+  await expect.poll(() => gateway.getRequests('GET', slowBankPath)).toHaveLength(1);
+  // Some browsers have no event for a cancelled navigation. There, the app waits 30 seconds for the bank's page.
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false', { timeout: 40_000 });
-  expect((await gateway.getRequests('GET', DETAIL)).length).toBeGreaterThan(0);
+  expect((await gateway.getRequests('GET', VISIT_PATH)).length).toBeGreaterThan(0);
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
 });
 
-test('a bank that comes late gives way to a payment that has begun since', async ({
+test('paying again stops the bank page of the first attempt from loading', async ({
   gateway,
   page,
   signIn,
@@ -408,39 +429,46 @@ test('a bank that comes late gives way to a payment that has begun since', async
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await expect(payButton(page)).toBeEnabled();
-  const late = '/bank/late';
-  await gateway.overrideResponse({ path: late, status: 200, delay: 1500 });
+  const slowBankPath = '/bank/late';
+  await gateway.overrideResponse({ path: slowBankPath, status: 200, delay: 1500 });
   await gateway.overrideResponse({
     method: 'POST',
     path: BANK_PAYMENT_PATH,
-    body: { url: gateway.origin + late },
+    body: { url: gateway.origin + slowBankPath },
   });
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, delay: 3000 });
-  // The browser answers no journey while another page is on its way.
+  // Playwright can't control a page during a navigation. So a script inside the page presses the button again.
   await payButton(page).evaluate((button) => {
-    const pressAgain = () => {
+    const clickWhenReady = () => {
       if (button.ariaBusy === 'false') (button as HTMLElement).click();
-      else setTimeout(pressAgain, 50);
+      else setTimeout(clickWhenReady, 50);
     };
-    const comeBack = () => {
-      // As a sheet does. Chromium calls that the end of the way, and the bank still comes.
+    const simulateReturn = () => {
+      // Opening a sheet also replaces the history state. Chromium then reports a cancelled navigation, but still loads
+      // the bank's page.
       history.replaceState(history.state, '');
       document.dispatchEvent(new Event('visibilitychange'));
-      pressAgain();
+      clickWhenReady();
     };
-    window.addEventListener('beforeunload', () => setTimeout(comeBack, 200), { once: true });
+    window.addEventListener('beforeunload', () => setTimeout(simulateReturn, 200), { once: true });
   });
   await payButton(page).click();
   await expect(page).toHaveURL(/\/bank\//);
-  // Safari sends nothing until the first bank is there.
-  const payments = page.url().endsWith(late) ? 1 : 2;
-  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(payments);
+  // Safari sends no requests during a navigation, so there the first bank page opens.
+  const expectedPaymentCount = page.url().endsWith(slowBankPath) ? 1 : 2;
+  expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(expectedPaymentCount);
 });
 
-test('what came in and went out', async ({ checkAccessibility, gateway, page, signIn, text }) => {
+test('the wallet transactions load after an error, show their details and load page by page', async ({
+  checkAccessibility,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
-  const list = '/api/payment/v1/wallet/transactions/';
-  for (const path of [list, '/api/payment/v1/wallets/'])
+  const transactionsPath = '/api/payment/v1/wallet/transactions/';
+  for (const path of [transactionsPath, '/api/payment/v1/wallets/'])
     await gateway.overrideResponse({ path, status: 500, times: 3 });
   await page.goto('/transactions');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
@@ -449,27 +477,28 @@ test('what came in and went out', async ({ checkAccessibility, gateway, page, si
   await expect(text('تاریخچه تراکنش‌ها')).toBeVisible();
   await expect(text('50,000').first()).toBeVisible();
   await checkAccessibility();
-  // The first has both numbers, the fifth only one to track, the ninth only that of an order, the 13th none.
-  const row = (place: number) => page.locator(`[aria-posinset="${place}"]`);
-  await row(9).getByRole('button').click();
-  const sheet = page.getByRole('dialog');
-  await expect(sheet).toContainText(/اطلاعات تراکنش\s*شماره سفارش:\s*4092/);
-  await expect(sheet).not.toContainText('شماره پیگیری:');
+  // Row 1 has a tracking code and an order ID, row 5 only a tracking code, row 9 only an order ID, and row 13 neither.
+  // A row without these details must not be a button.
+  const getRow = (position: number) => page.locator(`[aria-posinset="${position}"]`);
+  await getRow(9).getByRole('button').click();
+  const detailsSheet = page.getByRole('dialog');
+  await expect(detailsSheet).toContainText(/اطلاعات تراکنش\s*شماره سفارش:\s*4092/);
+  await expect(detailsSheet).not.toContainText('شماره پیگیری:');
   await clickButton(page, 'بستن');
-  await row(13).scrollIntoViewIfNeeded();
-  await expect(row(13)).toBeVisible();
-  await expect(row(13).getByRole('button')).toHaveCount(0);
+  await getRow(13).scrollIntoViewIfNeeded();
+  await expect(getRow(13)).toBeVisible();
+  await expect(getRow(13).getByRole('button')).toHaveCount(0);
 
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
-    await expect(row(41)).toBeVisible({ timeout: 300 });
+    await expect(getRow(41)).toBeVisible({ timeout: 300 });
   }).toPass();
-  const asked = await gateway.getRequests('GET', list);
-  expect(asked.map(({ query }) => query.offset)).toEqual(['0', '40']);
+  const transactionRequests = await gateway.getRequests('GET', transactionsPath);
+  expect(transactionRequests.map(({ query }) => query.offset)).toEqual(['0', '40']);
 });
 
-test('an empty purse', async ({ page, signIn, text }) => {
+test('a wallet without transactions shows a message', async ({ page, signIn, text }) => {
   await signIn({ seed: 'new', now: NOW });
   await page.goto('/transactions');
   await expect(text('در حال حاضر تراکنشی ندارید.')).toBeVisible();

@@ -8,19 +8,19 @@ import {
   test,
 } from '../fixtures.ts';
 
-const COMMENTS = '/api/v2/community-v2/comment/question/';
-const CREATE = '/api/v2/community-v2/comment/create';
-const REPLIES = '/api/v2/community-v2/comment/501/thread-list/';
-const REACTIONS = '/api/v2/community-v2/emojis/reactions/';
-const REPORT = '/api/v2/community/comments/report/';
+const COMMENTS_PATH = '/api/v2/community-v2/comment/question/';
+const CREATE_COMMENT_PATH = '/api/v2/community-v2/comment/create';
+const REPLIES_PATH = '/api/v2/community-v2/comment/501/thread-list/';
+const REACTIONS_PATH = '/api/v2/community-v2/emojis/reactions/';
+const REPORT_PATH = '/api/v2/community/comments/report/';
 
-const rows = (page: Page) => page.getByRole('listitem');
-const field = (page: Page) =>
+const commentRows = (page: Page) => page.getByRole('listitem');
+const commentField = (page: Page) =>
   page.getByRole('textbox', { name: createTextPattern('نظر خود در رابطه با این موضوع را بنویسید.') });
-const send = (page: Page) => page.getByRole('button', { name: 'ارسال' });
-const title = (page: Page, name: string) => page.getByRole('banner').getByRole('heading', { name });
+const sendButton = (page: Page) => page.getByRole('button', { name: 'ارسال' });
+const pageTitle = (page: Page, name: string) => page.getByRole('banner').getByRole('heading', { name });
 
-test('a question to the experts: their answers first, narrowed down, and hers among them', async ({
+test('the comments on a question can be filtered, and a new comment appears at the end of the list', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -30,10 +30,10 @@ test('a question to the experts: their answers first, narrowed down, and hers am
 }) => {
   await signIn();
   await page.goto('/community-post/101');
-  await expect(title(page, 'پرسش از متخصص')).toBeVisible();
-  await expect(rows(page).first()).toBeVisible();
-  const first = { question_id: '101', sort: 'oldest', filter: '', limit: '40', offset: '0' };
-  expect(await gateway.getQueryParams(COMMENTS)).toEqual([first]);
+  await expect(pageTitle(page, 'پرسش از متخصص')).toBeVisible();
+  await expect(commentRows(page).first()).toBeVisible();
+  const defaultParams = { question_id: '101', sort: 'oldest', filter: '', limit: '40', offset: '0' };
+  expect(await gateway.getQueryParams(COMMENTS_PATH)).toEqual([defaultParams]);
   await checkAccessibility();
 
   await clickButton(page, 'فیلتر');
@@ -41,41 +41,44 @@ test('a question to the experts: their answers first, narrowed down, and hers am
   await page.getByRole('checkbox', { name: createTextPattern('پاسخ‌های پزشک') }).click();
   await clickButton(page, 'اعمال فیلترها');
   await expect(text('پاسخی یافت نشد')).toBeVisible();
-  const filter = page.getByRole('button', { name: createTextPattern('فیلتر', { exact: false }) });
-  await expect(filter).toContainText(/[2۲]/);
-  expect((await gateway.getQueryParams(COMMENTS)).at(-1)).toEqual({
-    ...first,
+  const filterButton = page.getByRole('button', { name: createTextPattern('فیلتر', { exact: false }) });
+  await expect(filterButton).toContainText(/[2۲]/);
+  expect((await gateway.getQueryParams(COMMENTS_PATH)).at(-1)).toEqual({
+    ...defaultParams,
     filter: 'my_comment,doctor_comments',
   });
 
-  await filter.click();
+  await filterButton.click();
   await page.getByRole('checkbox', { name: createTextPattern('نظرات من') }).click();
   await page.getByRole('checkbox', { name: createTextPattern('پاسخ‌های پزشک') }).click();
   await clickButton(page, 'اعمال فیلترها');
-  await expect(rows(page)).not.toHaveCount(0);
+  await expect(commentRows(page)).not.toHaveCount(0);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect.poll(async () => (await gateway.getQueryParams(COMMENTS)).length).toBe(3);
+  await expect.poll(async () => (await gateway.getQueryParams(COMMENTS_PATH)).length).toBe(3);
 
-  await field(page).fill('من هم آزمایش دادم.');
+  await commentField(page).fill('من هم آزمایش دادم.');
   await expect(text('با احترام بنویسید و نام، شماره و نسخه‌ی کسی را منتشر نکنید.')).toBeVisible();
-  await send(page).click();
-  await expectRequest('POST', CREATE, { comment: 'من هم آزمایش دادم.', question_id: 101 });
-  await expect(field(page)).toHaveValue('');
+  await sendButton(page).click();
+  await expectRequest('POST', CREATE_COMMENT_PATH, { comment: 'من هم آزمایش دادم.', question_id: 101 });
+  await expect(commentField(page)).toHaveValue('');
   await expect(text('9 پاسخ')).toBeAttached();
-  // Hers is the last one, and the list goes there.
-  await expect(rows(page).last()).toContainText('من هم آزمایش دادم.');
-  await expect(rows(page).last()).toBeInViewport();
-  expect(await gateway.getQueryParams(COMMENTS)).toHaveLength(3);
+  // The oldest comment comes first, so the new one is the last. The list must scroll to it.
+  await expect(commentRows(page).last()).toContainText('من هم آزمایش دادم.');
+  await expect(commentRows(page).last()).toBeInViewport();
+  expect(await gateway.getQueryParams(COMMENTS_PATH)).toHaveLength(3);
 
-  await filter.scrollIntoViewIfNeeded();
-  await filter.click();
+  await filterButton.scrollIntoViewIfNeeded();
+  await filterButton.click();
   await page.getByRole('checkbox', { name: createTextPattern('نظرات من') }).click();
   await clickButton(page, 'اعمال فیلترها');
-  await expect(rows(page)).toHaveCount(3);
-  expect((await gateway.getQueryParams(COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment' });
+  await expect(commentRows(page)).toHaveCount(3);
+  expect((await gateway.getQueryParams(COMMENTS_PATH)).at(-1)).toEqual({
+    ...defaultParams,
+    filter: 'my_comment',
+  });
 });
 
-test('an empty question takes one comment, and none before it is known', async ({
+test('a comment can only be sent after its question has loaded, and a double click sends it once', async ({
   checkAccessibility,
   gateway,
   page,
@@ -85,44 +88,44 @@ test('an empty question takes one comment, and none before it is known', async (
   await signIn();
   await gateway.overrideResponse({ path: 'v2/community/questions/103/', delay: 3000 });
   await page.goto('/community-collection/14');
-  const card = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
-  await card.click();
+  const questionLink = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
+  await questionLink.click();
   await expect(page).toHaveURL(/\/community-post\/103$/);
-  await field(page).fill('سلام');
-  await expect(send(page)).toBeDisabled();
-  await send(page).click({ force: true });
+  await commentField(page).fill('سلام');
+  await expect(sendButton(page)).toBeDisabled();
+  await sendButton(page).click({ force: true });
   await expect(text('پاسخ خود را بنویسید.')).toBeVisible();
-  await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
+  await expect(pageTitle(page, 'خون‌ریزی زیاد')).toBeVisible();
   await expect(text('پاسخ‌های کاربران')).toHaveCount(0);
-  expect(await gateway.getRequests('POST', CREATE)).toEqual([]);
+  expect(await gateway.getRequests('POST', CREATE_COMMENT_PATH)).toEqual([]);
   await checkAccessibility();
 
-  // What fails stays in the field.
+  // If the server rejects the comment, its text must stay in the field. Otherwise the user would have to type it again.
   await gateway.overrideResponse({
-    path: CREATE,
+    path: CREATE_COMMENT_PATH,
     status: 400,
     body: { errors: { fa: 'بعداً دوباره بنویسید.' } },
   });
-  await send(page).click();
+  await sendButton(page).click();
   await expect(text('بعداً دوباره بنویسید.')).toBeVisible();
-  await expect(field(page)).toHaveValue('سلام');
+  await expect(commentField(page)).toHaveValue('سلام');
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: CREATE, delay: 500 });
-  await send(page).dblclick();
-  await expect(rows(page)).toHaveCount(1);
-  await expect(field(page)).toHaveValue('');
-  expect(await gateway.getRequests('POST', CREATE)).toHaveLength(1);
+  await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, delay: 500 });
+  await sendButton(page).dblclick();
+  await expect(commentRows(page)).toHaveCount(1);
+  await expect(commentField(page)).toHaveValue('');
+  expect(await gateway.getRequests('POST', CREATE_COMMENT_PATH)).toHaveLength(1);
   await page.goBack();
-  await expect(card).toContainText(createTextPattern('1 پاسخ', { exact: false }));
+  await expect(questionLink).toContainText(createTextPattern('1 پاسخ', { exact: false }));
 });
 
-const told = (page: Page) => page.getByTestId('Toast').getByText(/./);
+const toastText = (page: Page) => page.getByTestId('Toast').getByText(/./);
 
-for (const [when, act] of [
-  ['the list is read again', simulateReconnect],
-  ['she sends it again', (page: Page) => send(page).click()],
+for (const [condition, findComment] of [
+  ['the app refetches the comments', simulateReconnect],
+  ['the user sends it again', (page: Page) => sendButton(page).click()],
 ] as const)
-  test(`a comment that seemed lost is published once: found when ${when}`, async ({
+  test(`a comment whose response is lost is published only once when ${condition}`, async ({
     gateway,
     page,
     signIn,
@@ -131,105 +134,107 @@ for (const [when, act] of [
     await signIn();
     await page.goto('/community-post/103');
     await expect(text('پاسخ خود را بنویسید.')).toBeVisible();
-    await gateway.overrideResponse({ path: CREATE, drop: 'after' });
-    const lists = ({ pathname }: URL) => pathname === COMMENTS;
-    await page.route(lists, (route) => route.abort());
-    await field(page).fill('من هم همین‌طور.');
-    await send(page).click();
-    await expect(told(page).first()).toBeVisible();
-    await expect(field(page)).toHaveValue('من هم همین‌طور.');
-    await expect(field(page)).toBeEditable();
+    await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, drop: 'after' });
+    const isCommentsUrl = ({ pathname }: URL) => pathname === COMMENTS_PATH;
+    await page.route(isCommentsUrl, (route) => route.abort());
+    await commentField(page).fill('من هم همین‌طور.');
+    await sendButton(page).click();
+    await expect(toastText(page).first()).toBeVisible();
+    await expect(commentField(page)).toHaveValue('من هم همین‌طور.');
+    await expect(commentField(page)).toBeEditable();
 
-    await page.unroute(lists);
-    await act(page);
-    await expect(rows(page)).toHaveCount(1);
-    await expect(field(page)).toHaveValue('');
-    expect(await gateway.getRequests('POST', CREATE)).toHaveLength(1);
+    await page.unroute(isCommentsUrl);
+    await findComment(page);
+    await expect(commentRows(page)).toHaveCount(1);
+    await expect(commentField(page)).toHaveValue('');
+    expect(await gateway.getRequests('POST', CREATE_COMMENT_PATH)).toHaveLength(1);
 
-    // The same words once more are another comment. Where only the answer is lost, she notices nothing.
-    await expect(told(page)).toHaveCount(0, { timeout: 15_000 });
-    await gateway.overrideResponse({ path: CREATE, drop: 'after' });
-    await field(page).fill('من هم همین‌طور.');
-    await send(page).click();
-    await expect(rows(page)).toHaveCount(2);
-    await expect(field(page)).toHaveValue('');
-    await expect(told(page)).toHaveCount(0);
-    expect(await gateway.getRequests('POST', CREATE)).toHaveLength(2);
+    // Sending the same text again must create a second comment. This time, only the response is lost: the app can still
+    // find the comment in the list. So the user must not see an error.
+    await expect(toastText(page)).toHaveCount(0, { timeout: 15_000 });
+    await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, drop: 'after' });
+    await commentField(page).fill('من هم همین‌طور.');
+    await sendButton(page).click();
+    await expect(commentRows(page)).toHaveCount(2);
+    await expect(commentField(page)).toHaveValue('');
+    await expect(toastText(page)).toHaveCount(0);
+    expect(await gateway.getRequests('POST', CREATE_COMMENT_PATH)).toHaveLength(2);
   });
 
-test('a comment that is answered with nothing stays in its field, and goes out over a slow line', async ({
+test('a comment stays in its field after an empty response, and can be sent again over a slow connection', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
   await page.goto('/community-post/103');
-  await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
-  await gateway.overrideResponse({ path: CREATE, body: {} });
-  await field(page).fill('سلام');
-  await send(page).click();
-  await expect(told(page).first()).toBeVisible();
-  await expect(field(page)).toHaveValue('سلام');
-  await gateway.overrideResponse({ path: COMMENTS, delay: 5000, times: 99 });
-  await send(page).click();
-  await expect(rows(page)).toHaveCount(1);
-  await expect(field(page)).toHaveValue('');
+  await expect(pageTitle(page, 'خون‌ریزی زیاد')).toBeVisible();
+  await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, body: {} });
+  await commentField(page).fill('سلام');
+  await sendButton(page).click();
+  await expect(toastText(page).first()).toBeVisible();
+  await expect(commentField(page)).toHaveValue('سلام');
+  await gateway.overrideResponse({ path: COMMENTS_PATH, delay: 5000, times: 99 });
+  await sendButton(page).click();
+  await expect(commentRows(page)).toHaveCount(1);
+  await expect(commentField(page)).toHaveValue('');
 });
 
-test('a comment that fails when she has gone back is in its field when she returns', async ({
+test('a comment that fails after the user has left the question is in its field when the question opens again', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
   await page.goto('/community-collection/14');
-  const card = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
-  await card.click();
-  await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
-  await gateway.overrideResponse({ path: CREATE, status: 500, delay: 700 });
-  await field(page).fill('سلام');
-  await send(page).click();
+  const questionLink = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
+  await questionLink.click();
+  await expect(pageTitle(page, 'خون‌ریزی زیاد')).toBeVisible();
+  await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, status: 500, delay: 700 });
+  await commentField(page).fill('سلام');
+  await sendButton(page).click();
   await page.goBack();
-  await expect(told(page).first()).toBeVisible();
-  await card.click();
-  await expect(field(page)).toHaveValue('سلام');
+  await expect(toastText(page).first()).toBeVisible();
+  await questionLink.click();
+  await expect(commentField(page)).toHaveValue('سلام');
 });
 
-test('a comment that is on its way when she goes back is published once', async ({
+test('a comment is published once if the user goes back while it is being sent', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
   await page.goto('/community-collection/14');
-  const card = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
-  const write = async (text: string, answer: object) => {
-    await card.click();
-    await expect(field(page)).toHaveValue('');
-    await gateway.overrideResponse({ path: CREATE, ...answer });
-    await field(page).fill(text);
-    await send(page).click();
+  const questionLink = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
+  const sendAndGoBack = async (commentText: string, responseOverride: object) => {
+    await questionLink.click();
+    await expect(commentField(page)).toHaveValue('');
+    await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, ...responseOverride });
+    await commentField(page).fill(commentText);
+    await sendButton(page).click();
     await page.goBack();
   };
-  await write('سلام', { delay: 700 });
-  await expect(card).toContainText(createTextPattern('1 پاسخ', { exact: false }));
-  await write('من هم', { delay: 700, drop: 'after' });
-  await expect(card).toContainText(createTextPattern('2 پاسخ', { exact: false }));
-  // It has left the field. The next one is still there when she returns, and fails only then.
-  await write('ممنون', { delay: 2500, status: 500 });
-  await card.click();
-  await expect(field(page)).toHaveValue('ممنون');
-  await expect(field(page)).not.toBeEditable();
-  await expect(told(page).first()).toBeVisible();
-  await expect(field(page)).toBeEditable();
-  await expect(field(page)).toHaveValue('ممنون');
-  await send(page).click();
-  await expect(rows(page)).toHaveCount(3);
-  await expect(field(page)).toHaveValue('');
-  expect(await gateway.getRequests('POST', CREATE)).toHaveLength(4);
+  await sendAndGoBack('سلام', { delay: 700 });
+  await expect(questionLink).toContainText(createTextPattern('1 پاسخ', { exact: false }));
+  await sendAndGoBack('من هم', { delay: 700, drop: 'after' });
+  await expect(questionLink).toContainText(createTextPattern('2 پاسخ', { exact: false }));
+  // The third comment is still being sent when the question opens again, and fails after that. Its text must stay in
+  // the field the whole time.
+  await sendAndGoBack('ممنون', { delay: 2500, status: 500 });
+  await questionLink.click();
+  await expect(commentField(page)).toHaveValue('ممنون');
+  await expect(commentField(page)).not.toBeEditable();
+  await expect(toastText(page).first()).toBeVisible();
+  await expect(commentField(page)).toBeEditable();
+  await expect(commentField(page)).toHaveValue('ممنون');
+  await sendButton(page).click();
+  await expect(commentRows(page)).toHaveCount(3);
+  await expect(commentField(page)).toHaveValue('');
+  expect(await gateway.getRequests('POST', CREATE_COMMENT_PATH)).toHaveLength(4);
 });
 
-test('from a comment into its thread, where she replies', async ({
+test('a reply to a comment appears in its thread and is counted on the page of the question', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -239,67 +244,67 @@ test('from a comment into its thread, where she replies', async ({
 }) => {
   await signIn();
   await page.goto('/community-post/102');
-  await rows(page).first().getByRole('button', { name: /^پاسخ/ }).first().click();
+  await commentRows(page).first().getByRole('button', { name: /^پاسخ/ }).first().click();
   await expect(page).toHaveURL(/\/community-thread\/501$/);
   const thread = page.getByRole('main').filter({ visible: true });
   const replies = thread.getByRole('listitem');
   await expect(replies.first()).toContainText('دکتر لیلا احمدی');
-  const quoted = replies.filter({ hasText: 'من با اندازه‌ی کوچک شروع کردم' });
-  await expect(quoted).toContainText('برای بار اول چه اندازه‌ای را پیشنهاد می‌کنید؟');
+  const quotedReply = replies.filter({ hasText: 'من با اندازه‌ی کوچک شروع کردم' });
+  await expect(quotedReply).toContainText('برای بار اول چه اندازه‌ای را پیشنهاد می‌کنید؟');
   await expect(replies.first()).not.toContainText('من دو سال است');
   await expect(text('پاسخ تیم پشتیبانی میرولا:')).toBeVisible();
   await checkAccessibility();
 
-  // A quote takes her text along when she closes it.
-  const input = thread.locator('textarea');
-  await quoted.getByRole('button', { name: 'پاسخ', exact: true }).click();
-  await expect(input).toBeFocused();
-  await input.fill('ممنون');
+  // Closing the quoted comment must also clear the text, because it was written as a reply to that comment.
+  const replyField = thread.locator('textarea');
+  await quotedReply.getByRole('button', { name: 'پاسخ', exact: true }).click();
+  await expect(replyField).toBeFocused();
+  await replyField.fill('ممنون');
   await thread.getByRole('button', { name: 'بستن' }).click();
-  await expect(input).toHaveValue('');
+  await expect(replyField).toHaveValue('');
 
-  await input.fill('چه خوب که نوشتید.');
+  await replyField.fill('چه خوب که نوشتید.');
   await thread.getByRole('button', { name: 'ارسال' }).click();
-  await expectRequest('POST', CREATE, {
+  await expectRequest('POST', CREATE_COMMENT_PATH, {
     comment: 'چه خوب که نوشتید.',
     question_id: 102,
     thread_comment_id: 501,
     root_comment_id: 501,
   });
   await expect(replies.first()).toContainText('چه خوب که نوشتید.');
-  expect(await gateway.getQueryParams(REPLIES)).toHaveLength(1);
+  expect(await gateway.getQueryParams(REPLIES_PATH)).toHaveLength(1);
   await expect(async () => {
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 3000);
     await expect(replies.last()).toHaveAttribute('aria-posinset', '46', { timeout: 300 });
   }).toPass();
-  expect((await gateway.getQueryParams(REPLIES)).map(({ offset }) => offset)).toEqual(['0', '40']);
+  expect((await gateway.getQueryParams(REPLIES_PATH)).map(({ offset }) => offset)).toEqual(['0', '40']);
 
-  // The question's own list counts it.
+  // The thread had 45 replies. The page of the question must count the new one without a reload.
   await page.goBack();
-  await expect(rows(page).first()).toContainText(createTextPattern('پاسخ (46)', { exact: false }));
+  await expect(commentRows(page).first()).toContainText(createTextPattern('پاسخ (46)', { exact: false }));
 });
 
-test('a thread that she comes to by way of another one has its own field, and leads back', async ({
+test('a thread that is opened after another one has its own draft, and going back shows its question', async ({
   page,
   signIn,
 }) => {
   await signIn();
   await page.addInitScript(() => localStorage.setItem('community_terms', '[1]'));
   await page.goto('/community-thread/501');
-  await rows(page).first().getByRole('button', { name: 'پاسخ' }).click();
-  await field(page).fill('ممنون');
+  await commentRows(page).first().getByRole('button', { name: 'پاسخ' }).click();
+  await commentField(page).fill('ممنون');
   await page.getByRole('link', { name: createTextPattern('پاسخ تیم پشتیبانی میرولا:') }).click();
   await page.getByRole('tab', { name: 'گفتگو' }).click();
   await page.getByRole('link', { name: /درد پریودم هر ماه/ }).click();
-  await rows(page).first().getByRole('button', { name: /^پاسخ/ }).first().click();
+  await commentRows(page).first().getByRole('button', { name: /^پاسخ/ }).first().click();
   await expect(page).toHaveURL(/\/community-thread\/301$/);
-  await expect(field(page)).toHaveValue('');
+  await expect(commentField(page)).toHaveValue('');
   await page.goBack();
   await expect(page).toHaveURL(/\/community-post\/101$/);
 });
 
-test('a reaction shows wherever the comment does, and a refused one nowhere', async ({
+test('a reaction appears on all screens with the comment, and reappears if the server rejects its removal', async ({
   expectRequest,
   gateway,
   page,
@@ -307,40 +312,42 @@ test('a reaction shows wherever the comment does, and a refused one nowhere', as
 }) => {
   await signIn();
   await page.goto('/community-post/102');
-  const comment = rows(page).first();
-  const chips = comment.locator('[aria-pressed]');
-  await expect(chips.first()).toBeVisible();
+  const comment = commentRows(page).first();
+  const reactionButtons = comment.locator('[aria-pressed]');
+  await expect(reactionButtons.first()).toBeVisible();
   await comment.getByRole('button', { name: 'بازخورد به نظر' }).first().click();
-  const cells = page.getByRole('dialog').locator('[aria-pressed]');
-  await expect(cells).toHaveCount(11);
-  const tops = await cells.evaluateAll((all) =>
-    all.map((cell) => Math.round(cell.getBoundingClientRect().top)),
+  const emojiButtons = page.getByRole('dialog').locator('[aria-pressed]');
+  await expect(emojiButtons).toHaveCount(11);
+  const buttonTops = await emojiButtons.evaluateAll((buttons) =>
+    buttons.map((button) => Math.round(button.getBoundingClientRect().top)),
   );
-  expect([...new Set(tops)].map((top) => tops.filter((other) => other === top).length)).toEqual([4, 4, 3]);
-  await cells.nth(4).click();
-  await expectRequest('POST', REACTIONS, { comment_id: 501, emoji_id: 5 });
-  const own = page.locator('[aria-pressed=true]');
-  await expect(own).toHaveText(/^[1۱] 🌹$/u);
+  expect(
+    [...new Set(buttonTops)].map((rowTop) => buttonTops.filter((buttonTop) => buttonTop === rowTop).length),
+  ).toEqual([4, 4, 3]);
+  await emojiButtons.nth(4).click();
+  await expectRequest('POST', REACTIONS_PATH, { comment_id: 501, emoji_id: 5 });
+  const ownReactions = page.locator('[aria-pressed=true]');
+  await expect(ownReactions).toHaveText(/^[1۱] 🌹$/u);
 
   await comment.getByRole('button', { name: /^پاسخ/ }).first().click();
   await expect(page).toHaveURL(/\/community-thread\/501$/);
-  const inThread = own.filter({ visible: true });
-  await expect(inThread).toHaveText(/^[1۱] 🌹$/u);
+  const reactionInThread = ownReactions.filter({ visible: true });
+  await expect(reactionInThread).toHaveText(/^[1۱] 🌹$/u);
 
-  // Taken back, which the server refuses: it is there again on both screens.
-  await gateway.overrideResponse({ path: REACTIONS, status: 400, delay: 500 });
-  await inThread.click();
-  await expect(inThread).toHaveCount(0);
-  await expectRequest('DELETE', REACTIONS, { comment_id: 501, emoji_id: 5 });
-  await expect(inThread).toHaveText(/^[1۱] 🌹$/u);
-  await inThread.click();
-  await expect.poll(async () => (await gateway.getRequests('DELETE', REACTIONS)).length).toBe(2);
+  // The app removes the reaction before the server responds. The server rejects this, so the reaction must reappear.
+  await gateway.overrideResponse({ path: REACTIONS_PATH, status: 400, delay: 500 });
+  await reactionInThread.click();
+  await expect(reactionInThread).toHaveCount(0);
+  await expectRequest('DELETE', REACTIONS_PATH, { comment_id: 501, emoji_id: 5 });
+  await expect(reactionInThread).toHaveText(/^[1۱] 🌹$/u);
+  await reactionInThread.click();
+  await expect.poll(async () => (await gateway.getRequests('DELETE', REACTIONS_PATH)).length).toBe(2);
   await page.goBack();
-  await expect(chips.first()).toBeVisible();
-  await expect(own).toHaveCount(0);
+  await expect(reactionButtons.first()).toBeVisible();
+  await expect(ownReactions).toHaveCount(0);
 });
 
-test('a report, with thanks once it has arrived', async ({
+test('reporting a comment shows a confirmation, and an error keeps the entered report', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -349,55 +356,63 @@ test('a report, with thanks once it has arrived', async ({
   text,
 }) => {
   await signIn();
-  // The reasons get lost first, and are asked for again in the sheet.
-  await gateway.overrideResponse({ path: `${REPORT}reasons/`, status: 400, times: 2 });
+  // The list of reasons fails to load at first. The user must be able to load it again in the sheet.
+  await gateway.overrideResponse({ path: `${REPORT_PATH}reasons/`, status: 400, times: 2 });
   await page.goto('/community-post/102');
-  const open = async () => {
-    await rows(page)
+  const openReportSheet = async () => {
+    await commentRows(page)
       .first()
       .getByRole('button', { name: createTextPattern('سایر گزینه‌ها') })
       .first()
       .click();
     await clickButton(page, 'گزارش تخلف');
   };
-  await open();
-  const submit = page.getByRole('button', { name: 'ثبت گزارش' });
-  await expect(submit).toBeDisabled();
+  await openReportSheet();
+  const submitButton = page.getByRole('button', { name: 'ثبت گزارش' });
+  await expect(submitButton).toBeDisabled();
   await clickButton(page, 'تلاش مجدد');
   await page.getByRole('radio', { name: 'دلیل دیگر' }).click();
-  await expect(submit).toBeDisabled();
-  const words = page.getByRole('textbox', { name: 'متن گزارش خود را بنویسید.' });
-  await words.click();
+  await expect(submitButton).toBeDisabled();
+  const descriptionField = page.getByRole('textbox', { name: 'متن گزارش خود را بنویسید.' });
+  await descriptionField.click();
   await setVisualViewportHeight(page, 430);
-  await expect(words).toBeInViewport({ ratio: 1 });
+  await expect(descriptionField).toBeInViewport({ ratio: 1 });
   await setVisualViewportHeight(page, 844);
-  await words.fill('نام پزشک مرا نوشته است.');
+  await descriptionField.fill('نام پزشک مرا نوشته است.');
   await checkAccessibility();
-  const thanks = text('تخلف گزارش‌شده با موفقیت ثبت شد.');
-  await gateway.overrideResponse({ path: REPORT, status: 400, body: { errors: { fa: 'گزارش ثبت نشد.' } } });
-  await submit.click();
+  const confirmation = text('تخلف گزارش‌شده با موفقیت ثبت شد.');
+  await gateway.overrideResponse({
+    path: REPORT_PATH,
+    status: 400,
+    body: { errors: { fa: 'گزارش ثبت نشد.' } },
+  });
+  await submitButton.click();
   await expect(text('گزارش ثبت نشد.')).toBeVisible();
-  // All that she wrote is still there.
-  await submit.click();
+  // Send again without new input: the error must not have cleared the reason or the text.
+  await submitButton.click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expectRequest('POST', REPORT, { description: 'نام پزشک مرا نوشته است.', comment: 501, reason: 4 });
-  await expect(thanks).toBeVisible();
-  await open();
+  await expectRequest('POST', REPORT_PATH, {
+    description: 'نام پزشک مرا نوشته است.',
+    comment: 501,
+    reason: 4,
+  });
+  await expect(confirmation).toBeVisible();
+  await openReportSheet();
   await expect(page.getByRole('radio')).toHaveCount(4);
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
 });
 
-test('a report that is on its way leaves that of another comment to her', async ({
+test('a report that is still being sent does not close the report sheet of another comment', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
   await page.goto('/community-post/102');
-  const submit = page.getByRole('button', { name: 'ثبت گزارش' });
-  const choose = async (row: number) => {
-    await rows(page)
-      .nth(row)
+  const submitButton = page.getByRole('button', { name: 'ثبت گزارش' });
+  const startReport = async (rowIndex: number) => {
+    await commentRows(page)
+      .nth(rowIndex)
       .getByRole('button', { name: createTextPattern('سایر گزینه‌ها') })
       .first()
       .click();
@@ -405,15 +420,15 @@ test('a report that is on its way leaves that of another comment to her', async 
     await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
     await page.getByRole('radio').first().click();
   };
-  await gateway.overrideResponse({ method: 'POST', path: REPORT, delay: 3000 });
-  await choose(0);
-  await submit.click();
+  await gateway.overrideResponse({ method: 'POST', path: REPORT_PATH, delay: 3000 });
+  await startReport(0);
+  await submitButton.click();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await choose(1);
-  await expect(told(page).first()).toBeVisible();
-  await submit.click();
+  await startReport(1);
+  await expect(toastText(page).first()).toBeVisible();
+  await submitButton.click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  const reports = await gateway.getRequests('POST', REPORT);
+  const reports = await gateway.getRequests('POST', REPORT_PATH);
   expect(reports.map(({ body }) => body.comment)).toEqual([501, 500]);
 });

@@ -2,12 +2,13 @@ import type { Page } from '@playwright/test';
 import { simulateChatEvent } from '../chat.ts';
 import { clickButton, delayResponses, drag, expect, NOW, test } from '../fixtures.ts';
 
-const FILES = '/api/chat/v4/files';
-const POSTS = '/api/chat/v4/posts';
+const FILES_PATH = '/api/chat/v4/files';
+const POSTS_PATH = '/api/chat/v4/posts';
 
-const open = (page: Page, visit: string) => page.goto(`/chat/${visit}`);
-const field = (page: Page) => page.getByRole('textbox');
-test('she waits, writes, and goes on writing when the doctor comes', async ({
+const openChat = (page: Page, visitCode: string) => page.goto(`/chat/${visitCode}`);
+const messageField = (page: Page) => page.getByRole('textbox');
+
+test('the user can write before the doctor joins, and keeps the text and the focus when the chat starts', async ({
   checkAccessibility,
   expectRequest,
   setClock,
@@ -17,7 +18,7 @@ test('she waits, writes, and goes on writing when the doctor comes', async ({
   signIn,
 }) => {
   await signIn({ now: NOW });
-  await open(page, 'R100');
+  await openChat(page, 'R100');
   const timer = page.getByRole('timer');
   await expect(timer).toHaveText('02:00:00');
   await setClock('2025-12-22T12:01:00+03:30');
@@ -26,325 +27,326 @@ test('she waits, writes, and goes on writing when the doctor comes', async ({
   await takeScreenshots('waiting');
   await checkAccessibility();
 
-  await field(page).press('Enter');
-  await field(page).fill('سلام خانم دکتر');
-  await field(page).press('Enter');
-  const { body } = await expectRequest('POST', POSTS);
+  await messageField(page).press('Enter');
+  await messageField(page).fill('سلام خانم دکتر');
+  await messageField(page).press('Enter');
+  const { body } = await expectRequest('POST', POSTS_PATH);
   expect(body).toMatchObject({ message: 'سلام خانم دکتر', file_ids: [], create_at: 0 });
   expect(body.channel_id).toMatch(/^\w{26}$/);
   await expect(page.getByText('سلام خانم دکتر')).toHaveCount(1);
-  await expect(field(page)).toHaveValue('');
+  await expect(messageField(page)).toHaveValue('');
   await expect.poll(gateway.getAnalyticsEventNames).toContain('patient_send_message_waiting');
 
   await clickButton(page, 'کپی');
-  await expect(field(page)).toHaveValue(/^سن:/);
-  await field(page).fill('از دیروز');
+  await expect(messageField(page)).toHaveValue(/^سن:/);
+  await messageField(page).fill('از دیروز');
   await simulateChatEvent(gateway, { code: 'R100', status: 'chatting' });
   await expect(timer).toHaveCount(0);
-  await expect(field(page)).toHaveValue('از دیروز');
-  await expect(field(page)).toBeFocused();
+  await expect(messageField(page)).toHaveValue('از دیروز');
+  await expect(messageField(page)).toBeFocused();
 });
 
-test('she answers what she draws to the right, and loses neither text nor quote', async ({
+test('dragging a message to the right starts a reply, and a failed reply keeps its text and quote', async ({
   expectRequest,
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
-  await open(page, 'R101');
-  const text = 'یک ماه دیگه دوباره به من خبر بدید.';
-  const asked = page.getByText(text, { exact: true });
-  const banner = page.getByRole('button', { name: 'لغو پاسخ' });
-  await drag(page, asked, 30);
-  await drag(page, asked, -50);
-  await expect(banner).toHaveCount(0);
-  await drag(page, asked, 50);
-  await expect(banner).toBeVisible();
-  await expect(asked).toHaveCount(2);
-  await expect(field(page)).toBeFocused();
+  await openChat(page, 'R101');
+  const messageText = 'یک ماه دیگه دوباره به من خبر بدید.';
+  const originalMessage = page.getByText(messageText, { exact: true });
+  const cancelReplyButton = page.getByRole('button', { name: 'لغو پاسخ' });
+  await drag(page, originalMessage, 30);
+  await drag(page, originalMessage, -50);
+  await expect(cancelReplyButton).toHaveCount(0);
+  await drag(page, originalMessage, 50);
+  await expect(cancelReplyButton).toBeVisible();
+  await expect(originalMessage).toHaveCount(2);
+  await expect(messageField(page)).toBeFocused();
   expect(await page.evaluate(() => String(getSelection()))).toBe('');
 
   await page.keyboard.type('چشم');
   await page.keyboard.press('Enter');
-  const { root_id: id } = (await expectRequest('POST', POSTS)).body;
-  expect(id).toMatch(/^\w{26}$/);
-  await expect(banner).toHaveCount(0);
+  const { root_id: rootId } = (await expectRequest('POST', POSTS_PATH)).body;
+  expect(rootId).toMatch(/^\w{26}$/);
+  await expect(cancelReplyButton).toHaveCount(0);
   await expect(page.getByText('چشم', { exact: true })).toHaveCount(1);
 
-  // An answer is answered by nobody, all other posts are.
-  const answer = page.getByRole('button', { name: 'پاسخ', exact: true });
+  // The menu of a reply must not offer another reply. The menu of any other message must.
+  const replyButton = page.getByRole('button', { name: 'پاسخ', exact: true });
   await page.getByText('چشم', { exact: true }).click({ button: 'right' });
   await expect(page.getByRole('button', { name: 'حذف', exact: true })).toBeVisible();
-  await expect(answer).toHaveCount(0);
+  await expect(replyButton).toHaveCount(0);
   await page.keyboard.press('Escape');
   await page.getByText('جواب آزمایش‌تون رو دیدم').click({ button: 'right' });
-  await answer.click();
-  await expect(field(page)).toBeFocused();
+  await replyButton.click();
+  await expect(messageField(page)).toBeFocused();
   await clickButton(page, 'لغو پاسخ');
 
-  // A trackpad, however far it goes on.
+  // Swiping on a trackpad sends wheel events, also after the reply has started. They must not cancel the reply.
   const toast = page.getByTestId('Toast');
-  await asked.first().hover();
-  for (let time = 0; time < 6; time += 1) await page.mouse.wheel(-20, 0);
-  await expect(banner).toBeVisible();
-  await gateway.overrideResponse({ path: POSTS, method: 'POST', status: 500 });
-  await field(page).fill('ممنونم');
-  await field(page).press('Enter');
+  await originalMessage.first().hover();
+  for (let eventCount = 0; eventCount < 6; eventCount += 1) await page.mouse.wheel(-20, 0);
+  await expect(cancelReplyButton).toBeVisible();
+  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', status: 500 });
+  await messageField(page).fill('ممنونم');
+  await messageField(page).press('Enter');
   await expect(toast).not.toBeEmpty();
-  await expect(field(page)).toHaveValue('ممنونم');
-  await expect(banner).toBeVisible();
+  await expect(messageField(page)).toHaveValue('ممنونم');
+  await expect(cancelReplyButton).toBeVisible();
 
-  await gateway.overrideResponse({ path: POSTS, method: 'POST', status: 500, delay: 700 });
-  await field(page).press('Enter');
-  await expect(field(page)).toHaveValue('');
-  await field(page).fill('نه');
-  await expect(field(page)).toHaveValue('ممنونم\nنه');
+  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', status: 500, delay: 700 });
+  await messageField(page).press('Enter');
+  await expect(messageField(page)).toHaveValue('');
+  await messageField(page).fill('نه');
+  await expect(messageField(page)).toHaveValue('ممنونم\nنه');
 
-  // The answer alone is lost: the post is there.
+  // Only the response is lost: the server has saved the message, so the app must show it and not send it again.
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
-  await field(page).press('Enter');
+  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', drop: 'after' });
+  await messageField(page).press('Enter');
   await expect(page.getByText('ممنونم\nنه')).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'ارسال', exact: true })).toHaveAttribute(
     'aria-busy',
     'false',
   );
-  await expect(field(page)).toHaveValue('');
-  await expect(banner).toHaveCount(0);
-  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(1);
+  await expect(messageField(page)).toHaveValue('');
+  await expect(cancelReplyButton).toHaveCount(0);
+  expect(await gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
 });
 
-test('a message that may have arrived is not sent again before that is known', async ({
+test('a message that the server may have saved is not sent again before the app has checked this', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
-  await open(page, 'R101');
-  const sending = page.getByRole('button', { name: 'ارسال', exact: true });
-  const send = async () => {
-    await field(page).press('Enter');
-    await expect(sending).toHaveAttribute('aria-busy', 'true');
-    await expect(sending).toHaveAttribute('aria-busy', 'false', { timeout: 30_000 });
+  await openChat(page, 'R101');
+  const sendButton = page.getByRole('button', { name: 'ارسال', exact: true });
+  const sendAndWait = async () => {
+    await messageField(page).press('Enter');
+    await expect(sendButton).toHaveAttribute('aria-busy', 'true');
+    await expect(sendButton).toHaveAttribute('aria-busy', 'false', { timeout: 30_000 });
   };
-  const posts = async () => (await gateway.getRequests('POST', POSTS)).length;
-  const readings = /\/posts\?/;
-  await field(page).fill('ممنونم');
+  const countSentPosts = async () => (await gateway.getRequests('POST', POSTS_PATH)).length;
+  const postListPattern = /\/posts\?/;
+  await messageField(page).fill('ممنونم');
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
-  await page.route(readings, (route) => route.abort());
-  for (let time = 0; time < 2; time += 1) {
-    await send();
-    await expect(field(page)).toHaveValue('ممنونم');
+  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', drop: 'after' });
+  await page.route(postListPattern, (route) => route.abort());
+  for (let attempt = 0; attempt < 2; attempt += 1) {
+    await sendAndWait();
+    await expect(messageField(page)).toHaveValue('ممنونم');
   }
-  // The line is slow by now, and no longer dead.
-  await page.unroute(readings);
-  await page.route(readings, async (route) => {
+  // The connection works again, but slowly. The app must wait for the list of posts before it sends the message again.
+  await page.unroute(postListPattern);
+  await page.route(postListPattern, async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 5000));
     await route.continue();
   });
-  await send();
+  await sendAndWait();
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
-  await expect(field(page)).toHaveValue('');
-  expect(await posts()).toBe(1);
+  await expect(messageField(page)).toHaveValue('');
+  expect(await countSentPosts()).toBe(1);
 });
 
-test('a message that has failed is in its field when she comes back, unless it has arrived by then', async ({
+test('a failed message is in the field when the chat opens again, unless the server has saved it', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
   await page.goto('/my-reservations/');
-  const visit = page.getByRole('link').nth(3);
-  await visit.click();
-  await expect(field(page)).toBeVisible();
+  const visitLink = page.getByRole('link').nth(3);
+  await visitLink.click();
+  await expect(messageField(page)).toBeVisible();
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  const readings = /\/posts\?/;
-  for (const [text, failure, left] of [
+  const postListPattern = /\/posts\?/;
+  for (const [messageText, responseOverride, expectedDraft] of [
     ['سلام', { status: 500 }, 'سلام\nنه'],
     ['ممنونم', { drop: 'after' }, 'نه'],
   ] as const) {
     await gateway.clearRequests();
-    await gateway.overrideResponse({ path: POSTS, method: 'POST', ...failure });
-    await page.route(readings, (route) => route.abort());
-    await field(page).fill(text);
-    await field(page).press('Enter');
-    await expect.poll(() => gateway.getRequests('POST', POSTS)).toHaveLength(1);
-    await expect(field(page)).toHaveValue(text);
-    await field(page).fill(`${text}\nنه`);
+    await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', ...responseOverride });
+    await page.route(postListPattern, (route) => route.abort());
+    await messageField(page).fill(messageText);
+    await messageField(page).press('Enter');
+    await expect.poll(() => gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
+    await expect(messageField(page)).toHaveValue(messageText);
+    await messageField(page).fill(`${messageText}\nنه`);
     await clickButton(page, 'بازگشت');
-    await expect(field(page)).toHaveCount(0);
-    await page.unroute(readings);
-    await visit.click();
-    await expect(field(page)).toHaveValue(left);
+    await expect(messageField(page)).toHaveCount(0);
+    await page.unroute(postListPattern);
+    await visitLink.click();
+    await expect(messageField(page)).toHaveValue(expectedDraft);
   }
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
 });
 
-test('what she writes while a message is on its way is there when she comes back', async ({
+test('text that is written while a message is being sent is still there when the chat opens again', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
   await page.goto('/my-reservations/');
-  const visit = page.getByRole('link').nth(3);
-  await visit.click();
-  const held = delayResponses(page, new RegExp(`${POSTS}$`));
-  await field(page).fill('ممنونم');
-  await field(page).press('Enter');
-  await field(page).fill('راستی');
-  await field(page).press('Enter');
-  const letGo = await held;
+  const visitLink = page.getByRole('link').nth(3);
+  await visitLink.click();
+  const delayPromise = delayResponses(page, new RegExp(`${POSTS_PATH}$`));
+  await messageField(page).fill('ممنونم');
+  await messageField(page).press('Enter');
+  await messageField(page).fill('راستی');
+  await messageField(page).press('Enter');
+  const releaseResponses = await delayPromise;
   await clickButton(page, 'بازگشت');
-  await expect(field(page)).toHaveCount(0);
-  await visit.click();
-  // It still waits for the first one.
-  await field(page).press('Enter');
-  await expect(field(page)).toHaveValue('راستی');
-  letGo();
+  await expect(messageField(page)).toHaveCount(0);
+  await visitLink.click();
+  // The first message is still being sent. Until it has arrived, Enter must not send the second one.
+  await messageField(page).press('Enter');
+  await expect(messageField(page)).toHaveValue('راستی');
+  releaseResponses();
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
-  await field(page).press('Enter');
+  await messageField(page).press('Enter');
   await expect(page.getByText('راستی', { exact: true })).toHaveCount(1);
-  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', POSTS_PATH)).toHaveLength(2);
 });
 
-test('an answer without a post is none: text and file are called lost, unless they are there', async ({
+test('a response without a post counts as an error, unless the server has saved the post', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
-  await open(page, 'R101');
+  await openChat(page, 'R101');
   const toast = page.getByTestId('Toast');
-  await field(page).fill('ممنونم');
-  for (const [time, answer] of [{ body: {} }, { body: '' }, { status: 204 }].entries()) {
-    await gateway.overrideResponse({ path: POSTS, method: 'POST', ...answer });
-    await field(page).press('Enter');
-    await expect.poll(() => gateway.getRequests('POST', POSTS)).toHaveLength(time + 1);
-    await expect(field(page)).toHaveValue('ممنونم');
+  await messageField(page).fill('ممنونم');
+  for (const [index, incompleteResponse] of [{ body: {} }, { body: '' }, { status: 204 }].entries()) {
+    await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', ...incompleteResponse });
+    await messageField(page).press('Enter');
+    await expect.poll(() => gateway.getRequests('POST', POSTS_PATH)).toHaveLength(index + 1);
+    await expect(messageField(page)).toHaveValue('ممنونم');
   }
   await expect(toast).not.toBeEmpty();
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  await page.route(`**${POSTS}`, async (route) => {
+  await page.route(`**${POSTS_PATH}`, async (route) => {
     await route.fetch();
     await route.fulfill({ json: {} });
   });
-  await field(page).press('Enter');
+  await messageField(page).press('Enter');
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
-  await expect(field(page)).toHaveValue('');
-  await page.unroute(`**${POSTS}`);
+  await expect(messageField(page)).toHaveValue('');
+  await page.unroute(`**${POSTS_PATH}`);
 
-  await gateway.overrideResponse({ path: POSTS, method: 'POST', body: {} });
-  await choose(page, [pdf('report.pdf', 10)]);
+  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', body: {} });
+  await chooseFiles(page, [createPdf('report.pdf', 10)]);
   await expect(toast).toContainText('خطا در آپلود فایل report.pdf');
 });
 
-const pdf = (name: string, size: number) => ({
+const createPdf = (name: string, size: number) => ({
   name,
   mimeType: 'application/pdf',
   buffer: Buffer.alloc(size),
 });
 
-/** Chooses files as on a desktop. */
-async function choose(page: Page, files: ReturnType<typeof pdf>[]) {
-  const chooser = page.waitForEvent('filechooser');
+/** Attaches files as on a computer. On phones, a sheet with a camera and a gallery button opens first. */
+async function chooseFiles(page: Page, files: ReturnType<typeof createPdf>[]) {
+  const fileChooser = page.waitForEvent('filechooser');
   await clickButton(page, 'ارسال پیوست');
-  await (await chooser).setFiles(files);
+  await (await fileChooser).setFiles(files);
 }
 
-test('a file is sent once, a large one is named, and a cancelled one goes in silence', async ({
+test('a file is sent once, a large file is rejected with a message, and cancelled uploads disappear', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
-  await open(page, 'R101');
-  // All that is said below stays in sight.
+  await openChat(page, 'R101');
+  // The chat renders only the rows near the screen. On this high screen it renders all messages of this test.
   await page.setViewportSize({ width: 390, height: 1600 });
   const toast = page.getByTestId('Toast');
-  // The event of its post is lost, and others push the post out of sight.
+  // Drop the WebSocket event for the new post. The app must show the file nevertheless, and only once, even if further
+  // messages follow.
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  const photo = { name: 'rash.png', mimeType: 'image/png', buffer: Buffer.from('photo') };
-  await choose(page, [pdf('report.pdf', 5_000_001), photo]);
+  const imageFile = { name: 'rash.png', mimeType: 'image/png', buffer: Buffer.from('photo') };
+  await chooseFiles(page, [createPdf('report.pdf', 5_000_001), imageFile]);
   await expect(toast).toHaveText('سایز فایل "report.pdf" بزرگ‌تر از 5MB است');
   await expect(page.getByRole('button', { name: 'باز کردن rash.png' })).toBeVisible();
   await expect(page.getByText('rash.png')).toHaveCount(1);
-  const sent = await gateway.getRequests('POST', FILES);
-  expect(sent.map(({ query }) => query.filename)).toEqual(['rash.png']);
-  const [post, ...others] = await gateway.getRequests('POST', POSTS);
+  const uploadRequests = await gateway.getRequests('POST', FILES_PATH);
+  expect(uploadRequests.map(({ query }) => query.filename)).toEqual(['rash.png']);
+  const [post, ...otherPosts] = await gateway.getRequests('POST', POSTS_PATH);
   expect(post?.body.file_ids).toHaveLength(1);
-  expect(others).toEqual([]);
+  expect(otherPosts).toEqual([]);
   await simulateChatEvent(gateway, { sockets: 'open' });
-  for (let time = 0; time < 11; time += 1)
-    await simulateChatEvent(gateway, { code: 'R101', say: `خب ${time}` });
+  for (let index = 0; index < 11; index += 1)
+    await simulateChatEvent(gateway, { code: 'R101', say: `خب ${index}` });
   await expect(page.getByText('خب 10', { exact: true })).toBeVisible();
   await expect(page.getByText('rash.png')).toHaveCount(1);
-  // The click that ends a drag opens nothing.
+  // After a drag, browsers also send a click. It must not open the image.
   await drag(page, page.getByText('rash.png'), 50);
   await expect(page.getByRole('button', { name: 'لغو پاسخ' })).toBeVisible();
   await expect(page.getByRole('img', { name: 'rash.png' })).toHaveCount(0);
 
   await expect(toast).toBeEmpty({ timeout: 10_000 });
-  await gateway.overrideResponse({ path: FILES, method: 'POST', delay: 20_000, times: 3 });
-  const voice = { name: 'a.wav', mimeType: 'audio/wav', buffer: Buffer.from('voice') };
-  await choose(page, [pdf('a.pdf', 10), { ...photo, name: 'a.png' }, voice]);
-  const cancel = page.getByRole('button', { name: 'لغو ارسال یا دریافت' });
-  await expect(cancel).toHaveCount(3);
+  await gateway.overrideResponse({ path: FILES_PATH, method: 'POST', delay: 20_000, times: 3 });
+  const voiceFile = { name: 'a.wav', mimeType: 'audio/wav', buffer: Buffer.from('voice') };
+  await chooseFiles(page, [createPdf('a.pdf', 10), { ...imageFile, name: 'a.png' }, voiceFile]);
+  const cancelButtons = page.getByRole('button', { name: 'لغو ارسال یا دریافت' });
+  await expect(cancelButtons).toHaveCount(3);
   await expect(page.getByText('a.pdf')).toBeVisible();
   await expect(page.getByText('a.png')).toBeVisible();
   await expect(page.getByRole('slider')).toBeVisible();
-  for (const left of [2, 1, 0]) {
-    await cancel.last().click();
-    await expect(cancel).toHaveCount(left);
+  for (const remainingCount of [2, 1, 0]) {
+    await cancelButtons.last().click();
+    await expect(cancelButtons).toHaveCount(remainingCount);
   }
   await expect(page.getByText(/^a\./)).toHaveCount(0);
   await expect(toast).toBeEmpty();
 
-  await choose(
+  await chooseFiles(
     page,
-    Array.from({ length: 9 }, (_, index) => pdf(`${index}.pdf`, 10)),
+    Array.from({ length: 9 }, (_, index) => createPdf(`${index}.pdf`, 10)),
   );
   await expect(toast).toHaveText('حداکثر 8 فایل در هر ارسال مجاز است؛ شما 9 فایل انتخاب کردید.');
   await expect(page.getByText('0.pdf')).toHaveCount(0);
 });
 
-test('a file that she cancels is taken back, though its post is on the way', async ({
+test('cancelling an upload also deletes its post if the server has already saved it', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
-  await open(page, 'R101');
-  const posts = () => gateway.getRequests('POST', POSTS);
-  const wrong = page.getByText('wrong.pdf');
-  // It is written, and she doesn't hear of it yet.
-  const send = async () => {
+  await openChat(page, 'R101');
+  const getPostRequests = () => gateway.getRequests('POST', POSTS_PATH);
+  const cancelledFile = page.getByText('wrong.pdf');
+  /** Cancels an upload while its post is being created: the server has saved the post, but the app doesn't know it yet. */
+  const sendAndCancel = async () => {
     await simulateChatEvent(gateway, { sockets: 'mute' });
     await gateway.clearRequests();
-    await gateway.overrideResponse({ path: POSTS, method: 'POST', delay: 1500 });
-    await choose(page, [pdf('wrong.pdf', 10)]);
-    await expect.poll(posts).toHaveLength(1);
+    await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', delay: 1500 });
+    await chooseFiles(page, [createPdf('wrong.pdf', 10)]);
+    await expect.poll(getPostRequests).toHaveLength(1);
     await clickButton(page, 'لغو ارسال یا دریافت');
-    await expect(wrong).toHaveCount(0);
+    await expect(cancelledFile).toHaveCount(0);
   };
-  await send();
+  await sendAndCancel();
   await expect.poll(() => gateway.getRequests('DELETE')).toHaveLength(1);
-  await expect(wrong).toHaveCount(0);
+  await expect(cancelledFile).toHaveCount(0);
   await page.reload();
   await expect(page.getByText('یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
-  await expect(wrong).toHaveCount(0);
+  await expect(cancelledFile).toHaveCount(0);
 
-  // What can't be taken back she sees.
+  // If the post can't be deleted, the doctor can still see the file. So the user must see it, too.
   await page.route(/\/posts\/\w+$/, (route) => route.abort());
-  await send();
+  await sendAndCancel();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
-  await expect(wrong).toBeVisible();
+  await expect(cancelledFile).toBeVisible();
 });
 
-test('a visit ends, is saved and rated', async ({
+test('a finished visit can be downloaded and rated', async ({
   expectRequest,
   gateway,
   page,
@@ -352,27 +354,27 @@ test('a visit ends, is saved and rated', async ({
   signIn,
 }) => {
   await signIn();
-  await open(page, 'R101');
-  await expect(field(page)).toBeVisible();
+  await openChat(page, 'R101');
+  await expect(messageField(page)).toBeVisible();
   await simulateChatEvent(gateway, { code: 'R101', status: 'finished' });
   await expect(page.getByText('پایان یافته')).toBeVisible();
-  await expect(field(page)).toHaveCount(0);
+  await expect(messageField(page)).toHaveCount(0);
 
   await clickButton(page, 'سایر گزینه‌ها');
   await expect(page.getByText('شماره سفارش: R101')).toBeVisible();
   await takeScreenshots('options');
-  const saved = page.waitForEvent('download');
+  const download = page.waitForEvent('download');
   await clickButton(page, 'دانلود مشاوره');
   await expectRequest('GET', '/api/telehealth/v1/chat/export-chat/R101/');
-  expect((await saved).suggestedFilename()).toMatch(/\.txt$/);
+  expect((await download).suggestedFilename()).toMatch(/\.txt$/);
 
-  await open(page, 'R102');
+  await openChat(page, 'R102');
   await expect(page.getByText(/^محتوای این مشاوره تا یک هفته/)).toBeVisible();
   await takeScreenshots('ended');
   await clickButton(page, 'ثبت بازخورد');
   await expect(page.getByRole('dialog').getByText('سارا محمدی')).toBeVisible();
 
-  await open(page, 'R103');
+  await openChat(page, 'R103');
   await expect(page.getByText('هزینه مشاوره به کیف پول شما برگردانده شده است.')).toBeVisible();
 });
 
@@ -383,42 +385,48 @@ test.describe('on a phone', () => {
     userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130.0 Mobile Safari/537.36',
   });
 
-  test('she takes a photo, which gets smaller on the way', async ({
+  test('a photo from the camera is sent once, with the date and time as its file name', async ({
     gateway,
     page,
     takeScreenshots,
     signIn,
   }) => {
     await signIn();
-    await open(page, 'R101');
-    const large = await page.request.get('/pictures/skin-3200x1600.png');
+    await openChat(page, 'R101');
+    const largeImage = await page.request.get('/pictures/skin-3200x1600.png');
     await clickButton(page, 'ارسال پیوست');
     await expect(page.getByRole('button', { name: 'گالری' })).toBeVisible();
     await takeScreenshots('attachments');
-    const chooser = page.waitForEvent('filechooser');
+    const fileChooser = page.waitForEvent('filechooser');
     await clickButton(page, 'دوربین');
-    await (await chooser).setFiles([
-      { name: 'IMG_1.png', mimeType: 'image/png', buffer: await large.body() },
+    await (await fileChooser).setFiles([
+      { name: 'IMG_1.png', mimeType: 'image/png', buffer: await largeImage.body() },
     ]);
     await expect(page.getByText(/^\d{4}-\d\d-\d\d_\d\d-\d\d-\d\d\.\w+$/)).toHaveCount(1);
-    await expect.poll(() => gateway.getRequests('POST', POSTS)).toHaveLength(1);
+    await expect.poll(() => gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
   });
 });
 
-test('a specialist speaks, or thinks better of it', async ({ gateway, page, signIn, text }) => {
+test('a specialist can send a voice message or delete it while recording', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await page.addInitScript(() => {
-    let isAllowed = false;
+    // Deny the first request for the microphone. Later requests get a test tone.
+    let wasDenied = false;
     navigator.mediaDevices.getUserMedia = async () => {
-      if (!isAllowed) {
-        isAllowed = true;
+      if (!wasDenied) {
+        wasDenied = true;
         throw new DOMException('', 'NotAllowedError');
       }
-      const context = new AudioContext();
-      const tone = context.createOscillator();
-      const heard = context.createMediaStreamDestination();
-      tone.connect(heard);
-      tone.start();
-      return heard.stream;
+      const audioContext = new AudioContext();
+      const oscillator = audioContext.createOscillator();
+      const destination = audioContext.createMediaStreamDestination();
+      oscillator.connect(destination);
+      oscillator.start();
+      return destination.stream;
     };
   });
   await signIn();
@@ -429,12 +437,14 @@ test('a specialist speaks, or thinks better of it', async ({ gateway, page, sign
   await clickButton(page, 'پیام صوتی');
   await expect(timer).toHaveText('00:01');
   await clickButton(page, 'حذف');
-  await expect(field(page)).toBeVisible();
+  await expect(messageField(page)).toBeVisible();
   await clickButton(page, 'پیام صوتی');
   await expect(timer).toHaveText('00:01');
   await clickButton(page, 'ارسال');
-  await expect(field(page)).toBeVisible();
-  await expect.poll(() => gateway.getRequests('POST', POSTS)).toHaveLength(1);
-  const sent = await gateway.getRequests('POST', FILES);
-  expect(sent.map(({ query }) => query.filename)).toEqual([expect.stringMatching(/^voice-.*\.(mp4|webm)$/)]);
+  await expect(messageField(page)).toBeVisible();
+  await expect.poll(() => gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
+  const uploadRequests = await gateway.getRequests('POST', FILES_PATH);
+  expect(uploadRequests.map(({ query }) => query.filename)).toEqual([
+    expect.stringMatching(/^voice-.*\.(mp4|webm)$/),
+  ]);
 });

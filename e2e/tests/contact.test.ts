@@ -1,16 +1,19 @@
 import type { Page } from '@playwright/test';
 import { expect, NOW, test, verificationCodeField } from '../fixtures.ts';
 
-const CHANGE = '/api/v1/accounts/';
-const ADDRESS = 'someone@example.com';
-const PHONE = '09123456789';
+const ACCOUNT_PATH = '/api/v1/accounts/';
+const EMAIL = 'someone@example.com';
+const PHONE_NUMBER = '09123456789';
 
-const open = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-/** What is known of her, by its title: "شماره موبایل" or "ایمیل". */
-const row = (page: Page, title: string) =>
+const pressButton = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/**
+ * Finds the row for the phone number ("شماره موبایل") or the email ("ایمیل"). `includeHidden` also finds it below an
+ * open dialog, where it is hidden from screen readers.
+ */
+const contactRow = (page: Page, title: string) =>
   page.getByRole('button', { name: `${title}:`, includeHidden: true });
 
-test('an address is added, then the phone number can go', async ({
+test('the phone number can only be removed after an email address was added', async ({
   gateway,
   page,
   signIn,
@@ -21,68 +24,68 @@ test('an address is added, then the phone number can go', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/edit-profile');
-  const [phone, email] = [row(page, 'شماره موبایل'), row(page, 'ایمیل')];
+  const [phoneRow, emailRow] = [contactRow(page, 'شماره موبایل'), contactRow(page, 'ایمیل')];
   const modal = page.getByRole('dialog');
-  const close = () => modal.getByRole('button', { name: 'بستن' }).click();
-  await expect(phone).toContainText(PHONE);
+  const closeModal = () => modal.getByRole('button', { name: 'بستن' }).click();
+  await expect(phoneRow).toContainText(PHONE_NUMBER);
 
-  await phone.click();
-  const kept = 'حذف شماره تلفن تا زمانی که ایمیل خود را ثبت نکرده‌اید امکان‌پذیر نیست.';
-  await expect(text(kept)).toBeVisible();
-  await expect(modal.getByRole('textbox')).toHaveValue(PHONE);
+  await phoneRow.click();
+  const removalHint = 'حذف شماره تلفن تا زمانی که ایمیل خود را ثبت نکرده‌اید امکان‌پذیر نیست.';
+  await expect(text(removalHint)).toBeVisible();
+  await expect(modal.getByRole('textbox')).toHaveValue(PHONE_NUMBER);
   await expect(modal.getByRole('textbox')).not.toBeEditable();
   await expect(modal.getByRole('button')).toHaveCount(1);
   await checkAccessibility();
   await takeScreenshots('view');
-  await close();
+  await closeModal();
 
-  await email.click();
-  await modal.getByRole('textbox').fill(ADDRESS);
+  await emailRow.click();
+  await modal.getByRole('textbox').fill(EMAIL);
   await checkAccessibility();
   await takeScreenshots('add');
-  await close();
+  await closeModal();
   await expect(modal).toBeHidden();
-  await email.click();
-  await expect(modal.getByRole('textbox')).toHaveValue(ADDRESS);
-  await open(page, 'دریافت کد تایید');
-  await expectRequest('PATCH', CHANGE, { email: ADDRESS });
+  await emailRow.click();
+  await expect(modal.getByRole('textbox')).toHaveValue(EMAIL);
+  await pressButton(page, 'دریافت کد تایید');
+  await expectRequest('PATCH', ACCOUNT_PATH, { email: EMAIL });
   await expect(verificationCodeField(page)).toBeFocused();
-  const sent = await gateway.getVerificationCode();
-  const wrong = sent === '1111' ? '2222' : '1111';
-  await verificationCodeField(page).fill(wrong);
-  // Under the cells, and as a toast.
+  const firstCode = await gateway.getVerificationCode();
+  const wrongCode = firstCode === '1111' ? '2222' : '1111';
+  await verificationCodeField(page).fill(wrongCode);
+  // The error appears below the code field and in a toast.
   await expect(text('کد تایید درست نیست.')).toHaveCount(2);
   await page.goBack();
-  await expect(modal.getByRole('textbox')).toHaveValue(ADDRESS);
-  await expect(email).not.toContainText(ADDRESS);
+  await expect(modal.getByRole('textbox')).toHaveValue(EMAIL);
+  await expect(emailRow).not.toContainText(EMAIL);
 
-  await open(page, 'دریافت کد تایید');
+  await pressButton(page, 'دریافت کد تایید');
   await expect(verificationCodeField(page)).toBeVisible();
-  await expect.poll(() => gateway.getVerificationCode()).not.toBe(sent);
+  await expect.poll(() => gateway.getVerificationCode()).not.toBe(firstCode);
   const code = await gateway.getVerificationCode();
   await verificationCodeField(page).fill(code.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? ''));
-  await expectRequest('PATCH', CHANGE, { otp_code: code, email: ADDRESS });
+  await expectRequest('PATCH', ACCOUNT_PATH, { otp_code: code, email: EMAIL });
   await expect(text('آدرس ایمیل شما با موفقیت افزوده شد.')).toBeVisible();
   await expect(modal).toBeHidden();
-  await expect(email).toContainText(ADDRESS);
+  await expect(emailRow).toContainText(EMAIL);
 
-  await phone.click();
-  await open(page, 'حذف شماره موبایل');
+  await phoneRow.click();
+  await pressButton(page, 'حذف شماره موبایل');
   await expect(text('آیا از حذف شماره موبایل خود اطمینان دارید؟')).toBeVisible();
   await checkAccessibility();
   await takeScreenshots('remove');
-  await open(page, 'بله');
-  await expectRequest('PATCH', CHANGE, { phone: PHONE, otp_reader_sign: '', delete: true });
+  await pressButton(page, 'بله');
+  await expectRequest('PATCH', ACCOUNT_PATH, { phone: PHONE_NUMBER, otp_reader_sign: '', delete: true });
   await expect(verificationCodeField(page)).toBeFocused();
   await expect(text('ویرایش شماره موبایل')).toBeHidden();
-  const last = await gateway.getVerificationCode();
-  await verificationCodeField(page).fill(last);
-  await expectRequest('PATCH', CHANGE, { otp_code: last, phone: PHONE, delete: true });
+  const removalCode = await gateway.getVerificationCode();
+  await verificationCodeField(page).fill(removalCode);
+  await expectRequest('PATCH', ACCOUNT_PATH, { otp_code: removalCode, phone: PHONE_NUMBER, delete: true });
   await expect(text('شماره موبایل شما با موفقیت حذف شد.')).toBeVisible();
-  await expect(phone).not.toContainText(PHONE);
+  await expect(phoneRow).not.toContainText(PHONE_NUMBER);
 });
 
-test('another code for a change only says so', async ({
+test('requesting a new code while adding an email shows a message and restarts the countdown', async ({
   page,
   signIn,
   text,
@@ -91,14 +94,14 @@ test('another code for a change only says so', async ({
   gateway,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await page.goto(`/verify/${encodeURIComponent(ADDRESS)}/email/add`);
-  await expect(text(ADDRESS)).toBeVisible();
+  await page.goto(`/verify/${encodeURIComponent(EMAIL)}/email/add`);
+  await expect(text(EMAIL)).toBeVisible();
   await setClock('2025-12-22T12:02:00+03:30');
-  await open(page, 'ارسال مجدد');
-  await expectRequest('PATCH', CHANGE, { email: ADDRESS, device_token: '' });
+  await pressButton(page, 'ارسال مجدد');
+  await expectRequest('PATCH', ACCOUNT_PATH, { email: EMAIL, device_token: '' });
   await expect(text('کد تایید مجددا به آدرس ایمیل شما ارسال شد.')).toBeVisible();
   await expect(page.getByRole('timer')).toHaveText('02:00');
   await verificationCodeField(page).fill(await gateway.getVerificationCode());
-  await expect(row(page, 'ایمیل')).toContainText(ADDRESS);
+  await expect(contactRow(page, 'ایمیل')).toContainText(EMAIL);
   await expect(page).toHaveURL(/\/edit-profile$/);
 });

@@ -1,8 +1,12 @@
 import { button, clickButton, expect, NOW, test } from '../fixtures.ts';
 
-const HOME = '/api/v2/period/';
+const HOME_PATH = '/api/v2/period/';
 
-test('the days of her cycle are told as they are', async ({ page, signIn, text }) => {
+test('the home page counts the days to ovulation, and the analysis shows the length of past cycles', async ({
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
@@ -10,7 +14,7 @@ test('the days of her cycle are told as they are', async ({ page, signIn, text }
   await expect(button(page, /^نمایش جزئیات/)).toHaveText([/28/, /28/, /31/, /26/]);
 });
 
-test('a saved day shows at once and stays, also when her period is late', async ({
+test('saved symptoms appear at once and stay visible the next day, even if the period is late', async ({
   expectRequest,
   returnToTab,
   gateway,
@@ -26,10 +30,13 @@ test('a saved day shows at once and stays, also when her period is late', async 
     await page.getByRole('checkbox', { name, exact: true }).click();
   await gateway.clearRequests();
   await clickButton(page, 'ثبت علائم');
-  await expectRequest('POST', `${HOME}symptom/`, { '2025-12-22': { mood: [2, 1], sleep_condition: [2] } });
+  await expectRequest('POST', `${HOME_PATH}symptom/`, {
+    '2025-12-22': { mood: [2, 1], sleep_condition: [2] },
+  });
   await expect(text('ویرایش علائم امروز')).toBeVisible();
-  // Read before the save alone.
-  expect(await gateway.getRequests('GET', HOME)).toHaveLength(1);
+  // The app fetches the latest record once before it saves, so that it keeps changes from other devices. After saving,
+  // it must not fetch the home data again.
+  expect(await gateway.getRequests('GET', HOME_PATH)).toHaveLength(1);
 
   await returnToTab('2025-12-23T08:00:00+03:30');
   await expect(text('4 روز تاخیر در پریود')).toBeVisible();

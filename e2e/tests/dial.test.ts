@@ -4,32 +4,41 @@ import { expect, forEachTheme, NOW, normalizeText, test } from '../fixtures.ts';
 
 test.use({ hasTouch: true });
 
-const placeOf = async (page: Page, day: number, days = 28) =>
-  (await getDialGeometry(page, days)).getPointOfDay(day);
+const getPointOfDay = async (page: Page, day: number, cycleLength = 28) =>
+  (await getDialGeometry(page, cycleLength)).getPointOfDay(day);
 
 async function tap(page: Page, day: number) {
-  const { x, y } = await placeOf(page, day);
+  const { x, y } = await getPointOfDay(page, day);
   await page.touchscreen.tap(x, y);
 }
 
-const distance = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y);
+const getDistance = (first: Point, second: Point) => Math.hypot(first.x - second.x, first.y - second.y);
 
-/** Waits until the cursor rests on a day. */
-const standsOn = async (page: Page, day: number, days?: number) =>
+/** Waits until the cursor has moved to a day. `cycleLength` is the number of days on the dial. */
+const expectCursorOnDay = async (page: Page, day: number, cycleLength?: number) =>
   expect
-    .poll(async () => distance(await getCenter(page, 'cursor'), await placeOf(page, day, days)))
+    .poll(async () =>
+      getDistance(await getCenter(page, 'cursor'), await getPointOfDay(page, day, cycleLength)),
+    )
     .toBeLessThan(1);
 
-const written = async (page: Page) => normalizeText((await page.getByTestId('cursor').textContent()) ?? '');
+const getCursorText = async (page: Page) =>
+  normalizeText((await page.getByTestId('cursor').textContent()) ?? '');
 
-test('a tap on a day tells about it', async ({ gateway, page, signIn, text, checkAccessibility }) => {
+test('tapping a day on the dial shows its phase and selects it for the symptoms button', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+  checkAccessibility,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await expect(text('ویرایش پریود')).toBeVisible();
-  const bar = page.getByRole('button', { name: 'علائم' });
-  await expect(bar).toHaveText('ثبت علائم امروز');
-  await standsOn(page, 10);
+  const symptomsButton = page.getByRole('button', { name: 'علائم' });
+  await expect(symptomsButton).toHaveText('ثبت علائم امروز');
+  await expectCursorOnDay(page, 10);
   await forEachTheme(page, () => checkAccessibility());
 
   await gateway.clearRequests();
@@ -41,56 +50,60 @@ test('a tap on a day tells about it', async ({ gateway, page, signIn, text, chec
   ] as const) {
     await tap(page, day);
     await expect(text(caption)).toBeVisible();
-    await standsOn(page, day);
+    await expectCursorOnDay(page, day);
   }
-  await expect(bar).toHaveText('ثبت علائم');
+  await expect(symptomsButton).toHaveText('ثبت علائم');
   await checkAccessibility();
-  await bar.click();
+  await symptomsButton.click();
   await expect(text('امکان انتخاب روزهای آینده وجود ندارد')).toBeVisible();
   await expect(page).toHaveURL(/\/home$/);
   expect(await gateway.getRequests()).toEqual([]);
 
   await tap(page, 10);
-  await bar.click();
+  await symptomsButton.click();
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-22$/);
 });
 
-test('she turns the dial by hand, up to its ends', async ({ page, signIn, text }) => {
+test('the cursor of the dial can be dragged to any day, but not past the first or last day', async ({
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
-  await standsOn(page, 10);
+  await expectCursorOnDay(page, 10);
   const dragTo = async (day: number, steps = 20) => {
-    const { x, y } = await placeOf(page, day);
+    const { x, y } = await getPointOfDay(page, day);
     await page.mouse.move(x, y, { steps });
   };
 
   await dragTo(10, 1);
   await page.mouse.down();
   await dragTo(14);
-  await expect.poll(() => written(page)).toBe('روز14');
+  await expect.poll(() => getCursorText(page)).toBe('روز14');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await page.mouse.up();
   await expect(text('احتمال تخمک‌گذاری')).toBeVisible();
-  await standsOn(page, 14);
+  await expectCursorOnDay(page, 14);
 
   await dragTo(14, 1);
   await page.mouse.down();
   for (const day of [18, 23, 28, 1, 4]) await dragTo(day);
-  await expect.poll(() => written(page)).toBe('روز28');
+  await expect.poll(() => getCursorText(page)).toBe('روز28');
   await page.mouse.up();
   await expect(text('1 روز تا شروع پریود')).toBeVisible();
 
   await tap(page, 24);
-  await standsOn(page, 24);
+  await expectCursorOnDay(page, 24);
   await dragTo(24, 1);
   await page.mouse.down();
   await dragTo(1, 1);
   await page.mouse.up();
   await expect(text('1 روز تا شروع پریود')).toBeVisible();
-  await standsOn(page, 28);
+  await expectCursorOnDay(page, 28);
 });
 
-test('keys turn it as well', async ({ page, signIn, text }) => {
+test('the dial can be moved with the keyboard', async ({ page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   const dial = page.getByRole('slider', { name: 'سیکل' });
@@ -99,18 +112,26 @@ test('keys turn it as well', async ({ page, signIn, text }) => {
   await expect(dial).toHaveAttribute('aria-valuenow', '11');
   await dial.press('Home');
   await expect(text('روز اول پریود')).toBeVisible();
-  await standsOn(page, 1);
+  await expectCursorOnDay(page, 1);
 });
 
-test('who asked for less motion finds the cursor on today at once', async ({ page, signIn }) => {
+test('with reduced motion, the cursor of the dial is on the current day at once', async ({
+  page,
+  signIn,
+}) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByTestId('cursor').waitFor();
-  expect(distance(await getCenter(page, 'cursor'), await placeOf(page, 10))).toBeLessThan(1);
+  expect(getDistance(await getCenter(page, 'cursor'), await getPointOfDay(page, 10))).toBeLessThan(1);
 });
 
-test('the bar under the dial shows what she logged on the day', async ({ gateway, page, signIn, text }) => {
+test('the button below the dial shows the symptoms that were saved for the selected day', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   const mood = [1, 2, 3, 4, 5, 6, 7];
   await gateway.sendRequest(access, '/api/v2/period/symptom/', {
@@ -118,29 +139,34 @@ test('the bar under the dial shows what she logged on the day', async ({ gateway
     '2025-12-22': { mood: [1, 2] },
   });
   await page.goto('/home');
-  const bar = page.getByRole('button', { name: 'علائم' });
-  await expect(bar).toHaveText('ویرایش علائم امروز');
-  await standsOn(page, 10);
+  const symptomsButton = page.getByRole('button', { name: 'علائم' });
+  await expect(symptomsButton).toHaveText('ویرایش علائم امروز');
+  await expectCursorOnDay(page, 10);
   await tap(page, 2);
   await expect(text('ویرایش علائم 23 آذر')).toBeVisible();
   await expect(text('+3')).toBeVisible();
   await expect(text('+3')).toHaveCSS('direction', 'ltr');
-  await bar.click();
+  await symptomsButton.click();
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-14$/);
 });
 
-test('the next morning it stands on the new day', async ({ page, signIn, text, returnToTab }) => {
+test('the dial moves to the new day when the user returns the next morning', async ({
+  page,
+  signIn,
+  text,
+  returnToTab,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
-  await standsOn(page, 10);
+  await expectCursorOnDay(page, 10);
   await returnToTab('2025-12-23T08:00:00+03:30');
   await expect(text('3 روز تا شروع تخمک‌گذاری')).toBeVisible();
-  await standsOn(page, 11);
+  await expectCursorOnDay(page, 11);
   await tap(page, 5);
-  expect(distance(await getCenter(page, 'today'), await placeOf(page, 11))).toBeLessThan(1);
+  expect(getDistance(await getCenter(page, 'today'), await getPointOfDay(page, 11))).toBeLessThan(1);
 });
 
-test('a late cycle grows each day, also while its server is out of reach', async ({
+test('a late cycle gets one day longer each day, even if the server is unreachable', async ({
   gateway,
   page,
   signIn,
@@ -153,14 +179,14 @@ test('a late cycle grows each day, also while its server is out of reach', async
   await gateway.overrideResponse({ path: 'v2/period/', drop: 'before', times: 99 });
   await returnToTab('2025-12-24T08:00:00+03:30');
   await expect(text('5 روز تاخیر در پریود')).toBeVisible();
-  await standsOn(page, 33, 33);
-  for (const [name, count] of [
+  await expectCursorOnDay(page, 33, 33);
+  for (const [phase, count] of [
     ['پریود', 1],
     ['تخمک‌گذاری', 1],
     ['تاخیر در پریود', 1],
     ['PMS', 0],
   ] as const)
-    await expect(text(name)).toHaveCount(count);
+    await expect(text(phase)).toHaveCount(count);
   await text('تاخیر در پریود').click();
   await expect(text('فاصله طبیعی بین شروع دو پریود', { exact: false })).toBeVisible();
   await page.getByRole('button', { name: 'بستن' }).click();
@@ -168,25 +194,26 @@ test('a late cycle grows each day, also while its server is out of reach', async
   await expect(page).toHaveURL(/\/edit-calendar\/true$/);
 });
 
-const PERIOD = /\/edit-calendar\/true$/;
-const MODES: [seed: string, seen: string, ways: [button: string, address: RegExp][]][] = [
+const EDIT_PERIOD_URL = /\/edit-calendar\/true$/;
+const STATES_WITHOUT_CYCLE: [seed: string, message: string, actions: [buttonText: string, url: RegExp][]][] =
   [
-    'stale',
-    '116 روز بدون ثبت پریود',
     [
-      ['ثبت بارداری', /\/pregnancy$/],
-      ['ثبت پریود', PERIOD],
+      'stale',
+      '116 روز بدون ثبت پریود',
+      [
+        ['ثبت بارداری', /\/pregnancy$/],
+        ['ثبت پریود', EDIT_PERIOD_URL],
+      ],
     ],
-  ],
-  [
-    'new',
-    'برای مشاهده سیکل و پیش‌بینی پریود، لطفا اطلاعات خود را وارد کنید.',
-    [['وارد کردن اطلاعات', /\/onboarding\/false$/]],
-  ],
-  ['pregnant', 'وضعیت بارداری فعاله!', [['ثبت پریود', PERIOD]]],
-];
-for (const [seed, seen, ways] of MODES)
-  test(`without a running cycle: ${seed}`, async ({
+    [
+      'new',
+      'برای مشاهده سیکل و پیش‌بینی پریود، لطفا اطلاعات خود را وارد کنید.',
+      [['وارد کردن اطلاعات', /\/onboarding\/false$/]],
+    ],
+    ['pregnant', 'وضعیت بارداری فعاله!', [['ثبت پریود', EDIT_PERIOD_URL]]],
+  ];
+for (const [seed, message, actions] of STATES_WITHOUT_CYCLE)
+  test(`without a current cycle, the home page shows a message and its actions (seed "${seed}")`, async ({
     page,
     signIn,
     text,
@@ -194,17 +221,17 @@ for (const [seed, seen, ways] of MODES)
     takeScreenshots,
   }) => {
     await signIn({ seed, now: NOW });
-    for (const [button, address] of ways) {
+    for (const [buttonText, url] of actions) {
       await page.goto('/home');
-      await expect(text(seen)).toBeVisible();
+      await expect(text(message)).toBeVisible();
       await expect(text('دوشنبه 1 دی')).toHaveCount(seed === 'new' ? 1 : 0);
       await expect(page.getByTestId('cursor')).toHaveCount(0);
       await expect(page.getByRole('button', { name: 'تقویم' })).toHaveCount(seed === 'new' ? 0 : 1);
-      await text(button).click();
-      await expect(page).toHaveURL(address);
+      await text(buttonText).click();
+      await expect(page).toHaveURL(url);
     }
     await page.goto('/home');
-    await expect(text(seen)).toBeVisible();
+    await expect(text(message)).toBeVisible();
     await checkAccessibility();
     await takeScreenshots(seed);
   });

@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 import { button, expect, getStableBox, test } from '../fixtures.ts';
 
-const LIST = '/api/telehealth/v3/doctors/';
-const METADATA = '/api/telehealth/v3/doctors/metadata/';
-const SEARCH = '/api/telehealth/v1/search/';
-const CLICK = '/api/telehealth/v1/search/click/';
+const DOCTORS_PATH = '/api/telehealth/v3/doctors/';
+const FILTERS_PATH = '/api/telehealth/v3/doctors/metadata/';
+const SEARCH_PATH = '/api/telehealth/v1/search/';
+const SEARCH_CLICK_PATH = '/api/telehealth/v1/search/click/';
 
-const rows = (page: Page) => page.getByRole('listitem');
-const card = (page: Page, place: number) => rows(page).nth(place).getByRole('link');
+const doctorRows = (page: Page) => page.getByRole('listitem');
+const doctorLink = (page: Page, index: number) => doctorRows(page).nth(index).getByRole('link');
 
-test('from the clinic to a doctor and back to the same place', async ({
+test('going back from a doctor restores the scroll position of the list', async ({
   checkAccessibility,
   gateway,
   page,
@@ -27,27 +27,29 @@ test('from the clinic to a doctor and back to the same place', async ({
 
   await expect(page.getByRole('heading', { name: 'سلامت زنان' })).toBeVisible();
   await expect.poll(() => gateway.getAnalyticsEventProperties('choose_department')).toHaveLength(1);
-  expect(await gateway.getQueryParams(LIST)).toEqual([{ category_id: '12', limit: '40', offset: '0' }]);
-  await expect(card(page, 0)).toBeVisible();
+  expect(await gateway.getQueryParams(DOCTORS_PATH)).toEqual([
+    { category_id: '12', limit: '40', offset: '0' },
+  ]);
+  await expect(doctorLink(page, 0)).toBeVisible();
   await checkAccessibility();
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 5000);
-    await expect(rows(page).last()).toHaveAttribute('aria-posinset', '85', { timeout: 300 });
+    await expect(doctorRows(page).last()).toHaveAttribute('aria-posinset', '85', { timeout: 300 });
   }).toPass();
-  expect((await gateway.getQueryParams(LIST)).map(({ offset }) => offset)).toEqual(['0', '40', '80']);
+  expect((await gateway.getQueryParams(DOCTORS_PATH)).map(({ offset }) => offset)).toEqual(['0', '40', '80']);
 
-  const last = rows(page).last();
-  const before = await getStableBox(last);
-  await last.getByRole('link').click();
+  const lastRow = doctorRows(page).last();
+  const boxBefore = await getStableBox(lastRow);
+  await lastRow.getByRole('link').click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/87$/);
   await page.goBack();
-  await expect(last).toBeInViewport();
-  expect(await getStableBox(last)).toEqual(before);
-  expect(await gateway.getQueryParams(LIST)).toHaveLength(3);
+  await expect(lastRow).toBeInViewport();
+  expect(await getStableBox(lastRow)).toEqual(boxBefore);
+  expect(await gateway.getQueryParams(DOCTORS_PATH)).toHaveLength(3);
 });
 
-test('filters and the sort hold together, also after a reload', async ({
+test('filters and sorting apply together and stay active after a reload', async ({
   checkAccessibility,
   gateway,
   page,
@@ -56,61 +58,74 @@ test('filters and the sort hold together, also after a reload', async ({
   await signIn();
   await page.goto('/doctors/12');
   await button(page, 'فیلترها').click();
-  const choice = (name: string) => page.getByRole('checkbox', { name, exact: true });
-  await choice('مامایی').click();
-  await choice('سلامت جنسی').click();
+  const filterOption = (name: string) => page.getByRole('checkbox', { name, exact: true });
+  await filterOption('مامایی').click();
+  await filterOption('سلامت جنسی').click();
   await checkAccessibility('[aria-checked=true]');
-  expect(await gateway.getQueryParams(LIST)).toHaveLength(1);
+  expect(await gateway.getQueryParams(DOCTORS_PATH)).toHaveLength(1);
   await button(page, 'مشاهده متخصص‌ها').click();
   await expect
-    .poll(async () => (await gateway.getQueryParams(LIST)).at(-1))
+    .poll(async () => (await gateway.getQueryParams(DOCTORS_PATH)).at(-1))
     .toMatchObject({ specialty: '3,7' });
   await button(page, 'ترتیب').click();
   await page.getByRole('radio').nth(1).click();
-  const both = { category_id: '12', limit: '40', offset: '0', specialty: '3,7', ordering: '-rating' };
-  await expect.poll(() => gateway.getQueryParams(LIST)).toHaveLength(3);
-  expect((await gateway.getQueryParams(LIST)).at(-1)).toEqual(both);
+  const expectedParams = {
+    category_id: '12',
+    limit: '40',
+    offset: '0',
+    specialty: '3,7',
+    ordering: '-rating',
+  };
+  await expect.poll(() => gateway.getQueryParams(DOCTORS_PATH)).toHaveLength(3);
+  expect((await gateway.getQueryParams(DOCTORS_PATH)).at(-1)).toEqual(expectedParams);
 
   await page.reload();
-  await expect(card(page, 0)).toBeVisible();
-  expect((await gateway.getQueryParams(LIST)).slice(3)).toEqual([both]);
+  await expect(doctorLink(page, 0)).toBeVisible();
+  expect((await gateway.getQueryParams(DOCTORS_PATH)).slice(3)).toEqual([expectedParams]);
   await expect(button(page, 'بیشترین امتیاز')).toBeVisible();
   await expect(button(page, 'فیلترها 1')).toBeVisible();
-  const chips = page.getByRole('main').getByRole('button');
-  await expect(chips.nth(2)).toHaveText('تخصص2');
+  const filterButtons = page.getByRole('main').getByRole('button');
+  await expect(filterButtons.nth(2)).toHaveText('تخصص2');
 
-  // What isn't applied is forgotten.
+  // Closing the sheet without applying the change must discard it.
   await button(page, 'تخصص 2').click();
-  await choice('مامایی').click();
+  await filterOption('مامایی').click();
   await page.getByTestId('backdrop').click({ position: { x: 20, y: 20 } });
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, 'تخصص 2').click();
-  await expect(choice('مامایی')).toBeChecked();
+  await expect(filterOption('مامایی')).toBeChecked();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  expect(await gateway.getQueryParams(LIST)).toHaveLength(4);
+  expect(await gateway.getQueryParams(DOCTORS_PATH)).toHaveLength(4);
 
-  // By keyboard: the chip moves to the others that hold, and keeps the focus through the new list.
-  const online = page.getByRole('switch', { name: 'آنلاین' });
-  await online.press('Enter');
+  // Active filters come first, so the switch moves when it is turned on. It must keep the keyboard focus nevertheless.
+  const onlineSwitch = page.getByRole('switch', { name: 'آنلاین' });
+  await onlineSwitch.press('Enter');
   await expect
-    .poll(async () => (await gateway.getQueryParams(LIST)).at(-1))
-    .toEqual({ ...both, online: 'true' });
-  await expect(online).toBeChecked();
-  await expect(online).toBeFocused();
+    .poll(async () => (await gateway.getQueryParams(DOCTORS_PATH)).at(-1))
+    .toEqual({ ...expectedParams, online: 'true' });
+  await expect(onlineSwitch).toBeChecked();
+  await expect(onlineSwitch).toBeFocused();
   await button(page, 'فیلترها 2').click();
   await button(page, 'حذف تمام فیلترها').click();
-  await expect(online).not.toBeChecked();
+  await expect(onlineSwitch).not.toBeChecked();
   await expect(button(page, 'فیلترها')).toBeFocused();
-  const { specialty: _, ...sorted } = both;
-  await expect.poll(async () => (await gateway.getQueryParams(LIST)).at(-1)).toEqual(sorted);
+  const { specialty: _, ...paramsWithoutSpecialty } = expectedParams;
+  await expect
+    .poll(async () => (await gateway.getQueryParams(DOCTORS_PATH)).at(-1))
+    .toEqual(paramsWithoutSpecialty);
 });
 
-test('a filter with many options is searched', async ({ gateway, page, signIn }) => {
+test('a filter with many options can be searched, and all filters are kept after an error', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn();
-  // What the list is narrowed by comes back with it, although it has not failed for good when she presses.
-  await gateway.overrideResponse({ path: LIST, status: 500, times: 3 });
-  await gateway.overrideResponse({ path: METADATA, status: 500, times: 3, delay: 600 });
+  // The list and the available filters both fail to load. Pressing retry must load both again, although the automatic
+  // retries for the filters are still running at that time.
+  await gateway.overrideResponse({ path: DOCTORS_PATH, status: 500, times: 3 });
+  await gateway.overrideResponse({ path: FILTERS_PATH, status: 500, times: 3, delay: 600 });
   await page.goto('/doctors/12');
   await button(page, 'تلاش مجدد').click();
   await button(page, 'شهر').click();
@@ -120,22 +135,27 @@ test('a filter with many options is searched', async ({ gateway, page, signIn })
   await page.getByRole('checkbox', { name: 'شیراز' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'بازگشت' }).click();
   await button(page, 'مشاهده متخصص‌ها').click();
-  await expect.poll(async () => (await gateway.getQueryParams(LIST)).at(-1)).toMatchObject({ city: '3,5' });
+  await expect
+    .poll(async () => (await gateway.getQueryParams(DOCTORS_PATH)).at(-1))
+    .toMatchObject({ city: '3,5' });
   expect((await gateway.getQueryParams('/api/telehealth/v3/cities/')).map(({ q }) => q)).toEqual(['', 'شیر']);
 
-  // A list that fails can be left or tried again, with all that was chosen.
-  await expect(card(page, 0)).toBeVisible();
-  await gateway.overrideResponse({ path: LIST, status: 500, times: 3 });
+  // After an error, the user must be able to go back or to retry with the same filters and sorting.
+  await expect(doctorLink(page, 0)).toBeVisible();
+  await gateway.overrideResponse({ path: DOCTORS_PATH, status: 500, times: 3 });
   await button(page, 'ترتیب').click();
   await page.getByRole('radio').nth(1).click();
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
   await expect(button(page, 'بازگشت')).toBeVisible();
   await button(page, 'تلاش مجدد').click();
-  await expect(card(page, 0)).toBeVisible();
-  expect((await gateway.getQueryParams(LIST)).at(-1)).toMatchObject({ city: '3,5', ordering: '-rating' });
+  await expect(doctorLink(page, 0)).toBeVisible();
+  expect((await gateway.getQueryParams(DOCTORS_PATH)).at(-1)).toMatchObject({
+    city: '3,5',
+    ordering: '-rating',
+  });
 });
 
-test('a doctor is found by name or by what she treats', async ({
+test('doctors can be searched, and opening a result reports its position', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -144,49 +164,53 @@ test('a doctor is found by name or by what she treats', async ({
 }) => {
   await signIn();
   await page.goto(`/doctor-search?query=${encodeURIComponent('پوست')}`);
-  const field = page.getByRole('searchbox');
-  await expect(field).toHaveValue('پوست');
-  await expect(rows(page).first()).toHaveAttribute('aria-setsize', '9');
+  const searchField = page.getByRole('searchbox');
+  await expect(searchField).toHaveValue('پوست');
+  await expect(doctorRows(page).first()).toHaveAttribute('aria-setsize', '9');
   await checkAccessibility();
-  await card(page, 2).click();
-  const { body } = await expectRequest('POST', CLICK);
+  await doctorLink(page, 2).click();
+  const { body } = await expectRequest('POST', SEARCH_CLICK_PATH);
   expect(body).toMatchObject({ doctor_id: 3, position: 3 });
   await expect(page).toHaveURL(/\/doctor-detail\/13\/3$/);
   await page.goBack();
 
-  await gateway.overrideResponse({ path: SEARCH, status: 500, times: 5 });
-  await field.fill('نازا');
-  for (const shown of ['progressbar', 'alert'] as const) {
-    await expect(page.getByRole('main').getByRole(shown)).toBeVisible();
-    await expect(field).toHaveValue('نازا');
-    await expect(field).toBeFocused();
+  await gateway.overrideResponse({ path: SEARCH_PATH, status: 500, times: 5 });
+  await searchField.fill('نازا');
+  for (const role of ['progressbar', 'alert'] as const) {
+    await expect(page.getByRole('main').getByRole(role)).toBeVisible();
+    await expect(searchField).toHaveValue('نازا');
+    await expect(searchField).toBeFocused();
   }
   await gateway.clearOverrides();
-  await field.fill('ناباروری');
-  await expect(card(page, 0)).toBeVisible();
+  await searchField.fill('ناباروری');
+  await expect(doctorLink(page, 0)).toBeVisible();
   await expect(page).toHaveURL(new RegExp(`query=${encodeURIComponent('ناباروری')}$`));
-  const texts = (await gateway.getQueryParams(SEARCH)).map(({ q }) => q);
-  expect([texts[0], texts.at(-1)]).toEqual(['پوست', 'ناباروری']);
-  expect(texts.filter((q) => q === 'ناباروری')).toHaveLength(1);
-  expect(texts).not.toContain('');
+  const searchTexts = (await gateway.getQueryParams(SEARCH_PATH)).map(({ q }) => q);
+  expect([searchTexts[0], searchTexts.at(-1)]).toEqual(['پوست', 'ناباروری']);
+  expect(searchTexts.filter((q) => q === 'ناباروری')).toHaveLength(1);
+  expect(searchTexts).not.toContain('');
 
-  // Nobody hears of a report that fails.
+  // The app reports which result was opened. If this fails, the user must not see an error.
   await page.goto('/doctors/12');
   await button(page, 'جست‌وجوی متخصص').click();
-  await gateway.overrideResponse({ path: CLICK, status: 500 });
-  await field.fill('پوست');
-  await expect(rows(page).first()).toHaveAttribute('aria-setsize', '9');
-  await card(page, 2).click();
+  await gateway.overrideResponse({ path: SEARCH_CLICK_PATH, status: 500 });
+  await searchField.fill('پوست');
+  await expect(doctorRows(page).first()).toHaveAttribute('aria-setsize', '9');
+  await doctorLink(page, 2).click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/3$/);
-  await expect.poll(async () => (await gateway.getRequests('POST', CLICK)).at(-1)?.status).toBe(500);
+  await expect
+    .poll(async () => (await gateway.getRequests('POST', SEARCH_CLICK_PATH)).at(-1)?.status)
+    .toBe(500);
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test("a campaign's link filters nothing", async ({ gateway, page, signIn }) => {
+test('tracking parameters in a link are not used as filters', async ({ gateway, page, signIn }) => {
   await signIn();
   await page.goto('/doctorCollection/2025?utm_source=sms&fbclid=x');
-  await expect(rows(page).first()).toHaveAttribute('aria-setsize', '6');
+  await expect(doctorRows(page).first()).toHaveAttribute('aria-setsize', '6');
   await expect(button(page, 'فیلترها')).toBeVisible();
-  await expect.poll(() => gateway.getQueryParams(METADATA)).toEqual([{ collection_slug: '2025' }]);
-  expect(await gateway.getQueryParams(`${LIST}collection/2025/`)).toEqual([{ limit: '40', offset: '0' }]);
+  await expect.poll(() => gateway.getQueryParams(FILTERS_PATH)).toEqual([{ collection_slug: '2025' }]);
+  expect(await gateway.getQueryParams(`${DOCTORS_PATH}collection/2025/`)).toEqual([
+    { limit: '40', offset: '0' },
+  ]);
 });

@@ -10,106 +10,106 @@ import {
 } from '../fixtures.ts';
 import { SHOP_API_PATH } from '../shop.ts';
 
-const FAILURE = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
+const ERROR_MESSAGE = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
 
-/** Its name says how much, once that is known. */
-const pay = (page: Page) => page.getByRole('button', { name: /^پرداخت 40,000/ });
-const field = (page: Page) => page.getByRole('textbox');
+/** The button's name contains the amount only after the invoice has loaded. Before that, paying isn't possible. */
+const payButton = (page: Page) => page.getByRole('button', { name: /^پرداخت 40,000/ });
+const messageField = (page: Page) => page.getByRole('textbox');
 
-async function send(page: Page) {
-  await field(page).fill('درد دارم\nاز دیروز\nزیر شکم');
-  await field(page).press('Enter');
+async function sendMessage(page: Page) {
+  await messageField(page).fill('درد دارم\nاز دیروز\nزیر شکم');
+  await messageField(page).press('Enter');
 }
 
-for (const { where, at, fails, ask, bar } of [
+for (const { elementName, path, failingRequest, triggerRequest, getElement } of [
   {
-    where: 'the button that pays',
-    at: '/clinic-checkout/R2',
-    fails: { path: '/api/payment/v1/ipg/bank/' },
-    ask: (page: Page) => pay(page).click(),
-    bar: pay,
+    elementName: 'the pay button',
+    path: '/clinic-checkout/R2',
+    failingRequest: { path: '/api/payment/v1/ipg/bank/' },
+    triggerRequest: (page: Page) => payButton(page).click(),
+    getElement: payButton,
   },
   {
-    where: 'the field of a chat, which takes her text back',
-    at: '/chat/R101',
-    fails: { path: '/api/chat/v4/posts' },
-    ask: send,
-    bar: field,
+    elementName: 'the message field of a chat',
+    path: '/chat/R101',
+    failingRequest: { path: '/api/chat/v4/posts' },
+    triggerRequest: sendMessage,
+    getElement: messageField,
   },
   {
-    where: 'that field above the keyboard',
-    at: '/chat/R101',
-    fails: { path: '/api/chat/v4/posts' },
-    async ask(page: Page) {
-      await expect(field(page)).toBeVisible();
+    elementName: 'the message field above an open keyboard',
+    path: '/chat/R101',
+    failingRequest: { path: '/api/chat/v4/posts' },
+    async triggerRequest(page: Page) {
+      await expect(messageField(page)).toBeVisible();
       await setVisualViewportHeight(page, 500);
-      await send(page);
+      await sendMessage(page);
     },
-    bar: field,
+    getElement: messageField,
   },
   {
-    where: 'the button that saves a form',
-    at: '/add-symptoms/2025-12-22',
-    fails: { path: '/api/v2/period/symptom/' },
-    async ask(page: Page) {
+    elementName: 'the save button of a form',
+    path: '/add-symptoms/2025-12-22',
+    failingRequest: { path: '/api/v2/period/symptom/' },
+    async triggerRequest(page: Page) {
       await page.getByRole('checkbox', { name: createTextPattern('آرام') }).click();
       await clickButton(page, 'ثبت علائم');
     },
-    bar: (page: Page) => button(page, 'ثبت علائم'),
+    getElement: (page: Page) => button(page, 'ثبت علائم'),
   },
   {
-    where: 'the buttons of a survey',
-    at: '/telehealth',
-    fails: { path: '/api/survey/v1/responses/1/next/' },
-    async ask(page: Page) {
+    elementName: 'the buttons of a survey',
+    path: '/telehealth',
+    failingRequest: { path: '/api/survey/v1/responses/1/next/' },
+    async triggerRequest(page: Page) {
       await clickButton(page, 'ثبت نظر');
       await page.getByTestId('filledStar').nth(3).click();
       await clickButton(page, 'بعدی');
     },
-    bar: (page: Page) => button(page, 'بعدی'),
+    getElement: (page: Page) => button(page, 'بعدی'),
   },
   {
-    where: 'a sheet that asks',
-    at: '/shop-saved/?type=WishList',
-    fails: { path: SHOP_API_PATH, operation: 'WishListRemoveProduct' },
-    async ask(page: Page) {
+    elementName: 'a confirmation sheet',
+    path: '/shop-saved/?type=WishList',
+    failingRequest: { path: SHOP_API_PATH, operation: 'WishListRemoveProduct' },
+    async triggerRequest(page: Page) {
       await clickButton(page, 'حذف لاک ناخن گیاهی');
       await clickButton(page, 'بله، حذفش کن');
     },
-    bar: (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'بستن' }),
+    getElement: (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'بستن' }),
   },
   {
-    where: 'the tabs',
-    at: '/articles',
-    fails: { path: '/api/v2/insights/save/' },
-    ask: (page: Page) => button(page, 'ذخیره').first().click(),
-    bar: (page: Page) => page.getByRole('tablist'),
+    elementName: 'the tab bar',
+    path: '/articles',
+    failingRequest: { path: '/api/v2/insights/save/' },
+    triggerRequest: (page: Page) => button(page, 'ذخیره').first().click(),
+    getElement: (page: Page) => page.getByRole('tablist'),
   },
   {
-    where: 'the link of a story, which she has opened meanwhile',
-    at: '/articles',
-    fails: { path: '/api/v2/insights/save/', delay: 3000 },
-    async ask(page: Page) {
+    elementName: 'the link of a story that was opened in the meantime',
+    path: '/articles',
+    failingRequest: { path: '/api/v2/insights/save/', delay: 3000 },
+    async triggerRequest(page: Page) {
       await button(page, 'ذخیره').first().click();
       await page.getByRole('tab', { name: 'سیکل' }).click();
       await clickButton(page, 'درد پریود');
       await page.getByTestId('story').getByRole('button', { name: 'بعدی' }).click();
     },
-    bar: (page: Page) => page.getByRole('link', { name: 'تقویم من' }),
+    getElement: (page: Page) => page.getByRole('link', { name: 'تقویم من' }),
   },
 ])
-  test(`a message about a failed request stands above ${where}`, async ({ gateway, page, signIn }) => {
+  test(`the toast for a failed request appears above ${elementName}`, async ({ gateway, page, signIn }) => {
     await page.emulateMedia({ reducedMotion: 'reduce' });
     await signIn({ seed: 'cycle', now: NOW });
-    await page.goto(at);
-    await gateway.overrideResponse({ method: 'POST', ...fails, status: 400 });
-    await ask(page);
-    const message = page.getByTestId('Toast').getByText(createTextPattern(FAILURE));
+    await page.goto(path);
+    await gateway.overrideResponse({ method: 'POST', ...failingRequest, status: 400 });
+    await triggerRequest(page);
+    const message = page.getByTestId('Toast').getByText(createTextPattern(ERROR_MESSAGE));
     await expect(async () => {
-      const [told, held] = [await message.boundingBox(), await bar(page).boundingBox()];
-      const distance = told && held ? held.y - told.y - told.height : Number.NaN;
+      const [toastBox, elementBox] = [await message.boundingBox(), await getElement(page).boundingBox()];
+      const distance = toastBox && elementBox ? elementBox.y - toastBox.y - toastBox.height : Number.NaN;
       expect(distance).toBeGreaterThan(0);
-      // Bars that lie beneath a sheet or a modal don't lift it.
+      // Bars that are covered by a sheet or a modal must not push the toast further up.
       expect(distance).toBeLessThan(100);
     }).toPass({ timeout: 10_000 });
   });

@@ -2,152 +2,162 @@ import type { Page } from '@playwright/test';
 import { button, clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import { fillBasket, toGlobalId } from '../shop.ts';
 
-/** Presses by keyboard what has this name. */
-const enter = (page: Page, name: string | RegExp) => button(page, name).first().press('Enter');
-const focused = (page: Page) => page.locator(':focus');
+/** Focuses the first button with this name and presses Enter. */
+const pressEnterOn = (page: Page, name: string | RegExp) => button(page, name).first().press('Enter');
+const focusedElement = (page: Page) => page.locator(':focus');
 
 test.beforeEach(({ signIn }) => signIn({ seed: 'cycle', now: NOW }));
 
-test('the keyboard goes on where a product was added or taken away', async ({ page }) => {
-  const bottle = 'کیسه آب گرم';
+test('after adding or removing a product, the focus moves to the control that replaces the button', async ({
+  page,
+}) => {
+  const productName = 'کیسه آب گرم';
   await page.goto('/shop');
-  await enter(page, `افزودن ${bottle} به سبد خرید`);
-  // Not the button beside it: a second Enter would take the product away again.
-  await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
+  await pressEnterOn(page, `افزودن ${productName} به سبد خرید`);
+  // The focus must not move to the remove button: pressing Enter twice would then remove the product again.
+  await expect(focusedElement(page)).toHaveAccessibleName('یکی بیشتر');
   await page.keyboard.press('Tab');
-  await expect(focused(page)).toHaveAccessibleName('حذف');
+  await expect(focusedElement(page)).toHaveAccessibleName('حذف');
   await page.keyboard.press('Enter');
-  await expect(focused(page)).toHaveAccessibleName(`افزودن ${bottle} به سبد خرید`);
+  await expect(focusedElement(page)).toHaveAccessibleName(`افزودن ${productName} به سبد خرید`);
 
   await page.goto(`/product/${toGlobalId('Product:14')}`);
-  // It waits until the basket has been read.
+  // The button is busy until the basket has loaded.
   await expect(button(page, 'افزودن')).not.toHaveAttribute('aria-busy', 'true');
-  await enter(page, 'افزودن');
+  await pressEnterOn(page, 'افزودن');
   await clickButton(page, 'بستن');
-  await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
+  await expect(focusedElement(page)).toHaveAccessibleName('یکی بیشتر');
 });
 
-test('the last product that leaves the basket hands the keyboard to the words that say so', async ({
+test('after the last product is removed, the focus moves to the text that says that the basket is empty', async ({
   gateway,
   page,
 }) => {
   await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket');
-  await enter(page, 'حذف');
-  await expect(focused(page)).toHaveText('سبد خرید شما خالی است');
+  await pressEnterOn(page, 'حذف');
+  await expect(focusedElement(page)).toHaveText('سبد خرید شما خالی است');
 });
 
-test('the keyboard goes on from a colour that was put into the basket', async ({ page }) => {
-  const polish = 'لاک ناخن گیاهی';
+test('after a colour is added to the basket, the focus moves to its quantity and then back to the product', async ({
+  page,
+}) => {
+  const productName = 'لاک ناخن گیاهی';
   await page.goto('/shop');
-  await enter(page, `افزودن ${polish} به سبد خرید`);
+  await pressEnterOn(page, `افزودن ${productName} به سبد خرید`);
   await page.getByRole('radio').nth(2).click();
-  await enter(page, 'افزودن');
-  await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
+  await pressEnterOn(page, 'افزودن');
+  await expect(focusedElement(page)).toHaveAccessibleName('یکی بیشتر');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(focused(page)).toHaveAccessibleName(createTextPattern(`${polish}، 1 عدد در سبد خرید`));
+  await expect(focusedElement(page)).toHaveAccessibleName(
+    createTextPattern(`${productName}، 1 عدد در سبد خرید`),
+  );
 });
 
-test('the keyboard goes on from a discount code', async ({ page }) => {
+test('after a discount code is applied, the focus returns to the button that opened the sheet', async ({
+  page,
+}) => {
   await page.goto('/clinic-checkout/R2');
-  await enter(page, 'انتخاب یا وارد کردن کد تخفیف');
+  await pressEnterOn(page, 'انتخاب یا وارد کردن کد تخفیف');
   await page.getByRole('radio', { name: /20%/ }).press(' ');
-  await enter(page, 'اعمال کد');
+  await pressEnterOn(page, 'اعمال کد');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(focused(page)).toHaveAccessibleName('انتخاب یا وارد کردن کد تخفیف');
+  await expect(focusedElement(page)).toHaveAccessibleName('انتخاب یا وارد کردن کد تخفیف');
 });
 
-test('the keyboard goes on from a medicine that was deleted, to the next one', async ({ page }) => {
+test('after a medicine is deleted, the focus moves to the next one or to the add button', async ({
+  page,
+}) => {
   await page.goto('/reminders');
-  await enter(page, 'حذف قرص آهن');
-  await enter(page, 'بله، مطمئنم');
+  await pressEnterOn(page, 'حذف قرص آهن');
+  await pressEnterOn(page, 'بله، مطمئنم');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(focused(page)).toHaveAccessibleName(/^شربت/);
-  await enter(page, 'حذف شربت');
-  await enter(page, 'بله، مطمئنم');
+  await expect(focusedElement(page)).toHaveAccessibleName(/^شربت/);
+  await pressEnterOn(page, 'حذف شربت');
+  await pressEnterOn(page, 'بله، مطمئنم');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(focused(page)).toHaveAccessibleName('اضافه کردن یادآورِ دارو');
+  await expect(focusedElement(page)).toHaveAccessibleName('اضافه کردن یادآورِ دارو');
 });
 
-test('the keyboard goes on from one story to the next, which tells its title', async ({ page }) => {
+test('the next story announces its title, and the focus stays on the next button', async ({ page }) => {
   await page.goto('/story/2');
-  const told = page.getByRole('dialog').locator('[aria-live]');
-  await expect(told).toHaveText('خواب آرام');
-  const next = button(page, 'بعدی');
+  const announcement = page.getByRole('dialog').locator('[aria-live]');
+  await expect(announcement).toHaveText('خواب آرام');
+  const nextButton = button(page, 'بعدی');
   await expect(async () => {
-    await next.press('Enter', { timeout: 1000 });
-    await expect(told).toHaveText('تغذیه', { timeout: 1000 });
+    await nextButton.press('Enter', { timeout: 1000 });
+    await expect(announcement).toHaveText('تغذیه', { timeout: 1000 });
   }).toPass();
-  await expect(focused(page)).toHaveAccessibleName('بعدی');
+  await expect(focusedElement(page)).toHaveAccessibleName('بعدی');
   await expect(page.getByTestId('story').locator(':focus')).toHaveCount(1);
 });
 
-test('the keyboard stays on a button that can do no more', async ({ page }) => {
+test('a button that gets disabled by its own press keeps the focus', async ({ page }) => {
   await page.goto('/reminder-details/2');
-  const fewer = button(page, 'یکی کمتر');
-  await fewer.press('Enter');
-  await expect(fewer).toBeDisabled();
-  await expect(fewer).toBeFocused();
+  const decreaseButton = button(page, 'یکی کمتر');
+  await decreaseButton.press('Enter');
+  await expect(decreaseButton).toBeDisabled();
+  await expect(decreaseButton).toBeFocused();
   await page.keyboard.press('Shift+Tab');
-  await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
+  await expect(focusedElement(page)).toHaveAccessibleName('یکی بیشتر');
 });
 
-test('what the keyboard comes to in a row comes into sight whole', async ({ page }) => {
+test('moving the focus through a horizontal list scrolls each card fully into view', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('community_terms', '[1]'));
   await page.goto('/community');
   await button(page, 'نمایش همه').focus();
   for (const card of [/درد پریودم/, /کمردرد بارداری/, /ریزش مو/]) {
     await page.keyboard.press('Tab');
-    await expect(focused(page)).toHaveText(card);
-    await expect(focused(page)).toBeInViewport({ ratio: 0.99 });
+    await expect(focusedElement(page)).toHaveText(card);
+    await expect(focusedElement(page)).toBeInViewport({ ratio: 0.99 });
   }
 });
 
-test('the keyboard goes back to the button of the support chat', async ({ page }) => {
+test('after the support chat closes, the focus returns to its button', async ({ page }) => {
   await page.goto('/home');
-  await enter(page, 'اینجاییم!');
+  await pressEnterOn(page, 'اینجاییم!');
   await expect(page.frameLocator('iframe').getByRole('textbox')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(focused(page)).toHaveAccessibleName('اینجاییم!');
+  await expect(focusedElement(page)).toHaveAccessibleName('اینجاییم!');
 });
 
-test('the keyboard goes back to what opened a screen', async ({ page }) => {
+test('going back returns the focus to the button that opened the screen', async ({ page }) => {
   await page.goto('/reminders');
-  for (const goBack of [() => enter(page, 'بازگشت'), () => page.goBack()]) {
-    await enter(page, 'ویرایش شربت');
+  for (const goBack of [() => pressEnterOn(page, 'بازگشت'), () => page.goBack()]) {
+    await pressEnterOn(page, 'ویرایش شربت');
     await expect(button(page, 'ذخیره')).toBeVisible();
     await goBack();
-    await expect(focused(page)).toHaveAccessibleName('ویرایش شربت');
+    await expect(focusedElement(page)).toHaveAccessibleName('ویرایش شربت');
   }
 });
 
-test('a screen that opens is told of, and shows no ring to who has pressed', async ({ page }) => {
+test('an opened screen is announced, and shows no focus ring after a click', async ({ page }) => {
   await page.goto('/home');
   await clickButton(page, /^پروفایل/);
-  await expect(focused(page)).toHaveRole('heading');
-  await expect(focused(page)).toHaveText('حساب کاربری');
+  await expect(focusedElement(page)).toHaveRole('heading');
+  await expect(focusedElement(page)).toHaveText('حساب کاربری');
   await expect(page.locator(':focus-visible')).toHaveCount(0);
   await page.goBack();
-  await expect(focused(page)).toHaveAccessibleName(/^پروفایل/);
+  await expect(focusedElement(page)).toHaveAccessibleName(/^پروفایل/);
   await expect(page.locator(':focus-visible')).toHaveCount(0);
-  // This one has no heading of its own.
+  // The calendar has no heading that could get the focus, so a live region must announce its title.
   await clickButton(page, 'تقویم');
   await expect(page.locator('[aria-live]', { hasText: /^میرولا \| تقویم$/ })).toHaveCount(1);
-  // A product's name comes with the product.
+  // The heading of a product page appears only after the product has loaded. It must still get the focus.
   await page.goto('/shop');
   await page.getByRole('link', { name: 'کیسه آب گرم' }).first().click();
   await expect(page).toHaveURL(/\/product\//);
-  await expect(focused(page)).toHaveRole('heading');
-  await expect(focused(page)).toHaveText('کیسه آب گرم');
+  await expect(focusedElement(page)).toHaveRole('heading');
+  await expect(focusedElement(page)).toHaveText('کیسه آب گرم');
 });
 
-test('a finger that takes something away opens no keyboard and sees no ring', async ({ page }) => {
+test('deleting a medicine with a click moves the focus without showing a focus ring', async ({ page }) => {
   await page.goto('/reminders');
   await clickButton(page, 'حذف قرص آهن');
   await clickButton(page, 'بله، مطمئنم');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(focused(page)).toHaveAccessibleName(/^شربت/);
+  await expect(focusedElement(page)).toHaveAccessibleName(/^شربت/);
   await expect(page.locator(':focus-visible')).toHaveCount(0);
 });

@@ -1,21 +1,30 @@
 import { expect, test } from '../fixtures.ts';
 
-test('the banner and the short ways of the home page', async ({ gateway, page, signIn }) => {
+test('the banner and the shortcuts of the home page open their screens', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle' });
   await gateway.callControl('POST', 'account', { experiments: { assistScreen: { type: 'a' } } });
-  for (const [role, name, address, event] of [
+  for (const [role, name, url, eventName] of [
     ['link', 'پیشنهاد میرولا', /\/calendar$/, 'ad_banner_homepage_click'],
     ['button', 'تقویم', /\/calendar$/, 'calendar_hp_click'],
     ['button', 'دستیار هوشمند', /\/assist$/, 'assist_click'],
   ] as const) {
     await page.goto('/home');
     await page.getByRole(role, { name }).click();
-    await expect(page).toHaveURL(address);
-    await expect.poll(gateway.getAnalyticsEventNames).toContain(event);
+    await expect(page).toHaveURL(url);
+    await expect.poll(gateway.getAnalyticsEventNames).toContain(eventName);
   }
 });
 
-test('a closed home page keeps its header alone', async ({ gateway, page, signIn, text }) => {
+test('a home page under construction shows only its header and a message', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle' });
   await gateway.callControl('POST', 'account', { flags: ['homeUnderConstruction'] });
   await page.goto('/home');
@@ -24,9 +33,9 @@ test('a closed home page keeps its header alone', async ({ gateway, page, signIn
   await expect(page.getByTestId('dial')).toHaveCount(0);
 });
 
-const ARTICLES = 'v2/insights/suggestions/';
+const ARTICLES_PATH = 'v2/insights/suggestions/';
 
-test('articles that suit her, also after a failure', async ({
+test('suggested articles can be loaded again after an error', async ({
   gateway,
   page,
   signIn,
@@ -34,34 +43,42 @@ test('articles that suit her, also after a failure', async ({
   checkAccessibility,
 }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.overrideResponse({ path: ARTICLES, status: 500, times: 99 });
+  await gateway.overrideResponse({ path: ARTICLES_PATH, status: 500, times: 99 });
   await page.goto('/home');
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible({ timeout: 20_000 });
   await expect(text('مطالب بارگذاری نشد')).toBeVisible();
   await gateway.clearOverrides();
   const endorser = { avatar: '', name: 'دکتر سیده فاطمه‌زهرا حسینی‌نژاد طباطبایی کرمانشاهی' };
   const article = { title: 'درد پریود', image: '/pictures/article.png', reading_time: 4, endorser };
-  await gateway.overrideResponse({ path: ARTICLES, body: [1, 2].map((id) => ({ id, ...article })) });
+  await gateway.overrideResponse({ path: ARTICLES_PATH, body: [1, 2].map((id) => ({ id, ...article })) });
   await page.getByRole('button', { name: 'تلاش دوباره' }).click();
-  const cards = page.getByRole('button', { name: /دقیقه مطالعه/ });
-  await expect(cards.first()).toBeVisible();
-  const [first, second] = [await cards.first().boundingBox(), await cards.nth(1).boundingBox()];
-  expect(first).toMatchObject({ x: (page.viewportSize()?.width ?? 0) - 20 - (first?.width ?? 0) });
-  expect(second?.x).toBeLessThan(first?.x ?? 0);
-  // A name that is too long for its line gets smaller, and is cut before nobody can read it.
-  const name = text(endorser.name).first();
-  expect(await name.evaluate((line) => Number.parseFloat(getComputedStyle(line).fontSize))).toBeGreaterThan(
-    7,
-  );
+  const articleCards = page.getByRole('button', { name: /دقیقه مطالعه/ });
+  await expect(articleCards.first()).toBeVisible();
+  const [firstBox, secondBox] = [
+    await articleCards.first().boundingBox(),
+    await articleCards.nth(1).boundingBox(),
+  ];
+  expect(firstBox).toMatchObject({ x: (page.viewportSize()?.width ?? 0) - 20 - (firstBox?.width ?? 0) });
+  expect(secondBox?.x).toBeLessThan(firstBox?.x ?? 0);
+  // A long name gets a smaller font to fit into its line. The font must stay readable, so a very long name is cut off.
+  const endorserName = text(endorser.name).first();
+  expect(
+    await endorserName.evaluate((element) => Number.parseFloat(getComputedStyle(element).fontSize)),
+  ).toBeGreaterThan(7);
   await checkAccessibility();
-  await cards.first().click();
+  await articleCards.first().click();
   await expect(page).toHaveURL(/\/article-details\/1$/);
 });
 
-test('no articles and no stories', async ({ gateway, page, signIn, text }) => {
+test('the home page shows a message if there are no articles, and hides the stories if they are disabled', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle' });
   await gateway.callControl('POST', 'account', { flags: ['hideStory'] });
-  await gateway.overrideResponse({ path: ARTICLES, status: 200, body: [], times: 9 });
+  await gateway.overrideResponse({ path: ARTICLES_PATH, status: 200, body: [], times: 9 });
   await page.goto('/home');
   await expect(text('هنوز مطلبی برای نمایش نیست')).toBeVisible();
   await expect(text('نکات امروز')).toHaveCount(0);
