@@ -3,10 +3,10 @@ import { dirname, relative, resolve } from 'node:path';
 import parser from '@babel/eslint-parser';
 import reactHooks from 'eslint-plugin-react-hooks';
 
-const root = import.meta.dirname;
+const ROOT = import.meta.dirname;
 
-// A folder may import only from lines above its own.
-const lines = [
+// Each folder may import only from folders in the lines above its own.
+const LAYERS = [
   ['libs/core'],
   ['libs/i18n'],
   ['libs/date'],
@@ -19,20 +19,22 @@ const lines = [
   ['libs/chat'],
   ['mobile', 'gateway', 'e2e'],
 ];
-// What several features share stays apart, but for the chat, which may use the survey.
-const apart = { 'libs/chat': ['libs/calendar', 'libs/layout', 'libs/shop', 'libs/payment'] };
-// Journeys start gateways of their own.
-const beside = { e2e: ['gateway'] };
+// Exceptions: the layers above would allow these imports, but feature libraries must stay independent of each other.
+const FORBIDDEN_IMPORTS = { 'libs/chat': ['libs/calendar', 'libs/layout', 'libs/shop', 'libs/payment'] };
+// Exceptions within a layer: the end-to-end tests start gateways, so they import the gateway.
+const ALLOWED_IMPORTS = { e2e: ['gateway'] };
 
-// These have an index. From all others a file is imported itself, so that a screen gets no more than it uses.
-const indexed = ['core', 'i18n', 'date', 'telemetry', 'navigation', 'gateway'];
-// Features of the app are strangers to each other, and to the shell, which brings them together. What several of them
-// need lies beneath. The kit page shows them all and isn't in every build.
-const beneath = 'common';
-const over = ['shell', 'kit'];
+// These packages may be imported by their name. Of all other packages, import single files, so that a screen loads
+// only the code that it uses.
+const PACKAGES_WITH_INDEX = ['core', 'i18n', 'date', 'telemetry', 'navigation', 'gateway'];
+// In mobile/src, a feature folder must not import from another feature folder. All of them may import from `common`.
+const SHARED_FOLDER = 'common';
+// These folders of mobile/src may import from every feature: the shell connects the features, and the kit is a page
+// for developers that shows their components.
+const FOLDERS_ABOVE_FEATURES = ['shell', 'kit'];
 
-// They pass everything on, for programs beside the app. Whoever imports one of them loads all of it.
-const entries = [
+// These files re-export everything for other programs. The app must not import them, because it would load all of it.
+const PUBLIC_ENTRIES = [
   'libs/data/src/hooks',
   'libs/shop/src/all',
   'libs/shop/src/seller',
@@ -43,57 +45,93 @@ const entries = [
   'mobile/src/shared',
 ];
 
-const folders = lines.flat();
-const folderOf = (path) => folders.find((folder) => relative(root, path).startsWith(`${folder}/`));
-const lineOf = (folder) => lines.findIndex((line) => line.includes(folder));
-const mayImport = (own, target) =>
-  beside[own]?.includes(target) || (lineOf(target) < lineOf(own) && !apart[own]?.includes(target));
+const allFolders = LAYERS.flat();
+const findFolder = (path) => allFolders.find((folder) => relative(ROOT, path).startsWith(`${folder}/`));
+const getLayerIndex = (folder) => LAYERS.findIndex((layer) => layer.includes(folder));
+const mayImport = (importingFolder, importedFolder) =>
+  ALLOWED_IMPORTS[importingFolder]?.includes(importedFolder) ||
+  (getLayerIndex(importedFolder) < getLayerIndex(importingFolder) &&
+    !FORBIDDEN_IMPORTS[importingFolder]?.includes(importedFolder));
 
-/** The folder of the app in which a path lies, or what is imported from beside them: the lists of all features. */
-const partOf = (path) => relative(resolve(root, 'mobile/src'), path).match(/^(\w+)(\/|$)/)?.[1];
+/**
+ * Returns the feature folder in mobile/src that contains the path. Files directly in mobile/src belong to no feature.
+ */
+const findFeature = (path) => relative(resolve(ROOT, 'mobile/src'), path).match(/^(\w+)(\/|$)/)?.[1];
 
-const withoutEnd = (path) => relative(root, path).replace(/(\/index)?(\.tsx?)?$/, '');
-const isEntry = (path) => entries.includes(withoutEnd(path));
+const removeExtension = (path) => relative(ROOT, path).replace(/(\/index)?(\.tsx?)?$/, '');
+const isPublicEntry = (path) => PUBLIC_ENTRIES.includes(removeExtension(path));
 
-const layers = {
+/** An ESLint rule that checks every import against the lists above. */
+const importRule = {
   create(context) {
-    const own = folderOf(context.filename);
-    const check = (node) => {
-      const from = node.source?.value;
-      if (!own || typeof from !== 'string') return;
-      const path = from.startsWith('.') && resolve(dirname(context.filename), from);
-      const name = from.startsWith('@mirvela/') && from.split('/')[1];
-      const target = path
-        ? folderOf(`${path}/`)
-        : folders.find((folder) => folder.split('/').at(-1) === name);
-      const file = path || (name && resolve(root, target ?? '', from.split('/').slice(2).join('/')));
-      if (file && isEntry(file) && !isEntry(context.filename) && !context.filename.includes('.test.'))
-        return context.report({ node, message: 'This entry is for other programs. Import the file itself.' });
-      if (!target) return;
-      if (target === own) {
-        if (name || /^src(\/index)?$/.test(relative(resolve(root, own), path)))
-          context.report({ node, message: 'Import the file itself, not the index of its own package.' });
-        const [feature, other] = [context.filename, path || ''].map(partOf);
-        if (feature && other && ![feature, beneath].includes(other) && !over.includes(feature))
+    const importingFolder = findFolder(context.filename);
+    const checkImport = (node) => {
+      const importPath = node.source?.value;
+      if (!importingFolder || typeof importPath !== 'string') return;
+      const relativeFile = importPath.startsWith('.') && resolve(dirname(context.filename), importPath);
+      const packageName = importPath.startsWith('@mirvela/') && importPath.split('/')[1];
+      const importedFolder = relativeFile
+        ? findFolder(`${relativeFile}/`)
+        : allFolders.find((folder) => folder.split('/').at(-1) === packageName);
+      const importedFile =
+        relativeFile ||
+        (packageName && resolve(ROOT, importedFolder ?? '', importPath.split('/').slice(2).join('/')));
+      if (
+        importedFile &&
+        isPublicEntry(importedFile) &&
+        !isPublicEntry(context.filename) &&
+        !context.filename.includes('.test.')
+      )
+        return context.report({
+          node,
+          message: 'This file re-exports everything for other programs. Import the original file instead.',
+        });
+      if (!importedFolder) return;
+      if (importedFolder === importingFolder) {
+        if (packageName || /^src(\/index)?$/.test(relative(resolve(ROOT, importingFolder), relativeFile)))
           context.report({
             node,
-            message: `"${feature}" may not import from "${other}": what both need lies in a library or in "common".`,
+            message: 'Inside a package, import the original file instead of the index of the package.',
           });
-      } else if (path) context.report({ node, message: `Import ${target} by its package name.` });
-      else if (!mayImport(own, target))
-        context.report({ node, message: `${own} may not import from ${target}.` });
-      else if (!from.includes('/src/') && !indexed.includes(name))
-        context.report({ node, message: `Import the file itself: '${from}/src/…'.` });
+        const [importingFeature, importedFeature] = [context.filename, relativeFile || ''].map(findFeature);
+        if (
+          importingFeature &&
+          importedFeature &&
+          ![importingFeature, SHARED_FOLDER].includes(importedFeature) &&
+          !FOLDERS_ABOVE_FEATURES.includes(importingFeature)
+        )
+          context.report({
+            node,
+            message: `"${importingFeature}" may not import from "${importedFeature}". Move the shared code to "common" or to a library.`,
+          });
+      } else if (relativeFile)
+        context.report({
+          node,
+          message: `Import ${importedFolder} by its package name, not by a relative path.`,
+        });
+      else if (!mayImport(importingFolder, importedFolder))
+        context.report({
+          node,
+          message: `${importingFolder} may not import from ${importedFolder}. See LAYERS in eslint.config.mjs.`,
+        });
+      else if (!importPath.includes('/src/') && !PACKAGES_WITH_INDEX.includes(packageName))
+        context.report({
+          node,
+          message: `This package has no index. Import a single file: '${importPath}/src/…'.`,
+        });
     };
-    return { 'ImportDeclaration, ImportExpression, ExportNamedDeclaration, ExportAllDeclaration': check };
+    return {
+      'ImportDeclaration, ImportExpression, ExportNamedDeclaration, ExportAllDeclaration': checkImport,
+    };
   },
 };
 
-// What the check has kept of its last run holds until the version changes.
-const meta = { name: 'app', version: readFileSync(import.meta.filename, 'utf8') };
+// ESLint reuses cached results until the version of a plugin changes. With this file's text as the version, every
+// change of the rules above causes a new check.
+const pluginMeta = { name: 'app', version: readFileSync(import.meta.filename, 'utf8') };
 
-const STORE =
-  "Use '@mirvela/core': its storages take only keys that say whose they are, and signing out clears hers.";
+const STORAGE_MESSAGE =
+  "Use the storages of '@mirvela/core'. Their keys name the account, so that signing out deletes the user's data.";
 
 export default [
   { ignores: ['**/dist*/**', '**/.expo/**', '.build/**', 'mobile/{android,ios}/**'] },
@@ -106,8 +144,8 @@ export default [
         babelOptions: { configFile: false, presets: ['babel-preset-expo'] },
       },
     },
-    plugins: { app: { meta, rules: { layers } } },
-    rules: { 'app/layers': 'error' },
+    plugins: { app: { meta: pluginMeta, rules: { imports: importRule } } },
+    rules: { 'app/imports': 'error' },
   },
   {
     files: ['{mobile,libs}/**/*.{ts,tsx}'],
@@ -116,29 +154,32 @@ export default [
         'error',
         {
           selector: 'ExportNamedDeclaration > VariableDeclaration > VariableDeclarator[id.type=/Pattern$/]',
-          message: 'Export each by its name: the bundler loses these behind an "export *".',
+          message:
+            'Export each value by its own name. With destructuring, the bundler loses exports that pass through an "export *".',
         },
       ],
     },
   },
   { files: ['{mobile,libs}/**/*.{ts,tsx}'], ...reactHooks.configs.flat.recommended },
   {
-    // Gateway and journeys speak of moments only; what the app shows are Jalali days.
+    // The app shows dates of the Jalali calendar, which the standard Date doesn't support. Gateway and end-to-end
+    // tests only use timestamps, so they may use it.
     files: ['{mobile,libs}/**/*.{ts,tsx}'],
     rules: {
       'no-restricted-globals': [
         'error',
         {
           name: 'Date',
-          message: "Import Date from '@mirvela/date'. The platform's own is written globalThis.Date.",
+          message: "Import Date from '@mirvela/date'. If you need the standard Date, write globalThis.Date.",
         },
-        ...['localStorage', 'indexedDB', 'caches'].map((name) => ({ name, message: STORE })),
+        ...['localStorage', 'indexedDB', 'caches'].map((name) => ({ name, message: STORAGE_MESSAGE })),
       ],
     },
   },
   {
     files: ['{mobile,libs}/**/*.{ts,tsx}'],
-    // It reads the theme before anything is drawn.
+    // `getInitialPreference` reads the stored theme synchronously before the first render, which the storages can't
+    // do.
     ignores: ['libs/core/src/device/**', 'libs/ui/src/theme/getInitialPreference.web.ts'],
     rules: {
       'no-restricted-properties': [
@@ -146,14 +187,14 @@ export default [
         ...['localStorage', 'sessionStorage', 'indexedDB', 'caches'].map((property) => ({
           object: 'window',
           property,
-          message: STORE,
+          message: STORAGE_MESSAGE,
         })),
       ],
       'no-restricted-imports': [
         'error',
         ...['@react-native-async-storage/async-storage', 'expo-secure-store'].map((name) => ({
           name,
-          message: STORE,
+          message: STORAGE_MESSAGE,
         })),
       ],
     },

@@ -10,31 +10,31 @@ const withTeam = require('./phones/withTeam');
 const { EXPO_PUBLIC_WEB_HOST } = process.env;
 const { EXPO_PUBLIC_ENV: env = 'production', EXPO_PUBLIC_STORE: storeName = 'google-play' } = process.env;
 
-// Stores take whole numbers alone: "5.13.0-beta.1" is 5.13.0 there.
-const [release] = version.split('-');
-// A store takes nothing with the number of an earlier release. It is the one that the app tells its servers:
-// `versionToBuildNumber` in libs/core.
-const buildNumber = release.split('.').reduce((number, part) => number * 1000 + Number(part), 0);
+// App stores don't accept suffixes: the version "5.13.0-beta.1" becomes "5.13.0".
+const [releaseVersion] = version.split('-');
+// Stores accept a release only if its build number is higher than the previous one. Servers receive the same number:
+// calculate it like `versionToBuildNumber` in libs/core.
+const buildNumber = releaseVersion.split('.').reduce((number, part) => number * 1000 + Number(part), 0);
 
-// Links to the web app open the installed app, once its host vouches for it ("assetlinks.json" and
-// "apple-app-site-association"). The host is the one of libs/core/src/config.ts.
-const host = EXPO_PUBLIC_WEB_HOST ?? 'app.mirvela.app';
-const links = {
+// Links to this host open the installed app. Android and iOS first verify the app with two files on the host
+// (vite/appLinksPlugin.mjs). The default must be the same host as `web` in libs/core/src/servers.ts.
+const webHost = EXPO_PUBLIC_WEB_HOST ?? 'app.mirvela.app';
+const webLinksFilter = {
   action: 'VIEW',
   autoVerify: true,
   category: ['BROWSABLE', 'DEFAULT'],
-  data: ['https', 'http'].map((scheme) => ({ scheme, host })),
+  data: ['https', 'http'].map((scheme) => ({ scheme, host: webHost })),
 };
 
 module.exports = ({ config }) => {
-  const app = {
+  const appConfig = {
     ...config,
-    version: release,
-    android: { ...config.android, versionCode: buildNumber, intentFilters: [links] },
+    version: releaseVersion,
+    android: { ...config.android, versionCode: buildNumber, intentFilters: [webLinksFilter] },
     ios: {
       ...config.ios,
       buildNumber: String(buildNumber),
-      associatedDomains: [`applinks:${host}`],
+      associatedDomains: [`applinks:${webHost}`],
     },
     plugins: [
       ...config.plugins,
@@ -46,5 +46,5 @@ module.exports = ({ config }) => {
       withFirebase,
     ],
   };
-  return withCodePush(app, { env, storeName });
+  return withCodePush(appConfig, { env, storeName });
 };

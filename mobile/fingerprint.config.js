@@ -3,30 +3,34 @@ const { join } = require('node:path');
 
 const { EXPO_PUBLIC_GATEWAY_PRODUCTION, EXPO_PUBLIC_GATEWAY_PRE_PRODUCTION } = process.env;
 
-/** Apps and scripts may be made on two machines, and each keeps the certificate in a place of its own. */
-function withoutPlaces(text) {
-  const { updates, ...config } = JSON.parse(text);
-  const certificate = updates?.codeSigningCertificate;
+/**
+ * Replaces the certificate's path by its content. The app and its updates may be built on two machines that store the
+ * certificate in different folders, and the fingerprint must be the same on both.
+ */
+function replaceCertificatePath(configText) {
+  const { updates, ...config } = JSON.parse(configText);
+  const certificatePath = updates?.codeSigningCertificate;
   return JSON.stringify({
     ...config,
     updates: {
       ...updates,
-      codeSigningCertificate: certificate && readFileSync(join(__dirname, certificate), 'utf8'),
+      codeSigningCertificate: certificatePath && readFileSync(join(__dirname, certificatePath), 'utf8'),
     },
   });
 }
 
-// What tells one native side from another when phones take scripts over the air. Releases that differ in their version
-// alone share theirs, and "expo prebuild" writes scripts of its own into package.json.
+// The fingerprint identifies the native code of an app. Phones install an over-the-air update only if it was built for
+// the same fingerprint. So exclude what can change without a change in native code: the version, and package.json, to
+// which "expo prebuild" adds scripts.
 module.exports = {
   sourceSkips: ['ExpoConfigVersions', 'PackageJsonScriptsAll'],
   ignorePaths: [
     '../package.json',
-    // Gradle changes these while it builds, and only then has the app's native side named.
+    // Gradle changes these files during the build, before it calculates the fingerprint for the app.
     '**/.kotlin/**/*',
     '**/@react-native-masked-view/masked-view/android/src/main/AndroidManifest.xml',
   ],
-  // Scripts that were made for other servers would sign everybody out.
+  // An update that was built for other servers would sign out all users, so the servers are part of the fingerprint.
   extraSources: [
     {
       type: 'contents',
@@ -36,5 +40,5 @@ module.exports = {
     },
   ],
   fileHookTransform: (source, chunk) =>
-    source.type === 'contents' && source.id === 'expoConfig' ? withoutPlaces(String(chunk)) : chunk,
+    source.type === 'contents' && source.id === 'expoConfig' ? replaceCertificatePath(String(chunk)) : chunk,
 };

@@ -11,7 +11,8 @@ import { initializeApiClients } from './src/shell/start';
 scheduleBackgroundPolling();
 Logger.funny(APP.name);
 if (!isKitPage) {
-  // Request the data and code of the first screen before React renders the splash screen, so that both happen in parallel.
+  // Request the data and code of the first screen before React renders the splash screen, so that both happen in
+  // parallel.
   initializeApiClients();
   preloadFirstScreen();
 }

@@ -1,6 +1,7 @@
-const JS = '\\.[jt]sx?$';
+/** The key of the Babel transform in the presets of jest-expo. */
+const SCRIPT_PATTERN = '\\.[jt]sx?$';
 
-function project(platform, setup, skip) {
+function createProject(platform, setupFile, ignoredTests) {
   const { passWithNoTests, watchPlugins, ...preset } = require(`jest-expo/${platform}/jest-preset`);
   return {
     ...preset,
@@ -8,11 +9,11 @@ function project(platform, setup, skip) {
     rootDir: __dirname,
     roots: ['<rootDir>/src', '<rootDir>/tests', '<rootDir>/../libs', '<rootDir>/../gateway'],
     testMatch: ['**/*.test.ts?(x)'],
-    testPathIgnorePatterns: [skip],
-    setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), setup],
+    testPathIgnorePatterns: [ignoredTests],
+    setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), setupFile],
     transform: {
       ...preset.transform,
-      '\\.mjs$': preset.transform[JS],
+      '\\.mjs$': preset.transform[SCRIPT_PATTERN],
       '\\.woff2$': require.resolve('jest-expo/src/preset/assetFileTransformer.js'),
     },
     moduleNameMapper: {
@@ -28,10 +29,10 @@ function project(platform, setup, skip) {
 }
 
 module.exports = {
-  // The whole app starts in some of them, which takes its time on a busy machine.
+  // Some tests start the whole app, which can take longer than Jest's default of 5 seconds on a busy machine.
   testTimeout: 20_000,
   projects: [
-    project('web', '<rootDir>/tests/setup.web.ts', '\\.native\\.test\\.'),
-    project('android', '<rootDir>/tests/setup.native.ts', '\\.web\\.test\\.|/gateway/'),
+    createProject('web', '<rootDir>/tests/setup.web.ts', '\\.native\\.test\\.'),
+    createProject('android', '<rootDir>/tests/setup.native.ts', '\\.web\\.test\\.|/gateway/'),
   ],
 };

@@ -5,7 +5,7 @@ import { install, ROOT, run } from './tools.mjs';
 
 await install();
 const browser = await findChromium();
-// Another version's build, measured by the same bench, is named from outside.
+// To compare releases, SITE can name the build folder of another release. Otherwise the current sources are measured.
 const site = process.env.SITE ?? (await buildWeb('production'));
 const env = { SITE: site, TEST_SITE: await buildWeb('test'), CHROMIUM: browser };
 process.exit(

@@ -15,80 +15,94 @@ import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import { getBinPath, ROOT, run } from './tools.mjs';
 
-const BUILDS = join(ROOT, '.build');
-const KEPT = 4;
-/** What the web app takes from outside. */
-const SETTING = /^(EXPO_PUBLIC_.*|ANDROID_FINGERPRINT|APPLE_TEAM)$/;
-const SKIPPED = /(^|\/)(node_modules|dist[^/]*|\.expo|tests|android|ios)$|\.test\.tsx?$|\.md$/;
-const PACKED = new Set(['.js', '.html', '.json', '.svg', '.ttf', '.css', '.webmanifest', '.mjs']);
+const BUILDS_FOLDER = join(ROOT, '.build');
+const MAX_STORED_BUILDS = 4;
+/** The environment variables that the web build reads. If one changes, the app is built again. */
+const BUILD_VARIABLE = /^(EXPO_PUBLIC_.*|ANDROID_FINGERPRINT|APPLE_TEAM)$/;
+const IGNORED_PATH = /(^|\/)(node_modules|dist[^/]*|\.expo|tests|android|ios)$|\.test\.tsx?$|\.md$/;
+const COMPRESSED_EXTENSIONS = new Set([
+  '.js',
+  '.html',
+  '.json',
+  '.svg',
+  '.ttf',
+  '.css',
+  '.webmanifest',
+  '.mjs',
+]);
 
-function files(folder) {
+function listFiles(folder) {
   return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
     const path = join(folder, entry.name);
-    if (SKIPPED.test(path)) return [];
-    return entry.isDirectory() ? files(path) : [path];
+    if (IGNORED_PATH.test(path)) return [];
+    return entry.isDirectory() ? listFiles(path) : [path];
   });
 }
 
-function sourcesKey(settings) {
+/** Returns a hash of the settings and all files that the web build depends on. */
+function getBuildKey(settings) {
   const hash = createHash('sha256').update(JSON.stringify(settings));
   const sources = [
     import.meta.filename,
     join(ROOT, 'package.json'),
     join(ROOT, 'package-lock.json'),
-    ...files(join(ROOT, 'libs')),
-    ...files(join(ROOT, 'mobile')),
+    ...listFiles(join(ROOT, 'libs')),
+    ...listFiles(join(ROOT, 'mobile')),
   ];
   for (const path of sources.sort()) hash.update(relative(ROOT, path)).update(readFileSync(path));
   return hash.digest('hex').slice(0, 16);
 }
 
-async function pack(folder) {
-  const wanted = files(folder).filter((path) => PACKED.has(extname(path)) && statSync(path).size > 1024);
+/** Adds a .gz and a .br file beside each text file, so that the server doesn't compress them for each request. */
+async function compressFiles(folder) {
+  const paths = listFiles(folder).filter(
+    (path) => COMPRESSED_EXTENSIONS.has(extname(path)) && statSync(path).size > 1024,
+  );
   await Promise.all(
-    wanted.map(async (path) => {
+    paths.map(async (path) => {
       const content = readFileSync(path);
       writeFileSync(`${path}.gz`, await promisify(gzip)(content));
-      // The best there is: seconds here, a tenth less on every phone's first visit.
+      // The highest quality costs a few seconds per build, but makes each user's first download 10 % smaller.
       const params = { [constants.BROTLI_PARAM_QUALITY]: constants.BROTLI_MAX_QUALITY };
       writeFileSync(`${path}.br`, await promisify(brotliCompress)(content, { params }));
     }),
   );
 }
 
-function dropOld() {
-  const builds = readdirSync(BUILDS)
-    .map((name) => join(BUILDS, name))
-    .sort((one, other) => statSync(other).mtimeMs - statSync(one).mtimeMs);
-  for (const path of builds.slice(KEPT)) rmSync(path, { recursive: true, force: true });
+function removeOldBuilds() {
+  const buildFolders = readdirSync(BUILDS_FOLDER)
+    .map((name) => join(BUILDS_FOLDER, name))
+    .sort((first, second) => statSync(second).mtimeMs - statSync(first).mtimeMs);
+  for (const path of buildFolders.slice(MAX_STORED_BUILDS)) rmSync(path, { recursive: true, force: true });
 }
 
-/** The folder of a web build, made when its sources or its settings have changed. */
+/** Builds the web app, unless a build of the same sources and settings exists. Returns the build's folder. */
 export async function buildWeb(flavour) {
-  const settings = Object.entries(process.env).filter(([name]) => SETTING.test(name));
-  const key = sourcesKey([flavour, settings]);
-  const folder = join(BUILDS, `${flavour}-${key}`);
-  if (existsSync(folder)) {
-    utimesSync(folder, new Date(), new Date());
-    return folder;
+  const settings = Object.entries(process.env).filter(([name]) => BUILD_VARIABLE.test(name));
+  const buildKey = getBuildKey([flavour, settings]);
+  const buildFolder = join(BUILDS_FOLDER, `${flavour}-${buildKey}`);
+  if (existsSync(buildFolder)) {
+    // `removeOldBuilds` deletes the builds with the oldest timestamps, so mark this one as recently used.
+    utimesSync(buildFolder, new Date(), new Date());
+    return buildFolder;
   }
   console.log(`Building the web app ("${flavour}") …`);
-  mkdirSync(BUILDS, { recursive: true });
-  // Made aside and then moved, so that nobody serves half a build.
-  const draft = join(BUILDS, `draft-${process.pid}-${key}`);
-  const options = ['--mode', flavour, '--outDir', draft, '--emptyOutDir', '--logLevel', 'error'];
-  const code = await run(getBinPath('vite'), ['build', ...options], {
+  mkdirSync(BUILDS_FOLDER, { recursive: true });
+  // Build in a temporary folder and rename it at the end, so that no other process serves an incomplete build.
+  const temporaryFolder = join(BUILDS_FOLDER, `draft-${process.pid}-${buildKey}`);
+  const options = ['--mode', flavour, '--outDir', temporaryFolder, '--emptyOutDir', '--logLevel', 'error'];
+  const exitCode = await run(getBinPath('vite'), ['build', ...options], {
     cwd: join(ROOT, 'mobile'),
     env: { NODE_ENV: 'production' },
     quiet: true,
   });
-  if (code) {
-    rmSync(draft, { recursive: true, force: true });
-    throw new Error('The web app did not build.');
+  if (exitCode) {
+    rmSync(temporaryFolder, { recursive: true, force: true });
+    throw new Error('The web build failed. The reason is printed above.');
   }
-  await pack(draft);
-  if (existsSync(folder)) rmSync(draft, { recursive: true, force: true });
-  else renameSync(draft, folder);
-  dropOld();
-  return folder;
+  await compressFiles(temporaryFolder);
+  if (existsSync(buildFolder)) rmSync(temporaryFolder, { recursive: true, force: true });
+  else renameSync(temporaryFolder, buildFolder);
+  removeOldBuilds();
+  return buildFolder;
 }

@@ -6,65 +6,73 @@ import { promisify } from 'node:util';
 import { buildWeb } from './build.mjs';
 import { getBinPath, install, ROOT, run } from './tools.mjs';
 
-const MOBILE = join(ROOT, 'mobile');
-const PHONES = join(MOBILE, 'dist-phones');
-const UPDATES = join(MOBILE, 'dist-updates');
+const MOBILE_FOLDER = join(ROOT, 'mobile');
+const EXPORT_FOLDER = join(MOBILE_FOLDER, 'dist-phones');
+const UPDATES_FOLDER = join(MOBILE_FOLDER, 'dist-updates');
 const PLATFORMS = ['android', 'ios'];
 const { UPDATES_URL, UPDATES_CERTIFICATE, UPDATES_KEY } = process.env;
 
-/** What the native side of an app is made of, and a name that changes with it. */
-async function nativeSide(platform) {
+/** Returns the fingerprint of an app's native code, and the files that it was calculated from. */
+async function getFingerprint(platform) {
   const options = ['fingerprint:generate', '--platform', platform];
   const { stdout } = await promisify(execFile)(getBinPath('expo-updates'), options, {
-    cwd: MOBILE,
+    cwd: MOBILE_FOLDER,
     maxBuffer: 2 ** 26,
   });
   const { hash, sources } = JSON.parse(stdout);
-  return { hash, files: sources.flatMap(({ filePath }) => (filePath ? [join(MOBILE, filePath)] : [])) };
+  return {
+    hash,
+    files: sources.flatMap(({ filePath }) => (filePath ? [join(MOBILE_FOLDER, filePath)] : [])),
+  };
 }
 
-/** The files that a platform's scripts were made of. */
-function scriptFiles(platform) {
-  const folder = join(PHONES, '_expo/static/js', platform);
-  const maps = readdirSync(folder).filter((name) => name.endsWith('.map'));
-  const sources = maps.flatMap((name) => JSON.parse(readFileSync(join(folder, name), 'utf8')).sources);
+/** Lists the source files in a platform's JavaScript bundle. Its source maps name them. */
+function listBundledFiles(platform) {
+  const bundleFolder = join(EXPORT_FOLDER, '_expo/static/js', platform);
+  const sourceMaps = readdirSync(bundleFolder).filter((name) => name.endsWith('.map'));
+  const sources = sourceMaps.flatMap(
+    (name) => JSON.parse(readFileSync(join(bundleFolder, name), 'utf8')).sources,
+  );
   return sources.map((path) => join(ROOT, path));
 }
 
 if (UPDATES_KEY && !UPDATES_URL)
-  throw new Error('UPDATES_KEY signs scripts for phones, and UPDATES_URL must name where they will lie.');
+  throw new Error(
+    'UPDATES_KEY is set, so this build creates over-the-air updates. Set UPDATES_URL to their URL, too.',
+  );
 await install();
-console.log(`web: ${await buildWeb('production')}`);
-const options = [
+console.log(`Web app: ${await buildWeb('production')}`);
+const exportOptions = [
   'export',
-  ...PLATFORMS.flatMap((name) => ['-p', name]),
+  ...PLATFORMS.flatMap((platform) => ['-p', platform]),
   '--source-maps',
   '--output-dir',
-  PHONES,
+  EXPORT_FOLDER,
 ];
 const env = { EXPO_PUBLIC_FLAVOUR: 'production', NODE_ENV: 'production', CI: '1' };
-const code = await run(getBinPath('expo'), options, { cwd: MOBILE, env });
-if (code) process.exit(code);
+const exitCode = await run(getBinPath('expo'), exportOptions, { cwd: MOBILE_FOLDER, env });
+if (exitCode) process.exit(exitCode);
 
-const [android, ios] = await Promise.all(PLATFORMS.map(nativeSide));
-const { noticesOf } = await import('../mobile/notices.mjs');
-const files = [...android.files, ...ios.files, ...PLATFORMS.flatMap(scriptFiles)];
-writeFileSync(join(PHONES, 'licences.txt'), noticesOf(files));
-console.log(`phones: ${PHONES}`);
+const [androidFingerprint, iosFingerprint] = await Promise.all(PLATFORMS.map(getFingerprint));
+// Imported here, because its packages may only be installed by `install()` above.
+const { getNotices } = await import('../mobile/getNotices.mjs');
+const files = [...androidFingerprint.files, ...iosFingerprint.files, ...PLATFORMS.flatMap(listBundledFiles)];
+writeFileSync(join(EXPORT_FOLDER, 'licences.txt'), getNotices(files));
+console.log(`JavaScript bundles for Android and iOS: ${EXPORT_FOLDER}`);
 
 if (UPDATES_KEY) {
   const { tsImport } = await import('tsx/esm/api');
-  const { writeUpdates } = await tsImport('./updates.ts', import.meta.url);
+  const { writeUpdates } = await tsImport('./writeUpdates.ts', import.meta.url);
   const { getConfig } = createRequire(import.meta.url)('expo/config');
-  rmSync(UPDATES, { recursive: true, force: true });
+  rmSync(UPDATES_FOLDER, { recursive: true, force: true });
   writeUpdates({
-    exported: PHONES,
-    folder: UPDATES,
-    address: UPDATES_URL,
-    runtimes: { android: android.hash, ios: ios.hash },
+    exportFolder: EXPORT_FOLDER,
+    outputFolder: UPDATES_FOLDER,
+    updatesUrl: UPDATES_URL,
+    runtimeVersions: { android: androidFingerprint.hash, ios: iosFingerprint.hash },
     certificate: readFileSync(resolve(ROOT, UPDATES_CERTIFICATE), 'utf8'),
     key: readFileSync(resolve(ROOT, UPDATES_KEY), 'utf8'),
-    config: getConfig(MOBILE, { isPublicConfig: true }).exp,
+    config: getConfig(MOBILE_FOLDER, { isPublicConfig: true }).exp,
   });
-  console.log(`over the air: ${UPDATES}`);
+  console.log(`Over-the-air updates: ${UPDATES_FOLDER}`);
 }

@@ -2,36 +2,40 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { getBinPath, install, ROOT, run } from './tools.mjs';
 
-// What hasn't changed since the last time isn't checked again.
-const kept = (name) => join(ROOT, 'node_modules/.cache', name);
-const LINT = [
+// ESLint and TypeScript store their results here and skip files that haven't changed since the last run.
+const getCachePath = (name) => join(ROOT, 'node_modules/.cache', name);
+const ESLINT_OPTIONS = [
   '--max-warnings',
   '0',
   '--cache',
   '--cache-strategy',
   'content',
   '--cache-location',
-  kept('eslint/'),
+  getCachePath('eslint/'),
 ];
-const TYPES = ['--noEmit', '--incremental', '--tsBuildInfoFile', kept('types.json')];
+const TYPESCRIPT_OPTIONS = ['--noEmit', '--incremental', '--tsBuildInfoFile', getCachePath('types.json')];
 
-const checks = (paths) => [
-  ['format and lint', getBinPath('biome'), ['check', '--error-on-warnings', ...paths]],
-  ['layers and compiler rules', getBinPath('eslint'), [...LINT, ...(paths.length ? paths : ['.'])]],
-  ['types', getBinPath('tsc'), TYPES],
-  ['documents of the shop', process.execPath, ['scripts/documents.mjs', '--check']],
+const getChecks = (paths) => [
+  ['Formatting and lint rules (Biome)', getBinPath('biome'), ['check', '--error-on-warnings', ...paths]],
+  [
+    'Import and React rules (ESLint)',
+    getBinPath('eslint'),
+    [...ESLINT_OPTIONS, ...(paths.length ? paths : ['.'])],
+  ],
+  ['Types (TypeScript)', getBinPath('tsc'), TYPESCRIPT_OPTIONS],
+  ['Generated GraphQL documents', process.execPath, ['scripts/documents.mjs', '--check']],
 ];
 
-/** Answers how many checks passed and failed. */
+/** Runs all checks at the same time. Biome and ESLint only check the given paths, or everything without paths. */
 export async function runChecks(paths = []) {
-  const codes = await Promise.all(
-    checks(paths).map(([, command, args]) => run(command, args, { quiet: true })),
-  );
-  for (const [index, [title]] of checks(paths).entries()) console.log(`${codes[index] ? '✗' : '✓'} ${title}`);
-  const failed = codes.filter(Boolean).length;
-  return { passed: codes.length - failed, failed };
+  const checks = getChecks(paths);
+  const exitCodes = await Promise.all(checks.map(([, command, args]) => run(command, args, { quiet: true })));
+  for (const [index, [title]] of checks.entries()) console.log(`${exitCodes[index] ? '✗' : '✓'} ${title}`);
+  const failed = exitCodes.filter(Boolean).length;
+  return { passed: exitCodes.length - failed, failed };
 }
 
+// Only run the checks if this file was started as a script, not if another script imports it.
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   await install();
   process.exit((await runChecks(process.argv.slice(2))).failed ? 1 : 0);

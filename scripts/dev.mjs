@@ -4,9 +4,17 @@ import { startGateway } from './startGateway.mjs';
 import { findFreePort, getBinPath, install, ROOT } from './tools.mjs';
 
 await install();
-const port = await findFreePort();
-const options = ['--mode', 'development', '--port', String(port), '--strictPort', '--logLevel', 'warn'];
-const bundler = spawn(getBinPath('vite'), options, { cwd: join(ROOT, 'mobile'), stdio: 'inherit' });
-process.on('exit', () => bundler.kill());
-bundler.on('exit', () => process.exit(1));
-startGateway({ PORT: process.env.PORT ?? '8080', BUNDLER: String(port) });
+const vitePort = await findFreePort();
+const viteOptions = [
+  '--mode',
+  'development',
+  '--port',
+  String(vitePort),
+  '--strictPort',
+  '--logLevel',
+  'warn',
+];
+const viteProcess = spawn(getBinPath('vite'), viteOptions, { cwd: join(ROOT, 'mobile'), stdio: 'inherit' });
+process.on('exit', () => viteProcess.kill());
+viteProcess.on('exit', () => process.exit(1));
+startGateway({ PORT: process.env.PORT ?? '8080', BUNDLER: String(vitePort) });

@@ -4,22 +4,27 @@ import { homedir } from 'node:os';
 import { delimiter, join, resolve } from 'node:path';
 import { getBinPath, run } from './tools.mjs';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-const MAC_FOLDERS = ['/Applications', join(homedir(), 'Applications')];
-const MAC_NAMES = ['Google Chrome', 'Chromium'];
+const EXECUTABLE_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const MAC_APP_FOLDERS = ['/Applications', join(homedir(), 'Applications')];
+const MAC_APP_NAMES = ['Google Chrome', 'Chromium'];
 
-const places = () => [
-  ...(process.env.PATH ?? '').split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name))),
-  ...MAC_FOLDERS.flatMap((folder) =>
-    MAC_NAMES.map((name) => join(folder, `${name}.app/Contents/MacOS`, name)),
+const getPossiblePaths = () => [
+  ...(process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap((folder) => EXECUTABLE_NAMES.map((name) => join(folder, name))),
+  ...MAC_APP_FOLDERS.flatMap((folder) =>
+    MAC_APP_NAMES.map((name) => join(folder, `${name}.app/Contents/MacOS`, name)),
   ),
   '/opt/google/chrome/chrome',
 ];
 
-/** Ubuntu's file may only name the snap to install, and a snap saves downloads where no journey finds them. */
-function works(browser) {
-  if (!existsSync(browser)) return false;
-  const { status, stdout } = spawnSync(browser, ['--version'], {
+/**
+ * Checks that a browser starts and isn't a snap package. A snap saves downloads in its own folder, where the tests
+ * can't find them. On Ubuntu, the file `chromium` may only print how to install the snap.
+ */
+function isUsable(browserPath) {
+  if (!existsSync(browserPath)) return false;
+  const { status, stdout } = spawnSync(browserPath, ['--version'], {
     encoding: 'utf8',
     timeout: 20_000,
     killSignal: 'SIGKILL',
@@ -32,34 +37,40 @@ const isRootOnDebian = () =>
   existsSync('/etc/os-release') &&
   /^ID=debian$/m.test(readFileSync('/etc/os-release', 'utf8'));
 
-function fail(message) {
+function exitWithError(message) {
   console.error(message);
   process.exit(1);
 }
 
-/** The browser for journeys: the system's, or else one that is installed. Needs the packages. */
+/**
+ * Returns the path of the browser for the end-to-end tests. If none is installed, it installs Chromium. Call
+ * `install()` first, because this function needs Playwright.
+ */
 export async function findChromium() {
   if (process.env.CHROMIUM) {
-    const named = resolve(process.env.CHROMIUM);
-    return works(named) ? named : fail(`CHROMIUM names no browser that journeys can use: ${named}`);
+    const configuredPath = resolve(process.env.CHROMIUM);
+    return isUsable(configuredPath)
+      ? configuredPath
+      : exitWithError(`The browser in the variable CHROMIUM doesn't work: ${configuredPath}`);
   }
-  const known = places().find(works);
-  if (known) return known;
+  const systemBrowser = getPossiblePaths().find(isUsable);
+  if (systemBrowser) return systemBrowser;
   if (isRootOnDebian()) {
     console.log('Installing Chromium …');
-    const apt = (...args) => spawnSync('apt-get', args, { stdio: ['ignore', 'ignore', 'inherit'] });
-    apt('update');
-    apt('install', '-y', '--no-install-recommends', 'chromium');
-    const installed = places().find(works);
-    if (installed) return installed;
+    const runApt = (...args) => spawnSync('apt-get', args, { stdio: ['ignore', 'ignore', 'inherit'] });
+    runApt('update');
+    runApt('install', '-y', '--no-install-recommends', 'chromium');
+    const installedBrowser = getPossiblePaths().find(isUsable);
+    if (installedBrowser) return installedBrowser;
   }
-  // Playwright keeps one in the developer's home, which needs no root.
-  const own = (await import('@playwright/test')).chromium.executablePath();
-  if (!works(own)) await run(getBinPath('playwright'), ['install', '--no-shell', 'chromium']);
-  if (works(own)) return own;
-  return fail(
-    existsSync(own)
-      ? 'Chromium does not start. "npx playwright install-deps chromium" asks for root and installs the libraries that it may lack.'
-      : 'Browser journeys need Chrome or Chromium: install one, or put its address into CHROMIUM.',
+  // Playwright installs Chromium in the user's home folder, so this works without root.
+  const playwrightBrowser = (await import('@playwright/test')).chromium.executablePath();
+  if (!isUsable(playwrightBrowser))
+    await run(getBinPath('playwright'), ['install', '--no-shell', 'chromium']);
+  if (isUsable(playwrightBrowser)) return playwrightBrowser;
+  return exitWithError(
+    existsSync(playwrightBrowser)
+      ? 'Chromium does not start. System libraries may be missing: "npx playwright install-deps chromium" installs them and needs root.'
+      : 'The end-to-end tests need Chrome or Chromium. Install one of them, or set the variable CHROMIUM to its path.',
   );
 }

@@ -4,6 +4,6 @@ import { install, takeOption } from './tools.mjs';
 
 const args = process.argv.slice(2);
 const port = takeOption(args, 'port') ?? '8080';
-const build = takeOption(args, 'build') ?? 'production';
+const flavour = takeOption(args, 'build') ?? 'production';
 await install();
-startGateway({ PORT: port, SITE: await buildWeb(build) });
+startGateway({ PORT: port, SITE: await buildWeb(flavour) });

@@ -5,13 +5,16 @@ import UPNG from 'upng-js';
 import { findChromium } from './findChromium.mjs';
 import { ROOT } from './tools.mjs';
 
-// Renders the bitmaps from the SVG files beside them: "node scripts/pictures.mjs [name …]".
-const IMAGES = join(ROOT, 'libs/ui/src/assets/images');
-const MOBILE = join(ROOT, 'mobile');
-const HEAVIEST = 120_000;
+// Renders each SVG picture as a PNG file: "node scripts/pictures.mjs [name …]". Without names, it renders all
+// pictures.
+const IMAGES_FOLDER = join(ROOT, 'libs/ui/src/assets/images');
+const MOBILE_FOLDER = join(ROOT, 'mobile');
+/** The script fails if a PNG file has more bytes. */
+const MAX_FILE_SIZE = 120_000;
 
-// The icons of the installed app, each in its own width: "public" goes to the web build's root, "phones" into the apps.
-const ICONS = {
+// App icons, with the width of each PNG file in pixels. Files in "public" are for the web app, those in "phones" for
+// the Android and iOS apps.
+const ICON_WIDTHS = {
   AppIcon: { 'public/icon-192.png': 192, 'public/icon-512.png': 512, 'public/images/notification.png': 192 },
   AppIconFull: {
     'public/apple-touch-icon.png': 180,
@@ -25,37 +28,45 @@ const ICONS = {
 
 const browser = await chromium.launch({ executablePath: await findChromium() });
 
-/** Every other picture states its largest size on a screen, and is rendered at twice that. */
-async function render(name, file, width) {
+/**
+ * Renders an SVG file as a PNG file. Without a width, it uses the size in the SVG file times two, for screens with a
+ * high pixel density. App icons have a width: their SVG files are 512 pixels wide.
+ */
+async function renderPicture(name, outputFile, width) {
   const page = await browser.newPage({ deviceScaleFactor: width ? width / 512 : 2 });
-  // One origin for all files, so that a drawing can use a part of another.
+  // Serve all SVG files from the same origin. Otherwise a picture couldn't reference a part of another file.
   await page.route('**/*', (route) =>
     route.fulfill({
-      path: join(IMAGES, new URL(route.request().url()).pathname),
+      path: join(IMAGES_FOLDER, new URL(route.request().url()).pathname),
       contentType: 'image/svg+xml',
     }),
   );
   await page.goto(`http://pictures/${name}.svg`);
-  const picture = UPNG.decode(await page.locator('svg').first().screenshot({ omitBackground: true }));
+  const screenshot = UPNG.decode(await page.locator('svg').first().screenshot({ omitBackground: true }));
   await page.close();
-  // Flat drawings need no more than 256 colours, and weigh half.
-  const bitmap = UPNG.encode([UPNG.toRGBA8(picture)[0]], picture.width, picture.height, 256);
-  writeFileSync(file, Buffer.from(bitmap));
+  // Limit the picture to 256 colours, which halves the file size. Flat drawings look the same.
+  const png = UPNG.encode([UPNG.toRGBA8(screenshot)[0]], screenshot.width, screenshot.height, 256);
+  writeFileSync(outputFile, Buffer.from(png));
   console.log(
-    `${basename(file)}: ${picture.width} × ${picture.height}, ${Math.ceil(bitmap.byteLength / 1000)} kB`,
+    `${basename(outputFile)}: ${screenshot.width} × ${screenshot.height}, ${Math.ceil(png.byteLength / 1000)} kB`,
   );
-  if (bitmap.byteLength > HEAVIEST) process.exitCode = 1;
+  if (png.byteLength > MAX_FILE_SIZE) {
+    console.error(
+      `${basename(outputFile)} is larger than ${MAX_FILE_SIZE / 1000} kB. Simplify the SVG file.`,
+    );
+    process.exitCode = 1;
+  }
 }
 
-const wanted = process.argv.slice(2);
-const names = readdirSync(IMAGES)
+const requestedNames = process.argv.slice(2);
+const names = readdirSync(IMAGES_FOLDER)
   .filter((file) => file.endsWith('.svg'))
   .map((file) => basename(file, '.svg'))
-  .filter((name) => !wanted.length || wanted.includes(name));
+  .filter((name) => !requestedNames.length || requestedNames.includes(name));
 for (const name of names) {
-  const icons = Object.entries(ICONS[name] ?? {});
-  if (!icons.length) await render(name, join(IMAGES, `${name}.png`));
-  for (const [file, width] of icons) await render(name, join(MOBILE, file), width);
+  const icons = Object.entries(ICON_WIDTHS[name] ?? {});
+  if (!icons.length) await renderPicture(name, join(IMAGES_FOLDER, `${name}.png`));
+  for (const [file, width] of icons) await renderPicture(name, join(MOBILE_FOLDER, file), width);
 }
-copyFileSync(join(IMAGES, 'Logo.svg'), join(MOBILE, 'public/favicon.svg'));
+copyFileSync(join(IMAGES_FOLDER, 'Logo.svg'), join(MOBILE_FOLDER, 'public/favicon.svg'));
 await browser.close();

@@ -5,10 +5,11 @@ import { install } from './tools.mjs';
 import { runUnitTests } from './unit.mjs';
 
 await install();
-// Without a browser the long part would be in vain.
+// Fail now if there is no browser. Otherwise the error would only appear after several minutes of checks and unit
+// tests.
 await findChromium();
-// One after the other: each of them takes all the machine's cores.
+// Run them one after the other, because each of them already uses all CPU cores.
 const results = [await runChecks(), await runUnitTests(), await runJourneys()];
-const sum = (name) => results.reduce((total, result) => total + result[name], 0);
-console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
-process.exit(sum('failed') ? 1 : 0);
+const getTotal = (field) => results.reduce((total, result) => total + result[field], 0);
+console.log(`\n${getTotal('passed')} passed, ${getTotal('failed')} failed`);
+process.exit(getTotal('failed') ? 1 : 0);

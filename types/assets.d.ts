@@ -2,10 +2,10 @@ declare module '*.ttf' {
   const asset: number;
   export default asset;
 }
-/** Only the web build takes this kind. It cuts the file into parts, and gives their addresses by name. */
+/** Only for the web build, which splits the font into subsets. The keys are the subset names of `FONT_SUBSETS`. */
 declare module '*.woff2' {
-  const addresses: Record<string, string>;
-  export default addresses;
+  const subsetUrls: Record<string, string>;
+  export default subsetUrls;
 }
 declare module '*.png' {
   const asset: number;
@@ -21,13 +21,13 @@ declare module '@tabler/icons-react-native/*' {
   const icon: ComponentType<{ size?: number; color?: string; strokeWidth?: number; fill?: string }>;
   export default icon;
 }
-/** A script that runs beside the page: only the web build has its address. */
+/** The URL of a web worker's script. Only the web build supports this import. */
 declare module '*?worker&url' {
-  const address: string;
-  export default address;
+  const workerUrl: string;
+  export default workerUrl;
 }
-/** A page beside the app's own: only the web build has its address. */
+/** The URL of a separate HTML page, for example for an iframe. Only the web build supports this import. */
 declare module '*.html?url' {
-  const address: string;
-  export default address;
+  const pageUrl: string;
+  export default pageUrl;
 }

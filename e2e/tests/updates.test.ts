@@ -3,7 +3,7 @@ import { createHash, verify, X509Certificate } from 'node:crypto';
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
-import { writeUpdates } from '../../scripts/updates.ts';
+import { writeUpdates } from '../../scripts/writeUpdates.ts';
 import { expect, test } from '../fixtures.ts';
 import { Gateway } from '../gateway.ts';
 
@@ -68,7 +68,13 @@ test('phones get the scripts for their own native side, signed and whole', async
     const address = `${gateway.origin}/updates`;
     const app = buildApp({ UPDATES_URL: address, UPDATES_CERTIFICATE: own.path });
     const exported = exportApp(info.outputPath('export'));
-    const release = { exported, folder, address, runtimes: { android: 'a1' }, ...own };
+    const release = {
+      exportFolder: exported,
+      outputFolder: folder,
+      updatesUrl: address,
+      runtimeVersions: { android: 'a1' },
+      ...own,
+    };
     writeUpdates(release);
 
     const ask = (platform: string, runtime: string) =>
@@ -102,7 +108,7 @@ test('phones get the scripts for their own native side, signed and whole', async
       expect((await ask(platform, runtime)).status).toBe(204);
 
     const { key } = makeKey(info.outputPath('stranger'));
-    expect(() => writeUpdates({ ...release, key })).toThrow('not that of the certificate');
+    expect(() => writeUpdates({ ...release, key })).toThrow("doesn't belong to the certificate");
   } finally {
     gateway.stop();
   }
@@ -114,8 +120,8 @@ test('an app asks for no scripts without an address, and for none that it could 
   const { path } = makeKey(test.info().outputPath('own'));
   const key = test.info().outputPath('own/key/private-key.pem');
   for (const [settings, problem] of [
-    [{ UPDATES_URL: 'https://updates.example' }, 'UPDATES_CERTIFICATE the certificate'],
-    [{ UPDATES_CERTIFICATE: path }, 'UPDATES_URL must name'],
+    [{ UPDATES_URL: 'https://updates.example' }, 'Set both UPDATES_URL'],
+    [{ UPDATES_CERTIFICATE: path }, 'Set both UPDATES_URL'],
     [{ UPDATES_URL: 'https://updates.example', UPDATES_CERTIFICATE: key }, 'no private key'],
   ] as const)
     expect(() => buildApp({ ...none, ...settings }), problem).toThrow(problem);

@@ -3,12 +3,14 @@ const { readFileSync } = require('node:fs');
 const { join, relative, resolve } = require('node:path');
 
 const { UPDATES_URL, UPDATES_CERTIFICATE } = process.env;
-const MOBILE = join(__dirname, '..');
-/** What a certificate is for when it is for code. */
+const MOBILE_FOLDER = join(__dirname, '..');
+/** The ID of the certificate usage "code signing". */
 const CODE_SIGNING = '1.3.6.1.5.5.7.3.3';
 
-/** Each app carries the file whole, and with a wrong one it refuses all scripts without a word. */
-function isSound(file) {
+/**
+ * Checks the certificate before it becomes part of the app. With a wrong one, the app would silently refuse updates.
+ */
+function isValidCertificate(file) {
   const text = readFileSync(file, 'utf8');
   if (text.includes('PRIVATE KEY')) return false;
   const { keyUsage, validTo } = new X509Certificate(text);
@@ -16,32 +18,33 @@ function isSound(file) {
 }
 
 /**
- * Lets phones take newer scripts over the air. The app's native side asks for them at each start, before any script
- * runs, so that a release that fails can be followed by a sound one. What has come runs from the next start on.
+ * Configures over-the-air updates. The native code checks for an update at each start, before any JavaScript runs, so
+ * that a release that crashes at the start can still be replaced. A downloaded update runs from the next start on.
  */
 module.exports = function withCodePush(config, { env, storeName }) {
   if (!UPDATES_URL && !UPDATES_CERTIFICATE) return { ...config, updates: { enabled: false } };
   if (!UPDATES_URL || !UPDATES_CERTIFICATE)
     throw new Error(
-      'UPDATES_URL must name the address of newer scripts, and UPDATES_CERTIFICATE the certificate that they are signed for.',
+      'Set both UPDATES_URL (the URL of the updates) and UPDATES_CERTIFICATE (the file with their certificate), or neither.',
     );
-  // This runs in several folders, and all of them mean the same file.
-  const certificate = resolve(MOBILE, '..', UPDATES_CERTIFICATE);
-  if (!isSound(certificate))
+  // Tools run this file in different working directories, so resolve the path from the project's root folder.
+  const certificate = resolve(MOBILE_FOLDER, '..', UPDATES_CERTIFICATE);
+  if (!isValidCertificate(certificate))
     throw new Error(
-      `${certificate} must hold a certificate for signing code that is still valid, and no private key.`,
+      `${certificate} must contain a code signing certificate that has not expired, and no private key.`,
     );
   return {
     ...config,
-    // Names what the native side is made of: scripts for another one are never run.
+    // Phones only install updates that were built for the same native code (fingerprint.config.js).
     runtimeVersion: { policy: 'fingerprint' },
     updates: {
       url: UPDATES_URL,
       checkAutomatically: 'ON_LOAD',
       fallbackToCacheTimeout: 0,
-      codeSigningCertificate: relative(MOBILE, certificate),
+      codeSigningCertificate: relative(MOBILE_FOLDER, certificate),
       codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-      // Scripts know their store from their build, so it counts as part of the native side.
+      // The store's name is compiled into the JavaScript. These headers are part of the fingerprint, so an app never
+      // installs an update that was built for another store.
       requestHeaders: { 'x-environment': env, 'x-store': storeName },
     },
   };

@@ -3,21 +3,28 @@ const { withDangerousMod } = require('expo/config-plugins');
 
 const ROOT = resolve(__dirname, '../..');
 
-/** Each app carries a file that Firebase's console gives for it, and that is no part of the sources. */
-const withFile = (config, platform, setting) =>
+/** Adds the configuration file from the Firebase console. The file isn't in the repository, so a variable names it. */
+const withFirebaseFile = (config, platform, variableName) =>
   withDangerousMod(config, [
     platform,
     (project) => {
-      const file = process.env[setting];
-      if (!file) throw new Error(`${setting} must name the file that Firebase's console gives for this app.`);
+      const file = process.env[variableName];
+      if (!file)
+        throw new Error(
+          `Set ${variableName} to the configuration file for this app from the Firebase console.`,
+        );
       project[platform].googleServicesFile = resolve(ROOT, file);
       return project;
     },
   ]);
 
 /**
- * Scripts are made without Firebase's files, but no project is: push messages would stay out without a word, and Xcode
- * would end the build after many minutes.
+ * Stops "expo prebuild" if a Firebase file is missing. Otherwise the Android app would receive no push messages, and
+ * the Xcode build would fail after many minutes. "npm run bundle" works without these files.
  */
 module.exports = (config) =>
-  withFile(withFile(config, 'android', 'GOOGLE_SERVICES_ANDROID'), 'ios', 'GOOGLE_SERVICES_IOS');
+  withFirebaseFile(
+    withFirebaseFile(config, 'android', 'GOOGLE_SERVICES_ANDROID'),
+    'ios',
+    'GOOGLE_SERVICES_IOS',
+  );

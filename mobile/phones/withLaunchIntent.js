@@ -1,10 +1,9 @@
 const { CodeGenerator, withMainActivity } = require('expo/config-plugins');
 
-// When Android has ended the app and brings it back, it does so with the intent that once started it: an old link or
-// push message would open again. What she taps then comes right after, before anything could hear of it: it takes the
-// intent's place, where the start looks.
-const PARTS = [
+const CODE_INSERTIONS = [
   {
+    // Android can end the app in the background. When the user returns, Android starts the app with the old intent,
+    // which would open an old link or push message again. Replace it by an intent without a link.
     tag: 'launch-intent-return',
     anchor: /^ {2}override fun onCreate\(savedInstanceState: Bundle\?\) \{$/,
     newSrc: `    val isFromRecents = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
@@ -13,6 +12,8 @@ const PARTS = [
     }`,
   },
   {
+    // If the user returns by tapping a link, Android delivers it in a second intent, before JavaScript can listen.
+    // Store this intent as the launch intent, because the app reads that one when it starts.
     tag: 'launch-intent-new',
     anchor: /^class MainActivity : ReactActivity\(\) \{$/,
     newSrc: `  override fun onNewIntent(intent: android.content.Intent) {
@@ -23,12 +24,14 @@ const PARTS = [
   },
 ];
 
-/** Opens the app with a link or a push message only if she has just tapped it. Fails when the activity is another one. */
+/**
+ * Opens a link or push message only if the user has just tapped it. Throws if MainActivity lacks one of the anchors.
+ */
 module.exports = function withLaunchIntent(config) {
   return withMainActivity(config, (result) => {
-    for (const part of PARTS)
+    for (const insertion of CODE_INSERTIONS)
       result.modResults.contents = CodeGenerator.mergeContents({
-        ...part,
+        ...insertion,
         src: result.modResults.contents,
         offset: 1,
         comment: '  //',

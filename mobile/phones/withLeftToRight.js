@@ -1,21 +1,24 @@
 const { AndroidConfig, CodeGenerator, withAndroidManifest, withAppDelegate } = require('expo/config-plugins');
 
-/** Components reverse their own rows: a phone set to Persian must not turn them round once more. */
+/**
+ * Turns off the automatic right-to-left layout of Android and iOS. The app's components already arrange their rows
+ * from right to left. On phones that are set to Persian, the system would reverse these rows again.
+ */
 module.exports = function withLeftToRight(config) {
-  const android = withAndroidManifest(config, (result) => {
+  const configWithAndroid = withAndroidManifest(config, (result) => {
     const { $: attributes } = AndroidConfig.Manifest.getMainApplicationOrThrow(result.modResults);
-    // Some libraries ask for the opposite.
+    // Some libraries set `supportsRtl` to true. Without `tools:replace`, the Android build fails with a conflict.
     Object.assign(attributes, { 'android:supportsRtl': 'false', 'tools:replace': 'android:supportsRtl' });
     return result;
   });
-  return withAppDelegate(android, (result) => {
+  return withAppDelegate(configWithAndroid, (result) => {
     result.modResults.contents = CodeGenerator.mergeContents({
       src: result.modResults.contents,
       tag: 'left-to-right',
       comment: '//',
       anchor: /let delegate = ReactNativeDelegate\(\)/,
       offset: 0,
-      // React Native reads it when it starts.
+      // React Native reads this value when it starts, so it must be set before the delegate is created.
       newSrc: '    UserDefaults.standard.register(defaults: ["RCTI18nUtil_allowRTL": false])',
     }).contents;
     return result;

@@ -2,30 +2,30 @@ const { copyFileSync, existsSync, mkdirSync } = require('node:fs');
 const { join } = require('node:path');
 const { IOSConfig, withDangerousMod, withXcodeProject } = require('expo/config-plugins');
 
-const NAME = 'licences.txt';
-const NOTICES = join(__dirname, '../dist-phones', NAME);
+const FILE_NAME = 'licences.txt';
+const NOTICES_FILE = join(__dirname, '../dist-phones', FILE_NAME);
 
-function copyTo(folder) {
-  if (!existsSync(NOTICES))
-    throw new Error('The notices of the libraries are missing. "npm run bundle" writes them.');
+function copyNoticesTo(folder) {
+  if (!existsSync(NOTICES_FILE))
+    throw new Error(`${NOTICES_FILE} is missing. Run "npm run bundle" first: it creates this file.`);
   mkdirSync(folder, { recursive: true });
-  copyFileSync(NOTICES, join(folder, NAME));
+  copyFileSync(NOTICES_FILE, join(folder, FILE_NAME));
 }
 
-/** Puts the notices of all libraries into the apps. */
+/** Adds the licence notices of all libraries to the Android and iOS apps. */
 module.exports = function withNotices(config) {
-  const android = withDangerousMod(config, [
+  const configWithAndroid = withDangerousMod(config, [
     'android',
     (result) => {
-      copyTo(join(result.modRequest.platformProjectRoot, 'app/src/main/assets'));
+      copyNoticesTo(join(result.modRequest.platformProjectRoot, 'app/src/main/assets'));
       return result;
     },
   ]);
-  return withXcodeProject(android, (result) => {
+  return withXcodeProject(configWithAndroid, (result) => {
     const { platformProjectRoot, projectName } = result.modRequest;
-    copyTo(join(platformProjectRoot, projectName));
+    copyNoticesTo(join(platformProjectRoot, projectName));
     IOSConfig.XcodeUtils.addResourceFileToGroup({
-      filepath: `${projectName}/${NAME}`,
+      filepath: `${projectName}/${FILE_NAME}`,
       groupName: projectName,
       isBuildFile: true,
       project: result.modResults,

@@ -2,27 +2,30 @@ const { appendFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { withAppBuildGradle, withDangerousMod } = require('expo/config-plugins');
 
-const isSetting = (name) => /^(EXPO_PUBLIC_\w+|UPDATES_URL|UPDATES_CERTIFICATE)$/.test(name);
+const isBuildSetting = (name) => /^(EXPO_PUBLIC_\w+|UPDATES_URL|UPDATES_CERTIFICATE)$/.test(name);
 
 /**
- * Gradle and Xcode make the app's scripts anew. Without the settings that its project was made with, a release would be
- * a development build, or end at its start. Xcode gets them in a file, and Gradle stops where one is missing.
+ * Passes the current settings on to Gradle and Xcode, because both bundle the JavaScript again. Without the settings,
+ * the result would be a development build or crash at the start. Xcode reads them from a file. Gradle reads the
+ * environment, so its build stops with an error if a variable is missing there.
  */
 module.exports = function withSettings(config) {
-  const settings = Object.entries(process.env).filter(([name, value]) => value && isSetting(name));
-  const android = withAppBuildGradle(config, (result) => {
-    const names = settings.map(([name]) => `'${name}'`).join(', ');
+  const settings = Object.entries(process.env).filter(([name, value]) => value && isBuildSetting(name));
+  const configWithAndroid = withAppBuildGradle(config, (result) => {
+    const quotedNames = settings.map(([name]) => `'${name}'`).join(', ');
     result.modResults.contents += `
-for (name in [${names}])
-    if (!System.getenv(name)) throw new GradleException("$name is missing: this project was made with it.")
+for (name in [${quotedNames}])
+    if (!System.getenv(name)) throw new GradleException("Set $name: it was set when this project was created.")
 `;
     return result;
   });
-  return withDangerousMod(android, [
+  return withDangerousMod(configWithAndroid, [
     'ios',
     (result) => {
-      const lines = settings.map(([name, value]) => `export ${name}='${value.replaceAll("'", "'\\''")}'\n`);
-      appendFileSync(join(result.modRequest.platformProjectRoot, '.xcode.env'), lines.join(''));
+      const exportLines = settings.map(
+        ([name, value]) => `export ${name}='${value.replaceAll("'", "'\\''")}'\n`,
+      );
+      appendFileSync(join(result.modRequest.platformProjectRoot, '.xcode.env'), exportLines.join(''));
       return result;
     },
   ]);

@@ -1,8 +1,10 @@
 const { IOSConfig } = require('expo/config-plugins');
 
 /**
- * Names who signs the iPhone's app: its project is made anew each time. It is no setting of the app's (`appleTeamId`), for
- * then only scripts that were made with it would reach the app.
+ * Sets the Apple team that signs the iOS app. "expo prebuild" creates a new Xcode project, which has no team.
+ *
+ * Don't set `appleTeamId` in the app config instead. It would change the fingerprint, and then phones would only
+ * accept updates that were built with the same APPLE_TEAM.
  */
 module.exports = function withTeam(config) {
   return IOSConfig.DevelopmentTeam.withDevelopmentTeam(config, { appleTeamId: process.env.APPLE_TEAM });

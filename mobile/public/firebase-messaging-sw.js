@@ -1,27 +1,26 @@
-// Shows every push message, whether or not the app is open, and opens what a pressed one is about. The app's pages
-// belong to the other worker.
-const ICON = '/images/notification.png';
-/** Where the app is served. */
-const APP = new URL('./', self.location);
+// This service worker shows all push messages, also while the app is open, and opens their links when they are tapped.
+// The app's other service worker, sw.js, controls the pages.
+const ICON_PATH = '/images/notification.png';
+const APP_URL = new URL('./', self.location);
 
-/** The record that a text holds, or nothing. Null in it counts as left out. */
-function parse(text) {
+/** Parses a JSON object. Returns undefined if the text isn't one. Fields with the value null are left out. */
+function parseObject(text) {
   try {
-    const value = JSON.parse(text || '{}', (_key, part) => part ?? undefined);
+    const value = JSON.parse(text || '{}', (_key, fieldValue) => fieldValue ?? undefined);
     return value && typeof value === 'object' ? value : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** What there is to show of a message, and what its press needs. Without a link that can be read it only shows. */
-function read(message) {
+/** Returns what `showNotification` needs. If the message has no readable link, tapping it only opens the app. */
+function toNotification(message) {
   const { notification = {}, data = {} } = message;
-  const link = parse(data.payload || data.custom_attributes);
+  const link = parseObject(data.payload || data.custom_attributes);
   return {
     title: link?.title ?? data.title ?? notification.title ?? '',
     body: link?.body || data.body || notification.body,
-    icon: data.icon || new URL(`.${ICON}`, APP).href,
+    icon: data.icon || new URL(`.${ICON_PATH}`, APP_URL).href,
     image: data.image || notification.image,
     dir: 'rtl',
     lang: 'fa',
@@ -29,41 +28,41 @@ function read(message) {
   };
 }
 
-async function openPage() {
+async function findAppWindow() {
   const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
   return windows.find(({ frameType }) => frameType !== 'nested');
 }
 
-async function show(message) {
-  const { title, ...options } = read(message);
+async function showMessage(message) {
+  const { title, ...options } = toNotification(message);
   await self.registration.showNotification(title, options);
-  // Not what it says: that may name her medicine.
-  if (await openPage()) console.info('[firebase-messaging-sw.js] Received foreground message');
+  // Never log the message's text, because it can contain health data such as the name of a medicine.
+  if (await findAppWindow()) console.info('[firebase-messaging-sw.js] Received foreground message');
 }
-self.addEventListener('push', (event) => event.waitUntil(show(parse(event.data?.text()) ?? {})));
+self.addEventListener('push', (event) => event.waitUntil(showMessage(parseObject(event.data?.text()) ?? {})));
 
-const isWebAddress = (address) => /^https?:\/\//i.test(address);
+const isWebUrl = (url) => /^https?:\/\//i.test(url);
 
-/** Counts the press. Nobody waits for it, and nothing of hers goes along. */
-async function track(address) {
-  if (!isWebAddress(address)) return;
-  await fetch(address, { mode: 'no-cors', credentials: 'omit', referrerPolicy: 'no-referrer' });
+/** Requests the tracking URL to count the tap. The request contains no cookies and no referrer, to protect the user. */
+async function trackTap(trackingUrl) {
+  if (!isWebUrl(trackingUrl)) return;
+  await fetch(trackingUrl, { mode: 'no-cors', credentials: 'omit', referrerPolicy: 'no-referrer' });
 }
 
-async function open(link) {
-  // A page would have to ask her before it may open another one.
-  if (link?.type === 'external' && isWebAddress(link.url)) return self.clients.openWindow(link.url);
-  const page = await openPage();
-  if (!page) {
+async function openLink(link) {
+  // Open external links here. If the app's page opened them, the browser could block the new window as a popup.
+  if (link?.type === 'external' && isWebUrl(link.url)) return self.clients.openWindow(link.url);
+  const appWindow = await findAppWindow();
+  if (!appWindow) {
     const path = link?.type === 'external' ? '' : String(link?.url ?? '').replace(/^\/+/, '');
-    return self.clients.openWindow(new URL(`./${path}`, APP));
+    return self.clients.openWindow(new URL(`./${path}`, APP_URL));
   }
-  if (link) page.postMessage({ pressed: link });
-  return page.focus();
+  if (link) appWindow.postMessage({ pressed: link });
+  return appWindow.focus();
 }
 
 self.addEventListener('notificationclick', (event) => {
   event.notification.close();
-  const { link, tracking } = event.notification.data;
-  event.waitUntil(Promise.allSettled([track(tracking), open(link)]));
+  const { link, tracking: trackingUrl } = event.notification.data;
+  event.waitUntil(Promise.allSettled([trackTap(trackingUrl), openLink(link)]));
 });

@@ -1,23 +1,29 @@
 import { type CycleDay, CyclePhase, type DayMap, type DaySymptomRecord } from '@mirvela/data/src/cycle/types';
 
-const SIGNS: Record<string, CyclePhase> = {
+const PHASES_BY_LETTER: Record<string, CyclePhase> = {
   p: CyclePhase.Period,
   o: CyclePhase.Ovulation,
   m: CyclePhase.PMS,
   r: CyclePhase.Regular,
 };
 
-/** For tests: days in a row, a letter each, capital when it was logged and small when it is predicted. Keys only count on. */
-export function createDayMap(drawing: string, symptoms: Record<number, DaySymptomRecord> = {}): DayMap {
+/**
+ * Creates test data for consecutive days from a string with one letter per day: "PPRrr". Uppercase days were logged
+ * by the user, lowercase days are predicted. The keys are consecutive numbers and not always valid dates.
+ */
+export function createDayMap(
+  phaseLetters: string,
+  symptomsByIndex: Record<number, DaySymptomRecord> = {},
+): DayMap {
   const days: DayMap = {};
-  // Days before the first period belong to a cycle that began earlier.
-  let day = 10;
-  [...drawing].forEach((sign, index) => {
-    const type = SIGNS[sign.toLowerCase()] as CyclePhase;
-    const before = drawing[index - 1]?.toLowerCase();
-    day = type === CyclePhase.Period && before !== 'p' ? 1 : day + 1;
-    const entry: CycleDay = { day, type, prediction: sign === sign.toLowerCase() };
-    if (symptoms[index]) entry.symptoms = symptoms[index];
+  // Days before the first period belong to an earlier cycle, so they don't begin at cycle day 1.
+  let cycleDay = 10;
+  [...phaseLetters].forEach((letter, index) => {
+    const phase = PHASES_BY_LETTER[letter.toLowerCase()] as CyclePhase;
+    const previousLetter = phaseLetters[index - 1]?.toLowerCase();
+    cycleDay = phase === CyclePhase.Period && previousLetter !== 'p' ? 1 : cycleDay + 1;
+    const entry: CycleDay = { day: cycleDay, type: phase, prediction: letter === letter.toLowerCase() };
+    if (symptomsByIndex[index]) entry.symptoms = symptomsByIndex[index];
     days[String(20250101 + index)] = entry;
   });
   return days;

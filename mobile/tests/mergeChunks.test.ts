@@ -1,32 +1,55 @@
-import { type Chunk, mergeChunks, type Visit } from '../vite/mergeChunks';
+import { type Chunk, mergeChunks, type UserAction } from '../vite/mergeChunks';
 
-const REQUEST = 10;
-const visit = (pieces: string, weight?: number): Visit => ({ pieces: new Set(pieces), weight });
+const REQUEST_COST = 10;
+const createAction = (chunkNames: string, weight?: number): UserAction => ({
+  chunkNames: new Set(chunkNames),
+  weight,
+});
 
-/** Pieces by their names, what they weigh and what they import: "a5bc" weighs 5 and imports b and c. */
-const pieces = (...given: string[]) =>
-  given.map((text): Chunk => {
+/** Creates chunks from texts: "a5bc" is the chunk "a" with a size of 5 bytes, which imports "b" and "c". */
+const createChunks = (...texts: string[]) =>
+  texts.map((text): Chunk => {
     const [, name = '', size, imports = ''] = /(\w)(\d+)(\w*)/.exec(text) ?? [];
     return { name, size: Number(size), imports: [...imports] };
   });
 
-const groups = (given: Chunk[], visits: Visit[]) =>
-  mergeChunks(given, visits, REQUEST)
+const getMergedNames = (chunks: Chunk[], actions: UserAction[]) =>
+  mergeChunks(chunks, actions, REQUEST_COST)
     .map((names) => names.sort().join(''))
     .sort();
 
 test.each([
-  ['what the same visits need', pieces('a50', 'b50'), [visit('ab'), visit('ab')], ['ab']],
   [
-    'nothing heavy that one visit could do without',
-    pieces('a50b', 'b4'),
-    [visit('ab'), visit('b')],
+    'merges chunks that are always needed together',
+    createChunks('a50', 'b50'),
+    [createAction('ab'), createAction('ab')],
+    ['ab'],
+  ],
+  [
+    "doesn't merge a large chunk into one that is also needed alone",
+    createChunks('a50b', 'b4'),
+    [createAction('ab'), createAction('b')],
     ['a', 'b'],
   ],
-  ['what costs others less than the requests', pieces('a5b', 'b9'), [visit('ab', 2), visit('b')], ['ab']],
-  ['nothing that no visit needs at once', pieces('a1', 'b1'), [visit('a'), visit('b')], ['a', 'b']],
-  // With b, c would come too.
-  ['what brings no heavy company', pieces('a1', 'b1c', 'c90'), [visit('abc'), visit('a')], ['a', 'bc']],
-])('puts together %s', (_, given, visits, expected) => {
-  expect(groups(given, visits)).toEqual(expected);
+  [
+    'merges a small chunk if the saved requests outweigh the unused code',
+    createChunks('a5b', 'b9'),
+    [createAction('ab', 2), createAction('b')],
+    ['ab'],
+  ],
+  [
+    "doesn't merge chunks that are never needed together",
+    createChunks('a1', 'b1'),
+    [createAction('a'), createAction('b')],
+    ['a', 'b'],
+  ],
+  [
+    // Merging "a" and "b" would make every user of "a" download "c", too.
+    "doesn't merge a small chunk that imports a large one",
+    createChunks('a1', 'b1c', 'c90'),
+    [createAction('abc'), createAction('a')],
+    ['a', 'bc'],
+  ],
+])('%s', (_, chunks, actions, expectedNames) => {
+  expect(getMergedNames(chunks, actions)).toEqual(expectedNames);
 });

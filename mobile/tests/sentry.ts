@@ -1,4 +1,4 @@
-// Crash reporting talks to native code, and loading it costs each test seconds.
+// Replaces Sentry in all unit tests (jest.config.js), because loading the real library adds seconds to each test file.
 export const addBreadcrumb = jest.fn();
 export const captureEvent = jest.fn();
 export const captureException = jest.fn();

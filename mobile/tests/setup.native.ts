@@ -7,11 +7,11 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 jest.mock('expo-secure-store', () => {
-  const kept = new Map<string, string>();
+  const storedItems = new Map<string, string>();
   return {
-    getItemAsync: async (key: string) => kept.get(key) ?? null,
-    setItemAsync: async (key: string, value: string) => void kept.set(key, value),
-    deleteItemAsync: async (key: string) => void kept.delete(key),
+    getItemAsync: async (key: string) => storedItems.get(key) ?? null,
+    setItemAsync: async (key: string, value: string) => void storedItems.set(key, value),
+    deleteItemAsync: async (key: string) => void storedItems.delete(key),
   };
 });
 jest.mock('expo-notifications', () => ({
@@ -32,7 +32,8 @@ jest.mock('react-native-device-info', () =>
 
 NativeModules.Networking.clearCookies = jest.fn();
 
-// Icons keep their box and nothing arrives late in a test that isn't about them.
+// Never load icons: they keep their size but stay empty. Otherwise they would re-render components after a test has
+// ended.
 jest.mock('../../libs/ui/src/icons/loaders', () => ({
   loaders: new Proxy({}, { get: () => () => new Promise(() => undefined) }),
 }));

@@ -18,11 +18,12 @@ globalThis.ResizeObserver ??= class {
   disconnect() {}
 } as unknown as typeof ResizeObserver;
 
-// Icons keep their box and nothing arrives late in a test that isn't about them.
+// Never load icons: they keep their size but stay empty. Otherwise they would re-render components after a test has
+// ended.
 jest.mock('../../libs/ui/src/icons/loaders', () => ({
   loaders: new Proxy({}, { get: () => () => new Promise(() => undefined) }),
 }));
 
-// Every browser has them, jsdom doesn't.
+// All browsers have these functions, but jsdom, which runs the tests, doesn't.
 globalThis.TextDecoder ??= TextDecoder as typeof globalThis.TextDecoder;
 globalThis.structuredClone ??= (value) => deserialize(serialize(value));

@@ -1,80 +1,100 @@
-/** A script that holds what always the same visits need: what it weighs, and which of the others it imports. */
+/** A chunk of code before merging. `imports` contains the names of other chunks. */
 export type Chunk = { name: string; size: number; imports: string[] };
-/** What is fetched at once, when a screen is opened or something is pressed. */
-export type Visit = { pieces: Set<string>; weight?: number };
+/** Something the user does that loads code: opening a screen, or pressing a button that needs more code. */
+export type UserAction = { chunkNames: Set<string>; weight?: number };
 
-type Part = { names: string[]; size: number; visits: Set<Visit>; imports: Set<Part> };
+type ChunkGroup = { names: string[]; size: number; actions: Set<UserAction>; imports: Set<ChunkGroup> };
 
-const weightOf = (visits: Iterable<Visit>) => [...visits].reduce((sum, { weight = 1 }) => sum + weight, 0);
-const without = (visits: Iterable<Visit>, others: Set<Visit>) =>
-  [...visits].filter((visit) => !others.has(visit));
+const getTotalWeight = (actions: Iterable<UserAction>) =>
+  [...actions].reduce((sum, { weight = 1 }) => sum + weight, 0);
+const excludeActions = (actions: Iterable<UserAction>, excluded: Set<UserAction>) =>
+  [...actions].filter((action) => !excluded.has(action));
 
-/** A part and all that it imports, itself or by way of others. */
-function needsOf(part: Part) {
-  const needs = new Set([part]);
-  for (const { imports } of needs) for (const found of imports) needs.add(found);
-  return needs;
-}
-
-/** What visits that need only `one` fetch for nothing when `other` comes with it. */
-function wasteOf(one: Part, other: Part, request: number) {
-  const late = without(one.visits, other.visits);
-  return [...(late.length ? needsOf(other) : [])]
-    .filter((part) => part !== one)
-    .map((part) => weightOf(without(late, part.visits)) * (part.size + (part === other ? 0 : request)))
-    .reduce((sum, waste) => sum + waste, 0);
-}
-
-function join(one: Part, other: Part): Part {
-  const visits = new Set([...one.visits, ...other.visits]);
-  const whole = {
-    names: [...one.names, ...other.names],
-    size: one.size + other.size,
-    visits,
-    imports: new Set([...one.imports, ...other.imports].filter((part) => part !== one && part !== other)),
-  };
-  for (const part of needsOf(whole)) for (const visit of visits) part.visits.add(visit);
-  return whole;
+/** Returns the group and all groups that it imports, directly or indirectly. */
+function withDependencies(group: ChunkGroup) {
+  const dependencies = new Set([group]);
+  // The loop also visits the groups that it adds.
+  for (const { imports } of dependencies) for (const imported of imports) dependencies.add(imported);
+  return dependencies;
 }
 
 /**
- * Puts pieces together that nearly the same visits need. Each costs a request, which weighs as much as some bytes more.
- * Answers the names of those that make one script. None of these waits for one that waits for it: whatever lies between
- * two pieces is never needed by fewer visits than the first, and so joins no later than the second.
+ * Returns how many bytes users would download for nothing if `addedGroup` were merged into `group`. These are the users
+ * who need only `group`. They would also download everything that `addedGroup` imports.
  */
-export function mergeChunks(pieces: Chunk[], visits: Visit[], request: number): string[][] {
-  const partOf = new Map(
-    pieces.map(({ name, size }): [string, Part] => {
-      const needed = visits.filter((visit) => visit.pieces.has(name));
-      return [name, { names: [name], size, visits: new Set(needed), imports: new Set() }];
+function getWastedBytes(group: ChunkGroup, addedGroup: ChunkGroup, requestCost: number) {
+  const affectedActions = excludeActions(group.actions, addedGroup.actions);
+  return [...(affectedActions.length ? withDependencies(addedGroup) : [])]
+    .filter((dependency) => dependency !== group)
+    .map(
+      (dependency) =>
+        getTotalWeight(excludeActions(affectedActions, dependency.actions)) *
+        (dependency.size + (dependency === addedGroup ? 0 : requestCost)),
+    )
+    .reduce((sum, bytes) => sum + bytes, 0);
+}
+
+function mergeGroups(first: ChunkGroup, second: ChunkGroup): ChunkGroup {
+  const actions = new Set([...first.actions, ...second.actions]);
+  const merged = {
+    names: [...first.names, ...second.names],
+    size: first.size + second.size,
+    actions,
+    imports: new Set(
+      [...first.imports, ...second.imports].filter((group) => group !== first && group !== second),
+    ),
+  };
+  // Every action that loads the merged group now also loads everything that this group imports.
+  for (const group of withDependencies(merged)) for (const action of actions) group.actions.add(action);
+  return merged;
+}
+
+/**
+ * Merges chunks that are mostly needed by the same user actions, and returns the chunk names of each merged file. Fewer
+ * files mean fewer requests, but some users download code that they don't need. `requestCost` is the number of bytes
+ * that take as long as one more request.
+ *
+ * The merged files never import each other in a circle. If A imports B and B imports C, every action that needs A also
+ * needs B, so B is merged with A no later than C is.
+ */
+export function mergeChunks(chunks: Chunk[], actions: UserAction[], requestCost: number): string[][] {
+  const groupsByName = new Map(
+    chunks.map(({ name, size }): [string, ChunkGroup] => {
+      const loadingActions = actions.filter((action) => action.chunkNames.has(name));
+      return [name, { names: [name], size, actions: new Set(loadingActions), imports: new Set() }];
     }),
   );
-  for (const { name, imports } of pieces)
-    for (const part of imports.map((other) => partOf.get(other)))
-      if (part) partOf.get(name)?.imports.add(part);
+  for (const { name, imports } of chunks)
+    for (const importedGroup of imports.map((importedName) => groupsByName.get(importedName)))
+      if (importedGroup) groupsByName.get(name)?.imports.add(importedGroup);
 
-  let parts = [...partOf.values()];
+  let groups = [...groupsByName.values()];
   for (;;) {
-    const weights = new Map(parts.map((part) => [part, weightOf(part.visits)]));
-    let best: { one: Part; other: Part; gain: number } | undefined;
-    for (const [index, one] of parts.entries())
-      for (const other of parts.slice(index + 1)) {
-        const least = best?.gain ?? 0;
-        const shared = Math.min(weights.get(one) ?? 0, weights.get(other) ?? 0);
-        if (shared * request <= least) continue;
-        const both = weightOf([...one.visits].filter((visit) => other.visits.has(visit))) * request;
-        if (both <= least) continue;
-        const gain = both - wasteOf(one, other, request) - wasteOf(other, one, request);
-        if (gain > least) best = { one, other, gain };
+    const weights = new Map(groups.map((group) => [group, getTotalWeight(group.actions)]));
+    let bestMerge: { first: ChunkGroup; second: ChunkGroup; savedBytes: number } | undefined;
+    for (const [index, first] of groups.entries())
+      for (const second of groups.slice(index + 1)) {
+        const bestSavedBytes = bestMerge?.savedBytes ?? 0;
+        // Skip pairs that can't beat the best one. This saves most of the slow calculations below.
+        const maxSharedWeight = Math.min(weights.get(first) ?? 0, weights.get(second) ?? 0);
+        if (maxSharedWeight * requestCost <= bestSavedBytes) continue;
+        const sharedActions = [...first.actions].filter((action) => second.actions.has(action));
+        const savedRequestBytes = getTotalWeight(sharedActions) * requestCost;
+        if (savedRequestBytes <= bestSavedBytes) continue;
+        const savedBytes =
+          savedRequestBytes -
+          getWastedBytes(first, second, requestCost) -
+          getWastedBytes(second, first, requestCost);
+        if (savedBytes > bestSavedBytes) bestMerge = { first, second, savedBytes };
       }
-    if (!best) return parts.map(({ names }) => names);
-    const { one, other } = best;
-    const whole = join(one, other);
-    parts = parts.filter((part) => part !== one && part !== other);
-    for (const { imports } of parts) {
-      const had = [one, other].filter((part) => imports.delete(part));
-      if (had.length) imports.add(whole);
+    if (!bestMerge) return groups.map(({ names }) => names);
+    const { first, second } = bestMerge;
+    const merged = mergeGroups(first, second);
+    groups = groups.filter((group) => group !== first && group !== second);
+    for (const { imports } of groups) {
+      const replacedImports = [first, second].filter((group) => imports.delete(group));
+      if (replacedImports.length) imports.add(merged);
     }
-    parts.push(whole);
+    groups.push(merged);
   }
 }

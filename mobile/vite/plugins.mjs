@@ -2,42 +2,41 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join, relative } from 'node:path';
 import { transformAsync } from '@babel/core';
-import { kept } from './kept.mjs';
-import { chunksIn, scriptsFor, sources } from './screensAhead.mjs';
+import { getCachedFile } from './getCachedFile.mjs';
+import { findChunkFiles, getChunksByFile, getScreenSources } from './preloadPlugin.mjs';
 
 const require = createRequire(import.meta.url);
-const beside = (name) => join(import.meta.dirname, name);
 
-// What the compilers read beyond plain JavaScript. A "<T>" is a type in a .ts file and an element in all others.
-const syntax = (path) => [
+// "<T>" is a type assertion in .ts files and a JSX element in all others, so .ts files are parsed without JSX.
+const getParserPlugins = (path) => [
   ...(/\.tsx?$/.test(path) ? ['typescript'] : []),
   ...(path.endsWith('.ts') ? [] : ['jsx']),
 ];
 
 const ROOT = join(import.meta.dirname, '../..');
-const versions = ['@babel/core', 'babel-plugin-react-compiler', 'react-native-worklets'].map(
-  (name) => require(`${name}/package.json`).version,
+const compilerVersions = ['@babel/core', 'babel-plugin-react-compiler', 'react-native-worklets'].map(
+  (packageName) => require(`${packageName}/package.json`).version,
 );
 
 async function compile(code, path) {
-  const isOwn = !path.includes('/node_modules/');
-  const { code: compiled, map } = await transformAsync(code, {
+  const isAppCode = !path.includes('/node_modules/');
+  const { code: compiledCode, map } = await transformAsync(code, {
     filename: path,
     babelrc: false,
     configFile: false,
     sourceMaps: true,
-    parserOpts: { plugins: syntax(path) },
+    parserOpts: { plugins: getParserPlugins(path) },
     plugins: [
-      ...(isOwn ? [[require.resolve('babel-plugin-react-compiler'), { target: '19' }]] : []),
+      ...(isAppCode ? [[require.resolve('babel-plugin-react-compiler'), { target: '19' }]] : []),
       [require.resolve('react-native-worklets/plugin'), { omitNativeOnlyData: true }],
     ],
   });
-  return { code: compiled, map };
+  return { code: compiledCode, map };
 }
 
-/** Own code goes through the compilers that phones use too: React's, and the one of the animation library. */
-export const compilers = {
-  name: 'compilers',
+/** Runs React Compiler and the compiler of Reanimated's worklets, which Metro runs in the phone builds. */
+export const compilerPlugin = {
+  name: 'compiler',
   enforce: 'pre',
   transform: {
     filter: {
@@ -48,31 +47,31 @@ export const compilers = {
         ],
       },
     },
-    async handler(code, id) {
-      const [path] = id.split('?');
+    async handler(code, moduleId) {
+      const [path] = moduleId.split('?');
       if (path.includes('/node_modules/') && !code.includes('worklet')) return undefined;
-      // The compilers take most of a build's time, and few files change between two builds.
-      const file = await kept(
-        (key) => `compilers/${key}.json`,
-        [versions, compile.toString(), relative(ROOT, path), code],
+      // Compiling takes most of the build's time, so reuse the results for files that haven't changed.
+      const resultFile = await getCachedFile(
+        (inputsHash) => `compilers/${inputsHash}.json`,
+        [compilerVersions, compile.toString(), relative(ROOT, path), code],
         async () => JSON.stringify(await compile(code, path)),
       );
-      return JSON.parse(readFileSync(file, 'utf8'));
+      return JSON.parse(readFileSync(resultFile, 'utf8'));
     },
   },
 };
 
-/** Bitmaps know their size, as on phones. It stands in the head of a PNG file. */
-export const bitmaps = {
-  name: 'bitmaps',
+/** Adds width and height to imported PNG files, as Metro does for phones. Both are stored in the file's header. */
+export const pngPlugin = {
+  name: 'png',
   enforce: 'pre',
   transform: {
     filter: { id: /\.png$/ },
     handler(_, path) {
-      const head = readFileSync(path).subarray(0, 24);
+      const header = readFileSync(path).subarray(0, 24);
       return {
         code: `import uri from ${JSON.stringify(`${path}?url`)};
-export default { uri, width: ${head.readUInt32BE(16)}, height: ${head.readUInt32BE(20)}, toString: () => uri };`,
+export default { uri, width: ${header.readUInt32BE(16)}, height: ${header.readUInt32BE(20)}, toString: () => uri };`,
         map: { mappings: '' },
         moduleType: 'js',
       };
@@ -80,8 +79,8 @@ export default { uri, width: ${head.readUInt32BE(16)}, height: ${head.readUInt32
   },
 };
 
-/** Expo's sources import files that hold types alone, without saying so. */
-export const expoTypes = {
+/** Expo imports files that contain only types, but without `import type`. Replace them with empty modules. */
+export const expoTypesPlugin = {
   name: 'expo-types',
   enforce: 'pre',
   load: {
@@ -90,98 +89,121 @@ export const expoTypes = {
   },
 };
 
-const GESTURES = '/react-native-gesture-handler/';
-/** What packages bring along and nothing here uses: who asks for what, and what it gets instead. */
-const UNUSED = [
-  // Handlers of an earlier time.
-  { by: GESTURES, asks: /\/web_hammer\//, gets: 'nothing.js' },
-  // Whole libraries, for three functions of each.
-  { by: GESTURES, asks: /\/reanimatedWrapper$/, gets: 'motion.js' },
-  { by: '/react-native-reanimated/', asks: /\/webUtils(\.js)?$/, gets: 'webStyles.js' },
-  // Lists, and with them all that draws long ones. The app has its own.
-  { by: `${GESTURES}lib/module/findNodeHandle`, asks: /^react-native-web$/, gets: 'nothing.js' },
-  { by: '/react-native-reanimated/', asks: /\/component\/FlatList/, gets: 'nothing.js' },
-  // Ways in which views come and go by themselves, and what watches the whole page for them.
-  { by: '/createAnimatedComponent/', asks: /\/layoutReanimation\//, gets: 'nothing.js' },
-  { by: '/react-native-web/', asks: /\/Animated(Flat|Section)List/, gets: 'nothing.js' },
-  // Headers and tabs, and with them a library that reckons with colours.
-  { by: '/@react-navigation/', asks: /\/(BottomTabBar|Header|HeaderBackButton)\.js$/, gets: 'nothing.js' },
-  // Browsers have none of the phones' screens.
-  { by: '/bottom-tabs/lib/module/views/ScreenFallback', asks: /^react-native-screens$/, gets: 'nothing.js' },
-  // The toolkit's own animations: screens and tabs change at once.
+const GESTURE_HANDLER = '/react-native-gesture-handler/';
+/**
+ * Parts of libraries that the app doesn't use, but that would be in the bundle. If a file whose path contains
+ * `importer` imports a module that matches `imports`, it gets the file `replacement` instead.
+ */
+const REPLACEMENTS = [
+  // Gesture handlers of an old API, which need Hammer.js.
+  { importer: GESTURE_HANDLER, imports: /\/web_hammer\//, replacement: 'empty.js' },
+  // These two modules import a whole library but use only a few functions of it.
+  { importer: GESTURE_HANDLER, imports: /\/reanimatedWrapper$/, replacement: 'reanimatedWrapper.js' },
+  { importer: '/react-native-reanimated/', imports: /\/webUtils(\.js)?$/, replacement: 'webUtils.js' },
+  // FlatList and the virtualized lists behind it. The app has its own list component.
+  {
+    importer: `${GESTURE_HANDLER}lib/module/findNodeHandle`,
+    imports: /^react-native-web$/,
+    replacement: 'empty.js',
+  },
+  { importer: '/react-native-reanimated/', imports: /\/component\/FlatList/, replacement: 'empty.js' },
+  // Layout animations (`entering`, `exiting`), which observe every change of the page's DOM.
+  { importer: '/createAnimatedComponent/', imports: /\/layoutReanimation\//, replacement: 'empty.js' },
+  { importer: '/react-native-web/', imports: /\/Animated(Flat|Section)List/, replacement: 'empty.js' },
+  // React Navigation's own headers and tab bar, which also import a library for colours.
+  {
+    importer: '/@react-navigation/',
+    imports: /\/(BottomTabBar|Header|HeaderBackButton)\.js$/,
+    replacement: 'empty.js',
+  },
+  // React Native Screens wraps native views, which browsers don't have.
+  {
+    importer: '/bottom-tabs/lib/module/views/ScreenFallback',
+    imports: /^react-native-screens$/,
+    replacement: 'empty.js',
+  },
+  // The Animated library of React Native Web. In browsers, screens and tabs change without an animation.
   ...[
     'elements/lib/module/Background',
     'native-stack/lib/module/views/',
     'bottom-tabs/lib/module/views/',
     'bottom-tabs/lib/module/utils/',
-  ].map((by) => ({
-    by: `/@react-navigation/${by}`,
-    asks: /^react-native-web$|\/TransitionPresets\.js$/,
-    gets: 'still.js',
+  ].map((path) => ({
+    importer: `/@react-navigation/${path}`,
+    imports: /^react-native-web$|\/TransitionPresets\.js$/,
+    replacement: 'instantTransitions.js',
   })),
-  // Drawings are never pressed themselves: what holds them is.
-  { by: '/react-native-svg/', asks: /\/SvgTouchableMixin$/, gets: 'nothing.js' },
-  { by: '/axios/', asks: /^\.\/fetch\.js$/, gets: 'nothing.js' },
+  // Press events on SVG shapes. The app handles presses on the parent view instead.
+  { importer: '/react-native-svg/', imports: /\/SvgTouchableMixin$/, replacement: 'empty.js' },
+  // Axios' adapter for `fetch`. The app uses XMLHttpRequest, which reports the progress of uploads.
+  { importer: '/axios/', imports: /^\.\/fetch\.js$/, replacement: 'empty.js' },
 ];
 
-/** Keeps out of the start what would come with it for nothing. */
-export const leaveOut = {
-  name: 'leave-out',
+/** Replaces unused parts of libraries, so that the first download is smaller. */
+export const replacementPlugin = {
+  name: 'replacements',
   enforce: 'pre',
   resolveId: {
-    filter: { id: UNUSED.map(({ asks }) => asks) },
-    handler(asked, importer) {
-      const found = UNUSED.find(({ by, asks }) => importer?.includes(by) && asks.test(asked));
-      return found && beside(found.gets);
+    filter: { id: REPLACEMENTS.map(({ imports }) => imports) },
+    handler(importPath, importerPath) {
+      const rule = REPLACEMENTS.find(
+        ({ importer, imports }) => importerPath?.includes(importer) && imports.test(importPath),
+      );
+      return rule && join(import.meta.dirname, 'replacements', rule.replacement);
     },
   },
 };
 
-/** In the web toolkit's style sheets: where a style is made into CSS, and where it is looked up. */
-const STYLES = [
-  ['compiledStyles = compileAndInsertAtomic(styleObj);', 'compiledStyles = LATER;'],
+/** Text replacements in React Native Web's StyleSheet: `create` stores a marker, and the first use creates the CSS. */
+const STYLE_SHEET_EDITS = [
+  ['compiledStyles = compileAndInsertAtomic(styleObj);', 'compiledStyles = NOT_COMPILED;'],
   [
     'var compiledStyle = staticStyleMap.get(style);',
     `$&
-      if (compiledStyle === LATER) {
+      if (compiledStyle === NOT_COMPILED) {
         compiledStyle = compileAndInsertAtomic(style);
         staticStyleMap.set(style, compiledStyle);
       }`,
   ],
-  ['var staticStyleMap = new WeakMap();', '$&\nvar LATER = {};'],
+  ['var staticStyleMap = new WeakMap();', '$&\nvar NOT_COMPILED = {};'],
 ];
 
-/** Styles become CSS when something is first drawn with them. Else the start would do it for all that it may ever draw. */
-export const stylesWhenDrawn = {
-  name: 'styles-when-drawn',
+/**
+ * Creates the CSS of a style when it is first rendered. Otherwise the app's start would create the CSS of all styles.
+ */
+export const lazyStylesPlugin = {
+  name: 'lazy-styles',
   transform: {
     filter: { id: /\/react-native-web\/dist\/exports\/StyleSheet\/index\.js$/ },
     handler(code) {
-      return STYLES.reduce((result, [from, to]) => {
-        if (!result.includes(from)) this.error(`The toolkit's style sheets no longer hold "${from}".`);
-        return result.replace(from, to);
+      return STYLE_SHEET_EDITS.reduce((editedCode, [searchText, replacement]) => {
+        if (!editedCode.includes(searchText))
+          this.error(`React Native Web's StyleSheet no longer contains "${searchText}".`);
+        return editedCode.replace(searchText, replacement);
       }, code);
     },
   },
 };
 
 /**
- * Most of what the start and the home screen hold runs before the dial stands. Chromium then compiles these files
- * whole while they arrive, beside the page's own work. Others would only compile what nobody calls.
+ * Makes Chromium compile the scripts of the start and the home screen completely while they download, outside the
+ * main thread. Most of their functions run before the cycle dial is visible. For other scripts this would waste time,
+ * because many of their functions are never called.
  */
-export const compiledWhole = {
-  name: 'compiled-whole',
+export const eagerCompilationPlugin = {
+  name: 'eager-compilation',
   generateBundle: {
     order: 'post',
     handler(_, bundle) {
-      const chunks = chunksIn(Object.values(bundle));
-      const home = scriptsFor(sources().Home, chunks);
-      for (const chunk of chunks.values()) {
-        if (!chunk.isEntry && !home.includes(chunk.fileName)) continue;
+      const chunksByFile = getChunksByFile(Object.values(bundle));
+      const homeFiles = findChunkFiles(getScreenSources().Home, chunksByFile);
+      for (const chunk of chunksByFile.values()) {
+        if (!chunk.isEntry && !homeFiles.includes(chunk.fileName)) continue;
         chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
-        const map = bundle[`${chunk.fileName}.map`];
-        const { mappings, ...rest } = JSON.parse(map.source);
-        map.source = JSON.stringify({ ...rest, mappings: `;${mappings}` });
+        // The code moved down by one line, so the source map needs an empty first line.
+        const sourceMap = bundle[`${chunk.fileName}.map`];
+        const { mappings, ...otherFields } = JSON.parse(sourceMap.source);
+        sourceMap.source = JSON.stringify({ ...otherFields, mappings: `;${mappings}` });
       }
     },
   },

@@ -1,4 +1,5 @@
-// What the animation library asks the web toolkit for. Its own file would take that whole.
+// Replaces `webUtils` of Reanimated, which would add all of React Native Web to the bundle. It exports only what
+// Reanimated uses.
 export { default as createReactDOMStyle } from 'react-native-web/dist/exports/StyleSheet/compiler/createReactDOMStyle';
 export {
   createTextShadowValue,

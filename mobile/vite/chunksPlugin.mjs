@@ -1,0 +1,84 @@
+import { build } from 'vite';
+import { mergeChunks } from './mergeChunks.ts';
+import { findChunkFiles, getChunksByFile, getScreenSources } from './preloadPlugin.mjs';
+
+/** One more request takes as long on a slow connection as this many bytes of minified, uncompressed code. */
+const REQUEST_COST = 25_000;
+/** Users open the home screen every day, so its loading time counts as much as that of 20 other screens. */
+const HOME_WEIGHT = 20;
+
+/** The chunk with all code that runs before the first screen. The bundler marks its modules with `$initial`. */
+const START_GROUP = { name: 'start', tags: ['$initial'], priority: 1 };
+
+/** Lists everything that loads code after the start: each screen, and each other `import()`. */
+function getUserActions(chunksByFile) {
+  const screenActions = Object.entries(getScreenSources()).map(([screenName, sourcePrefixes]) => ({
+    chunkNames: new Set(findChunkFiles(sourcePrefixes, chunksByFile)),
+    weight: screenName === 'Home' ? HOME_WEIGHT : 1,
+  }));
+  const importActions = [...chunksByFile.values()]
+    .filter(({ isDynamicEntry }) => isDynamicEntry)
+    .map(({ moduleIds }) => ({ chunkNames: new Set(findChunkFiles(moduleIds.slice(-1), chunksByFile)) }));
+  return [...screenActions, ...importActions];
+}
+
+/** Builds the app in memory with the smallest possible chunks (several hundred), to learn which screen needs which. */
+async function buildSmallChunks({ plugins, build: buildOptions, ...config }, mode) {
+  const { output } = await build({
+    ...config,
+    configFile: false,
+    mode,
+    logLevel: 'error',
+    plugins: plugins.flat().filter((plugin) => plugin !== chunksPlugin && !plugin.generateBundle),
+    build: {
+      ...buildOptions,
+      write: false,
+      sourcemap: false,
+      rolldownOptions: {
+        ...buildOptions.rolldownOptions,
+        output: {
+          codeSplitting: { groups: [START_GROUP, { name: 'shared', minShareCount: 2, entriesAware: true }] },
+        },
+      },
+    },
+  });
+  return getChunksByFile(output);
+}
+
+/** Maps each module to the name of its merged chunk. */
+function getChunkNamesByModule(chunksByFile) {
+  const lazyChunks = [...chunksByFile.values()].filter(({ isEntry }) => !isEntry);
+  const mergedFileNames = mergeChunks(
+    lazyChunks.map(({ fileName, code, imports }) => ({ name: fileName, size: code.length, imports })),
+    getUserActions(chunksByFile),
+    REQUEST_COST,
+  );
+  const chunkNamesByModule = new Map();
+  for (const [index, fileNames] of mergedFileNames.entries()) {
+    const mergedChunks = fileNames.map((fileName) => chunksByFile.get(fileName));
+    const { name } = mergedChunks.find(({ isDynamicEntry }) => isDynamicEntry) ?? mergedChunks[0];
+    // The index keeps names unique. `chunkFileNames` in vite.config.mjs removes it from the file name.
+    for (const { moduleIds } of mergedChunks)
+      for (const moduleId of moduleIds) chunkNamesByModule.set(moduleId, `${name}~${index}`);
+  }
+  return chunkNamesByModule;
+}
+
+/**
+ * Splits the app into one chunk for the start and chunks that are loaded later. Code that mostly the same screens need
+ * shares a chunk, because each chunk costs a request, and unused code in a chunk costs download time.
+ */
+export const chunksPlugin = {
+  name: 'chunks',
+  apply: 'build',
+  async config(config, { mode }) {
+    const chunkNamesByModule = getChunkNamesByModule(await buildSmallChunks(config, mode));
+    const lazyGroup = {
+      name: (moduleId) => chunkNamesByModule.get(moduleId) ?? null,
+      includeDependenciesRecursively: false,
+    };
+    return {
+      build: { rolldownOptions: { output: { codeSplitting: { groups: [START_GROUP, lazyGroup] } } } },
+    };
+  },
+};
