@@ -34,7 +34,8 @@ let pendingReset: Promise<void> | undefined;
 /** Delays a navigation until the current reset and the browser's current history move are finished. */
 function navigateWhenIdle(navigate: () => void) {
   const pendingNavigation = pendingReset ?? getPendingHistoryMove();
-  if (pendingNavigation) pendingNavigation.then(() => navigateWhenIdle(navigate));
+  const retry = () => navigateWhenIdle(navigate);
+  if (pendingNavigation) pendingNavigation.then(retry, retry);
   else if (navigationRef.isReady()) navigate();
 }
 
@@ -47,7 +48,6 @@ async function applyStacks(stacks: InitialState[]) {
     navigationRef.resetRoot(stack as PartialState<NavigationState>);
     await new Promise((resolve) => setTimeout(resolve));
   }
-  pendingReset = undefined;
 }
 
 /**
@@ -59,7 +59,11 @@ export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParam
   navigateWhenIdle(() => {
     const stacks =
       isWeb && isTab(name) && getStacksToTab(navigationRef.getRootState(), { screen: name, params });
-    if (stacks) pendingReset = applyStacks(stacks);
+    if (stacks)
+      // Also runs after an error in `resetRoot`. Otherwise that error would block all later navigation.
+      pendingReset = applyStacks(stacks).finally(() => {
+        pendingReset = undefined;
+      });
     else navigationRef.dispatch(CommonActions.navigate(rootScreen, rootParams, { pop: true }));
   });
 }
