@@ -10,6 +10,7 @@ export const GlobalEvents = {
 
 export type ToastOptions = {
   text: string;
+  /** In milliseconds. By default, a toast with a button stays longer than others. */
   duration?: number;
   /** Adds a button to the toast, for example to open a page or to try again. */
   action?: { label: string; onPress: () => void };

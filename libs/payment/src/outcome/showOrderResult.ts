@@ -73,9 +73,6 @@ function openOrder(code: string) {
 
 const translate = i18n.getFixedT('fa', Namespace.Mobile);
 
-/** Leaves enough time to read the toast and to press its button. */
-const TOAST_DURATION_MS = 8000;
-
 /** Says that an order is paid or booked. The toast's button opens the order or the visit's chat. */
 export function showSuccessToast({ kind, code }: PaidOrder) {
   const isBasket = kind === 'basket';
@@ -83,7 +80,6 @@ export function showSuccessToast({ kind, code }: PaidOrder) {
     text: translate(
       kind === 'booking' ? 'SCREENS.DOCTOR_DETAIL.NOTIFY_REQ_SENT' : 'SCREENS.AFTER_BANK.SUCCESSFUL_TITLE',
     ),
-    duration: TOAST_DURATION_MS,
     action: {
       label: translate(
         isBasket

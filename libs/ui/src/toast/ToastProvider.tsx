@@ -30,8 +30,9 @@ type Props = {
 
 const ANIMATION_DURATION = 300;
 const MARGIN = 20;
-/** In milliseconds. Longer than for other toasts, so that the user has time to press the button. */
-const ACTION_TOAST_DURATION = 8000;
+const DEFAULT_DURATION = 3000;
+/** The default for toasts with a button. The user needs time to read the text and to press the button. */
+const DEFAULT_DURATION_WITH_BUTTON = 8000;
 
 /** Shows toasts one after the other, above all screens, sheets and modals. Render it once around the app. */
 export const ToastProvider = ({ children, interval = 500 }: Props) => (
@@ -62,14 +63,15 @@ function ToastQueue({ interval }: { interval: number }) {
   useGlobalEvent(GlobalEvents.ShowToast, (toast) => setQueue((previous) => addToQueue(previous, toast)));
   useGlobalEvent(GlobalEvents.FileReady, ({ save }) => {
     const action = { label: t('FILE_READY.SAVE'), onPress: save };
-    showToast({ text: t('FILE_READY.MESSAGE'), duration: ACTION_TOAST_DURATION, action });
+    showToast({ text: t('FILE_READY.MESSAGE'), action });
   });
   useEffect(() => takeQueuedToasts().forEach(showToast), []);
 
   // Use timers instead of waiting for the animation to end: an interrupted animation would block the queue.
   useEffect(() => {
     if (!currentToast) return;
-    const closingDelay = ANIMATION_DURATION + (currentToast.duration ?? 3000);
+    const { action, duration = action ? DEFAULT_DURATION_WITH_BUTTON : DEFAULT_DURATION } = currentToast;
+    const closingDelay = ANIMATION_DURATION + duration;
     const closeTimer = setTimeout(() => setClosingToast(currentToast), closingDelay);
     const removeTimer = setTimeout(
       () => setQueue(([, ...remaining]) => remaining),

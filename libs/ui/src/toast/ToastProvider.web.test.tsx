@@ -8,7 +8,7 @@ afterEach(() => jest.useRealTimers());
 const getVisibleText = () => screen.getByRole('status').textContent;
 const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
 
-test('each toast stays for its own duration, and a toast with the same text as the last one is skipped', () => {
+test('each toast stays for its own duration, longer with a button, and a repeated text is skipped', () => {
   render(
     <ThemeProvider>
       <Toast.Provider />
@@ -29,6 +29,12 @@ test('each toast stays for its own duration, and a toast with the same text as t
   advanceTime(4100);
   expect(getVisibleText()).toBe('کپی شد');
   advanceTime(4100);
+  expect(getVisibleText()).toBe('');
+
+  act(() => Toast.show({ text: 'ذخیره نشد', action: { label: 'باز کردن', onPress: jest.fn() } }));
+  advanceTime(8000);
+  expect(getVisibleText()).toContain('ذخیره نشد');
+  advanceTime(1100);
   expect(getVisibleText()).toBe('');
 
   act(() => Toast.show({ text: 'کپی شد' }));

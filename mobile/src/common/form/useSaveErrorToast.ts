@@ -6,9 +6,6 @@ import { navigationRef, PAGES, type PageName, pushTo } from '@mirvela/navigation
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext } from 'react';
 
-/** Longer than usual, so that the user can read the message and press the button. */
-const TOAST_DURATION_MS = 8000;
-
 type Route = { name: string; params?: object };
 const getRouteKey = ({ name, params }: Route) =>
   JSON.stringify([name, ...Object.entries(params ?? {}).map(([key, value]) => [key, String(value)])]);
@@ -34,7 +31,6 @@ export function useSaveErrorToast() {
     const title = Object.entries(PAGES).find(([, { COMPONENT }]) => COMPONENT === route.name)?.[0];
     showToast({
       text,
-      duration: TOAST_DURATION_MS,
       action: {
         label: t(title as ScreenTitle),
         // Open the form above the current screen, which may contain other unsaved input.
