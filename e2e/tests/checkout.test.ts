@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { SERVERS } from '../../libs/core/src/servers.ts';
 import { clickButton, createTextPattern, expect, NOW, test } from '../fixtures.ts';
 import {
   BANK_PAYMENT_PATH,
@@ -54,6 +53,9 @@ test('paying at the bank opens the chat of the visit, and going back does not re
   await expect(page).toHaveURL(/\/chat\/R1$/);
 });
 
+/** The default API server of a build. The web app sends its requests to the host of the page instead. */
+const API_SERVER = 'https://api.mirvela.app';
+
 test('paying works with a payment method whose URL is a full address of the API server', async ({
   gateway,
   page,
@@ -68,7 +70,7 @@ test('paying works with a payment method whose URL is a full address of the API 
   await gateway.overrideResponse({
     path: PAYMENT_METHODS_PATH,
     times: 9,
-    body: methods.map((method) => ({ ...method, url: `${SERVERS.production}/api/${method.url}` })),
+    body: methods.map((method) => ({ ...method, url: `${API_SERVER}/api/${method.url}` })),
   });
   await page.goto('/clinic-checkout/R1');
   await payButton(page).click();
