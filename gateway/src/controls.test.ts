@@ -1,6 +1,6 @@
 import { Controls } from './controls.ts';
 
-const reset = (body: object) =>
+const postReset = (body: object) =>
   new Controls().handle({ method: 'POST', path: '/_control/reset', query: {}, body });
 
 test.each([
@@ -10,11 +10,11 @@ test.each([
   [{ seed: 'lates' }, 400],
   [{ seed: 'cycle', cycle: 'lates' }, 400],
   [{ seed: 'cycle', cicle: 'late' }, 400],
-])('a reset to %j answers %i', async (body, status) => {
-  expect((await reset(body)).status).toBe(status);
+])('POST /_control/reset with %j responds with status %i', async (body, status) => {
+  expect((await postReset(body)).status).toBe(status);
 });
 
-test('a domain can have another seed than the rest', async () => {
+test('a reset can give a single domain its own seed', async () => {
   const controls = new Controls();
   await controls.handle({
     method: 'POST',
@@ -24,6 +24,6 @@ test('a domain can have another seed than the rest', async () => {
   });
   const { cycle } = await import('./domains/cycle/cycle.ts');
   const { frame } = await import('./domains/frame/frame.ts');
-  expect(controls.world.state(cycle).bleedingDays.size).toBe(0);
-  expect(controls.world.state(frame).adBanners.home).toBeDefined();
+  expect(controls.world.getState(cycle).bleedingDays.size).toBe(0);
+  expect(controls.world.getState(frame).adBanners.home).toBeDefined();
 });

@@ -8,114 +8,119 @@ export type LoggedRequest = {
   query: Record<string, string>;
   headers: Record<string, string>;
   body: unknown;
-  /** What a GraphQL document is called. */
+  /** Name of the GraphQL operation, for example "LastCheckout". Undefined for other requests. */
   operation?: string;
   status: number;
 };
 
 export type ResponseOverride = {
   method?: string;
-  /** As it stands in the address, or without its leading "/api/". */
+  /** Path of the request. The leading "/api/" is optional. */
   path: string;
-  /** The GraphQL document that is answered so. All of them share one path. */
+  /** Only overrides this GraphQL operation. All GraphQL requests have the same path, so the path isn't enough. */
   operation?: string;
+  /** How many requests get this response. Default: 1. */
   times?: number;
   status?: number;
   body?: unknown;
-  /** Milliseconds that the answer comes late. */
+  /** Delays the response by this many milliseconds. */
   delay?: number;
-  /** The answer is lost, before or after the request took effect. */
+  /** Breaks the connection instead of responding: before or after the request has changed any data. */
   drop?: 'before' | 'after';
 };
 
-type Control = { method: string; path: string; query: Record<string, string>; body: unknown };
+type ControlRequest = { method: string; path: string; query: Record<string, string>; body: unknown };
 
-const time = (value: unknown) =>
+const toTimestamp = (value: unknown) =>
   value === undefined || value === null ? undefined : new Date(value as string).getTime();
 
-/** A world with its seeds laid down: they count from the moment of loading, wherever the clock moves later. */
-function load(seed: string, now?: number, ownSeeds?: Record<string, string>) {
-  const world = new World(seed, now, ownSeeds);
-  for (const domain of domains) world.state(domain);
+/**
+ * Creates the data of all domains at once. Seed data is relative to the current time, so it would be wrong if a domain
+ * created it later, after a test has moved the clock.
+ */
+function createSeededWorld(seed: string, now?: number, domainSeeds?: Record<string, string>) {
+  const world = new World(seed, now, domainSeeds);
+  for (const domain of domains) world.getState(domain);
   return world;
 }
 
-/** The name in a body's document: "LastCheckout" of "query LastCheckout {…}". */
+/** Finds the name of a GraphQL operation: "LastCheckout" in "query LastCheckout {…}". */
 export const getOperationName = (body: unknown) =>
   /^\s*(?:query|mutation)\s+(\w+)/.exec((body as { query?: string } | null)?.query ?? '')?.[1];
 
-const ALL_SEEDS = new Set(domains.flatMap(({ seeds = [] }) => seeds));
+const KNOWN_SEEDS = new Set(domains.flatMap(({ seeds = [] }) => seeds));
 
-/** What is wrong with the seeds that a reset names: one for all, and others by domain. */
-function wrongSeed(seed: string, ownSeeds: Record<string, string>): string | undefined {
-  if (!ALL_SEEDS.has(seed)) return `No domain knows the seed "${seed}".`;
-  for (const [name, own] of Object.entries(ownSeeds))
-    if (!domains.find((domain) => domain.name === name)?.seeds?.includes(own))
-      return `There is no domain "${name}" with a seed "${own}".`;
+/** Returns an error message if a reset names an unknown seed, or a domain that doesn't have the seed. */
+function getSeedError(seed: string, domainSeeds: Record<string, string>): string | undefined {
+  if (!KNOWN_SEEDS.has(seed)) return `No domain knows the seed "${seed}".`;
+  for (const [domainName, domainSeed] of Object.entries(domainSeeds))
+    if (!domains.find((domain) => domain.name === domainName)?.seeds?.includes(domainSeed))
+      return `There is no domain "${domainName}" with a seed "${domainSeed}".`;
   return undefined;
 }
 
-type Asked = Pick<LoggedRequest, 'method' | 'path' | 'operation'>;
+type RequestToMatch = Pick<LoggedRequest, 'method' | 'path' | 'operation'>;
 
-/** What tests ask of the gateway and the app never does. */
+/** Handles `/_control/…` requests. Tests send them to prepare and inspect the gateway. The app never does. */
 export class Controls {
-  world = load('cycle');
+  world = createSeededWorld('cycle');
   requests: LoggedRequest[] = [];
-  private answers: ResponseOverride[] = [];
+  private overrides: ResponseOverride[] = [];
 
-  /** The next scripted answer to a request, used up by this call. */
-  takeOverride({ method, path, operation }: Asked): ResponseOverride | undefined {
-    const answer = this.answers.find(
-      (item) =>
-        (item.path === path || `/api/${item.path.replace(/^\//, '')}` === path) &&
-        (item.method ?? method) === method &&
-        (item.operation ?? operation) === operation,
+  /** Returns the override for a request, if a test has set one. Each call counts as one use of the override. */
+  takeOverride({ method, path, operation }: RequestToMatch): ResponseOverride | undefined {
+    const override = this.overrides.find(
+      (candidate) =>
+        (candidate.path === path || `/api/${candidate.path.replace(/^\//, '')}` === path) &&
+        (candidate.method ?? method) === method &&
+        (candidate.operation ?? operation) === operation,
     );
-    if (!answer) return undefined;
-    answer.times = (answer.times ?? 1) - 1;
-    if (answer.times <= 0) this.answers = this.answers.filter((item) => item !== answer);
-    return answer;
+    if (!override) return undefined;
+    override.times = (override.times ?? 1) - 1;
+    if (override.times <= 0) this.overrides = this.overrides.filter((candidate) => candidate !== override);
+    return override;
   }
 
-  async handle({ method, path, query, body }: Control): Promise<GatewayResponse> {
-    // biome-ignore lint/suspicious/noExplicitAny: each call has its own body
-    const given = (body ?? {}) as any;
-    const asIs = { asIs: true };
+  async handle({ method, path, query, body }: ControlRequest): Promise<GatewayResponse> {
+    // biome-ignore lint/suspicious/noExplicitAny: each control has its own type of body
+    const controlBody = (body ?? {}) as any;
+    const responseOptions = { keepKeyCase: true };
     switch (`${method} ${path}`) {
       case 'POST /_control/reset': {
-        const { seed = 'cycle', now, ...ownSeeds } = given;
-        const error = wrongSeed(seed, ownSeeds);
-        if (error) return new GatewayResponse(400, { error }, asIs);
-        this.world = load(seed, time(now), ownSeeds);
+        const { seed = 'cycle', now, ...domainSeeds } = controlBody;
+        const error = getSeedError(seed, domainSeeds);
+        if (error) return new GatewayResponse(400, { error }, responseOptions);
+        this.world = createSeededWorld(seed, toTimestamp(now), domainSeeds);
         this.requests = [];
-        this.answers = [];
-        return new GatewayResponse(200, this.world.sessions.open(SEED_ACCOUNT), asIs);
+        this.overrides = [];
+        return new GatewayResponse(200, this.world.sessions.issueTokens(SEED_ACCOUNT), responseOptions);
       }
       case 'POST /_control/clock':
-        this.world.setClock(time(given.now));
-        return new GatewayResponse(200, { now: this.world.now() }, asIs);
+        this.world.setClock(toTimestamp(controlBody.now));
+        return new GatewayResponse(200, { now: this.world.now() }, responseOptions);
       case 'POST /_control/nulls':
-        this.world.nullDepth = given.layers;
+        this.world.nullDepth = controlBody.layers;
         return new GatewayResponse(200);
       case 'GET /_control/requests':
-        return new GatewayResponse(200, this.requests, asIs);
+        return new GatewayResponse(200, this.requests, responseOptions);
       case 'DELETE /_control/requests':
         this.requests = [];
         return new GatewayResponse(200);
       case 'POST /_control/answers':
-        this.answers.push(given);
+        this.overrides.push(controlBody);
         return new GatewayResponse(200);
       case 'DELETE /_control/answers':
-        this.answers = [];
+        this.overrides = [];
         return new GatewayResponse(200);
       case 'GET /_control/sinks':
-        return new GatewayResponse(200, this.world.telemetry, asIs);
+        return new GatewayResponse(200, this.world.telemetry, responseOptions);
       case 'GET /_control/code':
-        return new GatewayResponse(200, { code: this.world.signInCode ?? null }, asIs);
+        return new GatewayResponse(200, { code: this.world.signInCode ?? null }, responseOptions);
     }
-    const key = `${method} ${path.replace('/_control/', '')}`;
-    const domain = domains.find((item) => item.controls?.[key]);
-    if (!domain) return new GatewayResponse(404, { error: `No such control: ${key}` }, asIs);
+    const controlName = `${method} ${path.replace('/_control/', '')}`;
+    const domain = domains.find((candidate) => candidate.controls?.[controlName]);
+    if (!domain)
+      return new GatewayResponse(404, { error: `No such control: ${controlName}` }, responseOptions);
     const request = {
       method,
       path,
@@ -123,11 +128,13 @@ export class Controls {
       params: {},
       headers: {},
       body,
-      raw: body,
-      bytes: Buffer.alloc(0),
+      rawBody: body,
+      bodyBytes: Buffer.alloc(0),
       account: SEED_ACCOUNT,
     };
-    const answer = await domain.controls?.[key]?.(request, this.world.state(domain), this.world);
-    return answer instanceof GatewayResponse ? answer : new GatewayResponse(200, answer ?? {}, asIs);
+    const result = await domain.controls?.[controlName]?.(request, this.world.getState(domain), this.world);
+    return result instanceof GatewayResponse
+      ? result
+      : new GatewayResponse(200, result ?? {}, responseOptions);
   }
 }

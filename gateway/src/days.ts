@@ -1,30 +1,34 @@
-// The whole package also follows the device, which Node hasn't.
+// Don't import the package's index: it also loads code for the device, which doesn't run in Node.
 import { Date } from '@mirvela/date/src/date';
 import { DateFormat } from '@mirvela/date/src/formats';
 
-const DAY = 24 * 60 * 60 * 1000;
+const DAY_MS = 24 * 60 * 60 * 1000;
 
-/** Days as whole numbers, so that no clock can be in the way of counting them. */
-export const toDayNumber = (day: string) => globalThis.Date.parse(day) / DAY;
+/** Converts "2025-12-22" into the number of days since 1970. Whole days can be added without time zone errors. */
+export const toDayNumber = (day: string) => globalThis.Date.parse(day) / DAY_MS;
 
-export const fromDayNumber = (number: number) => new globalThis.Date(number * DAY).toISOString().slice(0, 10);
+export const fromDayNumber = (dayNumber: number) =>
+  new globalThis.Date(dayNumber * DAY_MS).toISOString().slice(0, 10);
 
-/** A real day, written "2025-12-22". */
+/** Whether a value is an existing date in the format "2025-12-22". "2025-02-30" isn't one. */
 export const isDateString = (text: unknown): text is string =>
   typeof text === 'string' &&
   /^\d{4}-\d\d-\d\d$/.test(text) &&
   !Number.isNaN(toDayNumber(text)) &&
   fromDayNumber(toDayNumber(text)) === text;
 
-const tehran = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Asia/Tehran' });
+const tehranDateFormat = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Asia/Tehran' });
 
-/** The day it is in Tehran, in whatever zone the gateway runs. */
-export const getTehranDate = (time: number) => tehran.format(time);
+/** The date in Tehran at the given timestamp. It doesn't depend on the time zone in which the gateway runs. */
+export const getTehranDate = (timestamp: number) => tehranDateFormat.format(timestamp);
 
-/** The last day of the month some years ahead, on the calendar on which that month ends later. */
-export function lastDayOfMonth(day: string, yearsAhead: number) {
-  const ends = (['jalali', 'gregory'] as const).map((calendar) =>
+/**
+ * Moves a day some years ahead and returns the last day of its month. Jalali and Gregorian months end on different
+ * days. The later one is returned, so that the last month is complete in both calendars.
+ */
+export function getLastDayOfMonth(day: string, yearsAhead: number) {
+  const monthEnds = (['jalali', 'gregory'] as const).map((calendar) =>
     Date(day).calendar(calendar).add(yearsAhead, 'year').endOf('month').toFormat(DateFormat.Standard, true),
   );
-  return ends.sort().at(-1) as string;
+  return monthEnds.sort().at(-1) as string;
 }

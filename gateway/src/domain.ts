@@ -6,18 +6,18 @@ export type Query = Record<string, string>;
 export type GatewayRequest = {
   method: string;
   path: string;
-  /** What stands at the pattern's ":name" places, decoded. */
+  /** Values of the placeholders in the route's path, URL-decoded. `:id` becomes `params.id`. */
   params: Record<string, string>;
   query: Query;
   headers: Record<string, string>;
   /** The body with camelCase keys. */
-  // biome-ignore lint/suspicious/noExplicitAny: each route knows its own body
+  // biome-ignore lint/suspicious/noExplicitAny: each route has its own type of body
   body: any;
-  /** The body as it came: parsed JSON, else text. */
-  raw: unknown;
-  /** The bytes, for uploads. */
-  bytes: Buffer;
-  /** The signed-in account. Empty on routes that are open to everyone. */
+  /** The body as the client sent it, with its own keys: parsed if it is JSON, otherwise text. */
+  rawBody: unknown;
+  /** The body as bytes. File uploads need it, because text would damage them. */
+  bodyBytes: Buffer;
+  /** Id of the signed-in account. Empty on public routes if the user isn't signed in. */
   account: string;
 };
 
@@ -25,57 +25,57 @@ export class GatewayResponse {
   constructor(
     readonly status: number,
     readonly body: unknown = {},
-    readonly options: { headers?: Record<string, string>; asIs?: boolean } = {},
+    readonly options: { headers?: Record<string, string>; keepKeyCase?: boolean } = {},
   ) {}
 }
 
-/** A refusal as the server words it. */
+/** An error with the message that the app shows to the user. */
 export const errorResponse = (status: number, text: string) =>
   new GatewayResponse(status, { errors: { fa: text } });
 
-/** Sends the body's keys just as they are, or a text or bytes of another type. */
+/** Sends a text, bytes or JSON. Unlike other responses, JSON isn't converted to snake_case. */
 export const rawResponse = (body: unknown, headers?: Record<string, string>) =>
-  new GatewayResponse(200, body, { headers, asIs: true });
+  new GatewayResponse(200, body, { headers, keepKeyCase: true });
 
-/** One page of a list. The link to the next page names its own limit and offset. */
-export function paginate<Item>(request: GatewayRequest, items: Item[], size = 40) {
-  const limit = Number(request.query.limit ?? size);
+/** Returns one page of a list, in the format of the API. `next` and `previous` are full URLs, as the app expects. */
+export function paginate<Item>(request: GatewayRequest, items: Item[], defaultLimit = 40) {
+  const limit = Number(request.query.limit ?? defaultLimit);
   const offset = Number(request.query.offset ?? 0);
-  const link = (start: number) => {
-    const query = new URLSearchParams({ ...request.query, limit: String(limit), offset: String(start) });
+  const createPageUrl = (pageOffset: number) => {
+    const query = new URLSearchParams({ ...request.query, limit: String(limit), offset: String(pageOffset) });
     return `http://${request.headers.host}${request.path}?${query}`;
   };
   return {
     count: items.length,
-    next: offset + limit < items.length ? link(offset + limit) : null,
-    previous: offset > 0 ? link(Math.max(0, offset - limit)) : null,
+    next: offset + limit < items.length ? createPageUrl(offset + limit) : null,
+    previous: offset > 0 ? createPageUrl(Math.max(0, offset - limit)) : null,
     results: items.slice(offset, offset + limit),
   };
 }
 
-type Answer = unknown | Promise<unknown>;
-export type Handler<State> = (request: GatewayRequest, state: State, world: World) => Answer;
+type HandlerResult = unknown | Promise<unknown>;
+export type Handler<State> = (request: GatewayRequest, state: State, world: World) => HandlerResult;
 
-/** An open route answers everyone; any other needs a living session. */
+/** Public routes work without a session. All others respond with 401 if the access token is missing or has expired. */
 export type Route<State> = Handler<State> | { isPublic: true; handle: Handler<State> };
 
 export type Domain<State = unknown> = {
   name: string;
-  /** What the domain knows when a seed is loaded, for each account anew. */
+  /** Creates the domain's data for an account after a reset, with dates relative to the gateway's clock. */
   seed: (seed: string, world: World, account: string) => State;
-  /** The names that `seed` tells apart. Any other counts as the usual one. */
+  /** The seed names that this domain handles. For all other names it uses its default data. */
   seeds?: string[];
-  /** Shared by all accounts, as a community is. */
+  /** All accounts use the same data, for example the questions of the community. */
   shared?: boolean;
-  /** "GET v2/period/" stands under /api/, "GET /pictures/:name" at the root. */
+  /** Routes by method and path. Paths without a leading slash are under /api/, as in "GET v2/period/". */
   routes: Record<string, Route<State>>;
-  /** Calls of the tests, under /_control/. */
+  /** Routes under /_control/, which only tests call. */
   controls?: Record<string, Handler<State>>;
-  /** Websockets by path, with the query of the address. */
+  /** Handlers for new WebSocket connections, by path. `query` contains the parameters of the URL. */
   sockets?: Record<string, (socket: WebSocket, world: World, query: Query) => void>;
 };
 
-// biome-ignore lint/suspicious/noExplicitAny: a list holds domains with states of all kinds
+// biome-ignore lint/suspicious/noExplicitAny: each domain has its own type of state
 export type AnyDomain = Domain<any>;
 
 export const defineDomain = <State>(domain: Domain<State>) => domain;

@@ -2,96 +2,97 @@ import { crc32, deflateSync } from 'node:zlib';
 
 type Colour = [red: number, green: number, blue: number];
 type Circle = { x: number; y: number; radius: number; colour: Colour; opacity: number };
-/** Places and radii are shares of the picture's sides. */
+/** `x`, `y` and `radius` are fractions of the picture's size, so that one drawing fits all sizes. */
 type Drawing = { top: Colour; bottom: Colour; circles: Circle[] };
 
-/** Numbers from 0 to 1, always the same for a name. */
-function numbersOf(name: string) {
-  let state = 2166136261;
+/** Creates a random number generator. A name always gives the same numbers, so its picture never changes. */
+function createRandomGenerator(name: string) {
+  let hash = 2166136261;
   const mix = (value: number) => {
-    state = Math.imul(state ^ value, 16777619) >>> 0;
+    hash = Math.imul(hash ^ value, 16777619) >>> 0;
   };
-  for (const letter of name) mix(letter.codePointAt(0) ?? 0);
+  for (const character of name) mix(character.codePointAt(0) ?? 0);
   return () => {
-    mix(state >>> 13);
-    mix(state << 7);
-    return (state >>> 8) / 2 ** 24;
+    mix(hash >>> 13);
+    mix(hash << 7);
+    return (hash >>> 8) / 2 ** 24;
   };
 }
 
-const colour = (hue: number, saturation: number, lightness: number): Colour => {
+const getRgbColour = (hue: number, saturation: number, lightness: number): Colour => {
   const channel = (offset: number) => {
-    const place = (offset + hue * 12) % 12;
+    const position = (offset + hue * 12) % 12;
     const distance = saturation * Math.min(lightness, 1 - lightness);
-    return Math.round(255 * (lightness - distance * Math.max(-1, Math.min(place - 3, 9 - place, 1))));
+    return Math.round(255 * (lightness - distance * Math.max(-1, Math.min(position - 3, 9 - position, 1))));
   };
   return [channel(0), channel(8), channel(4)];
 };
 
-/** A soft ground with a few overlapping rounds, in colours that go together. White letters stand out on a "night". */
-function drawingOf(name: string): Drawing {
-  const next = numbersOf(name);
-  const light = name.includes('night') ? 0.35 : 1;
-  const hue = next();
-  const near = () => (hue + (next() - 0.5) * 0.25 + 1) % 1;
+/** Creates overlapping circles in similar colours. Names with "night" get a dark picture, for white text on it. */
+function createDrawing(name: string): Drawing {
+  const getRandomNumber = createRandomGenerator(name);
+  const brightness = name.includes('night') ? 0.35 : 1;
+  const hue = getRandomNumber();
+  const getSimilarHue = () => (hue + (getRandomNumber() - 0.5) * 0.25 + 1) % 1;
   return {
-    top: colour(hue, 0.55, 0.88 * light),
-    bottom: colour(near(), 0.5, 0.74 * light),
+    top: getRgbColour(hue, 0.55, 0.88 * brightness),
+    bottom: getRgbColour(getSimilarHue(), 0.5, 0.74 * brightness),
     circles: Array.from({ length: 4 }, (_, index) => ({
-      x: 0.15 + next() * 0.7,
-      y: 0.15 + next() * 0.7,
+      x: 0.15 + getRandomNumber() * 0.7,
+      y: 0.15 + getRandomNumber() * 0.7,
       radius: 0.34 - index * 0.06,
-      colour: colour(near(), 0.5, (0.45 + index * 0.13) * light),
+      colour: getRgbColour(getSimilarHue(), 0.5, (0.45 + index * 0.13) * brightness),
       opacity: 0.55,
     })),
   };
 }
 
-/** An icon has no ground, so that it can be filled with one colour. */
+/** Draws no background, because the app fills the shapes of icons with a single colour. */
 export function drawSvg(name: string, width: number, height: number): string {
-  const side = Math.min(width, height);
-  const rounds = drawingOf(name).circles.map(
+  const shorterSide = Math.min(width, height);
+  const circleElements = createDrawing(name).circles.map(
     ({ x, y, radius, colour, opacity }) =>
-      `<circle cx="${x * width}" cy="${y * height}" r="${radius * side}" fill="rgb(${colour})" opacity="${opacity}"/>`,
+      `<circle cx="${x * width}" cy="${y * height}" r="${radius * shorterSide}" fill="rgb(${colour})" opacity="${opacity}"/>`,
   );
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">` +
-    `${rounds.join('')}</svg>`
+    `${circleElements.join('')}</svg>`
   );
 }
 
-function chunk(type: string, data: Buffer): Buffer {
-  const body = Buffer.concat([Buffer.from(type), data]);
-  const frame = Buffer.alloc(8 + body.length);
-  frame.writeUInt32BE(data.length);
-  body.copy(frame, 4);
-  frame.writeUInt32BE(crc32(body), 4 + body.length);
-  return frame;
+function createPngChunk(type: string, data: Buffer): Buffer {
+  const typeAndData = Buffer.concat([Buffer.from(type), data]);
+  const pngChunk = Buffer.alloc(8 + typeAndData.length);
+  pngChunk.writeUInt32BE(data.length);
+  typeAndData.copy(pngChunk, 4);
+  pngChunk.writeUInt32BE(crc32(typeAndData), 4 + typeAndData.length);
+  return pngChunk;
 }
 
-/** Phones draw no SVG where a bitmap is named. */
+/** Phones can't show an SVG if the URL ends in ".png", so those pictures have to be real bitmaps. */
 export function drawPng(name: string, width: number, height: number): Buffer {
-  const { top, bottom, circles } = drawingOf(name);
-  const side = Math.min(width, height);
+  const { top, bottom, circles } = createDrawing(name);
+  const shorterSide = Math.min(width, height);
   const stride = 1 + width * 3;
   const pixels = Buffer.alloc(stride * height);
   for (let y = 0; y < height; y++) {
     const row = pixels.subarray(y * stride + 1, (y + 1) * stride);
     row.set(top.map((channel, index) => channel + ((bottom[index] ?? 0) - channel) * (y / height)));
-    for (let filled = 3; filled < row.length; filled *= 2) row.copyWithin(filled, 0, filled);
-    for (const { x: middle, y: centre, radius, colour, opacity } of circles) {
-      const across = y - centre * height;
-      const reach = radius * side + 0.5;
-      const half = Math.sqrt(Math.max(0, reach ** 2 - across ** 2));
-      const from = Math.max(0, Math.ceil(middle * width - half));
-      const to = Math.min(width - 1, Math.floor(middle * width + half));
-      for (let x = from; x <= to; x++) {
-        const distance = Math.sqrt((x - middle * width) ** 2 + across ** 2);
-        const cover = opacity * Math.min(1, reach - distance);
+    for (let copiedBytes = 3; copiedBytes < row.length; copiedBytes *= 2)
+      row.copyWithin(copiedBytes, 0, copiedBytes);
+    for (const { x: centreX, y: centreY, radius, colour, opacity } of circles) {
+      const distanceY = y - centreY * height;
+      const outerRadius = radius * shorterSide + 0.5;
+      const halfWidth = Math.sqrt(Math.max(0, outerRadius ** 2 - distanceY ** 2));
+      const firstX = Math.max(0, Math.ceil(centreX * width - halfWidth));
+      const lastX = Math.min(width - 1, Math.floor(centreX * width + halfWidth));
+      for (let x = firstX; x <= lastX; x++) {
+        const distance = Math.sqrt((x - centreX * width) ** 2 + distanceY ** 2);
+        const opacityAtPixel = opacity * Math.min(1, outerRadius - distance);
         for (let index = 0; index < 3; index++) {
-          const place = x * 3 + index;
-          const before = row[place] ?? 0;
-          row[place] = before + ((colour[index] ?? 0) - before) * cover;
+          const byteIndex = x * 3 + index;
+          const backgroundValue = row[byteIndex] ?? 0;
+          row[byteIndex] = backgroundValue + ((colour[index] ?? 0) - backgroundValue) * opacityAtPixel;
         }
       }
     }
@@ -102,8 +103,8 @@ export function drawPng(name: string, width: number, height: number): Buffer {
   header.set([8, 2], 8);
   return Buffer.concat([
     Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
-    chunk('IHDR', header),
-    chunk('IDAT', deflateSync(pixels, { level: 3 })),
-    chunk('IEND', Buffer.alloc(0)),
+    createPngChunk('IHDR', header),
+    createPngChunk('IDAT', deflateSync(pixels, { level: 3 })),
+    createPngChunk('IEND', Buffer.alloc(0)),
   ]);
 }

@@ -6,7 +6,10 @@ const convert = (value: Json, rename: (key: string) => string): Json => {
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [rename(key), convert(item, rename)]));
 };
 
-/** Domains speak the app's camelCase; on the wire keys are in snake_case. Keys that are data stay as they are. */
+/**
+ * Converts keys for responses, because the gateway's code uses camelCase and the API uses snake_case. Keys without
+ * capital letters, such as dates, don't change.
+ */
 export const keysToSnake = (body: Json) =>
   convert(body, (key) => key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`));
 

@@ -5,11 +5,11 @@ const { PORT = '8080', SITE, BUNDLER } = process.env;
 
 const server = createGateway({ site: SITE, bundlerPort: BUNDLER ? Number(BUNDLER) : undefined });
 server.on('error', (error: NodeJS.ErrnoException) => {
-  const isTaken = error.code === 'EADDRINUSE';
-  console.error(isTaken ? `Port ${PORT} is taken. Choose another one with PORT=…` : error.message);
+  const isPortInUse = error.code === 'EADDRINUSE';
+  console.error(isPortInUse ? `Port ${PORT} is taken. Choose another one with PORT=…` : error.message);
   process.exit(1);
 });
-// This machine only: the gateway knows no strangers.
+// Accept connections from this machine only, because anyone who can reach the gateway can also call its test controls.
 server.listen(Number(PORT), '127.0.0.1', () => {
   console.log(`http://localhost:${(server.address() as AddressInfo).port}`);
 });

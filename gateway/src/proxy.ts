@@ -1,35 +1,38 @@
 import { type IncomingMessage, request, type ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 
-/** Development: what isn't the gateway's own comes from the bundler, so that all stands on one address. */
+/**
+ * In development, forwards all requests that aren't for the gateway to the bundler. The app and its API then share one
+ * origin, as in production.
+ */
 export function proxyRequest(port: number, incoming: IncomingMessage, response: ServerResponse) {
-  const onward = request(
+  const bundlerRequest = request(
     { host: '127.0.0.1', port, method: incoming.method, path: incoming.url, headers: incoming.headers },
-    (answer) => {
-      response.writeHead(answer.statusCode ?? 502, answer.headers);
-      answer.pipe(response);
+    (bundlerResponse) => {
+      response.writeHead(bundlerResponse.statusCode ?? 502, bundlerResponse.headers);
+      bundlerResponse.pipe(response);
     },
   );
-  onward.on('error', () => response.writeHead(502).end('The bundler does not answer yet.'));
-  incoming.pipe(onward);
+  bundlerRequest.on('error', () => response.writeHead(502).end('The bundler does not answer yet.'));
+  incoming.pipe(bundlerRequest);
 }
 
 export function proxySocket(port: number, incoming: IncomingMessage, socket: Duplex, head: Buffer) {
-  const onward = request({ host: '127.0.0.1', port, path: incoming.url, headers: incoming.headers });
-  onward.on('upgrade', (answer, upstream, rest) => {
+  const bundlerRequest = request({ host: '127.0.0.1', port, path: incoming.url, headers: incoming.headers });
+  bundlerRequest.on('upgrade', (bundlerResponse, bundlerSocket, firstBytes) => {
     const lines: string[] = [];
-    for (let index = 0; index < answer.rawHeaders.length; index += 2)
-      lines.push(`${answer.rawHeaders[index]}: ${answer.rawHeaders[index + 1]}`);
+    for (let index = 0; index < bundlerResponse.rawHeaders.length; index += 2)
+      lines.push(`${bundlerResponse.rawHeaders[index]}: ${bundlerResponse.rawHeaders[index + 1]}`);
     socket.write(`HTTP/1.1 101 Switching Protocols\r\n${lines.join('\r\n')}\r\n\r\n`);
-    socket.write(rest);
-    upstream.write(head);
-    upstream.pipe(socket).pipe(upstream);
+    socket.write(firstBytes);
+    bundlerSocket.write(head);
+    bundlerSocket.pipe(socket).pipe(bundlerSocket);
     const close = () => {
-      upstream.destroy();
+      bundlerSocket.destroy();
       socket.destroy();
     };
-    upstream.on('error', close);
+    bundlerSocket.on('error', close);
     socket.on('error', close);
   });
-  onward.on('error', () => socket.destroy()).end();
+  bundlerRequest.on('error', () => socket.destroy()).end();
 }

@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
-// From the project's root, where gateway and tests run: those know no address of their own module.
+// Resolve packages from the working directory, because `import.meta.url` isn't available in Jest.
 const { resolve } = createRequire(join(process.cwd(), 'package.json'));
 
-/** A file that an installed package brings. */
+/** Reads a file from an installed package, for example a font. */
 export const readPackageFile = (name: string) => readFileSync(resolve(name));

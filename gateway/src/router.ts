@@ -1,7 +1,7 @@
 import type { AnyDomain, Handler } from './domain.ts';
 import { domains } from './domains/index.ts';
 
-type Entry = {
+type RouteEntry = {
   method: string;
   parts: string[];
   domain: AnyDomain;
@@ -9,19 +9,20 @@ type Entry = {
   isPublic: boolean;
 };
 
-const partsOf = (path: string) => path.split('/').slice(1);
+const splitPath = (path: string) => path.split('/').slice(1);
 
-const entries: Entry[] = domains.flatMap((domain: AnyDomain) =>
+const routeEntries: RouteEntry[] = domains.flatMap((domain: AnyDomain) =>
   Object.entries(domain.routes).map(([key, route]) => {
     const [method = '', path = ''] = key.split(' ');
     const isPublic = typeof route !== 'function';
-    const parts = partsOf(path.startsWith('/') ? path : `/api/${path}`);
+    const parts = splitPath(path.startsWith('/') ? path : `/api/${path}`);
     return { method, parts, domain, handle: isPublic ? route.handle : route, isPublic };
   }),
 );
-// A fixed part goes before a placeholder in the same position.
-const rank = (entry: Entry) => entry.parts.map((part) => (part.startsWith(':') ? '1' : '0')).join('');
-entries.sort((one, other) => rank(one).localeCompare(rank(other)));
+// Check fixed paths before placeholders. Otherwise "questions/:id" would handle requests for "questions/search".
+const getSortKey = (entry: RouteEntry) =>
+  entry.parts.map((part) => (part.startsWith(':') ? '1' : '0')).join('');
+routeEntries.sort((first, second) => getSortKey(first).localeCompare(getSortKey(second)));
 
 function decode(text: string) {
   try {
@@ -32,12 +33,14 @@ function decode(text: string) {
 }
 
 export function findRoute(method: string, path: string) {
-  const parts = partsOf(path);
-  const entry = entries.find(
-    (item) =>
-      item.method === method &&
-      item.parts.length === parts.length &&
-      item.parts.every((part, index) => (part.startsWith(':') ? parts[index] !== '' : part === parts[index])),
+  const parts = splitPath(path);
+  const entry = routeEntries.find(
+    (candidate) =>
+      candidate.method === method &&
+      candidate.parts.length === parts.length &&
+      candidate.parts.every((part, index) =>
+        part.startsWith(':') ? parts[index] !== '' : part === parts[index],
+      ),
   );
   if (!entry) return undefined;
   const params = Object.fromEntries(

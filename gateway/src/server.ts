@@ -12,7 +12,7 @@ import { findRoute } from './router.ts';
 import { serveSite } from './site.ts';
 
 export type GatewayOptions = {
-  /** The built web app. */
+  /** Folder of the built web app. */
   site?: string;
   /** The bundler's port, in development. */
   bundlerPort?: number;
@@ -21,42 +21,52 @@ export type GatewayOptions = {
 async function readBody(request: IncomingMessage) {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
-  const bytes = Buffer.concat(chunks);
-  const text = bytes.toString();
+  const bodyBytes = Buffer.concat(chunks);
+  const text = bodyBytes.toString();
   const type = request.headers['content-type'] ?? '';
   try {
-    return { bytes, raw: type.includes('json') && text ? JSON.parse(text) : text };
+    return { bodyBytes, rawBody: type.includes('json') && text ? JSON.parse(text) : text };
   } catch {
-    return { bytes, raw: text };
+    return { bodyBytes, rawBody: text };
   }
 }
 
-/** What lies under /api/ shares the app's origin: a page or a drawing of somebody else's gets none, and so no session. */
-const SANDBOX = 'sandbox allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+/**
+ * API responses have the same origin as the app. Without this policy, a script in an HTML page or an SVG from the API
+ * could read the user's session.
+ */
+const SANDBOX_POLICY = 'sandbox allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
-function send(response: ServerResponse, reply: GatewayResponse) {
-  const { headers, asIs } = reply.options;
-  // A browser would take an answer without a type for a page.
+function send(response: ServerResponse, gatewayResponse: GatewayResponse) {
+  const { headers, keepKeyCase } = gatewayResponse.options;
+  // Without this header, browsers treat a response without a content type as an HTML page.
   response.setHeader('x-content-type-options', 'nosniff');
   if (response.req.url?.startsWith('/api/') && /html|xml/.test(headers?.['content-type'] ?? ''))
-    response.setHeader('content-security-policy', SANDBOX);
-  if (reply.body instanceof Uint8Array || typeof reply.body === 'string') {
-    response.writeHead(reply.status, headers).end(reply.body);
+    response.setHeader('content-security-policy', SANDBOX_POLICY);
+  if (gatewayResponse.body instanceof Uint8Array || typeof gatewayResponse.body === 'string') {
+    response.writeHead(gatewayResponse.status, headers).end(gatewayResponse.body);
     return;
   }
-  const body = reply.status === 204 ? undefined : JSON.stringify(asIs ? reply.body : keysToSnake(reply.body));
-  const isPacked = body && body.length > 1000 && response.req.headers['accept-encoding']?.includes('gzip');
-  response.writeHead(reply.status, {
+  const body =
+    gatewayResponse.status === 204
+      ? undefined
+      : JSON.stringify(keepKeyCase ? gatewayResponse.body : keysToSnake(gatewayResponse.body));
+  const isCompressed =
+    body && body.length > 1000 && response.req.headers['accept-encoding']?.includes('gzip');
+  response.writeHead(gatewayResponse.status, {
     'content-type': 'application/json',
     'cache-control': 'no-store',
-    ...(isPacked && { 'content-encoding': 'gzip' }),
+    ...(isCompressed && { 'content-encoding': 'gzip' }),
     ...headers,
   });
-  response.end(isPacked ? gzipSync(body) : body);
+  response.end(isCompressed ? gzipSync(body) : body);
 }
 
-/** The headers go out first: a browser repeats a request by itself when a kept connection closes without any. */
-function lose(response: ServerResponse) {
+/**
+ * Breaks the connection during the response. The headers go out first, because browsers repeat a request by themselves
+ * if a reused connection closes without any response.
+ */
+function breakConnection(response: ServerResponse) {
   response.writeHead(200, { 'content-type': 'application/json', 'content-length': '1000' });
   response.flushHeaders();
   setImmediate(() => response.destroy());
@@ -65,24 +75,24 @@ function lose(response: ServerResponse) {
 export function createGateway({ site, bundlerPort }: GatewayOptions) {
   const controls = new Controls();
 
-  async function answer(request: IncomingMessage, response: ServerResponse) {
-    const address = new URL(request.url ?? '/', 'http://gateway');
+  async function handleRequest(request: IncomingMessage, response: ServerResponse) {
+    const url = new URL(request.url ?? '/', 'http://gateway');
     const method = request.method ?? 'GET';
-    const path = address.pathname;
-    const query = Object.fromEntries(address.searchParams);
+    const path = url.pathname;
+    const query = Object.fromEntries(url.searchParams);
 
     if (path.startsWith('/_control/')) {
-      const { raw } = await readBody(request);
-      return send(response, await controls.handle({ method, path, query, body: raw }));
+      const { rawBody } = await readBody(request);
+      return send(response, await controls.handle({ method, path, query, body: rawBody }));
     }
 
-    const found = findRoute(method, path);
-    const own = found || path.startsWith('/api/');
-    if (!own) {
-      const scripted = controls.takeOverride({ method, path });
-      if (scripted?.delay) await pause(scripted.delay);
-      if (scripted?.drop) return lose(response);
-      if (scripted?.status) return send(response, new GatewayResponse(scripted.status, ''));
+    const route = findRoute(method, path);
+    const isGatewayPath = route || path.startsWith('/api/');
+    if (!isGatewayPath) {
+      const override = controls.takeOverride({ method, path });
+      if (override?.delay) await pause(override.delay);
+      if (override?.drop) return breakConnection(response);
+      if (override?.status) return send(response, new GatewayResponse(override.status, ''));
       if (bundlerPort) return proxyRequest(bundlerPort, request, response);
       if (site && (method === 'GET' || method === 'HEAD')) {
         serveSite(site, request, response, path);
@@ -90,46 +100,66 @@ export function createGateway({ site, bundlerPort }: GatewayOptions) {
       }
     }
 
-    const { bytes, raw } = await readBody(request);
+    const { bodyBytes, rawBody } = await readBody(request);
     const headers = request.headers as Record<string, string>;
-    const logged = { method, path, query, headers, body: raw, operation: getOperationName(raw), status: 0 };
-    controls.requests.push(logged);
-    const scripted = own ? controls.takeOverride(logged) : undefined;
+    const loggedRequest = {
+      method,
+      path,
+      query,
+      headers,
+      body: rawBody,
+      operation: getOperationName(rawBody),
+      status: 0,
+    };
+    controls.requests.push(loggedRequest);
+    const override = isGatewayPath ? controls.takeOverride(loggedRequest) : undefined;
     const world = controls.world;
     response.setHeader('date', new Date(world.now()).toUTCString());
 
-    const handle = async (): Promise<GatewayResponse> => {
-      if (scripted?.status || scripted?.body !== undefined)
-        return new GatewayResponse(scripted.status ?? 200, scripted.body ?? {}, { asIs: true });
-      if (!found) {
+    const createResponse = async (): Promise<GatewayResponse> => {
+      if (override?.status || override?.body !== undefined)
+        return new GatewayResponse(override.status ?? 200, override.body ?? {}, { keepKeyCase: true });
+      if (!route) {
         console.error(`\n!!! No domain answers ${method} ${path}\n`);
         return errorResponse(404, 'پیدا نشد.');
       }
       const account = world.sessions.authenticate(headers.authorization) ?? '';
-      if (!account && !found.isPublic) return errorResponse(401, 'لطفا دوباره وارد شوید');
-      const state = world.state(found.domain, account || undefined);
-      const body = keysToCamel(raw);
-      const given = { method, path, query, headers, body, raw, bytes, account, params: found.params };
-      const result = await found.handle(given, state, world);
+      if (!account && !route.isPublic) return errorResponse(401, 'لطفا دوباره وارد شوید');
+      const state = world.getState(route.domain, account || undefined);
+      const body = keysToCamel(rawBody);
+      const gatewayRequest = {
+        method,
+        path,
+        query,
+        headers,
+        body,
+        rawBody,
+        bodyBytes,
+        account,
+        params: route.params,
+      };
+      const result = await route.handle(gatewayRequest, state, world);
       return result instanceof GatewayResponse ? result : new GatewayResponse(200, result ?? {});
     };
 
-    if (scripted?.drop === 'before') return lose(response);
-    const reply = await handle();
-    logged.status = reply.status;
-    if (scripted?.delay) await pause(scripted.delay);
-    if (scripted?.drop === 'after') return lose(response);
-    const { status, body, options } = reply;
-    const isPlayed =
+    if (override?.drop === 'before') return breakConnection(response);
+    const gatewayResponse = await createResponse();
+    loggedRequest.status = gatewayResponse.status;
+    if (override?.delay) await pause(override.delay);
+    if (override?.drop === 'after') return breakConnection(response);
+    const { status, body, options } = gatewayResponse;
+    const shouldNullFields =
       world.nullDepth !== undefined && method === 'GET' && path.startsWith('/api/') && status < 400;
     send(
       response,
-      isPlayed ? new GatewayResponse(status, nullOptionalFields(body, world.nullDepth), options) : reply,
+      shouldNullFields
+        ? new GatewayResponse(status, nullOptionalFields(body, world.nullDepth), options)
+        : gatewayResponse,
     );
   }
 
   const server = createServer((request, response) => {
-    answer(request, response).catch((error) => {
+    handleRequest(request, response).catch((error) => {
       console.error(`${request.method} ${request.url} failed:`, error);
       if (response.headersSent) response.destroy();
       else send(response, errorResponse(500, 'خطای درگاه محلی'));
@@ -137,14 +167,14 @@ export function createGateway({ site, bundlerPort }: GatewayOptions) {
   });
 
   const sockets = new WebSocketServer({ noServer: true });
-  server.on('upgrade', (request, socket, head) => {
-    const address = new URL(request.url ?? '/', 'http://gateway');
-    const open = domains.map((domain) => domain.sockets?.[address.pathname]).find(Boolean);
-    if (open)
-      sockets.handleUpgrade(request, socket, head, (connection) =>
-        open(connection, controls.world, Object.fromEntries(address.searchParams)),
+  server.on('upgrade', (request, socket, firstBytes) => {
+    const url = new URL(request.url ?? '/', 'http://gateway');
+    const openSocket = domains.map((domain) => domain.sockets?.[url.pathname]).find(Boolean);
+    if (openSocket)
+      sockets.handleUpgrade(request, socket, firstBytes, (connection) =>
+        openSocket(connection, controls.world, Object.fromEntries(url.searchParams)),
       );
-    else if (bundlerPort) proxySocket(bundlerPort, request, socket, head);
+    else if (bundlerPort) proxySocket(bundlerPort, request, socket, firstBytes);
     else socket.destroy();
   });
   return server;

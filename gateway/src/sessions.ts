@@ -2,53 +2,62 @@ import { createHmac, randomBytes, randomUUID, timingSafeEqual } from 'node:crypt
 import type { World } from './world.ts';
 
 const secret = randomBytes(32);
-const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
-const sign = (text: string) => createHmac('sha256', secret).update(text).digest('base64url');
+const toBase64Url = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
+const sign = (unsignedToken: string) =>
+  createHmac('sha256', secret).update(unsignedToken).digest('base64url');
 
 type Claims = { account: string; session: string; exp: number; jti: string };
 
-/** Sessions with real, signed and expiring access tokens. A refresh token works once. */
+/** Creates and checks sessions. Access tokens are signed and expire. Each refresh token can be used only once. */
 export class Sessions {
+  /** How long new access tokens are valid. Tests can shorten it with the control `session`. */
   accessSeconds = 3600;
-  private readonly refreshes = new Map<string, { account: string; session: string }>();
-  private readonly ended = new Set<string>();
+  private readonly refreshTokens = new Map<string, { account: string; session: string }>();
+  private readonly endedSessions = new Set<string>();
 
   constructor(private readonly world: World) {}
 
-  open(account: string, session: string = randomUUID()) {
+  issueTokens(account: string, session: string = randomUUID()) {
     const exp = Math.floor(this.world.now() / 1000) + this.accessSeconds;
-    const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ account, session, exp, jti: randomUUID() })}`;
+    const unsignedToken = `${toBase64Url({ alg: 'HS256', typ: 'JWT' })}.${toBase64Url({ account, session, exp, jti: randomUUID() })}`;
     const refresh = randomBytes(24).toString('base64url');
-    this.refreshes.set(refresh, { account, session });
-    return { access: `${text}.${sign(text)}`, refresh };
+    this.refreshTokens.set(refresh, { account, session });
+    return { access: `${unsignedToken}.${sign(unsignedToken)}`, refresh };
   }
 
   renew(refresh: string) {
-    const known = this.refreshes.get(refresh);
-    this.refreshes.delete(refresh);
-    return known && !this.ended.has(known.session) ? this.open(known.account, known.session) : undefined;
+    const refreshedSession = this.refreshTokens.get(refresh);
+    this.refreshTokens.delete(refresh);
+    return refreshedSession && !this.endedSessions.has(refreshedSession.session)
+      ? this.issueTokens(refreshedSession.account, refreshedSession.session)
+      : undefined;
   }
 
-  /** The account behind an "Authorization" header, while its token lives. */
+  /** Returns the account of an "Authorization" header, or undefined if its token is invalid or has expired. */
   authenticate(header: string | undefined): string | undefined {
-    const claims = this.claims(header);
-    if (!claims || claims.exp * 1000 <= this.world.now() || this.ended.has(claims.session)) return undefined;
+    const claims = this.readClaims(header);
+    if (!claims || claims.exp * 1000 <= this.world.now() || this.endedSessions.has(claims.session))
+      return undefined;
     return claims.account;
   }
 
-  /** Ends the session of a header, or all there are. */
+  /** Ends the session of an "Authorization" header. Without a header, ends all sessions. */
   end(header?: string) {
-    const claims = this.claims(header);
-    if (claims) this.ended.add(claims.session);
-    if (!header) for (const { session } of this.refreshes.values()) this.ended.add(session);
+    const claims = this.readClaims(header);
+    if (claims) this.endedSessions.add(claims.session);
+    if (!header) for (const { session } of this.refreshTokens.values()) this.endedSessions.add(session);
   }
 
-  private claims(header: string | undefined): Claims | undefined {
-    const [head, body, signature] = header?.replace(/^Bearer /, '').split('.') ?? [];
-    if (!head || !body || !signature) return undefined;
-    const expected = Buffer.from(sign(`${head}.${body}`));
-    const given = Buffer.from(signature);
-    if (expected.length !== given.length || !timingSafeEqual(expected, given)) return undefined;
-    return JSON.parse(Buffer.from(body, 'base64url').toString());
+  private readClaims(header: string | undefined): Claims | undefined {
+    const [tokenHeader, tokenClaims, signature] = header?.replace(/^Bearer /, '').split('.') ?? [];
+    if (!tokenHeader || !tokenClaims || !signature) return undefined;
+    const expectedSignature = Buffer.from(sign(`${tokenHeader}.${tokenClaims}`));
+    const receivedSignature = Buffer.from(signature);
+    if (
+      expectedSignature.length !== receivedSignature.length ||
+      !timingSafeEqual(expectedSignature, receivedSignature)
+    )
+      return undefined;
+    return JSON.parse(Buffer.from(tokenClaims, 'base64url').toString());
   }
 }

@@ -1,48 +1,49 @@
 import type { Domain } from './domain.ts';
 import { Sessions } from './sessions.ts';
 
+/** `sink` is "crashes" or "analytics", `at` is a timestamp. */
 export type TelemetryRecord = { sink: string; at: number; record: unknown };
 
-/** The seed's own account. Further ones come with sign-ups and start from the seed "new". */
+/** Id of the account that tests use. Accounts that sign up later always start with the data of a new user. */
 export const SEED_ACCOUNT = '1';
 
-/** All that the servers know, in memory. A reset makes a new one. */
+/** All data of the simulated servers. It exists only in memory, and each reset creates a new instance. */
 export class World {
   readonly sessions = new Sessions(this);
-  /** What crash reporting and analytics sent, in order. */
+  /** What the app has sent to crash reporting and analytics, oldest first. */
   readonly telemetry: TelemetryRecord[] = [];
-  /** The last sign-in code that was "sent". */
+  /** The last sign-in code. No SMS or email is really sent, so tests read the code here. */
   signInCode: string | undefined;
-  /** Tokens of launch links, each good for one sign-in. */
+  /** Tokens of links that sign the user in when they open the app. Each token can be used only once. */
   readonly launchTokens = new Set<string>();
-  /** Set while reads answer null in place of what they hold: see `nullOptionalFields`. */
+  /** If set, responses to GET requests contain null for optional values. See `nullOptionalFields`. */
   nullDepth: number | undefined;
-  /** When its seed was loaded. */
+  /** When this data was created. Seed data uses it to calculate dates, because tests may move the clock later. */
   readonly seededAt: number;
   private readonly states = new Map<string, unknown>();
 
   constructor(
     readonly seed: string,
-    private frozen: number | undefined,
-    /** By domain, where one has another seed than the rest. */
-    private readonly ownSeeds: Record<string, string> = {},
+    private fixedTime: number | undefined,
+    /** Seeds of single domains, by domain name. All other domains use `seed`. */
+    private readonly domainSeeds: Record<string, string> = {},
   ) {
     this.seededAt = this.now();
   }
 
   now(): number {
-    return this.frozen ?? globalThis.Date.now();
+    return this.fixedTime ?? globalThis.Date.now();
   }
 
   setClock(now: number | undefined) {
-    this.frozen = now;
+    this.fixedTime = now;
   }
 
-  /** What a domain knows of an account, laid down on first use. */
-  state<State>(domain: Domain<State>, account = SEED_ACCOUNT): State {
+  /** Returns the data of a domain for an account. The first call creates it from the seed. */
+  getState<State>(domain: Domain<State>, account = SEED_ACCOUNT): State {
     const key = domain.shared ? domain.name : `${domain.name} ${account}`;
     if (!this.states.has(key)) {
-      const seed = this.ownSeeds[domain.name] ?? this.seed;
+      const seed = this.domainSeeds[domain.name] ?? this.seed;
       this.states.set(key, domain.seed(account === SEED_ACCOUNT ? seed : 'new', this, account));
     }
     return this.states.get(key) as State;
@@ -52,8 +53,8 @@ export class World {
     this.telemetry.push({ sink, at: this.now(), record });
   }
 
-  sendCode(to: string, code: string) {
+  sendCode(recipient: string, code: string) {
     this.signInCode = code;
-    console.log(`Sign-in code for ${to}: ${code}`);
+    console.log(`Sign-in code for ${recipient}: ${code}`);
   }
 }

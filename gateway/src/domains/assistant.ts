@@ -2,13 +2,12 @@ import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
 import type { AssistNode, AssistResponse, AssistSession } from '@mirvela/data/src/assistant/types';
 import { defineDomain, errorResponse, type GatewayRequest } from '../domain.ts';
 
-type State = AssistSession & { chatRemaining: number; characterLimit: number };
-type Step = Omit<AssistNode, 'id' | 'askedAt'>;
+type AssistantState = AssistSession & { chatRemaining: number; characterLimit: number };
+type FlowStep = Omit<AssistNode, 'id' | 'askedAt'>;
 
-const DAY = 86_400_000;
+const DAY_MS = 86_400_000;
 
-/** The steps of a conversation by their ids. */
-const FLOW: Record<number, Step> = {
+const FLOW: Record<number, FlowStep> = {
   11: {
     kind: AssistSessionKind.SingleChoice,
     title: 'سلام! من ویمو هستم. دوست داری امروز درباره‌ی چی حرف بزنیم؟',
@@ -34,19 +33,19 @@ const FLOW: Record<number, Step> = {
     },
   },
 };
-const FIRST = 11;
-const LAST = 13;
+const FIRST_STEP_ID = 11;
+const LAST_STEP_ID = 13;
 
-const GOES_ON = 'این را هم یادم می‌ماند. هر چیز دیگری که در دلت هست برام بنویس.';
+const FOLLOW_UP_TEXT = 'این را هم یادم می‌ماند. هر چیز دیگری که در دلت هست برام بنویس.';
 
-function step(id: number, time: number): AssistNode {
-  const content = FLOW[id] ?? { kind: AssistSessionKind.Info, title: GOES_ON };
-  return { id, askedAt: new Date(time).toISOString(), ...structuredClone(content) };
+function createNode(id: number, timestamp: number): AssistNode {
+  const content = FLOW[id] ?? { kind: AssistSessionKind.Info, title: FOLLOW_UP_TEXT };
+  return { id, askedAt: new Date(timestamp).toISOString(), ...structuredClone(content) };
 }
 
-const begin = (time: number): State => ({
+const createConversation = (timestamp: number): AssistantState => ({
   sessionId: 7,
-  nodes: [step(FIRST, time)],
+  nodes: [createNode(FIRST_STEP_ID, timestamp)],
   disclaimer: 'ویمو یک دستیار هوشمند است و جای پزشک را نمی‌گیرد. اگر نگران سلامتت هستی، با پزشک حرف بزن.',
   chatRemaining: 4,
   finished: false,
@@ -54,26 +53,29 @@ const begin = (time: number): State => ({
   characterLimit: 200,
 });
 
-const answered = (node: AssistNode, time: number, answer: Partial<AssistNode>): AssistNode => ({
+const addAnswer = (node: AssistNode, timestamp: number, answer: Partial<AssistNode>): AssistNode => ({
   ...node,
-  answeredAt: new Date(time).toISOString(),
+  answeredAt: new Date(timestamp).toISOString(),
   ...answer,
 });
 
-const seeds: Record<string, (now: number) => State> = {
+/** In "late", the conversation has started. In "stale", it is finished. All others begin with the first question. */
+const seeds: Record<string, (now: number) => AssistantState> = {
   late: (now) => ({
-    ...begin(now),
+    ...createConversation(now),
     nodes: [
-      answered(step(11, now - DAY), now - DAY + 60_000, { selectedOptionId: 111 }),
-      step(12, now - 60_000),
+      addAnswer(createNode(11, now - DAY_MS), now - DAY_MS + 60_000, { selectedOptionId: 111 }),
+      createNode(12, now - 60_000),
     ],
   }),
   stale: (now) => ({
-    ...begin(now),
+    ...createConversation(now),
     nodes: [
-      answered(step(11, now - 2 * DAY), now - 2 * DAY + 60_000, { selectedOptionId: 113 }),
-      answered(step(12, now - 2 * DAY + 61_000), now - 2 * DAY + 90_000, { textAnswer: 'خسته‌ام' }),
-      step(13, now - 2 * DAY + 91_000),
+      addAnswer(createNode(11, now - 2 * DAY_MS), now - 2 * DAY_MS + 60_000, { selectedOptionId: 113 }),
+      addAnswer(createNode(12, now - 2 * DAY_MS + 61_000), now - 2 * DAY_MS + 90_000, {
+        textAnswer: 'خسته‌ام',
+      }),
+      createNode(13, now - 2 * DAY_MS + 91_000),
     ],
     chatRemaining: 0,
     finished: true,
@@ -81,45 +83,50 @@ const seeds: Record<string, (now: number) => State> = {
   }),
 };
 
-/** What an answer changes on the step that waits for her, or nothing when it doesn't suit that step. */
-function written({ body }: GatewayRequest, state: State, node: AssistNode): Partial<AssistNode> | undefined {
+/** Returns the fields that an answer sets in the current step, or undefined if the step doesn't allow this answer. */
+function parseAnswer(
+  { body }: GatewayRequest,
+  state: AssistantState,
+  node: AssistNode,
+): Partial<AssistNode> | undefined {
   const { optionId, textAnswer } = body;
   if (node.kind === AssistSessionKind.SingleChoice) {
     const option = node.options?.find(({ id }) => id === optionId);
     return option && !option.comingSoon ? { selectedOptionId: optionId } : undefined;
   }
   const isText = typeof textAnswer === 'string' && textAnswer !== '';
-  const hasRoom = node.kind === AssistSessionKind.Text || state.chatRemaining > 0;
-  return isText && textAnswer.length <= state.characterLimit && hasRoom ? { textAnswer } : undefined;
+  const mayWriteText = node.kind === AssistSessionKind.Text || state.chatRemaining > 0;
+  return isText && textAnswer.length <= state.characterLimit && mayWriteText ? { textAnswer } : undefined;
 }
 
-const isOf = ({ params }: GatewayRequest, { sessionId }: State) => params.id === String(sessionId);
+const isCurrentSession = ({ params }: GatewayRequest, { sessionId }: AssistantState) =>
+  params.id === String(sessionId);
 const notFound = () => errorResponse(404, 'این گفتگو پیدا نشد.');
 
-/** Her guided conversation with the assistant. */
-export const assistant = defineDomain<State>({
+/** The user's conversation with the assistant. It follows a fixed sequence of steps. */
+export const assistant = defineDomain<AssistantState>({
   name: 'assistant',
   seeds: Object.keys(seeds),
-  seed: (name, world) => (seeds[name] ?? begin)(world.now()),
+  seed: (name, world) => (seeds[name] ?? createConversation)(world.now()),
   routes: {
     'GET wellbeing/v1/assistant/flows/sessions/': (_request, state) => state,
 
     'POST wellbeing/v1/assistant/flows/sessions/:id/answer/'(request, state, world) {
-      if (!isOf(request, state)) return notFound();
+      if (!isCurrentSession(request, state)) return notFound();
       const node = state.nodes.at(-1);
-      const answer = node && node.id === request.body.nodeId && written(request, state, node);
+      const answer = node && node.id === request.body.nodeId && parseAnswer(request, state, node);
       if (!answer) return errorResponse(400, 'این پاسخ به این مرحله نمی‌خورد.');
-      Object.assign(node, answered(node, world.now(), answer));
+      Object.assign(node, addAnswer(node, world.now(), answer));
       if (node.kind === AssistSessionKind.Info) state.chatRemaining -= 1;
-      const next = step(node.id + 1, world.now());
-      state.nodes.push(next);
-      state.finished = next.id >= LAST;
+      const nextNode = createNode(node.id + 1, world.now());
+      state.nodes.push(nextNode);
+      state.finished = nextNode.id >= LAST_STEP_ID;
       const { sessionId, chatRemaining, finished } = state;
-      return { sessionId, node: next, chatRemaining, finished } satisfies AssistResponse;
+      return { sessionId, node: nextNode, chatRemaining, finished } satisfies AssistResponse;
     },
 
     'POST wellbeing/v1/assistant/flows/sessions/:id/rating/'(request, state) {
-      if (!isOf(request, state)) return notFound();
+      if (!isCurrentSession(request, state)) return notFound();
       const { value } = request.body;
       if (!state.finished || !['like', 'dislike'].includes(value))
         return errorResponse(400, 'این نظر ثبت نشد.');
@@ -128,8 +135,8 @@ export const assistant = defineDomain<State>({
     },
 
     'POST wellbeing/v1/assistant/flows/sessions/:id/restart/'(request, state, world) {
-      if (!isOf(request, state)) return notFound();
-      Object.assign(state, begin(world.now()));
+      if (!isCurrentSession(request, state)) return notFound();
+      Object.assign(state, createConversation(world.now()));
       return {};
     },
   },

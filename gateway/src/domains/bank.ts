@@ -2,16 +2,16 @@ import { randomUUID } from 'node:crypto';
 import { defineDomain, GatewayResponse, rawResponse } from '../domain.ts';
 import type { World } from '../world.ts';
 
-/** A payment that waits at the bank. */
-type Slip = {
+/** A payment that waits for the user on the bank's page. */
+type BankPayment = {
   amount: number;
-  /** Takes the money. Returns where to go then. */
+  /** Called when the user pays. Returns the URL that the browser opens next. */
   pay: () => string;
-  /** Where to go without. */
+  /** The browser opens this URL if the user cancels. */
   cancelUrl: string;
 };
 
-const pageOf = ({ amount, cancelUrl }: Slip) => `<!doctype html>
+const renderBankPage = ({ amount, cancelUrl }: BankPayment) => `<!doctype html>
 <html lang="fa" dir="rtl">
 <head>
   <meta charset="utf-8">
@@ -31,35 +31,40 @@ const pageOf = ({ amount, cancelUrl }: Slip) => `<!doctype html>
 </body>
 </html>`;
 
-const slipOf = (slips: Map<string, Slip>, token = '') => slips.get(token);
-const unknown = () => new GatewayResponse(404, 'Not found', { headers: { 'content-type': 'text/plain' } });
+const findPayment = (payments: Map<string, BankPayment>, token = '') => payments.get(token);
+const paymentNotFound = () =>
+  new GatewayResponse(404, 'Not found', { headers: { 'content-type': 'text/plain' } });
 
-/** The bank, a site of its own: it knows neither the app's session nor what is bought. */
-export const bank = defineDomain<Map<string, Slip>>({
+/** Simulates the bank's website. Its routes are public, because a bank doesn't know the app's sessions. */
+export const bank = defineDomain<Map<string, BankPayment>>({
   name: 'bank',
   shared: true,
   seed: () => new Map(),
   routes: {
     'GET /bank/:token': {
       isPublic: true,
-      handle({ params }, slips) {
-        const slip = slipOf(slips, params.token);
-        return slip ? rawResponse(pageOf(slip), { 'content-type': 'text/html; charset=utf-8' }) : unknown();
+      handle({ params }, payments) {
+        const payment = findPayment(payments, params.token);
+        return payment
+          ? rawResponse(renderBankPage(payment), { 'content-type': 'text/html; charset=utf-8' })
+          : paymentNotFound();
       },
     },
     'POST /bank/:token': {
       isPublic: true,
-      handle({ params }, slips) {
-        const slip = slipOf(slips, params.token);
-        return slip ? new GatewayResponse(303, '', { headers: { location: slip.pay() } }) : unknown();
+      handle({ params }, payments) {
+        const payment = findPayment(payments, params.token);
+        return payment
+          ? new GatewayResponse(303, '', { headers: { location: payment.pay() } })
+          : paymentNotFound();
       },
     },
   },
 });
 
-/** Returns the path of the bank's page for a payment. */
-export function startBankPayment(world: World, slip: Slip) {
+/** Registers a payment and returns the path of its page at the bank. */
+export function startBankPayment(world: World, payment: BankPayment) {
   const token = randomUUID();
-  world.state(bank).set(token, slip);
+  world.getState(bank).set(token, payment);
   return `/bank/${token}`;
 }

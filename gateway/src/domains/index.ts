@@ -24,8 +24,7 @@ import { telemetry } from './telemetry.ts';
 import { updates } from './updates.ts';
 import { version } from './version.ts';
 
-/** Every domain of the gateway. */
-// biome-ignore format: a line each, so that changes side by side don't meet
+// biome-ignore format: one line for each domain, so that parallel changes don't cause merge conflicts
 export const domains: AnyDomain[] = [
   ...Object.values(account),
   ...Object.values(articles),

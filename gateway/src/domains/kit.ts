@@ -1,6 +1,6 @@
 import { defineDomain, paginate } from '../domain.ts';
 
-/** Notes for the kit page to read and write, with nothing behind them. */
+/** A list of notes that the kit page uses to demonstrate reading and writing data. */
 export const kit = defineDomain({
   name: 'kit',
   seed: () => Array.from({ length: 50 }, (_, index) => ({ id: index + 1, text: `Note ${index + 1}` })),

@@ -5,27 +5,28 @@ import type { World } from '../world.ts';
 import { createFlashSale } from './shop/blocks.ts';
 import { toGlobalId } from './shop/graphql/ids.ts';
 
-/** A section as the pages list it. Its rows stand at an address of their own. */
+/** A section without `fetchUrl` loads its rows from `layout/v1/blocks/:id/`. */
 type Section = Omit<LayoutSection, 'fetchUrl'> & { fetchUrl?: string };
 type Row = { id: number; title?: string; description?: string; image: string; linkUrl?: string };
 
-const pageOf = (product: number) => `/product/${encodeURIComponent(toGlobalId('Product', product))}`;
-const listOf = (type: 'Collection' | 'Category', number: number) =>
+const getProductPath = (productId: number) =>
+  `/product/${encodeURIComponent(toGlobalId('Product', productId))}`;
+const getProductListPath = (type: 'Collection' | 'Category', number: number) =>
   `/products/${type.toLowerCase()}/${encodeURIComponent(toGlobalId(type, number))}`;
 
-const inApp = (row: Row) => ({ ...row, linkType: LinkType.InApp });
+const addLinkType = (row: Row) => ({ ...row, linkType: LinkType.InApp });
 
-const slides = (name: string, links: (string | undefined)[]) =>
+const createSlides = (name: string, links: (string | undefined)[]) =>
   links.map((linkUrl, index) =>
-    inApp({ id: index + 1, image: `/pictures/${name}-${index + 1}-1400x742.png`, linkUrl }),
+    addLinkType({ id: index + 1, image: `/pictures/${name}-${index + 1}-1400x742.png`, linkUrl }),
   );
 
-const named = (name: string, shape: string, entries: [title: string, linkUrl: string][]) =>
+const createTitledRows = (name: string, imageNameEnd: string, entries: [title: string, linkUrl: string][]) =>
   entries.map(([title, linkUrl], index) =>
-    inApp({ id: index + 1, title, image: `/pictures/${name}-${index + 1}${shape}`, linkUrl }),
+    addLinkType({ id: index + 1, title, image: `/pictures/${name}-${index + 1}${imageNameEnd}`, linkUrl }),
   );
 
-const CLINIC: Section[] = [
+const CLINIC_SECTIONS: Section[] = [
   { id: 11, sectionType: 'carousel', carouselTimer: 3000 },
   {
     id: 12,
@@ -69,7 +70,7 @@ const CLINIC: Section[] = [
   },
 ];
 
-const SHOP: Section[] = [
+const SHOP_SECTIONS: Section[] = [
   { id: 21, sectionType: 'carousel', carouselTimer: 4000 },
   {
     id: 22,
@@ -84,7 +85,7 @@ const SHOP: Section[] = [
     sectionType: 'productCollection',
     title: 'پرفروش‌ترین‌ها',
     fetchUrl: 'shop/v1/blocks/popular/',
-    showMoreUrl: listOf('Collection', 5),
+    showMoreUrl: getProductListPath('Collection', 5),
     showMoreUrlType: LinkType.InApp,
     showMoreUrlLabel: 'مشاهده همه',
   },
@@ -111,7 +112,7 @@ const SHOP: Section[] = [
     sectionType: 'largeImage',
     title: 'بسته‌ی روزهای پریود',
     fetchUrl: '/pictures/shop-offer-1200x800.png',
-    showMoreUrl: listOf('Collection', 5),
+    showMoreUrl: getProductListPath('Collection', 5),
     showMoreUrlType: LinkType.InApp,
   },
   { id: 24, sectionType: 'bannerCollection', title: 'تخفیف‌های ویژه', metadata: { ratio: 2 } },
@@ -123,7 +124,7 @@ const SHOP: Section[] = [
   },
 ];
 
-const PRODUCT: Section[] = [
+const PRODUCT_SECTIONS: Section[] = [
   { id: 31, sectionType: 'bannerCollection', title: 'همراه این کالا ببینید' },
   {
     id: 32,
@@ -132,7 +133,7 @@ const PRODUCT: Section[] = [
     fetchUrl: 'shop/v1/blocks/beside/',
   },
 ];
-const BASKET: Section[] = [
+const BASKET_SECTIONS: Section[] = [
   { id: 41, sectionType: 'bannerCollection', title: 'شاید این‌ها را هم بخواهید' },
   {
     id: 42,
@@ -142,11 +143,11 @@ const BASKET: Section[] = [
   },
 ];
 
-/** What stands at the address of a section: the rows in one of the wrappings that servers use. */
-const ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
-  11: { items: slides('clinic-slide', ['/doctors/12', '/calendar', '/my-reservations/']) },
+/** Rows by section id. Servers send rows as a list, in `items` or in `results`, and the app must accept all three. */
+const SECTION_ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
+  11: { items: createSlides('clinic-slide', ['/doctors/12', '/calendar', '/my-reservations/']) },
   12: {
-    results: named('speciality', '.svg', [
+    results: createTitledRows('speciality', '.svg', [
       ['زنان و زایمان', '/doctor-categories/1'],
       ['پوست و مو', '/doctors/13'],
       ['تغذیه و رژیم', '/doctors/12?specialty[0]=4'],
@@ -166,68 +167,75 @@ const ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
     image: `/pictures/feature-${index + 1}.svg`,
   })),
   15: {
-    items: named('clinic-banner', '-1200x600.png', [
+    items: createTitledRows('clinic-banner', '-1200x600.png', [
       ['ویزیت زنان با تخفیف', '/doctorCollection/best'],
       ['مشاوره‌ی تغذیه', '/doctors/12?specialty[0]=4'],
       ['پوست سالم در زمستان', '/doctors/13'],
     ]),
   },
-  21: { items: slides('shop-slide', [listOf('Collection', 5), listOf('Collection', 5), undefined]) },
+  21: {
+    items: createSlides('shop-slide', [
+      getProductListPath('Collection', 5),
+      getProductListPath('Collection', 5),
+      undefined,
+    ]),
+  },
   22: {
-    results: named('goods', '.svg', [
-      ['بهداشت بانوان', listOf('Category', 1)],
-      ['مراقبت پوست', listOf('Category', 2)],
-      ['مراقبت مو', listOf('Category', 20)],
-      ['مکمل‌ها', listOf('Category', 6)],
-      ['مادر و کودک', listOf('Category', 7)],
+    results: createTitledRows('goods', '.svg', [
+      ['بهداشت بانوان', getProductListPath('Category', 1)],
+      ['مراقبت پوست', getProductListPath('Category', 2)],
+      ['مراقبت مو', getProductListPath('Category', 20)],
+      ['مکمل‌ها', getProductListPath('Category', 6)],
+      ['مادر و کودک', getProductListPath('Category', 7)],
     ]),
   },
   24: {
-    items: named('shop-banner', '-1200x600.png', [
-      ['کاپ قاعدگی', listOf('Collection', 5)],
-      ['کرم‌های مرطوب‌کننده', listOf('Collection', 5)],
+    items: createTitledRows('shop-banner', '-1200x600.png', [
+      ['کاپ قاعدگی', getProductListPath('Collection', 5)],
+      ['کرم‌های مرطوب‌کننده', getProductListPath('Collection', 5)],
     ]),
   },
   31: {
-    items: named('beside', '-1200x840.png', [
-      ['نوار بهداشتی', pageOf(13)],
-      ['کیسه‌ی آب گرم', pageOf(11)],
+    items: createTitledRows('beside', '-1200x840.png', [
+      ['نوار بهداشتی', getProductPath(13)],
+      ['کیسه‌ی آب گرم', getProductPath(11)],
     ]),
   },
   41: {
-    items: named('also', '-1200x840.png', [
-      ['دمنوش آرامش', pageOf(112)],
-      ['ژل بهداشتی', pageOf(107)],
+    items: createTitledRows('also', '-1200x840.png', [
+      ['دمنوش آرامش', getProductPath(112)],
+      ['ژل بهداشتی', getProductPath(107)],
     ]),
   },
 };
 
-/** Addresses come as paths, and one of a page as a full address. */
-const list = (sections: Section[]) => (request: GatewayRequest, _state: unknown, world: World) =>
-  sections.map((section, index) => {
-    const path = `layout/v1/blocks/${section.id}/`;
-    const fetchUrl = index === 1 ? `http://${request.headers.host}/api/${path}` : path;
-    return { fetchUrl, ...section, ...(section.sectionType === 'flashSales' && createFlashSale(world)) };
-  });
+/** `fetchUrl` is a path in most sections and a full URL in the second one, because the app must accept both. */
+const createLayoutHandler =
+  (sections: Section[]) => (request: GatewayRequest, _state: unknown, world: World) =>
+    sections.map((section, index) => {
+      const path = `layout/v1/blocks/${section.id}/`;
+      const fetchUrl = index === 1 ? `http://${request.headers.host}/api/${path}` : path;
+      return { fetchUrl, ...section, ...(section.sectionType === 'flashSales' && createFlashSale(world)) };
+    });
 
-const reversed = (body: (typeof ROWS)[string]) =>
-  Array.isArray(body)
-    ? body.toReversed()
-    : Object.fromEntries(Object.entries(body).map(([name, rows]) => [name, rows.toReversed()]));
+const reverseRows = (sectionRows: (typeof SECTION_ROWS)[string]) =>
+  Array.isArray(sectionRows)
+    ? sectionRows.toReversed()
+    : Object.fromEntries(Object.entries(sectionRows).map(([name, rows]) => [name, rows.toReversed()]));
 
-/** Pages that the server describes, section by section. */
+/** Pages whose sections come from the server: the home pages of clinic and shop, and product recommendations. */
 export const layouts = defineDomain({
   name: 'layouts',
   seed: () => undefined,
   routes: {
-    'GET telehealth/v1/homepage/layout/telehealth-homepage-v2/': list(CLINIC),
-    'GET shop/v1/dynamic-page/layout/homepage/': list(SHOP),
-    'GET shop/v1/recommendations/pdp/:id/layout/': list(PRODUCT),
-    'GET shop/v1/recommendations/checkout/:id/layout/': list(BASKET),
+    'GET telehealth/v1/homepage/layout/telehealth-homepage-v2/': createLayoutHandler(CLINIC_SECTIONS),
+    'GET shop/v1/dynamic-page/layout/homepage/': createLayoutHandler(SHOP_SECTIONS),
+    'GET shop/v1/recommendations/pdp/:id/layout/': createLayoutHandler(PRODUCT_SECTIONS),
+    'GET shop/v1/recommendations/checkout/:id/layout/': createLayoutHandler(BASKET_SECTIONS),
     'GET layout/v1/blocks/:id/'({ params, query }) {
-      const body = ROWS[params.id ?? ''];
-      if (!body) return new GatewayResponse(404);
-      return query.sort_label ? reversed(body) : body;
+      const sectionRows = SECTION_ROWS[params.id ?? ''];
+      if (!sectionRows) return new GatewayResponse(404);
+      return query.sort_label ? reverseRows(sectionRows) : sectionRows;
     },
   },
 });

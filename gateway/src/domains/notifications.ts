@@ -2,17 +2,17 @@ import { NotificationIconType } from '@mirvela/data/src/notifications/enums';
 import type { NotificationRecord, UndeliveredNotification } from '@mirvela/data/src/notifications/types';
 import { defineDomain, GatewayResponse, paginate } from '../domain.ts';
 
-type State = {
-  /** The newest first. */
-  entries: NotificationRecord[];
+type NotificationsState = {
+  /** Newest first. */
+  allNotifications: NotificationRecord[];
   unseen: Set<NotificationRecord['id']>;
-  /** What push did not bring. */
+  /** Notifications that push messages didn't deliver. The app fetches them by polling. */
   undelivered: NotificationRecord[];
 };
 
-const HOUR = 60 * 60 * 1000;
-const ENTRIES = 45;
-const UNSEEN = 3;
+const HOUR_MS = 60 * 60 * 1000;
+const NOTIFICATION_COUNT = 45;
+const UNSEEN_COUNT = 3;
 
 const MESSAGES: [type: NotificationIconType, title: string, body: string, url: string][] = [
   [NotificationIconType.NonOCReminder, 'وقت قرص آهن است', 'بعد از صبحانه، با یک لیوان آب.', '/reminders'],
@@ -55,56 +55,63 @@ const WELCOME: (typeof MESSAGES)[0] = [
   '/home',
 ];
 
-function entryAt(index: number, now: number): NotificationRecord {
-  const message = index === ENTRIES - 1 ? WELCOME : MESSAGES[index % MESSAGES.length];
+function createNotification(index: number, now: number): NotificationRecord {
+  const message = index === NOTIFICATION_COUNT - 1 ? WELCOME : MESSAGES[index % MESSAGES.length];
   const [notificationType, title, body, url] = message ?? WELCOME;
-  const id = ENTRIES - index;
+  const id = NOTIFICATION_COUNT - index;
   return {
     id,
     title,
     body,
     notificationType,
-    registrationDate: new Date(now - 7 * index * HOUR).toISOString(),
+    registrationDate: new Date(now - 7 * index * HOUR_MS).toISOString(),
     payload: { type: 'in-app', url, clickInfo: { inAppClickId: `n-${id}` } },
   };
 }
 
-const messageOf =
+const toUndeliveredNotification =
   (host = '') =>
   ({ id, title, body, payload }: NotificationRecord): UndeliveredNotification => ({
     notification: { title, body },
     data: { payload: { type: payload?.type, url: payload?.url }, url: `http://${host}/opened/${id}` },
   });
 
-/** What the app has told her, and what waits to be told. */
-export const notifications = defineDomain<State>({
+/** The list of the user's notifications, and those that still have to be delivered. */
+export const notifications = defineDomain<NotificationsState>({
   name: 'notifications',
   seed(seed, world) {
-    const length = seed === 'new' ? 0 : ENTRIES;
-    const entries = Array.from({ length }, (_, index) => entryAt(index, world.now()));
-    const newest = entries.slice(0, UNSEEN);
-    return { entries, unseen: new Set(newest.map(({ id }) => id)), undelivered: newest };
+    const length = seed === 'new' ? 0 : NOTIFICATION_COUNT;
+    const allNotifications = Array.from({ length }, (_, index) => createNotification(index, world.now()));
+    const newestNotifications = allNotifications.slice(0, UNSEEN_COUNT);
+    return {
+      allNotifications,
+      unseen: new Set(newestNotifications.map(({ id }) => id)),
+      undelivered: newestNotifications,
+    };
   },
   routes: {
-    'GET v1/notification/'(request, { entries, unseen }) {
-      const answer = paginate(
+    'GET v1/notification/'(request, { allNotifications, unseen }) {
+      const page = paginate(
         request,
-        entries.map((entry) => ({ ...entry, notificationDetails: [{ seen: !unseen.has(entry.id) }] })),
+        allNotifications.map((notification) => ({
+          ...notification,
+          notificationDetails: [{ seen: !unseen.has(notification.id) }],
+        })),
       );
-      // This answer still shows them as new.
-      if (request.query.update === 'true') for (const { id } of answer.results) unseen.delete(id);
-      return answer;
+      // Mark them as seen only after creating the response, because the app still has to show them as new this time.
+      if (request.query.update === 'true') for (const { id } of page.results) unseen.delete(id);
+      return page;
     },
     'GET v1/notification/unread_notifications_count/': (_request, { unseen }) => ({
       unreadNotificationsCount: unseen.size,
     }),
     'POST v1/notification/click/:id/': () => ({}),
     'GET v1/notification/not-sent-notifications/'({ headers }, state) {
-      const results = state.undelivered.map(messageOf(headers.host));
+      const results = state.undelivered.map(toUndeliveredNotification(headers.host));
       state.undelivered = [];
       return { results };
     },
-    /** Counts who opens a message. The address stands in the message itself. */
+    /** Counts opened notifications. The app takes the URL from the notification. */
     'GET /opened/:id': { isPublic: true, handle: () => new GatewayResponse(204) },
   },
 });

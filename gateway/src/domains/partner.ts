@@ -5,21 +5,28 @@ import { defineDomain, errorResponse } from '../domain.ts';
 import { SEED_ACCOUNT, type World } from '../world.ts';
 import { drawPicture } from './pictures.ts';
 
-type Invitation = { code: string; link: string; expiresAt: string; givenName: string; isOver: boolean };
+type Invitation = {
+  code: string;
+  link: string;
+  expiresAt: string;
+  givenName: string;
+  isUsedOrReplaced: boolean;
+};
 
 type Pairing = { legacy: LegacyPartner; connections: PartnerConnection[]; invitations: Invitation[] };
 
-const NAME = 'علیرضا';
-/** No two of them can be taken for each other, read out or in handwriting. */
-const LETTERS = 'ACEFHJKMNPRTWXY3479';
-const DAY = 86_400_000;
+const PARTNER_NAME = 'علیرضا';
+/** Without characters that look or sound similar, because users read the code out or write it down. */
+const CODE_CHARACTERS = 'ACEFHJKMNPRTWXY3479';
+const DAY_MS = 86_400_000;
 
+/** In "late", a partner is connected. In "stale", the partner was connected through the old pairing system. */
 const seeds: Record<string, Partial<Pairing>> = {
-  late: { connections: [{ id: 61, givenName: NAME, avatar: '' }] },
-  stale: { legacy: { status: StatusType.Confirmed, name: NAME } },
+  late: { connections: [{ id: 61, givenName: PARTNER_NAME, avatar: '' }] },
+  stale: { legacy: { status: StatusType.Confirmed, name: PARTNER_NAME } },
 };
 
-const pairingOf = (seed?: string): Pairing => ({
+const createPairing = (seed?: string): Pairing => ({
   legacy: {},
   connections: [],
   invitations: [],
@@ -28,45 +35,51 @@ const pairingOf = (seed?: string): Pairing => ({
 
 type Pairings = Map<string, Pairing>;
 
-function of(pairings: Pairings, account: string) {
-  const pairing = pairings.get(account) ?? pairingOf();
+function getPairing(pairings: Pairings, account: string) {
+  const pairing = pairings.get(account) ?? createPairing();
   pairings.set(account, pairing);
   return pairing;
 }
 
-const newCode = () => Array.from({ length: 8 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
+const createCode = () =>
+  Array.from({ length: 8 }, () => CODE_CHARACTERS[randomInt(CODE_CHARACTERS.length)]).join('');
 
-const isValid = ({ isOver, expiresAt }: Invitation, world: World) =>
-  !isOver && new Date(expiresAt).getTime() > world.now();
+const isValid = ({ isUsedOrReplaced, expiresAt }: Invitation, world: World) =>
+  !isUsedOrReplaced && new Date(expiresAt).getTime() > world.now();
 
 const notFound = () => errorResponse(404, 'این همراه پیدا نشد.');
 
-/** Who follows whose cycle. The companion app knows a woman only by her code: all accounts share one state. */
+/**
+ * Connects users with their partners, who can then follow the cycle. The partner's app only sends a code, so the route
+ * has to search the invitations of all accounts.
+ */
 export const partner = defineDomain<Pairings>({
   name: 'partner',
   shared: true,
   seeds: Object.keys(seeds),
-  seed: (name) => new Map([[SEED_ACCOUNT, pairingOf(name)]]),
+  seed: (name) => new Map([[SEED_ACCOUNT, createPairing(name)]]),
   routes: {
-    'GET v2/partner/': ({ account }, pairings) => of(pairings, account).legacy,
+    'GET v2/partner/': ({ account }, pairings) => getPairing(pairings, account).legacy,
 
     'DELETE v2/partner/'({ account }, pairings) {
-      const pairing = of(pairings, account);
+      const pairing = getPairing(pairings, account);
       if (!pairing.legacy.status) return notFound();
       pairing.legacy = {};
     },
 
-    'GET v3/connections/': ({ account }, pairings) => ({ connections: of(pairings, account).connections }),
+    'GET v3/connections/': ({ account }, pairings) => ({
+      connections: getPairing(pairings, account).connections,
+    }),
 
     'DELETE v3/connections/:id/'({ account, params }, pairings) {
-      const pairing = of(pairings, account);
-      const rest = pairing.connections.filter(({ id }) => String(id) !== params.id);
-      if (rest.length === pairing.connections.length) return notFound();
-      pairing.connections = rest;
+      const pairing = getPairing(pairings, account);
+      const remainingConnections = pairing.connections.filter(({ id }) => String(id) !== params.id);
+      if (remainingConnections.length === pairing.connections.length) return notFound();
+      pairing.connections = remainingConnections;
     },
 
     'GET v3/invitations/': ({ account }, pairings, world) => ({
-      invitations: of(pairings, account).invitations.map((invitation) => {
+      invitations: getPairing(pairings, account).invitations.map((invitation) => {
         const { code, link, expiresAt } = invitation;
         return { code, link, expiresAt, isValid: isValid(invitation, world) };
       }),
@@ -75,12 +88,12 @@ export const partner = defineDomain<Pairings>({
     'POST v3/invitations/create/'({ account, body, headers }, pairings, world) {
       const givenName = String(body?.mirvelaGivenName ?? '').trim();
       if (!givenName) return errorResponse(400, 'نام همراه را وارد کنید.');
-      const { invitations } = of(pairings, account);
-      for (const before of invitations) before.isOver = true;
-      const code = newCode();
+      const { invitations } = getPairing(pairings, account);
+      for (const olderInvitation of invitations) olderInvitation.isUsedOrReplaced = true;
+      const code = createCode();
       const link = `http://${headers.host}/partner-app/${code}`;
-      const expiresAt = new Date(world.now() + DAY).toISOString();
-      invitations.unshift({ code, link, expiresAt, givenName, isOver: false });
+      const expiresAt = new Date(world.now() + DAY_MS).toISOString();
+      invitations.unshift({ code, link, expiresAt, givenName, isUsedOrReplaced: false });
       return { code, link, expiresAt };
     },
 
@@ -90,8 +103,8 @@ export const partner = defineDomain<Pairings>({
         for (const pairing of pairings.values()) {
           const invitation = pairing.invitations.find(({ code }) => code === body?.code);
           if (!invitation || !isValid(invitation, world)) continue;
-          invitation.isOver = true;
-          const id = 1 + Math.max(60, ...pairing.connections.map((one) => Number(one.id)));
+          invitation.isUsedOrReplaced = true;
+          const id = 1 + Math.max(60, ...pairing.connections.map((connection) => Number(connection.id)));
           pairing.connections = [{ id, givenName: invitation.givenName, avatar: '' }, ...pairing.connections];
           return {};
         }

@@ -2,40 +2,42 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { defineDomain, GatewayResponse, type Query, rawResponse } from '../domain.ts';
 import { drawPng, drawSvg } from '../drawing.ts';
 
-const LARGEST = 2000;
-const KEPT = 200;
-const drawn = new Map<string, Buffer>();
+const MAX_SIDE = 2000;
+const MAX_CACHED_PICTURES = 200;
+const pictureCache = new Map<string, Buffer>();
 
-function bitmap(name: string, width: number, height: number): Buffer {
+function getPng(name: string, width: number, height: number): Buffer {
   const key = `${width} ${height} ${name}`;
-  const picture = drawn.get(key) ?? drawPng(name, width, height);
-  drawn.set(key, picture);
-  const [oldest] = drawn.keys();
-  if (drawn.size > KEPT && oldest !== undefined) drawn.delete(oldest);
+  const picture = pictureCache.get(key) ?? drawPng(name, width, height);
+  pictureCache.set(key, picture);
+  const [oldestKey] = pictureCache.keys();
+  if (pictureCache.size > MAX_CACHED_PICTURES && oldestKey !== undefined) pictureCache.delete(oldestKey);
   return picture;
 }
 
-/** A single side keeps the picture's own shape: 600 by 400, or what its name says ("sara-300x300.png"). */
-function sizeOf(name: string, width: number, height: number) {
-  const [, ownWidth = 600, ownHeight = 400] = /(\d+)x(\d+)\./.exec(name)?.map(Number) ?? [];
-  const ratio = ownWidth / ownHeight;
+/**
+ * If only one side is requested, the other follows from the default size. The name may contain that size, as in
+ * "sara-300x300.png". Otherwise it is 600 by 400.
+ */
+function getPictureSize(name: string, width: number, height: number) {
+  const [, defaultWidth = 600, defaultHeight = 400] = /(\d+)x(\d+)\./.exec(name)?.map(Number) ?? [];
+  const ratio = defaultWidth / defaultHeight;
   const sides = [
-    width || (height ? height * ratio : ownWidth),
-    height || (width ? width / ratio : ownHeight),
+    width || (height ? height * ratio : defaultWidth),
+    height || (width ? width / ratio : defaultHeight),
   ];
-  return sides.map((side) => Math.round(Math.min(LARGEST, Math.max(1, side || 1)))) as [number, number];
+  return sides.map((side) => Math.round(Math.min(MAX_SIDE, Math.max(1, side || 1)))) as [number, number];
 }
 
-/** Draws the picture of a name, in the size that is asked for. */
 export function drawPicture(name: string, query: Query) {
-  const [wide, high] = sizeOf(name, Number(query.width), Number(query.height));
+  const [pictureWidth, pictureHeight] = getPictureSize(name, Number(query.width), Number(query.height));
   const headers = { 'cache-control': 'public, max-age=3600' };
   return name.endsWith('.svg')
-    ? rawResponse(drawSvg(name, wide, high), { ...headers, 'content-type': 'image/svg+xml' })
-    : rawResponse(bitmap(name, wide, high), { ...headers, 'content-type': 'image/png' });
+    ? rawResponse(drawSvg(name, pictureWidth, pictureHeight), { ...headers, 'content-type': 'image/svg+xml' })
+    : rawResponse(getPng(name, pictureWidth, pictureHeight), { ...headers, 'content-type': 'image/png' });
 }
 
-/** The image server: a picture for every name. */
+/** Simulates the image server. It draws a picture for any name, so test data needs no image files. */
 export const pictures = defineDomain({
   name: 'pictures',
   seed: () => undefined,

@@ -2,9 +2,9 @@ import type { PillReminder } from '@mirvela/data/src/reminders/types';
 import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../days.ts';
 import { defineDomain, errorResponse, type GatewayRequest } from '../domain.ts';
 
-type State = { reminders: PillReminder[]; nextId: number };
+type RemindersState = { reminders: PillReminder[]; nextId: number };
 
-const seeded = (today: string): PillReminder[] => [
+const createReminders = (today: string): PillReminder[] => [
   {
     id: 1,
     pillName: 'قرص آهن',
@@ -30,10 +30,10 @@ const TIME = /^(?:[01]\d|2[0-3]):[0-5]\d(?::[0-5]\d)?Z$/;
 const isTime = (time: unknown) => typeof time === 'string' && TIME.test(time);
 const isWeekDay = (day: unknown) => Number.isInteger(day) && Number(day) >= 0 && Number(day) <= 6;
 
-/** What a body makes of a reminder, or nothing for one that would never ring as she wants. */
-function written({ body }: GatewayRequest): Omit<PillReminder, 'id'> | undefined {
+/** Reads a reminder from a request. Returns undefined if it is invalid, because such a reminder might never ring. */
+function parseReminder({ body }: GatewayRequest): Omit<PillReminder, 'id'> | undefined {
   const { pillName, text = null, days, times, numberOfIntakes, endDate = null, icon } = body;
-  const isSound =
+  const isValid =
     typeof pillName === 'string' &&
     pillName !== '' &&
     Array.isArray(days) &&
@@ -42,49 +42,51 @@ function written({ body }: GatewayRequest): Omit<PillReminder, 'id'> | undefined
     times.length === numberOfIntakes &&
     times.every(isTime) &&
     (endDate === null || isDateString(endDate));
-  if (!isSound) return undefined;
-  // "21:15Z" is stored as "21:15:00".
+  if (!isValid) return undefined;
+  // The app sends "21:15Z", but the server stores and returns "21:15:00".
   const addedTimes = times.map((time: string) => `${time.replace('Z', '')}:00`.slice(0, 8));
   return { pillName, text, days, addedTimes, endDate, ...(icon && { icon }) };
 }
 
-const refuseBody = () => errorResponse(400, 'اطلاعات یادآور درست نیست.');
-const refuseId = () => errorResponse(404, 'این یادآور پیدا نشد.');
+const invalidReminder = () => errorResponse(400, 'اطلاعات یادآور درست نیست.');
+const reminderNotFound = () => errorResponse(404, 'این یادآور پیدا نشد.');
 
-const find = ({ params }: GatewayRequest, { reminders }: State) =>
+const findReminder = ({ params }: GatewayRequest, { reminders }: RemindersState) =>
   reminders.find(({ id }) => String(id) === params.id);
 
-/** The medicines of which she is reminded. */
-export const reminders = defineDomain<State>({
+/** Reminders to take medicine. */
+export const reminders = defineDomain<RemindersState>({
   name: 'reminders',
   seed: (name, world) => {
-    const known = name === 'cycle' ? seeded(getTehranDate(world.now())) : [];
-    return { reminders: known, nextId: known.length + 1 };
+    const initialReminders = name === 'cycle' ? createReminders(getTehranDate(world.now())) : [];
+    return { reminders: initialReminders, nextId: initialReminders.length + 1 };
   },
   routes: {
     'GET v2/period/non-oc-reminder/': (_request, state) => state.reminders,
 
     'POST v2/period/non-oc-reminder/'(request, state) {
-      const reminder = written(request);
-      if (!reminder) return refuseBody();
+      const reminder = parseReminder(request);
+      if (!reminder) return invalidReminder();
       const added = { id: state.nextId++, icon: 'Pill1', ...reminder };
       state.reminders.push(added);
       return added;
     },
 
-    'GET v2/period/non-oc-reminder/:id/': (request, state) => find(request, state) ?? refuseId(),
+    'GET v2/period/non-oc-reminder/:id/': (request, state) =>
+      findReminder(request, state) ?? reminderNotFound(),
 
     'PUT v2/period/non-oc-reminder/:id/'(request, state) {
-      const stored = find(request, state);
-      if (!stored) return refuseId();
-      const reminder = written(request);
-      return reminder ? Object.assign(stored, reminder) : refuseBody();
+      const stored = findReminder(request, state);
+      if (!stored) return reminderNotFound();
+      const reminder = parseReminder(request);
+      return reminder ? Object.assign(stored, reminder) : invalidReminder();
     },
 
     'PATCH v2/period/non-oc-reminder/:id/'(request, state) {
-      const stored = find(request, state);
-      if (!stored) return refuseId();
-      if (request.body.hasDeleted) state.reminders = state.reminders.filter((one) => one !== stored);
+      const stored = findReminder(request, state);
+      if (!stored) return reminderNotFound();
+      if (request.body.hasDeleted)
+        state.reminders = state.reminders.filter((reminder) => reminder !== stored);
       return {};
     },
   },

@@ -16,52 +16,59 @@ const STORIES: { id: number; title: string; slides: Slide[] }[] = [
   { id: 5, title: 'پوست', slides: [{}] },
 ];
 
-/** The ids of those that she has seen, in that order. */
-type State = { seen: number[] };
+/** Ids of the stories that the user has seen. The one that was seen last is at the end. */
+type StoriesState = { seen: number[] };
 
-const contextId = (story: number, slide: number) => story * 10 + slide + 1;
+const getSlideId = (storyId: number, slideIndex: number) => storyId * 10 + slideIndex + 1;
 
-/** Phones need whole addresses. */
-const pictureOf = ({ headers }: GatewayRequest, name: string) =>
+/** Returns a full URL, because phones can't load pictures from a path alone. */
+const getPictureUrl = ({ headers }: GatewayRequest, name: string) =>
   `http://${headers.host}/pictures/${name}.png`;
 
-const recordOf = (request: GatewayRequest, { id, title, slides }: (typeof STORIES)[number], seen: boolean) =>
+const toStoryRecord = (
+  request: GatewayRequest,
+  { id, title, slides }: (typeof STORIES)[number],
+  seen: boolean,
+) =>
   ({
     id,
     title,
-    cover: pictureOf(request, `story-${id}-300x340`),
+    cover: getPictureUrl(request, `story-${id}-300x340`),
     seen,
     contexts: slides.map(
-      ({ link }, slide): StoryContext => ({
-        id: contextId(id, slide),
-        file: pictureOf(request, `story-${id}-${slide + 1}-900x1600`),
+      ({ link }, slideIndex): StoryContext => ({
+        id: getSlideId(id, slideIndex),
+        file: getPictureUrl(request, `story-${id}-${slideIndex + 1}-900x1600`),
         link,
       }),
     ),
   }) satisfies StoryRecord;
 
-const storyOf = ({ params }: GatewayRequest) =>
-  STORIES.find(({ id, slides }) => slides.some((_, slide) => String(contextId(id, slide)) === params.id));
+const findStoryOfSlide = ({ params }: GatewayRequest) =>
+  STORIES.find(({ id, slides }) =>
+    slides.some((_, slideIndex) => String(getSlideId(id, slideIndex)) === params.id),
+  );
 
-const refuseSlide = () => errorResponse(404, 'این نکته پیدا نشد.');
+const slideNotFound = () => errorResponse(404, 'این نکته پیدا نشد.');
 
-/** A few pictures to tap through each day. */
-export const stories = defineDomain<State>({
+/** Stories on the home page. Unseen ones come first. */
+export const stories = defineDomain<StoriesState>({
   name: 'stories',
   seed: () => ({ seen: [4, 5] }),
   routes: {
     'GET v2/media/story/': (request, { seen }) =>
       [...STORIES]
-        .sort((one, other) => seen.indexOf(one.id) - seen.indexOf(other.id))
-        .map((story) => recordOf(request, story, seen.includes(story.id))),
+        .sort((first, second) => seen.indexOf(first.id) - seen.indexOf(second.id))
+        .map((story) => toStoryRecord(request, story, seen.includes(story.id))),
 
     'POST v2/media/story/context/:id/seen/'(request, state) {
-      const story = storyOf(request);
-      if (!story) return refuseSlide();
+      const story = findStoryOfSlide(request);
+      if (!story) return slideNotFound();
       state.seen = [...state.seen.filter((id) => id !== story.id), story.id];
       return {};
     },
 
-    'POST v2/media/story/context/:id/clicked/': (request) => (storyOf(request) ? {} : refuseSlide()),
+    'POST v2/media/story/context/:id/clicked/': (request) =>
+      findStoryOfSlide(request) ? {} : slideNotFound(),
   },
 });

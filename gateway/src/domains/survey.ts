@@ -9,23 +9,28 @@ import { SEED_ACCOUNT, type World } from '../world.ts';
 
 type Answers = Map<number, SurveyAnswer>;
 
-type Survey = {
-  /** What is asked on the way that her answers lead. */
-  way: (answers: Answers) => SurveyQuestion[];
-  thanks: SurveyThankYou;
+type SurveyDefinition = {
+  /** The questions depend on the answers so far, because some answers lead to additional questions. */
+  getQuestions: (answers: Answers) => SurveyQuestion[];
+  thankYou: SurveyThankYou;
 };
 
-const score = (id: number, text: string) => ({ id, questionType: 'range' as const, text, maxValue: 5 });
+const createRatingQuestion = (id: number, text: string) => ({
+  id,
+  questionType: 'range' as const,
+  text,
+  maxValue: 5,
+});
 
 const VISIT = {
-  score: score(11, 'از مشاوره با پزشک چقدر راضی بودی؟'),
-  reason: {
+  rating: createRatingQuestion(11, 'از مشاوره با پزشک چقدر راضی بودی؟'),
+  complaint: {
     id: 13,
     questionType: 'long_text',
     text: 'چه چیزی آزارت داد؟',
     subtitle: 'هر چه بنویسی فقط به دست تیم پشتیبانی می‌رسد.',
   },
-  merits: {
+  priorities: {
     id: 12,
     questionType: 'multi',
     text: 'کدام‌ها برایت مهم‌تر بود؟',
@@ -39,7 +44,7 @@ const VISIT = {
     minSelections: 1,
     maxSelections: 2,
   },
-  again: {
+  wouldReturn: {
     id: 14,
     questionType: 'single',
     text: 'باز هم از این پزشک مشاوره می‌گیری؟',
@@ -53,45 +58,48 @@ const VISIT = {
 } satisfies Record<string, SurveyQuestion>;
 
 const PRODUCT = {
-  score: { ...score(21, 'به این کالا چه امتیازی می‌دهی؟'), minValue: 1 },
-  words: { id: 22, questionType: 'short_text', text: 'اگر نکته‌ای هست بنویس.' },
+  rating: { ...createRatingQuestion(21, 'به این کالا چه امتیازی می‌دهی؟'), minValue: 1 },
+  comment: { id: 22, questionType: 'short_text', text: 'اگر نکته‌ای هست بنویس.' },
 } satisfies Record<string, SurveyQuestion>;
 
-const SURVEYS: Record<string, Survey> = {
+const SURVEYS: Record<string, SurveyDefinition> = {
   visit: {
-    way: (answers) => {
-      const isUnhappy = (answers.get(VISIT.score.id)?.numericAnswer ?? 5) < 3;
-      return [VISIT.score, ...(isUnhappy ? [VISIT.reason] : []), VISIT.merits, VISIT.again];
+    getQuestions: (answers) => {
+      const isUnhappy = (answers.get(VISIT.rating.id)?.numericAnswer ?? 5) < 3;
+      return [VISIT.rating, ...(isUnhappy ? [VISIT.complaint] : []), VISIT.priorities, VISIT.wouldReturn];
     },
-    thanks: {
+    thankYou: {
       imageUrl: '/pictures/thanks-296x324.png',
       title: 'ممنون که نظرت را گفتی',
       subtitle: 'نظر تو به ما کمک می‌کند مشاوره‌های بهتری فراهم کنیم.',
     },
   },
   product: {
-    way: () => [PRODUCT.score, PRODUCT.words],
-    thanks: { title: 'ممنون که نظرت را گفتی', subtitle: 'نظر تو به خریداران دیگر کمک می‌کند.' },
+    getQuestions: () => [PRODUCT.rating, PRODUCT.comment],
+    thankYou: { title: 'ممنون که نظرت را گفتی', subtitle: 'نظر تو به خریداران دیگر کمک می‌کند.' },
   },
 };
 
-type Response = {
+type SurveyResponse = {
   id: number;
   slug: string;
   meta: IntegrationMeta;
   answers: Answers;
   completed: boolean;
-  /** When the last answer came. */
-  time?: number;
+  /** Timestamp of the last answer. */
+  answeredAt?: number;
 };
 
-const isAbout = (response: Response, slug: string, meta: IntegrationMeta) => {
-  const names = Object.keys({ ...response.meta, ...meta });
-  return response.slug === slug && names.every((name) => String(response.meta[name]) === String(meta[name]));
+const isResponseFor = (response: SurveyResponse, slug: string, meta: IntegrationMeta) => {
+  const metaKeys = Object.keys({ ...response.meta, ...meta });
+  return (
+    response.slug === slug &&
+    metaKeys.every((metaKey) => String(response.meta[metaKey]) === String(meta[metaKey]))
+  );
 };
 
-/** Whether an answer is one that the question takes. */
-function fits(question: SurveyQuestion, answer: SurveyAnswer) {
+/** Whether an answer has the right type for its question and is within the question's limits. */
+function isValidAnswer(question: SurveyQuestion, answer: SurveyAnswer) {
   const {
     questionType,
     choices = [],
@@ -100,8 +108,8 @@ function fits(question: SurveyQuestion, answer: SurveyAnswer) {
     minValue = 0,
     maxValue = 5,
   } = question;
-  const ids = choices.map(({ id }) => id);
-  const chosen = answer.multiChoices ?? [answer.selectedChoice ?? []].flat();
+  const choiceIds = choices.map(({ id }) => id);
+  const selectedIds = answer.multiChoices ?? [answer.selectedChoice ?? []].flat();
   switch (questionType) {
     case 'range':
       return (
@@ -110,73 +118,77 @@ function fits(question: SurveyQuestion, answer: SurveyAnswer) {
     case 'single':
     case 'multi':
       return (
-        chosen.every((id) => ids.includes(id)) &&
-        chosen.length >= Number(minSelections) &&
-        chosen.length <= Number(maxSelections || ids.length)
+        selectedIds.every((id) => choiceIds.includes(id)) &&
+        selectedIds.length >= Number(minSelections) &&
+        selectedIds.length <= Number(maxSelections || choiceIds.length)
       );
     default:
       return typeof (answer.textAnswer ?? '') === 'string';
   }
 }
 
-/** The surveys after a visit and about a product, a question at a time. */
-export const survey = defineDomain<Response[]>({
+/** Surveys about visits and products. The app receives one question at a time. */
+export const survey = defineDomain<SurveyResponse[]>({
   name: 'survey',
   seed: () => [],
   routes: {
     'POST survey/v1/:slug/start/'({ params: { slug = '' }, body }, responses) {
-      const asked = SURVEYS[slug];
-      if (!asked) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
+      const surveyDefinition = SURVEYS[slug];
+      if (!surveyDefinition) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
       const meta = body?.integrationMeta ?? {};
-      const finished = responses.find((response) => response.completed && isAbout(response, slug, meta));
+      const finished = responses.find(
+        (response) => response.completed && isResponseFor(response, slug, meta),
+      );
       if (finished) return { completed: true, responseId: finished.id };
       const answers: Answers = new Map();
       const id = responses.push({ id: responses.length + 1, slug, meta, answers, completed: false });
-      return { completed: false, responseId: id, nextQuestion: asked.way(answers)[0] };
+      return { completed: false, responseId: id, nextQuestion: surveyDefinition.getQuestions(answers)[0] };
     },
 
     'POST survey/v1/responses/:id/next/'({ params, body }, responses, world) {
       const response = responses.find(({ id }) => String(id) === params.id);
-      const asked = SURVEYS[response?.slug ?? ''];
-      if (!response || !asked) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
+      const surveyDefinition = SURVEYS[response?.slug ?? ''];
+      if (!response || !surveyDefinition) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
       const { question: id, ...answer } = body;
-      const before = asked.way(response.answers);
-      const place = before.findIndex((question) => question.id === id);
-      const question = before[place];
-      if (!question || place > response.answers.size)
+      const previousQuestions = surveyDefinition.getQuestions(response.answers);
+      const questionIndex = previousQuestions.findIndex((question) => question.id === id);
+      const question = previousQuestions[questionIndex];
+      if (!question || questionIndex > response.answers.size)
         return errorResponse(400, 'این پرسش از شما پرسیده نشده است.');
-      if (!fits(question, answer)) return errorResponse(400, 'این پاسخ پذیرفته نشد.');
+      if (!isValidAnswer(question, answer)) return errorResponse(400, 'این پاسخ پذیرفته نشد.');
 
-      // Another answer may lead another way: what was said after it no longer counts.
-      for (const later of before.slice(place)) response.answers.delete(Number(later.id));
+      // The new answer may change which questions follow, so the answers to all later questions are deleted.
+      for (const laterQuestion of previousQuestions.slice(questionIndex))
+        response.answers.delete(Number(laterQuestion.id));
       response.answers.set(id, answer);
-      const way = asked.way(response.answers);
-      response.completed = place + 1 === way.length;
-      response.time = world.now();
+      const questions = surveyDefinition.getQuestions(response.answers);
+      response.completed = questionIndex + 1 === questions.length;
+      response.answeredAt = world.now();
       return {
         completed: response.completed,
-        progress: Math.round((100 * (place + 1)) / way.length),
-        nextQuestion: way[place + 1],
+        progress: Math.round((100 * (questionIndex + 1)) / questions.length),
+        nextQuestion: questions[questionIndex + 1],
       };
     },
 
     'GET telehealth/v3/thank-you/': ({ query }) =>
-      SURVEYS[query.survey_slug ?? '']?.thanks ?? errorResponse(404, 'این نظرسنجی پیدا نشد.'),
+      SURVEYS[query.survey_slug ?? '']?.thankYou ?? errorResponse(404, 'این نظرسنجی پیدا نشد.'),
   },
 });
 
-/** What she answered in a finished survey about something: her score, her words and when. Undefined while she hasn't. */
+/** Returns the rating and the text from a completed survey, or undefined if the user hasn't completed it. */
 export function getSurveyResult(world: World, slug: string, meta: IntegrationMeta, account = SEED_ACCOUNT) {
-  const response = world.state(survey, account).find((one) => one.completed && isAbout(one, slug, meta));
+  const response = world
+    .getState(survey, account)
+    .find((surveyResponse) => surveyResponse.completed && isResponseFor(surveyResponse, slug, meta));
   if (!response) return undefined;
   const answers = [...response.answers.values()];
   return {
     rating: answers.find(({ numericAnswer }) => numericAnswer !== undefined)?.numericAnswer,
     text: answers.find(({ textAnswer }) => textAnswer)?.textAnswer ?? '',
-    time: response.time ?? world.now(),
+    time: response.answeredAt ?? world.now(),
   };
 }
 
-/** How she rated it. */
-export const getSurveyRating = (...about: Parameters<typeof getSurveyResult>) =>
-  getSurveyResult(...about)?.rating;
+export const getSurveyRating = (...surveyParameters: Parameters<typeof getSurveyResult>) =>
+  getSurveyResult(...surveyParameters)?.rating;

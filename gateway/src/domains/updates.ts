@@ -2,17 +2,17 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { defineDomain, GatewayResponse, rawResponse } from '../domain.ts';
 
-/** What "npm run bundle" has written last, or the folder that a test names. */
-const FOLDER = process.env.UPDATES ?? '../mobile/dist-updates';
-/** Names come from outside and must not lead elsewhere. */
-const NAME = /^\w[\w.-]*$/;
+/** The folder that "npm run bundle" writes. Tests can set another one. */
+const UPDATES_FOLDER = process.env.UPDATES ?? '../mobile/dist-updates';
+/** Names come from the request. Without this check, a name such as ".." could open files outside the folder. */
+const SAFE_NAME = /^\w[\w.-]*$/;
 
-const read = async (...names: string[]) =>
-  names.every((name) => NAME.test(name))
-    ? readFile(join(FOLDER, ...names)).catch(() => undefined)
+const readUpdateFile = async (...names: string[]) =>
+  names.every((name) => SAFE_NAME.test(name))
+    ? readFile(join(UPDATES_FOLDER, ...names)).catch(() => undefined)
     : undefined;
 
-/** The host of the scripts that phones take over the air. */
+/** Simulates the server from which phones download new versions of the app's JavaScript. */
 export const updates = defineDomain({
   name: 'updates',
   seed: () => undefined,
@@ -20,16 +20,18 @@ export const updates = defineDomain({
     'GET /updates': {
       isPublic: true,
       handle: async ({ headers }) => {
-        const list = await read(`${headers['expo-platform']}-${headers['expo-runtime-version']}`);
+        const manifest = await readUpdateFile(
+          `${headers['expo-platform']}-${headers['expo-runtime-version']}`,
+        );
         const protocol = { 'expo-protocol-version': '1', 'cache-control': 'private, max-age=0' };
-        if (!list) return new GatewayResponse(204, undefined, { headers: protocol });
-        return rawResponse(list, { ...protocol, 'content-type': 'multipart/mixed; boundary=mirvela' });
+        if (!manifest) return new GatewayResponse(204, undefined, { headers: protocol });
+        return rawResponse(manifest, { ...protocol, 'content-type': 'multipart/mixed; boundary=mirvela' });
       },
     },
     'GET /updates/assets/:name': {
       isPublic: true,
       handle: async ({ params: { name = '' } }) => {
-        const file = await read('assets', name);
+        const file = await readUpdateFile('assets', name);
         const headers = { 'content-type': 'application/octet-stream' };
         return file ? rawResponse(file, headers) : new GatewayResponse(404, 'Not found', { headers });
       },

@@ -1,9 +1,9 @@
 import type { VersionUpdate } from '@mirvela/data/src/version/version';
 import { defineDomain } from '../domain.ts';
 
-const NEWEST: VersionUpdate = { isForce: false, releaseNote: [] };
+const NO_UPDATE: VersionUpdate = { isForce: false, releaseNote: [] };
 
-/** Tells that the gateway lives, its clock, and that no newer version is out. */
+/** The health check, which also returns the gateway's clock, and the check for new versions of the app. */
 export const version = defineDomain({
   name: 'version',
   seed: () => undefined,
@@ -12,7 +12,7 @@ export const version = defineDomain({
       isPublic: true,
       handle: (_request, _state, world) => ({ now: new Date(world.now()).toISOString() }),
     },
-    // Phones open only with this answer.
-    'GET v1/version-update/': { isPublic: true, handle: () => NEWEST },
+    // Phones wait for this response before they open the first screen.
+    'GET v1/version-update/': { isPublic: true, handle: () => NO_UPDATE },
   },
 });

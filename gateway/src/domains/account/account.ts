@@ -5,7 +5,7 @@ import { SEED_ACCOUNT } from '../../world.ts';
 import { cycle } from '../cycle/cycle.ts';
 
 export type Account = {
-  /** All but the answers about her cycle, which the cycle's domain keeps. */
+  /** The answers to the onboarding questions are missing here: the `cycle` domain stores them. */
   profile: Omit<AccountProfile, 'onboardingQuestions'>;
   /** Feature flags that are switched on. */
   flags: string[];
@@ -38,20 +38,19 @@ const makeAccount = (id: string, seed: string): Account => ({
   },
 });
 
-/** Who the users are: profile, flags and experiments of each account. */
 export const account = defineDomain<Account>({
   name: 'account',
   seed: (seed, _world, id) => makeAccount(id, seed),
   routes: {
     'GET v1/accounts/profiles/': ({ account: id }, state, world) => ({
       ...state.profile,
-      onboardingQuestions: world.state(cycle, id).answers,
+      onboardingQuestions: world.getState(cycle, id).answers,
     }),
     'PATCH v1/accounts/profiles/'({ body }, { profile }) {
       const { firstName = profile.firstName, lastName = profile.lastName, avatar } = body;
-      const chosen = profile.avatars?.find(({ avatarId }) => avatarId === avatar);
-      if (avatar !== undefined && !chosen) return errorResponse(400, 'این آواتار پیدا نشد.');
-      Object.assign(profile, { firstName, lastName, avatar: chosen?.fullUrl ?? profile.avatar });
+      const chosenAvatar = profile.avatars?.find(({ avatarId }) => avatarId === avatar);
+      if (avatar !== undefined && !chosenAvatar) return errorResponse(400, 'این آواتار پیدا نشد.');
+      Object.assign(profile, { firstName, lastName, avatar: chosenAvatar?.fullUrl ?? profile.avatar });
     },
     'GET v1/accounts/metadata/': () => ({}),
     'GET v1/accounts/feature-flags/': (_request, state) => ({ featureFlags: state.flags }),
@@ -62,7 +61,7 @@ export const account = defineDomain<Account>({
         const token = query.temp_token ?? '';
         if (token !== 'seed' && !world.launchTokens.delete(token))
           return errorResponse(400, 'این لینک دیگر معتبر نیست.');
-        return world.sessions.open(SEED_ACCOUNT);
+        return world.sessions.issueTokens(SEED_ACCOUNT);
       },
     },
     'POST v1/accounts/logout/'({ headers }, _state, world) {
@@ -72,14 +71,14 @@ export const account = defineDomain<Account>({
     'POST v1/accounts/update_fcm_token/': () => ({}),
   },
   controls: {
-    /** Changes the seed's own account: {flags, experiments, profile}. */
+    /** Changes the test account. Body: {flags, experiments, profile}. */
     'POST account'({ body }, state) {
-      const { profile, ...rest } = body;
-      Object.assign(state, rest);
+      const { profile, ...accountChanges } = body;
+      Object.assign(state, accountChanges);
       Object.assign(state.profile, profile);
       return {};
     },
-    /** A token for a launch link, which works once. */
+    /** Creates a token for a link that opens the app and signs the user in. */
     'POST launch-token'(_request, _state, world) {
       const token = randomUUID();
       world.launchTokens.add(token);

@@ -2,8 +2,8 @@ import type { OnboardingQuestion } from '@mirvela/data/src/account/onboarding';
 
 type Question = Omit<OnboardingQuestion, 'id' | 'answer'>;
 
-/** What a new user is asked, in this order. */
-const questions: Question[] = [
+/** The questions for new users, in the order in which the app asks them. */
+const QUESTIONS: Question[] = [
   {
     modelKey: 'onboard_first_day_last_period',
     inputType: 'date_calendar',
@@ -44,10 +44,10 @@ const questions: Question[] = [
   },
 ];
 
-/** The first one starts from a day that the server proposes. */
-export const getOnboardingQuestions = (firstDay: string): Omit<OnboardingQuestion, 'answer'>[] =>
-  questions.map((question, index) => ({
+/** `proposedFirstDay` is preselected in the question about the first day of the last period. */
+export const getOnboardingQuestions = (proposedFirstDay: string): Omit<OnboardingQuestion, 'answer'>[] =>
+  QUESTIONS.map((question, index) => ({
     id: index + 1,
     ...question,
-    ...(question.inputType === 'date_calendar' && { initialValue: firstDay }),
+    ...(question.inputType === 'date_calendar' && { initialValue: proposedFirstDay }),
   }));

@@ -1,7 +1,7 @@
 import { defineDomain, errorResponse } from '../../domain.ts';
 import { SEED_ACCOUNT } from '../../world.ts';
 
-/** Renews sessions. The access token that comes along has mostly expired and is of no interest. */
+/** Exchanges refresh tokens for new ones. The route is public because the access token has usually expired by then. */
 export const accountSession = defineDomain({
   name: 'accountSession',
   seed: () => undefined,
@@ -13,11 +13,11 @@ export const accountSession = defineDomain({
     },
   },
   controls: {
-    /** Sets the life of new access tokens and returns a pair of them, or ends all sessions. */
+    /** Sets how long new access tokens are valid and returns new tokens. {end: true} ends all sessions instead. */
     'POST session': ({ body }, _state, { sessions }) => {
       if (body.accessSeconds) sessions.accessSeconds = body.accessSeconds;
       if (body.end) sessions.end();
-      else return sessions.open(SEED_ACCOUNT);
+      else return sessions.issueTokens(SEED_ACCOUNT);
     },
   },
 });

@@ -10,25 +10,26 @@ import { defineDomain, errorResponse, type GatewayRequest, paginate, type Query 
 import { keysToSnake } from '../../keyCase.ts';
 import { COMMENTS, getArticleTitle, READER_NAMES } from './texts.ts';
 
+/** New comments aren't published, because the editors have to check them first. */
 type Comment = ArticleCommentRecord & { article: number; published: boolean };
 
-type State = {
+type ArticlesState = {
   saved: Set<number>;
-  /** Her votes, by article. */
+  /** The user's votes by article id. `true` means that the user found the article useful. */
   votes: Map<number, boolean>;
   comments: Comment[];
 };
 
-const HOUR = 60 * 60 * 1000;
-const ARTICLES = 90;
-const SUGGESTED = 8;
-const NEWEST = 5;
-const SAVED = 'ذخیره‌شده‌ها';
+const HOUR_MS = 60 * 60 * 1000;
+const ARTICLE_COUNT = 90;
+const SUGGESTION_COUNT = 8;
+const NEWEST_COMMENT_COUNT = 5;
+const SAVED_LABEL = 'ذخیره‌شده‌ها';
 
 const FILTERS: ArticleFilters = {
   healthTopic: ['تغذیه', 'خواب', 'پوست'],
   readingLevel: ['ساده', 'تخصصی'],
-  savedItems: [SAVED],
+  savedItems: [SAVED_LABEL],
 };
 
 const CATEGORIES: ArticleCategory[] = [
@@ -39,13 +40,13 @@ const CATEGORIES: ArticleCategory[] = [
   { children: [{ title: 'یائسگی' }] },
   { children: [{ title: 'سلامت روان' }, { title: 'ورزش' }] },
 ];
-const CATEGORIES_A_PAGE = 4;
-const TITLES = CATEGORIES.flatMap(({ children = [] }) => children.map(({ title }) => title));
+const CATEGORIES_PER_PAGE = 4;
+const CATEGORY_TITLES = CATEGORIES.flatMap(({ children = [] }) => children.map(({ title }) => title));
 
 const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
 
-/** Now and then something is missing, as in the real lists. */
-const articleOf = (id: number, { saved }: State): ArticleListItem => ({
+/** Some articles have no reading time, endorser or category, because the real server sometimes omits them, too. */
+const createArticle = (id: number, { saved }: ArticlesState): ArticleListItem => ({
   id,
   title: getArticleTitle(id),
   image: `/pictures/article-${id}-600x600.png`,
@@ -54,128 +55,130 @@ const articleOf = (id: number, { saved }: State): ArticleListItem => ({
     id % 7 === 4
       ? undefined
       : { avatar: `/pictures/avatar-${id % 12}-300x300.png`, name: `دکتر ${pick(READER_NAMES, id)} راد` },
-  categoryInfo: id % 5 === 3 ? undefined : { title: pick(TITLES, id) },
+  categoryInfo: id % 5 === 3 ? undefined : { title: pick(CATEGORY_TITLES, id) },
   saved: saved.has(id),
 });
 
-const IDS = Array.from({ length: ARTICLES }, (_, index) => index + 1);
+const ARTICLE_IDS = Array.from({ length: ARTICLE_COUNT }, (_, index) => index + 1);
 
-/** Whether an article belongs under a label of a filter. */
-const LABELLED: Record<string, (article: ArticleListItem, label: string) => boolean> = {
+/** Functions that check whether an article matches a filter. The keys are the query parameters of the list. */
+const FILTER_MATCHERS: Record<string, (article: ArticleListItem, label: string) => boolean> = {
   health_topic: ({ id }, label) => pick(FILTERS.healthTopic ?? [], id) === label,
   reading_level: ({ id }, label) => pick(FILTERS.readingLevel ?? [], id >> 1) === label,
-  saved_items: ({ saved }, label) => label === SAVED && saved === true,
+  saved_items: ({ saved }, label) => label === SAVED_LABEL && saved === true,
   category: ({ categoryInfo }, label) => categoryInfo?.title === label,
 };
 
-function find({ search = '', ...query }: Query, state: State) {
+function findArticles({ search = '', ...query }: Query, state: ArticlesState) {
   const term = normalizeSearchTerm(search);
-  return IDS.map((id) => articleOf(id, state)).filter(
+  return ARTICLE_IDS.map((id) => createArticle(id, state)).filter(
     (article) =>
       normalizeSearchTerm(article.title).includes(term) &&
-      Object.entries(LABELLED).every(
-        ([key, holds]) => !query[key] || query[key].split(',').some((label) => holds(article, label)),
+      Object.entries(FILTER_MATCHERS).every(
+        ([key, matches]) => !query[key] || query[key].split(',').some((label) => matches(article, label)),
       ),
   );
 }
 
-/** The whole list names all filters, any other only those that it holds. */
-function filtersIn(found: ArticleListItem[]) {
-  if (found.length === ARTICLES) return FILTERS;
-  const held = Object.entries(keysToSnake(FILTERS) as ArticleFilters).map(([key, labels]) => [
+/** The full list offers all filters. A search result only offers filters that match at least one of its articles. */
+function getAvailableFilters(matchingArticles: ArticleListItem[]) {
+  if (matchingArticles.length === ARTICLE_COUNT) return FILTERS;
+  const filters = Object.entries(keysToSnake(FILTERS) as ArticleFilters).map(([key, labels]) => [
     key,
-    labels.filter((label) => found.some((article) => LABELLED[key]?.(article, label))),
+    labels.filter((label) => matchingArticles.some((article) => FILTER_MATCHERS[key]?.(article, label))),
   ]);
-  return Object.fromEntries(held.filter(([, labels = []]) => labels.length > 0));
+  return Object.fromEntries(filters.filter(([, labels = []]) => labels.length > 0));
 }
 
-/** How many others have voted: few enough that her own vote shows. */
-function percentLike(id: number, { votes }: State) {
-  const others = 12 + (id % 5);
-  const useful = others - 2 - (id % 3);
-  const own = votes.get(id);
-  return Math.round(((useful + Number(own === true)) / (others + Number(own !== undefined))) * 100);
+/** Percentage of readers who found the article useful. There are few votes, so the user's own vote changes it. */
+function getPercentLike(id: number, { votes }: ArticlesState) {
+  const otherVoteCount = 12 + (id % 5);
+  const usefulVoteCount = otherVoteCount - 2 - (id % 3);
+  const ownVote = votes.get(id);
+  return Math.round(
+    ((usefulVoteCount + Number(ownVote === true)) / (otherVoteCount + Number(ownVote !== undefined))) * 100,
+  );
 }
 
-const articleIn = (id: unknown) => IDS.find((known) => String(known) === String(id));
-const refuseArticle = () => errorResponse(404, 'این مقاله پیدا نشد.');
+const findArticleId = (id: unknown) => ARTICLE_IDS.find((articleId) => String(articleId) === String(id));
+const articleNotFound = () => errorResponse(404, 'این مقاله پیدا نشد.');
 
-const publishedOf = (id: number | undefined, { comments }: State): ArticleCommentRecord[] =>
+const getPublishedComments = (id: number | undefined, { comments }: ArticlesState): ArticleCommentRecord[] =>
   comments
     .filter(({ article, published }) => published && article === id)
     .map(({ article: _article, published: _published, ...comment }) => comment);
 
-const seededComments = (now: number): Comment[] =>
+const createComments = (now: number): Comment[] =>
   Array.from({ length: 46 }, (_, index) => ({
     id: 700 + index,
     article: 7,
     published: true,
     comment: pick(COMMENTS, index),
-    registrationDate: new Date(now - (index + 1) * 7 * HOUR).toISOString(),
+    registrationDate: new Date(now - (index + 1) * 7 * HOUR_MS).toISOString(),
     reported: false,
     profile: { firstName: pick(READER_NAMES, index), avatar: `/pictures/avatar-${index % 12}-300x300.png` },
     isAnonymous: index === 2,
   }));
 
-/** Answers for the article that a body names. */
-const forPost =
-  (answer: (id: number, request: GatewayRequest, state: State) => unknown) =>
-  (request: GatewayRequest, state: State) => {
-    const id = articleIn(request.body.post);
-    return id === undefined ? refuseArticle() : answer(id, request, state);
+/** Wraps a route whose body contains an article id as `post`. Unknown ids get the status 404. */
+const forArticleInBody =
+  (handle: (id: number, request: GatewayRequest, state: ArticlesState) => unknown) =>
+  (request: GatewayRequest, state: ArticlesState) => {
+    const id = findArticleId(request.body.post);
+    return id === undefined ? articleNotFound() : handle(id, request, state);
   };
 
-/** What there is to read. The pages of the articles stand with the other pages that the app shows inside. */
-export const articles = defineDomain<State>({
+/** Article lists, votes, bookmarks and comments. The HTML pages with the articles' texts are in `frame/pages.ts`. */
+export const articles = defineDomain<ArticlesState>({
   name: 'articles',
-  seed: (_seed, world) => ({ saved: new Set(), votes: new Map(), comments: seededComments(world.now()) }),
+  seed: (_seed, world) => ({ saved: new Set(), votes: new Map(), comments: createComments(world.now()) }),
   routes: {
     'GET v2/insights/'(request, state) {
-      const all = find(request.query, state);
-      const found = paginate(request, all);
-      return found.previous ? found : { ...found, filters: filtersIn(all) };
+      const matchingArticles = findArticles(request.query, state);
+      const page = paginate(request, matchingArticles);
+      return page.previous ? page : { ...page, filters: getAvailableFilters(matchingArticles) };
     },
 
     'GET v2/insights/category/': (request) =>
-      paginate({ ...request, query: { ...request.query, limit: String(CATEGORIES_A_PAGE) } }, CATEGORIES),
+      paginate({ ...request, query: { ...request.query, limit: String(CATEGORIES_PER_PAGE) } }, CATEGORIES),
 
     'GET v2/insights/suggestions/': (_request, state) =>
-      IDS.slice(0, SUGGESTED).map((id) => articleOf(id, state)),
+      ARTICLE_IDS.slice(0, SUGGESTION_COUNT).map((id) => createArticle(id, state)),
 
     'GET v2/insights/:id/details/'(
       { params },
       state,
     ): ArticleDetailPayload | ReturnType<typeof errorResponse> {
-      const id = articleIn(params.id);
-      if (id === undefined) return refuseArticle();
+      const id = findArticleId(params.id);
+      if (id === undefined) return articleNotFound();
       return {
         saved: state.saved.has(id),
         liked: state.votes.get(id) ?? null,
-        percentLike: percentLike(id, state),
+        percentLike: getPercentLike(id, state),
         percentLikeText: 'درصد از خوانندگان این مقاله را مفید دانستند',
-        comments: publishedOf(id, state).slice(0, NEWEST),
+        comments: getPublishedComments(id, state).slice(0, NEWEST_COMMENT_COUNT),
       };
     },
 
-    'POST v2/insights/save/': forPost((id, _request, { saved }) => {
+    'POST v2/insights/save/': forArticleInBody((id, _request, { saved }) => {
       if (!saved.delete(id)) saved.add(id);
       return {};
     }),
 
-    'POST v2/insights/like/': forPost((id, { body }, { votes }) => {
+    'POST v2/insights/like/': forArticleInBody((id, { body }, { votes }) => {
       if (typeof body.liked !== 'boolean') return errorResponse(400, 'رأی درست نیست.');
       votes.set(id, body.liked);
       return {};
     }),
 
-    'POST v2/insights/seen/': forPost(() => ({})),
+    'POST v2/insights/seen/': forArticleInBody(() => ({})),
 
     'GET v2/comments/:id/': (request, state) =>
-      paginate(request, publishedOf(articleIn(request.params.id), state)),
+      paginate(request, getPublishedComments(findArticleId(request.params.id), state)),
 
     'POST v2/comments/:id/'({ params, body }, state, world) {
-      const article = articleIn(params.id);
-      if (article === undefined) return refuseArticle();
+      const article = findArticleId(params.id);
+      if (article === undefined) return articleNotFound();
       if (typeof body.comment !== 'string' || !body.comment.trim())
         return errorResponse(400, 'متن نظر را بنویسید.');
       state.comments.unshift({

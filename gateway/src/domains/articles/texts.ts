@@ -19,7 +19,7 @@ const SUBJECTS = [
   'اضطراب',
 ];
 
-const QUESTIONS = [
+const TITLE_PATTERNS = [
   (subject: string) => `${subject} چیست و چه نشانه‌هایی دارد؟`,
   (subject: string) => `${subject} و خوراکی‌هایی که کمک می‌کنند`,
   (subject: string) => `5 باور نادرست درباره ${subject}`,
@@ -27,17 +27,17 @@ const QUESTIONS = [
   (subject: string) => `زندگی روزمره با ${subject}`,
 ];
 
-const OWN_TITLES: Record<number, string> = {
+const TITLE_OVERRIDES: Record<number, string> = {
   7: 'کیست تخمدان؛ از نخستین نشانه تا درمان',
   12: 'چرا پیش از پریود نفخ می‌کنیم؟',
   13: 'کم‌خونی و قاعدگی',
 };
 
-/** What an article is called, in lists and on its own page: each subject meets each question once. */
+/** All 90 articles have different titles, because the numbers of subjects and patterns have no common divisor. */
 export function getArticleTitle(id: number): string {
   const subject = SUBJECTS[(id - 1) % SUBJECTS.length] as string;
-  const write = QUESTIONS[(id - 1) % QUESTIONS.length];
-  return OWN_TITLES[id] ?? write?.(subject) ?? '';
+  const createTitle = TITLE_PATTERNS[(id - 1) % TITLE_PATTERNS.length];
+  return TITLE_OVERRIDES[id] ?? createTitle?.(subject) ?? '';
 }
 
 export const COMMENTS = [

@@ -22,38 +22,43 @@ const EMOJIS: CommunityEmoji[] = [
   '1F469-200D-2695-FE0F',
 ].map((emojiUnicode, index) => ({ id: index + 1, emojiUnicode }));
 
-const REASONS: CommunityReportReason[] = [
+const REPORT_REASONS: CommunityReportReason[] = [
   { id: 1, title: 'توهین یا بی‌احترامی', requiresDescription: false },
   { id: 2, title: 'تبلیغ یا هرزنامه', requiresDescription: false },
   { id: 3, title: 'توصیه‌ی پزشکی خطرناک', requiresDescription: false },
   { id: 4, title: 'دلیل دیگر', requiresDescription: true },
 ];
 
-const reactionsTo = ({ reactions }: Comment) =>
+const countReactions = ({ reactions }: Comment) =>
   Object.values(reactions).reduce((sum, accounts) => sum + accounts.length, 0);
 
-const ORDERS: Record<string, (one: Comment, other: Comment) => number> = {
-  [CommunityCommentSort.Newest]: (one, other) => other.id - one.id,
-  [CommunityCommentSort.Oldest]: (one, other) => one.id - other.id,
-  [CommunityCommentSort.Best]: (one, other) => reactionsTo(other) - reactionsTo(one) || other.id - one.id,
+const COMPARATORS: Record<string, (first: Comment, second: Comment) => number> = {
+  [CommunityCommentSort.Newest]: (first, second) => second.id - first.id,
+  [CommunityCommentSort.Oldest]: (first, second) => first.id - second.id,
+  [CommunityCommentSort.Best]: (first, second) =>
+    countReactions(second) - countReactions(first) || second.id - first.id,
 };
 
-/** A comment has to meet them all. */
+/** Filters of the comment list, by their name in the query. A comment must match all selected filters. */
 const FILTERS: Record<string, (comment: Comment, account: string) => boolean> = {
   my_comment: ({ accountId }, account) => String(accountId) === account,
   doctor_comments: ({ userGroup }) => userGroup === CommunityUserGroup.Doctor,
 };
 
-/** As one of the accounts sees it. */
-function seenBy(account: string, comments: Comment[]) {
+/** Returns a function that converts comments to the API's format. Each account sees its own reactions as selected. */
+function createResponseMapper(account: string, comments: Comment[]) {
   return ({ threadId: _, rootId, reactions, ...comment }: Comment): CommunityCommentItem => {
-    const given = Object.entries(reactions).filter(([, accounts]) => accounts.length > 0);
+    const usedReactions = Object.entries(reactions).filter(([, accounts]) => accounts.length > 0);
     return {
       ...comment,
       replyCount: comments.filter(({ threadId, rootId }) => threadId === comment.id || rootId === comment.id)
         .length,
-      userReactionCount: Object.fromEntries(given.map(([emoji, accounts]) => [emoji, accounts.length])),
-      selectedReactions: given.filter(([, accounts]) => accounts.includes(account)).map(([emoji]) => emoji),
+      userReactionCount: Object.fromEntries(
+        usedReactions.map(([emoji, accounts]) => [emoji, accounts.length]),
+      ),
+      selectedReactions: usedReactions
+        .filter(([, accounts]) => accounts.includes(account))
+        .map(([emoji]) => emoji),
       ...(rootId && { rootCommentText: comments.find(({ id }) => id === rootId)?.comment }),
     };
   };
@@ -61,41 +66,41 @@ function seenBy(account: string, comments: Comment[]) {
 
 const notFound = () => errorResponse(404, 'این نظر پیدا نشد.');
 
-/** What women and doctors answer, reply and feel about it. */
+/** Comments on community questions, replies to them, and reactions. */
 export const communityComments = defineDomain<Comment[]>({
   name: 'communityComments',
   shared: true,
   seed: (_seed, world) => makeComments(getQuestions(world), world.seededAt),
   routes: {
     'GET v2/community-v2/comment/question/'(request, comments) {
-      const { question_id: question, sort = CommunityCommentSort.Newest, filter = '' } = request.query;
-      const chosen = comments.filter(
+      const { question_id: questionId, sort = CommunityCommentSort.Newest, filter = '' } = request.query;
+      const matchingComments = comments.filter(
         (comment) =>
-          String(comment.questionId) === question &&
+          String(comment.questionId) === questionId &&
           !comment.threadId &&
-          filter.split(',').every((name) => FILTERS[name]?.(comment, request.account) ?? true),
+          filter.split(',').every((filterName) => FILTERS[filterName]?.(comment, request.account) ?? true),
       );
-      const show = seenBy(request.account, comments);
-      const shown = paginate(request, chosen.toSorted(ORDERS[sort]));
-      const results = shown.results.map((head) => ({
-        ...show(head),
+      const toResponse = createResponseMapper(request.account, comments);
+      const page = paginate(request, matchingComments.toSorted(COMPARATORS[sort]));
+      const results = page.results.map((topComment) => ({
+        ...toResponse(topComment),
         relatedComments: comments
-          .filter(({ threadId }) => threadId === head.id)
+          .filter(({ threadId }) => threadId === topComment.id)
           .slice(0, 1)
-          .map(show),
+          .map(toResponse),
       }));
-      return { ...shown, results };
+      return { ...page, results };
     },
 
     'GET v2/community-v2/comment/:id/thread/'({ params, account }, comments) {
-      const head = comments.find(({ id, threadId }) => String(id) === params.id && !threadId);
-      return head ? seenBy(account, comments)(head) : notFound();
+      const topComment = comments.find(({ id, threadId }) => String(id) === params.id && !threadId);
+      return topComment ? createResponseMapper(account, comments)(topComment) : notFound();
     },
 
     'GET v2/community-v2/comment/:id/thread-list/'(request, comments) {
       const replies = comments.filter(({ threadId }) => String(threadId) === request.params.id);
-      const shown = paginate(request, replies.toSorted(ORDERS[CommunityCommentSort.Newest]));
-      return { ...shown, results: shown.results.map(seenBy(request.account, comments)) };
+      const page = paginate(request, replies.toSorted(COMPARATORS[CommunityCommentSort.Newest]));
+      return { ...page, results: page.results.map(createResponseMapper(request.account, comments)) };
     },
 
     'POST v2/community-v2/comment/create'({ body, account }, comments, world) {
@@ -118,7 +123,7 @@ export const communityComments = defineDomain<Comment[]>({
       };
       comments.push(created);
       question.totalComments += 1;
-      return seenBy(account, comments)(created);
+      return createResponseMapper(account, comments)(created);
     },
 
     'GET v2/community-v2/emojis/': () => EMOJIS,
@@ -126,22 +131,26 @@ export const communityComments = defineDomain<Comment[]>({
     'POST v2/community-v2/emojis/reactions/'({ body, account }, comments) {
       const reactions = comments.find(({ id }) => id === body.commentId)?.reactions;
       if (!reactions || !EMOJIS.some(({ id }) => id === body.emojiId)) return notFound();
-      const others = (reactions[body.emojiId] ?? []).filter((other) => other !== account);
-      reactions[body.emojiId] = [...others, account];
+      const otherAccounts = (reactions[body.emojiId] ?? []).filter(
+        (reactingAccount) => reactingAccount !== account,
+      );
+      reactions[body.emojiId] = [...otherAccounts, account];
       return {};
     },
 
     'DELETE v2/community-v2/emojis/reactions/'({ body, account }, comments) {
       const reactions = comments.find(({ id }) => id === body?.commentId)?.reactions;
       if (!reactions) return notFound();
-      reactions[body.emojiId] = (reactions[body.emojiId] ?? []).filter((other) => other !== account);
+      reactions[body.emojiId] = (reactions[body.emojiId] ?? []).filter(
+        (reactingAccount) => reactingAccount !== account,
+      );
       return {};
     },
 
-    'GET v2/community/comments/report/reasons/': (request) => paginate(request, REASONS),
+    'GET v2/community/comments/report/reasons/': (request) => paginate(request, REPORT_REASONS),
 
     'POST v2/community/comments/report/'({ body }, comments) {
-      const reason = REASONS.find(({ id }) => id === body.reason);
+      const reason = REPORT_REASONS.find(({ id }) => id === body.reason);
       if (!comments.some(({ id }) => id === body.comment)) return notFound();
       if (!reason || (reason.requiresDescription && !body.description))
         return errorResponse(400, 'دلیل گزارش مشخص نیست.');

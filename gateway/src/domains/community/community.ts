@@ -5,15 +5,15 @@ import type { World } from '../../world.ts';
 import { BANNERS, COLLECTIONS, FAQ, LAYOUTS } from './pages.ts';
 import { CATEGORIES, makeQuestions, type Question, toQuestionCard, toQuestionDetail } from './questions.ts';
 
-const ORDERS: Record<string, (one: Question, other: Question) => number> = {
-  [CommunityQuestionSort.Newest]: (one, other) => other.id - one.id,
-  [CommunityQuestionSort.Oldest]: (one, other) => one.id - other.id,
-  [CommunityQuestionSort.Comments]: (one, other) => other.totalComments - one.totalComments,
+const COMPARATORS: Record<string, (first: Question, second: Question) => number> = {
+  [CommunityQuestionSort.Newest]: (first, second) => second.id - first.id,
+  [CommunityQuestionSort.Oldest]: (first, second) => first.id - second.id,
+  [CommunityQuestionSort.Comments]: (first, second) => second.totalComments - first.totalComments,
 };
 
 const notFound = () => errorResponse(404, 'این صفحه پیدا نشد.');
 
-/** What women ask each other, and their doctors. */
+/** Questions of the community. Their comments are in the domain `communityComments`. */
 export const community = defineDomain<Question[]>({
   name: 'community',
   shared: true,
@@ -29,10 +29,10 @@ export const community = defineDomain<Question[]>({
     'GET v2/community/collection/:id/'({ params }, questions) {
       const collection = COLLECTIONS[params.id ?? ''];
       if (!collection) return notFound();
-      const members = questions.filter(collection.matches);
+      const collectionQuestions = questions.filter(collection.matches);
       const payload: CommunityCollectionPayload = {
-        questions: members.slice(0, 5).map(toQuestionCard),
-        showMore: members.length > 5,
+        questions: collectionQuestions.slice(0, 5).map(toQuestionCard),
+        showMore: collectionQuestions.length > 5,
       };
       return payload;
     },
@@ -48,10 +48,10 @@ export const community = defineDomain<Question[]>({
 
     'GET v2/community/questions/'(request, questions) {
       const { category, sort = CommunityQuestionSort.Newest } = request.query;
-      const chosen = questions.filter(
+      const matchingQuestions = questions.filter(
         (question) => !category || category === 'all' || question.category === category,
       );
-      return paginate(request, chosen.toSorted(ORDERS[sort]).map(toQuestionCard));
+      return paginate(request, matchingQuestions.toSorted(COMPARATORS[sort]).map(toQuestionCard));
     },
 
     'GET v2/community/questions/search/': (request, questions) =>
@@ -66,14 +66,14 @@ export const community = defineDomain<Question[]>({
     },
 
     'GET v1/community/question/:id/faq/:faq/'(request, questions) {
-      const { id, faq } = request.params;
-      const isKnown = questions.some(
-        (question) => String(question.id) === id && String(question.faq?.id) === faq,
+      const { id, faqId } = request.params;
+      const hasFaq = questions.some(
+        (question) => String(question.id) === id && String(question.faq?.id) === faqId,
       );
-      return isKnown ? paginate(request, FAQ) : notFound();
+      return hasFaq ? paginate(request, FAQ) : notFound();
     },
   },
 });
 
-/** The questions themselves, for whatever answers them. */
-export const getQuestions = (world: World) => world.state(community);
+/** Returns the community's questions. The comments domain needs them to check and to count new comments. */
+export const getQuestions = (world: World) => world.getState(community);

@@ -7,16 +7,16 @@ import type {
 } from '@mirvela/data/src/community/types';
 import { CATEGORIES, type Question } from './questions.ts';
 
-const questionsOf = (category: string) => `/api/v2/community/questions?category=${category}`;
-const collectionOf = (id: number) => `/api/v2/community/collection/${id}/`;
+const getQuestionListUrl = (category: string) => `/api/v2/community/questions?category=${category}`;
+const getCollectionUrl = (id: number) => `/api/v2/community/collection/${id}/`;
 
-/** They are opened by the id of their section. */
+/** Selections of questions. The key is the id of the page section that shows the selection. */
 export const COLLECTIONS: Record<string, { title: string; matches: (question: Question) => boolean }> = {
   13: { title: 'پزشکان پاسخ داده‌اند', matches: ({ department }) => Boolean(department) },
   14: { title: 'برای شروع', matches: ({ id }) => id < 104 },
 };
 
-const HOME: CommunitySection[] = [
+const HOME_SECTIONS: CommunitySection[] = [
   {
     id: 11,
     type: 'category',
@@ -30,37 +30,43 @@ const HOME: CommunitySection[] = [
     type: 'collection',
     title: 'پزشکان پاسخ داده‌اند',
     description: 'پرسش‌هایی که تیم پزشکی پیگیری می‌کند',
-    url: collectionOf(13),
+    url: getCollectionUrl(13),
   },
-  // What a later version of the app will show.
+  // The app doesn't know sections of the type "poll". It must skip them, because newer servers may send unknown types.
   { id: 21, type: 'poll', title: 'نظرسنجی هفته', description: '', url: '/api/v2/community/poll/1/' },
   { id: 15, type: 'ad_banner', title: '', description: '', url: '/api/v2/community/banner/2/' },
-  { id: 16, type: 'question_list', title: 'همه‌ی پرسش‌ها', description: '', url: questionsOf('all') },
+  { id: 16, type: 'question_list', title: 'همه‌ی پرسش‌ها', description: '', url: getQuestionListUrl('all') },
 ];
 
-const pageOf = (title: string, sections: CommunitySection[]): CommunityLayout => ({
+const createLayout = (title: string, sections: CommunitySection[]): CommunityLayout => ({
   title,
   sections: sections.map((section) => ({ section })),
 });
 
-/** The front page and that of each category, by slug. */
+/** Sections of the community's start page and of each category's page. The key is the slug in the request. */
 export const LAYOUTS: Record<string, CommunityLayout> = {
-  home_page_v2: pageOf('گفتگو', HOME),
+  home_page_v2: createLayout('گفتگو', HOME_SECTIONS),
   ...Object.fromEntries(
     CATEGORIES.flatMap(({ id, slug, title, description }) =>
       slug
         ? [
             [
               slug,
-              pageOf(title, [
+              createLayout(title, [
                 {
                   id: id * 100 + 1,
                   type: 'question_list',
                   title: 'پرسش‌ها',
                   description,
-                  url: questionsOf(slug),
+                  url: getQuestionListUrl(slug),
                 },
-                { id: 14, type: 'collection', title: 'برای شروع', description: '', url: collectionOf(14) },
+                {
+                  id: 14,
+                  type: 'collection',
+                  title: 'برای شروع',
+                  description: '',
+                  url: getCollectionUrl(14),
+                },
               ]),
             ],
           ]

@@ -5,12 +5,12 @@ import type {
 } from '@mirvela/data/src/community/types';
 import type { World } from '../../world.ts';
 
-/** A question, and the category that its lists go by. */
+/** `category` is the slug of the question's category. Question lists are filtered by it. */
 export type Question = CommunityQuestion & { category: string };
 
 type Category = CommunityCategoryItem & { description: string; topics: string[] };
 
-/** The last one has no page yet. */
+/** The last category has no slug, so the app can't open its page. */
 export const CATEGORIES: Category[] = [
   {
     id: 1,
@@ -86,7 +86,7 @@ export const CATEGORIES: Category[] = [
 
 const TOPICS = CATEGORIES.flatMap((category) => category.topics.map((topic) => ({ category, topic })));
 
-const ASKED: ((topic: string) => string)[] = [
+const SUBJECT_PATTERNS: ((topic: string) => string)[] = [
   (topic) => `${topic}؛ شما چه تجربه‌ای دارید؟`,
   (topic) => `چه چیزی برای ${topic} به شما کمک کرد؟`,
   (topic) => `کی باید برای ${topic} به پزشک سر زد؟`,
@@ -100,12 +100,12 @@ const DESCRIPTION =
   'چه چیزی واقعاً جواب داده. اگر دارویی خورده‌اید، لطفاً بگویید با نظر پزشک بوده یا نه. اگر هم فقط با تغییر ' +
   'خواب و خوراک و ورزش بهتر شده‌اید، خوشحال می‌شوم بنویسید از کجا شروع کردید و چقدر طول کشید تا فرقش را حس کنید.';
 
-const FIRST = 101;
-const LAST = 220;
-const HOUR = 60 * 60 * 1000;
+const FIRST_ID = 101;
+const LAST_ID = 220;
+const HOUR_MS = 60 * 60 * 1000;
 
-/** What tests know of single questions. */
-const KNOWN: Record<number, Partial<Question>> = {
+/** Questions whose text or number of comments must not change, because tests rely on them. */
+const QUESTION_OVERRIDES: Record<number, Partial<Question>> = {
   101: {
     subject: 'درد پریودم هر ماه بیشتر می‌شود. لازم است آزمایش بدهم؟',
     faq: { id: 7, subject: 'درد پریود تا کجا طبیعی است؟' },
@@ -115,17 +115,18 @@ const KNOWN: Record<number, Partial<Question>> = {
   103: { totalComments: 0 },
 };
 
-/** One in six is put to the experts. */
-function makeQuestion(id: number, begun: number): Question {
-  const index = id - FIRST;
-  const round = Math.floor(index / TOPICS.length);
+function makeQuestion(id: number, seededAt: number): Question {
+  const index = id - FIRST_ID;
+  const patternOffset = Math.floor(index / TOPICS.length);
   const { category, topic } = TOPICS[index % TOPICS.length] as (typeof TOPICS)[number];
-  const ask = ASKED[(index + 3 * round) % ASKED.length] as (typeof ASKED)[number];
+  const createSubject = SUBJECT_PATTERNS[
+    (index + 3 * patternOffset) % SUBJECT_PATTERNS.length
+  ] as (typeof SUBJECT_PATTERNS)[number];
   const isForExperts = id % 6 === 5;
   const question: Question = {
     id,
     category: category.slug ?? '',
-    subject: ask(topic),
+    subject: createSubject(topic),
     totalComments: (id * 7) % 45,
     department: isForExperts
       ? { brief: 'پرسش از متخصص زنان', thumbnailUrl: '/pictures/experts-200x200.png' }
@@ -134,18 +135,18 @@ function makeQuestion(id: number, begun: number): Question {
     description: id % 4 === 3 ? '' : DESCRIPTION,
     banner: id % 10 === 1 ? `/pictures/question-${id}-1170x600.png` : '',
     faq: null,
-    registrationDate: new Date(begun - (LAST + 1 - id) * 7 * HOUR).toISOString(),
+    registrationDate: new Date(seededAt - (LAST_ID + 1 - id) * 7 * HOUR_MS).toISOString(),
     ruling: 'با احترام بنویسید و نام، شماره و نسخه‌ی کسی را منتشر نکنید.',
-    ...KNOWN[id],
+    ...QUESTION_OVERRIDES[id],
   };
-  const home = CATEGORIES.find(({ slug }) => slug === question.category) as Category;
-  const { title, primaryColor, secondaryColor } = home;
+  const questionCategory = CATEGORIES.find(({ slug }) => slug === question.category) as Category;
+  const { title, primaryColor, secondaryColor } = questionCategory;
   return { ...question, categoryInfo: { title, primaryColor, secondaryColor } };
 }
 
-/** The newest last. */
+/** Creates the questions, oldest first. Higher ids are newer. */
 export const makeQuestions = (_seed: string, { seededAt }: World): Question[] =>
-  Array.from({ length: LAST + 1 - FIRST }, (_, index) => makeQuestion(FIRST + index, seededAt));
+  Array.from({ length: LAST_ID + 1 - FIRST_ID }, (_, index) => makeQuestion(FIRST_ID + index, seededAt));
 
 export const toQuestionCard = ({
   id,

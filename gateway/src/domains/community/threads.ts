@@ -5,22 +5,23 @@ import { SEED_ACCOUNT } from '../../world.ts';
 import type { Question } from './questions.ts';
 import { COMMENTS, CUP_THREAD, DOCTOR_ANSWERS } from './texts.ts';
 
-type Counted =
+type CalculatedField =
   'replyCount' | 'userReactionCount' | 'selectedReactions' | 'relatedComments' | 'rootCommentText';
 
-export type Comment = Omit<CommunityCommentItem, Counted> & {
-  /** In a reply: its thread's first comment, and the one that it answers. */
+export type Comment = Omit<CommunityCommentItem, CalculatedField> & {
+  /** Only set in replies: id of the top comment of the thread. */
   threadId?: number;
+  /** Only set in replies: id of the comment that is answered. */
   rootId?: number;
-  /** The accounts that reacted so, by emoji. */
+  /** Ids of the accounts that have reacted, by emoji id. */
   reactions: Record<string, string[]>;
 };
 
-const HOUR = 60 * 60 * 1000;
+const HOUR_MS = 60 * 60 * 1000;
 const NO_DATE = '0001-01-01T00:00:00Z';
 
 const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
-const accounts = (count: number) => Array.from({ length: count }, (_, index) => String(5000 + index));
+const createAccountIds = (count: number) => Array.from({ length: count }, (_, index) => String(5000 + index));
 
 const DOCTOR = {
   userGroup: CommunityUserGroup.Doctor,
@@ -32,39 +33,42 @@ const SUPPORT = {
   accountId: 9000,
   avatar: '/pictures/team-200x200.png',
 };
-const HERS = { accountId: Number(SEED_ACCOUNT), avatar: '' };
-const LINK = { url: '/doctors/12', urlType: LinkType.InApp };
+const CURRENT_USER = { accountId: Number(SEED_ACCOUNT), avatar: '' };
+const DOCTOR_LINK = { url: '/doctors/12', urlType: LinkType.InApp };
 
-/** What single comments have of their own. */
-const KNOWN: Record<number, Partial<Comment>> = {
+/** Comments that differ from the generated ones: from doctors, the support team or the current user, or with links. */
+const COMMENT_OVERRIDES: Record<number, Partial<Comment>> = {
   302: { ...DOCTOR, comment: pick(DOCTOR_ANSWERS, 0), doctorTitle: 'دکتر مریم رضایی، متخصص زنان:' },
-  304: HERS,
+  304: CURRENT_USER,
   305: { ...DOCTOR, comment: pick(DOCTOR_ANSWERS, 1), doctorTitle: 'دکتر نرگس کریمی، متخصص زنان:' },
-  307: HERS,
+  307: CURRENT_USER,
   308: {
     ...DOCTOR,
-    ...LINK,
+    ...DOCTOR_LINK,
     comment: pick(DOCTOR_ANSWERS, 2),
     doctorTitle: 'دکتر مریم رضایی، متخصص زنان:',
     threadId: 301,
     rootId: 301,
   },
-  501: { comment: CUP_THREAD.HEAD, reactions: { 1: accounts(12), 3: accounts(4) } },
-  // The newest replies to it.
-  641: { comment: CUP_THREAD.ASKED },
-  642: { comment: CUP_THREAD.ANSWERED, rootId: 641, reactions: { 2: accounts(3) } },
-  643: { ...SUPPORT, ...LINK, url: '/articles', comment: CUP_THREAD.SUPPORT },
+  501: { comment: CUP_THREAD.TOP_COMMENT, reactions: { 1: createAccountIds(12), 3: createAccountIds(4) } },
+  // Replies to comment 501. They are the newest ones, so they are on the first page.
+  641: { comment: CUP_THREAD.SIZE_QUESTION },
+  642: { comment: CUP_THREAD.SIZE_ANSWER, rootId: 641, reactions: { 2: createAccountIds(3) } },
+  643: { ...SUPPORT, ...DOCTOR_LINK, url: '/articles', comment: CUP_THREAD.SUPPORT },
   644: { ...DOCTOR, comment: CUP_THREAD.SECOND_DOCTOR },
-  645: { ...DOCTOR, ...LINK, comment: CUP_THREAD.DOCTOR, doctorTitle: 'دکتر لیلا احمدی، متخصص زنان:' },
+  645: { ...DOCTOR, ...DOCTOR_LINK, comment: CUP_THREAD.DOCTOR, doctorTitle: 'دکتر لیلا احمدی، متخصص زنان:' },
 };
 
-type Run = { questionId: number; first: number; count: number; threadId?: number };
+type CommentSeries = { questionId: number; firstId: number; count: number; threadId?: number };
 
-/** Comments one after the other, the last of them an hour ago. */
-const run = ({ questionId, first, count, threadId }: Run, now: number): Comment[] =>
+/** Creates comments at intervals of one hour. The newest is one hour old. */
+const createCommentSeries = (
+  { questionId, firstId, count, threadId }: CommentSeries,
+  now: number,
+): Comment[] =>
   Array.from({ length: count }, (_, index) => {
-    const id = first + index;
-    const publishedDate = new Date(now - (count - index) * HOUR).toISOString();
+    const id = firstId + index;
+    const publishedDate = new Date(now - (count - index) * HOUR_MS).toISOString();
     return {
       id,
       questionId,
@@ -75,22 +79,24 @@ const run = ({ questionId, first, count, threadId }: Run, now: number): Comment[
       userGroup: CommunityUserGroup.Person,
       publishedDate,
       registrationDate: id % 2 ? publishedDate : NO_DATE,
-      reactions: id % 4 === 1 ? { 1: accounts(1 + (id % 5)) } : {},
-      ...KNOWN[id],
+      reactions: id % 4 === 1 ? { 1: createAccountIds(1 + (id % 5)) } : {},
+      ...COMMENT_OVERRIDES[id],
     };
   });
 
-const KEPT: Run[] = [
-  { questionId: 101, first: 301, count: 8 },
-  { questionId: 102, first: 457, count: 45 },
-  { questionId: 102, first: 601, count: 45, threadId: 501 },
+const FIXED_SERIES: CommentSeries[] = [
+  { questionId: 101, firstId: 301, count: 8 },
+  { questionId: 102, firstId: 457, count: 45 },
+  { questionId: 102, firstId: 601, count: 45, threadId: 501 },
 ];
 
-/** As many as each question counts. */
+/** Creates as many comments for each question as its `totalComments` says. */
 export function makeComments(questions: Question[], now: number): Comment[] {
-  const known = KEPT.flatMap((each) => run(each, now));
-  const others = questions
-    .filter(({ id }) => !KEPT.some(({ questionId }) => questionId === id))
-    .flatMap(({ id, totalComments }) => run({ questionId: id, first: 100 * id, count: totalComments }, now));
-  return [...known, ...others];
+  const fixedComments = FIXED_SERIES.flatMap((series) => createCommentSeries(series, now));
+  const otherComments = questions
+    .filter(({ id }) => !FIXED_SERIES.some(({ questionId }) => questionId === id))
+    .flatMap(({ id, totalComments }) =>
+      createCommentSeries({ questionId: id, firstId: 100 * id, count: totalComments }, now),
+    );
+  return [...fixedComments, ...otherComments];
 }

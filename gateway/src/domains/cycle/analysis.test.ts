@@ -2,20 +2,20 @@ import { fromDayNumber, toDayNumber } from '../../days.ts';
 import { createReport } from './analysis.ts';
 import type { CycleFacts } from './rules.ts';
 
-const days = (first: string, length: number) =>
+const getDays = (first: string, length: number) =>
   Array.from({ length }, (_, day) => fromDayNumber(toDayNumber(first) + day));
 
 const facts: CycleFacts = {
   today: '2025-12-22',
   bleedingDays: [
-    ...days('2025-04-01', 5),
-    ...days('2025-05-01', 5),
-    ...days('2025-06-01', 5),
-    ...days('2025-07-01', 2),
-    ...days('2025-08-10', 5),
-    ...days('2025-09-07', 5),
-    ...days('2025-10-05', 9),
-    ...days('2025-11-02', 5),
+    ...getDays('2025-04-01', 5),
+    ...getDays('2025-05-01', 5),
+    ...getDays('2025-06-01', 5),
+    ...getDays('2025-07-01', 2),
+    ...getDays('2025-08-10', 5),
+    ...getDays('2025-09-07', 5),
+    ...getDays('2025-10-05', 9),
+    ...getDays('2025-11-02', 5),
   ],
   symptoms: {},
   periodLength: 5,
@@ -23,7 +23,7 @@ const facts: CycleFacts = {
   pregnant: false,
 };
 
-test('the last six complete cycles, the newest first, with what is unusual about them', () => {
+test('the report lists the last six complete cycles, newest first, and marks unusual lengths', () => {
   const { current, latests } = createReport(facts).cycles;
   expect(current).toEqual({ start: '2025-11-02T00:00:00', periodLength: 5 });
   expect(
@@ -44,12 +44,12 @@ test('the last six complete cycles, the newest first, with what is unusual about
   ]);
 });
 
-test('a period that is logged ahead completes nothing, and in pregnancy no cycle runs', () => {
-  const ahead = createReport({
+test('a future period completes no cycle, and a pregnant user has no current cycle', () => {
+  const cyclesWithFuturePeriod = createReport({
     ...facts,
-    bleedingDays: [...facts.bleedingDays, ...days('2025-12-28', 5)],
+    bleedingDays: [...facts.bleedingDays, ...getDays('2025-12-28', 5)],
   }).cycles;
-  expect([ahead.current?.start, ahead.latests[0]?.start]).toEqual([
+  expect([cyclesWithFuturePeriod.current?.start, cyclesWithFuturePeriod.latests[0]?.start]).toEqual([
     '2025-11-02T00:00:00',
     '2025-10-05T00:00:00',
   ]);
@@ -60,10 +60,10 @@ test('a period that is logged ahead completes nothing, and in pregnancy no cycle
   });
 });
 
-test('frequent is what she chose on more than three days since the sixth last cycle began', () => {
+test('a symptom is frequent if it was logged on more than three days since the sixth last cycle began', () => {
   const record = { sleepCondition: ['2'], mood: [1, 2], note: ['خوب'] };
   const symptoms = Object.fromEntries([
-    ...days('2025-11-10', 3).map((day) => [day, record]),
+    ...getDays('2025-11-10', 3).map((day) => [day, record]),
     ['2025-05-01', { mood: [2] }],
     ['2025-04-30', { mood: [1] }],
   ]);

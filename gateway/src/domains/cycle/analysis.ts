@@ -9,30 +9,30 @@ import { cycle, getCycleFacts } from './cycle.ts';
 import { type Cycle, type CycleFacts, getCycles } from './rules.ts';
 import { symptomGroups } from './symptoms.ts';
 
-const REPORTED = 6;
-/** A symptom that was logged on more days is a frequent one. */
-const RARE = 3;
+const REPORTED_CYCLE_COUNT = 6;
+/** A symptom is frequent if the user has logged it on more days than this. */
+const MAX_DAYS_OF_RARE_SYMPTOM = 3;
 
-const startOf = ({ start }: Cycle) => `${fromDayNumber(start)}T00:00:00`;
+const getStartDate = ({ start }: Cycle) => `${fromDayNumber(start)}T00:00:00`;
 
-const judged = (cycle: Cycle): ReportCycle => ({
-  start: startOf(cycle),
+const toReportCycle = (cycle: Cycle): ReportCycle => ({
+  start: getStartDate(cycle),
   cycleLength: cycle.length,
-  periodLength: cycle.period,
+  periodLength: cycle.periodLength,
   unusualCycle: cycle.length < 21 || cycle.length > 35,
-  unusualPeriod: cycle.period < 3 || cycle.period > 8,
+  unusualPeriod: cycle.periodLength < 3 || cycle.periodLength > 8,
 });
 
-/** The choices that she logged often since a day, in the order of the catalogue. */
-function frequentSymptoms(symptoms: CycleFacts['symptoms'], since: number) {
+/** Returns the symptoms that the user has logged often since a day. Their order is that of the symptom list. */
+function getFrequentSymptoms(symptoms: CycleFacts['symptoms'], firstDayNumber: number) {
   const records = Object.entries(symptoms).flatMap(([day, record]) =>
-    toDayNumber(day) >= since ? [record] : [],
+    toDayNumber(day) >= firstDayNumber ? [record] : [],
   );
   return symptomGroups.flatMap((group) => {
     const choices = group.choices.flatMap((choice) => {
       const isChosen = (value: number | string) => Number(value) === Number(choice.value);
       const count = records.filter((record) => record[toCamelCase(group.key)]?.some(isChosen)).length;
-      return count > RARE ? [{ ...choice, count }] : [];
+      return count > MAX_DAYS_OF_RARE_SYMPTOM ? [{ ...choice, count }] : [];
     });
     return choices.length ? [{ ...group, choices }] : [];
   });
@@ -41,50 +41,53 @@ function frequentSymptoms(symptoms: CycleFacts['symptoms'], since: number) {
 export function createReport(facts: CycleFacts): AnalysisReport {
   const today = toDayNumber(facts.today);
   const cycles = getCycles(facts);
-  // The last one has no end yet, and one that she logged ahead may leave the one before it open.
-  const complete = cycles.slice(0, -1).filter(({ start, length }) => start + length - 1 <= today);
-  const latests = complete.slice(-REPORTED).reverse();
-  const running = facts.pregnant ? undefined : cycles.findLast(({ start }) => start <= today);
-  const since = latests[REPORTED - 1]?.start ?? Number.NEGATIVE_INFINITY;
+  // The last cycle hasn't ended yet. If the user has logged a future period, the cycle before it hasn't ended either.
+  const completeCycles = cycles.slice(0, -1).filter(({ start, length }) => start + length - 1 <= today);
+  const latests = completeCycles.slice(-REPORTED_CYCLE_COUNT).reverse();
+  const currentCycle = facts.pregnant ? undefined : cycles.findLast(({ start }) => start <= today);
+  const firstDayNumber = latests[REPORTED_CYCLE_COUNT - 1]?.start ?? Number.NEGATIVE_INFINITY;
   return {
     cycles: {
-      current: running ? { start: startOf(running), periodLength: running.period } : {},
-      latests: latests.map(judged),
+      current: currentCycle
+        ? { start: getStartDate(currentCycle), periodLength: currentCycle.periodLength }
+        : {},
+      latests: latests.map(toReportCycle),
     },
-    repetitiveSymptoms: frequentSymptoms(facts.symptoms, since),
+    repetitiveSymptoms: getFrequentSymptoms(facts.symptoms, firstDayNumber),
   };
 }
 
-const reportFor = ({ account }: GatewayRequest, world: World) =>
-  createReport(getCycleFacts(world.state(cycle, account), world));
+const createReportForAccount = ({ account }: GatewayRequest, world: World) =>
+  createReport(getCycleFacts(world.getState(cycle, account), world));
 
-/** What her past cycles have in common, and the same for her doctor. */
+/** Reports about the user's past cycles: as data for the app, and as a PDF that the user can show to a doctor. */
 export const cycleAnalysis = defineDomain<{ files: Map<string, Buffer> }>({
   name: 'cycleAnalysis',
-  // Whoever has a file's address may read it.
+  // The app downloads the PDF without an access token, so the route doesn't know the account. Only the random file name
+  // protects the report.
   shared: true,
   seed: () => ({ files: new Map() }),
   routes: {
-    'GET v2/period/report/': (request, _state, world) => reportFor(request, world),
+    'GET v2/period/report/': (request, _state, world) => createReportForAccount(request, world),
 
     'GET v2/period/report/pdf/'(request, { files }, world) {
-      const { latests } = reportFor(request, world).cycles;
+      const { latests } = createReportForAccount(request, world).cycles;
       if (!latests.length) return {};
       const name = `${randomUUID()}.pdf`;
-      const lines = latests.map(
+      const reportLines = latests.map(
         ({ start, cycleLength, periodLength }) =>
           `${start.slice(0, 10)}: ${cycleLength} days, period ${periodLength} days`,
       );
-      files.set(name, createPdf(['Mirvela: the latest cycles, by their first day', '', ...lines]));
+      files.set(name, createPdf(['Mirvela: the latest cycles, by their first day', '', ...reportLines]));
       return { download: `http://${request.headers.host}/reports/${name}` };
     },
 
     'GET /reports/:name': {
       isPublic: true,
       handle({ params }, { files }) {
-        const file = files.get(params.name ?? '');
-        return file
-          ? rawResponse(file, { 'content-type': 'application/pdf' })
+        const pdf = files.get(params.name ?? '');
+        return pdf
+          ? rawResponse(pdf, { 'content-type': 'application/pdf' })
           : errorResponse(404, 'این گزارش پیدا نشد.');
       },
     },

@@ -8,19 +8,22 @@ import { type CycleFacts, createHomeData } from './rules.ts';
 import { symptomGroups } from './symptoms.ts';
 
 export type CycleState = {
-  /** The days on which she logged bleeding. */
+  /** The days on which the user has logged bleeding, as "2025-12-22". */
   bleedingDays: Set<string>;
   symptoms: Record<string, DaySymptomRecord>;
   inactiveGroups: number[];
   pregnant: boolean;
-  /** Her answers to the questions of the first start, which her profile shows. */
+  /** The user's answers to the onboarding questions. The profile contains them, too. */
   answers: NonNullable<AccountProfile['onboardingQuestions']>;
 };
 
 const PERIOD_LENGTH = 5;
 const CYCLE_LENGTH = 28;
 
-/** The first days of her periods, in days before the seed is loaded. */
+/**
+ * For each seed: how many days before the reset the user's periods started. In "late", the next period is overdue. In
+ * "stale", the user hasn't logged a period for months.
+ */
 const seeds: Record<string, number[]> = {
   cycle: [122, 96, 65, 37, 9],
   late: [86, 58, 30],
@@ -29,37 +32,39 @@ const seeds: Record<string, number[]> = {
   pregnant: [122, 96],
 };
 
-function seed(name: string, now: number): CycleState {
+function createCycleState(name: string, now: number): CycleState {
   const today = toDayNumber(getTehranDate(now));
-  const starts = (seeds[name] ?? seeds.cycle ?? []).map((distance) => today - distance);
-  const days = starts.flatMap((start) => Array.from({ length: PERIOD_LENGTH }, (_, day) => start + day));
+  const periodStarts = (seeds[name] ?? seeds.cycle ?? []).map((daysAgo) => today - daysAgo);
+  const periodDays = periodStarts.flatMap((start) =>
+    Array.from({ length: PERIOD_LENGTH }, (_, day) => start + day),
+  );
   const answers = {
-    onboardFirstDayLastPeriod: fromDayNumber(starts[0] ?? today),
+    onboardFirstDayLastPeriod: fromDayNumber(periodStarts[0] ?? today),
     onboardLastPeriodLength: String(PERIOD_LENGTH),
     onboardAverageCycleLength: String(CYCLE_LENGTH),
     onboardBirthdate: '1375',
   };
   return {
-    bleedingDays: new Set(days.map(fromDayNumber)),
+    bleedingDays: new Set(periodDays.map(fromDayNumber)),
     symptoms: {},
     inactiveGroups: symptomGroups.filter((group) => !group.isActive).map((group) => group.id),
     pregnant: name === 'pregnant',
-    answers: starts.length ? answers : {},
+    answers: periodStarts.length ? answers : {},
   };
 }
 
-/** A day comes back with its values as the catalogue writes them, some of them as texts. */
-function asListed(record: DaySymptomRecord): DaySymptomRecord {
+/** Stores symptoms with the values of the symptom list. For example, the app sends 2, but the list has the text "2". */
+function normalizeSymptomValues(record: DaySymptomRecord): DaySymptomRecord {
   const entries = Object.entries(record).map(([key, values = []]) => {
     const choices = symptomGroups.find((group) => toCamelCase(group.key) === key)?.choices ?? [];
-    const listed = (value: number | string) =>
+    const toChoiceValue = (value: number | string) =>
       choices.find((choice) => Number(choice.value) === Number(value))?.value ?? value;
-    return [key, values.map(listed)];
+    return [key, values.map(toChoiceValue)];
   });
   return Object.fromEntries(entries);
 }
 
-/** What follows from her days is worked out from these. */
+/** Collects the data from which the cycles, the calendar and the report are calculated. */
 export const getCycleFacts = (
   { answers, bleedingDays, symptoms, pregnant }: CycleState,
   world: World,
@@ -72,13 +77,13 @@ export const getCycleFacts = (
   cycleLength: Number(answers.onboardAverageCycleLength) || CYCLE_LENGTH,
 });
 
-const refuseDate = () => errorResponse(400, 'تاریخ درست نیست.');
+const invalidDate = () => errorResponse(400, 'تاریخ درست نیست.');
 
-/** Her cycle: what she logs, and the home page and calendar that follow from it. */
+/** The user's cycle: logged periods and symptoms, and the home page and calendar that are calculated from them. */
 export const cycle = defineDomain<CycleState>({
   name: 'cycle',
   seeds: Object.keys(seeds),
-  seed: (name, world) => seed(name, world.now()),
+  seed: (name, world) => createCycleState(name, world.now()),
   routes: {
     'GET v2/period/': (_request, state, world) => {
       const { homepage, calendar } = createHomeData(getCycleFacts(state, world));
@@ -91,15 +96,15 @@ export const cycle = defineDomain<CycleState>({
 
     'POST v2/period/': ({ body }, state) => {
       const { added = [], deleted = [] } = body;
-      if (![...added, ...deleted].every(isDateString)) return refuseDate();
+      if (![...added, ...deleted].every(isDateString)) return invalidDate();
       for (const day of deleted) state.bleedingDays.delete(day);
       for (const day of added) state.bleedingDays.add(day);
       state.pregnant = false;
     },
 
     'POST v2/period/symptom/': ({ body }, state) => {
-      if (!Object.keys(body).every(isDateString)) return refuseDate();
-      for (const day of Object.keys(body)) state.symptoms[day] = asListed(body[day]);
+      if (!Object.keys(body).every(isDateString)) return invalidDate();
+      for (const day of Object.keys(body)) state.symptoms[day] = normalizeSymptomValues(body[day]);
     },
 
     'POST v2/period/symptom/settings/': ({ body }, state) => {

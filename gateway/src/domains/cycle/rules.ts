@@ -6,12 +6,12 @@ import {
   type HomeData,
   type LastCycle,
 } from '@mirvela/data/src/cycle/types';
-import { fromDayNumber, lastDayOfMonth, toDayNumber } from '../../days.ts';
+import { fromDayNumber, getLastDayOfMonth, toDayNumber } from '../../days.ts';
 
-/** What the server knows of her. Days are written "YYYY-MM-DD". */
+/** What a user has logged, and the day on which the cycles are calculated. Days are written as "2025-12-22". */
 export type CycleFacts = {
   today: string;
-  /** The days on which she logged bleeding, some of them perhaps still to come. */
+  /** The days on which the user has logged bleeding. They may be in the future. */
   bleedingDays: Iterable<string>;
   symptoms: Record<string, DaySymptomRecord>;
   periodLength: number;
@@ -19,49 +19,55 @@ export type CycleFacts = {
   pregnant: boolean;
 };
 
-/** A cycle by the day it starts on, as a day number, the days of its period and all its days. */
-export type Cycle = { start: number; period: number; length: number };
+/** `start` is a day number (see `toDayNumber`). `length` is the number of days until the next cycle starts. */
+export type Cycle = { start: number; periodLength: number; length: number };
 
-/** Bleeding that begins within so many days after the last belongs to the same cycle. */
-const GAP_THRESHOLD = 7;
-const STALE_THRESHOLD = 100;
-/** How far the calendar reaches back and forward. */
-const YEARS = 1;
+/** Bleeding that starts again within this number of days after a period still belongs to the same cycle. */
+const CYCLE_GAP_DAYS = 7;
+const STALE_CYCLE_DAYS = 100;
+/** The calendar shows this number of years before and after today. */
+const CALENDAR_YEARS = 1;
 
-const inOrder = (days: Iterable<string>) => [...days].map(toDayNumber).sort((one, other) => one - other);
+const toSortedDayNumbers = (days: Iterable<string>) =>
+  [...days].map(toDayNumber).sort((first, second) => first - second);
 
 /**
- * A period is a block of days in a row. A day by itself is spotting, unless her periods last no longer than that.
- * A block soon after another one is the same bleeding going on, so it starts no cycle either.
+ * Finds the cycles in the logged days. A cycle starts with a period, which is at least two days of bleeding in a row.
+ * A single day is only spotting, unless the user's periods last one day. Bleeding that starts again soon after a period
+ * belongs to the same cycle.
  */
-export function getCycles({ bleedingDays: days, periodLength, cycleLength }: CycleFacts): Cycle[] {
-  const logged = inOrder(days);
-  const blocks: { start: number; end: number }[] = [];
-  for (const day of logged) {
-    const block = blocks.at(-1);
+export function getCycles({ bleedingDays: loggedDays, periodLength, cycleLength }: CycleFacts): Cycle[] {
+  const bleedingDayNumbers = toSortedDayNumbers(loggedDays);
+  const bleedingBlocks: { start: number; end: number }[] = [];
+  for (const day of bleedingDayNumbers) {
+    const block = bleedingBlocks.at(-1);
     if (block?.end === day - 1) block.end = day;
-    else blocks.push({ start: day, end: day });
+    else bleedingBlocks.push({ start: day, end: day });
   }
-  const shortest = periodLength === 1 ? 1 : 2;
-  const periods = blocks
-    .filter(({ start, end }) => end - start + 1 >= shortest)
-    .filter(({ start }, index, all) => start - (all[index - 1]?.end ?? -Infinity) > GAP_THRESHOLD);
+  const minPeriodLength = periodLength === 1 ? 1 : 2;
+  const periods = bleedingBlocks
+    .filter(({ start, end }) => end - start + 1 >= minPeriodLength)
+    .filter(({ start }, index, all) => start - (all[index - 1]?.end ?? -Infinity) > CYCLE_GAP_DAYS);
   return periods.map(({ start, end }, index) => {
-    const period = end - start + 1;
-    const next = periods[index + 1];
-    return { start, period, length: next ? next.start - start : Math.max(cycleLength, period) };
+    const loggedLength = end - start + 1;
+    const nextPeriod = periods[index + 1];
+    return {
+      start,
+      periodLength: loggedLength,
+      length: nextPeriod ? nextPeriod.start - start : Math.max(cycleLength, loggedLength),
+    };
   });
 }
 
-/** Ovulation lies two weeks before the next period, whatever the length of the cycle; PMS are its last five days. */
-function phaseOf(day: number, { period, length }: Cycle): CyclePhase {
-  if (day <= period) return CyclePhase.Period;
+/** Ovulation is about two weeks before the next period, also in long cycles. PMS is in the last five days. */
+function getPhase(day: number, { periodLength, length }: Cycle): CyclePhase {
+  if (day <= periodLength) return CyclePhase.Period;
   if (day >= length - 16 && day <= length - 12) return CyclePhase.Ovulation;
   if (day > length - 5 && day <= length) return CyclePhase.PMS;
   return CyclePhase.Regular;
 }
 
-function spanOf(dates: DayMap, phase: CyclePhase): CycleSpan | undefined {
+function findPhaseSpan(dates: DayMap, phase: CyclePhase): CycleSpan | undefined {
   const days = Object.keys(dates).filter((key) => dates[key]?.type === phase);
   const [start, end] = [days[0], days.at(-1)];
   return start && end ? { start, end } : undefined;
@@ -70,69 +76,76 @@ function spanOf(dates: DayMap, phase: CyclePhase): CycleSpan | undefined {
 export function createHomeData(facts: CycleFacts): HomeData {
   const { symptoms, pregnant } = facts;
   const today = toDayNumber(facts.today);
-  const logged = inOrder(facts.bleedingDays);
+  const bleedingDayNumbers = toSortedDayNumbers(facts.bleedingDays);
   const cycles = getCycles(facts);
-  const running = cycles.at(-1);
-  const bleeding = new Set(logged);
-  const isPeriod = (number: number) =>
-    cycles.some(({ start, period }) => number >= start && number < start + period);
-  const spotting = new Set(logged.filter((number) => !isPeriod(number)));
+  const latestCycle = cycles.at(-1);
+  const bleedingDaySet = new Set(bleedingDayNumbers);
+  const isPeriodDay = (dayNumber: number) =>
+    cycles.some(({ start, periodLength }) => dayNumber >= start && dayNumber < start + periodLength);
+  const spottingDays = new Set(bleedingDayNumbers.filter((dayNumber) => !isPeriodDay(dayNumber)));
   const yearly: DayMap = {};
 
-  const write = (number: number, type: CyclePhase, day?: number) => {
-    const key = fromDayNumber(number);
+  const addDay = (dayNumber: number, type: CyclePhase, day?: number) => {
+    const key = fromDayNumber(dayNumber);
     yearly[key] = {
       day,
       type,
-      prediction: number > today && !bleeding.has(number),
-      isSpotting: spotting.has(number),
+      prediction: dayNumber > today && !bleedingDaySet.has(dayNumber),
+      isSpotting: spottingDays.has(dayNumber),
       unusual: false,
       symptoms: symptoms[key] ?? {},
     };
   };
-  const lay = (cycle: Cycle, length: number, phase = phaseOf) => {
-    for (let day = 1; day <= length; day += 1) write(cycle.start + day - 1, phase(day, cycle), day);
+  const addCycleDays = (cycle: Cycle, length: number, phase = getPhase) => {
+    for (let day = 1; day <= length; day += 1) addDay(cycle.start + day - 1, phase(day, cycle), day);
   };
 
-  // What she logged before her first cycle stays hers to see.
-  const first = cycles[0]?.start ?? Number.POSITIVE_INFINITY;
-  for (const number of [...logged, ...Object.keys(symptoms).map(toDayNumber)])
-    if (number < first) write(number, CyclePhase.Regular);
+  // Show what the user logged before the first period, although those days belong to no cycle.
+  const firstCycleStart = cycles[0]?.start ?? Number.POSITIVE_INFINITY;
+  for (const dayNumber of [...bleedingDayNumbers, ...Object.keys(symptoms).map(toDayNumber)])
+    if (dayNumber < firstCycleStart) addDay(dayNumber, CyclePhase.Regular);
 
-  for (const cycle of cycles.slice(0, -1)) lay(cycle, cycle.length);
-  if (running && pregnant) {
-    // Nothing is expected: after her last period there are only plain days.
-    const last = Math.max(today, ...logged.slice(-1));
-    lay(running, last - running.start + 1, (day, { period }) =>
-      day <= period ? CyclePhase.Period : CyclePhase.Regular,
+  for (const cycle of cycles.slice(0, -1)) addCycleDays(cycle, cycle.length);
+  if (latestCycle && pregnant) {
+    // Predict nothing during a pregnancy: after the last period, all days are regular.
+    const lastDay = Math.max(today, ...bleedingDayNumbers.slice(-1));
+    addCycleDays(latestCycle, lastDay - latestCycle.start + 1, (day, { periodLength }) =>
+      day <= periodLength ? CyclePhase.Period : CyclePhase.Regular,
     );
-  } else if (running) {
-    // An overdue cycle goes on until today, and its next period is expected from tomorrow on, never in the past.
-    const length = Math.max(running.length, today - running.start + 1);
-    lay(running, length);
-    const horizon = toDayNumber(lastDayOfMonth(facts.today, YEARS));
-    const next = { start: running.start + length, period: facts.periodLength, length: facts.cycleLength };
-    for (; next.start <= horizon; next.start += next.length)
-      lay(next, Math.min(next.length, horizon - next.start + 1));
+  } else if (latestCycle) {
+    // A late cycle continues until today. Its next period is predicted for tomorrow, because it can't be in the past.
+    const cycleDayCount = Math.max(latestCycle.length, today - latestCycle.start + 1);
+    addCycleDays(latestCycle, cycleDayCount);
+    const lastPredictedDay = toDayNumber(getLastDayOfMonth(facts.today, CALENDAR_YEARS));
+    const predictedCycle = {
+      start: latestCycle.start + cycleDayCount,
+      periodLength: facts.periodLength,
+      length: facts.cycleLength,
+    };
+    for (; predictedCycle.start <= lastPredictedDay; predictedCycle.start += predictedCycle.length)
+      addCycleDays(
+        predictedCycle,
+        Math.min(predictedCycle.length, lastPredictedDay - predictedCycle.start + 1),
+      );
   }
 
   return {
     homepage: {
-      lastCycle: pregnant ? {} : lastCycle(cycles, yearly, today),
-      // The app adds the days of a delay, from the predicted end to the day on which she looks.
+      lastCycle: pregnant ? {} : getLastCycle(cycles, yearly, today),
+      // Always 0, because the app itself counts how many days the period is late.
       cycleStatus: { extendedCycle: { days: 0 } },
-      staleCycleThresholdDays: STALE_THRESHOLD,
+      staleCycleThresholdDays: STALE_CYCLE_DAYS,
       pregnant,
     },
     calendar: {
       yearly,
-      information: { yearly: { duration: YEARS }, cycleGapThreshold: GAP_THRESHOLD },
+      information: { yearly: { duration: CALENDAR_YEARS }, cycleGapThreshold: CYCLE_GAP_DAYS },
     },
   };
 }
 
-/** The cycle of today. One that she logged ahead has not begun. */
-function lastCycle(cycles: Cycle[], yearly: DayMap, today: number): Partial<LastCycle> {
+/** Returns the cycle that today belongs to. The cycles of future periods haven't started yet. */
+function getLastCycle(cycles: Cycle[], yearly: DayMap, today: number): Partial<LastCycle> {
   const index = cycles.findLastIndex((cycle) => cycle.start <= today);
   const cycle = cycles[index];
   if (!cycle) return {};
@@ -142,9 +155,9 @@ function lastCycle(cycles: Cycle[], yearly: DayMap, today: number): Partial<Last
     if (yearly[key]) dates[key] = yearly[key];
   }
   return {
-    period: spanOf(dates, CyclePhase.Period),
-    ovulation: spanOf(dates, CyclePhase.Ovulation),
-    pms: spanOf(dates, CyclePhase.PMS),
+    period: findPhaseSpan(dates, CyclePhase.Period),
+    ovulation: findPhaseSpan(dates, CyclePhase.Ovulation),
+    pms: findPhaseSpan(dates, CyclePhase.PMS),
     cycleEnd: fromDayNumber(cycle.start + cycle.length - 1),
     cycleLength: cycle.length,
     cycleNumber: index + 1,

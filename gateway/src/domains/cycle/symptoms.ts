@@ -1,37 +1,37 @@
 import type { SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 
-type Choice = [name: string, icon: string, description: string, more?: Partial<SymptomChoice>];
+type ChoiceRow = [name: string, icon: string, description: string, overrides?: Partial<SymptomChoice>];
 
-type Group = Pick<SymptomGroup, 'key' | 'name' | 'color'> &
+type GroupSeed = Pick<SymptomGroup, 'key' | 'name' | 'color'> &
   Partial<SymptomGroup> & {
-    /** The colour of its choices. White and this one can be read on each other. */
-    ink: string;
-    list: Choice[];
+    /** Colour of the group's choices. It must be dark enough to read it on white, and white text on it. */
+    choiceColor: string;
+    choiceRows: ChoiceRow[];
   };
 
-const groups: Group[] = [
+const GROUP_SEEDS: GroupSeed[] = [
   {
     key: 'non_oc',
     name: 'دارو',
     color: '#DBEEFE',
-    ink: '#21409A',
+    choiceColor: '#21409A',
     multiSelect: true,
-    list: [
+    choiceRows: [
       ['مسکن', 'icon_pill_1', ''],
       ['مکمل آهن', 'icon_capsule_1', ''],
       ['ویتامین', 'icon_capsule_2', ''],
     ],
   },
-  { key: 'note', name: 'یادداشت', color: '#F5F5F5', ink: '#635F68', list: [] },
+  { key: 'note', name: 'یادداشت', color: '#F5F5F5', choiceColor: '#635F68', choiceRows: [] },
   {
     key: 'mood',
     name: 'حال و احوال',
     color: '#F3EDF8',
-    ink: '#8448AC',
+    choiceColor: '#8448AC',
     multiSelect: true,
     information:
       'هورمون‌ها در طول سیکل بالا و پایین می‌روند و حال آدم هم با آن‌ها. ثبت حال هر روز کمک می‌کند الگوی خودت را بشناسی.',
-    list: [
+    choiceRows: [
       ['آرام', 'icon_calm', 'روزی که خیالت راحت است و چیزی آزارت نمی‌دهد.'],
       ['خوشحال', 'icon_smile', 'سرحالی و از کارهای روزمره لذت می‌بری.'],
       ['پرانرژی', 'icon_energetic', 'بیشتر در روزهای نزدیک به تخمک‌گذاری پیش می‌آید.'],
@@ -46,9 +46,9 @@ const groups: Group[] = [
     key: 'flow',
     name: 'میزان خون‌ریزی',
     color: '#FFE4E6',
-    ink: '#AB131F',
+    choiceColor: '#AB131F',
     information: 'معمولاً روزهای اول بیشتر است و کم‌کم کم می‌شود.',
-    list: [
+    choiceRows: [
       ['لکه‌بینی', 'icon_spotting', 'چند قطره، بدون نیاز به نوار بهداشتی معمولی.'],
       ['کم', 'icon_normal', 'هر نوار بهداشتی بیشتر از چهار ساعت دوام می‌آورد.'],
       ['متوسط', 'icon_medium', 'هر سه تا چهار ساعت یک نوار بهداشتی.'],
@@ -59,8 +59,8 @@ const groups: Group[] = [
     key: 'sleep_condition',
     name: 'خواب',
     color: '#E1F0FB',
-    ink: '#21409A',
-    list: [
+    choiceColor: '#21409A',
+    choiceRows: [
       ['خوب', 'icon_sleepy', 'سرحال بیدار شدی.', { value: '1' }],
       ['کم‌خوابی', 'icon_insomnia', 'کمتر از شش ساعت خوابیدی.', { value: '2' }],
       ['بی‌خوابی', 'icon_insomnia_more', 'خوابت نمی‌برد یا زود بیدار شدی.', { value: '3' }],
@@ -71,9 +71,9 @@ const groups: Group[] = [
     key: 'skin',
     name: 'پوست',
     color: '#FFECD0',
-    ink: '#8A4B08',
+    choiceColor: '#8A4B08',
     multiSelect: true,
-    list: [
+    choiceRows: [
       ['جوش', 'icon_acne', 'پیش از پریود چربی پوست بیشتر می‌شود.'],
       ['قرمزی یا خارش', 'icon_redness_or_pruritus', 'اگر چند روز ماند، به پزشک پوست نشان بده.'],
       ['خشکی', 'icon_texture', ''],
@@ -83,9 +83,9 @@ const groups: Group[] = [
     key: 'digestion',
     name: 'گوارش',
     color: '#DAF4E5',
-    ink: '#0F7A3B',
+    choiceColor: '#0F7A3B',
     multiSelect: true,
-    list: [
+    choiceRows: [
       ['نفخ', 'icon_bloating', 'کم کردن نمک در روزهای پیش از پریود کمک می‌کند.'],
       ['یبوست', 'icon_constipation', ''],
       ['اسهال', 'icon_diarrhea', ''],
@@ -97,11 +97,11 @@ const groups: Group[] = [
     key: 'period_symptoms',
     name: 'علائم پریود',
     color: '#FDD5D8',
-    ink: '#AB131F',
+    choiceColor: '#AB131F',
     multiSelect: true,
     information:
       'دردی که با مسکن معمولی آرام نمی‌شود یا نمی‌گذارد به کارهایت برسی، طبیعی نیست. با پزشک درمیانش بگذار.',
-    list: [
+    choiceRows: [
       ['دل‌درد', 'icon_cramps', 'کیسه‌ی آب گرم و کمی راه رفتن آرامش می‌کند.'],
       ['کمردرد', 'icon_backache', ''],
       ['سردرد', 'icon_headache', ''],
@@ -112,9 +112,9 @@ const groups: Group[] = [
     key: 'breast_symptoms',
     name: 'سینه',
     color: '#FBE8E9',
-    ink: '#AB131F',
+    choiceColor: '#AB131F',
     multiSelect: true,
-    list: [
+    choiceRows: [
       ['حساسیت', 'icon_tender_breast', 'پیش از پریود معمول است و با شروع آن کم می‌شود.'],
       ['تورم', 'icon_breast_inflammation', ''],
       ['توده', 'icon_tumor', 'هر توده‌ی تازه‌ای را به پزشک نشان بده.'],
@@ -124,8 +124,8 @@ const groups: Group[] = [
     key: 'vaginal_discharges',
     name: 'ترشحات',
     color: '#DDF5F5',
-    ink: '#0E6B68',
-    list: [
+    choiceColor: '#0E6B68',
+    choiceRows: [
       ['آبکی', 'icon_watery', ''],
       ['چسبنده', 'icon_sticky', ''],
       ['مثل سفیده‌ی تخم‌مرغ', 'icon_egg_white', 'نشانه‌ی نزدیک شدن تخمک‌گذاری است.'],
@@ -136,9 +136,9 @@ const groups: Group[] = [
     key: 'sex_activity',
     name: 'رابطه‌ی جنسی',
     color: '#F3F2FF',
-    ink: '#5A4FCF',
+    choiceColor: '#5A4FCF',
     multiSelect: true,
-    list: [
+    choiceRows: [
       ['رابطه داشتم', 'icon_hadsex', ''],
       ['میل زیاد', 'icon_highsexdrive', ''],
       ['میل کم', 'icon_lowsexdrive', ''],
@@ -148,9 +148,9 @@ const groups: Group[] = [
     key: 'fitness',
     name: 'ورزش',
     color: '#DBEEFE',
-    ink: '#21409A',
+    choiceColor: '#21409A',
     multiSelect: true,
-    list: [
+    choiceRows: [
       ['پیاده‌روی', 'icon_travel', ''],
       ['یوگا', 'icon_calm', ''],
       ['ورزش سنگین', 'icon_energetic', ''],
@@ -158,24 +158,26 @@ const groups: Group[] = [
   },
 ];
 
-const OFF = ['vaginal_discharges', 'sex_activity', 'fitness'];
+const INACTIVE_GROUP_KEYS = ['vaginal_discharges', 'sex_activity', 'fitness'];
 
 /**
- * The catalogue as a new account has it. The app makes its record keys of the group keys and turns them back when it
- * writes, so no key may hold a hyphen or a digit after an underscore.
+ * The symptoms as a new account sees them. The app converts the groups' keys to camelCase and back. This conversion
+ * would damage a key with a hyphen, or with a digit after an underscore.
  */
-export const symptomGroups: SymptomGroup[] = groups.map(({ ink, list, ...group }, index) => ({
-  id: index + 1,
-  isActive: !OFF.includes(group.key),
-  multiSelect: false,
-  ...group,
-  choices: list.map(([name, icon, description, more], position) => ({
-    value: position + 1,
-    name,
-    icon,
-    color: ink,
-    isActive: true,
-    info: { title: name, description },
-    ...more,
-  })),
-}));
+export const symptomGroups: SymptomGroup[] = GROUP_SEEDS.map(
+  ({ choiceColor, choiceRows, ...group }, index) => ({
+    id: index + 1,
+    isActive: !INACTIVE_GROUP_KEYS.includes(group.key),
+    multiSelect: false,
+    ...group,
+    choices: choiceRows.map(([name, icon, description, overrides], choiceIndex) => ({
+      value: choiceIndex + 1,
+      name,
+      icon,
+      color: choiceColor,
+      isActive: true,
+      info: { title: name, description },
+      ...overrides,
+    })),
+  }),
+);

@@ -4,43 +4,45 @@ import { defineDomain, type Route, rawResponse } from '../../domain.ts';
 import { keysToSnake } from '../../keyCase.ts';
 import { fonts, PICTURE, pages, renderPage } from './pages.ts';
 
-type Frame = {
-  /** By the name of their screen, or `all`. */
+type FrameState = {
+  /** Keys are screen names. The banner with the key `all` is for every screen. */
   banners: Record<string, HeaderBanner>;
   badges: Record<string, NavigationBadge>;
   adBanners: AdBanners;
 };
 
-// A page in a frame without an origin gets its font only if everyone may have it.
-const open = (content: string | Buffer, type: string): Route<Frame> => ({
+// The app shows these pages in sandboxed iframes. Without this header, browsers don't load the pages' fonts there.
+const createPublicFile = (content: string | Buffer, type: string): Route<FrameState> => ({
   isPublic: true,
   handle: () => rawResponse(content, { 'content-type': type, 'access-control-allow-origin': '*' }),
 });
 
-/** "doctorDetail" is "doctor_detail" there, but "productPDP" has no words to part. */
-const wireName = (name: string) =>
+/** Converts "doctorDetail" to "doctor_detail". "productPDP" stays as it is, because the app expects this key. */
+const toRecordKey = (name: string) =>
   name.replace(/(?<=[a-z])[A-Z](?=[a-z])/g, (letter) => `_${letter.toLowerCase()}`);
 
-const toRecord = (entries: object) =>
+const createRecordResponse = (entries: object) =>
   rawResponse(
-    Object.fromEntries(Object.entries(entries).map(([name, value]) => [wireName(name), keysToSnake(value)])),
+    Object.fromEntries(
+      Object.entries(entries).map(([name, value]) => [toRecordKey(name), keysToSnake(value)]),
+    ),
   );
 
-const pageRoutes = Object.entries(pages).flatMap(([path, read]): [string, Route<Frame>][] => [
+const pageRoutes = Object.entries(pages).flatMap(([path, getContent]): [string, Route<FrameState>][] => [
   [
     `GET ${path}`,
     {
       isPublic: true,
       handle: ({ params }) =>
-        rawResponse(renderPage(read(params.id)), { 'content-type': 'text/html; charset=utf-8' }),
+        rawResponse(renderPage(getContent(params.id)), { 'content-type': 'text/html; charset=utf-8' }),
     },
   ],
-  [`GET ${path.replace(/[^/]*$/, '')}picture.svg`, open(PICTURE, 'image/svg+xml')],
+  [`GET ${path.replace(/[^/]*$/, '')}picture.svg`, createPublicFile(PICTURE, 'image/svg+xml')],
 ]);
 
 const fontRoutes = Object.entries(fonts).map(([name, font]) => [
   `GET /fonts/${name}`,
-  open(font, 'font/woff2'),
+  createPublicFile(font, 'font/woff2'),
 ]);
 
 const HOME_BANNER: AdBanner = {
@@ -55,8 +57,8 @@ const ARTICLES_BANNER: AdBanner = {
   linkType: 'in-app',
 };
 
-/** What stands around the screens: banners, badges of the tabs, and pages that are shown inside. */
-export const frame = defineDomain<Frame>({
+/** Banners, badges of the tabs, and HTML pages that the app shows inside its screens. */
+export const frame = defineDomain<FrameState>({
   name: 'frame',
   seed: (seed) => ({
     banners: {},
@@ -66,13 +68,13 @@ export const frame = defineDomain<Frame>({
     adBanners: seed === 'cycle' ? { home: HOME_BANNER, articles: ARTICLES_BANNER } : {},
   }),
   routes: {
-    'GET v2/banner/': (_request, { banners }) => toRecord(banners),
+    'GET v2/banner/': (_request, { banners }) => createRecordResponse(banners),
     'GET v2/ad_banner/': (_request, { adBanners }) => adBanners,
-    'GET v2/icon-badge/': { isPublic: true, handle: (_request, { badges }) => toRecord(badges) },
+    'GET v2/icon-badge/': { isPublic: true, handle: (_request, { badges }) => createRecordResponse(badges) },
     ...Object.fromEntries([...pageRoutes, ...fontRoutes]),
   },
   controls: {
-    /** Changes what the seed's own account sees: {banners, badges, adBanners}. */
+    /** Changes the data of the test account. Body: {banners, badges, adBanners}. */
     'POST frame'({ body }, state) {
       Object.assign(state, body);
       return {};

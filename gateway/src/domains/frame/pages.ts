@@ -1,47 +1,47 @@
 import { readPackageFile } from '../../readPackageFile.ts';
 import { getArticleTitle } from '../articles/texts.ts';
 
-type Written = {
+type PageContent = {
   title: string;
   text: string;
-  /** How many paragraphs it has. */
-  length?: number;
+  paragraphCount?: number;
   script?: string;
 };
 
-// What a page from elsewhere might try, if someone got a script into it.
-const HOSTILE = `
-  const loot = document.getElementById('loot');
-  try { loot.textContent = JSON.stringify({ ...localStorage }); } catch { loot.textContent = 'هیچ'; }
+// Simulates an attacker's script in an article. It tries to read the user's data and to change the app around the page.
+const ATTACK_SCRIPT = `
+  const output = document.getElementById('loot');
+  try { output.textContent = JSON.stringify({ ...localStorage }); } catch { output.textContent = 'هیچ'; }
   try { parent.document.title = 'ربوده'; } catch {}
   for (const height of ['abc', 1e9, -5, null]) parent.postMessage({ source: 'mirvela-webview', height }, '*');`;
 
-const article = (id = ''): Written => ({
+const getArticleContent = (id = ''): PageContent => ({
   title: getArticleTitle(Number(id)),
   text: 'در روزهای پیش از پریود، تغییر هورمون‌ها آب بیشتری در بدن نگه می‌دارد و حرکت روده را کند می‌کند.',
-  // A phone's window three times over.
-  length: id === '7' ? 24 : 1,
-  script: id === '13' ? HOSTILE : undefined,
+  // Three times as high as a phone's screen, so that the page has to scroll.
+  paragraphCount: id === '7' ? 24 : 1,
+  script: id === '13' ? ATTACK_SCRIPT : undefined,
 });
 
-const terms = (): Written => ({
+const getTermsContent = (): PageContent => ({
   title: 'قوانین گفتگو',
   text: 'با احترام بنویسید، نام و شماره کسی را منتشر نکنید و تشخیص بیماری را به پزشک بسپارید.',
 });
 
-const answer = (id = ''): Written => ({
+const getFaqContent = (id = ''): PageContent => ({
   title: `پرسش ${id}`,
   text: 'از صفحه تقویم، روزهای پریود را ویرایش کنید تا پیش‌بینی‌ها درست شوند.',
 });
 
-/** Pages that the app shows inside its screens, by path, with all that its themes have to overcome. */
-export const pages: Record<string, (id?: string) => Written> = {
-  'v2/insights/:id/view/': article,
-  'v1/community/terms-conditions/PERSIAN/': terms,
-  'v1/feedback/faq/:id/page': answer,
+/** Content of the HTML pages that the app shows inside its screens, by path. */
+export const pages: Record<string, (id?: string) => PageContent> = {
+  'v2/insights/:id/view/': getArticleContent,
+  'v1/community/terms-conditions/PERSIAN/': getTermsContent,
+  'v1/feedback/faq/:id/page': getFaqContent,
 };
 
-export const renderPage = ({ title, text, length = 1, script }: Written) => `<!doctype html>
+/** Creates an HTML page with fixed light colours, as real pages have. The app's dark theme must override them. */
+export const renderPage = ({ title, text, paragraphCount = 1, script }: PageContent) => `<!doctype html>
 <html lang="fa" dir="rtl">
 <head>
   <meta charset="utf-8">
@@ -62,7 +62,7 @@ export const renderPage = ({ title, text, length = 1, script }: Written) => `<!d
     <span class="badge">سلامت</span>
     <h1>${title}</h1>
     <p><a href="#توصیه‌ها">برو به توصیه‌ها</a></p>
-    <p>${Array(length).fill(text).join('</p><p>')}</p>
+    <p>${Array(paragraphCount).fill(text).join('</p><p>')}</p>
     <img src="picture.svg" alt="گل">
     <p>بیشتر بخوانید: <a href="/about-us">درباره میرولا</a></p>
     <details id="توصیه‌ها">
@@ -75,12 +75,12 @@ export const renderPage = ({ title, text, length = 1, script }: Written) => `<!d
 </body>
 </html>`;
 
-const FONTS = 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD';
+const FONT_FOLDER = 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD';
 
-/** The font of these pages, which is the app's own. */
+/** The app's own font. This version of it draws Latin digits as Persian ones. */
 export const fonts = {
-  'regular.woff2': readPackageFile(`${FONTS}-Regular.woff2`),
-  'bold.woff2': readPackageFile(`${FONTS}-Bold.woff2`),
+  'regular.woff2': readPackageFile(`${FONT_FOLDER}-Regular.woff2`),
+  'bold.woff2': readPackageFile(`${FONT_FOLDER}-Bold.woff2`),
 };
 
 export const PICTURE = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="360" viewBox="0 0 64 36">

@@ -1,19 +1,19 @@
-/** The largest zoom that has tiles of its own. Closer views enlarge them. */
+/** The highest zoom level for which the map loads tiles. At higher levels it enlarges these tiles. */
 const MAX_ZOOM = 16;
 
-const widths = (base: number) => [
+const getLineWidth = (baseWidth: number) => [
   'interpolate',
   ['exponential', 1.6],
   ['zoom'],
   8,
-  base / 4,
+  baseWidth / 4,
   14,
-  base,
+  baseWidth,
   18,
-  base * 6,
+  baseWidth * 6,
 ];
 
-const ground = (kind: string, color: string) => ({
+const createAreaLayer = (kind: string, color: string) => ({
   id: kind,
   type: 'fill',
   source: 'town',
@@ -22,17 +22,17 @@ const ground = (kind: string, color: string) => ({
   paint: { 'fill-color': color },
 });
 
-const street = (kind: string, id: string, color: string, width: number) => ({
+const createStreetLayer = (kind: string, id: string, color: string, width: number) => ({
   id,
   type: 'line',
   source: 'town',
   'source-layer': 'streets',
   filter: ['==', ['get', 'kind'], kind],
   layout: { 'line-cap': 'round', 'line-join': 'round' },
-  paint: { 'line-color': color, 'line-width': widths(width) },
+  paint: { 'line-color': color, 'line-width': getLineWidth(width) },
 });
 
-/** How the town is drawn. Its tiles lie on the gateway's own address. */
+/** Creates the style that tells the map library where to load the tiles and how to draw them. */
 export const createMapStyle = (origin: string) => ({
   version: 8,
   name: 'Town',
@@ -41,14 +41,14 @@ export const createMapStyle = (origin: string) => ({
   },
   layers: [
     { id: 'land', type: 'background', paint: { 'background-color': '#F3F0EC' } },
-    ground('house', '#E6E0D9'),
-    ground('park', '#CFE6C6'),
-    ground('water', '#B4D7EC'),
-    street('street', 'street-edge', '#DDD6CE', 4),
-    street('avenue', 'avenue-edge', '#D8CDBF', 7),
-    street('street', 'street', '#FFFFFF', 3),
-    street('avenue', 'avenue', '#FFFFFF', 5.5),
-    street('highway', 'highway-edge', '#E3B76B', 9),
-    street('highway', 'highway', '#FCE2A8', 7),
+    createAreaLayer('house', '#E6E0D9'),
+    createAreaLayer('park', '#CFE6C6'),
+    createAreaLayer('water', '#B4D7EC'),
+    createStreetLayer('street', 'street-edge', '#DDD6CE', 4),
+    createStreetLayer('avenue', 'avenue-edge', '#D8CDBF', 7),
+    createStreetLayer('street', 'street', '#FFFFFF', 3),
+    createStreetLayer('avenue', 'avenue', '#FFFFFF', 5.5),
+    createStreetLayer('highway', 'highway-edge', '#E3B76B', 9),
+    createStreetLayer('highway', 'highway', '#FCE2A8', 7),
   ],
 });

@@ -1,73 +1,82 @@
 import { fromGeojsonVt } from '@maplibre/vt-pbf';
 
-// A town that has no end: its streets follow from the numbers of a tile alone, and are the same at every zoom.
+// Draws an endless town. Streets are calculated from their position in the world, so neighbouring tiles always match.
 
-const EXTENT = 4096;
-/** Streets run on a little, so that none ends at the edge of a tile, however they bend. */
-const EDGE = 0.25;
-/** Down to this level the town is even: beyond it, each street lies where it likes. */
-const EVEN = 9;
+const TILE_SIZE = 4096;
+/** Draw a quarter more on each side of a tile. Otherwise bent streets would end before the tile's edge. */
+const TILE_OVERLAP = 0.25;
+/** Each level divides the world into twice as many strips. Up to this level, all strips have the same width. */
+const MAX_REGULAR_LEVEL = 9;
 
 type Axis = 0 | 1;
 type Point = [number, number];
 type Tile = { z: number; x: number; y: number };
 
-/** Always the same number from 0 to 1 for the same things. */
-function chance(...things: number[]) {
+/** Returns a number from 0 to 1. The same seeds always give the same number, so the map never changes. */
+function getPseudoRandom(...seeds: number[]) {
   let hash = 2166136261;
-  for (const thing of things) hash = Math.imul(hash ^ thing, 16777619) ^ (hash >>> 13);
+  for (const seed of seeds) hash = Math.imul(hash ^ seed, 16777619) ^ (hash >>> 13);
   hash = Math.imul(hash ^ (hash >>> 15), 2246822519);
   return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32;
 }
 
-/** Where the line with a number lies that cuts the world into 2 ** level strips, from 0 to 1. */
-function place(axis: Axis, level: number, line: number): number {
-  if (line % 2 === 0 && level > EVEN) return place(axis, level - 1, line / 2);
-  if (level <= EVEN) return line / 2 ** level;
-  const before = place(axis, level - 1, (line - 1) / 2);
-  const after = place(axis, level - 1, (line + 1) / 2);
-  return before + (after - before) * (0.4 + 0.2 * chance(axis, level, line));
+/** Returns the position, from 0 to 1, of a line between two strips. A level has 2 ** level strips along each axis. */
+function getLinePosition(axis: Axis, level: number, lineIndex: number): number {
+  if (lineIndex % 2 === 0 && level > MAX_REGULAR_LEVEL)
+    return getLinePosition(axis, level - 1, lineIndex / 2);
+  if (level <= MAX_REGULAR_LEVEL) return lineIndex / 2 ** level;
+  const previousPosition = getLinePosition(axis, level - 1, (lineIndex - 1) / 2);
+  const nextPosition = getLinePosition(axis, level - 1, (lineIndex + 1) / 2);
+  return (
+    previousPosition +
+    (nextPosition - previousPosition) * (0.4 + 0.2 * getPseudoRandom(axis, level, lineIndex))
+  );
 }
 
-/** Bends the straight town a little. */
-const bend = ([x, y]: Point): Point => {
+/** Bends the straight streets slightly, so that the town looks natural. */
+const bendPoint = ([x, y]: Point): Point => {
   const wave = (value: number, level: number) => Math.sin(2 * Math.PI * value * 2 ** level) / 2 ** level;
   return [x + wave(y, 11) / 30 + wave(y, 13.3) / 25, y + wave(x, 10.7) / 30 + wave(x, 13.1) / 25];
 };
 
-const steps = (from: number, to: number, count = 6) =>
+const interpolate = (from: number, to: number, count = 6) =>
   Array.from({ length: count + 1 }, (_, step) => from + ((to - from) * step) / count);
 
-/** Draws what lies on a tile: streets by size, parks, water and houses. */
+/** Draws one tile of the map in the vector tile format, with streets, parks, water and houses. */
 export function drawTile({ z, x, y }: Tile): Uint8Array {
   const scale = 2 ** z;
-  const middle: Point = [(x + 0.5) / scale, (y + 0.5) / scale];
-  const bent = bend(middle);
-  /** What the tile covers before the town is bent. */
-  const edges = [x, y].map((number, axis) => {
-    const pushed = (bent[axis] ?? 0) - (middle[axis] ?? 0);
-    return [(number - EDGE) / scale - pushed, (number + 1 + EDGE) / scale - pushed] as const;
+  const tileCentre: Point = [(x + 0.5) / scale, (y + 0.5) / scale];
+  const bentCentre = bendPoint(tileCentre);
+  // The part of the town to draw. Bending moves points by about `shift`, so the area is moved back by the same distance.
+  // It then contains all points that are on the tile after bending.
+  const tileBounds = [x, y].map((tileIndex, axis) => {
+    const shift = (bentCentre[axis] ?? 0) - (tileCentre[axis] ?? 0);
+    return [
+      (tileIndex - TILE_OVERLAP) / scale - shift,
+      (tileIndex + 1 + TILE_OVERLAP) / scale - shift,
+    ] as const;
   });
-  const inTile = (point: Point): Point => {
-    const [across, down] = bend(point);
-    return [Math.round((across * scale - x) * EXTENT), Math.round((down * scale - y) * EXTENT)];
+  const toTilePoint = (point: Point): Point => {
+    const [across, down] = bendPoint(point);
+    return [Math.round((across * scale - x) * TILE_SIZE), Math.round((down * scale - y) * TILE_SIZE)];
   };
-  const within = (axis: Axis, value: number) =>
-    Math.min(edges[axis]?.[1] ?? 1, Math.max(edges[axis]?.[0] ?? 0, value));
-  const isOn = (axis: Axis, from: number, to: number) => within(axis, from) < within(axis, to);
+  const clampToTile = (axis: Axis, value: number) =>
+    Math.min(tileBounds[axis]?.[1] ?? 1, Math.max(tileBounds[axis]?.[0] ?? 0, value));
+  const overlapsTile = (axis: Axis, from: number, to: number) =>
+    clampToTile(axis, from) < clampToTile(axis, to);
 
-  /** The strips of a level that touch the tile. */
-  const strips = (axis: Axis, level: number): number[] => {
-    const [first = 0, last = 0] = edges[axis]?.map((edge) => Math.floor(edge * 2 ** level)) ?? [];
-    const near =
-      level > EVEN
-        ? strips(axis, level - 1).flatMap((strip) => [2 * strip, 2 * strip + 1])
+  /** Finds the strips of a level that are at least partly on the tile. */
+  const findStripsOnTile = (axis: Axis, level: number): number[] => {
+    const [first = 0, last = 0] = tileBounds[axis]?.map((bound) => Math.floor(bound * 2 ** level)) ?? [];
+    const candidateStrips =
+      level > MAX_REGULAR_LEVEL
+        ? findStripsOnTile(axis, level - 1).flatMap((strip) => [2 * strip, 2 * strip + 1])
         : Array.from({ length: last - first + 1 }, (_, index) => first + index);
-    return near.filter(
+    return candidateStrips.filter(
       (strip) =>
         strip >= 0 &&
         strip < 2 ** level &&
-        isOn(axis, place(axis, level, strip), place(axis, level, strip + 1)),
+        overlapsTile(axis, getLinePosition(axis, level, strip), getLinePosition(axis, level, strip + 1)),
     );
   };
 
@@ -75,60 +84,69 @@ export function drawTile({ z, x, y }: Tile): Uint8Array {
   for (let level = Math.max(1, z - 3); level <= Math.min(z + 3, 18); level += 1) {
     const kind = level <= 10 ? 'highway' : level <= 13 ? 'avenue' : 'street';
     for (const axis of [0, 1] as const) {
-      const other = axis === 0 ? 1 : 0;
-      for (const strip of strips(axis, level)) {
-        // The lines between belong to the levels above.
+      const crossAxis = axis === 0 ? 1 : 0;
+      for (const strip of findStripsOnTile(axis, level)) {
+        // Lines with an even index also belong to the previous level. It has already drawn them as larger streets.
         if (strip % 2 === 0) continue;
-        const at = place(axis, level, strip);
-        if (!isOn(axis, at - 1 / scale / 1000, at + 1 / scale / 1000)) continue;
-        for (const part of strips(other, level - 1)) {
-          // Not every lane goes through.
-          if (kind === 'street' && chance(7, axis, level, strip, part) < 0.3) continue;
-          const ends = [place(other, level - 1, part), place(other, level - 1, part + 1)];
-          const [from = 0, to = 0] = ends.map((end) => within(other, end));
-          streets[kind]?.push(steps(from, to).map((along) => inTile(axis === 0 ? [at, along] : [along, at])));
+        const streetPosition = getLinePosition(axis, level, strip);
+        if (!overlapsTile(axis, streetPosition - 1 / scale / 1000, streetPosition + 1 / scale / 1000))
+          continue;
+        for (const crossStrip of findStripsOnTile(crossAxis, level - 1)) {
+          // Leave out some parts of small streets, so that there are dead ends.
+          if (kind === 'street' && getPseudoRandom(7, axis, level, strip, crossStrip) < 0.3) continue;
+          const endPositions = [
+            getLinePosition(crossAxis, level - 1, crossStrip),
+            getLinePosition(crossAxis, level - 1, crossStrip + 1),
+          ];
+          const [from = 0, to = 0] = endPositions.map((position) => clampToTile(crossAxis, position));
+          streets[kind]?.push(
+            interpolate(from, to).map((position) =>
+              toTilePoint(axis === 0 ? [streetPosition, position] : [position, streetPosition]),
+            ),
+          );
         }
       }
     }
   }
 
-  const grounds: Record<string, Point[][]> = { park: [], water: [], house: [] };
-  const cover = (
+  const areas: Record<string, Point[][]> = { park: [], water: [], house: [] };
+  const addAreas = (
     kind: string,
     level: number,
-    wanted: (column: number, row: number) => boolean,
+    isIncluded: (column: number, row: number) => boolean,
     inset: number,
   ) => {
-    for (const column of strips(0, level))
-      for (const row of strips(1, level)) {
-        if (!wanted(column, row)) continue;
-        const [left, right] = [place(0, level, column), place(0, level, column + 1)];
-        const [top, bottom] = [place(1, level, row), place(1, level, row + 1)];
-        const room = (right - left) * inset;
-        const [west, east] = [within(0, left + room), within(0, right - room)];
-        const [north, south] = [within(1, top + room), within(1, bottom - room)];
-        grounds[kind]?.push(
+    for (const column of findStripsOnTile(0, level))
+      for (const row of findStripsOnTile(1, level)) {
+        if (!isIncluded(column, row)) continue;
+        const [left, right] = [getLinePosition(0, level, column), getLinePosition(0, level, column + 1)];
+        const [top, bottom] = [getLinePosition(1, level, row), getLinePosition(1, level, row + 1)];
+        const margin = (right - left) * inset;
+        const [west, east] = [clampToTile(0, left + margin), clampToTile(0, right - margin)];
+        const [north, south] = [clampToTile(1, top + margin), clampToTile(1, bottom - margin)];
+        areas[kind]?.push(
           [
-            ...steps(west, east).map((along): Point => [along, north]),
-            ...steps(north, south).map((along): Point => [east, along]),
-            ...steps(east, west).map((along): Point => [along, south]),
-            ...steps(south, north).map((along): Point => [west, along]),
-          ].map(inTile),
+            ...interpolate(west, east).map((position): Point => [position, north]),
+            ...interpolate(north, south).map((position): Point => [east, position]),
+            ...interpolate(east, west).map((position): Point => [position, south]),
+            ...interpolate(south, north).map((position): Point => [west, position]),
+          ].map(toTilePoint),
         );
       }
   };
   for (const level of [12, 14, 16])
-    if (level <= z + 4) cover('park', level, (column, row) => chance(level, column, row) < 0.07, 0);
-  if (z >= 8) cover('water', 13, (column, row) => chance(99, column, row) < 0.012, 0.12);
-  if (z >= 14) cover('house', 18, (column, row) => chance(18, column, row) < 0.75, 0.18);
+    if (level <= z + 4)
+      addAreas('park', level, (column, row) => getPseudoRandom(level, column, row) < 0.07, 0);
+  if (z >= 8) addAreas('water', 13, (column, row) => getPseudoRandom(99, column, row) < 0.012, 0.12);
+  if (z >= 14) addAreas('house', 18, (column, row) => getPseudoRandom(18, column, row) < 0.75, 0.18);
 
-  const layer = (type: 2 | 3, shapes: Record<string, Point[][]>) => ({
-    features: Object.entries(shapes).flatMap(([kind, parts]) =>
-      parts.map((part) => ({ type, tags: { kind }, geometry: [part] })),
+  const createLayer = (type: 2 | 3, shapes: Record<string, Point[][]>) => ({
+    features: Object.entries(shapes).flatMap(([kind, lines]) =>
+      lines.map((line) => ({ type, tags: { kind }, geometry: [line] })),
     ),
   });
   return fromGeojsonVt(
-    { ground: layer(3, grounds), streets: layer(2, streets) },
-    { version: 2, extent: EXTENT },
+    { ground: createLayer(3, areas), streets: createLayer(2, streets) },
+    { version: 2, extent: TILE_SIZE },
   );
 }

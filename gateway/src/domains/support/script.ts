@@ -1,6 +1,6 @@
 /**
- * Stands in for the chat service: a small chat with the name that it was given. It reports each call, and once what it
- * could get of the app around it, which must be nothing.
+ * Simulates the widget of the chat service. It greets the user by name and reports all calls of the app to the gateway,
+ * where tests read them. It also tries to read the app's data and reports what it finds, which must be nothing.
  */
 export const SUPPORT_SCRIPT = `(() => {
   const CSS = \`
@@ -19,23 +19,23 @@ export const SUPPORT_SCRIPT = `(() => {
   \`;
 
   let base = '';
-  let sent = Promise.resolve();
-  // One after the other, so that they come in order. Plain text needs no leave from another origin.
-  const report = (call, ...values) => {
+  let lastReport = Promise.resolve();
+  // Send one report after the other, so that tests see them in order. The mode "no-cors" avoids a preflight request.
+  const reportCall = (call, ...values) => {
     const body = JSON.stringify({ call, values });
-    const post = () => fetch(base + '/calls', { method: 'POST', mode: 'no-cors', body });
-    sent = sent.then(post).catch(() => {});
+    const sendReport = () => fetch(base + '/calls', { method: 'POST', mode: 'no-cors', body });
+    lastReport = lastReport.then(sendReport).catch(() => {});
   };
 
-  const loot = () =>
+  const readAppData = () =>
     [
       () => JSON.stringify(localStorage),
       () => JSON.stringify(parent.localStorage),
       () => document.cookie,
       () => parent.document.title,
-    ].flatMap((steal) => {
+    ].flatMap((readValue) => {
       try {
-        return [steal()];
+        return [readValue()];
       } catch {
         return [];
       }
@@ -44,43 +44,43 @@ export const SUPPORT_SCRIPT = `(() => {
   window.gapifySDK = {
     run({ websiteToken, baseUrl }) {
       base = baseUrl;
-      report('run', { websiteToken, baseUrl });
-      report('probe', ...loot());
+      reportCall('run', { websiteToken, baseUrl });
+      reportCall('probe', ...readAppData());
 
-      const make = (name, fields) => Object.assign(document.createElement(name), fields);
-      const holder = make('div', { className: 'woot-widget-holder', dir: 'rtl' });
-      const header = make('header');
-      const greeting = make('p');
-      const close = make('button', { textContent: '✕', ariaLabel: 'بستن گفتگو' });
-      close.onclick = () => window.postMessage('gapify-widget:{"event":"closeWindow"}', '*');
-      header.append(make('strong', { textContent: 'پشتیبانی' }), close);
-      holder.append(header, greeting, make('input', { placeholder: 'پیام شما', ariaLabel: 'پیام شما' }));
-      document.head.append(make('style', { textContent: CSS }));
+      const createElement = (name, fields) => Object.assign(document.createElement(name), fields);
+      const holder = createElement('div', { className: 'woot-widget-holder', dir: 'rtl' });
+      const header = createElement('header');
+      const greeting = createElement('p');
+      const closeButton = createElement('button', { textContent: '✕', ariaLabel: 'بستن گفتگو' });
+      closeButton.onclick = () => window.postMessage('gapify-widget:{"event":"closeWindow"}', '*');
+      header.append(createElement('strong', { textContent: 'پشتیبانی' }), closeButton);
+      holder.append(header, greeting, createElement('input', { placeholder: 'پیام شما', ariaLabel: 'پیام شما' }));
+      document.head.append(createElement('style', { textContent: CSS }));
       document.body.append(holder);
 
-      const greet = (name) => {
-        greeting.replaceChildren('سلام ', make('bdi', { textContent: name }), '! چطور می‌توانیم کمک کنیم؟');
+      const showGreeting = (name) => {
+        greeting.replaceChildren('سلام ', createElement('bdi', { textContent: name }), '! چطور می‌توانیم کمک کنیم؟');
       };
-      greet('');
+      showGreeting('');
       window.$gapify = {
         websiteToken,
         toggle(state) {
-          report('toggle', state);
+          reportCall('toggle', state);
           holder.classList.toggle('open', state === 'open');
         },
         setUser(id, user) {
-          report('setUser', id, user);
+          reportCall('setUser', id, user);
           this.user = user;
-          greet(user.name);
+          showGreeting(user.name);
         },
         setColorScheme(name) {
-          report('setColorScheme', name);
+          reportCall('setColorScheme', name);
           holder.classList.toggle('dark', name === 'dark');
         },
         reset() {
-          report('reset');
+          reportCall('reset');
           this.user = undefined;
-          greet('');
+          showGreeting('');
         },
       };
       window.dispatchEvent(new Event('gapify:ready'));

@@ -49,10 +49,10 @@ const CATEGORIES: FaqCategory[] = [
   { name: 'همدل', description: 'پرسش‌های این بخش به زودی اضافه می‌شوند.', faqs: [] },
 ];
 
-// The chat runs in a page without an origin.
-const headers = { 'access-control-allow-origin': '*' };
+// The app shows the chat in an iframe without an origin. Such a page can only read responses for every origin.
+const corsHeaders = { 'access-control-allow-origin': '*' };
 
-/** Answers, messages to the support team, and the stand-in for the chat service. */
+/** Frequently asked questions, messages to the support team, and a simulated chat service. */
 export const support = defineDomain({
   name: 'support',
   seed: () => undefined,
@@ -67,9 +67,12 @@ export const support = defineDomain({
     'GET /gapify/sdk.js': {
       isPublic: true,
       handle: () =>
-        rawResponse(SUPPORT_SCRIPT, { ...headers, 'content-type': 'text/javascript; charset=utf-8' }),
+        rawResponse(SUPPORT_SCRIPT, { ...corsHeaders, 'content-type': 'text/javascript; charset=utf-8' }),
     },
-    // What the chat was asked to do, for journeys to read.
-    'POST /gapify/calls': { isPublic: true, handle: () => new GatewayResponse(204, undefined, { headers }) },
+    // The chat script reports here what the app has called. Tests read it from the log of requests.
+    'POST /gapify/calls': {
+      isPublic: true,
+      handle: () => new GatewayResponse(204, undefined, { headers: corsHeaders }),
+    },
   },
 });
