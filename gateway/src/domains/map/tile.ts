@@ -47,7 +47,7 @@ export function drawTile({ z, x, y }: Tile): Uint8Array {
   const scale = 2 ** z;
   const tileCentre: Point = [(x + 0.5) / scale, (y + 0.5) / scale];
   const bentCentre = bendPoint(tileCentre);
-  // The part of the town to draw. Bending moves points by about `shift`, so the area is moved back by the same distance.
+  // The part of the town to draw. Bending moves points by about `shift`, so the area is moved back by that distance.
   // It then contains all points that are on the tile after bending.
   const tileBounds = [x, y].map((tileIndex, axis) => {
     const shift = (bentCentre[axis] ?? 0) - (tileCentre[axis] ?? 0);
