@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { clickButton, expect, NOW, normalizeText, signOut, test } from '../fixtures.ts';
 
-const PROFILE = '/api/v1/accounts/profiles/';
-const ANSWER = '/api/v2/health/question/answer/';
-const LOGOUT = '/api/v1/accounts/logout/';
+const PROFILE_PATH = '/api/v1/accounts/profiles/';
+const ANSWERS_PATH = '/api/v2/health/question/answer/';
+const LOGOUT_PATH = '/api/v1/accounts/logout/';
 
-const SHOP = ['علاقه‌مندی‌ها', 'اطلاع‌رسانی‌ها', 'سفارش‌های من', 'آدرس‌ها'];
-const CLINIC = ['مشاوره‌های من', 'تراکنش‌ها و کیف پول'];
-const ROWS = [
+const SHOP_ROWS = ['علاقه‌مندی‌ها', 'اطلاع‌رسانی‌ها', 'سفارش‌های من', 'آدرس‌ها'];
+const CLINIC_ROWS = ['مشاوره‌های من', 'تراکنش‌ها و کیف پول'];
+const ALL_ROWS = [
   'آمار و تحلیل',
   'همراه',
   'علاقه‌مندی‌ها',
@@ -25,37 +25,37 @@ const ROWS = [
   'خروج',
 ];
 
-/** A row of the page, by what its name begins with. */
-const row = (page: Page, title: string) => page.getByRole('button', { name: title });
+/** Finds a button by a part of its accessible name, because many names also contain the current value. */
+const buttonContaining = (page: Page, partOfName: string) => page.getByRole('button', { name: partOfName });
 
-/** The rows that the account leads on with, from the top. */
-async function rowsOf(page: Page) {
+/** Returns the titles of the rows on the account page, from top to bottom. Other buttons are left out. */
+async function getRowTitles(page: Page) {
   const buttons = await page.getByRole('main').getByRole('button').allTextContents();
   return buttons.flatMap(
-    (text) => ROWS.find((title) => normalizeText(text).includes(normalizeText(title))) ?? [],
+    (text) => ALL_ROWS.find((title) => normalizeText(text).includes(normalizeText(title))) ?? [],
   );
 }
 
-for (const { seed, flags = [], without = [], seen, leadsOn } of [
+for (const { seed, flags = [], hiddenRows = [], visibleTexts, setupButton } of [
   {
     seed: 'cycle',
-    seen: ['طول هر سیکل: 28 روز', 'مدت زمان پریود: 5 روز'],
-    leadsOn: { name: 'ویرایش', to: '/edit-cycle-info' },
+    visibleTexts: ['طول هر سیکل: 28 روز', 'مدت زمان پریود: 5 روز'],
+    setupButton: { name: 'ویرایش', path: '/edit-cycle-info' },
   },
-  { seed: 'cycle', flags: ['hideECommerce'], without: SHOP },
-  { seed: 'cycle', flags: ['hideTelehealth', 'hideWallet'], without: CLINIC },
+  { seed: 'cycle', flags: ['hideECommerce'], hiddenRows: SHOP_ROWS },
+  { seed: 'cycle', flags: ['hideTelehealth', 'hideWallet'], hiddenRows: CLINIC_ROWS },
   {
     seed: 'new',
-    seen: ['طول هر سیکل: - روز', 'مدت زمان پریود: - روز'],
-    leadsOn: { name: 'از اینجا شروع کنید', to: '/onboarding/false' },
+    visibleTexts: ['طول هر سیکل: - روز', 'مدت زمان پریود: - روز'],
+    setupButton: { name: 'از اینجا شروع کنید', path: '/onboarding/false' },
   },
   {
     seed: 'pregnant',
-    seen: ['شما در دوره‌ی بارداری هستین'],
-    leadsOn: { name: 'شروع پریود', to: '/edit-calendar/true' },
+    visibleTexts: ['شما در دوره‌ی بارداری هستین'],
+    setupButton: { name: 'شروع پریود', path: '/edit-calendar/true' },
   },
 ])
-  test(`the account of "${seed}"${flags.map((flag) => `, ${flag}`).join('')}`, async ({
+  test(`the account page shows the right rows for "${seed}"${flags.map((flag) => ` with ${flag}`).join('')}`, async ({
     checkAccessibility,
     gateway,
     page,
@@ -65,15 +65,17 @@ for (const { seed, flags = [], without = [], seen, leadsOn } of [
     await signIn({ seed, now: NOW });
     await gateway.callControl('POST', 'account', { flags });
     await page.goto('/profile');
-    await expect.poll(() => rowsOf(page)).toEqual(ROWS.filter((title) => !without.includes(title)));
-    for (const words of seen ?? []) await expect(text(words)).toBeVisible();
-    if (!leadsOn) return;
+    await expect
+      .poll(() => getRowTitles(page))
+      .toEqual(ALL_ROWS.filter((title) => !hiddenRows.includes(title)));
+    for (const visibleText of visibleTexts ?? []) await expect(text(visibleText)).toBeVisible();
+    if (!setupButton) return;
     await checkAccessibility();
-    await clickButton(page, leadsOn.name);
-    await expect(page).toHaveURL(new RegExp(`${leadsOn.to}$`));
+    await clickButton(page, setupButton.name);
+    await expect(page).toHaveURL(new RegExp(`${setupButton.path}$`));
   });
 
-test('a shorter cycle moves her dial', async ({
+test('a shorter cycle length changes the countdown on the home page', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -84,7 +86,7 @@ test('a shorter cycle moves her dial', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
-  await row(page, 'پروفایل').click();
+  await buttonContaining(page, 'پروفایل').click();
   await clickButton(page, 'ویرایش');
   await expect(page.getByRole('button', { name: 'ثبت', exact: true })).toBeDisabled();
   await checkAccessibility();
@@ -95,27 +97,27 @@ test('a shorter cycle moves her dial', async ({
     { title: 'تعداد روز سیکل', from: '28', key: 'ArrowUp', to: '27' },
     { title: 'تعداد روز سیکل', from: '27', key: 'ArrowUp', to: '26' },
   ]) {
-    await row(page, title).click();
+    await buttonContaining(page, title).click();
     await expect(wheel).toHaveAttribute('aria-valuetext', from);
     await wheel.press(key);
     await expect(wheel).toHaveAttribute('aria-valuetext', to);
     await checkAccessibility();
     await clickButton(page, 'ذخیره');
-    await expect(row(page, title)).toContainText(to);
+    await expect(buttonContaining(page, title)).toContainText(to);
   }
   await clickButton(page, 'ثبت');
   await expect(text('تغییرات با موفقیت ثبت شد.')).toBeVisible();
   await expect(text('طول هر سیکل: 26 روز')).toBeVisible();
-  await expectRequest('POST', ANSWER, [
+  await expectRequest('POST', ANSWERS_PATH, [
     { model_key: 'onboard_birthdate', answer: 1370 },
     { model_key: 'onboard_average_cycle_length', answer: 26 },
   ]);
-  expect(await gateway.getRequests('POST', ANSWER)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', ANSWERS_PATH)).toHaveLength(1);
   await clickButton(page, 'بازگشت');
   await expect(text('2 روز تا شروع تخمک‌گذاری')).toBeVisible();
 });
 
-test('name, address and picture change in one visit', async ({
+test('the user can change her name, email address and avatar in one visit to the form', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -125,32 +127,32 @@ test('name, address and picture change in one visit', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
-  await row(page, 'پروفایل').click();
+  await buttonContaining(page, 'پروفایل').click();
   await clickButton(page, 'ویرایش اطلاعات');
-  const name = page.getByRole('textbox', { name: 'نام و نام خانوادگی' });
-  await row(page, 'نام و نام خانوادگی:').click();
-  await name.fill('مریم سادات رضایی');
+  const nameField = page.getByRole('textbox', { name: 'نام و نام خانوادگی' });
+  await buttonContaining(page, 'نام و نام خانوادگی:').click();
+  await nameField.fill('مریم سادات رضایی');
   await checkAccessibility();
   await clickButton(page, 'تایید');
-  await row(page, 'نام و نام خانوادگی:').click();
-  await name.fill('مریم');
+  await buttonContaining(page, 'نام و نام خانوادگی:').click();
+  await nameField.fill('مریم');
   await clickButton(page, 'بستن');
-  await expect(row(page, 'نام و نام خانوادگی: مریم سادات رضایی')).toBeVisible();
+  await expect(buttonContaining(page, 'نام و نام خانوادگی: مریم سادات رضایی')).toBeVisible();
 
-  await row(page, 'ایمیل:').click();
+  await buttonContaining(page, 'ایمیل:').click();
   await page.getByRole('textbox', { name: 'آدرس ایمیل' }).fill('someone@example.com');
   await clickButton(page, 'دریافت کد تایید');
-  const code = page.getByRole('textbox', { name: 'کد تایید' });
-  await expect(code).toBeVisible();
-  await code.fill(await gateway.getVerificationCode());
-  await expect(row(page, 'ایمیل: someone@example.com')).toBeVisible();
-  await expect(row(page, 'نام و نام خانوادگی: مریم سادات رضایی')).toBeVisible();
+  const codeField = page.getByRole('textbox', { name: 'کد تایید' });
+  await expect(codeField).toBeVisible();
+  await codeField.fill(await gateway.getVerificationCode());
+  await expect(buttonContaining(page, 'ایمیل: someone@example.com')).toBeVisible();
+  await expect(buttonContaining(page, 'نام و نام خانوادگی: مریم سادات رضایی')).toBeVisible();
 
-  // The avatars stand from the last to the first.
+  // The app lists the 12 avatars in reverse order, so the third one has the id 10.
   await page.getByRole('radio').nth(2).click();
   await checkAccessibility();
   await clickButton(page, 'ثبت');
-  await expectRequest('PATCH', PROFILE, { first_name: 'مریم', last_name: 'سادات رضایی', avatar: 10 });
+  await expectRequest('PATCH', PROFILE_PATH, { first_name: 'مریم', last_name: 'سادات رضایی', avatar: 10 });
   await expect(text('مریم سادات رضایی')).toBeVisible();
   await clickButton(page, 'بازگشت');
   await expect(page.getByRole('button', { name: 'پروفایل' }).locator('img')).toHaveAttribute(
@@ -159,7 +161,7 @@ test('name, address and picture change in one visit', async ({
   );
 });
 
-test('what she has changed on another device survives each save', async ({
+test('saving a form keeps the fields that were changed on another device', async ({
   expectRequest,
   gateway,
   page,
@@ -168,49 +170,55 @@ test('what she has changed on another device survives each save', async ({
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/profile');
   await clickButton(page, 'ویرایش اطلاعات');
-  await gateway.sendRequest(access, PROFILE, { first_name: 'نرگس', last_name: 'کریمی' }, 'PATCH');
+  await gateway.sendRequest(access, PROFILE_PATH, { first_name: 'نرگس', last_name: 'کریمی' }, 'PATCH');
   await page.getByRole('radio').nth(2).click();
-  await gateway.overrideResponse({ method: 'PATCH', path: PROFILE, delay: 1000 });
+  await gateway.overrideResponse({ method: 'PATCH', path: PROFILE_PATH, delay: 1000 });
   await clickButton(page, 'ثبت');
-  // On the way she turns to another picture.
+  // Select another avatar while the first one is being saved. The next press must save it, too.
   await page.getByRole('radio').nth(1).click();
-  await expectRequest('PATCH', PROFILE, { avatar: 10 });
+  await expectRequest('PATCH', PROFILE_PATH, { avatar: 10 });
   await expect(page.getByRole('button', { name: 'ثبت', exact: true })).toHaveAttribute('aria-busy', 'false');
   await clickButton(page, 'ثبت');
   await expect(page).toHaveURL(/\/profile$/);
   await expect(page.getByText('نرگس کریمی')).toBeVisible();
 
   await clickButton(page, 'ویرایش');
-  await gateway.sendRequest(access, ANSWER, [{ model_key: 'onboard_average_cycle_length', answer: 31 }]);
-  await row(page, 'تعداد روز پریود').click();
+  await gateway.sendRequest(access, ANSWERS_PATH, [
+    { model_key: 'onboard_average_cycle_length', answer: 31 },
+  ]);
+  await buttonContaining(page, 'تعداد روز پریود').click();
   await page.getByRole('slider').press('ArrowUp');
   await clickButton(page, 'ذخیره');
   await clickButton(page, 'ثبت');
-  await expectRequest('POST', ANSWER, [{ model_key: 'onboard_last_period_length', answer: 4 }]);
+  await expectRequest('POST', ANSWERS_PATH, [{ model_key: 'onboard_last_period_length', answer: 4 }]);
   await expect(page.getByText(/31 روز/)).toBeVisible();
 });
 
-test('a theme is there at once and stays', async ({ checkAccessibility, page, signIn }) => {
+test('a selected theme applies at once and is still active after a reload', async ({
+  checkAccessibility,
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.emulateMedia({ colorScheme: 'light' });
   await page.goto('/profile');
-  const ground = page.locator('html');
-  const dark = page.getByRole('radio', { name: 'تیره' });
-  await row(page, 'حالت نمایش').click();
+  const rootElement = page.locator('html');
+  const darkThemeOption = page.getByRole('radio', { name: 'تیره' });
+  await buttonContaining(page, 'حالت نمایش').click();
   await expect(page.getByRole('radio', { name: 'تنظیمات دستگاه' })).toBeChecked();
   await checkAccessibility();
-  await dark.click();
-  await expect(ground).toHaveCSS('background-color', 'rgb(21, 18, 23)');
-  await expect(dark).toBeChecked();
+  await darkThemeOption.click();
+  await expect(rootElement).toHaveCSS('background-color', 'rgb(21, 18, 23)');
+  await expect(darkThemeOption).toBeChecked();
   await checkAccessibility();
   await clickButton(page, 'بستن');
-  await expect(row(page, 'حالت نمایش تیره')).toBeVisible();
+  await expect(buttonContaining(page, 'حالت نمایش تیره')).toBeVisible();
   await page.reload();
-  await expect(row(page, 'حالت نمایش تیره')).toBeVisible();
-  await expect(ground).toHaveCSS('background-color', 'rgb(21, 18, 23)');
+  await expect(buttonContaining(page, 'حالت نمایش تیره')).toBeVisible();
+  await expect(rootElement).toHaveCSS('background-color', 'rgb(21, 18, 23)');
 });
 
-test('leaving asks first, and lasts only when the server knows', async ({
+test('signing out needs a confirmation, and the user stays signed in if the server responds with an error', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -220,39 +228,44 @@ test('leaving asks first, and lasts only when the server knows', async ({
 }) => {
   const { refresh } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/profile');
-  const question = text('آیا می‌خواهید از حساب کاربری خود خارج شوید؟');
+  const confirmationQuestion = text('آیا می‌خواهید از حساب کاربری خود خارج شوید؟');
   await clickButton(page, 'خروج');
-  await expect(question).toBeVisible();
+  await expect(confirmationQuestion).toBeVisible();
   await checkAccessibility();
   await clickButton(page, 'خیر');
-  await expect(question).toBeHidden();
-  expect(await gateway.getRequests('POST', LOGOUT)).toEqual([]);
+  await expect(confirmationQuestion).toBeHidden();
+  expect(await gateway.getRequests('POST', LOGOUT_PATH)).toEqual([]);
 
-  await gateway.overrideResponse({ method: 'POST', path: LOGOUT, status: 500 });
+  await gateway.overrideResponse({ method: 'POST', path: LOGOUT_PATH, status: 500 });
   await signOut(page);
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
-  await expect(question).toBeVisible();
-  await expectRequest('POST', LOGOUT, { account_id: 1, device_token: '', refresh });
+  await expect(confirmationQuestion).toBeVisible();
+  await expectRequest('POST', LOGOUT_PATH, { account_id: 1, device_token: '', refresh });
   await page.reload();
   await expect(page).toHaveURL(/\/profile$/);
   await clickButton(page, 'خروج');
   await gateway.clearRequests();
   await page.getByRole('button', { name: 'بله، مطمئنم' }).dblclick();
   await expect(page).toHaveURL(/\/join$/);
-  expect(await gateway.getRequests('POST', LOGOUT)).toHaveLength(1);
-  const events = () => gateway.getTelemetryRecords<{ name?: string }>('analytics');
-  await expect.poll(async () => (await events()).map(({ name }) => name)).toContain('log_out');
+  expect(await gateway.getRequests('POST', LOGOUT_PATH)).toHaveLength(1);
+  const getAnalyticsEvents = () => gateway.getTelemetryRecords<{ name?: string }>('analytics');
+  await expect.poll(async () => (await getAnalyticsEvents()).map(({ name }) => name)).toContain('log_out');
   await page.goto('/profile');
   await expect(page).toHaveURL(/\/join$/);
 });
 
-test('the notice of a new version tells what is new', async ({ checkAccessibility, context, page, text }) => {
+test('the update notice lists the changes and opens the download page', async ({
+  checkAccessibility,
+  context,
+  page,
+  text,
+}) => {
   await context.route(/^https:/, (route) => route.fulfill({ body: '' }));
   await page.goto('/kit/update');
-  await row(page, 'نسخه جدید میرولا را نصب کنید.').click();
+  await buttonContaining(page, 'نسخه جدید میرولا را نصب کنید.').click();
   await expect(text('تقویم تندتر باز می‌شود.')).toBeVisible();
   await checkAccessibility();
-  const store = page.waitForEvent('popup');
+  const popupPromise = page.waitForEvent('popup');
   await clickButton(page, 'بروزرسانی');
-  await (await store).waitForURL('https://mirvela.app/download');
+  await (await popupPromise).waitForURL('https://mirvela.app/download');
 });

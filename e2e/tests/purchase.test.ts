@@ -12,24 +12,27 @@ import {
 } from '../payment.ts';
 import { fillBasket, getInvoicePath } from '../shop.ts';
 
-const SEED = { seed: 'cycle', now: NOW };
-const deliveryOf = (id: string) => `/api/shop/v4/address/checkout-address/${id}/`;
-const orderOf = (id: string) => `/api/shop/v1/shipment/${id}/order-code/`;
-/** A read is retried before it has failed. */
-const FAILED = { status: 500, times: 3 };
+const SEED_OPTIONS = { seed: 'cycle', now: NOW };
+const getDeliveryPath = (checkoutId: string) => `/api/shop/v4/address/checkout-address/${checkoutId}/`;
+const getOrderCodePath = (checkoutId: string) => `/api/shop/v1/shipment/${checkoutId}/order-code/`;
+/** The app sends a failed GET request three times before it shows an error. */
+const LASTING_SERVER_ERROR = { status: 500, times: 3 };
 
 const basketButton = (page: Page) => page.getByRole('button', { name: /^سبد خرید/ });
 
-/** Fills her basket and sends it by post. */
-async function send(gateway: Gateway, access: string, products: Record<string, number>) {
-  const checkout_id = await fillBasket(gateway, products);
-  const post = { checkout_id, shipping_method_id: 2 };
-  await gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', post);
+/** Fills the basket and selects delivery by post, so that only the payment is missing. Returns the basket's id. */
+async function prepareCheckout(gateway: Gateway, accessToken: string, quantities: Record<string, number>) {
+  const checkout_id = await fillBasket(gateway, quantities);
+  const postalDelivery = { checkout_id, shipping_method_id: 2 };
+  await gateway.sendRequest(accessToken, '/api/shop/v1/shipment/shipping-method-selection/', postalDelivery);
   return checkout_id;
 }
 
-/** From the shop through basket and delivery to the payment, as she goes. */
-async function walk(page: Page) {
+/**
+ * Opens the checkout as a user does, from the shop through the basket and the delivery page. This adds
+ * these pages to the browser's history.
+ */
+async function goToCheckout(page: Page) {
   await page.goto('/shop');
   await basketButton(page).click();
   await clickButton(page, 'تایید سفارش و ادامه');
@@ -38,7 +41,7 @@ async function walk(page: Page) {
   await expect(page).toHaveURL(/\/shop-checkout$/);
 }
 
-test('she pays at the bank and lands on her order', async ({
+test('after a payment at the bank, the page of the order opens', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -46,9 +49,9 @@ test('she pays at the bank and lands on her order', async ({
   signIn,
   text,
 }) => {
-  await signIn(SEED);
+  await signIn(SEED_OPTIONS);
   const checkout_id = await fillBasket(gateway, { 'Product:14': 1 });
-  await walk(page);
+  await goToCheckout(page);
   await expect(payButton(page)).toHaveAccessibleName('پرداخت 200,000 تومان با درگاه بانکی');
   await clickButton(page, 'جزئیات سفارش');
   await expect(page.getByRole('img', { name: 'کاپ قاعدگی، 1 عدد' })).toBeVisible();
@@ -67,21 +70,21 @@ test('she pays at the bank and lands on her order', async ({
   await gateway.clearRequests();
   await clickButton(page, 'پرداخت');
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
-  const code = page.url().split('/').at(-1);
-  await expect(page.getByRole('heading', { name: `سفارش ${code}` })).toBeVisible();
-  // The way back asks nothing about a basket that is an order.
+  const orderCode = page.url().split('/').at(-1);
+  await expect(page.getByRole('heading', { name: `سفارش ${orderCode}` })).toBeVisible();
+  // The basket has become an order, so returning from the bank must not load the checkout again.
   expect(await gateway.getRequests('GET', PAYMENT_METHODS_PATH)).toHaveLength(0);
   await clickButton(page, 'بازگشت');
   await expect(page).toHaveURL(/\/shop$/);
   await expect(basketButton(page)).toHaveAccessibleName('سبد خرید');
-  // Behind the bank lies the page on which she paid.
+  // Go back past the bank's page to the old checkout. It must not offer a second payment.
   await page.goBack();
   await page.goBack();
   await expect(page).toHaveURL(/\/shop-checkout$/);
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
 });
 
-test('her wallet pays, and what pays nothing switches it off', async ({
+test("the wallet can pay for an order, and is disabled for payment methods that don't support it", async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -89,9 +92,9 @@ test('her wallet pays, and what pays nothing switches it off', async ({
   signIn,
   text,
 }) => {
-  await signIn(SEED);
+  await signIn(SEED_OPTIONS);
   const checkout_id = await fillBasket(gateway, { 'Product:11': 1 });
-  await walk(page);
+  await goToCheckout(page);
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   await gateway.clearRequests();
   await walletSwitch(page).click();
@@ -110,10 +113,10 @@ test('her wallet pays, and what pays nothing switches it off', async ({
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await checkAccessibility();
-  // Her wallet would pay more than she has seen, though nothing is left for the bank.
+  // The price rises. The wallet still covers all of it, but the user must see the new price before she pays it.
   const items = [{ key: 'بسته‌بندی', value: 5000 }];
-  const dearer = { items, payable_amount: 0, discount_amount: 0, original_amount: 45_000 };
-  await gateway.overrideResponse({ path: getInvoicePath(checkout_id), body: dearer, times: 9 });
+  const higherInvoice = { items, payable_amount: 0, discount_amount: 0, original_amount: 45_000 };
+  await gateway.overrideResponse({ path: getInvoicePath(checkout_id), body: higherInvoice, times: 9 });
   await payButton(page).click();
   await expect(text('بسته‌بندی')).toBeVisible();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
@@ -130,28 +133,28 @@ test('her wallet pays, and what pays nothing switches it off', async ({
     await expect.poll(gateway.getAnalyticsEventNames).toContain(name);
 });
 
-test('a payment whose answer is lost is not made again', async ({ gateway, page, signIn }) => {
-  const { access } = await signIn(SEED);
-  const id = await fillBasket(gateway, { 'Product:11': 1 });
-  await walk(page);
+test('a payment whose response is lost is not sent again', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkoutId = await fillBasket(gateway, { 'Product:11': 1 });
+  await goToCheckout(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after' });
   await payButton(page).click();
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
-  expect(await gateway.getRequests('GET', orderOf(id))).toHaveLength(1);
+  expect(await gateway.getRequests('GET', getOrderCodePath(checkoutId))).toHaveLength(1);
   expect(await getWalletBalance(gateway, access)).toBe(10_000);
 });
 
-test('who leaves the page while she pays, and comes back to it, hears of her order', async ({
+test('the order opens if the user leaves the checkout during a wallet payment and returns', async ({
   gateway,
   page,
   signIn,
 }) => {
-  await signIn(SEED);
+  await signIn(SEED_OPTIONS);
   await fillBasket(gateway, { 'Product:11': 1 });
-  await walk(page);
+  await goToCheckout(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, delay: 6000 });
@@ -164,21 +167,21 @@ test('who leaves the page while she pays, and comes back to it, hears of her ord
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 });
 
-test('who presses, steps back and forth while all is being checked, and presses again pays once', async ({
+test('pressing the pay button again after going back and forward sends only one payment', async ({
   gateway,
   page,
   signIn,
 }) => {
-  await signIn(SEED);
-  const id = await fillBasket(gateway, { 'Product:11': 1 });
-  await walk(page);
+  await signIn(SEED_OPTIONS);
+  const checkoutId = await fillBasket(gateway, { 'Product:11': 1 });
+  await goToCheckout(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.overrideResponse({ path: deliveryOf(id), delay: 2000 });
+  await gateway.overrideResponse({ path: getDeliveryPath(checkoutId), delay: 2000 });
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, delay: 2000 });
   await gateway.clearRequests();
   await payButton(page).click();
-  await expect.poll(() => gateway.getRequests('GET', deliveryOf(id))).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('GET', getDeliveryPath(checkoutId))).toHaveLength(1);
   await page.goBack();
   await expect(page).toHaveURL(/\/basket-shipment$/);
   await page.goForward();
@@ -187,28 +190,28 @@ test('who presses, steps back and forth while all is being checked, and presses 
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 });
 
-test('an app that ends while she is at the bank knows of her payment when it starts anew', async ({
+test('if the app was closed during a payment at the bank, it opens the order at the next start', async ({
   context,
   gateway,
   page,
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED);
-  const id = await send(gateway, access, { 'Product:14': 1 });
-  // Where the basket goes is known last: until then nobody can press.
-  await gateway.overrideResponse({ path: deliveryOf(id), delay: 1500 });
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  // The pay button must stay disabled until the delivery data has loaded. Otherwise it would open the delivery page.
+  await gateway.overrideResponse({ path: getDeliveryPath(checkoutId), delay: 1500 });
   await page.goto('/shop-checkout');
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
-  // She pays, and the way back into the app is lost.
+  // Pay at the bank, but don't follow its redirect back to the app.
   await page.request.post(page.url(), { maxRedirects: 0 });
-  const anew = await context.newPage();
-  await anew.goto('/shop-checkout');
-  await expect(anew).toHaveURL(/\/order-details\/SH-\d+$/);
+  const newTab = await context.newPage();
+  await newTab.goto('/shop-checkout');
+  await expect(newTab).toHaveURL(/\/order-details\/SH-\d+$/);
 });
 
-test('a voucher, then second thoughts', async ({
+test('a discount code can be applied, replaced and removed', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -216,34 +219,34 @@ test('a voucher, then second thoughts', async ({
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED);
-  const checkout_id = await send(gateway, access, { 'Product:14': 1 });
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkout_id = await prepareCheckout(gateway, access, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
-  const open = () => clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
+  const openDiscountSheet = () => clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   const sheet = page.getByRole('dialog');
-  const field = page.getByRole('textbox', { name: 'کد تخفیف' });
-  const voucher = page.getByRole('radio', { name: /15%/ });
-  await open();
+  const codeField = page.getByRole('textbox', { name: 'کد تخفیف' });
+  const discountCodeOption = page.getByRole('radio', { name: /15%/ });
+  await openDiscountSheet();
   await expect(sheet.getByRole('radio')).toHaveCount(2);
   await checkAccessibility();
-  await voucher.click();
+  await discountCodeOption.click();
   await clickButton(page, 'اعمال کد');
   await expect(text('30,000 تومان کد تخفیف اعمال شد!')).toBeVisible();
   await expect(payButton(page)).toHaveAccessibleName(/170,000/);
 
-  await open();
-  await expect(voucher).toBeChecked();
-  await field.fill('SHOP151');
-  await expect(voucher).not.toBeChecked();
+  await openDiscountSheet();
+  await expect(discountCodeOption).toBeChecked();
+  await codeField.fill('SHOP151');
+  await expect(discountCodeOption).not.toBeChecked();
   await clickButton(page, 'اعمال کد');
   await expect(sheet).toContainText('کد تخفیف معتبر نیست.');
   await expect(text('کد تخفیف معتبر نیست.')).toHaveCount(1);
   await expect(text('170,000').first()).toBeVisible();
-  await field.fill(' SHOP30 ');
+  await codeField.fill(' SHOP30 ');
   await clickButton(page, 'اعمال کد');
   await expect(sheet).toHaveCount(0);
   await expect(payButton(page)).toHaveAccessibleName(/170,000/);
-  await open();
+  await openDiscountSheet();
   await clickButton(page, 'پاک کردن کد');
   await expect(sheet).toHaveCount(0);
   await expect(payButton(page)).toHaveAccessibleName(/200,000/);
@@ -252,27 +255,27 @@ test('a voucher, then second thoughts', async ({
   await expectRequest('POST', BANK_PAYMENT_PATH, { checkout_id, origin: gateway.origin });
 });
 
-test('a code may be worth nothing, and a way to pay may end with the amount', async ({
+test('a discount of 0 is applied, and another payment method is selected if the current one disappears', async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED);
-  const id = await send(gateway, access, { 'Product:14': 1 });
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await paymentMethodRadio(page, 'پرداخت اقساطی').click();
   await expect(payButton(page)).toHaveAccessibleName('پرداخت 200,000 تومان با پرداخت اقساطی');
 
   const invoice = { items: [], payable_amount: 190_000, discount_amount: null, original_amount: 190_000 };
-  await gateway.overrideResponse({ path: getInvoicePath(id), body: invoice, times: 9 });
-  const bank = {
+  await gateway.overrideResponse({ path: getInvoicePath(checkoutId), body: invoice, times: 9 });
+  const bankMethod = {
     title: 'درگاه بانکی',
     gateway_name: 'bank',
     url: BANK_PAYMENT_PATH.replace('/api/', ''),
     type: 'ipg',
   };
-  await gateway.overrideResponse({ path: PAYMENT_METHODS_PATH, body: [bank], times: 9 });
+  await gateway.overrideResponse({ path: PAYMENT_METHODS_PATH, body: [bankMethod], times: 9 });
   await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   await page.getByRole('radio', { name: /15%/ }).click();
   await clickButton(page, 'اعمال کد');
@@ -281,20 +284,20 @@ test('a code may be worth nothing, and a way to pay may end with the amount', as
   await expect(payButton(page)).toHaveAccessibleName('پرداخت 190,000 تومان با درگاه بانکی');
 });
 
-test('nothing is sent while nobody knows what became of the payment before', async ({
+test("no payment is sent while the app can't check whether the previous one succeeded", async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED);
-  const id = await send(gateway, access, { 'Product:14': 1 });
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'before' });
-  await gateway.overrideResponse({ path: orderOf(id), ...FAILED });
+  await gateway.overrideResponse({ path: getOrderCodePath(checkoutId), ...LASTING_SERVER_ERROR });
   await payButton(page).click();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  await gateway.overrideResponse({ path: orderOf(id), ...FAILED });
+  await gateway.overrideResponse({ path: getOrderCodePath(checkoutId), ...LASTING_SERVER_ERROR });
   await gateway.clearRequests();
   await payButton(page).click();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
@@ -305,18 +308,18 @@ test('nothing is sent while nobody knows what became of the payment before', asy
   await expect(text('درگاه بانک')).toBeVisible();
 });
 
-test('no basket is called empty while nobody knows what became of her payment', async ({
+test("the checkout shows an error, not an empty basket, while it can't check whether the payment succeeded", async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED);
-  const id = await send(gateway, access, { 'Product:14': 1 });
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
-  await gateway.overrideResponse({ path: orderOf(id), status: 500, times: 99 });
+  await gateway.overrideResponse({ path: getOrderCodePath(checkoutId), status: 500, times: 99 });
   await page.request.post(page.url(), { maxRedirects: 0 });
   await page.goto('/shop-checkout');
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
@@ -326,23 +329,23 @@ test('no basket is called empty while nobody knows what became of her payment', 
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
 });
 
-test('an amount that she has not seen is not paid, nor is an empty basket', async ({
+test('the app pays neither an amount that the user has not seen nor an empty basket', async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED);
-  const id = await send(gateway, access, { 'Product:14': 1 });
-  await gateway.overrideResponse({ path: getInvoicePath(id), ...FAILED });
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  await gateway.overrideResponse({ path: getInvoicePath(checkoutId), ...LASTING_SERVER_ERROR });
   await page.goto('/shop-checkout');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
   await expect(payButton(page)).toBeDisabled();
   await page.reload();
   await expect(payButton(page)).toHaveAccessibleName(/200,000/);
 
-  // A later invoice that fails takes nothing off the page.
-  await gateway.overrideResponse({ path: getInvoicePath(id), ...FAILED });
+  // If a later invoice fails to load, the page must stay visible, so that the user can try again.
+  await gateway.overrideResponse({ path: getInvoicePath(checkoutId), ...LASTING_SERVER_ERROR });
   await walletSwitch(page).click();
   await expect(payButton(page)).toBeDisabled();
   await clickButton(page, 'تلاش مجدد');
@@ -350,13 +353,13 @@ test('an amount that she has not seen is not paid, nor is an empty basket', asyn
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/200,000/);
 
-  // Filled on another device meanwhile.
+  // Add a second item on another device. The app must show the new amount instead of paying.
   await fillBasket(gateway, { 'Product:14': 2 });
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/400,000/);
-  // The same basket, sent in a dearer way.
-  const courier = { checkout_id: id, shipping_method_id: 1 };
-  await gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', courier);
+  // Select a more expensive delivery method on another device. The basket stays the same.
+  const courierDelivery = { checkout_id: checkoutId, shipping_method_id: 1 };
+  await gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', courierDelivery);
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/445,000/);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
@@ -367,14 +370,14 @@ test('an amount that she has not seen is not paid, nor is an empty basket', asyn
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
 });
 
-test('one basket that is paid for in two tabs ends on its order in both', async ({
+test('if the same basket is paid in two browser tabs, both open its order', async ({
   context,
   gateway,
   page,
   signIn,
 }) => {
-  const { access } = await signIn(SEED);
-  await send(gateway, access, { 'Product:14': 1 });
+  const { access } = await signIn(SEED_OPTIONS);
+  await prepareCheckout(gateway, access, { 'Product:14': 1 });
   const tabs = [page, await context.newPage()];
   for (const tab of tabs) {
     await tab.goto('/shop-checkout');
@@ -387,13 +390,9 @@ test('one basket that is paid for in two tabs ends on its order in both', async 
   }
 });
 
-test('a basket that is paid for on another device, or at a bank that leads into this one, ends on its order', async ({
-  gateway,
-  page,
-  signIn,
-}) => {
-  const { access } = await signIn(SEED);
-  const checkout_id = await send(gateway, access, { 'Product:11': 1 });
+test('the order opens if its basket was paid on another device', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkout_id = await prepareCheckout(gateway, access, { 'Product:11': 1 });
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   await gateway.sendRequest(access, BANK_PAYMENT_PATH, { checkout_id, use_wallet: true });
@@ -401,23 +400,28 @@ test('a basket that is paid for on another device, or at a bank that leads into 
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 
-  // She has filled the next one meanwhile, and nothing here knows of the payment.
-  const code = page.url().split('/').at(-1);
+  // The bank can return to a device that has no record of the payment and already contains a new basket. The order must
+  // open, but without a message about a successful payment.
+  const orderCode = page.url().split('/').at(-1);
   await fillBasket(gateway, { 'Product:14': 1 });
-  await page.goto(`/shop-checkout/${code}`);
-  await expect(page).toHaveURL(`/order-details/${code}`);
+  await page.goto(`/shop-checkout/${orderCode}`);
+  await expect(page).toHaveURL(`/order-details/${orderCode}`);
   await expect(page.getByTestId('Toast')).not.toContainText('پرداخت موفق');
 });
 
-test('what the delivery still asks for leads back there', async ({ gateway, page, signIn }) => {
-  const { access } = await signIn(SEED);
+test('the pay button opens the delivery page if the delivery method or its time is missing', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn(SEED_OPTIONS);
   const checkout_id = await fillBasket(gateway, { 'Product:14': 1 });
-  const courier = { checkout_id, shipping_method_id: 1 };
-  for (const choose of [
+  const courierDelivery = { checkout_id, shipping_method_id: 1 };
+  for (const selectDelivery of [
     async () => {},
-    () => gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', courier),
+    () => gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', courierDelivery),
   ]) {
-    await choose();
+    await selectDelivery();
     await page.goto('/shop-checkout');
     await payButton(page).click();
     await expect(page).toHaveURL(/\/basket-shipment$/);
@@ -425,18 +429,20 @@ test('what the delivery still asks for leads back there', async ({ gateway, page
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
 });
 
-test('a shop that names no price of the delivery asks for it once', async ({
+test('if the server sends no delivery price, the user selects the delivery method only once', async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED);
-  const path = deliveryOf(await fillBasket(gateway, { 'Product:14': 1 }));
-  const answer = await fetch(gateway.origin + path, { headers: { authorization: `Bearer ${access}` } });
-  const { shipping_price: _, ...body } = await answer.json();
-  await gateway.overrideResponse({ path, body, times: 99 });
-  // Past the delivery, by a link.
+  const { access } = await signIn(SEED_OPTIONS);
+  const deliveryPath = getDeliveryPath(await fillBasket(gateway, { 'Product:14': 1 }));
+  const response = await fetch(gateway.origin + deliveryPath, {
+    headers: { authorization: `Bearer ${access}` },
+  });
+  const { shipping_price: _, ...body } = await response.json();
+  await gateway.overrideResponse({ path: deliveryPath, body, times: 99 });
+  // Open the checkout by its URL, without the delivery page.
   await page.goto('/shop-checkout');
   await payButton(page).click();
   await expect(page).toHaveURL(/\/basket-shipment$/);
@@ -444,33 +450,33 @@ test('a shop that names no price of the delivery asks for it once', async ({
   await clickButton(page, 'تأیید و ادامه');
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
-  // What she chose outlives the bank, which takes the page's place.
+  // The bank's page replaces the app. After the return, the app must still know the selected delivery method.
   await page.getByRole('link', { name: 'انصراف' }).click();
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(2);
 });
 
-test('a press that sends nothing says why: no delivery to read, or another address', async ({
+test("the pay button shows a message if the delivery data can't be loaded or the address has changed", async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED);
-  const checkout_id = await send(gateway, access, { 'Product:14': 1 });
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkout_id = await prepareCheckout(gateway, access, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toHaveAccessibleName(/200,000/);
-  const message = page.getByTestId('Toast');
-  await gateway.overrideResponse({ path: deliveryOf(checkout_id), ...FAILED });
+  const toast = page.getByTestId('Toast');
+  await gateway.overrideResponse({ path: getDeliveryPath(checkout_id), ...LASTING_SERVER_ERROR });
   await payButton(page).click();
-  await expect(message).toContainText('مشکلی پیش آمد!');
+  await expect(toast).toContainText('مشکلی پیش آمد!');
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
 
-  // Chosen on another device. To Karaj the post costs something.
+  // Select an address in another city on another device. Delivery to this city costs more.
   await gateway.sendRequest(access, '/api/shop/v1/address/set/', { address: '2', checkout_id });
   await payButton(page).click();
-  await expect(message).toContainText('گوهردشت، خیابان دهم، نبش کوچه یاس');
+  await expect(toast).toContainText('گوهردشت، خیابان دهم، نبش کوچه یاس');
   await expect(payButton(page)).toHaveAccessibleName(/260,000/);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
@@ -478,29 +484,34 @@ test('a press that sends nothing says why: no delivery to read, or another addre
   await expect(text('درگاه بانک')).toBeVisible();
 });
 
-test('a time of delivery that is over by now is chosen anew', async ({ setClock, gateway, page, signIn }) => {
-  await signIn(SEED);
+test('an expired delivery time must be selected again before the payment', async ({
+  setClock,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED_OPTIONS);
   await fillBasket(gateway, { 'Product:11': 1 });
   await page.goto('/shop');
   await basketButton(page).click();
   await clickButton(page, 'تایید سفارش و ادامه');
   await page.getByRole('radio', { name: /^پیک، / }).click();
-  const choose = button(page, 'انتخاب زمان ارسال').last();
-  await choose.click();
+  const selectTimeButton = button(page, 'انتخاب زمان ارسال').last();
+  await selectTimeButton.click();
   await page.getByRole('dialog').getByRole('radio').first().click();
   await clickButton(page, 'تأیید و ادامه');
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   await setClock('2025-12-26T00:01:00+03:30');
   await payButton(page).click();
   await expect(page).toHaveURL(/\/basket-shipment$/);
-  await expect(choose).toBeEnabled();
+  await expect(selectTimeButton).toBeEnabled();
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
 });
 
-test('nothing is paid beneath an error or before the page shows', async ({ gateway, page, signIn }) => {
-  const { access } = await signIn(SEED);
-  const id = await send(gateway, access, { 'Product:14': 1 });
-  await gateway.overrideResponse({ path: WALLETS_PATH, ...FAILED });
+test('the pay button is disabled while the checkout shows an error', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  await gateway.overrideResponse({ path: WALLETS_PATH, ...LASTING_SERVER_ERROR });
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toBeDisabled();
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
@@ -508,12 +519,12 @@ test('nothing is paid beneath an error or before the page shows', async ({ gatew
   await clickButton(page, 'تلاش مجدد');
   await expect(payButton(page)).toBeEnabled();
 
-  // An answer without a record.
-  const delivery = `**${deliveryOf(id)}`;
-  await page.route(delivery, (route) => route.fulfill({ json: null }));
+  // A response without data must count as an error, too.
+  const deliveryUrlPattern = `**${getDeliveryPath(checkoutId)}`;
+  await page.route(deliveryUrlPattern, (route) => route.fulfill({ json: null }));
   await page.reload();
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
-  await page.unroute(delivery);
+  await page.unroute(deliveryUrlPattern);
   await clickButton(page, 'تلاش مجدد');
   await expect(payButton(page)).toBeEnabled();
 });

@@ -1,66 +1,66 @@
 import type { Page } from '@playwright/test';
 import { clickButton, expect, NOW, test } from '../fixtures.ts';
 
-const NOTES = '/api/v1/kit/notes/';
-const COUNT = `${NOTES}count/`;
-const REFRESH = '/api/v1/accounts/login/refresh/';
-/** Ten seconds before a token of noon expires. */
-const LATE = '2025-12-22T12:59:50+03:30';
+const NOTES_PATH = '/api/v1/kit/notes/';
+const NOTE_COUNT_PATH = `${NOTES_PATH}count/`;
+const TOKEN_REFRESH_PATH = '/api/v1/accounts/login/refresh/';
+/** Access tokens expire after one hour. This is 10 seconds before a token from `NOW` expires. */
+const SHORTLY_BEFORE_EXPIRY = '2025-12-22T12:59:50+03:30';
 
 const WEAK_INTERNET = 'اینترنت شما ضعیف است. لطفا اتصال اینترنت خود را بررسی کنید.';
 const SIGN_IN_AGAIN = 'لطفا دوباره وارد شوید';
 const SERVER_ERROR = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
 
-const stored = (page: Page) => page.evaluate(() => localStorage.getItem('persist:root') ?? '');
-const storedAuth = async (page: Page) => JSON.parse(JSON.parse(await stored(page)).auth);
+const getPersistedState = (page: Page) => page.evaluate(() => localStorage.getItem('persist:root') ?? '');
+const getPersistedTokens = async (page: Page) => JSON.parse(JSON.parse(await getPersistedState(page)).auth);
 
-/** Opens the part and waits until all that it reads by itself has come. */
-async function open(page: Page) {
+/** Opens the demo page and waits for its first requests. "1 answers" means that `onSuccess` was called once. */
+async function openRequestsPage(page: Page) {
   await page.goto('/kit/requests');
   await expect(page.getByTestId('notes')).toHaveText('40 of 50 notes');
   await expect(page.getByTestId('Two')).toHaveText('Two: 50 notes, 1 answers');
 }
 
-test('five reads with an expiring token renew the session once', async ({
+test('five simultaneous requests with an expiring token renew the session only once', async ({
   setClock,
   gateway,
   page,
   signIn,
 }) => {
   const { access } = await signIn({ now: NOW });
-  await open(page);
-  await setClock(LATE);
+  await openRequestsPage(page);
+  await setClock(SHORTLY_BEFORE_EXPIRY);
   await gateway.clearRequests();
 
   await clickButton(page, 'Read five times');
   await expect(page.getByTestId('results')).toHaveText(Array(5).fill('read 200').join(', '));
-  const [refresh, ...reads] = await gateway.getRequests();
-  expect(refresh?.path).toBe(REFRESH);
-  expect(refresh?.headers.authorization).toBe(`Bearer ${access}`);
-  expect(reads.map(({ path }) => path)).toEqual(Array(5).fill(COUNT));
-  const renewed = await storedAuth(page);
-  expect(renewed.access).not.toBe(access);
-  for (const { headers } of reads) expect(headers.authorization).toBe(`Bearer ${renewed.access}`);
+  const [refreshRequest, ...countRequests] = await gateway.getRequests();
+  expect(refreshRequest?.path).toBe(TOKEN_REFRESH_PATH);
+  expect(refreshRequest?.headers.authorization).toBe(`Bearer ${access}`);
+  expect(countRequests.map(({ path }) => path)).toEqual(Array(5).fill(NOTE_COUNT_PATH));
+  const newTokens = await getPersistedTokens(page);
+  expect(newTokens.access).not.toBe(access);
+  for (const { headers } of countRequests) expect(headers.authorization).toBe(`Bearer ${newTokens.access}`);
 });
 
-test('two tabs share one renewal', async ({ setClock, context, gateway, page, signIn }) => {
+test('two browser tabs renew the session only once', async ({ setClock, context, gateway, page, signIn }) => {
   await signIn({ now: NOW });
   const tabs = [page, await context.newPage()];
-  for (const tab of tabs) await open(tab);
-  await setClock(LATE);
+  for (const tab of tabs) await openRequestsPage(tab);
+  await setClock(SHORTLY_BEFORE_EXPIRY);
 
   await Promise.all(tabs.map((tab) => clickButton(tab, 'Read')));
   for (const tab of tabs) await expect(tab.getByTestId('results')).toHaveText('read 200');
-  expect(await gateway.getRequests('POST', REFRESH)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', TOKEN_REFRESH_PATH)).toHaveLength(1);
 });
 
-test('a signed-out user asks without a token', async ({ gateway, page }) => {
-  await gateway.overrideResponse({ path: COUNT, times: 9, body: { count: 7 } });
-  await gateway.overrideResponse({ path: NOTES, body: [] });
+test('requests of a signed-out user have no authorization header', async ({ gateway, page }) => {
+  await gateway.overrideResponse({ path: NOTE_COUNT_PATH, times: 9, body: { count: 7 } });
+  await gateway.overrideResponse({ path: NOTES_PATH, body: [] });
   await page.goto('/kit/requests');
   await clickButton(page, 'Read');
   await expect(page.getByTestId('results')).toHaveText('read 200');
-  const { headers = {} } = (await gateway.getRequests('GET', COUNT)).at(-1) ?? {};
+  const { headers = {} } = (await gateway.getRequests('GET', NOTE_COUNT_PATH)).at(-1) ?? {};
   expect(headers).not.toHaveProperty('authorization');
   expect(headers).toMatchObject({
     language: 'fa',
@@ -69,58 +69,62 @@ test('a signed-out user asks without a token', async ({ gateway, page }) => {
     'pwa-installed': 'true',
     'fingerprint-web': expect.stringMatching(/^[0-9a-f]{32}$/),
   });
-  expect(await gateway.getRequests('POST', REFRESH)).toEqual([]);
+  expect(await gateway.getRequests('POST', TOKEN_REFRESH_PATH)).toEqual([]);
 });
 
-test('a lost read is repeated twice, a lost write never', async ({ gateway, page, signIn }) => {
+test('a failed GET request is retried twice, a failed POST request never', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn();
-  await open(page);
+  await openRequestsPage(page);
   await gateway.clearRequests();
-  const sent: number[] = [];
+  const requestTimes: number[] = [];
   page.on('request', (request) => {
-    if (request.url().endsWith(COUNT)) sent.push(performance.now());
+    if (request.url().endsWith(NOTE_COUNT_PATH)) requestTimes.push(performance.now());
   });
 
-  await gateway.overrideResponse({ path: COUNT, drop: 'after', times: 3 });
+  await gateway.overrideResponse({ path: NOTE_COUNT_PATH, drop: 'after', times: 3 });
   await clickButton(page, 'Read');
   await expect(page.getByTestId('results')).toHaveText('read ERR_NETWORK');
-  expect(await gateway.getRequests('GET', COUNT)).toHaveLength(3);
-  const [first = 0, second = 0, third = 0] = sent;
-  // Half a second of patience with a busy machine.
-  for (const [pause, shortest] of [
+  expect(await gateway.getRequests('GET', NOTE_COUNT_PATH)).toHaveLength(3);
+  const [first = 0, second = 0, third = 0] = requestTimes;
+  // The app adds a random delay of up to 500 ms. Allow another 500 ms for a busy machine.
+  for (const [actualDelay, minimumDelay] of [
     [second - first, 500],
     [third - second, 1000],
   ] as const) {
-    expect(pause).toBeGreaterThan(shortest - 20);
-    expect(pause).toBeLessThan(shortest + 1000);
+    expect(actualDelay).toBeGreaterThan(minimumDelay - 20);
+    expect(actualDelay).toBeLessThan(minimumDelay + 1000);
   }
 
-  // A server that is asked too often says for how long it wants to be left alone.
-  const haste = { status: 429, headers: { 'retry-after': '2' } };
-  await page.route(`**${COUNT}`, (route) => route.fulfill(haste), { times: 1 });
-  sent.length = 0;
+  // With the status 429, the server says how many seconds the app must wait before it retries.
+  const tooManyRequests = { status: 429, headers: { 'retry-after': '2' } };
+  await page.route(`**${NOTE_COUNT_PATH}`, (route) => route.fulfill(tooManyRequests), { times: 1 });
+  requestTimes.length = 0;
   await clickButton(page, 'Read');
-  await expect.poll(() => sent.length).toBe(2);
-  expect((sent[1] ?? 0) - (sent[0] ?? 0)).toBeGreaterThan(1980);
+  await expect.poll(() => requestTimes.length).toBe(2);
+  expect((requestTimes[1] ?? 0) - (requestTimes[0] ?? 0)).toBeGreaterThan(1980);
 
-  await gateway.overrideResponse({ method: 'POST', path: NOTES, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: NOTES_PATH, drop: 'after' });
   await clickButton(page, 'Add a note');
   await expect(page.getByTestId('toasts')).toHaveText(WEAK_INTERNET);
   await clickButton(page, 'Refresh');
   await expect(page.getByTestId('One')).toContainText('51 notes');
-  expect(await gateway.getRequests('POST', NOTES)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', NOTES_PATH)).toHaveLength(1);
 });
 
-test('a failure is told once, a silent one to the screen alone', async ({ gateway, page, signIn }) => {
+test('a failed query shows one toast, and a silent query shows none', async ({ gateway, page, signIn }) => {
   await signIn();
-  await open(page);
+  await openRequestsPage(page);
   await expect(page.getByTestId('silent')).toHaveText('{"isLoading":true,"isInitialLoading":false}');
 
-  await gateway.overrideResponse({ path: COUNT, status: 500, times: 3 });
+  await gateway.overrideResponse({ path: NOTE_COUNT_PATH, status: 500, times: 3 });
   await clickButton(page, 'Read silently');
   await expect(page.getByTestId('silent')).toHaveText(SERVER_ERROR);
   await expect(page.getByTestId('toasts')).toHaveText('');
-  await gateway.overrideResponse({ path: COUNT, status: 500, times: 3 });
+  await gateway.overrideResponse({ path: NOTE_COUNT_PATH, status: 500, times: 3 });
   await clickButton(page, 'Refresh');
   await expect(page.getByTestId('toasts')).toHaveText(SERVER_ERROR);
 
@@ -129,53 +133,64 @@ test('a failure is told once, a silent one to the screen alone', async ({ gatewa
   await expect(page.getByTestId('session')).toHaveText('Signed out');
   const toasts = await page.getByTestId('toasts').innerText();
   expect([...new Set(toasts.split('\n'))]).toEqual([SIGN_IN_AGAIN]);
-  expect(await storedAuth(page)).toEqual({});
+  expect(await getPersistedTokens(page)).toEqual({});
 });
 
-test('components share an answer, and only new ones draw', async ({ gateway, page, signIn }) => {
+test('components with the same query share its response, and render again only if the data changes', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn();
-  await open(page);
-  expect(await gateway.getRequests('GET', COUNT)).toHaveLength(1);
-  const quiet = page.getByTestId('Quiet');
-  const drawn = await quiet.getAttribute('data-render-count');
+  await openRequestsPage(page);
+  expect(await gateway.getRequests('GET', NOTE_COUNT_PATH)).toHaveLength(1);
+  const renderCounter = page.getByTestId('Quiet');
+  const previousRenderCount = await renderCounter.getAttribute('data-render-count');
 
   await clickButton(page, 'Refresh');
   await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 2 answers');
-  await expect(quiet).toHaveAttribute('data-render-count', drawn ?? '');
+  await expect(renderCounter).toHaveAttribute('data-render-count', previousRenderCount ?? '');
 
   await clickButton(page, 'Patch');
   await expect(page.getByTestId('One')).toHaveText('One: 1050 notes, 2 answers');
   await expect(page.getByTestId('Two')).toHaveText('Two: 1050 notes, 2 answers');
-  await expect(quiet).toHaveText('Quiet: 1050 notes');
+  await expect(renderCounter).toHaveText('Quiet: 1050 notes');
 });
 
-test("the server's link decides how a list goes on", async ({ gateway, page, signIn }) => {
+test("the next page of a list is requested with the limit and offset from the server's link", async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn();
   const notes = Array.from({ length: 17 }, (_, id) => ({ id, text: 'Note' }));
-  const next = `${gateway.origin}${NOTES}?limit=15&offset=15`;
-  await gateway.overrideResponse({ path: NOTES, body: { count: 17, next, results: notes.slice(0, 15) } });
-  // A new note has moved the others on, so that one comes again.
+  const next = `${gateway.origin}${NOTES_PATH}?limit=15&offset=15`;
   await gateway.overrideResponse({
-    path: NOTES,
+    path: NOTES_PATH,
+    body: { count: 17, next, results: notes.slice(0, 15) },
+  });
+  // Simulate a note that was added after the first page: the second page then repeats a note. It must appear only once.
+  await gateway.overrideResponse({
+    path: NOTES_PATH,
     body: { count: 17, next: null, results: notes.slice(14) },
     delay: 300,
   });
   await page.goto('/kit/requests');
   await expect(page.getByTestId('notes')).toHaveText('15 of 17 notes');
-  // Whoever asks again while the page is on its way waits for the same.
+  // Two clicks in a row must request the next page only once.
   await page.getByRole('button', { name: 'More notes' }).evaluate((button: HTMLElement) => {
     button.click();
     button.click();
   });
   await expect(page.getByTestId('notes')).toHaveText('17 of 17 notes');
   await expect(page.getByRole('button', { name: 'More notes' })).toHaveCount(0);
-  expect((await gateway.getRequests('GET', NOTES)).map(({ query }) => query)).toEqual([
+  expect((await gateway.getRequests('GET', NOTES_PATH)).map(({ query }) => query)).toEqual([
     { limit: '40', offset: '0' },
     { limit: '15', offset: '15' },
   ]);
 });
 
-test('a returning connection refreshes what is stale', async ({
+test('restoring the connection fetches only stale data again', async ({
   setClock,
   context,
   gateway,
@@ -183,7 +198,7 @@ test('a returning connection refreshes what is stale', async ({
   signIn,
 }) => {
   await signIn({ now: NOW });
-  await open(page);
+  await openRequestsPage(page);
   const reconnect = async () => {
     await context.setOffline(true);
     await context.setOffline(false);
@@ -196,14 +211,17 @@ test('a returning connection refreshes what is stale', async ({
   await setClock('2025-12-22T12:01:01+03:30');
   await reconnect();
   await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 2 answers');
-  expect(await gateway.getRequests('GET', COUNT)).toHaveLength(3);
+  expect(await gateway.getRequests('GET', NOTE_COUNT_PATH)).toHaveLength(3);
 });
 
-test('who signs in stays signed in', async ({ gateway, page }) => {
-  const faults: Error[] = [];
-  page.on('pageerror', (fault) => faults.push(fault));
-  await gateway.overrideResponse({ path: COUNT, body: { count: 7 } });
-  await gateway.overrideResponse({ path: NOTES, body: [] });
+test('a user who signs in stays signed in after a reload, even if the stored session was damaged before', async ({
+  gateway,
+  page,
+}) => {
+  const pageErrors: Error[] = [];
+  page.on('pageerror', (error) => pageErrors.push(error));
+  await gateway.overrideResponse({ path: NOTE_COUNT_PATH, body: { count: 7 } });
+  await gateway.overrideResponse({ path: NOTES_PATH, body: [] });
   await page.addInitScript(() => {
     if (!localStorage.getItem('persist:root')) localStorage.setItem('persist:root', '{"auth":"{damaged');
   });
@@ -211,11 +229,11 @@ test('who signs in stays signed in', async ({ gateway, page }) => {
   await expect(page.getByTestId('session')).toHaveText('Signed out');
   await clickButton(page, 'Sign in');
   await expect(page.getByTestId('session')).toHaveText('Signed in');
-  const { access, refresh } = await storedAuth(page);
-  expect(await stored(page)).toBe(
+  const { access, refresh } = await getPersistedTokens(page);
+  expect(await getPersistedState(page)).toBe(
     `{"auth":"{\\"access\\":\\"${access}\\",\\"refresh\\":\\"${refresh}\\"}","partner":"{}","_persist":"{\\"version\\":-1,\\"rehydrated\\":true}"}`,
   );
-  await open(page);
+  await openRequestsPage(page);
   await expect(page.getByTestId('session')).toHaveText('Signed in');
-  expect(faults).toEqual([]);
+  expect(pageErrors).toEqual([]);
 });

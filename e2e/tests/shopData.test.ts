@@ -5,78 +5,80 @@ import { fillBasket, getOperationVariables, getShopOperations, SHOP_API_PATH, to
 
 const SHAMPOO = 'شامپو بابونه';
 
-/** What the shop was asked, in order. */
+/** The buttons and the number with which the user changes the quantity of a product, in the basket or on a card. */
+const quantityStepper = (page: Page, name: string) => page.getByRole('group', { name: new RegExp(name) });
+const increaseQuantity = (page: Page, name: string) => clickButton(quantityStepper(page, name), 'یکی بیشتر');
+const basketButton = (page: Page, count: number) => button(page, `سبد خرید، ${count} کالا`);
 
-/** A line of the basket, or the stepper of a card. */
-const line = (page: Page, name: string) => page.getByRole('group', { name: new RegExp(name) });
-const more = (page: Page, name: string) => clickButton(line(page, name), 'یکی بیشتر');
-const basket = (page: Page, count: number) => button(page, `سبد خرید، ${count} کالا`);
-
-/** Another look at the app reads the basket again. */
-const lookAgain = (page: Page) =>
+/** Simulates a return to the browser tab. The app then fetches the basket again if it is stale. */
+const refetchBasket = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
 
-const refusal = { data: null, errors: [{ message: 'سبد خرید در دسترس نیست.' }] };
+const BASKET_ERROR = { data: null, errors: [{ message: 'سبد خرید در دسترس نیست.' }] };
 
-test('a first basket fills and empties, and all who show it follow', async ({ gateway, page, signIn }) => {
+test('the product card and the basket button follow each change of the basket', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn();
   await page.goto('/shop');
-  const bottle = 'کیسه آب گرم';
+  const WATER_BOTTLE = 'کیسه آب گرم';
   await expect
     .poll(() => getShopOperations(gateway))
     .toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
   expect(await getOperationVariables(gateway, 'CheckoutCreate')).toEqual([{ channel: 'irr' }]);
 
-  await clickButton(page, `افزودن ${bottle} به سبد خرید`);
-  await expect(basket(page, 1)).toBeVisible();
-  await more(page, bottle);
-  await expect(line(page, bottle)).toHaveText('2');
-  await clickButton(line(page, bottle), 'یکی کمتر');
-  await expect(line(page, bottle)).toHaveText('1');
-  await clickButton(line(page, bottle), 'حذف');
+  await clickButton(page, `افزودن ${WATER_BOTTLE} به سبد خرید`);
+  await expect(basketButton(page, 1)).toBeVisible();
+  await increaseQuantity(page, WATER_BOTTLE);
+  await expect(quantityStepper(page, WATER_BOTTLE)).toHaveText('2');
+  await clickButton(quantityStepper(page, WATER_BOTTLE), 'یکی کمتر');
+  await expect(quantityStepper(page, WATER_BOTTLE)).toHaveText('1');
+  await clickButton(quantityStepper(page, WATER_BOTTLE), 'حذف');
   await expect(button(page, 'سبد خرید')).toBeVisible();
-  await expect(line(page, bottle)).toHaveCount(0);
+  await expect(quantityStepper(page, WATER_BOTTLE)).toHaveCount(0);
 
   const checkoutId = expect.any(String);
-  const added = { variantId: toGlobalId('ProductVariant:111'), quantity: 1 };
+  const addedLine = { variantId: toGlobalId('ProductVariant:111'), quantity: 1 };
   expect(await getOperationVariables(gateway, 'CheckoutLinesAdd')).toEqual(
-    [1, 1, -1].map((quantity) => ({ line: { ...added, quantity }, checkoutId, channel: 'irr' })),
+    [1, 1, -1].map((quantity) => ({ line: { ...addedLine, quantity }, checkoutId, channel: 'irr' })),
   );
   expect(await getOperationVariables(gateway, 'CheckoutLineDelete')).toEqual([
     { lineId: checkoutId, checkoutId, channel: 'irr' },
   ]);
 });
 
-test('no answer takes a basket away', async ({ gateway, page, signIn, text }) => {
+test('an error response does not empty the basket', async ({ gateway, page, signIn, text }) => {
   await signIn();
   await fillBasket(gateway, { 'Product:11': 1, 'Product:101': 1 });
-  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', body: refusal });
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', body: BASKET_ERROR });
   await page.goto('/basket');
   await expect(text('سبد خرید در دسترس نیست.').first()).toBeVisible();
-  await expect(line(page, SHAMPOO)).toHaveCount(0);
+  await expect(quantityStepper(page, SHAMPOO)).toHaveCount(0);
   await clickButton(page, 'تلاش مجدد');
-  await expect(line(page, SHAMPOO)).toBeVisible();
+  await expect(quantityStepper(page, SHAMPOO)).toBeVisible();
 
-  // Once she sees it, a refused reading leaves it there.
+  // If a later request for the basket fails, the products must stay visible.
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', body: refusal });
-  const refused = page.waitForResponse((response) => isReading(response.request().postData()));
-  // A basket that was read a moment ago isn't read again.
+  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', body: BASKET_ERROR });
+  const errorResponse = page.waitForResponse((response) => isBasketQuery(response.request().postData()));
+  // The app doesn't fetch a basket again that is less than 200 ms old, so repeat this until it does.
   await expect
     .poll(async () => {
-      await lookAgain(page);
+      await refetchBasket(page);
       return getShopOperations(gateway);
     })
     .toContain('LastCheckout');
-  await (await refused).finished();
-  await more(page, SHAMPOO);
-  await expect(line(page, SHAMPOO).getByText('2', { exact: true })).toBeVisible();
-  await expect(line(page, 'کیسه آب گرم')).toBeVisible();
+  await (await errorResponse).finished();
+  await increaseQuantity(page, SHAMPOO);
+  await expect(quantityStepper(page, SHAMPOO).getByText('2', { exact: true })).toBeVisible();
+  await expect(quantityStepper(page, 'کیسه آب گرم')).toBeVisible();
 });
 
-const isReading = (body: string | null) => Boolean(body?.includes('LastCheckout'));
+const isBasketQuery = (body: string | null) => Boolean(body?.includes('LastCheckout'));
 
-test('a reading older than her press changes nothing, and a lost answer is looked up', async ({
+test('an outdated basket response does not undo a change, and a lost response makes the app fetch the basket', async ({
   gateway,
   page,
   signIn,
@@ -84,77 +86,87 @@ test('a reading older than her press changes nothing, and a lost answer is looke
   await signIn();
   await fillBasket(gateway, { 'Product:101': 1 });
   await page.goto('/basket');
-  await expect(line(page, SHAMPOO)).toContainText('1');
+  await expect(quantityStepper(page, SHAMPOO)).toContainText('1');
   await page.waitForLoadState('networkidle');
 
   await gateway.clearRequests();
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', delay: 1500 });
-  await lookAgain(page);
+  await refetchBasket(page);
   await expect.poll(() => getShopOperations(gateway)).toHaveLength(1);
-  const late = page.waitForResponse((response) => isReading(response.request().postData()));
-  const counted = line(page, SHAMPOO).getByText('2', { exact: true });
-  await more(page, SHAMPOO);
-  await expect(counted).toBeVisible();
-  await late;
+  const delayedResponse = page.waitForResponse((response) => isBasketQuery(response.request().postData()));
+  const increasedQuantity = quantityStepper(page, SHAMPOO).getByText('2', { exact: true });
+  await increaseQuantity(page, SHAMPOO);
+  await expect(increasedQuantity).toBeVisible();
+  await delayedResponse;
   await expect
     .poll(() => getShopOperations(gateway))
     .toEqual(['LastCheckout', 'CheckoutLinesAdd', 'LastCheckout']);
-  await expect(counted).toBeVisible();
+  await expect(increasedQuantity).toBeVisible();
 
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', drop: 'after' });
-  await more(page, SHAMPOO);
-  await expect(line(page, SHAMPOO).getByText('3', { exact: true })).toBeVisible();
+  await increaseQuantity(page, SHAMPOO);
+  await expect(quantityStepper(page, SHAMPOO).getByText('3', { exact: true })).toBeVisible();
   expect(await getOperationVariables(gateway, 'CheckoutLinesAdd')).toHaveLength(2);
 });
 
-test('an answer that comes after a later one takes nothing back', async ({ gateway, page, signIn }) => {
+test('a delayed response does not undo a later change of the basket', async ({ gateway, page, signIn }) => {
   await signIn();
   await page.goto(`/products/category/${toGlobalId('Category:20')}`);
   await expect(button(page, `افزودن ${SHAMPOO} به سبد خرید`)).toBeVisible();
-  const read = async () => (await getShopOperations(gateway)).filter((name) => name === 'LastCheckout');
-  await expect.poll(read).toHaveLength(2);
+  const getBasketQueries = async () =>
+    (await getShopOperations(gateway)).filter((name) => name === 'LastCheckout');
+  await expect.poll(getBasketQueries).toHaveLength(2);
   await page.waitForLoadState('networkidle');
   await gateway.clearRequests();
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', delay: 1500 });
   await clickButton(page, `افزودن ${SHAMPOO} به سبد خرید`);
   await expect.poll(() => getShopOperations(gateway)).toHaveLength(1);
   await clickButton(page, 'افزودن صابون بابونه به سبد خرید');
-  await expect(basket(page, 2)).toBeVisible();
+  await expect(basketButton(page, 2)).toBeVisible();
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', delay: 1000 });
   await expect
     .poll(() => getShopOperations(gateway))
     .toEqual(['CheckoutLinesAdd', 'CheckoutLinesAdd', 'LastCheckout']);
-  expect(await basket(page, 2).isVisible()).toBe(true);
+  expect(await basketButton(page, 2).isVisible()).toBe(true);
 });
 
-test('what the shop refuses is said once and counts as nothing', async ({ gateway, page, signIn, text }) => {
+test('a rejected quantity shows one message and sends no analytics event', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn();
   await fillBasket(gateway, { 'Product:101': 1 });
   await page.goto('/basket');
-  await more(page, SHAMPOO);
-  const counted = line(page, SHAMPOO).getByText('2', { exact: true });
-  await expect(counted).toBeVisible();
-  const added = async () => (await gateway.getAnalyticsEventProperties('add_to_basket_shop')).length;
-  await expect.poll(added).toBe(1);
+  await increaseQuantity(page, SHAMPOO);
+  const increasedQuantity = quantityStepper(page, SHAMPOO).getByText('2', { exact: true });
+  await expect(increasedQuantity).toBeVisible();
+  const countAddEvents = async () => (await gateway.getAnalyticsEventProperties('add_to_basket_shop')).length;
+  await expect.poll(countAddEvents).toBe(1);
 
-  // The page doesn't know yet that the others are gone.
+  // Reduce the stock to 2. The open page doesn't know this yet and still offers a third item.
   await gateway.callControl('POST', 'stock', { product: 'Product:101', quantity: 2 });
-  await more(page, SHAMPOO);
+  await increaseQuantity(page, SHAMPOO);
   await expect(text('موجودی این کالا کافی نیست.')).toHaveCount(1);
-  await expect(counted).toBeVisible();
-  expect(await added()).toBe(1);
+  await expect(increasedQuantity).toBeVisible();
+  expect(await countAddEvents()).toBe(1);
 });
 
-test('a change renders one card of a long list', async ({ gateway, page, signIn }) => {
-  const drawn = await trackRowRenders(page);
+test('changing the quantity of a product renders only its own card in a long list', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  const rowRenders = await trackRowRenders(page);
   await signIn();
   await fillBasket(gateway, { 'Product:101': 1 });
   await page.goto(`/products/category/${toGlobalId('Category:20')}`);
-  await expect(line(page, SHAMPOO)).toHaveText('1');
+  await expect(quantityStepper(page, SHAMPOO)).toHaveText('1');
   await page.waitForLoadState('networkidle');
-  expect((await drawn.takeRenderedRows()).length).toBeGreaterThan(3);
-  await more(page, SHAMPOO);
-  await expect(line(page, SHAMPOO)).toHaveText('2');
-  await expect(button(line(page, SHAMPOO), 'یکی بیشتر')).toBeEnabled();
-  expect(await drawn.getRenderedRows()).toEqual([1]);
+  expect((await rowRenders.takeRenderedRows()).length).toBeGreaterThan(3);
+  await increaseQuantity(page, SHAMPOO);
+  await expect(quantityStepper(page, SHAMPOO)).toHaveText('2');
+  await expect(button(quantityStepper(page, SHAMPOO), 'یکی بیشتر')).toBeEnabled();
+  expect(await rowRenders.getRenderedRows()).toEqual([1]);
 });

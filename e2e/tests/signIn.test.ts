@@ -2,19 +2,19 @@ import type { Page } from '@playwright/test';
 import { clickButton, expect, NOW, signOut, test, verificationCodeField } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
-const SEND = '/api/v1/accounts/authentication/';
-const LOGIN = '/api/v1/accounts/login/token/';
-const PROFILE = '/api/v1/accounts/profiles/';
-const WRONG = 'کد تایید درست نیست.';
+const SEND_CODE_PATH = '/api/v1/accounts/authentication/';
+const LOGIN_PATH = '/api/v1/accounts/login/token/';
+const PROFILE_PATH = '/api/v1/accounts/profiles/';
+const WRONG_CODE_MESSAGE = 'کد تایید درست نیست.';
 
 const phoneField = (page: Page) => page.getByRole('textbox', { name: 'شماره موبایل' });
 const emailField = (page: Page) => page.getByRole('textbox', { name: 'آدرس ایمیل' });
-/** As a Persian keyboard writes digits. */
-const inPersian = (digits: string) => digits.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? '');
-/** Another code than the one that was sent. */
-const otherThan = (code: string | null) => (code === '1111' ? '2222' : '1111');
+/** Converts Latin digits to Persian ones, which Persian keyboards type. */
+const toPersianDigits = (digits: string) =>
+  digits.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? '');
+const getWrongCode = (sentCode: string | null) => (sentCode === '1111' ? '2222' : '1111');
 
-test('a returning user gets the screen she wanted', async ({
+test('after the sign-in, an existing user sees the page that she has requested', async ({
   gateway,
   page,
   seed,
@@ -29,12 +29,12 @@ test('a returning user gets the screen she wanted', async ({
   await expect(phoneField(page)).toBeVisible();
   await checkAccessibility();
   await takeScreenshots('join');
-  const send = page.getByRole('button', { name: 'ورود یا ثبت نام' });
+  const submitButton = page.getByRole('button', { name: 'ورود یا ثبت نام' });
   await phoneField(page).fill('۰۹۱۲۳');
-  await expect(send).toBeDisabled();
+  await expect(submitButton).toBeDisabled();
   await phoneField(page).fill('۰۹۱۲۳۴۵۶۷۸۹');
-  await send.click();
-  await expectRequest('POST', SEND, {
+  await submitButton.click();
+  await expectRequest('POST', SEND_CODE_PATH, {
     phone: '09123456789',
     device_type: 2,
     device_token: '',
@@ -47,35 +47,42 @@ test('a returning user gets the screen she wanted', async ({
   await takeScreenshots('verify');
 
   const code = await gateway.getVerificationCode();
-  await verificationCodeField(page).fill(otherThan(code));
-  await expect(text(WRONG)).toHaveCount(1);
+  await verificationCodeField(page).fill(getWrongCode(code));
+  await expect(text(WRONG_CODE_MESSAGE)).toHaveCount(1);
   await takeScreenshots('wrong-code');
   await expect(verificationCodeField(page)).toBeFocused();
   await page.keyboard.press('End');
   await page.keyboard.press('Backspace');
-  await expect(text(WRONG)).toBeHidden();
+  await expect(text(WRONG_CODE_MESSAGE)).toBeHidden();
   await gateway.clearRequests();
-  await verificationCodeField(page).fill(inPersian(code));
+  await verificationCodeField(page).fill(toPersianDigits(code));
 
   await expect(page).toHaveURL(/\/calendar$/);
-  const paths = (await gateway.getRequests()).map(({ path }) => path);
-  const first = (path: string) => paths.indexOf(path);
-  expect(first(LOGIN)).toBe(0);
-  expect(first('/api/v1/experiments/user-experiment/')).toBeGreaterThan(0);
-  expect(first(PROFILE)).toBeGreaterThan(0);
-  expect(first('/api/v2/period/')).toBeGreaterThan(first(PROFILE));
-  expect(first('/api/v1/accounts/metadata/')).toBeGreaterThan(first(PROFILE));
-  const stack = await page.evaluate(() => JSON.parse(sessionStorage.getItem('NAVIGATION_STATE') ?? '{}'));
-  expect(stack.routes.map(({ name }: { name: string }) => name)).toEqual(['Calendar']);
+  const requestPaths = (await gateway.getRequests()).map(({ path }) => path);
+  const getFirstIndex = (path: string) => requestPaths.indexOf(path);
+  expect(getFirstIndex(LOGIN_PATH)).toBe(0);
+  expect(getFirstIndex('/api/v1/experiments/user-experiment/')).toBeGreaterThan(0);
+  expect(getFirstIndex(PROFILE_PATH)).toBeGreaterThan(0);
+  expect(getFirstIndex('/api/v2/period/')).toBeGreaterThan(getFirstIndex(PROFILE_PATH));
+  expect(getFirstIndex('/api/v1/accounts/metadata/')).toBeGreaterThan(getFirstIndex(PROFILE_PATH));
+  const navigationState = await page.evaluate(() =>
+    JSON.parse(sessionStorage.getItem('NAVIGATION_STATE') ?? '{}'),
+  );
+  expect(navigationState.routes.map(({ name }: { name: string }) => name)).toEqual(['Calendar']);
 
-  const views = (await gateway.getTelemetryRecords<{ name?: string }>('analytics')).filter(
+  const screenViews = (await gateway.getTelemetryRecords<{ name?: string }>('analytics')).filter(
     ({ name }) => name === 'screen_view',
   );
-  expect(views.length).toBeGreaterThan(1);
-  expect(JSON.stringify(views)).not.toContain('9123456789');
+  expect(screenViews.length).toBeGreaterThan(1);
+  expect(JSON.stringify(screenViews)).not.toContain('9123456789');
 });
 
-test('the screen she wanted comes before any question', async ({ gateway, page, seed, signInByHand }) => {
+test('after the sign-in, a new user sees the page that she has requested instead of the onboarding questions', async ({
+  gateway,
+  page,
+  seed,
+  signInByHand,
+}) => {
   await seed({ seed: 'new', now: NOW });
   await page.goto('/calendar');
   await signInByHand();
@@ -83,7 +90,7 @@ test('the screen she wanted comes before any question', async ({ gateway, page, 
   expect(await gateway.getRequests('GET', '/api/v2/health/question/')).toEqual([]);
 });
 
-test('what fails after the right code is tried again, not the code', async ({
+test('if the profile fails to load after the sign-in, the next attempt does not send the code again', async ({
   gateway,
   page,
   seed,
@@ -94,17 +101,21 @@ test('what fails after the right code is tried again, not the code', async ({
   await phoneField(page).fill('09123456789');
   await clickButton(page, 'ورود یا ثبت نام');
   await expect(verificationCodeField(page)).toBeVisible();
-  await gateway.overrideResponse({ path: PROFILE, status: 400, body: { errors: { fa: 'پروفایل نیامد.' } } });
+  await gateway.overrideResponse({
+    path: PROFILE_PATH,
+    status: 400,
+    body: { errors: { fa: 'پروفایل نیامد.' } },
+  });
   await verificationCodeField(page).fill(await gateway.getVerificationCode());
   await expect(text('پروفایل نیامد.')).toBeVisible();
   await expect(page).toHaveURL(/\/verify\//);
   await clickButton(page, 'تایید');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
-  expect(await gateway.getRequests('POST', LOGIN)).toHaveLength(1);
-  expect(await gateway.getRequests('GET', PROFILE)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', LOGIN_PATH)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', PROFILE_PATH)).toHaveLength(2);
 });
 
-test('another code can be had after two minutes', async ({
+test('the user can request a new code after two minutes', async ({
   gateway,
   page,
   seed,
@@ -118,34 +129,34 @@ test('another code can be had after two minutes', async ({
   await phoneField(page).fill('09123456789');
   await clickButton(page, 'ورود یا ثبت نام');
   const timer = page.getByRole('timer');
-  const resend = page.getByRole('button', { name: 'ارسال مجدد' });
+  const resendButton = page.getByRole('button', { name: 'ارسال مجدد' });
   await expect(timer).toHaveText('02:00');
   await returnToTab('2025-12-22T12:01:40+03:30');
   await expect(timer).toHaveText('00:20');
-  await expect(resend).toBeDisabled();
+  await expect(resendButton).toBeDisabled();
   await setClock('2025-12-22T12:02:00+03:30');
-  await verificationCodeField(page).fill(otherThan(await gateway.getVerificationCode()));
-  await expect(text(WRONG)).toHaveCount(1);
-  await resend.click();
-  await expect(text(WRONG)).toHaveCount(0);
+  await verificationCodeField(page).fill(getWrongCode(await gateway.getVerificationCode()));
+  await expect(text(WRONG_CODE_MESSAGE)).toHaveCount(1);
+  await resendButton.click();
+  await expect(text(WRONG_CODE_MESSAGE)).toHaveCount(0);
   await expect(verificationCodeField(page)).toHaveValue('');
   await expect(text('کد تایید مجددا به شماره موبایل شما ارسال شد.')).toBeVisible();
-  await expectRequest('POST', SEND, {
+  await expectRequest('POST', SEND_CODE_PATH, {
     phone: '09123456789',
     device_type: 2,
     device_token: '',
     otp_reader_sign: '',
   });
   await expect(timer).toHaveText('02:00');
-  await expect(resend).toBeDisabled();
+  await expect(resendButton).toBeDisabled();
   await setClock('2025-12-22T12:03:59+03:30');
   await expect(timer).toHaveText('00:01');
-  await expect(resend).toBeDisabled();
+  await expect(resendButton).toBeDisabled();
   await setClock('2025-12-22T12:04:00+03:30');
-  await expect(resend).toBeEnabled();
+  await expect(resendButton).toBeEnabled();
 });
 
-test('a number or an address is looked at before a code is asked for', async ({
+test('the phone number and the email address are validated before the app requests a code', async ({
   gateway,
   page,
   seed,
@@ -158,7 +169,7 @@ test('a number or an address is looked at before a code is asked for', async ({
   await expect(text('شماره موبایل باید با ۰۹ شروع شود.')).toBeVisible();
   await phoneField(page).fill('');
   await phoneField(page).focus();
-  // As a paste does, and unlike "fill", this heeds a greatest length.
+  // Like pasting, `insertText` respects the `maxLength` of the field. `fill` would ignore it.
   await page.keyboard.insertText('+98 912 345 6789');
   await expect(phoneField(page)).toHaveValue('09123456789');
   await phoneField(page).fill('12345678901');
@@ -169,7 +180,7 @@ test('a number or an address is looked at before a code is asked for', async ({
   await expect(text('ایمیل شما اشتباه است.')).toBeVisible();
   await page.getByRole('radio', { name: 'شماره موبایل' }).click();
   await expect(phoneField(page)).toHaveValue('12345678901');
-  expect(await gateway.getRequests('POST', SEND)).toEqual([]);
+  expect(await gateway.getRequests('POST', SEND_CODE_PATH)).toEqual([]);
 });
 
 const QUESTIONS = {
@@ -178,9 +189,9 @@ const QUESTIONS = {
   cycle: 'هر سیکلت معمولا چند روز است؟',
   birth: 'متولد چه سالی هستی؟',
 };
-const ANSWER = '/api/v2/health/question/answer/';
+const ANSWERS_PATH = '/api/v2/health/question/answer/';
 
-/** Signs up with an address that nobody has yet, and leads to the first question. */
+/** Signs up with a new email address and waits for the first onboarding question. */
 async function signUp(page: Page, gateway: Gateway) {
   await page.getByRole('radio', { name: 'آدرس ایمیل' }).click();
   await emailField(page).fill('someone@example.com');
@@ -191,7 +202,7 @@ async function signUp(page: Page, gateway: Gateway) {
   await expect(page.getByRole('heading', { name: QUESTIONS.day })).toBeVisible();
 }
 
-test('a new user answers a few questions and has her cycle', async ({
+test('a new user answers the onboarding questions and then sees her cycle', async ({
   gateway,
   page,
   seed,
@@ -203,19 +214,23 @@ test('a new user answers a few questions and has her cycle', async ({
   await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
-  await expectRequest('POST', SEND, { email: 'someone@example.com', device_type: 2, device_token: '' });
-  const day = (name: string) => page.getByRole('radio', { name: new RegExp(`\\s${name}`) });
-  const marked = () => page.getByRole('radio', { checked: true }).allTextContents();
+  await expectRequest('POST', SEND_CODE_PATH, {
+    email: 'someone@example.com',
+    device_type: 2,
+    device_token: '',
+  });
+  const dayOption = (name: string) => page.getByRole('radio', { name: new RegExp(`\\s${name}`) });
+  const getSelectedDays = () => page.getByRole('radio', { checked: true }).allTextContents();
 
   await expect(page.getByRole('button', { name: 'بستن' })).toHaveCount(0);
-  // It opens on the month of the day that is proposed.
-  await expect.poll(marked).toEqual(['19', '20', '21', '22', '23']);
+  // The suggested days are in the previous month, so the calendar must open in that month.
+  await expect.poll(getSelectedDays).toEqual(['19', '20', '21', '22', '23']);
   await page.getByRole('button', { name: 'ماه بعد' }).click();
-  await day('2 دی').click();
+  await dayOption('2 دی').click();
   await expect(text('امکان انتخاب روزهای آینده وجود ندارد')).toBeVisible();
   await page.getByRole('button', { name: 'ماه قبل' }).click();
-  await day('18 آذر').click();
-  await expect.poll(marked).toEqual(['18', '19', '20', '21', '22']);
+  await dayOption('18 آذر').click();
+  await expect.poll(getSelectedDays).toEqual(['18', '19', '20', '21', '22']);
   await checkAccessibility();
   await takeScreenshots('day');
   await clickButton(page, 'تایید');
@@ -236,7 +251,7 @@ test('a new user answers a few questions and has her cycle', async ({
   await expect(text(QUESTIONS.birth)).toBeVisible();
   await clickButton(page, 'رد کردن');
 
-  await expectRequest('POST', ANSWER, [
+  await expectRequest('POST', ANSWERS_PATH, [
     { model_key: 'onboard_first_day_last_period', answer: '2025-12-09' },
     { model_key: 'onboard_last_period_length', answer: 7 },
     { model_key: 'onboard_average_cycle_length', answer: 28 },
@@ -244,8 +259,10 @@ test('a new user answers a few questions and has her cycle', async ({
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
   await expect(text('احتمال تخمک‌گذاری')).toBeVisible();
   await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '14');
-  const sent = await gateway.getTelemetryRecords<{ service: string; op: string; name?: string }>('analytics');
-  const events = sent.filter(({ service, op }) => service === 'pulsora' && op === 'event');
+  const analyticsRecords = await gateway.getTelemetryRecords<{ service: string; op: string; name?: string }>(
+    'analytics',
+  );
+  const events = analyticsRecords.filter(({ service, op }) => service === 'pulsora' && op === 'event');
   expect(events.map(({ name }) => name).filter((name) => name !== 'screen_view')).toEqual([
     'add_email',
     'verify_email',
@@ -257,23 +274,23 @@ test('a new user answers a few questions and has her cycle', async ({
   ]);
 });
 
-test('the app opens with what the answers made of it, not with what it knew before', async ({
+test('after the onboarding questions, the app fetches the cycle again before it opens', async ({
   gateway,
   page,
   seed,
   text,
 }) => {
   await seed({ seed: 'new', now: NOW });
-  // The first tab is no wish that could come before the questions.
+  // The home page is the default, so it doesn't count as a requested page and the questions must come first.
   await page.goto('/home');
   await signUp(page, gateway);
   await clickButton(page, 'رد کردن');
   await expect(text(QUESTIONS.period)).toBeVisible();
   await page.getByRole('button', { name: 'بازگشت' }).click();
   await expect(text(QUESTIONS.day)).toBeVisible();
-  for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+  for (const nextQuestion of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
     await clickButton(page, 'تایید');
-    await expect(text(next)).toBeVisible();
+    await expect(text(nextQuestion)).toBeVisible();
   }
   await gateway.overrideResponse({
     path: 'v2/period/',
@@ -286,11 +303,11 @@ test('the app opens with what the answers made of it, not with what it knew befo
   await clickButton(page, 'تایید');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
   expect(await gateway.getRequests('GET', '/api/v2/period/')).toHaveLength(3);
-  const sent = await gateway.getRequests('POST', ANSWER);
-  expect(sent.map(({ body }) => body.length)).toEqual([4, 4]);
+  const answerRequests = await gateway.getRequests('POST', ANSWERS_PATH);
+  expect(answerRequests.map(({ body }) => body.length)).toEqual([4, 4]);
 });
 
-test('on the first question Back leaves the app, and not her signed out', async ({
+test('Back on the first onboarding question leaves the app, and the user stays signed in', async ({
   gateway,
   page,
   seed,
@@ -305,7 +322,7 @@ test('on the first question Back leaves the app, and not her signed out', async 
   await expect(text(QUESTIONS.day)).toBeVisible();
 });
 
-test('her answers outlive a refresh that fails, and a save that she overtakes', async ({
+test('onboarding answers survive a failed reload of the questions, and can be changed during saving', async ({
   expectRequest,
   returnToTab,
   gateway,
@@ -318,9 +335,13 @@ test('her answers outlive a refresh that fails, and a save that she overtakes', 
   await signUp(page, gateway);
   await clickButton(page, 'تایید');
   await expect(text(QUESTIONS.period)).toBeVisible();
-  const path = '/api/v2/health/question/';
+  const questionsPath = '/api/v2/health/question/';
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path, status: 400, body: { errors: { fa: 'پرسش‌ها نیامدند.' } } });
+  await gateway.overrideResponse({
+    path: questionsPath,
+    status: 400,
+    body: { errors: { fa: 'پرسش‌ها نیامدند.' } },
+  });
   await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(text('پرسش‌ها نیامدند.')).toBeVisible();
   await clickButton(page, 'تایید');
@@ -328,20 +349,22 @@ test('her answers outlive a refresh that fails, and a save that she overtakes', 
 
   await clickButton(page, 'تایید');
   await expect(text(QUESTIONS.birth)).toBeVisible();
-  // She corrects the last one while all of them are being saved.
-  await gateway.overrideResponse({ method: 'POST', path: ANSWER, delay: 1000 });
-  const confirm = page.getByRole('button', { name: 'تایید' });
-  await confirm.click();
+  // Change the last answer while all answers are being saved. The next press must save the new one.
+  await gateway.overrideResponse({ method: 'POST', path: ANSWERS_PATH, delay: 1000 });
+  const confirmButton = page.getByRole('button', { name: 'تایید' });
+  await confirmButton.click();
   await page.getByRole('slider').press('ArrowUp');
-  await expectRequest('POST', ANSWER);
-  await expect(confirm).toHaveAttribute('aria-busy', 'false');
-  await confirm.click();
+  await expectRequest('POST', ANSWERS_PATH);
+  await expect(confirmButton).toHaveAttribute('aria-busy', 'false');
+  await confirmButton.click();
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
-  const [first, second] = (await gateway.getRequests('POST', ANSWER)).map(({ body }) => body.at(-1).answer);
-  expect(second).toBe(first - 1);
+  const [firstAnswer, secondAnswer] = (await gateway.getRequests('POST', ANSWERS_PATH)).map(
+    ({ body }) => body.at(-1).answer,
+  );
+  expect(secondAnswer).toBe(firstAnswer - 1);
 });
 
-test('in the questions Back goes a question back, and only from the first one off', async ({
+test('Back opens the previous onboarding question, and leaves the app after the last one is answered', async ({
   gateway,
   page,
   seed,
@@ -350,21 +373,21 @@ test('in the questions Back goes a question back, and only from the first one of
   await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
-  for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+  for (const nextQuestion of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
     await clickButton(page, 'تایید');
-    await expect(text(next)).toBeVisible();
+    await expect(text(nextQuestion)).toBeVisible();
   }
   await page.getByRole('button', { name: 'بازگشت' }).click();
   await expect(text(QUESTIONS.cycle)).toBeVisible();
-  for (const before of [QUESTIONS.period, QUESTIONS.day]) {
+  for (const previousQuestion of [QUESTIONS.period, QUESTIONS.day]) {
     await page.goBack();
-    await expect(text(before)).toBeVisible();
+    await expect(text(previousQuestion)).toBeVisible();
   }
   await clickButton(page, 'تایید');
   await expect(text(QUESTIONS.period)).toBeVisible();
-  for (const next of [QUESTIONS.cycle, QUESTIONS.birth]) {
+  for (const nextQuestion of [QUESTIONS.cycle, QUESTIONS.birth]) {
     await clickButton(page, 'تایید');
-    await expect(text(next)).toBeVisible();
+    await expect(text(nextQuestion)).toBeVisible();
   }
   await clickButton(page, 'تایید');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
@@ -372,17 +395,22 @@ test('in the questions Back goes a question back, and only from the first one of
   await expect(page).toHaveURL('about:blank');
 });
 
-test('the next user of a phone sees nothing of the last one', async ({ gateway, page, signIn, text }) => {
+test('the next user of the same device sees no data of the previous user', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await page.goto('/profile');
   await signOut(page);
-  // Known from the last user, her answers would lead past the questions.
+  // If the answers of the previous user were still cached, the app would skip the onboarding questions.
   await signUp(page, gateway);
-  for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+  for (const nextQuestion of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
     await clickButton(page, 'رد کردن');
-    await expect(text(next)).toBeVisible();
+    await expect(text(nextQuestion)).toBeVisible();
   }
   await clickButton(page, 'رد کردن');
   await expect(page).toHaveURL(/\/home$|\/$/);
@@ -392,7 +420,7 @@ test('the next user of a phone sees nothing of the last one', async ({ gateway, 
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
 });
 
-test('questions that she closes while they are saved leave her where she is by then', async ({
+test('closing the onboarding questions while they are being saved does not change the page later', async ({
   gateway,
   page,
   signIn,
@@ -401,51 +429,52 @@ test('questions that she closes while they are saved leave her where she is by t
   await signIn({ seed: 'new', now: NOW });
   await page.goto('/profile');
   await clickButton(page, 'از اینجا شروع کنید');
-  for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+  for (const nextQuestion of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
     await clickButton(page, 'تایید');
-    await expect(text(next)).toBeVisible();
+    await expect(text(nextQuestion)).toBeVisible();
   }
-  await gateway.overrideResponse({ method: 'POST', path: ANSWER, delay: 1500 });
+  await gateway.overrideResponse({ method: 'POST', path: ANSWERS_PATH, delay: 1500 });
   await clickButton(page, 'تایید');
   await clickButton(page, 'بستن');
   await expect(page).toHaveURL(/\/profile$/);
   await clickButton(page, 'یادآورِ دارو');
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
-  const medicine = page.getByRole('textbox', { name: 'نام دارو' });
-  await medicine.fill('ویتامین');
-  const read = page.waitForResponse((answer) => answer.url().endsWith('/api/v2/period/'));
-  await (await read).finished();
+  const medicineField = page.getByRole('textbox', { name: 'نام دارو' });
+  await medicineField.fill('ویتامین');
+  const cycleResponse = page.waitForResponse((response) => response.url().endsWith('/api/v2/period/'));
+  await (await cycleResponse).finished();
   await page.goBack();
   await expect(page).toHaveURL(/\/reminders$/);
 });
 
-test('a number that she corrects while its code is on the way gets one of its own', async ({
+test('a phone number that is corrected while its code is being sent gets a new code', async ({
   expectRequest,
   gateway,
   page,
 }) => {
   await page.goto('/join');
   await phoneField(page).fill('09123456780');
-  await gateway.overrideResponse({ method: 'POST', path: SEND, delay: 1000 });
-  const submit = page.getByRole('button', { name: 'ورود یا ثبت نام' });
-  await submit.click();
+  await gateway.overrideResponse({ method: 'POST', path: SEND_CODE_PATH, delay: 1000 });
+  const submitButton = page.getByRole('button', { name: 'ورود یا ثبت نام' });
+  await submitButton.click();
   await phoneField(page).fill('09123456789');
-  await expectRequest('POST', SEND);
-  await expect(submit).toHaveAttribute('aria-busy', 'false');
-  await submit.click();
+  await expectRequest('POST', SEND_CODE_PATH);
+  await expect(submitButton).toHaveAttribute('aria-busy', 'false');
+  await submitButton.click();
   await expect(verificationCodeField(page)).toBeVisible();
-  expect(await gateway.getRequests('POST', SEND)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', SEND_CODE_PATH)).toHaveLength(2);
 });
 
-test('an impatient second press on a busy phone sends no second code', async ({ gateway, page }) => {
-  // Presses come through while the page works. Timers wait.
+test('a double click on a slow phone requests only one code', async ({ gateway, page }) => {
+  // Simulate a slow phone: all timers run 300 ms late, but clicks are handled at once.
   await page.addInitScript(() => {
-    const later = window.setTimeout.bind(window);
-    window.setTimeout = ((run: () => void, wait = 0) => later(run, wait + 300)) as typeof window.setTimeout;
+    const originalSetTimeout = window.setTimeout.bind(window);
+    window.setTimeout = ((callback: () => void, delay = 0) =>
+      originalSetTimeout(callback, delay + 300)) as typeof window.setTimeout;
   });
   await page.goto('/join');
   await phoneField(page).fill('09123456789');
   await page.getByRole('button', { name: 'ورود یا ثبت نام' }).dblclick();
   await expect(verificationCodeField(page)).toBeVisible();
-  expect(await gateway.getRequests('POST', SEND)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', SEND_CODE_PATH)).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
 import { expect, NOW, test } from '../fixtures.ts';
 
-test('the app starts, a scripted failure arrives and a frozen clock shows', async ({
+test('the app starts, and journeys can override responses and freeze the clock', async ({
   gateway,
   page,
   signIn,
