@@ -1,122 +1,132 @@
 import type { Page } from '@playwright/test';
 import { clickButton, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 
-const HOME = '/api/v2/period/';
-const SYMPTOMS = `${HOME}symptom/`;
-const SETTINGS = `${SYMPTOMS}settings/`;
-const DAY = '2025-12-16';
+const HOME_PATH = '/api/v2/period/';
+const SYMPTOMS_PATH = `${HOME_PATH}symptom/`;
+const SETTINGS_PATH = `${SYMPTOMS_PATH}settings/`;
+/** 25 Azar in the Persian calendar. At the time `NOW`, it is in the previous month, but in the current cycle. */
+const AZAR_25 = '2025-12-16';
 
 test.beforeEach(({ signIn }) => signIn({ seed: 'cycle', now: NOW }));
 
-const choice = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
-const submit = (page: Page) => page.getByRole('button', { name: 'ثبت علائم', exact: true });
-const dayOfAzar = (page: Page) => page.getByRole('button', { name: /25 آذر/ });
+const choiceCheckbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const submitButton = (page: Page) => page.getByRole('button', { name: 'ثبت علائم', exact: true });
+const azar25Button = (page: Page) => page.getByRole('button', { name: /25 آذر/ });
 
-/** From the calendar to the entry of the 25th of last month. */
-async function open(page: Page) {
+/** Opens the calendar, selects 25 Azar in the previous month and opens the form for its symptoms. */
+async function openSymptomForm(page: Page) {
   await page.goto('/calendar');
   await page.getByRole('button', { name: 'ماه قبل' }).click();
-  await dayOfAzar(page).click();
-  await submit(page).click();
+  await azar25Button(page).click();
+  await submitButton(page).click();
   await expect(page).toHaveURL(/\/add-symptoms\/1404-09-25$/);
 }
 
-test('she logs how a day felt', async ({ expectRequest, gateway, page, text }) => {
-  await open(page);
+test('the symptoms and the note of a day are saved and appear in the calendar', async ({
+  expectRequest,
+  gateway,
+  page,
+  text,
+}) => {
+  await openSymptomForm(page);
   await expect(page.getByRole('heading', { name: 'ثبت علائم برای 25 آذر' })).toBeVisible();
-  await expect(submit(page)).toBeDisabled();
+  await expect(submitButton(page)).toBeDisabled();
 
-  // The catalogue begins with groups that aren't shown here.
+  // The server's list begins with groups that this form hides. The dialog must still describe the tapped group.
   await page.getByRole('button', { name: 'درباره‌ی حال و احوال' }).click();
-  const info = page.getByRole('dialog');
-  await expect(info.getByRole('heading')).toHaveText('حال و احوال');
-  await expect(info.locator(text('روزی که خیالت راحت است', { exact: false }))).toBeVisible();
-  await info.getByRole('button', { name: 'متوجه شدم' }).click();
-  await expect(info).toHaveCount(0);
+  const descriptionDialog = page.getByRole('dialog');
+  await expect(descriptionDialog.getByRole('heading')).toHaveText('حال و احوال');
+  await expect(descriptionDialog.locator(text('روزی که خیالت راحت است', { exact: false }))).toBeVisible();
+  await descriptionDialog.getByRole('button', { name: 'متوجه شدم' }).click();
+  await expect(descriptionDialog).toHaveCount(0);
 
-  await choice(page, 'خوشحال').click();
-  await choice(page, 'آرام').click();
+  await choiceCheckbox(page, 'خوشحال').click();
+  await choiceCheckbox(page, 'آرام').click();
   await page.getByRole('radio', { name: '25 آذر' }).click();
-  await choice(page, 'خوب').click();
-  await choice(page, 'کم‌خوابی').click();
-  await expect(choice(page, 'خوب')).not.toBeChecked();
+  await choiceCheckbox(page, 'خوب').click();
+  await choiceCheckbox(page, 'کم‌خوابی').click();
+  await expect(choiceCheckbox(page, 'خوب')).not.toBeChecked();
 
   const note = 'با دوستم قدم زدم.';
   await page.getByRole('button', { name: 'یادداشت جدید' }).click();
   await page.getByRole('textbox').fill(note);
   await gateway.clearRequests();
   await page.getByRole('button', { name: 'ثبت', exact: true }).click();
-  await submit(page).click();
-  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [2, 1], sleep_condition: [2], note: [note] } });
+  await submitButton(page).click();
+  await expectRequest('POST', SYMPTOMS_PATH, {
+    [AZAR_25]: { mood: [2, 1], sleep_condition: [2], note: [note] },
+  });
 
   await expect(page).toHaveURL(/\/calendar$/);
-  await expect(dayOfAzar(page)).toHaveAccessibleName(/علائم/);
-  await dayOfAzar(page).click();
-  const sheet = page.getByRole('dialog');
-  await expect(sheet.getByRole('button', { name: 'ویرایش علائم' })).toBeVisible();
-  await expect(sheet).toContainText(new RegExp(`${note}.*خوشحال.*آرام`, 's'));
-  // Read once, for what the day held when she saved.
-  expect(await gateway.getRequests('GET', HOME)).toHaveLength(1);
+  await expect(azar25Button(page)).toHaveAccessibleName(/علائم/);
+  await azar25Button(page).click();
+  const daySheet = page.getByRole('dialog');
+  await expect(daySheet.getByRole('button', { name: 'ویرایش علائم' })).toBeVisible();
+  await expect(daySheet).toContainText(new RegExp(`${note}.*خوشحال.*آرام`, 's'));
+  // Saving first loads the latest record of the day, to keep changes from other devices. No other request follows.
+  expect(await gateway.getRequests('GET', HOME_PATH)).toHaveLength(1);
 
   const events = await gateway.getTelemetryRecords<{ name?: string; properties?: object }>('analytics');
-  const finished = events.filter(({ name }) => name === 'add_symptom_finish');
-  expect(finished.length).toBeGreaterThan(0);
-  expect(JSON.stringify(finished)).not.toContain(note);
+  const saveEvents = events.filter(({ name }) => name === 'add_symptom_finish');
+  expect(saveEvents.length).toBeGreaterThan(0);
+  expect(JSON.stringify(saveEvents)).not.toContain(note);
 });
 
-test('an address that names a day to come, or none, leads to today', async ({ page }) => {
+test('the symptom form opens today if its URL contains a future date or none', async ({ page }) => {
   for (const day of ['2025-12-24', '']) {
     await page.goto(`/add-symptoms/${day}`);
     await expect(page.getByRole('radio', { checked: true })).toHaveAccessibleName(/دوشنبه/);
   }
 });
 
-test('the way back closes the note before it leaves the day', async ({ page }) => {
-  await open(page);
-  await choice(page, 'آرام').click();
+test('Back closes the note first, and only then the symptom form', async ({ page }) => {
+  await openSymptomForm(page);
+  await choiceCheckbox(page, 'آرام').click();
   await page.getByRole('button', { name: 'یادداشت جدید' }).click();
   await page.getByRole('textbox').fill('…');
-  // It answers only when a page has been left.
+  // Don't wait for `goBack`: it resolves only after a navigation, and this one just closes the dialog.
   page.goBack().catch(() => undefined);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(submit(page)).toBeEnabled();
+  await expect(submitButton(page)).toBeEnabled();
   await page.goBack();
   await expect(page).toHaveURL(/\/calendar$/);
 });
 
-test('what she chooses while a day is being saved keeps it open', async ({
-  expectRequest,
-  gateway,
-  page,
-}) => {
-  await open(page);
-  await choice(page, 'خوشحال').click();
-  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS, delay: 1500 });
-  await submit(page).click();
-  await choice(page, 'غمگین').click();
-  // The strip of days rests meanwhile: her symptoms would come to stand on another day.
+test('selecting a symptom during a save keeps the form open', async ({ expectRequest, gateway, page }) => {
+  await openSymptomForm(page);
+  await choiceCheckbox(page, 'خوشحال').click();
+  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, delay: 1500 });
+  await submitButton(page).click();
+  await choiceCheckbox(page, 'غمگین').click();
+  // Other days can't be selected during a save. Otherwise the new symptom would be added to the wrong day.
   await page.getByRole('radio', { name: '24 آذر' }).click();
-  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [2] } });
-  await expect(submit(page)).toHaveAttribute('aria-busy', 'false');
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [2] } });
+  await expect(submitButton(page)).toHaveAttribute('aria-busy', 'false');
   await expect(page.getByRole('heading', { name: 'ثبت علائم برای 25 آذر' })).toBeVisible();
-  await expect(choice(page, 'غمگین')).toBeChecked();
-  await submit(page).click();
-  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [2, 4] } });
+  await expect(choiceCheckbox(page, 'غمگین')).toBeChecked();
+  await submitButton(page).click();
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [2, 4] } });
   await expect(page).toHaveURL(/\/calendar$/);
 });
 
-test('an answer from before a save takes nothing off the day', async ({ returnToTab, gateway, page }) => {
+test('a response that was requested before a save does not remove the saved symptoms', async ({
+  returnToTab,
+  gateway,
+  page,
+}) => {
   await page.goto('/add-symptoms');
-  await choice(page, 'خوشحال').click();
-  await gateway.overrideResponse({ method: 'GET', path: HOME, delay: 1500 });
-  const asked = page.waitForRequest((request) => request.method() === 'GET' && request.url().endsWith(HOME));
+  await choiceCheckbox(page, 'خوشحال').click();
+  await gateway.overrideResponse({ method: 'GET', path: HOME_PATH, delay: 1500 });
+  const homeRequest = page.waitForRequest(
+    (request) => request.method() === 'GET' && request.url().endsWith(HOME_PATH),
+  );
   await returnToTab('2025-12-22T12:02:00+03:30');
-  const answer = (await asked).response();
-  await submit(page).click();
+  const homeResponse = (await homeRequest).response();
+  await submitButton(page).click();
   await expect(page).toHaveURL(/\/home$/);
-  await (await answer)?.finished();
+  await (await homeResponse)?.finished();
   await page.getByText('ویرایش علائم امروز').click();
-  await expect(choice(page, 'خوشحال')).toBeChecked();
+  await expect(choiceCheckbox(page, 'خوشحال')).toBeChecked();
 });
 
 test('a save keeps what another device logged for the day', async ({
@@ -127,31 +137,34 @@ test('a save keeps what another device logged for the day', async ({
   signIn,
 }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
-  const logElsewhere = (mood: number[]) => gateway.sendRequest(access, SYMPTOMS, { [DAY]: { mood } });
-  await page.goto(`/add-symptoms/${DAY}`);
-  await expect(choice(page, 'غمگین')).not.toBeChecked();
+  const saveMoodOnOtherDevice = (mood: number[]) =>
+    gateway.sendRequest(access, SYMPTOMS_PATH, { [AZAR_25]: { mood } });
+  await page.goto(`/add-symptoms/${AZAR_25}`);
+  await expect(choiceCheckbox(page, 'غمگین')).not.toBeChecked();
 
-  await logElsewhere([4]);
+  await saveMoodOnOtherDevice([4]);
   await returnToTab('2025-12-22T12:02:00+03:30');
-  await expect(choice(page, 'غمگین')).toBeChecked();
-  await expect(submit(page)).toBeDisabled();
+  await expect(choiceCheckbox(page, 'غمگین')).toBeChecked();
+  await expect(submitButton(page)).toBeDisabled();
 
-  await choice(page, 'آرام').click();
-  await logElsewhere([5]);
-  const before = (await gateway.getRequests('GET', HOME)).length;
+  await choiceCheckbox(page, 'آرام').click();
+  await saveMoodOnOtherDevice([5]);
+  const previousRequestCount = (await gateway.getRequests('GET', HOME_PATH)).length;
   await returnToTab('2025-12-22T12:04:00+03:30');
-  await expect.poll(async () => (await gateway.getRequests('GET', HOME)).length).toBeGreaterThan(before);
-  await expect(choice(page, 'عصبانی')).toBeChecked();
-  await expect(choice(page, 'غمگین')).not.toBeChecked();
-  await expect(choice(page, 'آرام')).toBeChecked();
-  // Nobody has told this page of the last one.
-  await logElsewhere([5, 6]);
-  await submit(page).click();
-  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [5, 6, 1] } });
+  await expect
+    .poll(async () => (await gateway.getRequests('GET', HOME_PATH)).length)
+    .toBeGreaterThan(previousRequestCount);
+  await expect(choiceCheckbox(page, 'عصبانی')).toBeChecked();
+  await expect(choiceCheckbox(page, 'غمگین')).not.toBeChecked();
+  await expect(choiceCheckbox(page, 'آرام')).toBeChecked();
+  // The page doesn't load this change from another device. Saving must fetch the latest record and keep the change.
+  await saveMoodOnOtherDevice([5, 6]);
+  await submitButton(page).click();
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [5, 6, 1] } });
 });
 
 for (const body of [{}, { homepage: {}, calendar: null }])
-  test(`an answer of ${JSON.stringify(body)} takes nothing off the screen or the day`, async ({
+  test(`the saved symptoms of a day are kept if the server responds with ${JSON.stringify(body)}`, async ({
     expectRequest,
     returnToTab,
     gateway,
@@ -159,131 +172,137 @@ for (const body of [{}, { homepage: {}, calendar: null }])
     signIn,
   }) => {
     const { access } = await signIn({ seed: 'cycle', now: NOW });
-    await gateway.sendRequest(access, SYMPTOMS, { [DAY]: { mood: [5], sleep_condition: [2] } });
-    await page.goto(`/add-symptoms/${DAY}`);
-    await choice(page, 'آرام').click();
+    await gateway.sendRequest(access, SYMPTOMS_PATH, { [AZAR_25]: { mood: [5], sleep_condition: [2] } });
+    await page.goto(`/add-symptoms/${AZAR_25}`);
+    await choiceCheckbox(page, 'آرام').click();
     await gateway.clearRequests();
-    await gateway.overrideResponse({ method: 'GET', path: HOME, body });
+    await gateway.overrideResponse({ method: 'GET', path: HOME_PATH, body });
     await returnToTab('2025-12-22T12:02:00+03:30');
-    await expect.poll(() => gateway.getRequests('GET', HOME)).toHaveLength(1);
-    await gateway.overrideResponse({ method: 'GET', path: HOME, body });
-    await submit(page).click();
-    await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [5, 1], sleep_condition: [2] } });
+    await expect.poll(() => gateway.getRequests('GET', HOME_PATH)).toHaveLength(1);
+    await gateway.overrideResponse({ method: 'GET', path: HOME_PATH, body });
+    await submitButton(page).click();
+    await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [5, 1], sleep_condition: [2] } });
   });
 
-test('a day that she logs while no other is known takes nothing off them', async ({
+test('saving a day while the calendar is missing keeps the symptoms of other days', async ({
   expectRequest,
   gateway,
   page,
   signIn,
 }) => {
-  // Days of this cycle are also known without a calendar.
-  const dayBefore = '2025-12-12';
+  // Choose a day before the current cycle: the server also lists the days of the current cycle outside the calendar.
+  const lastDayOfPreviousCycle = '2025-12-12';
   const { access } = await signIn({ seed: 'cycle', now: NOW });
-  await gateway.sendRequest(access, SYMPTOMS, { [dayBefore]: { mood: [5] } });
+  await gateway.sendRequest(access, SYMPTOMS_PATH, { [lastDayOfPreviousCycle]: { mood: [5] } });
   let hasCalendar = false;
-  await page.route(`**${HOME}`, async (route) => {
+  await page.route(`**${HOME_PATH}`, async (route) => {
     const response = await route.fetch();
     const { homepage, calendar } = await response.json();
     await route.fulfill({ response, json: { homepage, calendar: hasCalendar ? calendar : null } });
   });
   await page.goto('/add-symptoms');
-  await choice(page, 'آرام').click();
+  await choiceCheckbox(page, 'آرام').click();
   hasCalendar = true;
-  await submit(page).click();
+  await submitButton(page).click();
   await page.getByText('ویرایش علائم امروز').click();
   hasCalendar = false;
   await page.getByRole('radio', { name: '21 آذر' }).click();
-  await choice(page, 'آرام').click();
-  await submit(page).click();
-  await expectRequest('POST', SYMPTOMS, { [dayBefore]: { mood: [5, 1] } });
+  await choiceCheckbox(page, 'آرام').click();
+  await submitButton(page).click();
+  await expectRequest('POST', SYMPTOMS_PATH, { [lastDayOfPreviousCycle]: { mood: [5, 1] } });
 });
 
-const leaveOutCalendar = (page: Page) =>
-  page.route(`**${HOME}`, async (route) => {
+/** Simulates a server that sends the current cycle without the calendar. */
+const removeCalendarFromResponses = (page: Page) =>
+  page.route(`**${HOME_PATH}`, async (route) => {
     const response = await route.fetch();
     const { homepage } = await response.json();
     await route.fulfill({ response, json: { homepage, calendar: null } });
   });
 
-test('while her calendar is missing, a day before this cycle keeps its record', async ({
+test('while the calendar is missing, only days of the current cycle can be saved', async ({
   expectRequest,
   gateway,
   page,
   signIn,
 }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
-  await gateway.sendRequest(access, SYMPTOMS, { [DAY]: { mood: [5] } });
-  await leaveOutCalendar(page);
-  await page.goto(`/add-symptoms/${DAY}`);
-  await choice(page, 'آرام').click();
-  await submit(page).click();
-  const { body } = await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [5, 1] } });
+  await gateway.sendRequest(access, SYMPTOMS_PATH, { [AZAR_25]: { mood: [5] } });
+  await removeCalendarFromResponses(page);
+  await page.goto(`/add-symptoms/${AZAR_25}`);
+  await choiceCheckbox(page, 'آرام').click();
+  await submitButton(page).click();
+  const { body } = await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [5, 1] } });
+  // The current record of 21 Azar is unknown, and saving would overwrite it. So the app must send nothing.
   await page.getByText('ثبت علائم امروز').click();
   await page.getByRole('radio', { name: '21 آذر' }).click();
-  await choice(page, 'آرام').click();
-  await submit(page).click();
+  await choiceCheckbox(page, 'آرام').click();
+  await submitButton(page).click();
   await expect(page.getByRole('status')).not.toBeEmpty();
-  await expectRequest('POST', SYMPTOMS, body);
+  await expectRequest('POST', SYMPTOMS_PATH, body);
 });
 
-test('who has no calendar yet logs how her days felt', async ({ expectRequest, page, signIn }) => {
+test('a new user without a calendar can save symptoms', async ({ expectRequest, page, signIn }) => {
   await signIn({ seed: 'new', now: NOW });
-  await leaveOutCalendar(page);
-  await open(page);
-  await choice(page, 'آرام').click();
-  await submit(page).click();
-  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [1] } });
-  await dayOfAzar(page).click();
+  await removeCalendarFromResponses(page);
+  await openSymptomForm(page);
+  await choiceCheckbox(page, 'آرام').click();
+  await submitButton(page).click();
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [1] } });
+  await azar25Button(page).click();
   await clickButton(page, 'ویرایش علائم');
-  await expect(choice(page, 'آرام')).toBeChecked();
-  await choice(page, 'خوب').click();
-  await submit(page).click();
-  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [1], sleep_condition: [1] } });
+  await expect(choiceCheckbox(page, 'آرام')).toBeChecked();
+  await choiceCheckbox(page, 'خوب').click();
+  await submitButton(page).click();
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [1], sleep_condition: [1] } });
 });
 
-test('what she takes back after a lost answer is taken back on the server', async ({
+test('deselecting a symptom after its save response was lost removes it from the server', async ({
   expectRequest,
   gateway,
   page,
 }) => {
-  await page.goto(`/add-symptoms/${DAY}`);
-  await choice(page, 'آرام').click();
-  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS, drop: 'after' });
-  // The second reading follows the failure.
-  await gateway.overrideResponse({ method: 'GET', path: HOME, delay: 1500, times: 2 });
-  await submit(page).click();
+  await page.goto(`/add-symptoms/${AZAR_25}`);
+  await choiceCheckbox(page, 'آرام').click();
+  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, drop: 'after' });
+  // The app loads the record before it saves, and again after the error. Delay both responses, so that the symptom is
+  // deselected before the app knows that it was saved.
+  await gateway.overrideResponse({ method: 'GET', path: HOME_PATH, delay: 1500, times: 2 });
+  await submitButton(page).click();
   await expect(page.getByRole('status')).not.toBeEmpty();
-  await choice(page, 'آرام').click();
-  await submit(page).click();
-  await expectRequest('POST', SYMPTOMS, { [DAY]: {} });
+  await choiceCheckbox(page, 'آرام').click();
+  await submitButton(page).click();
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: {} });
 });
 
-test('a screen left open overnight takes the new day', async ({ returnToTab, page }) => {
+test('a symptom form that stays open overnight lets the user select the new day', async ({
+  returnToTab,
+  page,
+}) => {
   await page.goto('/add-symptoms');
-  const tomorrow = page.getByRole('radio', { name: '2 دی' });
-  await expect(tomorrow).toBeDisabled();
+  const nextDayRadio = page.getByRole('radio', { name: '2 دی' });
+  await expect(nextDayRadio).toBeDisabled();
   await returnToTab('2025-12-23T08:00:00+03:30');
-  await tomorrow.click();
+  await nextDayRadio.click();
   await expect(page.getByRole('heading', { name: 'ثبت علائم برای 2 دی' })).toBeVisible();
 });
 
-test('she chooses what she is asked about', async ({ expectRequest, page, text }) => {
+test('the symptom settings hide groups from the symptom form', async ({ expectRequest, page, text }) => {
   await page.goto('/symptom-setting');
-  const accept = page.getByRole('button', { name: 'تایید' });
-  const group = (name: string) => page.getByRole('switch', { name });
+  const confirmButton = page.getByRole('button', { name: 'تایید' });
+  const groupSwitch = (name: string) => page.getByRole('switch', { name });
   await expect(text('9 از 12 علامت فعال است')).toBeVisible();
 
-  await group('گوارش').click();
+  await groupSwitch('گوارش').click();
   await expect(text('8 از 12 علامت فعال است')).toBeVisible();
-  await expect(accept).toBeEnabled();
-  await group('گوارش').click();
-  await expect(accept).toBeDisabled();
+  await expect(confirmButton).toBeEnabled();
+  await groupSwitch('گوارش').click();
+  await expect(confirmButton).toBeDisabled();
 
-  await group('یادداشت').click();
-  await group('پوست').click();
-  await accept.click();
-  const { body } = await expectRequest('POST', SETTINGS);
+  await groupSwitch('یادداشت').click();
+  await groupSwitch('پوست').click();
+  await confirmButton.click();
+  const { body } = await expectRequest('POST', SETTINGS_PATH);
   expect(body.inactive_symptoms).toHaveLength(5);
   expect(body.inactive_symptoms).toEqual(expect.arrayContaining([2, 6]));
 
@@ -293,7 +312,7 @@ test('she chooses what she is asked about', async ({ expectRequest, page, text }
   await expect(page.getByRole('heading', { name: 'یادداشت' })).toHaveCount(0);
 });
 
-test('switching a group keeps what she has switched elsewhere and meanwhile', async ({
+test('saving the symptom settings keeps changes from another device and changes made during the save', async ({
   expectRequest,
   gateway,
   page,
@@ -301,38 +320,41 @@ test('switching a group keeps what she has switched elsewhere and meanwhile', as
 }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/symptom-setting');
-  const accept = page.getByRole('button', { name: 'تایید' });
-  const group = (name: string) => page.getByRole('switch', { name });
-  await group('گوارش').click();
-  // Skin is the sixth.
-  await gateway.sendRequest(access, SETTINGS, { inactive_symptoms: [6] });
-  await gateway.overrideResponse({ method: 'POST', path: SETTINGS, delay: 1000 });
-  await accept.click();
-  await group('خواب').click();
-  const first = await expectRequest('POST', SETTINGS);
-  await expect(accept).toHaveAttribute('aria-busy', 'false');
-  await expect(group('خواب')).not.toBeChecked();
-  await accept.click();
+  const confirmButton = page.getByRole('button', { name: 'تایید' });
+  const groupSwitch = (name: string) => page.getByRole('switch', { name });
+  await groupSwitch('گوارش').click();
+  // Another device switches off group 6 (skin). Saving on this page must not switch it on again.
+  await gateway.sendRequest(access, SETTINGS_PATH, { inactive_symptoms: [6] });
+  await gateway.overrideResponse({ method: 'POST', path: SETTINGS_PATH, delay: 1000 });
+  await confirmButton.click();
+  await groupSwitch('خواب').click();
+  const firstRequest = await expectRequest('POST', SETTINGS_PATH);
+  await expect(confirmButton).toHaveAttribute('aria-busy', 'false');
+  await expect(groupSwitch('خواب')).not.toBeChecked();
+  await confirmButton.click();
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-22$/);
-  const { body } = await expectRequest('POST', SETTINGS);
-  expect(first.body.inactive_symptoms).toContain(6);
+  const { body } = await expectRequest('POST', SETTINGS_PATH);
+  expect(firstRequest.body.inactive_symptoms).toContain(6);
   expect(body.inactive_symptoms).toHaveLength(3);
   expect(body.inactive_symptoms).toContain(6);
 });
 
-test('a row of choices takes them up and away', async ({ page }) => {
+test('the compact symptom row selects and deselects choices', async ({ page }) => {
   await page.goto('/kit/symptomRow');
   const record = page.getByTestId('record');
-  await choice(page, 'خوب').click();
+  await choiceCheckbox(page, 'خوب').click();
   await expect(record).toHaveText('{}');
-  for (const name of ['بی‌خوابی', 'کم‌خوابی', 'خوشحال', 'آرام']) await choice(page, name).click();
+  for (const name of ['بی‌خوابی', 'کم‌خوابی', 'خوشحال', 'آرام']) await choiceCheckbox(page, name).click();
   await expect(record).toHaveText('{"sleepCondition":[2],"mood":[2,1]}');
 });
 
-test('everyone can use these screens, in both themes', async ({ checkAccessibility, page }) => {
+test('the symptom form and its settings are accessible in both themes', async ({
+  checkAccessibility,
+  page,
+}) => {
   await forEachTheme(page, async () => {
     await page.goto('/add-symptoms');
-    await choice(page, 'خوشحال').click();
+    await choiceCheckbox(page, 'خوشحال').click();
     await checkAccessibility();
     await page.getByRole('button', { name: 'درباره‌ی خواب' }).click();
     await page.getByRole('button', { name: 'متوجه شدم' }).waitFor();

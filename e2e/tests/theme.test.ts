@@ -1,8 +1,8 @@
 import { expect, test } from '../fixtures.ts';
 
-const GROUND = { light: 'rgb(255, 255, 255)', dark: 'rgb(21, 18, 23)' };
+const BACKGROUND_COLORS = { light: 'rgb(255, 255, 255)', dark: 'rgb(21, 18, 23)' };
 
-test('a dark choice is dark from the first frame on, and "System" follows the device', async ({
+test('a saved dark theme applies before the app starts, and "System" follows the device', async ({
   checkAccessibility,
   page,
 }) => {
@@ -13,15 +13,15 @@ test('a dark choice is dark from the first frame on, and "System" follows the de
     localStorage.setItem('@theme', 'blue');
   });
   const root = page.locator('html');
-  const shows = async (theme: keyof typeof GROUND) => {
-    await expect(root).toHaveCSS('background-color', GROUND[theme]);
+  const expectTheme = async (theme: keyof typeof BACKGROUND_COLORS) => {
+    await expect(root).toHaveCSS('background-color', BACKGROUND_COLORS[theme]);
     await expect(root).toHaveCSS('color-scheme', theme);
   };
 
-  // Before any script of the app has loaded.
+  // Block all scripts. Without the app's code, the page must already be dark, or it would flash white at each start.
   await page.route('**/*.js', (route) => route.abort());
   await page.goto('/kit/artwork', { waitUntil: 'commit' });
-  await shows('dark');
+  await expectTheme('dark');
 
   await page.unrouteAll();
   await page.goto('/kit/artwork');
@@ -32,62 +32,69 @@ test('a dark choice is dark from the first frame on, and "System" follows the de
     /^AppleLogo/,
   ]);
   await expect(page.getByRole('radio', { name: 'Dark' })).toBeChecked();
-  await shows('dark');
+  await expectTheme('dark');
+  // Earlier versions of the app stored their theme under this key. The app deletes it at the start.
   await expect.poll(() => page.evaluate(() => localStorage.getItem('@theme'))).toBeNull();
 
   await checkAccessibility();
 
   await page.getByRole('radio', { name: 'System' }).click();
-  await shows('light');
+  await expectTheme('light');
   await page.emulateMedia({ colorScheme: 'dark' });
-  await shows('dark');
+  await expectTheme('dark');
   await page.emulateMedia({ colorScheme: 'light' });
-  await shows('light');
+  await expectTheme('light');
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('@theme-preference')))
     .toBe('systemPreferences');
 });
 
-test('the faces draw Latin digits as Persian ones, in four weights', async ({ page }) => {
+test('the fonts draw Latin digits as Persian digits, in four weights', async ({ page }) => {
   await page.goto('/kit/artwork');
   await expect(page.getByTestId('type').first()).toBeVisible();
-  const { unlike, weights } = await page.evaluate(async () => {
-    const draw = async (face: string, text: string) => {
-      const font = `80px "Vazir-${face}-FD"`;
+  const { differenceRatio, inkAmounts } = await page.evaluate(async () => {
+    const getAlphaValues = async (weight: string, text: string) => {
+      const font = `80px "Vazir-${weight}-FD"`;
       await document.fonts.load(font, text);
       const context = new OffscreenCanvas(700, 120).getContext('2d') as OffscreenCanvasRenderingContext2D;
       context.font = font;
       context.fillText(text, 20, 90);
       return context.getImageData(0, 0, 700, 120).data.filter((_, index) => index % 4 === 3);
     };
-    const latin = await draw('Regular', '0123456789');
-    const persian = await draw('Regular', '۰۱۲۳۴۵۶۷۸۹');
-    const ink = latin.filter((alpha) => alpha > 128).length;
-    const faces = ['Light', 'Regular', 'Medium', 'Bold'];
+    const latinDigits = await getAlphaValues('Regular', '0123456789');
+    const persianDigits = await getAlphaValues('Regular', '۰۱۲۳۴۵۶۷۸۹');
+    const inkAmount = latinDigits.filter((alpha) => alpha > 128).length;
+    const weights = ['Light', 'Regular', 'Medium', 'Bold'];
     return {
-      unlike: latin.filter((alpha, index) => Math.abs(alpha - persian[index]) > 128).length / ink,
-      weights: await Promise.all(
-        faces.map(async (face) => (await draw(face, 'میرولا')).filter((alpha) => alpha > 128).length),
+      differenceRatio:
+        latinDigits.filter((alpha, index) => Math.abs(alpha - persianDigits[index]) > 128).length / inkAmount,
+      inkAmounts: await Promise.all(
+        weights.map(
+          async (weight) => (await getAlphaValues(weight, 'میرولا')).filter((alpha) => alpha > 128).length,
+        ),
       ),
     };
   });
-  expect(unlike).toBeLessThan(0.02);
-  expect(weights).toEqual([...new Set(weights)].sort((one, other) => one - other));
+  expect(differenceRatio).toBeLessThan(0.02);
+  // Each heavier weight must fill more pixels. Two equal numbers would mean that a font is missing.
+  expect(inkAmounts).toEqual([...new Set(inkAmounts)].sort((first, second) => first - second));
 });
 
-test('the start fetches the Persian part of a face alone, and a foreign letter the rest', async ({
+test('the start loads only the Persian subset of the fonts, and a foreign letter loads the rest', async ({
   page,
   signIn,
 }) => {
-  const fetched: string[] = [];
+  const loadedSubsets: string[] = [];
   page.on('request', (request) => {
-    const [, part] = /Vazirmatn-FD-(\w+-\w+)-.*\.woff2$/.exec(request.url()) ?? [];
-    if (part) fetched.push(part);
+    const [, subset] = /Vazirmatn-FD-(\w+-\w+)-.*\.woff2$/.exec(request.url()) ?? [];
+    if (subset) loadedSubsets.push(subset);
   });
   await signIn();
   await page.goto('/');
   await expect(page.getByTestId('dial')).toBeVisible();
-  await expect.poll(() => fetched.sort()).toEqual(['Bold-persian', 'Medium-persian', 'Regular-persian']);
+  await expect
+    .poll(() => loadedSubsets.sort())
+    .toEqual(['Bold-persian', 'Medium-persian', 'Regular-persian']);
   await page.evaluate(() => document.fonts.load('1em "Vazir-Regular-FD"', 'é'));
-  expect(fetched).toContain('Regular-rest');
+  expect(loadedSubsets).toContain('Regular-rest');
 });

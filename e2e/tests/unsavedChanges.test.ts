@@ -2,59 +2,65 @@ import type { Page } from '@playwright/test';
 import { button, clickButton, expect, NOW, signOut, test, verificationCodeField } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
-const PROFILE = '/api/v1/accounts/profiles/';
-const REMINDERS = '/api/v2/period/non-oc-reminder/';
-const QUESTION = '/api/v2/community/questions/101/';
-const HOME = '/api/v2/period/';
-const SYMPTOMS = `${HOME}symptom/`;
-const ANSWER = '/api/v2/health/question/answer/';
+const PROFILE_PATH = '/api/v1/accounts/profiles/';
+const REMINDERS_PATH = '/api/v2/period/non-oc-reminder/';
+const QUESTION_PATH = '/api/v2/community/questions/101/';
+const HOME_PATH = '/api/v2/period/';
+const SYMPTOMS_PATH = `${HOME_PATH}symptom/`;
+const ANSWERS_PATH = '/api/v2/health/question/answer/';
 
-const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
-const choice = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
-const day = (page: Page, name: string) => page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
-const LATER = '2025-12-22T12:02:00+03:30';
+const textField = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
+const symptomCheckbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const dayCheckbox = (page: Page, name: string) =>
+  page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
+const TWO_MINUTES_LATER = '2025-12-22T12:02:00+03:30';
 
-const MEDICINE = 'نام دارو';
-const fillMedicine = async (page: Page) => {
+const MEDICINE_NAME_LABEL = 'نام دارو';
+const enterNewMedicine = async (page: Page) => {
   await page.goto('/reminder-details');
-  await field(page, MEDICINE).fill('ویتامین');
+  await textField(page, MEDICINE_NAME_LABEL).fill('ویتامین');
 };
 
-test.describe('what she writes when her session ends is there after the sign-in', () => {
-  const forms: [string, (page: Page) => Promise<unknown>, (page: Page) => Promise<unknown>][] = [
-    ['a new medicine', fillMedicine, (page) => expect(field(page, MEDICINE)).toHaveValue('ویتامین')],
+test.describe('if the session expires, unsaved changes are restored after signing in again', () => {
+  type Step = (page: Page) => Promise<unknown>;
+  const forms: [formName: string, makeChange: Step, expectChange: Step][] = [
     [
-      'a medicine of hers',
+      'a new medicine',
+      enterNewMedicine,
+      (page) => expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('ویتامین'),
+    ],
+    [
+      'an existing medicine',
       async (page) => {
         await page.goto('/reminders');
         await clickButton(page, 'ویرایش قرص آهن');
-        await field(page, MEDICINE).fill('آهن و روی');
+        await textField(page, MEDICINE_NAME_LABEL).fill('آهن و روی');
       },
-      (page) => expect(field(page, MEDICINE)).toHaveValue('آهن و روی'),
+      (page) => expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('آهن و روی'),
     ],
     [
-      'her symptoms and a note',
+      'symptoms and a note',
       async (page) => {
         await page.goto('/add-symptoms/2025-12-16');
         await page.getByRole('radio', { name: '24 آذر' }).click();
-        await choice(page, 'آرام').click();
+        await symptomCheckbox(page, 'آرام').click();
         await clickButton(page, 'یادداشت جدید');
         await page.getByRole('textbox').fill('قدم زدم.');
       },
       async (page) => {
         await expect(page.getByRole('radio', { name: '24 آذر' })).toBeChecked();
-        await expect(choice(page, 'آرام')).toBeChecked();
+        await expect(symptomCheckbox(page, 'آرام')).toBeChecked();
         await clickButton(page, 'یادداشت جدید');
         await expect(page.getByRole('textbox')).toHaveValue('قدم زدم.');
       },
     ],
     [
-      'the days of her period',
+      'period days',
       async (page) => {
         await page.goto('/edit-calendar');
-        await day(page, '1 دی').click();
+        await dayCheckbox(page, '1 دی').click();
       },
-      (page) => expect(day(page, '1 دی')).toBeChecked(),
+      (page) => expect(dayCheckbox(page, '1 دی')).toBeChecked(),
     ],
     [
       'a comment on an article',
@@ -68,12 +74,12 @@ test.describe('what she writes when her session ends is there after the sign-in'
       'a message to support',
       async (page) => {
         await page.goto('/support');
-        await field(page, 'متن پیام').fill('سلام');
+        await textField(page, 'متن پیام').fill('سلام');
       },
-      (page) => expect(field(page, 'متن پیام')).toHaveValue('سلام'),
+      (page) => expect(textField(page, 'متن پیام')).toHaveValue('سلام'),
     ],
     [
-      'a message to her doctor',
+      'a message to a doctor',
       async (page) => {
         await page.goto('/chat/R101');
         await page.getByRole('textbox').fill('از دیروز');
@@ -89,21 +95,21 @@ test.describe('what she writes when her session ends is there after the sign-in'
       (page) => expect(page.getByRole('textbox')).toHaveValue('من هم'),
     ],
   ];
-  for (const [name, write, isThere] of forms)
-    test(name, async ({ returnToTab, gateway, page, signIn, signInByHand }) => {
+  for (const [formName, makeChange, expectChange] of forms)
+    test(formName, async ({ returnToTab, gateway, page, signIn, signInByHand }) => {
       await signIn({ seed: 'cycle', now: NOW });
-      await write(page);
-      const address = page.url();
+      await makeChange(page);
+      const formUrl = page.url();
       await gateway.callControl('POST', 'session', { end: true });
-      await returnToTab(LATER);
+      await returnToTab(TWO_MINUTES_LATER);
       await expect(page).toHaveURL(/\/join$/);
       await signInByHand();
-      await expect(page).toHaveURL(address);
-      await isThere(page);
+      await expect(page).toHaveURL(formUrl);
+      await expectChange(page);
     });
 });
 
-test('her comment waits for a page that opens with a failure', async ({
+test('an unsaved comment is restored even if the page first fails to load after signing in', async ({
   returnToTab,
   gateway,
   page,
@@ -114,71 +120,77 @@ test('her comment waits for a page that opens with a failure', async ({
   await page.goto('/community-post/101');
   await page.getByRole('textbox').fill('من هم');
   await gateway.callControl('POST', 'session', { end: true });
-  await returnToTab(LATER);
+  await returnToTab(TWO_MINUTES_LATER);
   await expect(page).toHaveURL(/\/join$/);
-  await gateway.overrideResponse({ method: 'GET', path: QUESTION, status: 400, delay: 500 });
+  await gateway.overrideResponse({ method: 'GET', path: QUESTION_PATH, status: 400, delay: 500 });
   await signInByHand();
   await clickButton(page, 'تلاش مجدد');
   await expect(page.getByRole('textbox')).toHaveValue('من هم');
 });
 
-async function signInAsAnother(page: Page, gateway: Gateway) {
+async function signInAsOtherUser(page: Page, gateway: Gateway) {
   await expect(page).toHaveURL(/\/join$/);
-  await field(page, 'شماره موبایل').fill('09350000000');
+  await textField(page, 'شماره موبایل').fill('09350000000');
   await clickButton(page, 'ورود یا ثبت نام');
   await expect(verificationCodeField(page)).toBeVisible();
   await verificationCodeField(page).fill(await gateway.getVerificationCode());
 }
 
-/** Opens a screen without loading the app anew. */
-const openLink = (page: Page, address: string) =>
-  page.evaluate((to) => {
-    history.pushState({}, '', to);
+/** Opens a URL without reloading the page. A reload would delete unsaved changes, which are only kept in memory. */
+const openWithoutReload = (page: Page, path: string) =>
+  page.evaluate((newPath) => {
+    history.pushState({}, '', newPath);
     dispatchEvent(new PopStateEvent('popstate', { state: {} }));
-  }, address);
+  }, path);
 
-/** From her profile to the form for a new medicine. */
-async function openMedicine(page: Page) {
+/** Opens the form for a new medicine, starting on the profile page. */
+async function openMedicineForm(page: Page) {
   await clickButton(page, 'یادآورِ دارو');
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
 }
 
-test('nobody else finds what she wrote', async ({ returnToTab, gateway, page, signIn, signInByHand }) => {
+test('unsaved changes are only restored for the user who made them', async ({
+  returnToTab,
+  gateway,
+  page,
+  signIn,
+  signInByHand,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await fillMedicine(page);
+  await enterNewMedicine(page);
   await gateway.callControl('POST', 'session', { end: true });
-  await returnToTab(LATER);
-  await signInAsAnother(page, gateway);
-  await expect(field(page, MEDICINE)).toHaveValue('');
+  await returnToTab(TWO_MINUTES_LATER);
+  await signInAsOtherUser(page, gateway);
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('');
 
   await gateway.callControl('POST', 'session', { end: true });
   await returnToTab('2025-12-22T12:04:00+03:30');
   await expect(page).toHaveURL(/\/join$/);
   await signInByHand();
-  await expect(field(page, MEDICINE)).toHaveValue('ویتامین');
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('ویتامین');
 });
 
-test('who signs out leaves nothing of it', async ({ gateway, page, signIn, signInByHand }) => {
+test('signing out deletes unsaved changes', async ({ gateway, page, signIn, signInByHand }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/profile');
-  await openMedicine(page);
-  await field(page, MEDICINE).fill('ویتامین');
-  await gateway.overrideResponse({ method: 'POST', path: REMINDERS, status: 400 });
+  await openMedicineForm(page);
+  await textField(page, MEDICINE_NAME_LABEL).fill('ویتامین');
+  await gateway.overrideResponse({ method: 'POST', path: REMINDERS_PATH, status: 400 });
   await clickButton(page, 'ذخیره');
   await expect(page.getByRole('status')).not.toBeEmpty();
   await page.goBack();
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
-  await expect(field(page, MEDICINE)).toHaveValue('ویتامین');
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('ویتامین');
   await page.goBack();
   await page.goBack();
   await signOut(page);
   await signInByHand();
   await page.getByRole('button', { name: /^پروفایل/ }).click();
-  await openMedicine(page);
-  await expect(field(page, MEDICINE)).toHaveValue('');
+  await openMedicineForm(page);
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('');
 });
 
-test('a change that is refused when she has left is in the form to which the message leads', async ({
+test('if a save fails after its form was closed, the error message opens the form with the unsaved changes', async ({
   expectRequest,
   gateway,
   page,
@@ -187,30 +199,30 @@ test('a change that is refused when she has left is in the form to which the mes
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/reminders');
   await clickButton(page, 'ویرایش قرص آهن');
-  await field(page, MEDICINE).fill('آهن و روی');
-  const refusal = { status: 400, body: { errors: { fa: 'ذخیره نشد.' } }, delay: 1500 };
-  await gateway.overrideResponse({ method: 'PUT', path: `${REMINDERS}1/`, ...refusal });
+  await textField(page, MEDICINE_NAME_LABEL).fill('آهن و روی');
+  const errorResponse = { status: 400, body: { errors: { fa: 'ذخیره نشد.' } }, delay: 1500 };
+  await gateway.overrideResponse({ method: 'PUT', path: `${REMINDERS_PATH}1/`, ...errorResponse });
   await clickButton(page, 'ذخیره');
   await page.goBack();
-  const message = page.getByRole('status').filter({ hasText: 'ذخیره نشد.' });
-  await clickButton(message, 'جزئیات یادآور دارو');
+  const errorToast = page.getByRole('status').filter({ hasText: 'ذخیره نشد.' });
+  await clickButton(errorToast, 'جزئیات یادآور دارو');
   await expect(page).toHaveURL(/\/reminder-details\/1$/);
-  await expect(field(page, MEDICINE)).toHaveValue('آهن و روی');
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('آهن و روی');
 
-  // Without the message she finds it, too. Another medicine is as it was.
+  // The unsaved change also appears when the form is opened from the list, but not in the form of another medicine.
   await page.goBack();
   await clickButton(page, 'ویرایش شربت');
-  await expect(field(page, MEDICINE)).toHaveValue('شربت');
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('شربت');
   await page.goBack();
   await clickButton(page, 'ویرایش قرص آهن');
-  await expect(field(page, MEDICINE)).toHaveValue('آهن و روی');
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('آهن و روی');
   await clickButton(page, 'ذخیره');
-  await expectRequest('PUT', `${REMINDERS}1/`);
+  await expectRequest('PUT', `${REMINDERS_PATH}1/`);
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(button(page, 'ویرایش آهن و روی')).toBeVisible();
 });
 
-test('days that are refused when she has left are still ticked', async ({
+test('period days stay selected if saving them fails after the form was closed', async ({
   expectRequest,
   gateway,
   page,
@@ -219,20 +231,20 @@ test('days that are refused when she has left are still ticked', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/calendar');
   await clickButton(page, 'ویرایش پریود');
-  await day(page, '1 دی').click();
-  await gateway.overrideResponse({ method: 'POST', path: HOME, status: 500, delay: 1000 });
+  await dayCheckbox(page, '1 دی').click();
+  await gateway.overrideResponse({ method: 'POST', path: HOME_PATH, status: 500, delay: 1000 });
   await clickButton(page, 'ثبت');
   await page.goBack();
   await clickButton(page.getByRole('status'), 'ویرایش پریود');
-  await expect(day(page, '1 دی')).toBeChecked();
+  await expect(dayCheckbox(page, '1 دی')).toBeChecked();
   await clickButton(page, 'ثبت');
-  await expectRequest('POST', HOME, { added: ['2025-12-22'], deleted: [] });
+  await expectRequest('POST', HOME_PATH, { added: ['2025-12-22'], deleted: [] });
   await expect(page).toHaveURL(/\/calendar$/);
   await clickButton(page, 'ویرایش پریود');
   await expect(button(page, 'ثبت')).toBeDisabled();
 });
 
-test('a period that was refused stays until its days are over, and is not the one that begins a month later', async ({
+test('a period start that could not be saved is restored until its days are over, but not for the next period', async ({
   returnToTab,
   gateway,
   page,
@@ -241,33 +253,33 @@ test('a period that was refused stays until its days are over, and is not the on
   await signIn({ seed: 'late', now: NOW });
   await page.goto('/home');
   await clickButton(page, 'شروع پریود');
-  await day(page, '2 دی').click();
-  await gateway.overrideResponse({ method: 'POST', path: HOME, status: 400 });
+  await dayCheckbox(page, '2 دی').click();
+  await gateway.overrideResponse({ method: 'POST', path: HOME_PATH, status: 400 });
   await clickButton(page, 'ثبت');
   await expect(page.getByRole('status')).not.toBeEmpty();
   await page.goBack();
   await clickButton(page, 'شروع پریود');
-  await expect(day(page, '1 دی')).toBeChecked();
-  await expect(day(page, '2 دی')).not.toBeChecked();
+  await expect(dayCheckbox(page, '1 دی')).toBeChecked();
+  await expect(dayCheckbox(page, '2 دی')).not.toBeChecked();
   await page.goBack();
 
-  for (const morning of ['2025-12-23T08:00:00+03:30', '2025-12-26T08:00:00+03:30']) {
-    await returnToTab(morning);
-    await openLink(page, '/edit-calendar/true');
-    await expect(day(page, '1 دی')).toBeChecked();
-    await expect(day(page, '2 دی')).not.toBeChecked();
-    await expect(day(page, '6 دی')).not.toBeChecked();
+  for (const time of ['2025-12-23T08:00:00+03:30', '2025-12-26T08:00:00+03:30']) {
+    await returnToTab(time);
+    await openWithoutReload(page, '/edit-calendar/true');
+    await expect(dayCheckbox(page, '1 دی')).toBeChecked();
+    await expect(dayCheckbox(page, '2 دی')).not.toBeChecked();
+    await expect(dayCheckbox(page, '6 دی')).not.toBeChecked();
     await page.goBack();
   }
 
   await returnToTab('2026-01-21T12:00:00+03:30');
-  await openLink(page, '/edit-calendar/true');
-  await expect(day(page, '1 بهمن')).toBeChecked();
+  await openWithoutReload(page, '/edit-calendar/true');
+  await expect(dayCheckbox(page, '1 بهمن')).toBeChecked();
   await clickButton(page, 'ماه قبل');
-  await expect(day(page, '1 دی')).not.toBeChecked();
+  await expect(dayCheckbox(page, '1 دی')).not.toBeChecked();
 });
 
-test('what had arrived though its answer was lost is no change any more', async ({
+test('a change that was saved although its response was lost no longer counts as unsaved', async ({
   expectRequest,
   gateway,
   page,
@@ -276,110 +288,120 @@ test('what had arrived though its answer was lost is no change any more', async 
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/profile');
   await clickButton(page, 'ویرایش اطلاعات');
-  const picture = page.getByRole('radio').nth(2);
-  await picture.click();
-  await gateway.overrideResponse({ method: 'PATCH', path: PROFILE, drop: 'after', delay: 1000 });
+  const pictureRadio = page.getByRole('radio').nth(2);
+  await pictureRadio.click();
+  await gateway.overrideResponse({ method: 'PATCH', path: PROFILE_PATH, drop: 'after', delay: 1000 });
   await clickButton(page, 'ثبت');
   await page.goBack();
-  await expectRequest('PATCH', PROFILE);
+  await expectRequest('PATCH', PROFILE_PATH);
   await clickButton(page.getByRole('status'), 'اطلاعات حساب کاربری');
-  await expect(picture).toBeChecked();
+  await expect(pictureRadio).toBeChecked();
   await expect(button(page, 'ثبت')).toBeDisabled();
   await page.getByRole('radio').nth(1).click();
   await expect(button(page, 'ثبت')).toBeEnabled();
 
   await page.goto('/reminders');
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
-  await field(page, MEDICINE).fill('ویتامین');
-  await gateway.overrideResponse({ method: 'POST', path: REMINDERS, drop: 'after', delay: 1000 });
+  await textField(page, MEDICINE_NAME_LABEL).fill('ویتامین');
+  await gateway.overrideResponse({ method: 'POST', path: REMINDERS_PATH, drop: 'after', delay: 1000 });
   await clickButton(page, 'ذخیره');
   await page.goBack();
   await expect(button(page, 'ویرایش ویتامین')).toBeVisible();
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
-  await expect(field(page, MEDICINE)).toHaveValue('');
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('');
 });
 
-test.describe('what arrived without an answer gives way to what another device says later', () => {
-  const medicine = { text: null, days: [0], times: ['08:30Z'], number_of_intakes: 1, end_date: null };
+test.describe('after a save whose response was lost, the form shows later changes from another device', () => {
+  const unchangedFields = { text: null, days: [0], times: ['08:30Z'], number_of_intakes: 1, end_date: null };
   const forms = [
     {
       name: 'a medicine',
-      at: '/reminder-details/1',
-      write: (page: Page) => field(page, MEDICINE).fill('آهن'),
-      submit: 'ذخیره',
-      save: { method: 'PUT', path: `${REMINDERS}1/` },
-      later: { ...medicine, pill_name: 'روی' },
-      isThere: (page: Page) => expect(field(page, MEDICINE)).toHaveValue('روی'),
+      path: '/reminder-details/1',
+      makeChange: (page: Page) => textField(page, MEDICINE_NAME_LABEL).fill('آهن'),
+      submitLabel: 'ذخیره',
+      saveRequest: { method: 'PUT', path: `${REMINDERS_PATH}1/` },
+      changeOnOtherDevice: { ...unchangedFields, pill_name: 'روی' },
+      expectOtherChange: (page: Page) => expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('روی'),
     },
     {
       name: 'symptoms',
-      at: '/add-symptoms/2025-12-16',
-      write: (page: Page) => choice(page, 'آرام').click(),
-      submit: 'ثبت علائم',
-      save: { method: 'POST', path: SYMPTOMS },
-      later: { '2025-12-16': { mood: [2] } },
-      async isThere(page: Page) {
-        await expect(choice(page, 'خوشحال')).toBeChecked();
-        await expect(choice(page, 'آرام')).not.toBeChecked();
+      path: '/add-symptoms/2025-12-16',
+      makeChange: (page: Page) => symptomCheckbox(page, 'آرام').click(),
+      submitLabel: 'ثبت علائم',
+      saveRequest: { method: 'POST', path: SYMPTOMS_PATH },
+      changeOnOtherDevice: { '2025-12-16': { mood: [2] } },
+      async expectOtherChange(page: Page) {
+        await expect(symptomCheckbox(page, 'خوشحال')).toBeChecked();
+        await expect(symptomCheckbox(page, 'آرام')).not.toBeChecked();
       },
     },
     {
-      name: 'days of her period',
-      at: '/edit-calendar',
-      write: (page: Page) => day(page, '1 دی').click(),
-      submit: 'ثبت',
-      save: { method: 'POST', path: HOME },
-      later: { added: [], deleted: ['2025-12-22'] },
-      isThere: (page: Page) => expect(day(page, '1 دی')).not.toBeChecked(),
+      name: 'period days',
+      path: '/edit-calendar',
+      makeChange: (page: Page) => dayCheckbox(page, '1 دی').click(),
+      submitLabel: 'ثبت',
+      saveRequest: { method: 'POST', path: HOME_PATH },
+      changeOnOtherDevice: { added: [], deleted: ['2025-12-22'] },
+      expectOtherChange: (page: Page) => expect(dayCheckbox(page, '1 دی')).not.toBeChecked(),
     },
     {
-      name: 'her name',
-      at: '/edit-profile',
-      async write(page: Page) {
+      name: 'the name of the user',
+      path: '/edit-profile',
+      async makeChange(page: Page) {
         await clickButton(page, /^نام و نام خانوادگی/);
-        await field(page, 'نام و نام خانوادگی').fill('مریم ');
+        await textField(page, 'نام و نام خانوادگی').fill('مریم ');
         await clickButton(page, 'تایید');
       },
-      submit: 'ثبت',
-      save: { method: 'PATCH', path: PROFILE },
-      later: { first_name: 'نرگس', last_name: 'کریمی' },
-      isThere: (page: Page) => expect(button(page, /^نام و نام خانوادگی/)).toContainText('نرگس کریمی'),
+      submitLabel: 'ثبت',
+      saveRequest: { method: 'PATCH', path: PROFILE_PATH },
+      changeOnOtherDevice: { first_name: 'نرگس', last_name: 'کریمی' },
+      expectOtherChange: (page: Page) =>
+        expect(button(page, /^نام و نام خانوادگی/)).toContainText('نرگس کریمی'),
     },
     {
-      name: 'the length of her cycle',
-      at: '/edit-cycle-info',
-      async write(page: Page) {
+      name: 'the cycle length',
+      path: '/edit-cycle-info',
+      async makeChange(page: Page) {
         await clickButton(page, /تعداد روز سیکل/);
         await page.getByRole('slider').press('ArrowUp');
         await clickButton(page, 'ذخیره');
       },
-      submit: 'ثبت',
-      save: { method: 'POST', path: ANSWER },
-      later: [{ model_key: 'onboard_average_cycle_length', answer: 31 }],
-      isThere: (page: Page) => expect(button(page, /تعداد روز سیکل/)).toContainText('31'),
+      submitLabel: 'ثبت',
+      saveRequest: { method: 'POST', path: ANSWERS_PATH },
+      changeOnOtherDevice: [{ model_key: 'onboard_average_cycle_length', answer: 31 }],
+      expectOtherChange: (page: Page) => expect(button(page, /تعداد روز سیکل/)).toContainText('31'),
     },
   ];
-  for (const { name, at, write, submit, save, later, isThere } of forms)
+  for (const {
+    name,
+    path,
+    makeChange,
+    submitLabel,
+    saveRequest,
+    changeOnOtherDevice,
+    expectOtherChange,
+  } of forms)
     test(name, async ({ returnToTab, gateway, page, signIn }) => {
       const { access } = await signIn({ seed: 'cycle', now: NOW });
       await page.goto('/profile');
-      const open = () => openLink(page, at);
-      await open();
-      await write(page);
-      await gateway.overrideResponse({ ...save, drop: 'after' });
-      await clickButton(page, submit);
+      const openForm = () => openWithoutReload(page, path);
+      await openForm();
+      await makeChange(page);
+      await gateway.overrideResponse({ ...saveRequest, drop: 'after' });
+      await clickButton(page, submitLabel);
       await expect(page.getByRole('status')).not.toBeEmpty();
       await page.goBack();
-      await open();
+      // Opening the form lets the app compare the unsaved change with the server's data, and find that it was saved.
+      await openForm();
       await page.goBack();
-      await gateway.sendRequest(access, save.path, later, save.method);
-      await returnToTab(LATER);
-      await open();
-      await isThere(page);
+      await gateway.sendRequest(access, saveRequest.path, changeOnOtherDevice, saveRequest.method);
+      await returnToTab(TWO_MINUTES_LATER);
+      await openForm();
+      await expectOtherChange(page);
     });
 });
 
-test('what arrived for one day gives way also when she has turned to another', async ({
+test('after a lost response, later symptoms from another device also appear for a day that is not selected', async ({
   returnToTab,
   gateway,
   page,
@@ -387,55 +409,55 @@ test('what arrived for one day gives way also when she has turned to another', a
 }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/add-symptoms/2025-12-16');
-  await choice(page, 'آرام').click();
-  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS, drop: 'after' });
+  await symptomCheckbox(page, 'آرام').click();
+  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, drop: 'after' });
   await clickButton(page, 'ثبت علائم');
-  // The phone has read the day again.
+  // The button is disabled again when the app has reloaded the day and found that the symptoms were saved.
   await expect(button(page, 'ثبت علائم')).toHaveAttribute('aria-busy', 'false');
   await expect(button(page, 'ثبت علائم')).toBeDisabled();
   await page.getByRole('radio', { name: '24 آذر' }).click();
-  await expect(choice(page, 'آرام')).not.toBeChecked();
-  await gateway.sendRequest(access, SYMPTOMS, { '2025-12-16': { mood: [2] } });
-  await returnToTab(LATER);
+  await expect(symptomCheckbox(page, 'آرام')).not.toBeChecked();
+  await gateway.sendRequest(access, SYMPTOMS_PATH, { '2025-12-16': { mood: [2] } });
+  await returnToTab(TWO_MINUTES_LATER);
   await page.getByRole('radio', { name: '25 آذر' }).click();
-  await expect(choice(page, 'خوشحال')).toBeChecked();
-  await expect(choice(page, 'آرام')).not.toBeChecked();
+  await expect(symptomCheckbox(page, 'خوشحال')).toBeChecked();
+  await expect(symptomCheckbox(page, 'آرام')).not.toBeChecked();
 });
 
-test.describe('a picture that was refused is still the chosen one', () => {
-  for (const { name, from, open, chosen, submit, save } of [
+test.describe('a picture that could not be saved is still selected when its form is opened again', () => {
+  for (const { name, startPath, openLabel, pictureRadio, submitLabel, saveRequest } of [
     {
-      name: 'of hers',
-      from: '/profile',
-      open: 'ویرایش اطلاعات',
-      chosen: (page: Page) => page.getByRole('radio').nth(2),
-      submit: 'ثبت',
-      save: { method: 'PATCH', path: PROFILE },
+      name: 'the profile picture',
+      startPath: '/profile',
+      openLabel: 'ویرایش اطلاعات',
+      pictureRadio: (page: Page) => page.getByRole('radio').nth(2),
+      submitLabel: 'ثبت',
+      saveRequest: { method: 'PATCH', path: PROFILE_PATH },
     },
     {
-      name: 'of a medicine',
-      from: '/reminders',
-      open: 'ویرایش قرص آهن',
-      chosen: (page: Page) => page.getByRole('radio', { name: 'شربت' }),
-      submit: 'ذخیره',
-      save: { method: 'PUT', path: `${REMINDERS}1/` },
+      name: 'the picture of a medicine',
+      startPath: '/reminders',
+      openLabel: 'ویرایش قرص آهن',
+      pictureRadio: (page: Page) => page.getByRole('radio', { name: 'شربت' }),
+      submitLabel: 'ذخیره',
+      saveRequest: { method: 'PUT', path: `${REMINDERS_PATH}1/` },
     },
   ])
     test(name, async ({ gateway, page, signIn }) => {
       await signIn({ seed: 'cycle', now: NOW });
-      await page.goto(from);
-      await clickButton(page, open);
-      await chosen(page).click();
-      await gateway.overrideResponse({ ...save, status: 400 });
-      await clickButton(page, submit);
+      await page.goto(startPath);
+      await clickButton(page, openLabel);
+      await pictureRadio(page).click();
+      await gateway.overrideResponse({ ...saveRequest, status: 400 });
+      await clickButton(page, submitLabel);
       await expect(page.getByRole('status')).not.toBeEmpty();
       await page.goBack();
-      await clickButton(page, open);
-      await expect(chosen(page)).toBeChecked();
+      await clickButton(page, openLabel);
+      await expect(pictureRadio(page)).toBeChecked();
     });
 });
 
-test('what she changed after a lost answer outlives a refusal, and stays one medicine', async ({
+test('a new medicine is created only once if a response is lost, and keeps its edits if the next save fails', async ({
   gateway,
   page,
   signIn,
@@ -443,22 +465,22 @@ test('what she changed after a lost answer outlives a refusal, and stays one med
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/reminders');
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
-  await gateway.overrideResponse({ method: 'POST', path: REMINDERS, drop: 'after' });
-  await gateway.overrideResponse({ method: 'PUT', path: `${REMINDERS}3/`, status: 400 });
+  await gateway.overrideResponse({ method: 'POST', path: REMINDERS_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'PUT', path: `${REMINDERS_PATH}3/`, status: 400 });
   for (const name of ['ویتامین', 'ویتامین د']) {
-    await field(page, MEDICINE).fill(name);
+    await textField(page, MEDICINE_NAME_LABEL).fill(name);
     await clickButton(page, 'ذخیره');
     await expect(button(page, 'ذخیره')).toHaveAttribute('aria-busy', 'false');
   }
   await page.goBack();
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
-  await expect(field(page, MEDICINE)).toHaveValue('ویتامین د');
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('ویتامین د');
   await clickButton(page, 'ذخیره');
   await expect(button(page, 'ویرایش ویتامین د')).toBeVisible();
   await expect(button(page, 'ویرایش ویتامین')).toHaveCount(0);
 });
 
-test('an answer that comes after another sign-in shows nobody else what she wrote', async ({
+test('after another user has signed in, a late save response does not show them the previous symptoms', async ({
   returnToTab,
   gateway,
   page,
@@ -466,23 +488,23 @@ test('an answer that comes after another sign-in shows nobody else what she wrot
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/add-symptoms/2025-12-22');
-  await choice(page, 'آرام').click();
-  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS, delay: 6000 });
-  const answer = page.waitForResponse((response) => response.url().endsWith(SYMPTOMS));
+  await symptomCheckbox(page, 'آرام').click();
+  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, delay: 6000 });
+  const saveResponse = page.waitForResponse((response) => response.url().endsWith(SYMPTOMS_PATH));
   await clickButton(page, 'ثبت علائم');
-  await expect.poll(() => gateway.getRequests('POST', SYMPTOMS)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', SYMPTOMS_PATH)).toHaveLength(1);
   await gateway.callControl('POST', 'session', { end: true });
-  await returnToTab(LATER);
-  await signInAsAnother(page, gateway);
-  await expect(choice(page, 'آرام')).toBeVisible();
+  await returnToTab(TWO_MINUTES_LATER);
+  await signInAsOtherUser(page, gateway);
+  await expect(symptomCheckbox(page, 'آرام')).toBeVisible();
   await gateway.clearRequests();
-  await answer;
-  // All is read again, for who has signed in.
-  await expect.poll(() => gateway.getRequests('GET', HOME)).toHaveLength(1);
-  await expect(choice(page, 'آرام')).not.toBeChecked();
+  await saveResponse;
+  // The late response makes the app load all data again, with the session of the new user.
+  await expect.poll(() => gateway.getRequests('GET', HOME_PATH)).toHaveLength(1);
+  await expect(symptomCheckbox(page, 'آرام')).not.toBeChecked();
 });
 
-test('a message that is still on its way when she comes back goes out once', async ({
+test('a message to support is sent only once if its form is closed and opened again during the request', async ({
   gateway,
   page,
   signIn,
@@ -491,25 +513,25 @@ test('a message that is still on its way when she comes back goes out once', asy
   await signIn({ seed: 'cycle', now: NOW });
   await gateway.callControl('POST', 'account', { profile: { email: 'sara@example.org' } });
   await page.goto('/faq');
-  const open = () => clickButton(page, 'ارتباط با پشتیبانی');
-  await open();
+  const openSupportForm = () => clickButton(page, 'ارتباط با پشتیبانی');
+  await openSupportForm();
   await clickButton(page, /موضوع/);
   await clickButton(page.getByRole('dialog'), 'سایر');
-  await field(page, 'متن پیام').fill('سلام');
+  await textField(page, 'متن پیام').fill('سلام');
   await gateway.overrideResponse({ path: 'v1/feedback/', delay: 3000 });
   await clickButton(page, 'ثبت پیام');
   await page.goBack();
-  await open();
-  await expect(field(page, 'متن پیام')).toHaveValue('سلام');
+  await openSupportForm();
+  await expect(textField(page, 'متن پیام')).toHaveValue('سلام');
   await expect(button(page, 'ثبت پیام')).toHaveAttribute('aria-busy', 'true');
   await expect(text('پیام شما ارسال شد!')).toBeVisible();
   await expect(page).toHaveURL(/\/faq$/);
-  await open();
-  await expect(field(page, 'متن پیام')).toHaveValue('');
+  await openSupportForm();
+  await expect(textField(page, 'متن پیام')).toHaveValue('');
   expect(await gateway.getRequests('POST', '/api/v1/feedback/')).toHaveLength(1);
 });
 
-test('a new medicine that is still on its way stands in the list, and only once', async ({
+test('a new medicine appears in the list only once while its save request is running', async ({
   returnToTab,
   gateway,
   page,
@@ -518,17 +540,18 @@ test('a new medicine that is still on its way stands in the list, and only once'
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/reminders');
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
-  await field(page, MEDICINE).fill('ویتامین');
-  await gateway.overrideResponse({ method: 'POST', path: REMINDERS, delay: 4000 });
+  await textField(page, MEDICINE_NAME_LABEL).fill('ویتامین');
+  await gateway.overrideResponse({ method: 'POST', path: REMINDERS_PATH, delay: 4000 });
   await clickButton(page, 'ذخیره');
   await page.goBack();
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(page.getByText('ویتامین')).toBeVisible();
   await expect(button(page, 'ویرایش ویتامین')).toHaveCount(0);
-  // The list knows it before the answer comes.
-  await returnToTab(LATER);
+  // Reload the list before the save request gets its response. The server already returns the medicine, which must not
+  // appear twice.
+  await returnToTab(TWO_MINUTES_LATER);
   await expect(button(page, 'ویرایش ویتامین')).toBeVisible();
   expect(await page.getByText('ویتامین').count()).toBe(1);
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
-  await expect(field(page, MEDICINE)).toHaveValue('');
+  await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('');
 });

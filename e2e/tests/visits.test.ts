@@ -11,18 +11,21 @@ import {
   test,
 } from '../fixtures.ts';
 
-const POSTS = '/api/chat/v4/posts';
-const VIEW = '/api/chat/v4/channels/members/me/view';
-const LIST = '/api/telehealth/v3/patients/me/reservations/';
-const LOGIN = '/api/telehealth/v1/chat/login/';
+const MESSAGES_PATH = '/api/chat/v4/posts';
+const MARK_AS_READ_PATH = '/api/chat/v4/channels/members/me/view';
+const VISITS_PATH = '/api/telehealth/v3/patients/me/reservations/';
+const CHAT_SIGN_IN_PATH = '/api/telehealth/v1/chat/login/';
 
-const field = (page: Page) => page.getByRole('textbox');
-const said = (page: Page, text: string) => page.getByRole('list').getByText(text, { exact: true });
+const textField = (page: Page) => page.getByRole('textbox');
+const chatMessage = (page: Page, text: string) => page.getByRole('list').getByText(text, { exact: true });
 
-/** The app's own purple, and its grey for what is over. */
-const PURPLE = '[aria-checked=true]';
+/**
+ * Excluded from the accessibility check: the selected filter has the brand's purple. Its contrast is too low, but the
+ * colour must not change.
+ */
+const SELECTED_FILTER = '[aria-checked=true]';
 
-test('she waits for the session and for the doctor, and loses nothing that she writes', async ({
+test('a message that is written while waiting for the doctor can be sent when the consultation starts', async ({
   checkAccessibility,
   expectRequest,
   setClock,
@@ -35,12 +38,12 @@ test('she waits for the session and for the doctor, and loses nothing that she w
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn({ now: NOW });
-  const asked = async () =>
+  const countVisitRequests = async () =>
     (await gateway.getRequests('GET', '/api/telehealth/v3/reservations/R105/')).length;
   await page.goto('/chat/R105');
   await expect(page.getByRole('heading', { name: 'سارا محمدی' })).toBeVisible();
-  await expect.poll(asked).toBeGreaterThan(2);
-  await expect(field(page)).toHaveCount(0);
+  await expect.poll(countVisitRequests).toBeGreaterThan(2);
+  await expect(textField(page)).toHaveCount(0);
   await takeScreenshots('opening');
 
   await simulateChatEvent(gateway, { code: 'R105', status: 'waiting_for_doctor' });
@@ -49,46 +52,50 @@ test('she waits for the session and for the doctor, and loses nothing that she w
   await setClock('2025-12-22T12:01:00+03:30');
   await expect(timer).toHaveText('01:59:00');
   await gateway.clearRequests();
-  // No recording of the session holds what is said here.
-  const unrecorded = page.locator('.ym-hide-content[data-openreplay-hidden]');
-  await expect(unrecorded.getByRole('timer')).toBeVisible();
-  await expect(unrecorded.getByRole('textbox')).toBeVisible();
+  // Tools that record the user's screen skip elements with this class and attribute. Chats must never be recorded.
+  const hiddenFromRecording = page.locator('.ym-hide-content[data-openreplay-hidden]');
+  await expect(hiddenFromRecording.getByRole('timer')).toBeVisible();
+  await expect(hiddenFromRecording.getByRole('textbox')).toBeVisible();
   await checkAccessibility();
   await clickButton(page, 'کپی');
   await expect(text('پیام با موفقیت کپی شد.')).toBeVisible();
-  await expect(field(page)).toHaveValue(/^سن:\n/);
-  const written = (await field(page).inputValue()).replace('سن:', 'سن: 31');
-  await field(page).fill(written);
-  expect(await asked()).toBe(0);
+  await expect(textField(page)).toHaveValue(/^سن:\n/);
+  const draftText = (await textField(page).inputValue()).replace('سن:', 'سن: 31');
+  await textField(page).fill(draftText);
+  expect(await countVisitRequests()).toBe(0);
 
   await simulateChatEvent(gateway, { code: 'R105', status: 'chatting' });
   await expect(timer).toHaveCount(0);
-  await expect(field(page)).toHaveValue(written);
+  await expect(textField(page)).toHaveValue(draftText);
   await simulateChatEvent(gateway, { sockets: 'close' });
   await clickButton(page, 'ارسال');
-  await expectRequest('POST', POSTS);
-  await expect(said(page, written)).toHaveCount(1);
-  await expect(field(page)).toHaveValue('');
+  await expectRequest('POST', MESSAGES_PATH);
+  await expect(chatMessage(page, draftText)).toHaveCount(1);
+  await expect(textField(page)).toHaveValue('');
   await simulateChatEvent(gateway, { code: 'R105', say: 'سلام' });
-  await expect(said(page, 'سلام')).toHaveCount(1);
-  await expect(said(page, written)).toHaveCount(1);
+  await expect(chatMessage(page, 'سلام')).toHaveCount(1);
+  await expect(chatMessage(page, draftText)).toHaveCount(1);
   await expect(page.getByText('__CHAT_STARTED__')).toHaveCount(0);
-  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(1);
 });
 
-test('the doctor comes while the visit is still being read', async ({ gateway, page, signIn }) => {
+test('if a consultation starts while its visit is loading, the chat opens with the text field', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ now: NOW });
-  const holding = delayResponses(page, /\/reservations\/R100\//);
+  const delayedResponse = delayResponses(page, /\/reservations\/R100\//);
   await page.goto('/chat/R100', { waitUntil: 'commit' });
-  const showVisit = await holding;
+  const releaseVisit = await delayedResponse;
   await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
   await simulateChatEvent(gateway, { code: 'R100', status: 'chatting' });
-  showVisit();
-  await expect(field(page)).toBeVisible();
+  releaseVisit();
+  await expect(textField(page)).toBeVisible();
   await expect(page.getByRole('timer')).toHaveCount(0);
 });
 
-test('her list follows a visit from its beginning to its end', async ({
+test('the visit list updates when a consultation starts, when its messages are read, and when it ends', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -98,35 +105,35 @@ test('her list follows a visit from its beginning to its end', async ({
 }) => {
   await signIn({ now: NOW });
   await page.goto('/my-reservations/');
-  const first = page.getByRole('listitem').first();
-  await expect(first).toContainText('در انتظار شروع مشاوره');
-  await checkAccessibility(PURPLE);
-  const news = page.getByText('پیام جدید', { exact: true });
-  await expect(news).toHaveCount(1);
+  const firstVisit = page.getByRole('listitem').first();
+  await expect(firstVisit).toContainText('در انتظار شروع مشاوره');
+  await checkAccessibility(SELECTED_FILTER);
+  const newMessageLabel = page.getByText('پیام جدید', { exact: true });
+  await expect(newMessageLabel).toHaveCount(1);
   await simulateChatEvent(gateway, { code: 'R100', status: 'chatting' });
-  await expect(first).toContainText('در حال مشاوره');
+  await expect(firstVisit).toContainText('در حال مشاوره');
 
-  // What she has read is no news any more, without another look at the list.
+  // Reading the messages removes the "new message" label. The app must know that without reloading the list.
   await gateway.clearRequests();
-  await page.getByRole('link').filter({ has: news }).click();
+  await page.getByRole('link').filter({ has: newMessageLabel }).click();
   await expect(page).toHaveURL(/\/chat\/R101$/);
-  await expectRequest('POST', VIEW);
+  await expectRequest('POST', MARK_AS_READ_PATH);
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
-  await expect(first).toBeVisible();
-  await expect(news).toHaveCount(0);
-  await expect.poll(async () => (await gateway.getRequests('POST', VIEW)).length).toBe(2);
-  expect(await gateway.getRequests('GET', LIST)).toEqual([]);
+  await expect(firstVisit).toBeVisible();
+  await expect(newMessageLabel).toHaveCount(0);
+  await expect.poll(async () => (await gateway.getRequests('POST', MARK_AS_READ_PATH)).length).toBe(2);
+  expect(await gateway.getRequests('GET', VISITS_PATH)).toEqual([]);
 
   await simulateChatEvent(gateway, { code: 'R100', status: 'finished' });
-  await expect(first).toContainText('پایان یافته');
-  await gateway.overrideResponse({ path: LIST, delay: 700 });
+  await expect(firstVisit).toContainText('پایان یافته');
+  await gateway.overrideResponse({ path: VISITS_PATH, delay: 700 });
   await page.getByRole('checkbox', { name: 'مشاوره‌های فعال' }).click();
-  await expect(first).toContainText('پایان یافته');
+  await expect(firstVisit).toContainText('پایان یافته');
   await expect(text('پایان یافته')).toHaveCount(0);
-  await expect(first).toBeVisible();
+  await expect(firstVisit).toBeVisible();
 });
 
-test('of many visits each page comes once, and of none she is told', async ({
+test('a long visit list loads each page once, and an empty list shows a message', async ({
   gateway,
   page,
   signIn,
@@ -135,28 +142,32 @@ test('of many visits each page comes once, and of none she is told', async ({
   await signIn({ seed: 'late', now: NOW });
   await page.goto('/my-reservations/');
   await page.getByRole('checkbox', { name: 'مشاوره‌های پایان یافته' }).click();
-  const offsets = async () =>
-    (await gateway.getRequests('GET', LIST))
+  const getOffsets = async () =>
+    (await gateway.getRequests('GET', VISITS_PATH))
       .filter(({ query }) => query.status === 'ended')
       .map(({ query }) => query.offset);
-  const last = page.locator('[aria-posinset="123"]');
+  const lastVisit = page.locator('[aria-posinset="123"]');
   await expect(async () => {
     await page.mouse.move(200, 500);
     await page.mouse.wheel(0, 20_000);
-    await expect(last).toBeVisible({ timeout: 300 });
+    await expect(lastVisit).toBeVisible({ timeout: 300 });
   }).toPass();
-  // Each connection to the chat reads again what is there.
-  expect([...new Set(await offsets())]).toEqual(['0', '50', '100']);
+  // Ignore repeated requests: each time the app connects to the chat server, it reloads the loaded pages.
+  expect([...new Set(await getOffsets())]).toEqual(['0', '50', '100']);
 
-  await gateway.overrideResponse({ path: LIST, body: { count: 0, next: null, results: [] }, times: 9 });
+  await gateway.overrideResponse({
+    path: VISITS_PATH,
+    body: { count: 0, next: null, results: [] },
+    times: 9,
+  });
   await page.reload();
   await expect(text('در حال حاضر مشاوره‌ای موجود نیست.')).toBeVisible();
   await page.getByRole('checkbox', { name: 'مشاوره‌های فعال' }).click();
   await expect(text('در حال حاضر مشاوره‌ی فعالی ندارید.')).toBeVisible();
 });
 
-/** Answers each question of the survey about a visit. */
-async function rate(page: Page) {
+/** Completes the survey about a visit, which must be open. */
+async function completeSurvey(page: Page) {
   await page.getByTestId('filledStar').nth(3).click();
   await clickButton(page, 'بعدی');
   await page.getByRole('checkbox').first().click();
@@ -168,7 +179,7 @@ async function rate(page: Page) {
     .click();
 }
 
-test('she may rate in the chat, too, and is asked nowhere else by then', async ({
+test('rating a visit in its chat also removes the rating card from the clinic page', async ({
   gateway,
   page,
   signIn,
@@ -176,69 +187,72 @@ test('she may rate in the chat, too, and is asked nowhere else by then', async (
 }) => {
   await signIn({ now: NOW });
   await page.goto('/telehealth');
-  const card = text('از آخرین مشاوره‌ات راضی بودی؟');
-  await expect(card).toBeVisible();
+  const ratingCard = text('از آخرین مشاوره‌ات راضی بودی؟');
+  await expect(ratingCard).toBeVisible();
   await clickButton(page, 'مشاوره‌های من، پیام جدید');
   await page.getByRole('link').filter({ hasText: 'پایان یافته' }).first().click();
   await expect(page).toHaveURL(/\/chat\/R102$/);
   await clickButton(page, 'ثبت بازخورد');
-  await rate(page);
+  await completeSurvey(page);
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
-  const read = page.waitForResponse(/\/reservations\/R102\//);
+  // Reconnecting reloads the visit, which is now rated. The open thank-you dialog must stay.
+  const visitResponse = page.waitForResponse(/\/reservations\/R102\//);
   await simulateChatEvent(gateway, { sockets: 'close' });
-  await (await read).finished();
+  await (await visitResponse).finished();
   await page.getByRole('dialog').getByRole('button', { name: 'بستن' }).last().click();
   await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
-  const leave = () => page.getByRole('button', { name: 'بازگشت' }).last().click();
-  await leave();
+  const goBack = () => page.getByRole('button', { name: 'بازگشت' }).last().click();
+  await goBack();
   await expect(page).toHaveURL(/my-reservations/);
-  await leave();
+  await goBack();
   await expect(text('چرا کلینیک میرولا؟')).toBeVisible();
-  await expect(card).toHaveCount(0);
+  await expect(ratingCard).toHaveCount(0);
 });
 
-test('a text that seemed lost leaves the field when it turns up in the chat', async ({
+test('a message that seemed to fail is removed from the text field when it appears in the chat', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn({ now: NOW });
   await page.goto('/chat/R101');
-  await expect(field(page)).toBeVisible();
-  // The connection begins with another look at the posts.
+  await expect(textField(page)).toBeVisible();
+  // After connecting, the app loads the latest messages. Wait for that, because the test blocks these requests later.
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
-  // It is written, but neither answer nor event nor a look at the posts tells her.
+  // The server saves the message, but the app can't notice it: the response is lost, the WebSocket sends no events, and
+  // requests for the latest messages fail.
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
-  const newest = /\/channels\/\w+\/posts/;
-  await page.route(newest, (route) => route.abort());
-  // Above an open keyboard there is little room.
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', drop: 'after' });
+  const latestMessagesUrl = /\/channels\/\w+\/posts/;
+  await page.route(latestMessagesUrl, (route) => route.abort());
+  // Simulate the small height above an open keyboard. A long text must not push the send button off the screen.
   await page.setViewportSize({ width: 390, height: 420 });
-  await field(page).fill('بعد\n'.repeat(20));
+  await textField(page).fill('بعد\n'.repeat(20));
   await expect(page.getByRole('button', { name: 'ارسال', exact: true })).toBeInViewport({ ratio: 1 });
-  const pain = 'درد دارم\nاز دیروز\nزیر شکم';
-  await field(page).fill(pain);
-  await field(page).press('Enter');
-  await expect(field(page)).toHaveValue(pain);
-  // She sees that it is there.
-  const told = page.getByTestId('Toast').getByText(/./);
-  const bottomOf = async () => {
-    const { y = 0, height = 0 } = (await told.boundingBox()) ?? {};
+  const lostMessage = 'درد دارم\nاز دیروز\nزیر شکم';
+  await textField(page).fill(lostMessage);
+  await textField(page).press('Enter');
+  await expect(textField(page)).toHaveValue(lostMessage);
+  // The error toast must not cover the text field.
+  const toastText = page.getByTestId('Toast').getByText(/./);
+  const getToastBottom = async () => {
+    const { y = 0, height = 0 } = (await toastText.boundingBox()) ?? {};
     return y + height;
   };
-  await expect(told).toBeVisible();
-  const { y: top = 0 } = (await field(page).boundingBox()) ?? {};
-  await expect.poll(bottomOf).toBeLessThan(top);
-  await field(page).fill(`${pain}\nخیلی`);
-  await page.unroute(newest);
+  await expect(toastText).toBeVisible();
+  const { y: fieldTop = 0 } = (await textField(page).boundingBox()) ?? {};
+  await expect.poll(getToastBottom).toBeLessThan(fieldTop);
+  // Add a line to the text. When the message appears in the chat, only this line must stay in the text field.
+  await textField(page).fill(`${lostMessage}\nخیلی`);
+  await page.unroute(latestMessagesUrl);
   await simulateChatEvent(gateway, { sockets: 'open' });
   await simulateChatEvent(gateway, { code: 'R101', say: 'سلام' });
-  await expect(said(page, pain)).toHaveCount(1);
-  await expect(field(page)).toHaveValue('خیلی');
+  await expect(chatMessage(page, lostMessage)).toHaveCount(1);
+  await expect(textField(page)).toHaveValue('خیلی');
 });
 
-test('a text that seemed lost is not written again when she sends it once more', async ({
+test('sending a message again after its response was lost does not create a duplicate', async ({
   gateway,
   page,
   signIn,
@@ -248,180 +262,201 @@ test('a text that seemed lost is not written again when she sends it once more',
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
-  const newest = /\/channels\/\w+\/posts/;
-  await page.route(newest, (route) => route.abort());
-  await field(page).fill('درد دارم');
-  await field(page).press('Enter');
-  await expect(field(page)).toHaveValue('درد دارم');
-  await page.unroute(newest);
-  await field(page).press('Enter');
-  await expect(said(page, 'درد دارم')).toHaveCount(1);
-  expect(await gateway.getRequests('POST', POSTS)).toHaveLength(1);
-  // Now that she sees it, the same words are another message.
-  await field(page).fill('درد دارم');
-  await field(page).press('Enter');
-  await expect(said(page, 'درد دارم')).toHaveCount(2);
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', drop: 'after' });
+  const latestMessagesUrl = /\/channels\/\w+\/posts/;
+  await page.route(latestMessagesUrl, (route) => route.abort());
+  await textField(page).fill('درد دارم');
+  await textField(page).press('Enter');
+  await expect(textField(page)).toHaveValue('درد دارم');
+  await page.unroute(latestMessagesUrl);
+  await textField(page).press('Enter');
+  await expect(chatMessage(page, 'درد دارم')).toHaveCount(1);
+  expect(await gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(1);
+  // Now the message is visible in the chat. Sending the same text again must create a second message.
+  await textField(page).fill('درد دارم');
+  await textField(page).press('Enter');
+  await expect(chatMessage(page, 'درد دارم')).toHaveCount(2);
 });
 
-test('a text that fails when she has left the chat is in the field when she comes back', async ({
+test('if sending fails after the chat was closed, the text is in the text field when the chat opens again', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn({ now: NOW });
   await page.goto('/my-reservations/');
-  const visit = page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first();
-  await visit.click();
-  await gateway.overrideResponse({ path: POSTS, method: 'POST', status: 500, delay: 700 });
-  await field(page).fill('درد دارم');
-  await field(page).press('Enter');
+  const activeVisit = page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first();
+  await activeVisit.click();
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', status: 500, delay: 700 });
+  await textField(page).fill('درد دارم');
+  await textField(page).press('Enter');
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
-  await visit.click();
-  await expect(field(page)).toHaveValue('درد دارم');
+  await activeVisit.click();
+  await expect(textField(page)).toHaveValue('درد دارم');
 });
 
-test('a file on its way is there when she comes back, and a quote goes with its post', async ({
+test('an upload continues while the chat is closed, and a quote disappears if its message is deleted', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn({ now: NOW });
   await page.goto('/my-reservations/');
-  const visit = page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first();
-  await visit.click();
+  const activeVisit = page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first();
+  await activeVisit.click();
   await gateway.overrideResponse({ path: '/api/chat/v4/files', method: 'POST', delay: 2500 });
-  const chooser = page.waitForEvent('filechooser');
+  const fileChooser = page.waitForEvent('filechooser');
   await clickButton(page, 'ارسال پیوست');
-  await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
-  await expect(said(page, 'a.pdf')).toBeVisible();
+  await (await fileChooser).setFiles([
+    { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) },
+  ]);
+  await expect(chatMessage(page, 'a.pdf')).toBeVisible();
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
-  await visit.click();
+  await activeVisit.click();
   await expect(page).toHaveURL(/R104$/);
   await expect(page.getByRole('button', { name: 'لغو ارسال یا دریافت' })).toBeVisible();
-  await expect(said(page, 'a.pdf')).toHaveCount(1);
+  await expect(chatMessage(page, 'a.pdf')).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'ذخیره a.pdf' })).toBeVisible();
-  await expect(said(page, 'a.pdf')).toHaveCount(1);
+  await expect(chatMessage(page, 'a.pdf')).toHaveCount(1);
 
   const { id } = await gateway.callControl<{ id: string }>('POST', 'chat', { code: 'R104', say: 'یک لحظه' });
-  await said(page, 'یک لحظه').click({ button: 'right' });
+  await chatMessage(page, 'یک لحظه').click({ button: 'right' });
   await clickButton(page, 'پاسخ');
-  const banner = page.getByRole('button', { name: 'لغو پاسخ' });
-  await expect(banner).toBeVisible();
+  const cancelReplyButton = page.getByRole('button', { name: 'لغو پاسخ' });
+  await expect(cancelReplyButton).toBeVisible();
   await simulateChatEvent(gateway, { code: 'R104', remove: id });
-  await expect(banner).toHaveCount(0);
+  await expect(cancelReplyButton).toHaveCount(0);
 });
 
-test('who signs out with a file on its way hears that it was not sent', async ({ gateway, page, signIn }) => {
+test('signing out during an upload shows a message that the file was not sent', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ now: NOW });
   await page.goto('/profile');
   await clickButton(page, /مشاوره‌های من/);
   await page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first().click();
-  // Later the phone may be in other hands.
+  // The upload takes a minute, but the message must appear at once: later, somebody else may be using the phone.
   await gateway.overrideResponse({ path: '/api/chat/v4/files', method: 'POST', delay: 60_000 });
-  const chooser = page.waitForEvent('filechooser');
+  const fileChooser = page.waitForEvent('filechooser');
   await clickButton(page, 'ارسال پیوست');
-  await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
-  await expect(said(page, 'a.pdf')).toBeVisible();
-  for (const address of [/my-reservations/, /profile$/]) {
+  await (await fileChooser).setFiles([
+    { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) },
+  ]);
+  await expect(chatMessage(page, 'a.pdf')).toBeVisible();
+  for (const url of [/my-reservations/, /profile$/]) {
     await page.getByRole('button', { name: 'بازگشت' }).last().click();
-    await expect(page).toHaveURL(address);
+    await expect(page).toHaveURL(url);
   }
   await signOut(page);
   await expect(page).toHaveURL(/\/join$/);
-  // Nobody asks her to sign in again: she has left by herself.
+  // The toast must name the file. After an expired session it would ask the user to sign in again instead.
   await expect(page.getByTestId('Toast')).toHaveText(/a\.pdf/);
 });
 
-test('what she has read in the open chat is not new at the next start', async ({ gateway, page, signIn }) => {
+test('messages that were read in an open chat are not marked as new after a restart', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ now: NOW });
   await page.goto('/chat/R101');
-  await expect(field(page)).toBeVisible();
+  await expect(textField(page)).toBeVisible();
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   await gateway.clearRequests();
   await simulateChatEvent(gateway, { code: 'R101', say: 'سلام' });
-  await expect(said(page, 'سلام')).toBeVisible();
-  await expect.poll(() => gateway.getRequests('POST', VIEW)).toHaveLength(1);
-  // As when the app is closed: nothing is said of leaving.
+  await expect(chatMessage(page, 'سلام')).toBeVisible();
+  await expect.poll(() => gateway.getRequests('POST', MARK_AS_READ_PATH)).toHaveLength(1);
+  // Load another page without closing the chat first. The app then sends no last request, as when it is closed.
   await page.goto('/my-reservations/');
   await expect(page.getByRole('listitem').first()).toBeVisible();
   await page.waitForLoadState('networkidle');
   await expect(page.getByText('پیام جدید', { exact: true })).toHaveCount(0);
 });
 
-test('she rates her last visit once', async ({ page, signIn, text }) => {
+test('the last visit can be rated only once', async ({ page, signIn, text }) => {
   await signIn({ now: NOW });
   await page.goto('/telehealth');
-  const card = text('از آخرین مشاوره‌ات راضی بودی؟');
-  await expect(card).toBeVisible();
+  const ratingCard = text('از آخرین مشاوره‌ات راضی بودی؟');
+  await expect(ratingCard).toBeVisible();
   await clickButton(page, 'ثبت نظر');
-  await rate(page);
+  await completeSurvey(page);
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
-  await expect(card).toHaveCount(0);
+  await expect(ratingCard).toHaveCount(0);
   await page.getByRole('button', { name: 'بستن' }).last().click();
   await expect(text('ممنون که نظرت را گفتی')).toHaveCount(0);
-  await expect(card).toHaveCount(0);
+  await expect(ratingCard).toHaveCount(0);
   await page.goto('/chat/R102');
   await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
   await expect(page.getByRole('button', { name: 'ثبت بازخورد' })).toHaveCount(0);
 });
 
-test('a link in a message leads where it says', async ({ gateway, page, signIn }) => {
-  await signIn({ now: NOW });
-  await page.goto('/chat/R101');
-  const own = `${gateway.origin}/calendar`;
-  const foreign = `https://other.example/?next=${own}`;
-  const encoded = 'https://other.example/a%20b?c=%';
-  for (const say of [own, foreign, encoded, 'javascript:alert(1)'])
-    await simulateChatEvent(gateway, { code: 'R101', say });
-  await expect(said(page, 'javascript:alert(1)')).toBeVisible();
-  await expect(page.getByRole('link', { name: 'javascript' })).toHaveCount(0);
-  for (const address of [foreign, encoded]) {
-    await page.getByRole('link', { name: address, exact: true }).click();
-    await expect(page).toHaveURL(/\/browser-link\//);
-    await expect(page.locator('iframe')).toHaveAttribute('src', address);
-    await expect(page.getByText('\u200eother.example', { exact: true })).toBeVisible();
-    await page.goBack();
-  }
-  const told = JSON.stringify(await gateway.getTelemetryRecords('analytics'));
-  expect(told).toContain('BrowserLink');
-  for (const written of ['other.example', btoa('https://other.example')]) expect(told).not.toContain(written);
-  await page.getByRole('link', { name: own, exact: true }).click();
-  await expect(page).toHaveURL(own);
-});
-
-test('a chat that could not be signed in to is signed in to by the visit', async ({
+test('links in a message open their pages, and their URLs are not sent to analytics', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn({ now: NOW });
-  // A read is sent up to three times.
-  await gateway.overrideResponse({ path: LOGIN, status: 500, times: 3 });
   await page.goto('/chat/R101');
-  await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible({ timeout: 15_000 });
+  const appUrl = `${gateway.origin}/calendar`;
+  const externalUrl = `https://other.example/?next=${appUrl}`;
+  const encodedUrl = 'https://other.example/a%20b?c=%';
+  for (const say of [appUrl, externalUrl, encodedUrl, 'javascript:alert(1)'])
+    await simulateChatEvent(gateway, { code: 'R101', say });
+  await expect(chatMessage(page, 'javascript:alert(1)')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'javascript' })).toHaveCount(0);
+  for (const url of [externalUrl, encodedUrl]) {
+    await page.getByRole('link', { name: url, exact: true }).click();
+    await expect(page).toHaveURL(/\/browser-link\//);
+    await expect(page.locator('iframe')).toHaveAttribute('src', url);
+    await expect(page.getByText('\u200eother.example', { exact: true })).toBeVisible();
+    await page.goBack();
+  }
+  const analyticsText = JSON.stringify(await gateway.getTelemetryRecords('analytics'));
+  expect(analyticsText).toContain('BrowserLink');
+  for (const privateText of ['other.example', btoa('https://other.example')])
+    expect(analyticsText).not.toContain(privateText);
+  await page.getByRole('link', { name: appUrl, exact: true }).click();
+  await expect(page).toHaveURL(appUrl);
 });
 
-test('without the chat server she is told, and one report goes out', async ({ gateway, page, signIn }) => {
+test('opening a visit signs in to the chat server if the sign-in at the start has failed', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  // The app tries each GET request up to three times. Let all attempts of the first sign-in fail.
+  await gateway.overrideResponse({ path: CHAT_SIGN_IN_PATH, status: 500, times: 3 });
+  await page.goto('/chat/R101');
+  await expect(chatMessage(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible({ timeout: 15_000 });
+});
+
+test('if the chat server fails, the visit offers a retry and one crash report is sent', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   const { access } = await signIn({ now: NOW });
-  await gateway.overrideResponse({ path: LOGIN, status: 500, times: 99 });
+  await gateway.overrideResponse({ path: CHAT_SIGN_IN_PATH, status: 500, times: 99 });
   await page.goto('/chat/R101');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible({ timeout: 15_000 });
-  const failures = async () =>
+  const getChatErrorReports = async () =>
     (await gateway.getTelemetryRecords<object>('crashes'))
       .map((report) => JSON.stringify(report))
       .filter((report) => report.includes('Failed to initialize'));
-  await expect.poll(failures).toHaveLength(1);
-  expect(String(await failures())).not.toContain(access);
+  await expect.poll(getChatErrorReports).toHaveLength(1);
+  expect(String(await getChatErrorReports())).not.toContain(access);
 
   await gateway.clearOverrides();
   await clickButton(page, 'تلاش مجدد');
-  await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
+  await expect(chatMessage(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
 });
 
-test('a chat that refuses the tokens it gives says so, and is asked for no more of them', async ({
+test('if the chat server rejects its own tokens, the visit shows an error and stops requesting new ones', async ({
   gateway,
   page,
   signIn,
@@ -429,18 +464,18 @@ test('a chat that refuses the tokens it gives says so, and is asked for no more 
 }) => {
   await signIn({ now: NOW });
   const body = { token: 'unknown', user_id: 'me', team_id: 'team' };
-  await gateway.overrideResponse({ path: LOGIN, times: 999, body });
+  await gateway.overrideResponse({ path: CHAT_SIGN_IN_PATH, times: 999, body });
   await page.goto('/chat/R101');
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
-  expect(await gateway.getRequests('GET', LOGIN)).toHaveLength(2);
+  expect(await gateway.getRequests('GET', CHAT_SIGN_IN_PATH)).toHaveLength(2);
 
   await gateway.clearOverrides();
   await clickButton(page, 'تلاش مجدد');
-  await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
+  await expect(chatMessage(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
 });
 
-test('a quoted post is found among the oldest, and a press leads back to the newest', async ({
+test('tapping a quote scrolls to the original message, and a button scrolls back to the latest one', async ({
   expectRequest,
   gateway,
   page,
@@ -448,45 +483,51 @@ test('a quoted post is found among the oldest, and a press leads back to the new
 }) => {
   await signIn({ now: NOW });
   await page.goto('/chat/R101');
-  const quote = page.getByRole('button', { name: 'سلام خانم دکتر، وقتتون بخیر.' });
-  await quote.click();
+  const quotedMessage = page.getByRole('button', { name: 'سلام خانم دکتر، وقتتون بخیر.' });
+  await quotedMessage.click();
   await expect(page.locator('[aria-posinset="2"]')).toBeInViewport();
 
-  // A file doesn't wait until she comes back to where its bubble stands.
-  const chooser = page.waitForEvent('filechooser');
+  // The upload must start at once, although the new message is far below the visible part of the list.
+  const fileChooser = page.waitForEvent('filechooser');
   await clickButton(page, 'ارسال پیوست');
-  await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
+  await (await fileChooser).setFiles([
+    { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) },
+  ]);
   await expectRequest('POST', '/api/chat/v4/files');
   await expect(page.locator('[aria-posinset="2"]')).toBeInViewport();
   await clickButton(page, 'رفتن به آخرین پیام');
-  await expect(said(page, 'a.pdf')).toBeInViewport();
+  await expect(chatMessage(page, 'a.pdf')).toBeInViewport();
 
-  // Not far up, a new one is out of sight all the same.
-  const latest = page.getByRole('button', { name: 'رفتن به آخرین پیام' });
-  await expect(latest).toBeHidden();
-  await said(page, 'a.pdf').hover();
+  // After scrolling up only a little, the button stays hidden. It must appear when a new message arrives, because the
+  // list doesn't scroll to that message.
+  const latestMessageButton = page.getByRole('button', { name: 'رفتن به آخرین پیام' });
+  await expect(latestMessageButton).toBeHidden();
+  await chatMessage(page, 'a.pdf').hover();
   await page.mouse.wheel(0, -150);
-  await expect(said(page, 'a.pdf')).not.toBeInViewport();
-  await getStableBox(said(page, 'a.pdf'));
-  await expect(latest).toBeHidden();
+  await expect(chatMessage(page, 'a.pdf')).not.toBeInViewport();
+  await getStableBox(chatMessage(page, 'a.pdf'));
+  await expect(latestMessageButton).toBeHidden();
   await simulateChatEvent(gateway, { code: 'R101', say: 'رسید، ممنون' });
-  await latest.click();
-  await expect(said(page, 'رسید، ممنون')).toBeInViewport();
-  await expect(latest).toBeHidden();
+  await latestMessageButton.click();
+  await expect(chatMessage(page, 'رسید، ممنون')).toBeInViewport();
+  await expect(latestMessageButton).toBeHidden();
 });
 
-test('similar doctors stand from the right, and open', async ({ page, signIn }) => {
+test('the list of similar doctors starts at the right edge and opens their profiles', async ({
+  page,
+  signIn,
+}) => {
   await signIn({ now: NOW });
   await page.goto('/doctor-detail/12/5');
   await expect(page.getByRole('heading', { name: 'متخصصان مشابه' })).toBeAttached();
-  const card = page.getByRole('link', { name: 'نسرین رضایی' });
-  await card.scrollIntoViewIfNeeded();
-  const right = async () => {
-    const { x = 0, width = 0 } = (await card.boundingBox()) ?? {};
+  const doctorCard = page.getByRole('link', { name: 'نسرین رضایی' });
+  await doctorCard.scrollIntoViewIfNeeded();
+  const getRightEdge = async () => {
+    const { x = 0, width = 0 } = (await doctorCard.boundingBox()) ?? {};
     return x + width;
   };
-  await expect.poll(right).toBeGreaterThan(350);
-  await card.click();
+  await expect.poll(getRightEdge).toBeGreaterThan(350);
+  await doctorCard.click();
   await expect(page.getByRole('heading', { name: /نسرین رضایی/ }).last()).toBeVisible();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/9$/);
 });
