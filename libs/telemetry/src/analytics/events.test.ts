@@ -1,16 +1,17 @@
 import { METRIX_CODES } from './config';
-import { AnalyticsEvents, toSnakeCase } from './events';
+import { AnalyticsEvents } from './events';
 
-const names = Object.values(AnalyticsEvents);
+const eventNames = Object.values(AnalyticsEvents);
 
-test('the event table is complete and contains all events of Metrix', () => {
-  expect(names).toHaveLength(204);
-  expect(new Set(names).size).toBe(203);
-  expect(Object.entries(AnalyticsEvents).filter(([key, name]) => name === toSnakeCase(key))).toHaveLength(
-    101,
-  );
-  expect(Object.keys(METRIX_CODES)).toHaveLength(38);
-  expect(names).toEqual(expect.arrayContaining(Object.keys(METRIX_CODES)));
+test('no two events have the same name, except for the two wallet payment events of the shop', () => {
+  const repeatedNames = eventNames.filter((name, index) => eventNames.indexOf(name) !== index);
+  // Analytics services can't tell events with the same name apart.
+  expect(repeatedNames).toEqual(['successful_payment_wallet_shop']);
+});
+
+test('every event with a Metrix code exists', () => {
+  // Metrix identifies events by code. A code under a misspelt name would never be sent.
+  expect(eventNames).toEqual(expect.arrayContaining(Object.keys(METRIX_CODES)));
 });
 
 test.each([
