@@ -2,49 +2,56 @@ import type { Page } from '@playwright/test';
 import { button, createTextPattern, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
-const SYMPTOMS = '/api/v2/period/symptom/';
-const REPORT = '/api/v2/period/report/';
-const PDF = '/api/v2/period/report/pdf/';
+const SYMPTOMS_PATH = '/api/v2/period/symptom/';
+const REPORT_PATH = '/api/v2/period/report/';
+const PDF_REPORT_PATH = '/api/v2/period/report/pdf/';
 
-/** The rings, by the first day of their cycle, as they stand. */
-const rings = (page: Page) => button(page, /^نمایش جزئیات/);
-const ring = (page: Page, firstDay: string) =>
+/** Each cycle is a button in the form of a ring. Its accessible name contains the cycle's first and last day. */
+const cycleButtons = (page: Page) => button(page, /^نمایش جزئیات/);
+const cycleButton = (page: Page, firstDay: string) =>
   button(page, createTextPattern(`نمایش جزئیات ${firstDay} تا`, { exact: false }));
-const details = (page: Page) => page.getByTestId('cycle-details');
+const cycleDetails = (page: Page) => page.getByTestId('cycle-details');
 
-const events = async (gateway: Gateway) =>
+/** Returns the analytics events that the app has sent. Records without a name aren't events. */
+const getNamedEvents = async (gateway: Gateway) =>
   (await gateway.getTelemetryRecords<{ name: string; properties?: object }>('analytics')).filter(
     ({ name }) => name,
   );
 
-test('one cycle taken apart', async ({ checkAccessibility, gateway, page, signIn, text }) => {
+test('tapping a cycle shows its phases and sends an analytics event', async ({
+  checkAccessibility,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');
   await expect(text('دوره‌های ثبت‌شده‌ات بین 26 تا 31 روز بوده.')).toBeVisible();
   await expect(text('بر پایه‌ی 4 دوره‌ی اخیر.')).toBeVisible();
-  await expect(rings(page)).toHaveCount(4);
-  // In one go: what comes above them still moves them.
-  const [newest, second, third] = await rings(page).evaluateAll((all) =>
-    all.map((one) => one.getBoundingClientRect().toJSON() as DOMRect),
+  await expect(cycleButtons(page)).toHaveCount(4);
+  // Measure all cycles in one call. Content that is still loading above them can move them between two calls.
+  const [newestBox, secondBox, thirdBox] = await cycleButtons(page).evaluateAll((elements) =>
+    elements.map((element) => element.getBoundingClientRect().toJSON() as DOMRect),
   );
-  expect(newest?.x).toBeGreaterThan(second?.x ?? 0);
-  expect([second?.y, third?.x]).toEqual([newest?.y, newest?.x]);
+  expect(newestBox?.x).toBeGreaterThan(secondBox?.x ?? 0);
+  expect([secondBox?.y, thirdBox?.x]).toEqual([newestBox?.y, newestBox?.x]);
 
-  await ring(page, '26 شهریور').click();
-  await expect(ring(page, '26 شهریور')).toHaveAttribute('aria-expanded', 'true');
-  const panel = details(page);
-  await expect(panel).toContainText('26 شهریور تا 25 مهر');
-  await expect(panel.getByTestId('callout')).toHaveText(
-    ['PMS5 روز', 'تخمک‌گذاری5 روز', 'پریود5 روز', 'روزهای عادی16 روز'].map((words) =>
-      createTextPattern(words),
+  await cycleButton(page, '26 شهریور').click();
+  await expect(cycleButton(page, '26 شهریور')).toHaveAttribute('aria-expanded', 'true');
+  const detailsPanel = cycleDetails(page);
+  await expect(detailsPanel).toContainText('26 شهریور تا 25 مهر');
+  await expect(detailsPanel.getByTestId('callout')).toHaveText(
+    ['PMS5 روز', 'تخمک‌گذاری5 روز', 'پریود5 روز', 'روزهای عادی16 روز'].map((phaseText) =>
+      createTextPattern(phaseText),
     ),
   );
-  await expect(panel).toContainText('طول دوره و پریود در بازه‌ی طبیعی است.');
-  await expect(panel).toBeInViewport({ ratio: 1 });
-  await expect(panel.getByTestId('callout').first()).toHaveCSS('opacity', '1');
+  await expect(detailsPanel).toContainText('طول دوره و پریود در بازه‌ی طبیعی است.');
+  await expect(detailsPanel).toBeInViewport({ ratio: 1 });
+  await expect(detailsPanel.getByTestId('callout').first()).toHaveCSS('opacity', '1');
   await expect(page.getByTestId('flying-ring')).toHaveCount(0);
   await expect
-    .poll(() => events(gateway))
+    .poll(() => getNamedEvents(gateway))
     .toContainEqual(
       expect.objectContaining({
         name: 'analysis_cycle_click',
@@ -54,115 +61,144 @@ test('one cycle taken apart', async ({ checkAccessibility, gateway, page, signIn
   await forEachTheme(page, () => checkAccessibility());
 });
 
-test('a ring flies to its place while the page scrolls there', async ({ page, signIn }) => {
+test('a tapped cycle moves to its position in the details panel while the page scrolls', async ({
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.setViewportSize({ width: 390, height: 600 });
   await page.goto('/analysis');
-  await ring(page, '31 مرداد').scrollIntoViewIfNeeded();
-  const { aim, place } = await ring(page, '31 مرداد').evaluate(
-    (cell) =>
-      new Promise<Record<'aim' | 'place', { x: number; y: number }>>((resolve) => {
-        /** The middle of a ring within the panel, which scrolls with it. */
-        const ringAt = (name: string) => {
-          const [box, panel] = [name, 'cycle-details'].map((id) =>
+  await cycleButton(page, '31 مرداد').scrollIntoViewIfNeeded();
+  const { animationEnd, panelRing } = await cycleButton(page, '31 مرداد').evaluate(
+    (buttonElement) =>
+      new Promise<Record<'animationEnd' | 'panelRing', { x: number; y: number }>>((resolve) => {
+        /** Returns the centre of a ring relative to the details panel, because the panel moves when the page scrolls. */
+        const measureRing = (testId: string) => {
+          const [ringBox, panelBox] = [testId, 'cycle-details'].map((id) =>
             document.querySelector(`[data-testid=${id}]`)?.getBoundingClientRect(),
           );
-          if (!box || !panel) return undefined;
-          const { x, y, width, height } = box;
-          return { x: x + width / 2 - panel.x, y: y + height / 2 - panel.y, width };
+          if (!ringBox || !panelBox) return undefined;
+          const { x, y, width, height } = ringBox;
+          return { x: x + width / 2 - panelBox.x, y: y + height / 2 - panelBox.y, width };
         };
-        const seen: NonNullable<ReturnType<typeof ringAt>>[] = [];
-        (cell as HTMLElement).click();
-        requestAnimationFrame(function look() {
-          const flying = ringAt('flying-ring');
-          if (flying) seen.push(flying);
-          const [first, last, end] = [seen[0], seen.at(-1), ringAt('panel-ring')];
-          if (flying || !first || !last || !end) return requestAnimationFrame(look);
-          // Its way is straight, and it grows as it goes: frames that a busy machine leaves out change nothing.
-          const share = (end.width - first.width) / (last.width - first.width);
-          const on = (axis: 'x' | 'y') => first[axis] + (last[axis] - first[axis]) * share;
-          resolve({ aim: { x: on('x'), y: on('y') }, place: end });
+        const animationFrames: NonNullable<ReturnType<typeof measureRing>>[] = [];
+        (buttonElement as HTMLElement).click();
+        requestAnimationFrame(function measureFrame() {
+          const movingRing = measureRing('flying-ring');
+          if (movingRing) animationFrames.push(movingRing);
+          const [firstFrame, lastFrame, finalRing] = [
+            animationFrames[0],
+            animationFrames.at(-1),
+            measureRing('panel-ring'),
+          ];
+          if (movingRing || !firstFrame || !lastFrame || !finalRing)
+            return requestAnimationFrame(measureFrame);
+          // A busy browser can skip the last frames. The ring moves in a straight line and grows evenly, so calculate
+          // where it would reach its final size.
+          const progress = (finalRing.width - firstFrame.width) / (lastFrame.width - firstFrame.width);
+          const getEndPosition = (axis: 'x' | 'y') =>
+            firstFrame[axis] + (lastFrame[axis] - firstFrame[axis]) * progress;
+          resolve({
+            animationEnd: { x: getEndPosition('x'), y: getEndPosition('y') },
+            panelRing: finalRing,
+          });
         });
       }),
   );
-  expect([aim.x - place.x, aim.y - place.y].map(Math.round).map(Math.abs)).toEqual([0, 0]);
+  expect([animationEnd.x - panelRing.x, animationEnd.y - panelRing.y].map(Math.round).map(Math.abs)).toEqual([
+    0, 0,
+  ]);
 });
 
-test('of quick presses the newest wins, and less motion ends what is under way', async ({ page, signIn }) => {
+test('after several quick taps the last cycle opens, and reduced motion ends a running animation', async ({
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');
-  const press = (...days: string[]) =>
-    page.evaluate((names) => {
-      for (const name of names)
-        document.querySelector<HTMLElement>(`[aria-label^="نمایش جزئیات ${name} تا"]`)?.click();
-    }, days);
-  await rings(page).first().waitFor();
-  await press('24 آبان', '26 مهر', '31 مرداد');
-  await expect(details(page)).toContainText('31 مرداد');
-  await expect(details(page)).toHaveCount(1);
+  /** Clicks all cycles in one call, so that each click interrupts the animation of the previous one. */
+  const clickCycles = (...firstDays: string[]) =>
+    page.evaluate((dayNames) => {
+      for (const dayName of dayNames)
+        document.querySelector<HTMLElement>(`[aria-label^="نمایش جزئیات ${dayName} تا"]`)?.click();
+    }, firstDays);
+  await cycleButtons(page).first().waitFor();
+  await clickCycles('24 آبان', '26 مهر', '31 مرداد');
+  await expect(cycleDetails(page)).toContainText('31 مرداد');
+  await expect(cycleDetails(page)).toHaveCount(1);
 
-  await press('24 آبان');
+  await clickCycles('24 آبان');
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  for (const day of ['24 آبان', '26 مهر', '31 مرداد']) {
-    await press(day);
-    await expect(details(page)).toContainText(day);
-    await expect(details(page).getByTestId('callout').last()).toHaveCSS('opacity', '1');
+  for (const firstDay of ['24 آبان', '26 مهر', '31 مرداد']) {
+    await clickCycles(firstDay);
+    await expect(cycleDetails(page)).toContainText(firstDay);
+    await expect(cycleDetails(page).getByTestId('callout').last()).toHaveCSS('opacity', '1');
   }
 });
 
-test('the verdict of a cycle is its own', async ({ gateway, page, signIn }) => {
+test('each cycle is rated by its own length and its own period', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  const cycle = { cycle_length: 28, period_length: 5, unusual_cycle: false, unusual_period: false };
-  const latests = [
-    { ...cycle, start: '2025-10-18T00:00:00', unusual_period: true },
-    { ...cycle, start: '2025-11-15T00:00:00' },
+  const normalCycle = { cycle_length: 28, period_length: 5, unusual_cycle: false, unusual_period: false };
+  const latestCycles = [
+    { ...normalCycle, start: '2025-10-18T00:00:00', unusual_period: true },
+    { ...normalCycle, start: '2025-11-15T00:00:00' },
   ];
   await gateway.overrideResponse({
-    path: REPORT,
+    path: REPORT_PATH,
     status: 200,
-    body: { cycles: { current: {}, latests }, repetitive_symptoms: [] },
+    body: { cycles: { current: {}, latests: latestCycles }, repetitive_symptoms: [] },
   });
   await page.goto('/analysis');
-  await ring(page, '26 مهر').click();
-  await expect(details(page)).toContainText('طول پریود خارج از بازه‌ی طبیعی است.');
-  await ring(page, '24 آبان').click();
-  await expect(details(page)).toContainText('طول دوره و پریود در بازه‌ی طبیعی است.');
+  await cycleButton(page, '26 مهر').click();
+  await expect(cycleDetails(page)).toContainText('طول پریود خارج از بازه‌ی طبیعی است.');
+  await cycleButton(page, '24 آبان').click();
+  await expect(cycleDetails(page)).toContainText('طول دوره و پریود در بازه‌ی طبیعی است.');
 });
 
-test('a correction of her days shows at once', async ({ page, signIn, text }) => {
+test('correcting a period in the calendar updates the insights page', async ({ page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');
-  await ring(page, '24 آبان').click();
-  await expect(details(page)).toBeVisible();
+  await cycleButton(page, '24 آبان').click();
+  await expect(cycleDetails(page)).toBeVisible();
   await button(page, 'ویرایش پریود').click();
-  const day = (name: string) => page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
+  const dayCheckbox = (name: string) => page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
   for (const month of ['آذر', 'آبان', 'مهر', 'شهریور']) {
     await button(page, 'ماه قبل').click();
-    await day(`15 ${month}`).waitFor();
+    await dayCheckbox(`15 ${month}`).waitFor();
   }
-  for (const date of [26, 27, 28, 29, 30]) await day(`${date} شهریور`).click();
+  for (const date of [26, 27, 28, 29, 30]) await dayCheckbox(`${date} شهریور`).click();
   await page.getByRole('button', { name: 'ثبت', exact: true }).click();
   await expect(text('دوره‌های ثبت‌شده‌ات بین 28 تا 57 روز بوده.')).toBeVisible();
-  await expect(rings(page)).toHaveCount(3);
-  // What was open stays open.
-  await expect(details(page)).toContainText('24 آبان');
-  await rings(page).last().click();
-  await expect(details(page)).toContainText('طول دوره خارج از بازه‌ی طبیعی است.');
+  await expect(cycleButtons(page)).toHaveCount(3);
+  // The refetched data must not close the details of the selected cycle.
+  await expect(cycleDetails(page)).toContainText('24 آبان');
+  await cycleButtons(page).last().click();
+  await expect(cycleDetails(page)).toContainText('طول دوره خارج از بازه‌ی طبیعی است.');
 });
 
-test('the signs that come before a period', async ({ setClock, gateway, page, signIn, text }) => {
+test('the insights page counts the symptoms in PMS days and links to the most frequent ones', async ({
+  setClock,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
-  const log = (mood: number, ...days: string[]) =>
-    gateway.sendRequest(access, SYMPTOMS, Object.fromEntries(days.map((day) => [day, { mood: [mood] }])));
-  await log(2, '2025-11-12', '2025-11-13', '2025-12-08', '2025-12-09');
-  await log(1, '2025-11-20', '2025-11-21', '2025-11-22');
+  const logMood = (mood: number, ...days: string[]) =>
+    gateway.sendRequest(
+      access,
+      SYMPTOMS_PATH,
+      Object.fromEntries(days.map((day) => [day, { mood: [mood] }])),
+    );
+  await logMood(2, '2025-11-12', '2025-11-13', '2025-12-08', '2025-12-09');
+  await logMood(1, '2025-11-20', '2025-11-21', '2025-11-22');
   await page.goto('/analysis');
   await expect(text('4 روز', { exact: true })).toHaveCount(1);
   await expect(text('در روزهای PMS')).toBeVisible();
   await expect(text('در 4 روز از 20 روز این بازه علامت ثبت کرده‌ای')).toBeVisible();
   await expect(text('4 روز در 2 دوره؛ فقط در همین بازه ثبت شده')).toBeVisible();
 
-  // Left open overnight.
+  // The page stays open overnight. Its button must then add symptoms for the new day, not for the previous one.
   await setClock('2025-12-23T08:00:00+03:30');
   await button(page, 'ثبت علائم').click();
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-23$/);
@@ -172,72 +208,82 @@ test('the signs that come before a period', async ({ setClock, gateway, page, si
   await expect(text('حال و احوال')).toBeVisible();
 });
 
-test.describe('on the home screen of an iPhone', () => {
+test.describe('in an app on the home screen of an iPhone', () => {
   test.use({
     userAgent:
       'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148',
   });
-  test('the report is handed over with a press, as a saved one would lie over the app', async ({
+  // Here a download would open in the app's only window, without a way back.
+  test('the PDF report is shared after a tap instead of being downloaded', async ({
     gateway,
     page,
     signIn,
     text,
   }) => {
+    // Replace the share dialog with one that follows the rules of browsers: sharing is allowed only shortly after a
+    // click, and only one dialog can be open.
     await page.addInitScript(() => {
-      const shared: string[] = [];
-      let pressed = 0;
-      let isOpen = false;
-      window.addEventListener('click', () => (pressed = performance.now()), true);
+      const sharedFiles: string[] = [];
+      let lastClickTime = 0;
+      let isDialogOpen = false;
+      window.addEventListener('click', () => (lastClickTime = performance.now()), true);
       const share = async ({ files = [] }: ShareData) => {
-        if (isOpen) throw new DOMException('One at a time', 'InvalidStateError');
-        if (performance.now() - pressed > 1000) throw new DOMException('Too late', 'NotAllowedError');
-        shared.push(...files.map(({ name, type }) => `${name} ${type}`));
-        isOpen = true;
-        await new Promise((closed) => window.addEventListener('closed', closed, { once: true }));
-        isOpen = false;
-        throw new DOMException('She has thought better of it', 'AbortError');
+        if (isDialogOpen) throw new DOMException('Another share dialog is open', 'InvalidStateError');
+        if (performance.now() - lastClickTime > 1000)
+          throw new DOMException('The last click is too long ago', 'NotAllowedError');
+        sharedFiles.push(...files.map(({ name, type }) => `${name} ${type}`));
+        isDialogOpen = true;
+        await new Promise((resolve) => window.addEventListener('shareDialogClosed', resolve, { once: true }));
+        isDialogOpen = false;
+        throw new DOMException('The user has closed the share dialog', 'AbortError');
       };
       Object.assign(navigator, { canShare: () => true, share });
-      Object.assign(window, { shared });
+      Object.assign(window, { sharedFiles });
     });
-    const shared = () => page.evaluate(() => (window as unknown as { shared: string[] }).shared);
-    const saved: unknown[] = [];
-    page.on('download', (file) => saved.push(file));
+    const getSharedFiles = () =>
+      page.evaluate(() => (window as unknown as { sharedFiles: string[] }).sharedFiles);
+    const downloads: unknown[] = [];
+    page.on('download', (download) => downloads.push(download));
     await signIn({ seed: 'cycle', now: NOW });
     await page.goto('/analysis');
-    await gateway.overrideResponse({ path: PDF, delay: 1500 });
+    await gateway.overrideResponse({ path: PDF_REPORT_PATH, delay: 1500 });
     await button(page, 'گزارش برای ارائه به پزشک').click();
     await expect(text('فایل آماده است.')).toBeVisible();
-    expect(await shared()).toEqual([]);
+    expect(await getSharedFiles()).toEqual([]);
     await button(page, 'ذخیره').click();
-    const report = expect.stringMatching(/^[^ ]+\.pdf application\/pdf$/);
-    await expect.poll(shared).toEqual([report]);
+    const expectedReport = expect.stringMatching(/^[^ ]+\.pdf application\/pdf$/);
+    await expect.poll(getSharedFiles).toEqual([expectedReport]);
 
-    // Another one that comes meanwhile waits, too.
+    // The first share dialog is still open, so the second report must wait for a tap as well.
     await button(page, 'گزارش برای ارائه به پزشک').click();
     await expect(text('فایل آماده است.')).toBeVisible();
-    await page.evaluate(() => window.dispatchEvent(new Event('closed')));
+    await page.evaluate(() => window.dispatchEvent(new Event('shareDialogClosed')));
     await button(page, 'ذخیره').click();
-    await expect.poll(shared).toEqual([report, report]);
-    expect(saved).toEqual([]);
+    await expect.poll(getSharedFiles).toEqual([expectedReport, expectedReport]);
+    expect(downloads).toEqual([]);
   });
 });
 
-test('a report for her doctor', async ({ gateway, page, signIn, text }) => {
+test('the report for a doctor is downloaded once, and a message appears if there is too little data', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');
-  const saved = page.waitForEvent('download');
-  await gateway.overrideResponse({ path: PDF, delay: 500 });
+  const download = page.waitForEvent('download');
+  await gateway.overrideResponse({ path: PDF_REPORT_PATH, delay: 500 });
   await button(page, 'گزارش برای ارائه به پزشک').dblclick();
-  expect((await saved).suggestedFilename()).toMatch(/\.pdf$/);
-  expect(await gateway.getRequests('GET', PDF)).toHaveLength(1);
+  expect((await download).suggestedFilename()).toMatch(/\.pdf$/);
+  expect(await gateway.getRequests('GET', PDF_REPORT_PATH)).toHaveLength(1);
 
-  await gateway.overrideResponse({ path: PDF, status: 200, body: {} });
+  await gateway.overrideResponse({ path: PDF_REPORT_PATH, status: 200, body: {} });
   await button(page, 'گزارش برای ارائه به پزشک').click();
   await expect(text('درحال حاضر اطلاعات کافی برای گزارش وجود ندارد.')).toBeVisible();
 });
 
-test('without a cycle there is a way to begin', async ({ page, signIn, text }) => {
+test('without a recorded cycle, the insights page links to the calendar', async ({ page, signIn, text }) => {
   await signIn({ seed: 'new', now: NOW });
   await page.goto('/analysis');
   await expect(text('هنوز اطلاعاتی برای تحلیل وجود ندارد.', { exact: false })).toBeVisible();

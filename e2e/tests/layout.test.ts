@@ -1,141 +1,156 @@
 import type { Page } from '@playwright/test';
 import { drag, expect, forEachTheme, test } from '../fixtures.ts';
 
-const CLINIC = '/api/telehealth/v1/homepage/layout/telehealth-homepage-v2/';
-const rowsOf = (section: number) => `/api/layout/v1/blocks/${section}/`;
-const CATEGORIES = rowsOf(12);
+const CLINIC_LAYOUT_PATH = '/api/telehealth/v1/homepage/layout/telehealth-homepage-v2/';
+const getBlockPath = (section: number) => `/api/layout/v1/blocks/${section}/`;
+const CATEGORIES_PATH = getBlockPath(12);
 
-const slide = (page: Page, number: number) =>
+const slideLink = (page: Page, number: number) =>
   page.getByRole('link', { name: `اسلاید ${number} از 3`, exact: true });
 
-test('a block that fails is tried again by itself, and one of a later version stays away', async ({
+test('a block that failed to load has its own retry button, and unknown block types are skipped', async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
   const { access } = await signIn();
-  const answer = await fetch(gateway.origin + CLINIC, { headers: { authorization: `Bearer ${access}` } });
+  const response = await fetch(gateway.origin + CLINIC_LAYOUT_PATH, {
+    headers: { authorization: `Bearer ${access}` },
+  });
   const sections = [
-    ...(await answer.json()),
+    ...(await response.json()),
     { id: 99, section_type: 'Carousel', fetch_url: 'v1/kit/notes/' },
   ];
-  await gateway.overrideResponse({ path: CLINIC, body: sections });
-  await gateway.overrideResponse({ path: CATEGORIES, status: 500, times: 100 });
+  await gateway.overrideResponse({ path: CLINIC_LAYOUT_PATH, body: sections });
+  await gateway.overrideResponse({ path: CATEGORIES_PATH, status: 500, times: 100 });
   const warnings: string[] = [];
   page.on('console', (message) => {
     if (message.type() === 'warning') warnings.push(message.text());
   });
 
   await page.goto('/telehealth');
-  const again = page.getByRole('button', { name: 'تلاش مجدد' });
-  await expect(again).toHaveCount(1);
+  const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
+  await expect(retryButton).toHaveCount(1);
   await expect(text('تخصص‌ها')).toBeVisible();
-  await expect(slide(page, 1)).toBeVisible();
+  await expect(slideLink(page, 1)).toBeVisible();
   await expect(text('محرمانه و امن')).toBeVisible();
   await expect(page.getByRole('link', { name: 'مشاوره‌ی پیش از بارداری' })).toBeVisible();
   await expect(page.getByRole('alert')).toHaveCount(0);
   expect(warnings).toEqual(['Warning: Unknown block type "Carousel"']);
 
-  // The large picture has no rows, and is fetched in the size that shows.
-  const offers = (await gateway.getRequests()).filter(({ path }) => path.includes('clinic-offer'));
-  expect(offers.map(({ path, query }) => [path, query])).toEqual([
+  // The large picture must be requested in the width that the screen needs, not in its full size.
+  const offerImageRequests = (await gateway.getRequests()).filter(({ path }) =>
+    path.includes('clinic-offer'),
+  );
+  expect(offerImageRequests.map(({ path, query }) => [path, query])).toEqual([
     ['/pictures/clinic-offer-1200x800.png', { width: '750' }],
   ]);
 
-  // On its way it keeps its button, which answers once.
+  // While the block is loading again, its retry button stays visible and ignores the second click.
   await gateway.clearOverrides();
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: CATEGORIES, delay: 1000 });
-  await again.dblclick();
-  await expect(again).toHaveAttribute('aria-busy', 'true');
+  await gateway.overrideResponse({ path: CATEGORIES_PATH, delay: 1000 });
+  await retryButton.dblclick();
+  await expect(retryButton).toHaveAttribute('aria-busy', 'true');
   await expect(page.getByRole('link', { name: 'زنان و زایمان' })).toBeVisible();
-  await expect(again).toHaveCount(0);
+  await expect(retryButton).toHaveCount(0);
   expect(
     (await gateway.getRequests('GET')).map(({ path }) => path).filter((path) => /layout/.test(path)),
-  ).toEqual([CATEGORIES]);
+  ).toEqual([CATEGORIES_PATH]);
 });
 
-/** Opens the clinic with a clock that moves only when it is told to, and waits for its first slide. */
-async function openSlides(page: Page) {
+/**
+ * Opens the clinic page and waits for the first slide. The slides change after some seconds, so the browser's clock
+ * is paused until a test advances it.
+ */
+async function openClinicWithPausedClock(page: Page) {
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await page.goto('/telehealth');
   await expect(async () => {
     await page.clock.runFor(50);
-    expect(await slide(page, 1).isVisible()).toBe(true);
+    expect(await slideLink(page, 1).isVisible()).toBe(true);
   }).toPass({ intervals: [100] });
 }
 
-test('slides take turns, give way to a swipe and open with a tap', async ({ gateway, page, signIn }) => {
+test('slides change by themselves, can be swiped, and open their link when tapped', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn();
-  await openSlides(page);
-  const settle = () => page.clock.runFor(500);
-  const slides = page.getByRole('group', { name: 'اسلایدها' });
+  await openClinicWithPausedClock(page);
+  const finishAnimation = () => page.clock.runFor(500);
+  const carousel = page.getByRole('group', { name: 'اسلایدها' });
   await page.clock.runFor(2800);
-  await expect(slide(page, 1)).toBeVisible();
+  await expect(slideLink(page, 1)).toBeVisible();
   await page.clock.runFor(700);
-  await expect(slide(page, 2)).toBeVisible();
+  await expect(slideLink(page, 2)).toBeVisible();
 
-  await drag(page, slides, 200);
-  await settle();
-  await expect(slide(page, 3)).toBeVisible();
-  await drag(page, slides, -200);
-  await settle();
-  await expect(slide(page, 2)).toBeVisible();
+  await drag(page, carousel, 200);
+  await finishAnimation();
+  await expect(slideLink(page, 3)).toBeVisible();
+  await drag(page, carousel, -200);
+  await finishAnimation();
+  await expect(slideLink(page, 2)).toBeVisible();
   await expect(page).toHaveURL(/telehealth$/);
 
-  await slide(page, 2).click();
+  await slideLink(page, 2).click();
   await page.clock.resume();
   await expect(page).toHaveURL(/calendar$/);
-  const click = async () => (await gateway.getAnalyticsEventProperties('th_carousel_click'))[0];
+  const getClickEvent = async () => (await gateway.getAnalyticsEventProperties('th_carousel_click'))[0];
   await expect
-    .poll(click)
+    .poll(getClickEvent)
     .toMatchObject({ itemId: '2', itemIndex: '1', blockIndex: '0', blockId: '11', url: '/calendar' });
 });
 
-test('slides stand still for those who want less motion, and all can be reached by keyboard', async ({
+test("with reduced motion slides don't change by themselves, but the keyboard can select and open them", async ({
   page,
   signIn,
 }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await signIn();
-  await openSlides(page);
+  await openClinicWithPausedClock(page);
   await page.clock.runFor(10_000);
-  await expect(slide(page, 1)).toBeVisible();
+  await expect(slideLink(page, 1)).toBeVisible();
   await page.getByRole('button', { name: 'نمایش اسلاید 2' }).press('Enter');
   await page.clock.runFor(100);
-  await slide(page, 2).press('Enter');
+  await slideLink(page, 2).press('Enter');
   await page.clock.resume();
   await expect(page).toHaveURL(/calendar$/);
 });
 
-test('an experiment sorts the rows of all blocks', async ({ gateway, page, signIn }) => {
+test('the sort label of an experiment is sent in the requests of all blocks', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn();
-  const sorting = async () =>
+  const getSortLabels = async () =>
     (await gateway.getRequests('GET'))
       .filter(({ path }) => path.startsWith('/api/layout/'))
       .map(({ query }) => query.sort_label);
   await page.goto('/shop');
   await expect(page.getByRole('link', { name: 'کاپ قاعدگی', exact: true })).toBeVisible();
-  await expect.poll(sorting).toEqual([undefined, undefined, undefined]);
+  await expect.poll(getSortLabels).toEqual([undefined, undefined, undefined]);
 
   const experiments = { ecommerceCollectionSort: { type: 'a', payload: { sortLabel: 'x' } } };
   await gateway.callControl('POST', 'account', { experiments });
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: rowsOf(22), status: 500, times: 9 });
+  await gateway.overrideResponse({ path: getBlockPath(22), status: 500, times: 9 });
   await page.reload();
-  const again = page.getByRole('button', { name: 'تلاش مجدد' });
-  await expect(again).toBeVisible();
+  const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
+  await expect(retryButton).toBeVisible();
   await gateway.clearOverrides();
-  await again.click();
+  await retryButton.click();
   await expect(page.getByRole('link', { name: 'بهداشت بانوان' })).toBeVisible();
-  const sorted = await sorting();
-  expect(sorted.length).toBeGreaterThan(3);
-  expect(new Set(sorted)).toEqual(new Set(['x']));
+  const sortLabels = await getSortLabels();
+  expect(sortLabels.length).toBeGreaterThan(3);
+  expect(new Set(sortLabels)).toEqual(new Set(['x']));
 });
 
-test('everyone can use the blocks, in both themes', async ({ checkAccessibility, page, signIn }) => {
+test('the clinic page is accessible in both themes', async ({ checkAccessibility, page, signIn }) => {
   test.slow();
   await signIn();
   await page.goto('/telehealth');

@@ -5,118 +5,132 @@ test.use({ hasTouch: true });
 
 const post = (page: Page, id: number) => page.getByTestId(`post ${id}`);
 
-/** A post in the middle of the screen, and where it stands. */
-const reading = (page: Page) =>
+/** Returns the post in the middle of the screen, and its distance from the top of the screen. */
+const getMiddlePost = (page: Page) =>
   page.evaluate(() => {
     const row = document.elementFromPoint(195, 500)?.closest('[role=listitem]');
     const { testid } = (row?.firstElementChild as HTMLElement | undefined)?.dataset ?? {};
     return { post: testid, top: Math.round(row?.getBoundingClientRect().top ?? 0) };
   });
 
-/** The same, once nothing moves any more. */
-async function resting(page: Page) {
-  // A first look tells nothing: a glide may not have begun.
-  let last: Awaited<ReturnType<typeof reading>> | undefined;
+/**
+ * Waits until the list has stopped scrolling, and returns the post in the middle of the screen. Two measurements 300 ms
+ * apart must be equal. One isn't enough, because momentum scrolling can start a moment after a swipe.
+ */
+async function getMiddlePostAtRest(page: Page) {
+  let middlePost: Awaited<ReturnType<typeof getMiddlePost>> | undefined;
   await expect(async () => {
-    const before = last;
-    last = await reading(page);
-    expect(last).toEqual(before);
+    const previousPost = middlePost;
+    middlePost = await getMiddlePost(page);
+    expect(middlePost).toEqual(previousPost);
   }).toPass({ intervals: [300] });
-  return last as Awaited<ReturnType<typeof reading>>;
+  return middlePost as Awaited<ReturnType<typeof getMiddlePost>>;
 }
 
-/** Ways to move the list by her own hand: up for less than 0. */
-const hands: Record<string, (page: Page, distance: number) => Promise<void>> = {
+/**
+ * The ways in which users scroll. The list handles them differently from scrolling by a script. A negative distance
+ * scrolls up.
+ */
+const scrollMethods: Record<string, (page: Page, distance: number) => Promise<void>> = {
   async finger(page, distance) {
-    const device = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
-      device.send('Input.dispatchTouchEvent', { type, touchPoints: heights.map((y) => ({ x: 195, y })) });
-    // A finger has no more room than the screen.
-    for (let way = 0; way < Math.abs(distance); way += 500) {
-      const [from, step] = distance < 0 ? [250, 50] : [750, -50];
-      await touch('touchStart', from);
-      for (let count = 1; count <= 10; count += 1) await touch('touchMove', from + count * step);
-      // One that rests before it goes throws nothing.
+    const devtools = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...fingerPositions: number[]) =>
+      devtools.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: fingerPositions.map((y) => ({ x: 195, y })),
+      });
+    // The screen is too small for a long swipe, so swipe several times, 500 pixels each time.
+    for (let scrolledPixels = 0; scrolledPixels < Math.abs(distance); scrolledPixels += 500) {
+      const [startY, stepHeight] = distance < 0 ? [250, 50] : [750, -50];
+      await touch('touchStart', startY);
+      for (let step = 1; step <= 10; step += 1) await touch('touchMove', startY + step * stepHeight);
+      // Hold the finger still before lifting it. Otherwise momentum would scroll the list further.
       await page.waitForTimeout(100);
       await touch('touchEnd');
     }
   },
   async wheel(page, distance) {
     await page.mouse.move(195, 500);
-    for (let way = 0; way < Math.abs(distance); way += 100)
+    for (let scrolledPixels = 0; scrolledPixels < Math.abs(distance); scrolledPixels += 100)
       await page.mouse.wheel(0, Math.sign(distance) * 100);
   },
   async keyboard(page, distance) {
     const key = distance < 0 ? 'PageUp' : 'PageDown';
-    for (let way = 0; way < Math.abs(distance); way += 600) await page.getByTestId('list').press(key);
+    for (let scrolledPixels = 0; scrolledPixels < Math.abs(distance); scrolledPixels += 600)
+      await page.getByTestId('list').press(key);
   },
 };
 
-/** Heights turn out otherwise on the way down, and end a glide early: she goes on until the row is there. */
-const reach = (page: Page, id: number, move: (distance: number) => Promise<void>) =>
+/**
+ * Scrolls down until a post is completely visible. It may take several attempts: posts get their real height only when
+ * they are rendered, and such a change can stop momentum scrolling.
+ */
+const scrollToPost = (page: Page, id: number, scroll: (distance: number) => Promise<void>) =>
   expect(async () => {
-    await move(1500);
-    await resting(page);
+    await scroll(1500);
+    await getMiddlePostAtRest(page);
     await expect(post(page, id)).toBeInViewport({ ratio: 1, timeout: 100 });
   }).toPass({ timeout: 20_000 });
 
-for (const [hand, move] of Object.entries(hands)) {
-  test(`a conversation of a thousand posts keeps her place (${hand})`, async ({ page }) => {
+for (const [scrollMethod, scroll] of Object.entries(scrollMethods)) {
+  test(`a chat follows new posts only while its end is visible (${scrollMethod})`, async ({ page }) => {
     await page.goto('/kit/lists');
     await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
     await clickButton(page, 'تازه');
     await expect(post(page, 2000)).toBeInViewport({ ratio: 1 });
 
-    await move(page, -1200);
+    await scroll(page, -1200);
     await expect(post(page, 2000)).not.toBeInViewport();
-    const place = await resting(page);
+    const postBefore = await getMiddlePostAtRest(page);
     await clickButton(page, 'تازه');
     await clickButton(page, 'قدیمی‌ها');
     await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '1042');
-    expect(await resting(page)).toEqual(place);
+    expect(await getMiddlePostAtRest(page)).toEqual(postBefore);
 
-    await reach(page, 2001, (distance) => move(page, distance));
+    await scrollToPost(page, 2001, (distance) => scroll(page, distance));
     await clickButton(page, 'تازه');
     await expect(post(page, 2002)).toBeInViewport({ ratio: 1 });
   });
-  const views = hand === 'wheel' ? ['صفحه', 'درون صفحه'] : ['صفحه'];
+  const views = scrollMethod === 'wheel' ? ['صفحه', 'درون صفحه'] : ['صفحه'];
   for (const view of views)
-    test(`what stands above grows unseen, and a page that failed is asked for again (${hand}, ${view})`, async ({
+    test(`a list keeps its scroll position and requests a failed page again (${scrollMethod}, ${view})`, async ({
       page,
     }) => {
       await page.goto('/kit/lists');
       await clickButton(page, view);
-      const asked = page.getByTestId('asked');
+      const requestCounter = page.getByTestId('asked');
       await expect(page.getByTestId('above')).toBeVisible();
-      await expect(asked).toHaveText('0');
-      await reach(page, 40, (distance) => move(page, distance));
-      const place = await resting(page);
-      const countOf = async () => Number(await asked.textContent());
-      const first = await countOf();
-      expect(first).toBeGreaterThan(0);
-      // What a busy browser takes for the end of the first pull is none of its own.
+      await expect(requestCounter).toHaveText('0');
+      await scrollToPost(page, 40, (distance) => scroll(page, distance));
+      const postBefore = await getMiddlePostAtRest(page);
+      const getRequestCount = async () => Number(await requestCounter.textContent());
+      const firstRequestCount = await getRequestCount();
+      expect(firstRequestCount).toBeGreaterThan(0);
+      // Only a new scroll gesture requests the page again. A busy browser can treat this one as a part of the previous
+      // gesture, so repeat it until the request is sent.
       await expect(async () => {
-        await move(page, 500);
-        expect(await countOf()).toBeGreaterThan(first);
+        await scroll(page, 500);
+        expect(await getRequestCount()).toBeGreaterThan(firstRequestCount);
       }).toPass({ intervals: [500] });
-      const count = await countOf();
+      const requestCount = await getRequestCount();
 
       await clickButton(page, 'بلندتر');
       await clickButton(page, 'صفحه‌ی بعد');
       await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
-      expect(await resting(page)).toEqual(place);
+      expect(await getMiddlePostAtRest(page)).toEqual(postBefore);
       await expect(page.getByTestId('section')).toHaveText('1500');
-      await expect(asked).toHaveText(String(count));
+      await expect(requestCounter).toHaveText(String(requestCount));
     });
 }
 
-test('a finger that goes aside leaves the newest post in sight when the keyboard comes', async ({ page }) => {
+// Users swipe a post sideways to reply to it. Their finger also moves down a little, which isn't meant as scrolling.
+test('the newest post stays visible when the keyboard opens after a sideways swipe', async ({ page }) => {
   await page.goto('/kit/lists');
   await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
-  await resting(page);
-  const device = await page.context().newCDPSession(page);
+  await getMiddlePostAtRest(page);
+  const devtools = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    device.send('Input.dispatchTouchEvent', { type, touchPoints });
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints });
   await touch('touchStart', { x: 100, y: 500 });
   for (let step = 1; step <= 10; step += 1)
     await touch('touchMove', { x: 100 + 15 * step, y: 500 + 2 * step });
@@ -125,26 +139,30 @@ test('a finger that goes aside leaves the newest post in sight when the keyboard
   await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
 });
 
-test('other rows of the same height ask for their next page, too', async ({ page }) => {
+test('a list requests the next page again after its rows were replaced with others of the same height', async ({
+  page,
+}) => {
   await page.goto('/kit/lists');
   await clickButton(page, 'صفحه');
   await clickButton(page, 'دو پست دیگر');
-  await reach(page, 1002, () => page.getByTestId('list').press('End'));
-  const count = Number(await page.getByTestId('asked').textContent());
+  await scrollToPost(page, 1002, () => page.getByTestId('list').press('End'));
+  const requestCount = Number(await page.getByTestId('asked').textContent());
   await clickButton(page, 'دو پست دیگر');
   await expect(post(page, 2002)).toBeInViewport();
-  await expect(page.getByTestId('asked')).toHaveText(String(count + 1));
+  await expect(page.getByTestId('asked')).toHaveText(String(requestCount + 1));
 });
 
-test('a jump finds rows that were never drawn', async ({ checkAccessibility, page }) => {
+test('a list can scroll to posts that it has never rendered', async ({ checkAccessibility, page }) => {
   await page.goto('/kit/lists');
   await clickButton(page, '700');
-  const { y } = (await page.getByTestId('list').boundingBox()) as { y: number };
-  // With a little room above it.
+  const { y: listTop } = (await page.getByTestId('list').boundingBox()) as { y: number };
+  // The button leaves 20 pixels of space above the post.
   await expect
     .poll(async () => (await post(page, 1699).locator('..').boundingBox())?.y)
-    .toBeCloseTo(y + 20, 0);
+    .toBeCloseTo(listTop + 20, 0);
   await clickButton(page, 'نخستین');
-  await expect.poll(async () => (await post(page, 1000).locator('..').boundingBox())?.y).toBeCloseTo(y, 0);
+  await expect
+    .poll(async () => (await post(page, 1000).locator('..').boundingBox())?.y)
+    .toBeCloseTo(listTop, 0);
   await checkAccessibility();
 });

@@ -3,8 +3,8 @@ import type { Page } from '@playwright/test';
 import { expect, NOW, test } from '../fixtures.ts';
 import { fillBasket, toGlobalId } from '../shop.ts';
 
-/** Where each screen stands. The others are only ever led to. */
-const ADDRESSES: Record<Exclude<PageName, 'Splash' | 'MainTab' | 'ECommerceRemindMe'>, string> = {
+/** The path that opens each screen. The excluded pages have no screen of their own. */
+const SCREEN_PATHS: Record<Exclude<PageName, 'Splash' | 'MainTab' | 'ECommerceRemindMe'>, string> = {
   NoInternet: '/no-internet',
   Update: '/update',
   Join: '/join',
@@ -73,98 +73,107 @@ const ADDRESSES: Record<Exclude<PageName, 'Splash' | 'MainTab' | 'ECommerceRemin
   Assist: '/assist',
 };
 
-/** All that she reads or hears of a page. */
-async function textsOf(page: Page) {
-  const shown = await page.locator('body').innerText();
-  const named = page.locator('[aria-label], [alt], input, textarea');
-  const names = await named.evaluateAll((elements) =>
+/** Returns everything on a page that the user can see or that a screen reader announces. */
+async function getPageTexts(page: Page) {
+  const visibleText = await page.locator('body').innerText();
+  const labelledElements = page.locator('[aria-label], [alt], input, textarea');
+  const labels = await labelledElements.evaluateAll((elements) =>
     elements.flatMap((element) => [
       element.getAttribute('aria-label') ?? '',
       element.getAttribute('alt') ?? '',
       (element as HTMLInputElement).value ?? '',
     ]),
   );
-  return [...shown.split('\n'), ...names];
+  return [...visibleText.split('\n'), ...labels];
 }
 
-/** The same when all of it has come: nothing turns, and nothing changes any more. */
-async function settledTexts(page: Page) {
+/** Waits until no spinner is left and the texts have not changed for 500 ms. Then returns the texts of the page. */
+async function getLoadedPageTexts(page: Page) {
   let texts: string[] = [];
   await expect(async () => {
-    const before = texts;
-    texts = await textsOf(page);
+    const previousTexts = texts;
+    texts = await getPageTexts(page);
     expect(texts.join('').length, page.url()).toBeGreaterThan(0);
-    expect(texts, page.url()).toEqual(before);
-    await expect(page.locator(SPINNER), page.url()).toHaveCount(0, { timeout: 1 });
+    expect(texts, page.url()).toEqual(previousTexts);
+    await expect(page.locator(SPINNER_SELECTOR), page.url()).toHaveCount(0, { timeout: 1 });
   }).toPass({ intervals: [500], timeout: 30_000 });
   return texts;
 }
 
-/** So many different things are pressed on a screen, and on the sheets that open. */
-const PRESSES = 8;
-const ENDS_THE_VISIT = /بازگشت|خروج/;
+/** Limits the duration of the test. Clicks on sheets and dialogs of a screen count as well. */
+const MAX_CLICKS_PER_SCREEN = 8;
+/** The back and sign-out buttons. They would end the visit before the other controls are tested. */
+const LEAVING_BUTTONS = /بازگشت|خروج/;
 
-/** Ticks, opens and saves what is there, as long as the screen stays. */
-async function pressThrough(page: Page, look: () => Promise<void>) {
-  const address = page.url();
-  const pressed = new Set<string>();
-  const all = page.getByRole('checkbox').or(page.getByRole('button')).filter({ visible: true });
-  while (pressed.size < PRESSES && page.url() === address) {
-    const names = await all.evaluateAll((controls) =>
-      controls.map((control) => control.getAttribute('aria-label') ?? control.textContent ?? ''),
+/** Clicks buttons and checkboxes until one of them opens another screen. Calls `checkTexts` after each click. */
+async function clickControls(page: Page, checkTexts: () => Promise<void>) {
+  const initialUrl = page.url();
+  const clickedLabels = new Set<string>();
+  const controls = page.getByRole('checkbox').or(page.getByRole('button')).filter({ visible: true });
+  while (clickedLabels.size < MAX_CLICKS_PER_SCREEN && page.url() === initialUrl) {
+    const labels = await controls.evaluateAll((elements) =>
+      elements.map((element) => element.getAttribute('aria-label') ?? element.textContent ?? ''),
     );
-    const next = names.findIndex((name) => !pressed.has(name) && !ENDS_THE_VISIT.test(name));
-    if (next < 0) return;
-    pressed.add(names[next] ?? '');
-    // What has gone meanwhile, or lies beneath something else, is left out.
-    await all
-      .nth(next)
+    const nextIndex = labels.findIndex((label) => !clickedLabels.has(label) && !LEAVING_BUTTONS.test(label));
+    if (nextIndex < 0) return;
+    clickedLabels.add(labels[nextIndex] ?? '');
+    // Skip a control that was removed in the meantime or that another element covers.
+    await controls
+      .nth(nextIndex)
       .click({ timeout: 500 })
       .catch(() => undefined);
-    await look();
+    await checkTexts();
   }
 }
 
-const SPINNER = '[role=progressbar]:not([aria-valuenow])';
+const SPINNER_SELECTOR = '[role=progressbar]:not([aria-valuenow])';
 
-/** What a program writes for what it hasn't got. */
-const LEFTOVER = /\b(null|undefined|NaN|Invalid Date)\b|\[object |{{/;
+/** What JavaScript and i18next write in place of a missing value. */
+const MISSING_VALUE_TEXT = /\b(null|undefined|NaN|Invalid Date)\b|\[object |{{/;
 
-const TABS = 4;
+const PARALLEL_TAB_COUNT = 4;
 
-for (const [layers, what] of [
-  [0, 'the values of its records'],
-  [9, 'whatever its records hold'],
+// `layers: 0` makes only simple fields null. A higher number also removes records with up to so many nested levels.
+for (const [layers, nullFields] of [
+  [0, 'simple fields'],
+  [9, 'simple fields and nested records'],
 ] as const)
-  test(`a server that leaves out ${what} costs no screen`, async ({ context, gateway, signIn }) => {
+  test(`all screens work if the server returns null for ${nullFields}`, async ({
+    context,
+    gateway,
+    signIn,
+  }) => {
     test.setTimeout(300_000);
     await signIn({ now: NOW });
     await fillBasket(gateway, { 'Product:101': 2 });
     await gateway.callControl('POST', 'nulls', { layers });
     await context.addInitScript(() => {
-      // An empty page has no storage.
+      // Account 1 has accepted the community's terms. Otherwise their dialog would cover the screen.
+      // Blank pages have the origin "null" and no storage.
       if (origin !== 'null') localStorage.setItem('community_terms', '[1]');
     });
 
-    const faults: string[] = [];
-    const waiting = Object.values(ADDRESSES);
-    const visit = async (address: string) => {
+    const problems: string[] = [];
+    const remainingPaths = Object.values(SCREEN_PATHS);
+    const visitScreen = async (path: string) => {
       const page = await context.newPage();
-      // React tells here of each part of a page that it has had to take away.
+      // React logs an error when a part of the page has crashed. The user would see an error message in its place.
       page.on('console', (message) => {
-        if (message.type() === 'error') faults.push(`${address}: ${message.text().slice(0, 300)}`);
+        if (message.type() === 'error') problems.push(`${path}: ${message.text().slice(0, 300)}`);
       });
-      page.on('pageerror', ({ message }) => faults.push(`${address}: ${message}`));
-      await page.goto(address);
-      const judge = (texts: string[]) =>
-        faults.push(...texts.filter((text) => LEFTOVER.test(text)).map((text) => `${address}: "${text}"`));
-      judge(await settledTexts(page));
-      await pressThrough(page, async () => void judge(await textsOf(page)));
+      page.on('pageerror', ({ message }) => problems.push(`${path}: ${message}`));
+      await page.goto(path);
+      const reportMissingValues = (texts: string[]) =>
+        problems.push(
+          ...texts.filter((text) => MISSING_VALUE_TEXT.test(text)).map((text) => `${path}: "${text}"`),
+        );
+      reportMissingValues(await getLoadedPageTexts(page));
+      await clickControls(page, async () => void reportMissingValues(await getPageTexts(page)));
       await page.close();
     };
-    const work = async () => {
-      for (let address = waiting.shift(); address; address = waiting.shift()) await visit(address);
+    const visitRemainingScreens = async () => {
+      for (let path = remainingPaths.shift(); path; path = remainingPaths.shift()) await visitScreen(path);
     };
-    await Promise.all(Array.from({ length: TABS }, work));
-    expect(faults).toEqual([]);
+    await Promise.all(Array.from({ length: PARALLEL_TAB_COUNT }, visitRemainingScreens));
+    expect(problems).toEqual([]);
   });

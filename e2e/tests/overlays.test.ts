@@ -14,14 +14,15 @@ test.beforeEach(async ({ gateway: _, page }) => {
   await expect(page.getByRole('main')).toBeVisible();
 });
 
-const sheet = (page: Page, name: string) => page.getByRole('dialog', { name: createTextPattern(name) });
-/** Its name starts with the number of filters. */
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name: createTextPattern(name) });
+/** The name of this button can start with the number of active filters, so only its end is compared. */
 const filterButton = (page: Page) => page.getByRole('button', { name: /فیلتر$/ });
-const tapBeside = (page: Page) => page.mouse.click(195, 60);
+const tapOutsideSheet = (page: Page) => page.mouse.click(195, 60);
 
-test('toasts show in turn, each for its own time', async ({ page, text }) => {
+test('toasts appear one after another, each for its own duration', async ({ page, text }) => {
   await page.clock.install();
   await page.reload();
+  // The second toast has the same text as the first one, so it's skipped.
   for (const name of ['کپی', 'کپی', 'حذف', 'کپی']) await clickButton(page, name);
   const toast = page.getByRole('status');
   for (const message of ['کپی شد', 'حذف شد', 'کپی شد', '']) {
@@ -36,39 +37,41 @@ test('toasts show in turn, each for its own time', async ({ page, text }) => {
   await expect(text('کپی شد')).toBeVisible();
 });
 
-test('a sheet closes alone above its modal, and a toast lies above both', async ({
+test('a tap outside a sheet leaves the modal below it open, and toasts appear above both', async ({
   checkAccessibility,
   page,
   text,
 }) => {
   await clickButton(page, 'تمام صفحه');
-  const modal = sheet(page, 'تمام صفحه');
-  const question = sheet(page, 'حذف شماره موبایل');
+  const modal = dialog(page, 'تمام صفحه');
+  const confirmSheet = dialog(page, 'حذف شماره موبایل');
   await clickButton(modal, 'حذف شماره');
   await expect(text('آیا از حذف شماره موبایل خود اطمینان دارید؟')).toBeVisible();
-  // What lies beneath isn't there for screen readers.
+  // The covered modal must be hidden from screen readers. `getByRole` ignores such elements, too.
   await expect(modal).toHaveCount(0);
   await checkAccessibility();
-  await tapBeside(page);
-  await expect(question).toHaveCount(0);
+  await tapOutsideSheet(page);
+  await expect(confirmSheet).toHaveCount(0);
   await expect(modal).toBeVisible();
 
   await clickButton(modal, 'حذف شماره');
-  await clickButton(question, 'بله، مطمئنم');
+  await clickButton(confirmSheet, 'بله، مطمئنم');
   const toast = text('حذف شماره موبایل ممکن نیست.');
   await expect(toast).toBeVisible();
   const isOnTop = () =>
     toast.evaluate((element) => {
-      // Presses go through it, and so does this question.
+      // Toasts let clicks through. `elementFromPoint` would therefore skip the toast and return the element below it.
       element.style.pointerEvents = 'auto';
       const { left, top, width, height } = element.getBoundingClientRect();
       return document.elementFromPoint(left + width / 2, top + height / 2) === element;
     });
   await expect.poll(isOnTop).toBe(true);
-  await expect(question).toBeVisible();
+  await expect(confirmSheet).toBeVisible();
 });
 
-test('a modal of one screen waits under the next, with what was typed', async ({ page }) => {
+test('a modal is hidden while the next screen is open, and keeps the text that was typed into it', async ({
+  page,
+}) => {
   await clickButton(page, 'پنجره این صفحه');
   const field = page.getByRole('textbox');
   await field.fill('0912');
@@ -82,102 +85,108 @@ test('a modal of one screen waits under the next, with what was typed', async ({
   await expect(field).toBeHidden();
 });
 
-test('keys and focus stay in the layer on top, and go back to what opened it', async ({ page }) => {
+test('the top dialog keeps the keyboard focus, and closing it returns the focus to the button that opened it', async ({
+  page,
+}) => {
   await button(page, 'پنجره').focus();
   await page.keyboard.press('Enter');
-  const modal = sheet(page, 'پنجره');
+  const modal = dialog(page, 'پنجره');
   await expect(modal).toBeFocused();
   await page.keyboard.press('Tab');
   await expect(modal.getByRole('textbox')).toBeFocused();
 
   await button(modal, 'حذف شماره').focus();
   await page.keyboard.press('Enter');
-  await expect(sheet(page, 'حذف شماره موبایل')).toBeFocused();
+  await expect(dialog(page, 'حذف شماره موبایل')).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(button(modal, 'حذف شماره')).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(button(page, 'پنجره')).toBeFocused();
 });
 
-test('a sheet grows with its content and stays above the keyboard, with its footer in sight', async ({
-  page,
-}) => {
+test('a sheet grows with its content, and its footer stays visible above the keyboard', async ({ page }) => {
   await filterButton(page).click();
-  const submit = button(page, 'اعمال فیلترها');
-  const bottom = async () => {
-    const place = await submit.boundingBox();
-    return place ? place.y + place.height : Number.NaN;
+  const applyButton = button(page, 'اعمال فیلترها');
+  const getButtonBottom = async () => {
+    const buttonBox = await applyButton.boundingBox();
+    return buttonBox ? buttonBox.y + buttonBox.height : Number.NaN;
   };
-  await expect.poll(bottom).toBeGreaterThan(700);
+  await expect.poll(getButtonBottom).toBeGreaterThan(700);
   await page.getByRole('group', { name: createTextPattern('فیلتر') }).evaluate((content) => {
     content.style.height = '3000px';
   });
   await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
-  await expect(submit).toBeInViewport({ ratio: 1 });
+  await expect(applyButton).toBeInViewport({ ratio: 1 });
   await setVisualViewportHeight(page, 260);
-  await expect.poll(bottom).toBeLessThan(260);
+  await expect.poll(getButtonBottom).toBeLessThan(260);
   await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
   await setVisualViewportHeight(page, 844);
-  await expect.poll(bottom).toBeGreaterThan(700);
+  await expect.poll(getButtonBottom).toBeGreaterThan(700);
 
-  // Zooming in stays where she looks.
-  const box = page.getByRole('checkbox').first();
-  await box.focus();
-  await box.hover();
+  // Zooming in makes the visual viewport smaller, as the keyboard does. But then the sheet must not scroll back to the
+  // focused field, because the user may be looking at another part.
+  const firstCheckbox = page.getByRole('checkbox').first();
+  await firstCheckbox.focus();
+  await firstCheckbox.hover();
   await page.mouse.wheel(0, 1500);
-  await expect(box).not.toBeInViewport();
+  await expect(firstCheckbox).not.toBeInViewport();
   await page.evaluate(() => Object.defineProperty(visualViewport, 'scale', { value: 2 }));
   await setVisualViewportHeight(page, 422);
-  await expect(box).not.toBeInViewport();
+  await expect(firstCheckbox).not.toBeInViewport();
 });
 
-test('sorting shows its choice, and choosing it again closes the sheet too', async ({ page }) => {
+test('the sort button shows the selected order, and selecting the same order again closes the sheet', async ({
+  page,
+}) => {
   await clickButton(page, 'جدیدترین‌ها');
-  const orders = sheet(page, 'مرتب‌سازی');
+  const sortSheet = dialog(page, 'مرتب‌سازی');
   for (const name of ['قدیمی‌ترین‌ها', 'قدیمی‌ترین‌ها']) {
-    await orders.getByRole('radio', { name: createTextPattern(name) }).click();
-    await expect(orders).toHaveCount(0);
+    await sortSheet.getByRole('radio', { name: createTextPattern(name) }).click();
+    await expect(sortSheet).toHaveCount(0);
     await clickButton(page, name);
-    await expect(orders.getByRole('radio', { name: createTextPattern(name) })).toBeChecked();
+    await expect(sortSheet.getByRole('radio', { name: createTextPattern(name) })).toBeChecked();
   }
 });
 
-test('filters hold only once they are applied', async ({ checkAccessibility, page }) => {
-  const filters = sheet(page, 'فیلتر');
-  const boxes = filters.getByRole('checkbox');
-  const submit = button(filters, 'اعمال فیلترها');
-  const open = filterButton(page);
-  await open.click();
-  await expect(boxes.nth(0)).toBeChecked();
-  await expect(submit).toBeDisabled();
-  await boxes.nth(1).click();
-  await expect(submit).toBeEnabled();
-  await boxes.nth(1).click();
-  await expect(submit).toBeDisabled();
-  await boxes.nth(1).click();
-  await checkAccessibility();
-  await tapBeside(page);
-  await expect(filters).toHaveCount(0);
-
-  await open.click();
-  await expect(boxes.and(page.locator('[aria-checked="true"]'))).toHaveCount(1);
-  await boxes.nth(1).click();
-  await submit.click();
-  await expect(filters).toHaveCount(0);
-  await expect(open).toHaveText(createTextPattern('2', { exact: false }));
-});
-
-test('tags start at the right edge and give the whole new selection', async ({
+test('closing the filter sheet without applying the filters discards the changes', async ({
   checkAccessibility,
   page,
 }) => {
-  const row = page.getByTestId('Select');
-  const tag = (name: string) => row.getByRole('checkbox', { name: createTextPattern(name) });
-  const right = async (locator: Locator) => {
-    const place = await locator.boundingBox();
-    return place ? place.x + place.width : Number.NaN;
+  const filterSheet = dialog(page, 'فیلتر');
+  const checkboxes = filterSheet.getByRole('checkbox');
+  const applyButton = button(filterSheet, 'اعمال فیلترها');
+  const openButton = filterButton(page);
+  await openButton.click();
+  await expect(checkboxes.nth(0)).toBeChecked();
+  await expect(applyButton).toBeDisabled();
+  await checkboxes.nth(1).click();
+  await expect(applyButton).toBeEnabled();
+  await checkboxes.nth(1).click();
+  await expect(applyButton).toBeDisabled();
+  await checkboxes.nth(1).click();
+  await checkAccessibility();
+  await tapOutsideSheet(page);
+  await expect(filterSheet).toHaveCount(0);
+
+  await openButton.click();
+  await expect(checkboxes.and(page.locator('[aria-checked="true"]'))).toHaveCount(1);
+  await checkboxes.nth(1).click();
+  await applyButton.click();
+  await expect(filterSheet).toHaveCount(0);
+  await expect(openButton).toHaveText(createTextPattern('2', { exact: false }));
+});
+
+test('tags start at the right edge, and each tap reports all selected tags', async ({
+  checkAccessibility,
+  page,
+}) => {
+  const tagRow = page.getByTestId('Select');
+  const tag = (name: string) => tagRow.getByRole('checkbox', { name: createTextPattern(name) });
+  const getRightEdge = async (locator: Locator) => {
+    const box = await locator.boundingBox();
+    return box ? box.x + box.width : Number.NaN;
   };
-  expect(await right(tag('همه'))).toBeCloseTo(await right(row), 0);
+  expect(await getRightEdge(tag('همه'))).toBeCloseTo(await getRightEdge(tagRow), 0);
   await tag('قاعدگی').click();
   await expect(page.getByTestId('tags')).toHaveText(createTextPattern('همه، قاعدگی'));
   await tag('همه').click();
@@ -188,14 +197,15 @@ test('tags start at the right edge and give the whole new selection', async ({
 test.describe('on a touch screen', () => {
   test.use({ hasTouch: true, isMobile: true });
 
-  test('a tap that closes a sheet presses nothing beneath it', async ({ page }) => {
-    const place = await button(page, 'کپی').boundingBox();
-    if (!place) throw new Error('The button is not on the page.');
+  test("a tap that closes a sheet doesn't press the button below the sheet", async ({ page }) => {
+    const buttonBox = await button(page, 'کپی').boundingBox();
+    if (!buttonBox) throw new Error('The button is not on the page.');
     await button(page, 'حذف شماره').tap();
-    const question = sheet(page, 'حذف شماره موبایل');
-    await expect(question).toBeVisible();
-    for (const _ of [1, 2]) await page.touchscreen.tap(place.x + 10, place.y + 10);
-    await expect(question).toHaveCount(0);
+    const confirmSheet = dialog(page, 'حذف شماره موبایل');
+    await expect(confirmSheet).toBeVisible();
+    // The second tap happens while the sheet is still closing.
+    for (const _ of [1, 2]) await page.touchscreen.tap(buttonBox.x + 10, buttonBox.y + 10);
+    await expect(confirmSheet).toHaveCount(0);
     await expect(page.getByRole('status')).toHaveText('');
   });
 });

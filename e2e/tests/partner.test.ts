@@ -3,44 +3,49 @@ import jsQR from 'jsqr';
 import UPNG from 'upng-js';
 import { clickButton, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 
-const LEGACY = '/api/v2/partner/';
-const CONNECTIONS = '/api/v3/connections/';
-const INVITATIONS = '/api/v3/invitations/';
-const CREATE = '/api/v3/invitations/create/';
-const ACCEPT = '/api/v3/partner-app/invitations/accept/';
-const QUIZ = '/mirvelapartnerquiz/partner-quiz/';
+const LEGACY_PARTNER_PATH = '/api/v2/partner/';
+const CONNECTIONS_PATH = '/api/v3/connections/';
+const INVITATIONS_PATH = '/api/v3/invitations/';
+const CREATE_INVITATION_PATH = '/api/v3/invitations/create/';
+const ACCEPT_INVITATION_PATH = '/api/v3/partner-app/invitations/accept/';
+const QUIZ_PICTURES_PATH = '/mirvelapartnerquiz/partner-quiz/';
 
-const nameField = (page: Page) => page.getByRole('textbox', { name: 'نام همراهتو وارد کن' });
-const codeOn = (page: Page) => page.getByRole('button', { name: /^[A-Z0-9]{8}$/ });
+const partnerNameField = (page: Page) => page.getByRole('textbox', { name: 'نام همراهتو وارد کن' });
+const invitationCodeButton = (page: Page) => page.getByRole('button', { name: /^[A-Z0-9]{8}$/ });
 
-/** What a camera reads on the screen. */
-async function scanned(page: Page) {
-  const file = await page.screenshot();
-  const picture = UPNG.decode(new Uint8Array(file).buffer);
-  const [pixels = new ArrayBuffer()] = UPNG.toRGBA8(picture);
-  return jsQR(new Uint8ClampedArray(pixels), picture.width, picture.height)?.data;
+/** Reads the QR code on the screen, as the camera of the partner's phone does. */
+async function readQrCode(page: Page) {
+  const screenshot = await page.screenshot();
+  const image = UPNG.decode(new Uint8Array(screenshot).buffer);
+  const [pixels = new ArrayBuffer()] = UPNG.toRGBA8(image);
+  return jsQR(new Uint8ClampedArray(pixels), image.width, image.height)?.data;
 }
 
-type Sharing = { shared: ShareData[]; refusal?: string };
+type ShareDialog = {
+  sharedItems: ShareData[];
+  /** If set, sharing fails with an error of this name. */
+  errorName?: string;
+};
 
-/** Gives the browser a way to share, which keeps what it gets, or refuses it as long as it is told to. */
-const letShare = (page: Page) =>
+/** Replaces the browser's share dialog with one that records what it gets. `setShareError` makes it fail. */
+const replaceShareDialog = (page: Page) =>
   page.addInitScript(() => {
-    const sharing: Sharing = { shared: [] };
-    Object.assign(window, { sharing });
+    const shareDialog: ShareDialog = { sharedItems: [] };
+    Object.assign(window, { shareDialog });
     const share = async (data: ShareData) => {
-      if (sharing.refusal) throw new DOMException(`No: ${data.url}`, sharing.refusal);
-      sharing.shared.push(data);
+      // The message contains the invitation link, which must not reach any log.
+      if (shareDialog.errorName) throw new DOMException(`Can't share ${data.url}`, shareDialog.errorName);
+      shareDialog.sharedItems.push(data);
     };
     Object.assign(navigator, { share, canShare: () => true });
   });
 
-const refuseToShare = (page: Page, refusal?: string) =>
-  page.evaluate((name) => {
-    (window as unknown as { sharing: Sharing }).sharing.refusal = name;
-  }, refusal);
+const setShareError = (page: Page, errorName?: string) =>
+  page.evaluate((newErrorName) => {
+    (window as unknown as { shareDialog: ShareDialog }).shareDialog.errorName = newErrorName;
+  }, errorName);
 
-test('a code lets her partner follow her', async ({
+test('a partner can connect with the invitation code', async ({
   checkAccessibility,
   expectRequest,
   returnToTab,
@@ -53,122 +58,140 @@ test('a code lets her partner follow her', async ({
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.goto('/partner');
-  const create = page.getByRole('button', { name: 'ساخت کد همراهی' });
-  await nameField(page).fill('  ');
-  await expect(create).toBeDisabled();
+  const createButton = page.getByRole('button', { name: 'ساخت کد همراهی' });
+  await partnerNameField(page).fill('  ');
+  await expect(createButton).toBeDisabled();
   await checkAccessibility();
-  await nameField(page).fill(' علیرضا ');
-  // An answer without a code is no success.
-  await gateway.overrideResponse({ path: CREATE, body: {} });
-  await create.click();
+  await partnerNameField(page).fill(' علیرضا ');
+  // A response without an invitation code must be handled as an error.
+  await gateway.overrideResponse({ path: CREATE_INVITATION_PATH, body: {} });
+  await createButton.click();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
-  await create.click();
-  await expectRequest('POST', CREATE, { mirvela_given_name: 'علیرضا' });
+  await createButton.click();
+  await expectRequest('POST', CREATE_INVITATION_PATH, { mirvela_given_name: 'علیرضا' });
   await expect(text('تا 24 ساعت دیگر', { exact: false })).toBeVisible();
-  const code = await codeOn(page).innerText();
+  const code = await invitationCodeButton(page).innerText();
   await forEachTheme(page, async () => {
-    await expect.poll(() => scanned(page)).toBe(`${gateway.origin}/partner-app/${code}`);
+    await expect.poll(() => readQrCode(page)).toBe(`${gateway.origin}/partner-app/${code}`);
     await checkAccessibility();
   });
-  await codeOn(page).click();
+  await invitationCodeButton(page).click();
   await expect(text('کد همراهی کپی شد.')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code);
 
-  await gateway.sendRequest(access, ACCEPT, { code });
+  await gateway.sendRequest(access, ACCEPT_INVITATION_PATH, { code });
   await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();
   await checkAccessibility();
 });
 
-test('she sends the code, and a refusal tells nobody of it', async ({ gateway, page, signIn }) => {
-  await letShare(page);
+test('the invitation code can be shared, and a sharing error reaches the log without the code', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await replaceShareDialog(page);
   await signIn({ seed: 'cycle', now: NOW });
-  const lines: string[] = [];
-  page.on('console', (line) => lines.push(line.text()));
+  const logMessages: string[] = [];
+  page.on('console', (message) => logMessages.push(message.text()));
   await page.goto('/partner');
-  await nameField(page).fill('علیرضا');
+  await partnerNameField(page).fill('علیرضا');
   await clickButton(page, 'ساخت کد همراهی');
-  const code = await codeOn(page).innerText();
-  await refuseToShare(page, 'AbortError');
+  const code = await invitationCodeButton(page).innerText();
+  await setShareError(page, 'AbortError');
   await clickButton(page, 'اشتراک‌گذاری کد همراهی');
-  await expect.poll(() => lines.join()).toContain('AbortError');
-  await refuseToShare(page);
+  await expect.poll(() => logMessages.join()).toContain('AbortError');
+  await setShareError(page);
   await clickButton(page, 'اشتراک‌گذاری کد همراهی');
   await expect
-    .poll(() => page.evaluate(() => (window as unknown as { sharing: Sharing }).sharing.shared))
+    .poll(() =>
+      page.evaluate(() => (window as unknown as { shareDialog: ShareDialog }).shareDialog.sharedItems),
+    )
     .toEqual([expect.objectContaining({ url: `${gateway.origin}/partner-app/${code}` })]);
-  expect(lines.join() + JSON.stringify(await gateway.getTelemetry())).not.toContain(code);
+  expect(logMessages.join() + JSON.stringify(await gateway.getTelemetry())).not.toContain(code);
 });
 
-test('she takes it back', async ({ expectRequest, gateway, page, signIn, text }) => {
+test('a partner can be removed after a first attempt has failed', async ({
+  expectRequest,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'late', now: NOW });
   await page.goto('/partner');
   await clickButton(page, 'حذف همراه');
-  const sheet = page.getByRole('dialog');
-  await gateway.overrideResponse({ method: 'DELETE', path: `${CONNECTIONS}61/`, status: 500 });
+  const confirmSheet = page.getByRole('dialog');
+  await gateway.overrideResponse({ method: 'DELETE', path: `${CONNECTIONS_PATH}61/`, status: 500 });
   await clickButton(page, 'بله');
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
-  await expect(sheet).toBeVisible();
+  await expect(confirmSheet).toBeVisible();
   await gateway.clearRequests();
-  // What can't be read again is over all the same.
-  await gateway.overrideResponse({ method: 'GET', path: CONNECTIONS, status: 500 });
+  // The partner must disappear even if the connections can't be fetched again.
+  await gateway.overrideResponse({ method: 'GET', path: CONNECTIONS_PATH, status: 500 });
   await clickButton(page, 'بله');
-  await expectRequest('DELETE', `${CONNECTIONS}61/`);
+  await expectRequest('DELETE', `${CONNECTIONS_PATH}61/`);
   await expect(text('"همراه" شما با موفقیت حذف شد.')).toBeVisible();
-  await expect(nameField(page)).toBeVisible();
-  await expect(sheet).toHaveCount(0);
+  await expect(partnerNameField(page)).toBeVisible();
+  await expect(confirmSheet).toHaveCount(0);
 });
 
-test('a code that has lapsed is never offered again', async ({ setClock, gateway, page, signIn }) => {
+test('an expired invitation code is never shown again', async ({ setClock, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  const home = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/partner', linkType: 'in-app' };
-  await gateway.callControl('POST', 'frame', { adBanners: { home } });
+  const homeBanner = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/partner', linkType: 'in-app' };
+  await gateway.callControl('POST', 'frame', { adBanners: { home: homeBanner } });
   await page.goto('/home');
-  const banner = page.getByRole('link', { name: 'پیشنهاد میرولا' });
-  await banner.click();
-  await nameField(page).fill('علیرضا');
+  const bannerLink = page.getByRole('link', { name: 'پیشنهاد میرولا' });
+  await bannerLink.click();
+  await partnerNameField(page).fill('علیرضا');
   await clickButton(page, 'ساخت کد همراهی');
-  const code = await codeOn(page).innerText();
+  const code = await invitationCodeButton(page).innerText();
   await clickButton(page, 'بازگشت');
   await setClock('2025-12-23T13:00:00+03:30');
-  await gateway.overrideResponse({ method: 'GET', path: INVITATIONS, delay: 2000 });
-  await page.evaluate((old) => {
-    const seen = () => document.body.textContent.includes(old);
-    new MutationObserver(() => seen() && document.body.setAttribute('data-lapsed', '')).observe(
-      document.body,
-      {
-        childList: true,
-        subtree: true,
-      },
-    );
+  await gateway.overrideResponse({ method: 'GET', path: INVITATIONS_PATH, delay: 2000 });
+  // Watch all changes of the page, because the expired code might be visible only for a moment.
+  await page.evaluate((expiredCode) => {
+    const isCodeVisible = () => document.body.textContent.includes(expiredCode);
+    new MutationObserver(
+      () => isCodeVisible() && document.body.setAttribute('data-expired-code-shown', ''),
+    ).observe(document.body, {
+      childList: true,
+      subtree: true,
+    });
   }, code);
-  await banner.click();
-  await expect(nameField(page)).toBeVisible();
-  await expect(page.locator('[data-lapsed]')).toHaveCount(0);
+  await bannerLink.click();
+  await expect(partnerNameField(page)).toBeVisible();
+  await expect(page.locator('[data-expired-code-shown]')).toHaveCount(0);
 });
 
-test('a code that is over gives way to a new one', async ({ returnToTab, gateway, page, signIn, text }) => {
+test('after a partner was removed, the next invitation has a new code', async ({
+  returnToTab,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   const { access } = await signIn({ seed: 'stale', now: NOW });
   await page.goto('/partner');
   await clickButton(page, 'بروزرسانی اتصال همراه');
-  const code = await codeOn(page).innerText();
-  await gateway.sendRequest(access, ACCEPT, { code });
-  // A moment is enough.
+  const code = await invitationCodeButton(page).innerText();
+  await gateway.sendRequest(access, ACCEPT_INVITATION_PATH, { code });
+  // The app must fetch the connections whenever the user returns, even if only 20 seconds have passed.
   await returnToTab('2025-12-22T12:00:20+03:30');
   await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();
   await clickButton(page, 'حذف همراه');
   await clickButton(page, 'بله');
-  await nameField(page).fill('رضا');
+  await partnerNameField(page).fill('رضا');
   await clickButton(page, 'ساخت کد همراهی');
-  await expect(codeOn(page)).toBeVisible();
-  await expect(codeOn(page)).not.toHaveText(code);
+  await expect(invitationCodeButton(page)).toBeVisible();
+  await expect(invitationCodeButton(page)).not.toHaveText(code);
 
   await returnToTab('2025-12-23T13:00:00+03:30');
-  await expect(nameField(page)).toBeVisible();
+  await expect(partnerNameField(page)).toBeVisible();
 });
 
-for (const isRefused of [false, true])
-  test(`an older pairing gives way to a code${isRefused ? ' that she makes by hand' : ''}`, async ({
+for (const hasServerError of [false, true])
+  test(`upgrading an old partner connection ${hasServerError ? 'shows the form after an error' : 'creates a code'}`, async ({
     checkAccessibility,
     expectRequest,
     gateway,
@@ -177,55 +200,64 @@ for (const isRefused of [false, true])
   }) => {
     await signIn({ seed: 'stale', now: NOW });
     await page.goto('/partner');
-    const upgrade = page.getByRole('button', { name: 'بروزرسانی اتصال همراه' });
-    await expect(upgrade).toBeVisible();
+    const upgradeButton = page.getByRole('button', { name: 'بروزرسانی اتصال همراه' });
+    await expect(upgradeButton).toBeVisible();
     await checkAccessibility();
     await gateway.overrideResponse({
       method: 'POST',
-      path: CREATE,
+      path: CREATE_INVITATION_PATH,
       delay: 500,
-      status: isRefused ? 500 : undefined,
+      status: hasServerError ? 500 : undefined,
     });
-    await upgrade.click();
-    await expectRequest('POST', CREATE, { mirvela_given_name: 'علیرضا' });
-    const writes = (await gateway.getRequests()).filter(({ method }) => method !== 'GET');
-    expect(writes.map(({ method, path }) => `${method} ${path}`)).toEqual([
-      `DELETE ${LEGACY}`,
-      `POST ${CREATE}`,
+    await upgradeButton.click();
+    await expectRequest('POST', CREATE_INVITATION_PATH, { mirvela_given_name: 'علیرضا' });
+    const mutationRequests = (await gateway.getRequests()).filter(({ method }) => method !== 'GET');
+    expect(mutationRequests.map(({ method, path }) => `${method} ${path}`)).toEqual([
+      `DELETE ${LEGACY_PARTNER_PATH}`,
+      `POST ${CREATE_INVITATION_PATH}`,
     ]);
-    await expect(isRefused ? nameField(page) : codeOn(page)).toBeVisible();
+    await expect(hasServerError ? partnerNameField(page) : invitationCodeButton(page)).toBeVisible();
   });
 
-test('the quiz has a picture to share', async ({ checkAccessibility, gateway, page, signIn, text }) => {
-  await letShare(page);
+test('the result of the partner quiz can be shared as a picture', async ({
+  checkAccessibility,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await replaceShareDialog(page);
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/partner-quiz-result/39');
-  await expect(page.locator(`img[src*="${QUIZ}03.jpg?width=500"]`)).toBeVisible();
+  await expect(page.locator(`img[src*="${QUIZ_PICTURES_PATH}03.jpg?width=500"]`)).toBeVisible();
   await checkAccessibility();
 
-  const share = page.getByRole('button', { name: 'نتیجه رو با دوستات به اشتراک بذار!' });
-  const loads = async () =>
-    (await gateway.getRequests('GET', `${QUIZ}03.jpg`)).filter(({ query }) => !query.width);
-  await refuseToShare(page, 'NotAllowedError');
-  await share.click();
-  await expect.poll(async () => (await loads()).length).toBe(1);
+  const shareButton = page.getByRole('button', { name: 'نتیجه رو با دوستات به اشتراک بذار!' });
+  const getFullSizeRequests = async () =>
+    (await gateway.getRequests('GET', `${QUIZ_PICTURES_PATH}03.jpg`)).filter(({ query }) => !query.width);
+  await setShareError(page, 'NotAllowedError');
+  await shareButton.click();
+  await expect.poll(async () => (await getFullSizeRequests()).length).toBe(1);
   await expect(text('نتیجه به اشتراک گذاشته نشد. لطفاً دوباره امتحان کن.')).toBeVisible();
-  await expect(share).toHaveAttribute('aria-busy', 'false');
-  await refuseToShare(page);
-  await share.click();
-  const shared = () =>
+  await expect(shareButton).toHaveAttribute('aria-busy', 'false');
+  await setShareError(page);
+  await shareButton.click();
+  const getSharedFile = () =>
     page.evaluate(async () => {
-      const [file] = (window as unknown as { sharing: Sharing }).sharing.shared[0]?.files ?? [];
+      const [file] =
+        (window as unknown as { shareDialog: ShareDialog }).shareDialog.sharedItems[0]?.files ?? [];
       return file && [file.name, file.type, Array.from(new Uint8Array(await file.arrayBuffer())).join()];
     });
-  const picture = new Uint8Array(await (await fetch(`${gateway.origin}${QUIZ}03.jpg`)).arrayBuffer());
-  await expect.poll(shared).toEqual(['partner-quiz-result.jpg', 'image/jpeg', picture.join()]);
-  // One for each of us.
-  expect(await loads()).toHaveLength(2);
+  const expectedPicture = new Uint8Array(
+    await (await fetch(`${gateway.origin}${QUIZ_PICTURES_PATH}03.jpg`)).arrayBuffer(),
+  );
+  await expect.poll(getSharedFile).toEqual(['partner-quiz-result.jpg', 'image/jpeg', expectedPicture.join()]);
+  // One request is from the app and one from this test. The second attempt must reuse the downloaded picture.
+  expect(await getFullSizeRequests()).toHaveLength(2);
 
   await page.goto('/partner-quiz-result/61');
   await expect(text('امیدوارم همراهت روسفید شده باشه!')).toBeVisible();
   await expect(page.getByRole('main').locator('img')).toHaveCount(0);
-  await share.click();
+  await shareButton.click();
   await expect(text('از اینجا نمی‌شه نتیجه رو به اشتراک گذاشت.')).toBeVisible();
 });

@@ -2,31 +2,32 @@ import type { Page } from '@playwright/test';
 import { clickButton, createTextPattern, delayResponses, expect, NOW, test } from '../fixtures.ts';
 import { BANK_PAYMENT_PATH, payButton, paymentMethodRadio, WALLETS_PATH, walletSwitch } from '../payment.ts';
 
-const SEED = { seed: 'cycle', now: NOW };
-const RESERVATIONS = '/api/telehealth/v2/reservations/';
-const VISITS = '/api/telehealth/v3/patients/me/reservations/';
-const PAID = 'پرداخت موفق';
-/** Where the invoice is read, and where what became of a payment is. */
-const INVOICE = /\/invoice/;
-const RECORD = /\/R\d+\/detail\/|\/order-code\//;
+const SEED_OPTIONS = { seed: 'cycle', now: NOW };
+const RESERVATIONS_PATH = '/api/telehealth/v2/reservations/';
+const VISITS_PATH = '/api/telehealth/v3/patients/me/reservations/';
+const PAID_TEXT = 'پرداخت موفق';
+/** Matches the request for the amounts that the payment page shows. */
+const INVOICE_URL = /\/invoice/;
+/** Matches the requests that return whether a visit or a basket is paid. */
+const ORDER_RECORD_URL = /\/R\d+\/detail\/|\/order-code\//;
 
-const message = (page: Page) => page.getByTestId('Toast');
+const toast = (page: Page) => page.getByTestId('Toast');
 
-/** Clinic and shop, each with something for 40,000 toman, of which her wallet holds 50,000. */
-const PLACES = {
+/** Both purchases cost 40,000 toman. The user's wallet contains 50,000, so it can pay the whole amount. */
+const SERVICES = {
   clinic: {
-    async open(page: Page) {
+    async openPaymentPage(page: Page) {
       await page.goto('/doctor-detail/12/5');
       await page.getByRole('radio', { name: createTextPattern('تلفنی', { exact: false }) }).click();
       await clickButton(page, 'تأیید و ادامه');
       await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
     },
-    result: /\/chat\/R\d+$/,
-    link: 'رفتن به گفتگو',
-    voucher: { name: /20%/, amount: /32,000/ },
+    resultUrl: /\/chat\/R\d+$/,
+    resultLinkLabel: 'رفتن به گفتگو',
+    voucher: { name: /20%/, discountedAmount: /32,000/ },
   },
   shop: {
-    async open(page: Page) {
+    async openPaymentPage(page: Page) {
       await page.goto('/shop');
       await clickButton(page, /^سبد خرید/);
       await clickButton(page, 'تایید سفارش و ادامه');
@@ -34,16 +35,16 @@ const PLACES = {
       await clickButton(page, 'تأیید و ادامه');
       await expect(page).toHaveURL(/\/shop-checkout$/);
     },
-    result: /\/order-details\/SH-\d+$/,
-    link: 'جزئیات سفارش',
-    voucher: { name: /15%/, amount: /34,000/ },
+    resultUrl: /\/order-details\/SH-\d+$/,
+    resultLinkLabel: 'جزئیات سفارش',
+    voucher: { name: /15%/, discountedAmount: /34,000/ },
   },
 };
 
-for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
-  test.describe(place, () => {
+for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] of Object.entries(SERVICES))
+  test.describe(service, () => {
     test.beforeEach(async ({ gateway, signIn }) => {
-      await signIn(SEED);
+      await signIn(SEED_OPTIONS);
       await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
     });
 
@@ -53,34 +54,37 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await payButton(page).click();
     }
 
-    test('who steps back while her wallet pays is told where to find it', async ({ gateway, page }) => {
-      await open(page);
+    test('going back during a wallet payment shows a message that links to the order', async ({
+      gateway,
+      page,
+    }) => {
+      await openPaymentPage(page);
       await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, delay: 3000 });
       await payByWallet(page);
       await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       await page.goBack();
-      // The doctor's page would book the same visit again.
-      if (place === 'clinic') await clickButton(page, 'تأیید و ادامه');
-      await expect(message(page)).toContainText(PAID);
-      await clickButton(page, link);
-      await expect(page).toHaveURL(result);
+      // Going back leads to the doctor's page. Booking the visit there again must not create a second one.
+      if (service === 'clinic') await clickButton(page, 'تأیید و ادامه');
+      await expect(toast(page)).toContainText(PAID_TEXT);
+      await clickButton(page, resultLinkLabel);
+      await expect(page).toHaveURL(resultUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
-      if (place === 'shop') {
-        // The steps that she has gone back to are empty.
+      if (service === 'shop') {
+        // The payment has emptied the basket, so Back must skip the basket and shipping pages.
         await clickButton(page, 'بازگشت');
         await expect(page).toHaveURL(/\/shop$/);
       }
-      if (place === 'clinic') expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
+      if (service === 'clinic') expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
     });
 
-    for (const stays of [true, false])
-      test(`an answer is lost and the line dies: once it lives, ${stays ? 'the page' : 'a message'} tells`, async ({
+    for (const staysOnPage of [true, false])
+      test(`a payment is found after a lost response, and ${staysOnPage ? 'its page shows' : 'a message links to'} the result`, async ({
         context,
         gateway,
         page,
         text,
       }) => {
-        await open(page);
+        await openPaymentPage(page);
         await gateway.overrideResponse({
           method: 'POST',
           path: BANK_PAYMENT_PATH,
@@ -89,114 +93,117 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
         });
         await payByWallet(page);
         await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
-        // Who stays has a connection all the time, that leads nowhere: no event says that it lives again.
-        if (stays) await page.route(/\/api\//, (route) => route.abort());
+        // If the user stays on the page, the requests fail while the browser remains online. The app must then try
+        // again without an `online` event.
+        if (staysOnPage) await page.route(/\/api\//, (route) => route.abort());
         else await context.setOffline(true);
         await expect(text('اینترنت شما ضعیف است', { exact: false })).toBeVisible();
-        if (stays) await page.unroute(/\/api\//);
+        if (staysOnPage) await page.unroute(/\/api\//);
         else {
           await page.goBack();
           await context.setOffline(false);
-          await clickButton(page, link);
+          await clickButton(page, resultLinkLabel);
         }
-        await expect(page).toHaveURL(result);
+        await expect(page).toHaveURL(resultUrl);
         expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       });
 
-    test('back from the bank a start fails, and the next one leads to what she has paid for', async ({
+    test('if the app fails to start after the bank has redirected the user, retrying opens the paid order', async ({
       gateway,
       page,
       text,
     }) => {
-      await open(page);
+      await openPaymentPage(page);
       await payButton(page).click();
       await expect(text('درگاه بانک')).toBeVisible();
       await gateway.overrideResponse({ path: 'v2/period/', status: 503, times: 3 });
       await clickButton(page, 'پرداخت');
       await clickButton(page, 'تلاش مجدد');
-      await expect(page).toHaveURL(result);
+      await expect(page).toHaveURL(resultUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
-    test('her session and the way back are lost at the bank: after the next sign-in she is told', async ({
+    test('a payment during which the session has ended is shown after the next sign-in', async ({
       gateway,
       page,
       signInByHand,
       text,
     }) => {
-      await open(page);
+      await openPaymentPage(page);
       await payButton(page).click();
       await expect(text('درگاه بانک')).toBeVisible();
+      // Pay without following the bank's redirect, as if the user had closed the browser right after paying.
       await page.request.post(page.url(), { maxRedirects: 0 });
       await gateway.callControl('POST', 'session', { end: true });
       await page.goto('/home');
       await expect(page).toHaveURL(/\/join$/);
       await signInByHand();
-      await clickButton(page, link);
-      await expect(page).toHaveURL(result);
+      await clickButton(page, resultLinkLabel);
+      await expect(page).toHaveURL(resultUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
-    test('what she chose outlives the bank, which may settle a moment after she has left it', async ({
+    test('cancelling at the bank keeps the discount code, and a payment that succeeds afterwards is found', async ({
       gateway,
       page,
       text,
     }) => {
-      await open(page);
+      await openPaymentPage(page);
       await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
       await page.getByRole('radio', { name: voucher.name }).click();
       await clickButton(page, 'اعمال کد');
-      await expect(payButton(page)).toHaveAccessibleName(voucher.amount);
+      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
       await payButton(page).click();
       await expect(text('درگاه بانک')).toBeVisible();
-      const bank = page.url();
+      const bankUrl = page.url();
       await page.getByRole('link', { name: 'انصراف' }).click();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.amount);
+      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
       await expect(text('تومان کد تخفیف اعمال شد!', { exact: false })).toBeVisible();
       await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-      await page.request.post(bank, { maxRedirects: 0 });
+      await page.request.post(bankUrl, { maxRedirects: 0 });
       await payButton(page).click();
-      await expect(page).toHaveURL(result);
+      await expect(page).toHaveURL(resultUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
-    async function useVoucher(page: Page) {
+    async function applyVoucher(page: Page) {
       await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
       await page.getByRole('radio', { name: voucher.name }).click();
       await clickButton(page, 'اعمال کد');
-      await expect(payButton(page)).toHaveAccessibleName(voucher.amount);
+      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
     }
 
-    test('of wallet and code only the one that is to blame is left out', async ({
+    test('if the server rejects the wallet or the discount code, only the rejected one is removed', async ({
       checkAccessibility,
       page,
       text,
     }) => {
-      await open(page);
-      await useVoucher(page);
+      await openPaymentPage(page);
+      await applyVoucher(page);
       await walletSwitch(page).click();
       await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-      const closed = { status: 400, json: { errors: { fa: 'کیف پول شما بسته است.' } } };
-      await page.route(/\/invoice.*use_wallet/, (route) => route.fulfill(closed));
+      const walletError = { status: 400, json: { errors: { fa: 'کیف پول شما بسته است.' } } };
+      await page.route(/\/invoice.*use_wallet/, (route) => route.fulfill(walletError));
       await page.reload();
-      await expect(message(page)).toContainText('کیف پول شما بسته است.');
+      await expect(toast(page)).toContainText('کیف پول شما بسته است.');
       await expect(text('مبلغ پرداختی بدون کیف پول حساب شد.')).toBeVisible();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.amount);
+      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
       await expect(walletSwitch(page)).not.toBeChecked();
-      // Nor does it take the code along when she tries it once more.
+      // Selecting the rejected wallet again must not remove the discount code either.
       await walletSwitch(page).click();
       await expect(walletSwitch(page)).not.toBeChecked();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.amount);
+      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
 
+      // Status 429 (too many requests) says nothing about the discount code, so the code must stay.
       await page.route(/\/invoice.*discount_code/, (route) => route.fulfill({ status: 429 }));
       await page.reload();
-      const retry = page.getByRole('button', { name: 'تلاش مجدد' });
-      await expect(retry).toBeVisible();
+      const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
+      await expect(retryButton).toBeVisible();
       await page.unroute(/\/invoice.*discount_code/);
-      await retry.click();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.amount);
+      await retryButton.click();
+      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
 
-      // A method without wallets changes nothing of what is told.
+      // The notice about the removed code must also appear for a payment method that accepts no wallets.
       await paymentMethodRadio(page, 'پرداخت اقساطی').click();
       await page.route(/\/invoice.*discount_code/, (route) => route.fulfill({ status: 500 }));
       await page.reload();
@@ -206,224 +213,239 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await checkAccessibility();
     });
 
-    test('a server that breaks down for some seconds takes no code away', async ({ page, text }) => {
-      await open(page);
-      await useVoucher(page);
-      // As often as a read is retried.
-      let failures = 3;
+    test("a server error that lasts a few seconds doesn't remove the discount code", async ({
+      page,
+      text,
+    }) => {
+      await openPaymentPage(page);
+      await applyVoucher(page);
+      // The first request and both of its automatic retries fail. The app must then try the same code again.
+      let remainingFailures = 3;
       await page.route(/\/invoice.*discount_code/, (route) => {
-        failures -= 1;
-        return failures < 0 ? route.fallback() : route.fulfill({ status: 500 });
+        remainingFailures -= 1;
+        return remainingFailures < 0 ? route.fallback() : route.fulfill({ status: 500 });
       });
       await page.reload();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.amount);
+      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
       await expect(text('تومان کد تخفیف اعمال شد!', { exact: false })).toBeVisible();
-      expect(failures).toBeLessThan(0);
+      expect(remainingFailures).toBeLessThan(0);
     });
 
-    test('her wallet has paid, and the order is there a moment later', async ({ gateway, page, text }) => {
-      await open(page);
-      let early = 0;
-      await page.route(RECORD, async (route) => {
+    test('a wallet payment shows no error while the server still records the order', async ({
+      gateway,
+      page,
+      text,
+    }) => {
+      await openPaymentPage(page);
+      let recordRequestCount = 0;
+      await page.route(ORDER_RECORD_URL, async (route) => {
         const response = await route.fetch();
-        const record = await response.json();
-        if ((await gateway.getRequests('POST', BANK_PAYMENT_PATH)).length) early += 1;
-        const known = early > 1 ? {} : { payment_success_date: null, saleor_order_code: '' };
-        await route.fulfill({ response, json: { ...record, ...known } });
+        const orderRecord = await response.json();
+        if ((await gateway.getRequests('POST', BANK_PAYMENT_PATH)).length) recordRequestCount += 1;
+        const missingFields =
+          recordRequestCount > 1 ? {} : { payment_success_date: null, saleor_order_code: '' };
+        await route.fulfill({ response, json: { ...orderRecord, ...missingFields } });
       });
       await payByWallet(page);
-      await expect(text(PAID)).toBeVisible();
-      // Nothing was called a failure meanwhile.
-      expect(await message(page).textContent()).toBe('');
+      await expect(text(PAID_TEXT)).toBeVisible();
+      // No error message may have appeared while the record still said that the order is unpaid.
+      expect(await toast(page).textContent()).toBe('');
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
-    test("an accepted payment that can't be read yet is no error, and none is made beside it", async ({
+    test("while the result of an accepted payment can't be loaded, no error appears and the user can't pay again", async ({
       checkAccessibility,
       gateway,
       page,
       text,
     }) => {
-      await open(page);
+      await openPaymentPage(page);
       await page.route(`**${BANK_PAYMENT_PATH}`, async (route) => {
         const response = await route.fetch();
-        await page.route(RECORD, (record) => record.fulfill({ status: 500 }));
+        await page.route(ORDER_RECORD_URL, (recordRoute) => recordRoute.fulfill({ status: 500 }));
         await route.fulfill({ response, json: {} });
       });
       await payByWallet(page);
-      const accepted = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
-      await expect(accepted).toBeVisible();
+      const pendingNotice = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
+      await expect(pendingNotice).toBeVisible();
       await expect(payButton(page)).toBeDisabled();
-      expect(await message(page).textContent()).toBe('');
+      expect(await toast(page).textContent()).toBe('');
       await checkAccessibility();
       await page.reload();
-      await expect(accepted).toBeVisible();
+      await expect(pendingNotice).toBeVisible();
       await expect(payButton(page)).toBeDisabled();
-      expect(await message(page).textContent()).toBe('');
-      await page.unroute(RECORD);
-      await expect(page).toHaveURL(result, { timeout: 20_000 });
+      expect(await toast(page).textContent()).toBe('');
+      await page.unroute(ORDER_RECORD_URL);
+      await expect(page).toHaveURL(resultUrl, { timeout: 20_000 });
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
-    test('an accepted payment that was never taken keeps PAY closed for five minutes, and no longer', async ({
+    test('if an accepted payment is never recorded, the user can pay again after five minutes', async ({
       setClock,
       gateway,
       page,
       text,
     }) => {
-      await open(page);
+      await openPaymentPage(page);
       await page.route(`**${BANK_PAYMENT_PATH}`, (route) => route.fulfill({ json: {} }), { times: 1 });
       await payByWallet(page);
-      const accepted = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
-      await expect(accepted).toBeVisible();
+      const pendingNotice = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
+      await expect(pendingNotice).toBeVisible();
       await setClock('2025-12-22T12:04:50+03:30');
       await page.reload();
-      await expect(accepted).toBeVisible();
+      await expect(pendingNotice).toBeVisible();
       await expect(payButton(page)).toBeDisabled();
-      expect(await message(page).textContent()).toBe('');
+      expect(await toast(page).textContent()).toBe('');
       await setClock('2025-12-22T12:05:10+03:30');
       await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /, { timeout: 20_000 });
-      await expect(accepted).toBeHidden();
+      await expect(pendingNotice).toBeHidden();
       await payButton(page).click();
-      await expect(text(PAID)).toBeVisible();
+      await expect(text(PAID_TEXT)).toBeVisible();
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
-    test('a payment that settles after a long while at the bank, and after her return, is found', async ({
+    test('a payment is found even if the bank completes it after the user has returned', async ({
       setClock,
       gateway,
       page,
       text,
     }) => {
-      await open(page);
+      await openPaymentPage(page);
       await payButton(page).click();
       await expect(text('درگاه بانک')).toBeVisible();
-      const bank = page.url();
+      const bankUrl = page.url();
       await setClock('2025-12-22T12:10:00+03:30');
       await page.getByRole('link', { name: 'انصراف' }).click();
       await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-      await page.request.post(bank, { maxRedirects: 0 });
-      await expect(page).toHaveURL(result);
+      await page.request.post(bankUrl, { maxRedirects: 0 });
+      await expect(page).toHaveURL(resultUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
-    test('a code that has lapsed goes also when nobody could tell what became of the payment', async ({
+    test("an expired discount code is removed even if the payment's result can't be loaded", async ({
       page,
       text,
     }) => {
-      await open(page);
-      await useVoucher(page);
+      await openPaymentPage(page);
+      await applyVoucher(page);
       await payButton(page).click();
       await expect(text('درگاه بانک')).toBeVisible();
-      const lapsed = { status: 400, json: { errors: { fa: 'این کد تمام شده است.' } } };
-      await page.route(/\/invoice.*discount_code/, (route) => route.fulfill(lapsed));
-      await page.route(RECORD, (route) => route.fulfill({ status: 500 }));
+      const expiredCodeError = { status: 400, json: { errors: { fa: 'این کد تمام شده است.' } } };
+      await page.route(/\/invoice.*discount_code/, (route) => route.fulfill(expiredCodeError));
+      await page.route(ORDER_RECORD_URL, (route) => route.fulfill({ status: 500 }));
       await page.getByRole('link', { name: 'انصراف' }).click();
-      if (place === 'clinic') {
-        // The same record says what she has booked.
-        const retry = page.getByRole('button', { name: 'تلاش مجدد' });
-        await expect(retry).toBeVisible();
-        await page.unroute(RECORD);
-        await retry.click();
+      if (service === 'clinic') {
+        // The clinic's payment page shows details of the visit from the same record, so it can't open without it.
+        const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
+        await expect(retryButton).toBeVisible();
+        await page.unroute(ORDER_RECORD_URL);
+        await retryButton.click();
       }
       await expect(payButton(page)).toHaveAccessibleName(/40,000/);
     });
 
-    test('what an invoice says oddly is understood, and what it lacks can be asked for again', async ({
+    test('an invoice may contain amounts as text, and one without amounts shows a retry button', async ({
       page,
     }) => {
-      const odd = async (change: object) => {
-        await page.unroute(INVOICE);
-        await page.route(INVOICE, async (route) => {
+      const changeInvoice = async (changedFields: object) => {
+        await page.unroute(INVOICE_URL);
+        await page.route(INVOICE_URL, async (route) => {
           const response = await route.fetch();
-          await route.fulfill({ response, json: { ...(await response.json()), ...change } });
+          await route.fulfill({ response, json: { ...(await response.json()), ...changedFields } });
         });
       };
-      await open(page);
-      await odd({ original_amount: '40000', payable_amount: '40000', items: null });
+      await openPaymentPage(page);
+      await changeInvoice({ original_amount: '40000', payable_amount: '40000', items: null });
       await page.route(`**${WALLETS_PATH}`, (route) => route.fulfill({ json: null }));
       await page.reload();
       await expect(payButton(page)).toHaveAccessibleName(/40,000/);
-      for (const lack of ['original_amount', 'payable_amount']) {
-        await odd({ [lack]: null });
+      for (const missingField of ['original_amount', 'payable_amount']) {
+        await changeInvoice({ [missingField]: null });
         await page.reload();
-        const retry = page.getByRole('button', { name: 'تلاش مجدد' });
-        await expect(retry).toBeVisible();
+        const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
+        await expect(retryButton).toBeVisible();
         await expect(payButton(page)).toBeDisabled();
-        await page.unroute(INVOICE);
-        await retry.click();
+        await page.unroute(INVOICE_URL);
+        await retryButton.click();
         await expect(payButton(page)).toHaveAccessibleName(/40,000/);
       }
       await payButton(page).click();
       await expect(page).toHaveURL(/\/bank\//);
     });
 
-    for (const moment of ['the page opens', 'she pays'])
-      test(`a code that no longer holds when ${moment} is given back with its reason`, async ({
+    for (const moment of ['the page opens', 'the user pays'])
+      test(`a discount code that has expired when ${moment} is removed, and the server's reason is shown`, async ({
         gateway,
         page,
         text,
       }) => {
-        await open(page);
-        const invoice = page.waitForRequest((request) => /invoice.*discount_code/.test(request.url()));
+        await openPaymentPage(page);
+        const invoiceRequest = page.waitForRequest((request) => /invoice.*discount_code/.test(request.url()));
         await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
         await page.getByRole('radio', { name: voucher.name }).click();
         await clickButton(page, 'اعمال کد');
-        await expect(payButton(page)).toHaveAccessibleName(voucher.amount);
-        const { pathname } = new URL((await invoice).url());
-        const refusal = { status: 400, body: { errors: { fa: 'این کد تمام شده است.' } } };
-        await gateway.overrideResponse({ path: pathname, ...refusal });
-        await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, ...refusal });
-        if (moment === 'she pays') await payButton(page).click();
+        await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
+        const { pathname } = new URL((await invoiceRequest).url());
+        const expiredCodeResponse = { status: 400, body: { errors: { fa: 'این کد تمام شده است.' } } };
+        await gateway.overrideResponse({ path: pathname, ...expiredCodeResponse });
+        await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, ...expiredCodeResponse });
+        if (moment === 'the user pays') await payButton(page).click();
         else await page.reload();
-        await expect(message(page)).toContainText('این کد تمام شده است.');
+        await expect(toast(page)).toContainText('این کد تمام شده است.');
         await expect(text('کد تخفیف داری؟')).toBeVisible();
         await expect(payButton(page)).toHaveAccessibleName(/40,000/);
       });
 
-    test('only what is paid is called paid', async ({ gateway, page, text }) => {
-      await open(page);
+    test('an error in a response with status 200 is not shown as a successful payment', async ({
+      gateway,
+      page,
+      text,
+    }) => {
+      await openPaymentPage(page);
       await walletSwitch(page).click();
       await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-      const refusal = 'کیف پول شما بسته است.';
-      for (const [body, told] of [
-        [{ errors: { fa: refusal } }, refusal],
+      const walletError = 'کیف پول شما بسته است.';
+      for (const [body, expectedMessage] of [
+        [{ errors: { fa: walletError } }, walletError],
         ['<html>Sign in to this network</html>', 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
       ]) {
         await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, body });
         await payButton(page).click();
-        await expect(message(page)).toContainText(told as string);
+        await expect(toast(page)).toContainText(expectedMessage as string);
         await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
       }
       await gateway.clearRequests();
       await payButton(page).click();
-      await expect(text(PAID)).toBeVisible();
+      await expect(text(PAID_TEXT)).toBeVisible();
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       await clickButton(page, 'تایید و ادامه');
-      await expect(page).toHaveURL(result);
-      // Nobody asks what it costs once it is paid: that would be refused, across the good news.
-      const asked = (await gateway.getRequests()).map(({ path }) => path);
+      await expect(page).toHaveURL(resultUrl);
+      // After the payment the app must not request the invoice or the wallets again. The server would reject that, and
+      // the error would cover the success message.
+      const requestedPaths = (await gateway.getRequests()).map(({ path }) => path);
       expect(
-        asked.slice(asked.indexOf(BANK_PAYMENT_PATH)).filter((path) => /invoice|wallets/.test(path)),
+        requestedPaths
+          .slice(requestedPaths.indexOf(BANK_PAYMENT_PATH))
+          .filter((path) => /invoice|wallets/.test(path)),
       ).toEqual([]);
     });
   });
 
-test('an accepted payment of which the shop refuses to tell stands in the way of no other basket, and of its own for a day', async ({
+test('an accepted payment with an unreadable result blocks only its own basket, and only for a day', async ({
   setClock,
   gateway,
   page,
   signIn,
   text,
 }) => {
-  await signIn(SEED);
+  await signIn(SEED_OPTIONS);
   await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
-  const accepted = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
-  await PLACES.shop.open(page);
+  const pendingNotice = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
+  await SERVICES.shop.openPaymentPage(page);
   await page.route(/\/order-code\//, (route) => route.fulfill({ status: 403 }));
   await page.route(`**${BANK_PAYMENT_PATH}`, (route) => route.fulfill({ json: {} }), { times: 1 });
   await payButton(page).click();
-  await expect(accepted).toBeVisible();
+  await expect(pendingNotice).toBeVisible();
   await setClock('2025-12-23T13:00:00+03:30');
   await page.reload();
   await walletSwitch(page).click();
@@ -433,181 +455,189 @@ test('an accepted payment of which the shop refuses to tell stands in the way of
     await route.fulfill({ response: await route.fetch(), json: {} });
   });
   await payButton(page).click();
-  await expect(accepted).toBeVisible();
+  await expect(pendingNotice).toBeVisible();
   await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
   await page.reload();
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
-  await expect(accepted).toBeHidden();
+  await expect(pendingNotice).toBeHidden();
 });
 
-test('who books a visit again while its payment may still arrive comes back to it', async ({
+test('booking a visit again while its payment is still being checked returns to the same visit', async ({
   gateway,
   page,
   signIn,
 }) => {
-  await signIn(SEED);
-  const { open, result } = PLACES.clinic;
-  await open(page);
+  await signIn(SEED_OPTIONS);
+  const { openPaymentPage, resultUrl } = SERVICES.clinic;
+  await openPaymentPage(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await page.route(RECORD, async (route) => {
+  await page.route(ORDER_RECORD_URL, async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), payment_success_date: null } });
   });
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after' });
   await payButton(page).click();
-  await expect(message(page)).toContainText('اینترنت شما ضعیف است');
-  const booked = page.url();
-  await open(page);
-  expect(page.url()).toBe(booked);
-  await page.unroute(RECORD);
-  await expect(page).toHaveURL(result);
-  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
-  // Now it is another one.
-  await open(page);
-  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(2);
-  // Nothing leads back to one that is gone.
+  await expect(toast(page)).toContainText('اینترنت شما ضعیف است');
+  const firstPaymentUrl = page.url();
+  await openPaymentPage(page);
+  expect(page.url()).toBe(firstPaymentUrl);
+  await page.unroute(ORDER_RECORD_URL);
+  await expect(page).toHaveURL(resultUrl);
+  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+  // The first visit is paid now, so this books a second one.
+  await openPaymentPage(page);
+  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(2);
+  // If the second visit no longer exists (404), booking again must create a third one.
   await payButton(page).click();
   await expect(page).toHaveURL(/\/bank\//);
-  await page.route(RECORD, (route) => route.fulfill({ status: 404 }));
-  await open(page);
-  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(3);
+  await page.route(ORDER_RECORD_URL, (route) => route.fulfill({ status: 404 }));
+  await openPaymentPage(page);
+  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(3);
 });
 
-test('a payment that a bank may still take holds her to its visit, also after a refused press, as long as it can be paid', async ({
+test('after a cancelled bank payment, booking again returns to the same visit until it can no longer be paid', async ({
   gateway,
   page,
   signIn,
 }) => {
-  await signIn(SEED);
-  const { open } = PLACES.clinic;
-  await open(page);
-  const booked = page.url();
+  await signIn(SEED_OPTIONS);
+  const { openPaymentPage } = SERVICES.clinic;
+  await openPaymentPage(page);
+  const firstPaymentUrl = page.url();
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
-  const refusal = 'یک پرداخت در جریان است.';
+  const pendingPaymentError = 'یک پرداخت در جریان است.';
   await gateway.overrideResponse({
     method: 'POST',
     path: BANK_PAYMENT_PATH,
     status: 409,
-    body: { errors: { fa: refusal } },
+    body: { errors: { fa: pendingPaymentError } },
   });
   await payButton(page).click();
-  await expect(message(page)).toContainText(refusal);
+  await expect(toast(page)).toContainText(pendingPaymentError);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  await open(page);
-  expect(page.url()).toBe(booked);
+  await openPaymentPage(page);
+  expect(page.url()).toBe(firstPaymentUrl);
 
-  await page.route(INVOICE, (route) =>
+  await page.route(INVOICE_URL, (route) =>
     route.fulfill({ status: 400, json: { errors: { fa: 'مهلت پرداخت این مشاوره تمام شده است.' } } }),
   );
-  await open(page);
-  expect(page.url()).not.toBe(booked);
-  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(2);
+  await openPaymentPage(page);
+  expect(page.url()).not.toBe(firstPaymentUrl);
+  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(2);
 });
 
-/** Finds the same doctor from the payment page, and books another visit or the same one. */
-async function bookAgain(page: Page, visit: string) {
+/** Leaves the payment page, searches for the same doctor and books a visit of the given type, such as a phone call. */
+async function bookAgain(page: Page, visitType: string) {
   await clickButton(page, 'جست‌وجوی متخصص');
   await page.getByRole('searchbox').fill('محمدی');
   await page.getByRole('link', { name: createTextPattern('سارا محمدی', { exact: false }) }).click();
-  await page.getByRole('radio', { name: createTextPattern(visit, { exact: false }) }).click();
+  await page.getByRole('radio', { name: createTextPattern(visitType, { exact: false }) }).click();
   await clickButton(page, 'تأیید و ادامه');
 }
 
-test('the same visit has one payment page, and another visit one of its own', async ({
+test('each visit type gets its own payment page, and booking the same type again returns to its page', async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
-  await signIn(SEED);
-  await PLACES.clinic.open(page);
-  const booked = page.url();
+  await signIn(SEED_OPTIONS);
+  await SERVICES.clinic.openPaymentPage(page);
+  const firstPaymentUrl = page.url();
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
   await bookAgain(page, 'متنی');
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
-  expect(page.url()).not.toBe(booked);
+  expect(page.url()).not.toBe(firstPaymentUrl);
   await bookAgain(page, 'تلفنی');
-  await expect(page).toHaveURL(booked);
+  await expect(page).toHaveURL(firstPaymentUrl);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await payButton(page).click();
-  await expect(text(PAID)).toBeVisible();
+  await expect(text(PAID_TEXT)).toBeVisible();
   await clickButton(page, 'تایید و ادامه');
   await clickButton(page, 'بازگشت');
   await expect(page).toHaveURL(/\/doctor-detail\//);
-  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(2);
 });
 
-test('a link that books the visit whose payment is open leads back to that page', async ({
+test('a link that books a visit returns to its payment page if that is still open', async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
-  await signIn(SEED);
-  const link = '/create-reservation/32/12';
-  const banner = { title: 'ویزیت آنلاین', description: '', buttonLabel: 'رزرو', linkType: 'in-app', link };
-  await gateway.callControl('POST', 'frame', { banners: { all: banner } });
-  await page.goto(link);
+  await signIn(SEED_OPTIONS);
+  const bookingPath = '/create-reservation/32/12';
+  const bookingBanner = {
+    title: 'ویزیت آنلاین',
+    description: '',
+    buttonLabel: 'رزرو',
+    linkType: 'in-app',
+    link: bookingPath,
+  };
+  await gateway.callControl('POST', 'frame', { banners: { all: bookingBanner } });
+  await page.goto(bookingPath);
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
   await expect(payButton(page)).toBeEnabled();
-  const record = page.waitForResponse(RECORD);
+  const recordResponse = page.waitForResponse(ORDER_RECORD_URL);
   await clickButton(page, 'رزرو');
-  await record;
+  await recordResponse;
   await expect(page).toHaveURL(/\/clinic-checkout\//);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await payButton(page).click();
-  await expect(text(PAID)).toBeVisible();
-  expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
+  await expect(text(PAID_TEXT)).toBeVisible();
+  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
 });
 
-test('a look that is under way still knows that a bank was to take the money', async ({
+test('a visit that can no longer be paid is booked again, even while its payment is being checked', async ({
   gateway,
   page,
   signIn,
 }) => {
-  await signIn(SEED);
-  await PLACES.clinic.open(page);
-  const booked = page.url();
+  await signIn(SEED_OPTIONS);
+  await SERVICES.clinic.openPaymentPage(page);
+  const firstPaymentUrl = page.url();
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, status: 409 });
   await payButton(page).click();
-  await expect(message(page)).not.toBeEmpty();
+  await expect(toast(page)).not.toBeEmpty();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  await page.route(INVOICE, (route) => route.fulfill({ status: 400 }));
-  const letGo = await delayResponses(page, RECORD);
+  await page.route(INVOICE_URL, (route) => route.fulfill({ status: 400 }));
+  const releaseResponses = await delayResponses(page, ORDER_RECORD_URL);
+  // The check that is running must remember that the payment went to a bank. Otherwise the app would treat the visit as
+  // paid by wallet and return to it.
   await bookAgain(page, 'تلفنی');
-  letGo();
+  releaseResponses();
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
-  expect(page.url()).not.toBe(booked);
+  expect(page.url()).not.toBe(firstPaymentUrl);
 });
 
-test('a free visit is booked once, though she has left or its answer was lost', async ({
+test('a free visit is booked only once, even if the user leaves the page or the response is lost', async ({
   gateway,
   page,
   signIn,
 }) => {
-  await signIn(SEED);
-  for (const loss of [{ delay: 2000 }, { drop: 'after' as const }]) {
+  await signIn(SEED_OPTIONS);
+  for (const override of [{ delay: 2000 }, { drop: 'after' as const }]) {
     await gateway.clearRequests();
     await page.goto('/telehealth');
     await page.goto('/doctor-detail/12/7');
     await expect(page.getByRole('radio')).toBeChecked();
-    await gateway.overrideResponse({ method: 'POST', path: RESERVATIONS, ...loss });
+    await gateway.overrideResponse({ method: 'POST', path: RESERVATIONS_PATH, ...override });
     await clickButton(page, 'تأیید و ادامه');
-    await expect.poll(() => gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
-    if ('delay' in loss) {
+    await expect.poll(() => gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+    if ('delay' in override) {
       await clickButton(page, 'بازگشت');
       await clickButton(page, 'رفتن به گفتگو');
     }
     await expect(page).toHaveURL(/\/chat\/R\d+$/);
-    expect(await gateway.getRequests('POST', RESERVATIONS)).toHaveLength(1);
+    expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
   }
-  expect(await gateway.getRequests('GET', VISITS)).not.toHaveLength(0);
+  expect(await gateway.getRequests('GET', VISITS_PATH)).not.toHaveLength(0);
 });

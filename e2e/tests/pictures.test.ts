@@ -3,64 +3,71 @@ import { expect, forEachTheme, test } from '../fixtures.ts';
 
 type Box = { x: number; y: number; width: number; height: number };
 
-test('a picture has its place before it comes, and none that failed looks as if it were loading', async ({
+test("pictures reserve their space before they load, and failed ones don't keep a loading animation", async ({
   gateway,
   page,
 }) => {
   await gateway.overrideResponse({ path: '/pictures/drawing.svg', status: 404, times: 9 });
   await page.goto('/kit/pictures');
-  const slow = page.getByTestId('slow');
-  const skeletons = (testId: string) => page.getByTestId(testId).locator('[data-skeleton]');
-  await expect(skeletons('slow')).toHaveCount(1);
-  const place = await page.getByTestId('below').boundingBox();
-  await expect(skeletons('slow')).toHaveCount(0);
-  expect(await slow.locator('img').evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBe(600);
-  expect(await page.getByTestId('below').boundingBox()).toEqual(place);
+  const slowPicture = page.getByTestId('slow');
+  const getSkeletons = (testId: string) => page.getByTestId(testId).locator('[data-skeleton]');
+  await expect(getSkeletons('slow')).toHaveCount(1);
+  const textBoxWhileLoading = await page.getByTestId('below').boundingBox();
+  await expect(getSkeletons('slow')).toHaveCount(0);
+  expect(
+    await slowPicture.locator('img').evaluate((imageElement: HTMLImageElement) => imageElement.naturalWidth),
+  ).toBe(600);
+  expect(await page.getByTestId('below').boundingBox()).toEqual(textBoxWhileLoading);
 
-  await expect(skeletons('broken')).toHaveCount(0);
+  await expect(getSkeletons('broken')).toHaveCount(0);
   await expect(page.getByTestId('broken')).toHaveCSS('background-color', 'rgb(213, 212, 215)');
   await expect(page.getByTestId('replaced').locator('img')).toHaveAttribute('src', '/pictures/instead.png');
-  // The browser would put a broken picture there.
+  // If the image were visible, the browser would show its icon for broken images.
   await expect(page.getByTestId('drawing').locator('img')).toHaveCSS('opacity', '0');
 
-  const product = page.getByTestId('product');
-  const next = page.getByRole('button', { name: 'بعدی' });
-  await next.click();
-  await next.click();
-  // The third one is slow: the second has gone at once.
-  await expect(skeletons('product')).toHaveCount(1);
-  await expect(product.locator('img')).toHaveJSProperty('complete', false);
-  await expect(skeletons('product')).toHaveCount(0);
+  const productPicture = page.getByTestId('product');
+  const nextButton = page.getByRole('button', { name: 'بعدی' });
+  await nextButton.click();
+  await nextButton.click();
+  // The third picture loads slowly. Meanwhile a skeleton must be shown instead of the second picture.
+  await expect(getSkeletons('product')).toHaveCount(1);
+  await expect(productPicture.locator('img')).toHaveJSProperty('complete', false);
+  await expect(getSkeletons('product')).toHaveCount(0);
 
-  const asked = (name: string) => gateway.getRequests('GET', `/pictures/${name}.png`);
-  expect((await asked('resized'))[0]?.query).toEqual({ width: '200' });
-  expect(await asked('far')).toEqual([]);
+  const getImageRequests = (name: string) => gateway.getRequests('GET', `/pictures/${name}.png`);
+  expect((await getImageRequests('resized'))[0]?.query).toEqual({ width: '200' });
+  // A picture far below the visible part must not load before the user scrolls to it.
+  expect(await getImageRequests('far')).toEqual([]);
   await page.getByTestId('far').scrollIntoViewIfNeeded();
-  await expect.poll(() => asked('far')).toHaveLength(1);
+  await expect.poll(() => getImageRequests('far')).toHaveLength(1);
 });
 
-test('a picture that is stored shows at once', async ({ page }) => {
+test('a cached picture appears at once, without a loading state before it', async ({ page }) => {
   await page.goto('/kit/pictures');
-  const product = page.getByTestId('product');
-  const picture = product.locator('img');
-  const next = page.getByRole('button', { name: 'بعدی' });
-  await expect(picture).toHaveJSProperty('complete', true);
-  await next.click();
-  await next.click();
-  await expect(picture).toHaveAttribute('src', /slow/);
-  const ground = await next.evaluate(async (button: HTMLElement) => {
+  const productPicture = page.getByTestId('product');
+  const imageElement = productPicture.locator('img');
+  const nextButton = page.getByRole('button', { name: 'بعدی' });
+  await expect(imageElement).toHaveJSProperty('complete', true);
+  await nextButton.click();
+  await nextButton.click();
+  await expect(imageElement).toHaveAttribute('src', /slow/);
+  const firstBackground = await nextButton.evaluate(async (button: HTMLElement) => {
     button.click();
-    // Before the change is painted.
+    // This callback runs before the browser paints, so it also finds a loading state that lasts for one frame only.
     await new Promise(requestAnimationFrame);
     return getComputedStyle(document.querySelector('[data-testid=product]') as Element).backgroundColor;
   });
-  await expect(picture).toHaveAttribute('src', /pad/);
-  expect(ground).toBe('rgb(213, 212, 215)');
+  await expect(imageElement).toHaveAttribute('src', /pad/);
+  expect(firstBackground).toBe('rgb(213, 212, 215)');
 });
 
-type Event = { service: string; name?: string; properties?: { seenItems: { id: number; index: number }[] } };
+type AnalyticsEvent = {
+  service: string;
+  name?: string;
+  properties?: { seenItems: { id: number; index: number }[] };
+};
 
-test('of a thousand rows few are drawn, and those that she looks at are counted once', async ({
+test('a product list reports each row to analytics once after the user has seen it', async ({
   gateway,
   page,
 }) => {
@@ -69,148 +76,165 @@ test('of a thousand rows few are drawn, and those that she looks at are counted 
   await page.getByRole('button', { name: 'هزار ردیف' }).click();
   const list = page.getByTestId('list');
   const rows = page.getByTestId('row');
-  /** The rows that show well. */
-  const visible = () =>
-    rows.evaluateAll((all) =>
-      all
+  /** Returns the numbers of the rows of which at least 80 % are visible. Only these count as seen. */
+  const getVisibleRows = () =>
+    rows.evaluateAll((elements) =>
+      elements
         .map((row) => {
           const { top, bottom, height } = row.getBoundingClientRect();
-          const room = row.closest('[data-testid=list]')?.getBoundingClientRect() ?? { top: 0, bottom: 0 };
-          const share = (Math.min(bottom, room.bottom) - Math.max(top, room.top)) / height;
-          return share >= 0.8 ? Number(row.parentElement?.getAttribute('aria-posinset')) : 0;
+          const listBox = row.closest('[data-testid=list]')?.getBoundingClientRect() ?? { top: 0, bottom: 0 };
+          const visibleShare = (Math.min(bottom, listBox.bottom) - Math.max(top, listBox.top)) / height;
+          return visibleShare >= 0.8 ? Number(row.parentElement?.getAttribute('aria-posinset')) : 0;
         })
         .filter(Boolean),
     );
   const scrollBy = async (distance: number) => {
-    const [before] = await visible();
-    await list.evaluate((element, by) => {
-      element.scrollTop += by;
+    const [previousFirstRow] = await getVisibleRows();
+    await list.evaluate((element, scrollDistance) => {
+      element.scrollTop += scrollDistance;
     }, distance);
-    // In between, nothing is drawn where she has gone.
+    // Wait for other rows: right after scrolling, those at the new position are not rendered yet.
     await expect
       .poll(async () => {
-        const [now = before] = await visible();
-        return now;
+        const [firstRow = previousFirstRow] = await getVisibleRows();
+        return firstRow;
       })
-      .not.toBe(before);
+      .not.toBe(previousFirstRow);
   };
-  const counted = async () =>
+  const getReportedIds = async () =>
     (await gateway.getTelemetry())
-      .map(({ record }) => record as Event)
+      .map(({ record }) => record as AnalyticsEvent)
       .filter(({ service, name }) => service === 'pulsora' && name === 'plp_visit_scroll_item_shop')
       .flatMap(({ properties }) => properties?.seenItems ?? [])
       .map(({ id }) => id);
 
   await expect(rows.first()).toBeVisible();
-  const first = await visible();
+  const firstRows = await getVisibleRows();
   await page.clock.runFor(2000);
   await scrollBy(3000);
   await page.clock.runFor(5000);
-  await expect.poll(counted).toEqual(expect.arrayContaining(first));
+  await expect.poll(getReportedIds).toEqual(expect.arrayContaining(firstRows));
 
-  const second = await visible();
+  const secondRows = await getVisibleRows();
   await page.clock.runFor(2000);
   await scrollBy(60);
   await scrollBy(-3060);
   await page.clock.runFor(2000);
   await page.getByRole('button', { name: 'بازگشت' }).click();
-  await expect.poll(counted).toEqual(expect.arrayContaining(second));
-  const all = await counted();
-  expect(new Set(all).size).toBe(all.length);
+  await expect.poll(getReportedIds).toEqual(expect.arrayContaining(secondRows));
+  const reportedIds = await getReportedIds();
+  expect(new Set(reportedIds).size).toBe(reportedIds.length);
 });
 
-test('a long list keeps its place under another screen and asks for each page once', async ({ page }) => {
+test('a long list keeps its scroll position while it is hidden, and requests each page once', async ({
+  page,
+}) => {
   await page.goto('/kit/pictures');
   await page.getByRole('button', { name: 'هزار ردیف' }).click();
   const list = page.getByTestId('list');
   const rows = page.getByTestId('row');
-  const asked = page.getByTestId('asked');
-  const scrollTo = (share: number) =>
-    list.evaluate((element, to) => {
-      element.scrollTop = element.scrollHeight * to;
-    }, share);
-  const row = (name: string) => rows.filter({ hasText: new RegExp(`^محصول ${name}$`) });
+  const requestCounter = page.getByTestId('asked');
+  const scrollTo = (relativePosition: number) =>
+    list.evaluate((element, newPosition) => {
+      element.scrollTop = element.scrollHeight * newPosition;
+    }, relativePosition);
+  const findRow = (rowText: string) => rows.filter({ hasText: new RegExp(`^محصول ${rowText}$`) });
 
   await scrollTo(0.5);
   await expect(list.getByRole('listitem').first()).toHaveAttribute('aria-posinset', /^2\d\d$/);
-  const name = await rows.nth(12).textContent();
-  const place = () =>
+  const rowText = await rows.nth(12).textContent();
+  const getRowBox = () =>
     rows
-      .filter({ hasText: name ?? '' })
+      .filter({ hasText: rowText ?? '' })
       .first()
       .boundingBox();
-  const before = await place();
+  const boxBefore = await getRowBox();
   await page.getByRole('button', { name: 'پوشاندن' }).click();
   await expect(list).toBeHidden();
   await page.getByRole('button', { name: 'نمایش' }).click();
   await expect(list).toBeVisible();
-  expect(await place()).toEqual(before);
-  await expect(asked).toHaveText('0');
+  expect(await getRowBox()).toEqual(boxBefore);
+  await expect(requestCounter).toHaveText('0');
 
   await scrollTo(1);
-  await expect(asked).toHaveText('1');
-  // The last rows turn out higher than they were thought to be.
+  await expect(requestCounter).toHaveText('1');
+  // The list estimates the height of rows that it has not rendered yet. The last ones are higher, so scroll repeatedly.
   await expect(async () => {
     await scrollTo(1);
-    await expect(row('1000')).toBeInViewport({ timeout: 500 });
+    await expect(findRow('1000')).toBeInViewport({ timeout: 500 });
   }).toPass();
-  await expect(asked).toHaveText('2');
+  await expect(requestCounter).toHaveText('2');
   expect(await rows.count()).toBeLessThan(60);
 });
 
-test('prices, ratings and avatars are read and chosen', async ({ gateway, page, text }) => {
+test('screen readers announce prices and ratings as a whole, and ratings and avatars can be selected', async ({
+  gateway,
+  page,
+  text,
+}) => {
   await page.goto('/kit/pictures');
   const price = page.getByTestId('Price');
-  const [before, percent, due] = ['120,000', '٪25', '90,000'].map((part) => price.locator(text(part)));
-  await expect(before as Locator).toHaveCSS('text-decoration-line', 'line-through');
-  await expect(percent as Locator).toBeVisible();
-  await expect(due as Locator).toBeVisible();
+  const [oldPrice, discount, finalPrice] = ['120,000', '٪25', '90,000'].map((priceText) =>
+    price.locator(text(priceText)),
+  );
+  await expect(oldPrice as Locator).toHaveCSS('text-decoration-line', 'line-through');
+  await expect(discount as Locator).toBeVisible();
+  await expect(finalPrice as Locator).toBeVisible();
   await expect(price).toMatchAriaSnapshot(`
     - text: /قیمت قبلی 120,000 تومان، 25 درصد تخفیف، 90,000 تومان .* رایگان/
   `);
 
   const stars = page.getByTestId('stars');
   await expect(stars.getByTestId('star')).toHaveCount(6);
-  // The fourth is filled from the right, over its outline.
-  const places = await stars.getByTestId('star').evaluateAll((all) =>
-    all.map((star) => {
+  // The rating is 3.96, so the fourth star is an outline with a filled star above it that covers 96 % from the right.
+  const starBoxes = await stars.getByTestId('star').evaluateAll((elements) =>
+    elements.map((star) => {
       const { right, width } = (star.parentElement as Element).getBoundingClientRect();
       return { right, width };
     }),
   );
-  const [outline, filling] = places.slice(3) as [
+  const [outlineBox, fillingBox] = starBoxes.slice(3) as [
     { right: number; width: number },
     { right: number; width: number },
   ];
-  expect(filling.right).toBe(outline.right);
-  expect(filling.width / outline.width).toBeCloseTo(0.96);
+  expect(fillingBox.right).toBe(outlineBox.right);
+  expect(fillingBox.width / outlineBox.width).toBeCloseTo(0.96);
   await expect(stars).toMatchAriaSnapshot('- text: امتیاز 4 از 5');
 
-  const third = page.getByRole('radio', { name: '3', exact: true });
-  await third.click();
-  await expect(third).toBeChecked();
+  const thirdStar = page.getByRole('radio', { name: '3', exact: true });
+  await thirdStar.click();
+  await expect(thirdStar).toBeChecked();
 
-  // As wide as the page, the avatar keeps its badge on its picture.
-  const badge = await page.getByTestId('Avatar').getByRole('img', { name: 'آنلاین' }).boundingBox();
-  const picture = await page.getByTestId('Avatar').locator('img').first().boundingBox();
-  expect((badge?.x ?? 0) + (badge?.width ?? 0)).toBe((picture?.x ?? 0) + (picture?.width ?? 0) - 2);
+  // The avatar's box is as wide as the page, but the badge must be at the edge of the picture, not of the box.
+  const badgeBox = await page.getByTestId('Avatar').getByRole('img', { name: 'آنلاین' }).boundingBox();
+  const pictureBox = await page.getByTestId('Avatar').locator('img').first().boundingBox();
+  expect((badgeBox?.x ?? 0) + (badgeBox?.width ?? 0)).toBe(
+    (pictureBox?.x ?? 0) + (pictureBox?.width ?? 0) - 2,
+  );
 
-  const avatars = page.getByRole('radiogroup', { name: 'آواتارها' });
-  const last = avatars.getByRole('radio').first();
-  await last.scrollIntoViewIfNeeded();
-  await expect(last).toBeInViewport({ ratio: 1 });
-  await expect(avatars.getByRole('radio').last()).not.toBeInViewport();
-  await last.click();
+  const avatarOptions = page.getByRole('radiogroup', { name: 'آواتارها' });
+  // The row shows the avatars in reverse order, so the first radio button is the last avatar.
+  const lastAvatar = avatarOptions.getByRole('radio').first();
+  await lastAvatar.scrollIntoViewIfNeeded();
+  await expect(lastAvatar).toBeInViewport({ ratio: 1 });
+  await expect(avatarOptions.getByRole('radio').last()).not.toBeInViewport();
+  await lastAvatar.click();
   await expect(page.getByTestId('avatar')).toHaveText('12');
-  const opacities = avatars
+  const opacities = avatarOptions
     .getByRole('radio')
-    .evaluateAll((all) => all.map((avatar) => getComputedStyle(avatar.firstElementChild as Element).opacity));
+    .evaluateAll((elements) =>
+      elements.map((avatar) => getComputedStyle(avatar.firstElementChild as Element).opacity),
+    );
   expect(await opacities).toEqual(['1', ...Array(11).fill('0.5')]);
-  const events = async () => (await gateway.getTelemetry()).map(({ record }) => (record as Event).name);
-  await expect.poll(events).toContain('choose_avatar');
+  const getEventNames = async () =>
+    (await gateway.getTelemetry()).map(({ record }) => (record as AnalyticsEvent).name);
+  await expect.poll(getEventNames).toContain('choose_avatar');
 });
 
-test('a zoomed picture takes the swipes, and gives them back', async ({ browser, gateway }) => {
+test('swiping moves a zoomed picture, and scrolls the gallery again after zooming out', async ({
+  browser,
+  gateway,
+}) => {
   const page = await browser.newPage({
     baseURL: gateway.origin,
     hasTouch: true,
@@ -222,82 +246,91 @@ test('a zoomed picture takes the swipes, and gives them back', async ({ browser,
   await gallery.scrollIntoViewIfNeeded();
   await expect(picture).toHaveJSProperty('complete', true);
   const { x, y, width, height } = (await gallery.boundingBox()) as Box;
-  const [middle, centre] = [x + width / 2, y + height / 2];
+  const [centerX, centerY] = [x + width / 2, y + height / 2];
 
-  const device = await page.context().newCDPSession(page);
-  type Fingers = [number, number][];
-  const touch = (type: string, fingers: Fingers) =>
-    device.send('Input.dispatchTouchEvent', {
+  const devtools = await page.context().newCDPSession(page);
+  type FingerPositions = [number, number][];
+  const touch = (type: string, fingerPositions: FingerPositions) =>
+    devtools.send('Input.dispatchTouchEvent', {
       type: type as 'touchStart',
-      touchPoints: fingers.map(([left, top], id) => ({ x: left, y: top, id })),
+      touchPoints: fingerPositions.map(([fingerX, fingerY], id) => ({ x: fingerX, y: fingerY, id })),
     });
-  const gesture = async (at: (share: number) => Fingers) => {
-    await touch('touchStart', at(0));
-    for (let step = 1; step <= 10; step++) await touch('touchMove', at(step / 10));
+  const performGesture = async (getFingerPositions: (progress: number) => FingerPositions) => {
+    await touch('touchStart', getFingerPositions(0));
+    for (let step = 1; step <= 10; step++) await touch('touchMove', getFingerPositions(step / 10));
     await touch('touchEnd', []);
   };
-  const pinch = (from: number, to: number) =>
-    gesture((share) => {
-      const reach = from + (to - from) * share;
+  const pinch = (startDistance: number, endDistance: number) =>
+    performGesture((progress) => {
+      const distance = startDistance + (endDistance - startDistance) * progress;
       return [
-        [middle - reach, centre],
-        [middle + reach, centre],
+        [centerX - distance, centerY],
+        [centerX + distance, centerY],
       ];
     });
-  const swipe = () => gesture((share) => [[middle + 100 - 200 * share, centre]]);
-  const wide = async () => Math.round(((await picture.boundingBox()) as Box).width);
-  const scrolled = () => gallery.evaluate((element) => element.scrollLeft);
+  const swipe = () => performGesture((progress) => [[centerX + 100 - 200 * progress, centerY]]);
+  const getPictureWidth = async () => Math.round(((await picture.boundingBox()) as Box).width);
+  const getScrollPosition = () => gallery.evaluate((element) => element.scrollLeft);
 
   await pinch(20, 170);
-  await expect.poll(wide).toBe(Math.round(350 * 2.75));
-  const before = (await picture.boundingBox()) as Box;
+  await expect.poll(getPictureWidth).toBe(Math.round(350 * 2.75));
+  const boxBeforeSwipe = (await picture.boundingBox()) as Box;
   await swipe();
-  await expect.poll(async () => ((await picture.boundingBox()) as Box).x).toBeLessThan(before.x - 100);
-  expect(await scrolled()).toBe(0);
+  await expect
+    .poll(async () => ((await picture.boundingBox()) as Box).x)
+    .toBeLessThan(boxBeforeSwipe.x - 100);
+  expect(await getScrollPosition()).toBe(0);
 
   await pinch(170, 20);
-  await expect.poll(wide).toBe(350);
+  await expect.poll(getPictureWidth).toBe(350);
   await swipe();
-  await expect.poll(scrolled).toBe(350);
+  await expect.poll(getScrollPosition).toBe(350);
   await page.close();
 });
 
-test('everyone can use the pictures and values, in both themes', async ({ checkAccessibility, page }) => {
+test('pictures, prices and ratings are accessible in both themes, and scripts in HTML texts are removed', async ({
+  checkAccessibility,
+  page,
+}) => {
   test.slow();
   await page.goto('/kit/pictures');
   await expect(page.getByTestId('slow').locator('img')).toHaveJSProperty('complete', true);
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await forEachTheme(page, () => checkAccessibility());
-  // What a server sends is shown, and none of it runs.
+  // The HTML text of this page contains scripts that would change the page's title. Its safe link must remain.
   await expect(page.getByRole('link', { name: 'فروشنده' })).toHaveAttribute('rel', /noopener/);
   await expect(page.getByRole('link', { name: 'بیشتر' })).toHaveCount(0);
   expect(await page.title()).not.toMatch(/[12]/);
 });
 
-test('rows that scroll sideways and steps follow along', async ({ page, text }) => {
+test('the selected tag moves to the centre, and the stepper shrinks when the page scrolls', async ({
+  page,
+  text,
+}) => {
   await page.goto('/kit/pictures');
-  const tags = page.getByTestId('TagsScroller');
-  const middleOf = async (locator: Locator) => {
+  const tagBar = page.getByTestId('TagsScroller');
+  const getCenterX = async (locator: Locator) => {
     const { x, width } = (await locator.boundingBox()) as Box;
     return Math.round(x + width / 2);
   };
-  const tab = (name: string) => tags.getByRole('tab', { name });
+  const tab = (name: string) => tagBar.getByRole('tab', { name });
   await tab('دیدگاه کاربران').click();
-  await expect.poll(() => middleOf(tab('دیدگاه کاربران'))).toBe(195);
+  await expect.poll(() => getCenterX(tab('دیدگاه کاربران'))).toBe(195);
   await page.setViewportSize({ width: 360, height: 844 });
-  await expect.poll(() => middleOf(tab('دیدگاه کاربران'))).toBe(180);
-  // The last one hides the bar, which keeps its place.
+  await expect.poll(() => getCenterX(tab('دیدگاه کاربران'))).toBe(180);
+  // On this page, selecting the last tag hides all tags. The bar must keep its height, otherwise the page would jump.
   await tab('کالاهای مشابه').click();
-  await expect(tags.getByRole('tab')).toHaveCount(0);
-  expect((await tags.boundingBox())?.height).toBeGreaterThan(48);
+  await expect(tagBar.getByRole('tab')).toHaveCount(0);
+  expect((await tagBar.boundingBox())?.height).toBeGreaterThan(48);
 
   const stepper = page.getByTestId('Stepper');
-  const name = stepper.locator(text('سبد خرید'));
-  const heightOf = async () => Math.round(((await stepper.getByRole('list').boundingBox()) as Box).height);
-  await expect(name).toBeVisible();
-  expect(await heightOf()).toBe(68);
+  const stepName = stepper.locator(text('سبد خرید'));
+  const getStepperHeight = async () =>
+    Math.round(((await stepper.getByRole('list').boundingBox()) as Box).height);
+  await expect(stepName).toBeVisible();
+  expect(await getStepperHeight()).toBe(68);
   await page.getByTestId('below steps').evaluate((element) => {
     element.scrollTop = 100;
   });
-  await expect.poll(heightOf).toBe(48);
+  await expect.poll(getStepperHeight).toBe(48);
 });

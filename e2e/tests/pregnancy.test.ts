@@ -1,8 +1,8 @@
 import { expect, NOW, test } from '../fixtures.ts';
 
-const PREGNANCY = '/api/v1/users/me/pregnancy/';
+const PREGNANCY_PATH = '/api/v1/users/me/pregnancy/';
 
-test('one press quiets the predictions', async ({
+test('turning on pregnancy mode removes all predictions from the calendar', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -13,15 +13,15 @@ test('one press quiets the predictions', async ({
   await signIn({ seed: 'stale', now: NOW });
   await page.goto('/home');
   await page.getByRole('button', { name: 'ثبت بارداری' }).click();
-  const start = page.getByRole('button', { name: 'فعال‌سازی وضعیت بارداری' });
-  await gateway.overrideResponse({ method: 'PUT', path: PREGNANCY, status: 500 });
-  await start.click();
+  const activateButton = page.getByRole('button', { name: 'فعال‌سازی وضعیت بارداری' });
+  await gateway.overrideResponse({ method: 'PUT', path: PREGNANCY_PATH, status: 500 });
+  await activateButton.click();
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
   await expect(text('می‌خوای «وضعیت بارداری» رو فعال کنی؟')).toBeVisible();
   await checkAccessibility();
 
-  await start.click();
-  await expectRequest('PUT', PREGNANCY, { pregnant: true });
+  await activateButton.click();
+  await expectRequest('PUT', PREGNANCY_PATH, { pregnant: true });
   await expect(text('وضعیت بارداری فعال شد!')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'وضعیت بارداری فعاله!', level: 2 })).toBeVisible();
   await expect(page.getByRole('main').getByRole('button', { name: 'ثبت پریود' }).last()).toBeVisible();
@@ -31,7 +31,11 @@ test('one press quiets the predictions', async ({
   await expect(page.getByRole('button', { name: /پیش‌بینی/ })).toHaveCount(0);
 });
 
-test('without the shop the clinic stands alone', async ({ gateway, page, signIn }) => {
+test('if the shop is hidden, the pregnancy page links only to the clinic', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await gateway.callControl('POST', 'account', { flags: ['hideECommerce'] });
   await page.goto('/pregnancy');
