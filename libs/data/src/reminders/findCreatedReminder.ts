@@ -4,7 +4,8 @@ type ReminderContent = Pick<PillReminder, 'pillName' | 'text' | 'days' | 'endDat
 
 /**
  * Converts a reminder to comparable text. The server may change spaces, empty values, the order of the days and the
- * format of times.
+ * format of times. Other fields, such as the icon, are left out: if the server returned one of them in another format,
+ * the reminder wouldn't be found, and a retry would create a duplicate.
  */
 const serializeContent = (
   { pillName = '', text, days = [], endDate }: ReminderContent,

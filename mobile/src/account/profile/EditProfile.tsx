@@ -16,8 +16,9 @@ import { AuthField, AuthInputActionType } from '../../common/contact/contact';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
 import { useForm } from '../../common/form/useForm';
 import { EditInfoModal } from './EditInfoModal';
-import { getFullName, splitFullName } from './fullName';
+import { splitFullName } from './fullName';
 import { InfoRow } from './InfoRow';
+import { isProfileSaved, type ProfileForm, toProfileForm } from './profileForm';
 
 const { PhoneNumber, Email } = AuthField;
 type ContactModalParams = ComponentProps<typeof InputFieldModal>['params'];
@@ -38,16 +39,12 @@ export function EditProfile() {
   const query = useProfileQuery();
   const { data: profile } = query;
   const { mutateAsync: updateProfile } = useUpdateProfileMutation();
-  const savedValues = {
-    name: getFullName(profile ?? {}),
-    avatar: profile?.avatars?.find(({ fullUrl }) => fullUrl === profile.avatar)?.avatarId,
-  };
-  const form = useForm<{ name: string; avatar?: number }>({
+  const savedValues = toProfileForm(profile);
+  const form = useForm<ProfileForm>({
     draftKey: 'profile',
     savedValues,
     close: () => goBackOrOpen(PAGES.PROFILE.COMPONENT),
-    // Some keyboards add a space after the last word. The name is saved without it.
-    isAlreadySaved: ({ name, avatar }) => name.trim() === savedValues.name && avatar === savedValues.avatar,
+    isAlreadySaved: (values) => isProfileSaved(values, savedValues),
   });
   const { name, avatar } = form.values;
 

@@ -1,4 +1,4 @@
-import { findCreatedReminder, type SaveAttempts } from '@mirvela/data/src/reminders/findCreatedReminder';
+import type { SaveAttempts } from '@mirvela/data/src/reminders/findCreatedReminder';
 import {
   useAddReminderMutation,
   useDeleteReminderMutation,
@@ -30,6 +30,7 @@ import { ReminderEndDate } from './ReminderEndDate';
 import { ReminderTime } from './ReminderTime';
 import {
   createEmptyForm,
+  isReminderSaved,
   PillsTypes,
   type ReminderForm,
   resizeTimes,
@@ -51,13 +52,11 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
     savedValues: reminder ? toReminderForm(reminder) : EMPTY_FORM,
     close: () => popTo(PAGES.REMINDERS.COMPONENT),
     // An earlier request may have saved these values although its response was lost.
-    isAlreadySaved(formValues, attempts) {
-      const savedReminder = findCreatedReminder(reminder ? [reminder] : reminders, {
-        ...attempts,
-        sentBodies: [toRequestBody(formValues)],
-      });
-      return savedReminder !== undefined && toReminderForm(savedReminder).icon === formValues.icon;
-    },
+    isAlreadySaved: (formValues, { existingIds = [] } = {}) =>
+      (reminder ? [reminder] : reminders).some(
+        (savedReminder) =>
+          !existingIds.includes(savedReminder.id) && isReminderSaved(formValues, savedReminder),
+      ),
   });
   const { values, change } = form;
   const { pillName, text, days, icon, times, endDate } = values;

@@ -1,5 +1,5 @@
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
-import { createEmptyForm, resizeTimes, toReminderForm, toRequestBody } from './reminderForm';
+import { createEmptyForm, isReminderSaved, resizeTimes, toReminderForm, toRequestBody } from './reminderForm';
 
 const storedReminder: PillReminder = {
   id: 7,
@@ -49,4 +49,29 @@ test.each<[string, Partial<PillReminder>, object]>([
 test('a lower count keeps the first times, and a higher count adds times at midnight', () => {
   expect(resizeTimes(['08:00', '12:00', '20:00'], 1)).toEqual(['08:00']);
   expect(resizeTimes(['08:00'], 3)).toEqual(['08:00', '00:00', '00:00']);
+});
+
+// Columns: title, changes to the form, changes to the stored reminder, whether the form counts as saved.
+test.each<[string, object, Partial<PillReminder>, boolean]>([
+  ['equal values', {}, {}, true],
+  ['spaces around the texts', { pillName: ' شربت ', text: ' ' }, {}, true],
+  ['another order of days and times', { days: [0, 3], times: ['20:00', '08:30'] }, {}, true],
+  ['an empty text and end date', { endDate: null }, { text: '', endDate: '' }, true],
+  ['a legacy icon', { icon: 'Pill1' }, { icon: 'icon_pill_1' }, true],
+  ['an unknown icon', { icon: undefined }, { icon: 'Spray' }, true],
+  ['another name', { pillName: 'قرص' }, {}, false],
+  ['another text', { text: 'با آب' }, {}, false],
+  ['another day', { days: [3] }, {}, false],
+  ['another time', { times: ['08:30', '20:15'] }, {}, false],
+  ['another icon', { icon: 'Pill1' }, {}, false],
+  ['another end date', { endDate: '2026-01-20' }, {}, false],
+  ['a field that was added to the form later', { dosage: '2' }, {}, false],
+])('a form and a stored reminder with %s', (_title, formChanges, storedChanges, expected) => {
+  const form = { ...toReminderForm(storedReminder), ...formChanges };
+  expect(isReminderSaved(form, { ...storedReminder, ...storedChanges })).toBe(expected);
+});
+
+test('a field that was added to the form later is sent', () => {
+  const form = { ...createEmptyForm(), dosage: '2' };
+  expect(toRequestBody(form)).toMatchObject({ dosage: '2' });
 });

@@ -1,6 +1,7 @@
 import type { PillReminder, PillReminderBody } from '@mirvela/data/src/reminders/types';
 import { WeekDays } from '@mirvela/date';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
+import { isSameRecord } from '../../common/form/formDraft';
 
 /** The pictures for a medicine. The server stores `icon`. `name` is a translation key. */
 export const PillsTypes = [
@@ -56,22 +57,25 @@ export function toReminderForm({
   };
 }
 
-export const toRequestBody = ({
-  endDate,
-  pillName,
-  text,
-  times,
-  icon,
-  days,
-}: ReminderForm): PillReminderBody => ({
-  endDate,
-  pillName,
-  text: text || null,
-  numberOfIntakes: times.length,
-  times: times.map((time) => `${time}Z`),
-  icon,
-  days,
+export const toRequestBody = (form: ReminderForm): PillReminderBody => ({
+  ...form,
+  text: form.text || null,
+  numberOfIntakes: form.times.length,
+  times: form.times.map((time) => `${time}Z`),
 });
+
+/** The server may change spaces, the order of the days, and the order and format of the times. */
+const normalizeForm = (form: ReminderForm): ReminderForm => ({
+  ...form,
+  pillName: form.pillName.trim(),
+  text: form.text.trim(),
+  days: [...form.days].sort(),
+  times: form.times.map((time) => time.slice(0, 5)).sort(),
+});
+
+/** Whether the server has saved all values of the form in this reminder. */
+export const isReminderSaved = (form: ReminderForm, reminder: PillReminder) =>
+  isSameRecord(normalizeForm(form), normalizeForm(toReminderForm(reminder)));
 
 /** Shortens or extends the list to `count` times. Added times start at midnight. */
 export const resizeTimes = (times: string[], count: number) =>

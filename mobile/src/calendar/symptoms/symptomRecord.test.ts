@@ -1,7 +1,7 @@
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
+import { isSameRecord } from '../../common/form/formDraft';
 import {
   applyEdits,
-  isSameRecord,
   mergeEdits,
   normalizeRecord,
   type SymptomEdits,

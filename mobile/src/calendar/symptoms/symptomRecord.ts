@@ -53,11 +53,6 @@ export function withToggledChoice(
 export const withNote = (record: DaySymptomRecord, text: string) =>
   setRecordValues(record, 'note', text.trim() ? [text] : []);
 
-export const isSameRecord = (record: DaySymptomRecord, otherRecord: DaySymptomRecord) =>
-  Object.keys({ ...record, ...otherRecord }).every(
-    (key) => JSON.stringify(record[key]) === JSON.stringify(otherRecord[key]),
-  );
-
 type SymptomValues = (number | string)[];
 
 /** The values that the user has added and removed, by record key. They are kept apart from the server's record. */

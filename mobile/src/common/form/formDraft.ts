@@ -80,9 +80,15 @@ export const UNKNOWN_VALUE = Symbol('unknown');
 export const EMPTY_DRAFT = { stage: 'editing', changes: {}, serverValues: {} } as const;
 
 const getFieldNames = <Fields extends object>(fields: Fields) => Object.keys(fields) as (keyof Fields)[];
-export const isSameValue = (value: unknown, serverValue: unknown) =>
+const isSameValue = (value: unknown, serverValue: unknown) =>
   value === serverValue ||
   (serverValue !== UNKNOWN_VALUE && JSON.stringify(value) === JSON.stringify(serverValue));
+
+/** Compares all fields of both records, so a new field can't be forgotten. */
+export const isSameRecord = <Fields extends object>(record: Fields, otherRecord: Fields) =>
+  getFieldNames({ ...record, ...otherRecord }).every((field) =>
+    isSameValue(record[field], otherRecord[field]),
+  );
 
 /** Returns the changes that still have to be sent. */
 export function getUnsavedChanges<Fields extends object>(

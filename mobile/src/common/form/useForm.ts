@@ -1,6 +1,6 @@
 import { useWhenScreenUncovered } from '@mirvela/ui/src/overlay/layers';
 import { useEffect, useEffectEvent } from 'react';
-import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges, isSameValue } from './formDraft';
+import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges, isSameRecord } from './formDraft';
 import { type LifecycleEvent, usePersistentDraft } from './usePersistentDraft';
 import { useSaveErrorToast } from './useSaveErrorToast';
 
@@ -17,7 +17,8 @@ type Options<Fields, Attempts> = {
   isSheet?: boolean;
   /**
    * Checks whether the server already has these values, for example after a request without a response. By default,
-   * they are compared with `savedValues`.
+   * they are compared with `savedValues`. Compare all fields, for example with `isSameRecord`: if only a field that is
+   * left out has changed, that change is deleted.
    */
   isAlreadySaved?: (values: Fields, attempts?: Attempts) => boolean;
 };
@@ -44,7 +45,7 @@ export function useForm<Fields extends object, Attempts extends object = object>
     if (latestDraft.stage === 'unsaved' && areProposedDaysOver) return undefined;
     const values = { ...savedValues, ...latestDraft.changes };
     const isOnServer =
-      isAlreadySaved?.(values, latestDraft.attempts as Attempts) ?? isSameValue(values, savedValues);
+      isAlreadySaved?.(values, latestDraft.attempts as Attempts) ?? isSameRecord(values, savedValues);
     return formDraftReducer(latestDraft, {
       type: isOnServer && latestDraft.stage === 'unsaved' ? 'foundOnServer' : type,
     });
