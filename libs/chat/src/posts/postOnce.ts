@@ -1,4 +1,4 @@
-import { isRejectedRequest } from '@mirvela/data/src/errors/errors';
+import { createOnce, type RecordSearch } from '@mirvela/data/src/query/createOnce';
 import { readBeforeWrite } from '@mirvela/data/src/query/readBeforeWrite';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { MattermostFetchApi } from '../client';
@@ -7,9 +7,6 @@ import type { CreatePostBody, Post, PostList } from '../types';
 import { URLS } from '../urls';
 import { getLoadedPosts, watchLoadedPosts } from './cache';
 import { FIRST_PAGE } from './getNextPage';
-
-/** How long to search for the post after an error. The message stays in the "sending" state during this time. */
-const LOOKUP_TIMEOUT_MS = 4000;
 
 type NewPost = Pick<CreatePostBody, 'channelId' | 'message' | 'rootId'>;
 
@@ -36,50 +33,27 @@ function createPostFinder(cache: Cache, { channelId, message, rootId = '' }: New
     );
 }
 
-/** `isLoaded` checks the cached posts, `fetchPost` checks the server. */
-type UnconfirmedPost = { isLoaded: () => boolean; fetchPost: () => Promise<Post | undefined> };
+const unconfirmedPosts = new Map<string, RecordSearch<Post>>();
 
-/** Posts whose request failed without a clear result: the server may have saved them. Each entry can check that. */
-const unconfirmedPosts = new Map<string, UnconfirmedPost>();
-
-const getPostKey = ({ channelId, message, rootId = '' }: NewPost) =>
-  JSON.stringify([channelId, rootId, message]);
-
-/**
- * Sends a post without creating duplicates. If the response is lost, the server may still have saved the post. So this
- * searches for the post after an error, and again before the user sends the same text a second time.
- */
-export async function postOnce(cache: Cache, newPost: NewPost, send: () => Promise<Post>): Promise<Post> {
-  const key = getPostKey(newPost);
-  const unconfirmedPost = unconfirmedPosts.get(key);
-  // If the earlier post is already visible in the chat, the user wants to send the same text again.
-  const savedPost = unconfirmedPost?.isLoaded() ? undefined : await unconfirmedPost?.fetchPost();
-  unconfirmedPosts.delete(key);
-  if (savedPost) return savedPost;
-
-  const findPost = createPostFinder(cache, newPost);
-  const findLoadedPost = () => findPost(getLoadedPosts(cache, newPost.channelId));
-  const fetchPost = async (timeout?: number) => {
-    const options = { params: FIRST_PAGE, timeout };
-    const { posts } = await readBeforeWrite<PostList>(
-      URLS.POSTS(newPost.channelId),
-      options,
-      MattermostFetchApi,
-    );
-    return findPost(Object.values(posts));
-  };
-  try {
-    return await send();
-  } catch (error) {
-    const isRejected = isRejectedRequest(error);
-    const post =
-      findLoadedPost() ??
-      (isRejected ? undefined : await fetchPost(LOOKUP_TIMEOUT_MS).catch(() => undefined));
-    if (post) return post;
-    if (!isRejected) unconfirmedPosts.set(key, { isLoaded: () => Boolean(findLoadedPost()), fetchPost });
-    throw error;
-  }
-}
+/** Sends a post without creating duplicates, even if the response is lost. */
+export const postOnce = (cache: Cache, newPost: NewPost, send: () => Promise<Post>) =>
+  createOnce({
+    key: JSON.stringify([newPost.channelId, newPost.rootId ?? '', newPost.message]),
+    unconfirmed: unconfirmedPosts,
+    send,
+    createSearch() {
+      const findPost = createPostFinder(cache, newPost);
+      return {
+        findLoaded: () => findPost(getLoadedPosts(cache, newPost.channelId)),
+        async findOnServer(timeout) {
+          const options = { params: FIRST_PAGE, timeout };
+          const url = URLS.POSTS(newPost.channelId);
+          const { posts } = await readBeforeWrite<PostList>(url, options, MattermostFetchApi);
+          return findPost(Object.values(posts));
+        },
+      };
+    },
+  });
 
 /**
  * Detects posts that were saved although sending them seemed to fail, for example because the connection was lost. Call

@@ -3,8 +3,8 @@ import type { AccountProfile } from '../account/types';
 import { FetchApi } from '../client/FetchApi';
 import { path } from '../client/path';
 import { URLS } from '../client/urls';
-import { isRejectedRequest } from '../errors/errors';
 import { requireField } from '../errors/requireField';
+import { createOnce, type RecordSearch } from '../query/createOnce';
 import { FIRST_PAGE, type PagedList } from '../query/pages';
 import { readBeforeWrite } from '../query/readBeforeWrite';
 import type { ApiResponse } from '../query/types';
@@ -15,12 +15,6 @@ import type { CommunityCommentItem, NewComment } from './types';
 
 type Cache = ReturnType<typeof useQueryClient>;
 type CommentPage = PagedList<CommunityCommentItem>;
-
-/**
- * Milliseconds to check, after a failed request, whether the server has saved the comment anyway. The user sees neither
- * success nor an error during this time.
- */
-const CHECK_TIMEOUT_MS = 4000;
 
 const getCachedComments = ({ queryClient }: Cache) =>
   queryClient
@@ -58,58 +52,38 @@ const getListRequest = ({ questionId, threadCommentId }: NewComment) =>
       }
     : { url: URLS.COMMUNITY_COMMENT + path`/${threadCommentId}/thread-list/`, params: FIRST_PAGE };
 
-/** Creates a function that checks whether the server has saved the comment. Call this before sending the comment. */
-function createServerCheck(cache: Cache, comment: NewComment) {
-  const findComment = createCommentMatcher(cache, comment);
-  const { url, params } = getListRequest(comment);
-  return async (timeout?: number) => {
-    const { results } = await readBeforeWrite<CommentPage>(url, {
-      requiredField: 'results',
-      params,
-      timeout,
-    });
-    return findComment(results);
-  };
-}
-
-/** Comments that the server may have saved although their request failed, each with the function that checks this. */
-const unconfirmedComments = new Map<string, ReturnType<typeof createServerCheck>>();
-const getCommentKey = (comment: NewComment) => JSON.stringify(comment);
-
 type CreatedComment = ApiResponse<CommunityCommentItem> & {
   /** The request failed, but the server had saved the comment. */
   wasResponseLost?: boolean;
 };
 
-/**
- * Publishes a comment without creating duplicates. If an earlier request for the same comment failed, first checks
- * whether the server saved it, and sends it again only if not.
- */
-export async function createComment(cache: Cache, comment: NewComment): Promise<CreatedComment> {
-  const commentKey = getCommentKey(comment);
-  const confirm = (data: CommunityCommentItem): CreatedComment => {
-    unconfirmedComments.delete(commentKey);
-    return { data, status: 201, statusText: '', headers: {}, wasResponseLost: true };
+function createCommentSearch(cache: Cache, comment: NewComment): RecordSearch<CreatedComment> {
+  const findComment = createCommentMatcher(cache, comment);
+  const { url, params } = getListRequest(comment);
+  return {
+    async findOnServer(timeout) {
+      const options = { requiredField: 'results', params, timeout } as const;
+      const data = findComment((await readBeforeWrite<CommentPage>(url, options)).results);
+      return data && { data, status: 201, statusText: '', headers: {}, wasResponseLost: true };
+    },
   };
-  const earlierComment = await unconfirmedComments.get(commentKey)?.();
-  if (earlierComment) return confirm(earlierComment);
-
-  const findOnServer = unconfirmedComments.get(commentKey) ?? createServerCheck(cache, comment);
-  try {
-    const response = requireField(
-      await FetchApi.instance.post<CommunityCommentItem>(URLS.COMMUNITY_CREATE_COMMENT, comment),
-      'id',
-    );
-    unconfirmedComments.delete(commentKey);
-    return response;
-  } catch (error) {
-    if (isRejectedRequest(error)) throw error;
-    unconfirmedComments.set(commentKey, findOnServer);
-    const savedComment = await findOnServer(CHECK_TIMEOUT_MS).catch(() => undefined);
-    if (savedComment) return confirm(savedComment);
-    throw error;
-  }
 }
+
+const unconfirmedComments = new Map<string, RecordSearch<CreatedComment>>();
+const getCommentKey = (comment: NewComment) => JSON.stringify(comment);
+
+/** Publishes a comment without creating duplicates, even if the response is lost. */
+export const createComment = (cache: Cache, comment: NewComment) =>
+  createOnce<CreatedComment>({
+    key: getCommentKey(comment),
+    unconfirmed: unconfirmedComments,
+    createSearch: () => createCommentSearch(cache, comment),
+    send: async () =>
+      requireField(
+        await FetchApi.instance.post<CommunityCommentItem>(URLS.COMMUNITY_CREATE_COMMENT, comment),
+        'id',
+      ),
+  });
 
 /**
  * Creates a function that calls `onFound` as soon as a cached list contains the comment. This way a comment whose
