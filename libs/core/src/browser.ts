@@ -22,10 +22,10 @@ const BROWSERS: [RegExp, string][] = [
 const findName = (patterns: [RegExp, string][], userAgent: string) =>
   patterns.find(([pattern]) => pattern.test(userAgent))?.[1];
 
-/** Safari is called "ios" on iPhones and iPads and "safari" on a Mac. */
-export function detectBrowser(userAgent: string, touchPoints = 0): Browser {
+/** Returns the names of the browser and the system. Safari is named "ios" on iPhones and iPads, and "safari" on a Mac. */
+export function detectBrowser(userAgent: string, maxTouchPoints = 0): Browser {
   // iPads send the user agent of a Mac. Only the touch screen shows the difference, because Macs have none.
-  const isIpad = /macintosh/i.test(userAgent) && touchPoints > 1;
+  const isIpad = /macintosh/i.test(userAgent) && maxTouchPoints > 1;
   const os = isIpad ? 'iOS' : (findName(OPERATING_SYSTEMS, userAgent) ?? 'unknown');
   const name = findName(BROWSERS, userAgent) ?? 'unknown';
   return { name: os === 'iOS' && name === 'safari' ? 'ios' : name, os };

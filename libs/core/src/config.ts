@@ -41,7 +41,7 @@ export const ENV = APP.env;
 export const STORE_NAME = APP.storeName;
 export const PROJECT_NAME: string = Project.Mobile;
 export const GIT_BRANCH = SETTINGS.gitBranch;
-/** In pixels. On wider windows, screens, modals and sheets keep this width. */
+/** The maximum width of screens, modals and sheets, in pixels. */
 export const MAX_CONTAINER_WIDTH = 600;
 
 const webHost = SETTINGS.webHost ?? SERVERS.web;
@@ -60,8 +60,8 @@ export function getPublicGatewayOrigin(env: string): string {
 }
 
 /**
- * Returns the origin to which requests for the API server are sent. In browsers, this is the origin of the page, whose
- * host forwards them.
+ * Returns the origin to which the app sends requests for the API server. In browsers, this is the page's own origin:
+ * its web server forwards the requests.
  */
 export function getGatewayOrigin(env: string): string {
   const origin = getPublicGatewayOrigin(env);

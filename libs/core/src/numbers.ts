@@ -15,18 +15,18 @@ const UNIT_FACTOR = 1000;
 /** Formats 1234 as "1.2K". Each symbol is 1000 times the previous one. */
 export function abbreviateNumber(
   value: number,
-  digits = 1,
+  maxDecimalPlaces = 1,
   { symbols = ['', 'K', 'M', 'B', 'T'] }: { symbols?: string[] } = {},
 ): string {
-  const roundToDigits = (scaled: number) => Number(scaled.toFixed(digits));
+  const round = (number: number) => Number(number.toFixed(maxDecimalPlaces));
   let symbolIndex = 0;
-  let scaled = value;
+  let scaledValue = value;
   // Compare the rounded value. Otherwise, 999,960 would become "1000K" instead of "1M".
-  while (symbolIndex < symbols.length - 1 && Math.abs(roundToDigits(scaled)) >= UNIT_FACTOR) {
-    scaled /= UNIT_FACTOR;
+  while (symbolIndex < symbols.length - 1 && Math.abs(round(scaledValue)) >= UNIT_FACTOR) {
+    scaledValue /= UNIT_FACTOR;
     symbolIndex += 1;
   }
-  return `${roundToDigits(scaled)}${symbols[symbolIndex] ?? ''}`;
+  return `${round(scaledValue)}${symbols[symbolIndex] ?? ''}`;
 }
 
 const padToTwoDigits = (value: number) => String(value).padStart(2, '0');

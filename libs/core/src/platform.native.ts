@@ -4,7 +4,7 @@ import { FLAVOUR } from './flavour';
 export const isDev = FLAVOUR === 'development';
 export const isWeb = false;
 export const isServer = false;
-// The following flags describe browsers. In the native app they are false, even on an iPhone.
+// The following flags describe browsers, so they are false in the native app, even on an iPhone.
 export const isIos = false;
 export const isIosSafari = false;
 export const isSafari = false;

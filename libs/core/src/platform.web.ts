@@ -13,6 +13,7 @@ export const isIosSafari = isIos && browser?.name === 'ios';
 export const isSafari = browser?.name === 'ios' || browser?.name === 'safari';
 export const isMobileWeb = isIos || browser?.os === 'Android OS';
 export const isPWAInstalled = !isServer && window.matchMedia('(display-mode: standalone)').matches;
+/** Whether an Android app has opened the page, as a "Trusted Web Activity" does. */
 export const isTWA = typeof document !== 'undefined' && document.referrer.startsWith('android-app://');
 
 export const SCREEN_WIDTH = isServer ? 0 : window.innerWidth;

@@ -5,6 +5,6 @@
 export const SERVERS = {
   production: 'https://api.mirvela.app',
   preProduction: 'https://api.pre.mirvela.app',
-  /** A host name without "https://". */
+  /** The host of the web app, without "https://". */
   web: 'app.mirvela.app',
 };

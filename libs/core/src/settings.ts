@@ -28,7 +28,10 @@ export const SETTINGS = {
   mapApiKey: process.env.EXPO_PUBLIC_MAP_API_KEY,
   /** The hosts that receive `mapApiKey`, separated by commas. Default: the host of `mapStyleUrl`. */
   mapHosts: process.env.EXPO_PUBLIC_MAP_HOSTS,
-  /** API paths that find the address of a position, search for places, and find the position of an address. */
+  /**
+   * Paths on the API server. `mapReversePath` finds the address of a position, `mapGeocodePath` the position of an
+   * address.
+   */
   mapReversePath: process.env.EXPO_PUBLIC_MAP_REVERSE_PATH,
   mapSearchPath: process.env.EXPO_PUBLIC_MAP_SEARCH_PATH,
   mapGeocodePath: process.env.EXPO_PUBLIC_MAP_GEOCODE_PATH,

@@ -13,6 +13,10 @@ type RangeOptions = {
   length?: number;
   unit?: ManipulateType;
   locale?: DateLocale;
+  /**
+   * `start`: the range starts with `from`. `end`: the same dates in reverse order. `middle`: `length` units before and
+   * after `from`.
+   */
   mode?: 'start' | 'middle' | 'end';
 };
 
@@ -23,10 +27,10 @@ function generateRange({
   locale = DateLocale.FA,
   mode = 'middle',
 }: RangeOptions = {}): Dayjs[] {
-  const anchor = dayjs(from).calendar(localeToCalendar(locale)).locale(locale).startOf(unit);
+  const referenceDate = dayjs(from).calendar(localeToCalendar(locale)).locale(locale).startOf(unit);
   const steps = Array.from({ length: mode === 'middle' ? 2 * length + 1 : length }, (_, step) => step);
   const firstStep = mode === 'middle' ? -length : 0;
-  const range = steps.map((step) => anchor.add(firstStep + step, unit));
+  const range = steps.map((step) => referenceDate.add(firstStep + step, unit));
   return mode === 'end' ? range.reverse() : range;
 }
 

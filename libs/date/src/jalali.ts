@@ -35,7 +35,7 @@ export function toGregorian(year: number, month: number, day: number) {
   const yearsSinceStart = year - LEAP_CYCLE_START.year;
   const yearInCycle = ((yearsSinceStart % LEAP_CYCLE_LENGTH) + LEAP_CYCLE_LENGTH) % LEAP_CYCLE_LENGTH;
   const leapDays = Math.floor(yearsSinceStart / LEAP_CYCLE_LENGTH) * 8 + Math.ceil(yearInCycle / 4);
-  const days = yearsSinceStart * 365 + leapDays + month * 30 + Math.min(month, 6) + day - 1;
-  const date = new globalThis.Date(LEAP_CYCLE_START.time + days * DAY_MS);
+  const daysSinceStart = yearsSinceStart * 365 + leapDays + month * 30 + Math.min(month, 6) + day - 1;
+  const date = new globalThis.Date(LEAP_CYCLE_START.time + daysSinceStart * DAY_MS);
   return { year: date.getUTCFullYear(), month: date.getUTCMonth(), day: date.getUTCDate() };
 }

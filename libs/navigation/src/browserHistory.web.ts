@@ -16,7 +16,7 @@ const MOVE_TIMEOUT_MS = 1000;
 /** If this page is still open after this time, the navigation to another site is considered cancelled. */
 const UNLOAD_TIMEOUT_MS = 10_000;
 
-let model: HistoryModel = {
+let historyModel: HistoryModel = {
   entries: [],
   appIndex: 0,
   browserIndex: 0,
@@ -24,7 +24,10 @@ let model: HistoryModel = {
 };
 /** The URL of the focused screen. All history entries of this screen share it. */
 let screenUrl = '';
-/** Functions that return what Back closes or undoes on the focused screen. Back starts with the last item. */
+/**
+ * Functions that return what Back closes or undoes on the focused screen. `steps` are those of a form with several
+ * steps, `layers` are open sheets and dialogs. Back starts with the last item.
+ */
 const backTargetGetters = { steps: (): BackTarget[] => [], layers: (): BackTarget[] => [] };
 const getBackTargets = () => [...backTargetGetters.steps(), ...backTargetGetters.layers()];
 /** The back targets that already have a history entry. */
@@ -42,12 +45,12 @@ const originalReplaceState = history.replaceState.bind(history);
 const originalGo = history.go.bind(history);
 
 /**
- * Moves the browser by `delta` entries of this page. `history.go` is only the fallback: it also counts entries of
+ * Moves the browser by `entryDelta` entries of this page. `history.go` is only the fallback: it also counts entries of
  * iframes, and a repeated call moves twice as far.
  */
-function moveBrowser(delta: number) {
-  const targetEntry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + delta];
-  if (!navigation || !targetEntry) return originalGo(delta);
+function moveBrowser(entryDelta: number) {
+  const targetEntry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + entryDelta];
+  if (!navigation || !targetEntry) return originalGo(entryDelta);
   const { committed, finished } = navigation.traverseTo(targetEntry.key);
   // Ignore rejections: `syncBrowser` tries again when no `popstate` event follows.
   for (const promise of [committed, finished]) promise?.catch(() => {});
@@ -60,21 +63,21 @@ const waitForBrowser = () => new Promise<void>((resolve) => syncListeners.push(r
 /** Moves the browser to the app's history entry. Then resolves the promises of `waitForBrowser`. */
 function syncBrowser(remainingAttempts = 10) {
   clearTimeout(retryTimer);
-  if (model.appIndex !== model.browserIndex && remainingAttempts) {
-    moveBrowser(model.appIndex - model.browserIndex);
+  if (historyModel.appIndex !== historyModel.browserIndex && remainingAttempts) {
+    moveBrowser(historyModel.appIndex - historyModel.browserIndex);
     // `history.go` may stop at an entry of an iframe, which causes no `popstate` event on this page.
     retryTimer = setTimeout(() => syncBrowser(remainingAttempts - 1), MOVE_TIMEOUT_MS);
     return;
   }
-  model = { ...model, movedBy: undefined };
+  historyModel = { ...historyModel, movedBy: undefined };
   for (const resolve of syncListeners.splice(0)) resolve();
   scheduleBackTargetSync();
 }
 
 /** Stores the next model and updates the browser: pushes an entry, replaces the current one, or starts a move. */
 function applyModel(nextModel: HistoryModel, state = history.state, url?: string | URL | null) {
-  const { entries, browserIndex, movedBy } = model;
-  model = nextModel;
+  const { entries, browserIndex, movedBy } = historyModel;
+  historyModel = nextModel;
   if (nextModel.entries !== entries) {
     const entry = nextModel.entries[nextModel.browserIndex];
     const entryState: HistoryEntryState = {
@@ -93,9 +96,10 @@ function applyModel(nextModel: HistoryModel, state = history.state, url?: string
 /** Adds history entries for new back targets, and goes back from the entries of closed ones. */
 function syncBackTargets(canGoBack = !isUnloading) {
   const backTargets = getBackTargets();
-  if (backTargets.length === model.entries[model.appIndex]?.backTargetCount) targetsWithEntry = backTargets;
-  const nextModel = setBackTargetCount(model, backTargets.length, hasUserInteracted);
-  if (nextModel === model || (nextModel.movedBy && !canGoBack)) return;
+  if (backTargets.length === historyModel.entries[historyModel.appIndex]?.backTargetCount)
+    targetsWithEntry = backTargets;
+  const nextModel = setBackTargetCount(historyModel, backTargets.length, hasUserInteracted);
+  if (nextModel === historyModel || (nextModel.movedBy && !canGoBack)) return;
   applyModel(nextModel);
   syncBackTargets(canGoBack);
 }
@@ -118,16 +122,18 @@ function onPopState(event: PopStateEvent) {
   const entryState = event.state as Partial<HistoryEntryState> | null;
   // Ignore entries that this module didn't create, such as those of links to "#…".
   if (entryState?.depth === undefined) return;
-  if (!model.movedBy) hasUserInteracted = false;
-  const result = applyPopState(model, entryState as HistoryEntryState);
-  model = result.model;
+  if (!historyModel.movedBy) hasUserInteracted = false;
+  const result = applyPopState(historyModel, entryState as HistoryEntryState);
+  historyModel = result.model;
   if (result.handledBy !== 'reactNavigation') event.stopImmediatePropagation();
-  if (model.movedBy) return syncBrowser();
+  if (historyModel.movedBy) return syncBrowser();
   // The screen's URL may have changed since this entry was written: update the entry.
   if (result.handledBy === 'reactNavigation') screenUrl = window.location.href;
   else if (window.location.href !== screenUrl) originalReplaceState(history.state, '', screenUrl);
   if (result.handledBy === 'backTargets') {
-    const closedTargets = getBackTargets().slice(model.entries[model.appIndex]?.backTargetCount);
+    const closedTargets = getBackTargets().slice(
+      historyModel.entries[historyModel.appIndex]?.backTargetCount,
+    );
     for (const { onBack } of closedTargets.reverse()) onBack();
   }
   syncBrowser();
@@ -136,19 +142,19 @@ function onPopState(event: PopStateEvent) {
 /** Replaces `history.pushState`, `replaceState` and `go`. Call it before React Navigation uses them. */
 export function patchBrowserHistory() {
   // Back from another site can load an entry from before the last reset. Open the start page instead.
-  if (history.state?.resets < model.resetCount) originalReplaceState(null, '', '/');
-  const entryState = { covers: 0, depth: 0, resets: model.resetCount, ...history.state };
-  model = applyPopState(model, entryState).model;
+  if (history.state?.resets < historyModel.resetCount) originalReplaceState(null, '', '/');
+  const entryState = { covers: 0, depth: 0, resets: historyModel.resetCount, ...history.state };
+  historyModel = applyPopState(historyModel, entryState).model;
   screenUrl = window.location.href;
   // After a reload, the current entry may belong to a sheet that is no longer open.
   scheduleBackTargetSync();
 
   history.pushState = (state, _, url) => {
     const openTargets = targetsWithEntry.filter(({ staysOpenBelowNextScreen }) => staysOpenBelowNextScreen());
-    applyModel(openScreen(model, state?.id, openTargets.length), state, url);
+    applyModel(openScreen(historyModel, state?.id, openTargets.length), state, url);
   };
-  history.replaceState = (state, _, url) => applyModel(replaceScreen(model, state?.id), state, url);
-  history.go = (screenDelta = 0) => applyModel(moveByScreens(model, screenDelta));
+  history.replaceState = (state, _, url) => applyModel(replaceScreen(historyModel, state?.id), state, url);
+  history.go = (screenDelta = 0) => applyModel(moveByScreens(historyModel, screenDelta));
   // Write our own fields into the state of the first entry, too.
   history.replaceState(history.state, '');
   window.addEventListener('popstate', onPopState, true);
@@ -182,7 +188,7 @@ export function patchBrowserHistory() {
  * open a screen: otherwise the new screen replaces that entry.
  */
 export const getPendingHistoryMove = () =>
-  model.browserIndex < model.appIndex ? waitForBrowser() : undefined;
+  historyModel.browserIndex < historyModel.appIndex ? waitForBrowser() : undefined;
 
 /**
  * Makes all existing history entries invalid and moves to the lowest one, so that Back leaves the app. Returns
@@ -190,12 +196,12 @@ export const getPendingHistoryMove = () =>
  */
 export function resetBrowserHistory(): Promise<void> | undefined {
   const finishReset = () => {
-    model = { entries: [], appIndex: 0, browserIndex: 0, resetCount: model.resetCount + 1 };
-    sessionStorage.setItem(RESET_COUNT_KEY, String(model.resetCount));
+    historyModel = { entries: [], appIndex: 0, browserIndex: 0, resetCount: historyModel.resetCount + 1 };
+    sessionStorage.setItem(RESET_COUNT_KEY, String(historyModel.resetCount));
     // React Navigation finds its stored screens by the entry's state. Without a state it starts a new history.
     history.replaceState(null, '', window.location.href);
   };
-  if (!model.browserIndex && !model.movedBy) return void finishReset();
-  applyModel({ ...model, appIndex: 0, movedBy: model.movedBy ?? 'app' });
+  if (!historyModel.browserIndex && !historyModel.movedBy) return void finishReset();
+  applyModel({ ...historyModel, appIndex: 0, movedBy: historyModel.movedBy ?? 'app' });
   return waitForBrowser().then(finishReset);
 }

@@ -11,9 +11,9 @@ const BASE_URL = process.env.EXPO_BASE_URL;
 export const BASE_PATH = addTrailingSlash(BASE_URL);
 
 /**
- * Converts `PAGES` to the linking configuration of React Navigation. `exact` prevents that a tab's path starts with
- * the path of its parent screen. The parent itself must not be exact: its path can be empty, and React Navigation
- * would then write "undefined" into the URL.
+ * Converts `PAGES` to the linking configuration of React Navigation. With `exact`, a tab's path doesn't
+ * start with the path of its parent screen. The parent itself must not be exact: its path can be empty, and React
+ * Navigation would then write "undefined" into the URL.
  */
 export const convertPagesToLinking = (
   pages: Record<string, PageEntry>,

@@ -25,7 +25,7 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>();
 const isTab = (name: string): name is TabName => TAB_NAMES.includes(name as TabName);
 const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
 /** React Navigation opens a tab only through its parent screen, with the tab as a nested `screen` parameter. */
-const getRootTarget = (name: string, params?: Params): [string, Params | undefined] =>
+const getNavigateArgs = (name: string, params?: Params): [string, Params | undefined] =>
   isTab(name) ? [MAIN_TAB, { screen: name, params }] : [name, params];
 
 /** Resolves when the current reset of the navigation state is finished. */
@@ -55,12 +55,12 @@ async function applyStacks(stacks: InitialState[]) {
  * copy instead, use `pushTo`.
  */
 export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
-  const [rootScreen, rootParams] = getRootTarget(name, params);
+  const [rootScreen, rootParams] = getNavigateArgs(name, params);
   navigateWhenIdle(() => {
     const stacks =
       isWeb && isTab(name) && getStacksToTab(navigationRef.getRootState(), { screen: name, params });
     if (stacks)
-      // Also runs after an error in `resetRoot`. Otherwise that error would block all later navigation.
+      // Use `finally`, because `resetRoot` can throw an error. `pendingReset` would then block all later navigation.
       pendingReset = applyStacks(stacks).finally(() => {
         pendingReset = undefined;
       });
@@ -70,14 +70,14 @@ export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParam
 
 /** Closes screens until `name` is on top. If `name` isn't in the stack, replaces only the top screen with it. */
 export function popTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
-  navigateWhenIdle(() => navigationRef.dispatch(StackActions.popTo(...getRootTarget(name, params))));
+  navigateWhenIdle(() => navigationRef.dispatch(StackActions.popTo(...getNavigateArgs(name, params))));
 }
 
 /** Ignores the call if the same screen is already on top: otherwise a quick double tap would open it twice. */
 function pushOnce(name: string, params: Params = {}) {
   const topRoute = navigationRef.getCurrentRoute();
   if (topRoute?.name === name && JSON.stringify(topRoute.params ?? {}) === JSON.stringify(params)) return;
-  const navigateArgs = getRootTarget(name, params);
+  const navigateArgs = getNavigateArgs(name, params);
   // `push` would move an open page with the same id to the top of the stack, which phones can't render.
   navigationRef.dispatch(
     name in SINGLE_INSTANCE_PAGES
@@ -114,7 +114,8 @@ export function openPath(path: string, replacesTopScreen = false) {
   if (!match) return;
   const { component, params } = match;
   navigateWhenIdle(() => {
-    if (replacesTopScreen) navigationRef.dispatch(StackActions.replace(...getRootTarget(component, params)));
+    if (replacesTopScreen)
+      navigationRef.dispatch(StackActions.replace(...getNavigateArgs(component, params)));
     else pushOnce(component, params);
   });
 }

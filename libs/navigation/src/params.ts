@@ -26,6 +26,7 @@ type ExtraParams = {
   /** `facetFilter` has the form "facetName:value". */
   ProductSearch: { query?: string; facetFilter?: string };
   Verify: {
+    /** The phone number or e-mail address that the user verifies. */
     data: string;
     inputType: 'email' | 'phone';
     actionType?: 'add' | 'delete' | 'login';

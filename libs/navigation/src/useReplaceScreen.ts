@@ -14,13 +14,13 @@ import type { ScreenParamsArgs } from './params';
  */
 export function useReplaceScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { key: ownKey } = useRoute();
+  const { key: screenKey } = useRoute();
   return <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) => {
     const { key: stackKey, routes } = navigation.getState();
-    const isOnTop = routes.at(-1)?.key === ownKey;
+    const isOnTop = routes.at(-1)?.key === screenKey;
     // `popTo` returns to an open copy of the new screen, if there is one.
     const createAction = name in SINGLE_INSTANCE_PAGES && isOnTop ? StackActions.popTo : StackActions.replace;
-    if (routes.some(({ key }) => key === ownKey))
-      navigation.dispatch({ ...createAction(name, params), source: ownKey, target: stackKey });
+    if (routes.some(({ key }) => key === screenKey))
+      navigation.dispatch({ ...createAction(name, params), source: screenKey, target: stackKey });
   };
 }

@@ -11,16 +11,16 @@ export function useTimeoutOrBlur(isActive: boolean, durationMs: number, onEnd: (
   useEffect(() => {
     if (!isActive) return;
     let hasEnded = false;
-    const end = () => {
+    const endOnce = () => {
       if (!hasEnded) handleEnd();
       hasEnded = true;
     };
-    const timer = setTimeout(end, durationMs);
-    const unsubscribe = navigation?.addListener('blur', end);
+    const timer = setTimeout(endOnce, durationMs);
+    const unsubscribe = navigation?.addListener('blur', endOnce);
     return () => {
       clearTimeout(timer);
       unsubscribe?.();
-      end();
+      endOnce();
     };
   }, [isActive, durationMs, navigation]);
 }

@@ -15,7 +15,8 @@ export function createQueuedFetch(): typeof fetch {
   async function sendWaitingRequests() {
     if (isSending) return;
     isSending = true;
-    for (let next = waitingRequests.shift(); next; next = waitingRequests.shift()) await next.send();
+    for (let nextRequest = waitingRequests.shift(); nextRequest; nextRequest = waitingRequests.shift())
+      await nextRequest.send();
     isSending = false;
   }
 

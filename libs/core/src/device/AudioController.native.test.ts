@@ -61,11 +61,11 @@ const { AudioController } = require('./AudioController') as typeof import('./Aud
 const appStateListeners: ((state: 'active' | 'background') => void)[] = [];
 
 function startPlaying() {
-  const audio = new AudioController();
-  audio.play('file:///voice.m4a');
+  const controller = new AudioController();
+  controller.play('file:///voice.m4a');
   const player = mockPlayers.at(-1) as MockPlayer;
   expect(player).toMatchObject({ playing: true, muted: false });
-  return { audio, player };
+  return { controller, player };
 }
 
 beforeEach(() => {
@@ -78,14 +78,14 @@ beforeEach(() => {
 });
 
 test('a sound that the phone cannot play is reported as unplayable', () => {
-  const { audio, player } = startPlaying();
+  const { controller, player } = startPlaying();
   player.listener?.({ error: 'Unrecognized format', playing: false, isLoaded: false });
-  expect(audio.playback).toMatchObject({ playState: 'stopped', isUnplayable: true });
+  expect(controller.playback).toMatchObject({ playState: 'stopped', isUnplayable: true });
 });
 
 test('releasing a controller stops its sound and frees the player', () => {
-  const { audio, player } = startPlaying();
-  audio.release();
+  const { controller, player } = startPlaying();
+  controller.release();
   expect(player).toMatchObject({ playing: false, isReleased: true });
 });
 
@@ -99,38 +99,38 @@ test.each([
     },
   ],
 ])('a sound that was interrupted by %s stays paused until the user resumes it', (_reason, interrupt) => {
-  const { audio, player } = startPlaying();
+  const { controller, player } = startPlaying();
   interrupt(player);
-  expect(audio.playback.playState).toBe('paused');
+  expect(controller.playback.playState).toBe('paused');
   // The player stays muted, so that nothing is audible when expo-audio resumes it.
   expect(player.muted).toBe(true);
   player.setPlaying(true);
   expect(player).toMatchObject({ playing: false, muted: true });
-  expect(audio.playback.playState).toBe('paused');
-  audio.resume();
+  expect(controller.playback.playState).toBe('paused');
+  controller.resume();
   expect(player).toMatchObject({ playing: true, muted: false });
 });
 
 test('the recording time comes from the recorder, and an empty recording is rejected', async () => {
-  const audio = new AudioController();
-  await audio.startRecord();
+  const controller = new AudioController();
+  await controller.startRecord();
   expect(mockRecorderOptions).toHaveBeenCalledWith({ sampleRate: 44_100, outputFormat: 'mpeg4' });
   mockRecorder.currentTime = 2;
   jest.advanceTimersByTime(3_600_000);
-  expect(audio.recording.recordTime).toBe(2000);
-  expect(await audio.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
+  expect(controller.recording.recordTime).toBe(2000);
+  expect(await controller.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
 
-  await audio.startRecord();
+  await controller.startRecord();
   mockRecorder.stop.mockResolvedValueOnce({ durationMillis: 0 });
-  await expect(audio.stopRecord()).rejects.toThrow('Nothing was recorded');
+  await expect(controller.stopRecord()).rejects.toThrow('Nothing was recorded');
 });
 
 test('an iPhone ends its audio session after playback, but not during a recording', async () => {
   jest.replaceProperty(Platform, 'OS', 'ios');
-  const { audio } = startPlaying();
+  const { controller } = startPlaying();
   const recorder = new AudioController();
   await recorder.startRecord();
-  expect(audio.playback.playState).toBe('paused');
+  expect(controller.playback.playState).toBe('paused');
   jest.advanceTimersByTime(1000);
   expect(mockSetAudioActive).not.toHaveBeenCalled();
   mockRecorder.stop.mockResolvedValueOnce(undefined);
@@ -141,13 +141,13 @@ test('an iPhone ends its audio session after playback, but not during a recordin
 
 test('audio errors during a call keep the finished recording, and stop one that cannot start', async () => {
   const audioError = new Error('A call is using the audio');
-  const audio = new AudioController();
-  await audio.startRecord();
+  const controller = new AudioController();
+  await controller.startRecord();
   mockSetAudioMode.mockRejectedValueOnce(audioError);
-  expect(await audio.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
+  expect(await controller.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
 
   mockSetAudioMode.mockRejectedValueOnce(audioError);
-  await expect(audio.startRecord()).rejects.toBe(audioError);
+  await expect(controller.startRecord()).rejects.toBe(audioError);
   startPlaying();
   expect(mockSetAudioMode).toHaveBeenLastCalledWith(expect.objectContaining({ allowsRecording: false }));
 });

@@ -1,5 +1,5 @@
 import { GlobalEvent, GlobalEvents } from '../events';
-import { createSoundPlayer, releaseAudio, saveAudio } from './audio';
+import { createSoundPlayer, releaseAudioUri, saveAudio } from './audio';
 import type { Recorder, Recording, SoundPlayer } from './audioTypes';
 import { startRecording } from './recorder';
 
@@ -9,7 +9,7 @@ export type PlayStatus = (typeof PlayStatus)[keyof typeof PlayStatus];
 export const RecordStatus = { Stopped: 'stopped', Recording: 'recording' } as const;
 export type RecordStatus = (typeof RecordStatus)[keyof typeof RecordStatus];
 
-/** `recordTime` is in milliseconds. */
+/** The state of the current recording. `recordTime` is in milliseconds. */
 export type RecordState = { status: RecordStatus; recordTime: number };
 
 /** `playTime` and `duration` are in seconds. `duration` is 0 until the device reports it. */
@@ -111,7 +111,7 @@ export class AudioController {
   release() {
     if (activeController === this) activeController = undefined;
     this.player?.close();
-    if (this.source) releaseAudio(this.source);
+    if (this.source) releaseAudioUri(this.source);
     this.player = this.source = undefined;
     this.updatePlayback(INITIAL_PLAYBACK);
   }
@@ -129,9 +129,9 @@ export class AudioController {
     activeController?.pause();
     const recorderPromise = startRecording();
     this.recorderPromise = recorderPromise;
-    let getTime: Recorder['getTime'];
+    let getRecordedMs: Recorder['getRecordedMs'];
     try {
-      ({ getTime } = await recorderPromise);
+      ({ getRecordedMs } = await recorderPromise);
     } catch (error) {
       this.recorderPromise = undefined;
       throw error;
@@ -139,7 +139,7 @@ export class AudioController {
     // The user can cancel while the device still asks for access to the microphone.
     if (this.recorderPromise !== recorderPromise) return;
     const updateRecordTime = () =>
-      this.updateRecording({ status: RecordStatus.Recording, recordTime: getTime() });
+      this.updateRecording({ status: RecordStatus.Recording, recordTime: getRecordedMs() });
     updateRecordTime();
     this.recordTimer = setInterval(updateRecordTime, RECORD_TIME_INTERVAL_MS);
   }

@@ -39,10 +39,10 @@ export function deactivateAudioSession() {
     );
 }
 
-/** Nothing to convert: received files are already stored on the phone. */
+/** Returns the URI unchanged: received files are stored on the phone, where the player can open them. */
 export const saveAudio = (_name: string, uri: string) => uri;
 
-export const releaseAudio = (_source: string) => undefined;
+export const releaseAudioUri = (_source: string) => undefined;
 
 export function createSoundPlayer(
   source: string,

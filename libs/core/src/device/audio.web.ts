@@ -10,7 +10,7 @@ const ERROR_CHECK_DELAY_MS = 300;
  */
 export const saveAudio = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
 
-export const releaseAudio = (source: string) => URL.revokeObjectURL(source);
+export const releaseAudioUri = (source: string) => URL.revokeObjectURL(source);
 
 export function createSoundPlayer(
   source: string,

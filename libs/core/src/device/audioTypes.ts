@@ -10,7 +10,7 @@ export type SoundPlayer = {
 
 /** Times are in seconds. */
 export type SoundPlayerListener = {
-  onProgress: (time: number, duration: number) => void;
+  onProgress: (playTime: number, duration: number) => void;
   /** The sound has paused without a call of `pause`, for example because of a phone call. */
   onInterrupted: () => void;
   onEnd: () => void;
@@ -18,7 +18,7 @@ export type SoundPlayerListener = {
   onError: () => void;
 };
 
-/** `data` is a file URI on phones and a blob in browsers. */
+/** A finished recording. `data` is a file URI on phones and a blob in browsers, `type` is the MIME type. */
 export type Recording = {
   data: string | Blob;
   type: string;
@@ -28,7 +28,7 @@ export type Recording = {
 
 export type Recorder = {
   /** The length of the recording so far, in milliseconds. */
-  getTime: () => number;
+  getRecordedMs: () => number;
   /** Ends the recording and frees the microphone. Rejects if nothing was recorded. */
   stop: () => Promise<Recording>;
 };

@@ -47,7 +47,7 @@ type FileRequest = {
   name: UserFileName;
   url: string;
   headers: Record<string, string>;
-  /** The type that the server has announced. It is used if the download doesn't name one. */
+  /** The file's type according to the server. Used if the download response doesn't contain a type. */
   mimeType: string;
   size: number;
   signal: AbortSignal;

@@ -1,6 +1,6 @@
 import { isWebUrl } from './urls';
 
-/** After this time without an event, the navigation counts as cancelled. A slow site can still load later. */
+/** If this page is still open after this time, the navigation counts as cancelled. A slow site can still load later. */
 const NAVIGATION_TIMEOUT_SECONDS = 30;
 
 /** True while the browser may still replace this page with the other site. */
@@ -49,23 +49,23 @@ export async function openExternalSite(url: string, onReturn: () => void): Promi
   navigation?.addEventListener('navigateerror', handleReturn, { signal });
 
   let wasLoadingBlocked = false;
-  function checkForReturn(isTimedOut: boolean) {
+  function checkForReturn(isReturnLikely: boolean) {
     // A hidden page is covered by the other site or by another tab, so the user hasn't returned.
     if (document.visibilityState === 'hidden') return;
     testImageLoading(
-      () => (isTimedOut || wasLoadingBlocked) && handleReturn(),
+      () => (isReturnLikely || wasLoadingBlocked) && handleReturn(),
       () => {
         wasLoadingBlocked = true;
       },
     );
   }
   document.addEventListener('visibilitychange', () => checkForReturn(true), { signal });
-  let seconds = 0;
-  const timer = setInterval(() => {
-    seconds += 1;
-    checkForReturn(seconds >= NAVIGATION_TIMEOUT_SECONDS);
+  let elapsedSeconds = 0;
+  const checkTimer = setInterval(() => {
+    elapsedSeconds += 1;
+    checkForReturn(elapsedSeconds >= NAVIGATION_TIMEOUT_SECONDS);
   }, 1000);
-  signal.addEventListener('abort', () => clearInterval(timer));
+  signal.addEventListener('abort', () => clearInterval(checkTimer));
 
   isNavigationPending = true;
   window.location.assign(url.trim());

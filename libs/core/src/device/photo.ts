@@ -11,8 +11,9 @@ export type PickedFile = {
 
 export type PhotoSource = 'camera' | 'gallery';
 
-/** Larger photos are scaled down before they are sent. In pixels. */
+/** The maximum length of a photo's longer side, in pixels. Larger photos are scaled down before they are sent. */
 export const MAX_PHOTO_SIDE = 1600;
+/** The quality of JPEG files, from 0 to 1. */
 export const PHOTO_QUALITY = 0.7;
 
 /** Returns the factor that scales a photo down to `MAX_PHOTO_SIDE`. Small photos keep their size. */

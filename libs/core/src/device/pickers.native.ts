@@ -10,6 +10,9 @@ import {
 import { createPhotoName, getPhotoScale, PHOTO_QUALITY, type PhotoSource, type PickedFile } from './photo';
 import { storage } from './storage';
 
+/** The storage key for the id of the chat that has requested the current photo. */
+const REQUESTER_KEY = 'PHOTO_FOR';
+
 /**
  * Lets the user choose files. The files are copied into the app's cache, because the app may not be allowed to read
  * the originals later.
@@ -67,22 +70,22 @@ async function takePendingPhoto() {
  * it.
  */
 export async function getPendingPhoto(requesterId: string): Promise<PickedFile | undefined> {
-  return (await storage.getItem('PHOTO_FOR')) === requesterId
+  return (await storage.getItem(REQUESTER_KEY)) === requesterId
     ? toPickedFile(await takePendingPhoto())
     : undefined;
 }
 
 /**
- * Lets the user take or choose a photo, and scales it down for slow connections. `requesterId` says who gets the photo
- * if Android ends the app in the meantime. Rejects if the app may not use the camera.
+ * Lets the user take or choose a photo, and scales it down for slow connections. `requesterId` is the id of the chat
+ * that gets the photo, even if Android ends the app in the meantime. Rejects if the app may not use the camera.
  */
 export async function pickPhoto(source: PhotoSource, requesterId: string): Promise<PickedFile | undefined> {
   if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted)
     throw new Error('No access to the camera');
   // Discard a photo from an earlier request. Otherwise this requester would receive it.
   await takePendingPhoto();
-  await storage.setItem('PHOTO_FOR', requesterId).catch(() => undefined);
-  const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
-  const { assets } = await launch({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
+  await storage.setItem(REQUESTER_KEY, requesterId).catch(() => undefined);
+  const launchPicker = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
+  const { assets } = await launchPicker({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
   return toPickedFile(assets?.[0]);
 }

@@ -4,9 +4,9 @@ import { PushNotification } from './push.native';
 
 type MessageListener = (message: object) => Promise<void> | void;
 const mockFirebase = {
-  messages: new Set<MessageListener>(),
-  presses: new Set<MessageListener>(),
-  initial: null as object | null,
+  messageListeners: new Set<MessageListener>(),
+  pressListeners: new Set<MessageListener>(),
+  initialMessage: null as object | null,
 };
 const mockSubscribe = (listeners: Set<MessageListener>) => (_client: object, listener: MessageListener) => {
   listeners.add(listener);
@@ -15,9 +15,9 @@ const mockSubscribe = (listeners: Set<MessageListener>) => (_client: object, lis
 jest.mock('@react-native-firebase/app', () => ({ getApps: () => [{}] }));
 jest.mock('@react-native-firebase/messaging', () => ({
   getMessaging: () => ({}),
-  onMessage: mockSubscribe(mockFirebase.messages),
-  onNotificationOpenedApp: mockSubscribe(mockFirebase.presses),
-  getInitialNotification: async () => mockFirebase.initial,
+  onMessage: mockSubscribe(mockFirebase.messageListeners),
+  onNotificationOpenedApp: mockSubscribe(mockFirebase.pressListeners),
+  getInitialNotification: async () => mockFirebase.initialMessage,
 }));
 
 const LINK = { type: 'in-app', url: '/reminders' };
@@ -41,7 +41,7 @@ beforeEach(() => {
   jest
     .mocked(clearLastNotificationResponse)
     .mockImplementation(() => void getLastPress.mockReturnValue(null));
-  mockFirebase.initial = null;
+  mockFirebase.initialMessage = null;
   PushNotification.unsubscribe();
   jest.clearAllMocks();
 });
@@ -49,7 +49,7 @@ beforeEach(() => {
 test('a message that arrives while the app is open is shown once, and pressing it opens its link', async () => {
   await PushNotification.init('production', onOpen);
   const notification = { title: 'قرص آهن', body: 'بعد از صبحانه' };
-  for (const notify of mockFirebase.messages) await notify({ notification, data: DATA });
+  for (const notify of mockFirebase.messageListeners) await notify({ notification, data: DATA });
   expect(jest.mocked(Notifications.scheduleNotificationAsync).mock.calls).toEqual([
     [expect.objectContaining({ content: expect.objectContaining({ ...notification, data: DATA }) })],
   ]);
@@ -63,7 +63,7 @@ test('a message that arrives while the app is open is shown once, and pressing i
   // This one opens nothing, because its payload isn't valid JSON.
   notifyPress?.(createPressEvent('c', { payload: '{' }));
   expect(onOpen).toHaveBeenCalledTimes(1);
-  for (const notify of mockFirebase.presses) notify({ data: DATA });
+  for (const notify of mockFirebase.pressListeners) notify({ data: DATA });
   expect(onOpen).toHaveBeenCalledTimes(2);
 });
 
@@ -77,7 +77,7 @@ test('the press that starts the app is returned by getInitialNotification and no
   expect(onOpen).not.toHaveBeenCalled();
   expect(mockFetch).toHaveBeenCalledTimes(1);
 
-  mockFirebase.initial = { from: '1', data: { payload: '{' } };
+  mockFirebase.initialMessage = { from: '1', data: { payload: '{' } };
   expect(await PushNotification.getInitialNotification()).toBeNull();
 });
 
@@ -85,5 +85,5 @@ test('unsubscribing during init leaves no listeners', async () => {
   const initialization = PushNotification.init('production', onOpen);
   PushNotification.unsubscribe();
   await initialization;
-  expect([...mockFirebase.messages, ...mockFirebase.presses]).toEqual([]);
+  expect([...mockFirebase.messageListeners, ...mockFirebase.pressListeners]).toEqual([]);
 });

@@ -42,7 +42,7 @@ export async function startRecording(): Promise<Recorder> {
   });
   return {
     // Use the recorder's own time: the phone doesn't record while the app is in the background.
-    getTime: () => recorder.currentTime * 1000,
+    getRecordedMs: () => recorder.currentTime * 1000,
     async stop() {
       // Android returns an object, whose `url` is missing if nothing was recorded. iPhones return nothing.
       const result: unknown = await recorder.stop().finally(endRecordingSession);

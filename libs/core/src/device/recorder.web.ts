@@ -16,7 +16,7 @@ export async function startRecording(): Promise<Recorder> {
   recorder.start();
   const startTime = performance.now();
   return {
-    getTime: () => performance.now() - startTime,
+    getRecordedMs: () => performance.now() - startTime,
     async stop() {
       if (recorder.state !== 'inactive') recorder.stop();
       for (const track of stream.getTracks()) track.stop();

@@ -1,6 +1,7 @@
 /**
- * All keys that the app stores on a device. Signing out deletes the keys of the `user`. The keys of the `device` stay
- * for the next user. A `user` key can also end with an account ID: `KEY:<account ID>`.
+ * All keys that the app stores on a device. The storage modules accept no other keys. Signing out deletes the keys of
+ * the `user`. The keys of the `device` stay for the next user. A `user` key can also end with an account ID:
+ * `KEY:<account ID>`.
  */
 const KEY_OWNERS = {
   // The session, which phones store in the system's keystore. `REFRESH` is the refresh token of older app versions.

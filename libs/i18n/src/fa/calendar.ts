@@ -84,7 +84,7 @@ export const fa = {
     JALALI_MONTHS,
     GREGORIAN_MONTHS,
   },
-  // Said by screen readers alone.
+  // Texts for screen readers. They aren't visible.
   SPOKEN: {
     NEXT_MONTH: 'ماه بعد',
     PREVIOUS_MONTH: 'ماه قبل',

@@ -1,4 +1,4 @@
-/** The page that stands in for the app when a part of it breaks. */
+/** The texts of the error page that replaces the app after a crash. */
 export const fa = {
   TITLE: 'خطا',
   SUBTITLE: 'اگر این صفحه را می‌بینید، به این معنی است که اتفاق غیرمنتظره‌ای رخ داده است.',

@@ -14,7 +14,7 @@ import { fa as saleor } from './saleor';
 import { fa as ui } from './ui';
 import { fa as validators } from './validators';
 
-/** All Persian texts, a line for each namespace. What stands here is registered and its keys are typed. */
+/** All Persian texts. Add a new namespace here: only the texts in this object are loaded, and only their keys are typed. */
 export const fa = {
   [Namespace.Audio]: audio,
   [Namespace.Calendar]: calendar,

@@ -2,7 +2,7 @@ const weakInternet = 'اینترنت شما ضعیف است. لطفا اتصال
 const systemError = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
 
 export const fa = {
-  /** By the failure codes of the HTTP client, and two of our own. */
+  /** Error messages by error code. `UNAUTHORIZED` and the codes after it are our own, the others come from Axios. */
   ERRORS: {
     ERR_NETWORK: weakInternet,
     ECONNABORTED: weakInternet,
@@ -11,7 +11,10 @@ export const fa = {
     ERR_CANCELED: '',
     UNAUTHORIZED: 'لطفا دوباره وارد شوید',
     SERVER_ERROR: 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.',
-    /** Only a fresh page would help, and that would take it from her. */
+    /**
+     * Shown when a part of the app couldn't be loaded. Reloading the page would help, but would delete the user's unsent
+     * text.
+     */
     UNSENT: 'این بخش باز نشد.\nاول نوشته‌ی خود را بفرستید یا ذخیره کنید.',
   },
   COMMUNITY: {

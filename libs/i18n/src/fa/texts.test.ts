@@ -2,33 +2,39 @@ import { mobile, sharedComponents } from './app';
 import { flattenTranslations } from './flattenTranslations';
 import { fa } from './index';
 
-test('every key has a text of its own', () => {
-  const app = flattenTranslations(mobile);
-  const shared = flattenTranslations(sharedComponents);
-  // Features add texts of their own; none of the first ones may get lost.
-  expect(app.length).toBeGreaterThanOrEqual(825);
-  expect(shared.length).toBeGreaterThanOrEqual(74);
+test('no text is missing, empty or the same as its key', () => {
+  const appTexts = flattenTranslations(mobile);
+  const sharedTexts = flattenTranslations(sharedComponents);
+  // New features add texts. Fewer texts than this mean that some were deleted by mistake.
+  expect(appTexts.length).toBeGreaterThanOrEqual(825);
+  expect(sharedTexts.length).toBeGreaterThanOrEqual(74);
 
-  const named = [...app, ...shared].filter(({ path, text }) => !text.trim() || path.endsWith(text));
-  expect(named.map(({ path }) => path)).toEqual([
+  const untranslatedTexts = [...appTexts, ...sharedTexts].filter(
+    ({ path, text }) => !text.trim() || path.endsWith(text),
+  );
+  expect(untranslatedTexts.map(({ path }) => path)).toEqual([
     'COMPONENTS.ANALYSIS.RIBBON.PHASE.PMS',
     'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT.PMS',
     'COMPONENTS.HOME.LEGEND.PMS',
   ]);
 });
 
-// Whole words that only look as if they had lost a joiner.
-const WORDS = ['میرولا', 'میکروفون', 'میزان', 'میلادی', 'تنها', 'بهترین'];
-const PREFIX = /(?<![\p{L}\u200c])ن?می(?!\u200c)\p{L}*/gu;
-const SUFFIX = /\p{L}*[^\P{L}اآأدذرزژوؤء](?:ترین|ها(?:ی[یتشم]?|ت|ش|مون|تون|شون)?)(?!\p{L})/gu;
-const glued = (text: string) =>
-  [...text.matchAll(PREFIX), ...text.matchAll(SUFFIX)]
+// Persian separates some prefixes and suffixes from the word by a "half-space", the invisible character U+200C. These
+// words only look as if they had such a prefix or suffix.
+const COMPLETE_WORDS = ['میرولا', 'میکروفون', 'میزان', 'میلادی', 'تنها', 'بهترین'];
+const PREFIX_WITHOUT_HALF_SPACE = /(?<![\p{L}\u200c])ن?می(?!\u200c)\p{L}*/gu;
+const SUFFIX_WITHOUT_HALF_SPACE =
+  /\p{L}*[^\P{L}اآأدذرزژوؤء](?:ترین|ها(?:ی[یتشم]?|ت|ش|مون|تون|شون)?)(?!\p{L})/gu;
+const findWordsWithoutHalfSpace = (text: string) =>
+  [...text.matchAll(PREFIX_WITHOUT_HALF_SPACE), ...text.matchAll(SUFFIX_WITHOUT_HALF_SPACE)]
     .map(([word]) => word)
-    .filter((word) => !WORDS.includes(word));
+    .filter((word) => !COMPLETE_WORDS.includes(word));
 
-test('no word has lost its joiner', () => {
-  expect(glued('میشود نمیشه می شود دورهها پاسخهای قدیمیترین دورههات')).toHaveLength(7);
+test('no text lacks a half-space between a word and its prefix or suffix', () => {
+  expect(findWordsWithoutHalfSpace('میشود نمیشه می شود دورهها پاسخهای قدیمیترین دورههات')).toHaveLength(7);
   expect(
-    flattenTranslations(fa).flatMap(({ path, text }) => glued(text).map((word) => `${path}: ${word}`)),
+    flattenTranslations(fa).flatMap(({ path, text }) =>
+      findWordsWithoutHalfSpace(text).map((word) => `${path}: ${word}`),
+    ),
   ).toEqual([]);
 });

@@ -23,7 +23,7 @@ export const fa = {
     DESCRIPTION: 'وب‌اپلیکیشن میرولا را به تلفن‌همراهتان اضافه کنید.',
     ACTION_TEXT: 'نصب',
   },
-  // Said by screen readers alone.
+  // Texts for screen readers. They aren't visible.
   SPOKEN: {
     ADD: 'افزودن',
     BACK: 'بازگشت',

@@ -3,14 +3,14 @@ import { Linking } from 'react-native';
 import { UTMAttribution } from './attribution';
 import { UTM_STORAGE_KEYS } from './config';
 
-const DAY = 24 * 60 * 60 * 1000;
+const DAY_MS = 24 * 60 * 60 * 1000;
 const NOW = 1_766_400_000_000;
 const ORIGIN = 'https://app.mirvela.app';
 
 /** Restarts the app with an initial URL, `daysLater` days after `NOW`. Returns the first and the last touch. */
 async function restartApp(initialUrl: string | null, daysLater = 0) {
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(initialUrl);
-  jest.spyOn(globalThis.Date, 'now').mockReturnValue(NOW + daysLater * DAY);
+  jest.spyOn(globalThis.Date, 'now').mockReturnValue(NOW + daysLater * DAY_MS);
   UTMAttribution.initialized = false;
   await UTMAttribution.init();
   const { firstTouch, lastTouch } = UTMAttribution;
@@ -30,7 +30,7 @@ test('a new campaign replaces only the last touch, and both touches expire', asy
   ]);
   expect(await getStored('analytics:utm:first_touch')).toEqual({
     at: NOW,
-    expiresAt: NOW + 365 * DAY,
+    expiresAt: NOW + 365 * DAY_MS,
     params: firstCampaign,
   });
   expect(await restartApp(`${ORIGIN}/?utm_source=c`, 1)).toEqual([firstCampaign, lastCampaign]);
@@ -56,14 +56,14 @@ test.each([
   expect(UTMAttribution.parseFromURL(url)).toEqual(parameters);
 });
 
-test('malformed getStored data is ignored', async () => {
+test('malformed stored data is ignored', async () => {
   await storage.setItem('analytics:utm:first_touch', 'no JSON');
   await storage.setItem('analytics:utm:last_touch', '{"params":{"utm_source":"old"}}');
   expect(await restartApp(null, 10_000)).toEqual([null, { utm_source: 'old' }]);
   expect(await storage.getItem('analytics:utm:first_touch')).toBe('no JSON');
 });
 
-test('the context is flat, and a reset keeps the getStored internal touches', async () => {
+test('the context is flat, and a reset keeps the stored internal touches', async () => {
   await restartApp(`${ORIGIN}/?utm_source=a&mirvela_project=community`);
   const internalContext = {
     utmInternalFirstTouchMirvelaProject: 'community',

@@ -3,11 +3,12 @@ import { Linking } from 'react-native';
 import { INTERNAL_UTM_KEYS, UTM_EXPIRY_MS, UTM_PARAM_KEYS, UTM_STORAGE_KEYS } from './config';
 
 /** The first or last campaign that opened the app. "Internal" ones are links from our own other products. */
-export type Touch = keyof typeof UTM_STORAGE_KEYS;
+export type TouchName = keyof typeof UTM_STORAGE_KEYS;
 export type UtmParameters = Record<string, string>;
+/** `at` is the time when the campaign opened the app. All times are in milliseconds. */
 type StoredTouch = { at: number; expiresAt?: number; params?: UtmParameters };
 
-const TOUCHES = Object.keys(UTM_STORAGE_KEYS) as Touch[];
+const TOUCH_NAMES = Object.keys(UTM_STORAGE_KEYS) as TouchName[];
 
 const pascalCase = (text: string) =>
   text
@@ -35,7 +36,7 @@ function parseParameters(url: string | null | undefined, keys: string[]): UtmPar
   return parameters;
 }
 
-async function loadTouch(touch: Touch, now: number): Promise<UtmParameters | null> {
+async function loadTouch(touch: TouchName, now: number): Promise<UtmParameters | null> {
   try {
     const record: StoredTouch | null = JSON.parse((await storage.getItem(UTM_STORAGE_KEYS[touch])) ?? 'null');
     if (record?.expiresAt && record.expiresAt < now) {
@@ -90,16 +91,16 @@ export const UTMAttribution = {
       storage.removeItem(UTM_STORAGE_KEYS.firstTouch),
       storage.removeItem(UTM_STORAGE_KEYS.lastTouch),
     ]);
-    for (const touch of TOUCHES) this[touch] = null;
+    for (const touch of TOUCH_NAMES) this[touch] = null;
     this.initialized = false;
   },
 
   async init() {
     if (this.initialized) return;
     const now = globalThis.Date.now();
-    const stored = await Promise.all(TOUCHES.map((touch) => loadTouch(touch, now)));
-    TOUCHES.forEach((touch, index) => {
-      this[touch] = stored[index] ?? null;
+    const storedTouches = await Promise.all(TOUCH_NAMES.map((touch) => loadTouch(touch, now)));
+    TOUCH_NAMES.forEach((touch, index) => {
+      this[touch] = storedTouches[index] ?? null;
     });
     const initialUrl = await Linking.getInitialURL().catch(() => null);
     await this.recordTouches('firstTouch', 'lastTouch', this.parseFromURL(initialUrl));
@@ -112,19 +113,19 @@ export const UTMAttribution = {
   },
 
   /** Never overwrites the first touch. Replaces the last touch, unless the app was opened without a campaign. */
-  async recordTouches(first: Touch, last: Touch, parameters: UtmParameters) {
+  async recordTouches(firstTouch: TouchName, lastTouch: TouchName, parameters: UtmParameters) {
     if (!Object.keys(parameters).length) return;
-    if (!this[first]) {
-      this[first] = parameters;
-      await this.save(first, parameters, UTM_EXPIRY_MS[first]);
+    if (!this[firstTouch]) {
+      this[firstTouch] = parameters;
+      await this.save(firstTouch, parameters, UTM_EXPIRY_MS[firstTouch]);
     }
-    this[last] = parameters;
-    await this.save(last, parameters, UTM_EXPIRY_MS[last]);
+    this[lastTouch] = parameters;
+    await this.save(lastTouch, parameters, UTM_EXPIRY_MS[lastTouch]);
   },
 
-  async save(touch: Touch, params: UtmParameters, lifetime: number) {
+  async save(touch: TouchName, params: UtmParameters, lifetimeMs: number) {
     const at = globalThis.Date.now();
-    const record: StoredTouch = { at, expiresAt: at + lifetime, params };
+    const record: StoredTouch = { at, expiresAt: at + lifetimeMs, params };
     await storage.setItem(UTM_STORAGE_KEYS[touch], JSON.stringify(record)).catch(() => undefined);
   },
 

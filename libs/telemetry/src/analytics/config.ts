@@ -1,6 +1,6 @@
 import { Environment, isWeb } from '@mirvela/core';
 
-const DAY = 24 * 60 * 60 * 1000;
+const DAY_MS = 24 * 60 * 60 * 1000;
 
 // Write each `process.env.…` in full: the bundler replaces only the whole expression with its value.
 // The ids and tokens in this file are public.
@@ -97,10 +97,10 @@ export const UTM_STORAGE_KEYS = {
   internalLastTouch: 'analytics:utm:internal_last_touch',
 } as const;
 export const UTM_EXPIRY_MS = {
-  firstTouch: 365 * DAY,
-  lastTouch: 90 * DAY,
-  internalFirstTouch: 365 * DAY,
-  internalLastTouch: 90 * DAY,
+  firstTouch: 365 * DAY_MS,
+  lastTouch: 90 * DAY_MS,
+  internalFirstTouch: 365 * DAY_MS,
+  internalLastTouch: 90 * DAY_MS,
 };
 
 // This build doesn't use the settings below. Most of their services are disabled in `providers/disabled.ts`.

@@ -52,7 +52,7 @@ export function captureSentryException(error: unknown) {
   const request = getFailedRequest(error);
   if (!request) return void reporter.captureException(error);
   const { method, path, status } = request;
-  // Replace ids in the path by "*". Otherwise Sentry lists the same problem once for each id.
+  // Replace ids in the path with "*". Otherwise Sentry lists the same problem once for each id.
   const requestFingerprint = [method, path.replace(/[^/]*\d[^/]*/g, '*'), status].join(' ');
   reporter.captureException(error, {
     captureContext: { contexts: { request }, fingerprint: ['{{ default }}', requestFingerprint] },

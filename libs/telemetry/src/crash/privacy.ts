@@ -55,7 +55,7 @@ export function getFailedRequest(error: unknown) {
   return { method: (config.method ?? 'get').toUpperCase(), path, status: response?.status, code };
 }
 
-/** Replaces errors in a nested value by their name, message and request. Other fields of an error may be private. */
+/** Replaces errors in a nested value with their name, message and request. Other fields of an error may be private. */
 export function toDiagnosticValue(value: unknown): unknown {
   if (value instanceof Error) return { type: value.name, message: value.message, ...getFailedRequest(value) };
   if (Array.isArray(value)) return value.map(toDiagnosticValue);

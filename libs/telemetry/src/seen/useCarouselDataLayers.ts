@@ -29,7 +29,7 @@ type Options = { items?: Banner[]; isCarouselRtl?: boolean; delay?: number; slug
 export function useCarouselDataLayers({ items, isCarouselRtl = true, delay = 2000, slug }: Options) {
   const activeIndex = useRef(0);
   const reportedIndexes = useRef(new Set<number>());
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const visibilityTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const logBannerEvent = useCallback(
     (event: EventName) => {
@@ -45,8 +45,8 @@ export function useCarouselDataLayers({ items, isCarouselRtl = true, delay = 200
     (index: number) => {
       activeIndex.current = index;
       if (reportedIndexes.current.has(index)) return;
-      clearTimeout(timer.current);
-      timer.current = setTimeout(() => {
+      clearTimeout(visibilityTimer.current);
+      visibilityTimer.current = setTimeout(() => {
         logBannerEvent(AnalyticsEvents.GA4ViewItemList);
         reportedIndexes.current.add(activeIndex.current);
       }, delay);

@@ -19,7 +19,7 @@ type Options<Item> = {
   onSeen?: (entries: SeenEntry<Item>[]) => void;
 };
 
-/** A row counts as seen when 80 percent of it were visible for two seconds. */
+/** A row counts as seen when 80 percent of it was visible for two seconds. */
 const DEFAULT_VIEWABILITY: ViewabilityConfig = { itemVisiblePercentThreshold: 80, minimumViewTime: 2000 };
 
 /** Reports the list rows that the user has seen. Each row is reported once, in batches to save requests. */
@@ -29,10 +29,10 @@ export function useSeenItems<Item>({
   debounceMs = 5000,
   onSeen,
 }: Options<Item>) {
-  const [settings] = useState(() => ({ ...DEFAULT_VIEWABILITY, ...viewabilityConfig }));
+  const [initialViewabilityConfig] = useState(() => ({ ...DEFAULT_VIEWABILITY, ...viewabilityConfig }));
   const reportedIds = useRef(new Set<unknown>());
   const pendingEntries = useRef<SeenEntry<Item>[]>([]);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const batchTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const batchLimits = useRef({ bulkSize, debounceMs });
   const flushBatch = useRef(() => {});
 
@@ -42,8 +42,8 @@ export function useSeenItems<Item>({
 
   useEffect(() => {
     const flush = () => {
-      clearTimeout(timer.current);
-      timer.current = undefined;
+      clearTimeout(batchTimer.current);
+      batchTimer.current = undefined;
       const batch = pendingEntries.current;
       pendingEntries.current = [];
       if (batch.length) onSeen?.(batch);
@@ -64,9 +64,9 @@ export function useSeenItems<Item>({
           pendingEntries.current.push({ item, index: index ?? -1 });
         }
         if (pendingEntries.current.length >= batchLimits.current.bulkSize) flushBatch.current();
-        else timer.current ??= setTimeout(() => flushBatch.current(), batchLimits.current.debounceMs);
+        else batchTimer.current ??= setTimeout(() => flushBatch.current(), batchLimits.current.debounceMs);
       },
   );
 
-  return { viewabilityConfig: settings, onViewableItemsChanged };
+  return { viewabilityConfig: initialViewabilityConfig, onViewableItemsChanged };
 }

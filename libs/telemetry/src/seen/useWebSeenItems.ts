@@ -9,7 +9,7 @@ type Options = {
   intersectionObserverInit?: IntersectionObserverInit;
 };
 
-/** An element counts as visible when 80 percent of it are in the viewport. */
+/** An element counts as visible when 80 percent of it is in the viewport. */
 const DEFAULT_OBSERVER_OPTIONS: IntersectionObserverInit = { threshold: 0.8 };
 
 /** Calls `onImpression` once for each HTML element that was visible for `delayMs`. Does nothing on phones. */

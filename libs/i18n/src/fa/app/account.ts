@@ -117,7 +117,7 @@ export const mobile = {
       DELETE_MESSAGE: 'یادآورِ دارو {{reminderName}} حذف شود؟',
     },
     PARTNER: {
-      // Also the name of a partner who was given none.
+      // The page title. Also shown as the partner's name if the partner has no name.
       HEADER: 'همراه',
       CONFIRMED_TITLE: 'اشتراک‌گذاری با «{{partnerName}}» برای شما فعال است.',
       CONFIRMED_INFO:

@@ -47,7 +47,7 @@ export const mobile = {
         ITEM: {
           ANONYMOUS: 'ناشناس',
           ANONYMOUS_MEMBER: 'بدون نام',
-          // Said by screen readers alone.
+          // The label of an icon button, for screen readers.
           REPORT: 'گزارش این نظر',
           REPORT_COMMENT_SUCCESS: 'گزارش پیام انتخاب شده ارسال شد.',
         },

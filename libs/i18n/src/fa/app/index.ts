@@ -16,8 +16,8 @@ import {
 import { mergeTranslations } from './mergeTranslations';
 
 /**
- * The texts of the app's own screens and components. Blanks at the ends of a text belong to it: screens join
- * it with values and neighbours.
+ * The texts of the app's own screens and components. Don't remove spaces at the start or end of a text: screens join
+ * such texts with numbers or other texts.
  */
 export const mobile = mergeTranslations(
   shell.mobile,
@@ -44,5 +44,5 @@ export const sharedComponents = mergeTranslations(
   shop.sharedComponents,
 );
 
-/** The keys of the titles that screens give the page. */
+/** The translation keys of the titles that the browser shows for each screen. */
 export type ScreenTitle = keyof typeof mobile.NAVIGATOR.TITLES;

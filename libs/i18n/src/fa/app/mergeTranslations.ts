@@ -1,16 +1,19 @@
 import type { Translations } from '../flattenTranslations';
 
-type Joined<Parts> = Parts extends [infer First, ...infer Rest] ? First & Joined<Rest> : unknown;
+type MergedTranslations<Trees> = Trees extends [infer First, ...infer Rest]
+  ? First & MergedTranslations<Rest>
+  : unknown;
 
-/** One tree of several: groups that stand in more than one of them are merged. */
-export function mergeTranslations<Parts extends Translations[]>(...parts: Parts): Joined<Parts> {
-  const whole: Translations = {};
-  for (const part of parts)
-    for (const [key, value] of Object.entries(part)) {
-      const known = whole[key];
-      whole[key] = isGroup(known) && isGroup(value) ? mergeTranslations(known, value) : value;
+/** Merges trees of translations. If several trees contain the same group, the result contains the texts of all of them. */
+export function mergeTranslations<Trees extends Translations[]>(...trees: Trees): MergedTranslations<Trees> {
+  const mergedTree: Translations = {};
+  for (const tree of trees)
+    for (const [key, value] of Object.entries(tree)) {
+      const existingValue = mergedTree[key];
+      mergedTree[key] =
+        isGroup(existingValue) && isGroup(value) ? mergeTranslations(existingValue, value) : value;
     }
-  return whole as Joined<Parts>;
+  return mergedTree as MergedTranslations<Trees>;
 }
 
 function isGroup(value: Translations[string] | undefined): value is Translations {

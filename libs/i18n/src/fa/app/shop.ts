@@ -1,7 +1,7 @@
-/** A city whose addresses need no postal code: an address's city is compared with this word. */
+/** Addresses in Tehran need no postal code. The app compares the city of an address with this text. */
 const TEHRAN = 'تهران';
-/** Cut out of a province's name before it is shown, with its blank. */
-const PROVINCE = 'استان ';
+/** The word "province" and a space. The app removes it from the name of a province before it shows the name. */
+const PROVINCE_PREFIX = 'استان ';
 
 export const mobile = {
   SCREENS: {
@@ -98,7 +98,7 @@ export const mobile = {
       GONE: 'این آدرس دیگر وجود ندارد.',
       TITLE: 'جزئیات آدرس',
       PROVINCE: 'استان',
-      PROVINCE_REPLACE_STRING: PROVINCE,
+      PROVINCE_REPLACE_STRING: PROVINCE_PREFIX,
       CITY: 'شهر',
       TEHRAN_CITY: TEHRAN,
       CITY_WARNING: 'اگر استان و شهر شما درست ثبت‌نشده، موقعیت مکانی خود را روی نقشه ویرایش کنید.',
@@ -141,7 +141,7 @@ export const mobile = {
           HEADER: 'ثبت موقعیت مکانی',
           TITLE: 'آیا از شهر و استان انتخاب‌شده اطمینان دارید؟',
           PROVINCE: 'استان',
-          PROVINCE_REPLACE_STRING: PROVINCE,
+          PROVINCE_REPLACE_STRING: PROVINCE_PREFIX,
           CITY: 'شهر',
           WARNING: 'اگر شهر و استان انتخاب‌شده صحیح نباشد، سفارش شما لغو می‌شود.',
           ACCEPT: 'بله',

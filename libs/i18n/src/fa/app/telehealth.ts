@@ -160,7 +160,7 @@ export const sharedComponents = {
     },
     RATE_REVIEW: {
       MODAL_TITLE: 'نظرت چی بود؟',
-      // Quoted, so that a score turned into text is a typed key.
+      // The scores are in quotes so that TypeScript accepts `t('5')`. Without quotes, these keys would be numbers.
       RATES_VALUE: {
         '0': 'امتیازی ندادی',
         '1': '«اصلا راضی نبودم»',

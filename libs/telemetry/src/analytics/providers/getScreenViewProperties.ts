@@ -1,5 +1,5 @@
 import type { AnalyticsProperties } from '../clients/types';
 
-/** Properties of the "screen_view" event, for services that have no function of their own for screen views. */
+/** Returns the properties of a "screen_view" event. Screens without parameters have no `params` property. */
 export const getScreenViewProperties = (page: string, params: AnalyticsProperties): AnalyticsProperties =>
   Object.keys(params).length ? { page, params } : { page };
