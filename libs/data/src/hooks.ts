@@ -266,7 +266,7 @@ export {
   useDoctorReviews,
   useInvalidateDoctorDetail,
   useRecommendedDoctorsLayout,
-  useRefreshDoctor,
+  useRefetchDoctor,
 } from './telehealth/doctor';
 export {
   useCancelChatMutation,

@@ -93,11 +93,11 @@ function renderHookByName<Result>(name: string, args: unknown[] = []) {
 }
 
 /** Expected request of a query hook. `key` is the query key. By default, it is the request's path. */
-type Query = [hook: string, args: unknown[], request: string, key?: QueryKey];
+type QueryCase = [hook: string, args: unknown[], request: string, key?: QueryKey];
 
-const getQueryKey = ([, , request, key]: Query): QueryKey => key ?? [request.split(/[ ?]/)[1]];
+const getQueryKey = ([, , request, key]: QueryCase): QueryKey => key ?? [request.split(/[ ?]/)[1]];
 
-const QUERIES: Query[] = [
+const QUERIES: QueryCase[] = [
   [
     'useServerPrefetchQuery',
     [{ queryKey: ['shop/v1/x/', '1'], serverCacheTtl: 60 }],
@@ -304,7 +304,7 @@ function fillCache(cache: ReturnType<typeof renderHookByName>['cache']) {
   };
 }
 
-type Mutation = [
+type MutationCase = [
   hook: string,
   args: unknown[],
   variables: unknown,
@@ -315,7 +315,7 @@ type Mutation = [
 const VISIT_HOOKS = ['useDoctorReservations', 'useTelehealthReservation', 'useAllDoctorsServerQuery'];
 const CRM = 'console/proxy/telehealth/api/v1/crm';
 
-const MUTATIONS: Mutation[] = [
+const MUTATIONS: MutationCase[] = [
   [
     'useAddAnswerMutation',
     [],
@@ -430,9 +430,9 @@ test.each(MUTATIONS)(
   },
 );
 
-type Invalidation = [hook: string, args: unknown[], invalidatedHooks: string[]];
+type InvalidationCase = [hook: string, args: unknown[], invalidatedHooks: string[]];
 
-const INVALIDATIONS: Invalidation[] = [
+const INVALIDATIONS: InvalidationCase[] = [
   ['useInvalidateReminders', [], ['useReminder']],
   ['useUpdateVotePercent', [7], ['useArticleDetails']],
   ['useInvalidateDoctorDetail', [7], ['useDoctorDetailServerQuery']],
@@ -459,9 +459,9 @@ test.each(INVALIDATIONS)('%s invalidates the affected queries', async (name, arg
   expect(getInvalidatedHooks()).toEqual(invalidatedHooks);
 });
 
-type Update = [hook: string, argument: unknown, key: QueryKey, before: object, after?: object];
+type UpdateCase = [hook: string, argument: unknown, key: QueryKey, before: object, after?: object];
 
-const UPDATES: Update[] = [
+const UPDATES: UpdateCase[] = [
   [
     'useUpdateAnswerCount',
     undefined,

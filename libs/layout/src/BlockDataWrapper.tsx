@@ -1,7 +1,7 @@
 import { ExperimentKeys, useExperiment } from '@mirvela/data/src/account/experiments';
 import { getSortParams } from '@mirvela/data/src/layouts/getSortParams';
 import {
-  type BlockQueryOptions,
+  type SectionQueryOptions,
   useInvalidateLayoutBlockQuery,
   useLayoutBlockQuery,
 } from '@mirvela/data/src/layouts/layouts';
@@ -27,7 +27,7 @@ type Props = LayoutSection &
     /** Props from the page for its block. Props from the section override them. */
     defaultBlockProps?: Pick<HeadingProps, 'titleStyle'> & Record<string, unknown>;
     /** Options for the query that loads the block's data. */
-    queryProps?: BlockQueryOptions;
+    queryProps?: SectionQueryOptions;
   };
 
 const EMPTY_DATA: unknown[] = [];

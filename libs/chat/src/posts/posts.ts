@@ -1,7 +1,7 @@
 import { requireField } from '@mirvela/data/src/errors/requireField';
 import { extendResult } from '@mirvela/data/src/query/extendResult';
-import { getFetchStatus, toQueryOptions, useFetchHandlers } from '@mirvela/data/src/query/fetching';
-import { getCallStatus } from '@mirvela/data/src/query/status';
+import { getQueryStatusFields, toQueryOptions, useFetchHandlers } from '@mirvela/data/src/query/fetching';
+import { getStatusFields } from '@mirvela/data/src/query/status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from '@mirvela/data/src/query/types';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
@@ -66,8 +66,8 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
   };
   return extendResult(
     result,
-    getCallStatus(result),
-    getFetchStatus(result, queryClient, options.queryKey),
+    getStatusFields(result),
+    getQueryStatusFields(result, queryClient, options.queryKey),
     dataProperties,
     options,
   );

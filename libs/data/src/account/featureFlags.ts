@@ -6,7 +6,7 @@ export const FeatureFlagState = { Flagged: 'flagged', Unflagged: 'unflagged', Un
 export type FeatureFlagState = (typeof FeatureFlagState)[keyof typeof FeatureFlagState];
 export type FeatureStates = Record<FeatureFlagType, FeatureFlagState>;
 
-/** Returns the state of each flag that the app knows. Other flags of the server are ignored. */
+/** Returns the state of each feature that the app knows. Other flags of the server are ignored. */
 export const getFeatureStates = (flags: string[] | undefined, isLoaded: boolean) =>
   Object.fromEntries(
     Object.values(FeatureFlagType).map((flag) => {
@@ -16,8 +16,8 @@ export const getFeatureStates = (flags: string[] | undefined, isLoaded: boolean)
   ) as FeatureStates;
 
 /**
- * Features that the operators have hidden or closed. Until the flags have loaded, all states are "unknown" and every
- * feature is shown.
+ * Returns which features are flagged: operators flag a feature to hide or close it. Until the flags have loaded, all
+ * states are "unknown", and every feature is shown.
  */
 export function useFeatureFlag(enabled = true) {
   const { data, isLoading, isError, isSuccess } = useFeatureFlagQuery(enabled, true);

@@ -33,9 +33,9 @@ export function useOnboardingQuestions(enabled = true) {
 
 /**
  * Saves the user's answers and updates the cached profile at once. By default it also refetches the queries that depend
- * on the answers. With `callerRefetches`, the caller does that after a success.
+ * on the answers. With `callerRefetches`, the caller must refetch them after a success.
  */
-export function useJoinAnswerOnboardingQuestions(callback: () => void, callerRefetches = false) {
+export function useJoinAnswerOnboardingQuestions(onSuccess: () => void, callerRefetches = false) {
   const { queryClient, setQueryData } = useQueryClient();
   return useFetchApiMutation({
     mutationFn: (answers: OnboardingAnswer[]) =>
@@ -54,7 +54,7 @@ export function useJoinAnswerOnboardingQuestions(callback: () => void, callerRef
       // latest answers.
       for (const path of [URLS.ANALYSIS, URLS.ONBOARDING_QUESTIONS])
         queryClient.invalidateQueries({ queryKey: [path], refetchType: 'none' });
-      callback();
+      onSuccess();
     },
   });
 }

@@ -21,12 +21,12 @@ export function useAuthenticateMutation(onSuccess?: (response: ApiResponse<{ sig
 }
 
 /** Signs in with a code. Errors show no toast, because the screen shows them below the code field. */
-export function useVerifyMutation(callback: (session: LoginResponse) => void) {
+export function useVerifyMutation(onSignedIn: (tokens: LoginResponse) => void) {
   return useFetchApiMutation({
-    mutationFn: (code: Recipient & { otpCode: string }) =>
-      FetchApi.instance.post<LoginResponse>(URLS.LOGIN, code),
+    mutationFn: (credentials: Recipient & { otpCode: string }) =>
+      FetchApi.instance.post<LoginResponse>(URLS.LOGIN, credentials),
     silent: true,
-    onSuccess: ({ data }) => callback(data),
+    onSuccess: ({ data }) => onSignedIn(data),
   });
 }
 

@@ -35,10 +35,10 @@ export function mergeSession(cached: AssistSession | undefined, fetched: AssistS
 
   const { pendingActionId } = cached;
   const cachedNodesById = new Map(cached.nodes.map((node) => [node.id, node]));
-  const isDraftSaved = fetched.nodes.some(
+  const hasServerReceivedDraft = fetched.nodes.some(
     (node) => hasTextAnswer(node, cached.messageDraft) && !cachedNodesById.get(node.id)?.answeredAt,
   );
-  const messageDraft = isDraftSaved ? undefined : cached.messageDraft;
+  const messageDraft = hasServerReceivedDraft ? undefined : cached.messageDraft;
   const nodes = fetched.nodes.map((node) =>
     addClientState(node, cachedNodesById.get(node.id), pendingActionId !== undefined),
   );

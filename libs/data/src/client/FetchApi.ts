@@ -47,10 +47,14 @@ declare module 'axios' {
 }
 
 export type FetchApiOptions = AppInfo & {
+  /** The server environment, such as "production". It decides which server receives the requests. */
   env?: string;
+  /** Returns the current access token. */
   getAccess?: () => string | undefined;
+  /** Returns the current refresh token. */
   getRefresh?: () => string | undefined;
   getLang?: () => string | undefined;
+  /** Called with the new tokens after each refresh, so that the app can store them. */
   onUpdateAuth?: (auth: AuthState) => void;
   onUnauthorized?: () => void;
   /** Sends and returns bodies unchanged, without converting their keys between camelCase and snake_case. */
@@ -159,8 +163,8 @@ export class FetchApiClass {
   }
 
   getAuthorizationHeader(): { Authorization?: string } {
-    const access = this.getAccess?.();
-    return access ? { Authorization: this.authorizationPrefix + access } : {};
+    const accessToken = this.getAccess?.();
+    return accessToken ? { Authorization: this.authorizationPrefix + accessToken } : {};
   }
 
   /** The token refresh in progress, if any. All clients of the session share it. */
@@ -183,7 +187,7 @@ export class FetchApiClass {
     const storedTokens = await this.adoptNewerStoredTokens();
     if (storedTokens?.access && !isExpired(storedTokens.access, this.clockOffsetMs)) return storedTokens;
     if (this.refreshCallback) return this.refreshCallback();
-    const previousAccess = this.getAccess?.();
+    const previousAccessToken = this.getAccess?.();
     try {
       const { data } = await this.instance.post<AuthState>(
         this.refreshURL,
@@ -191,7 +195,7 @@ export class FetchApiClass {
         { ignoreRefreshToken: true, timeout: REFRESH_TIMEOUT },
       );
       // If the user signed out during the refresh, don't store the new tokens: they would sign the user in again.
-      if (previousAccess && !this.getAccess?.()) throw new CanceledError();
+      if (previousAccessToken && !this.getAccess?.()) throw new CanceledError();
       this.onUpdateAuth?.(data);
       return data;
     } catch (error) {
@@ -213,7 +217,8 @@ export class FetchApiClass {
   }
 
   private async prepareRequest(request: InternalAxiosRequestConfig) {
-    // Responses may contain full URLs of the API server. In browsers, the access token is sent to the page's host only.
+    // Responses may contain full URLs of the API server. Browsers must send these requests to the page's own host, too:
+    // no other host receives the access token.
     if (this.publicBaseUrl && request.url?.startsWith(this.publicBaseUrl))
       request.url = this.baseURL + request.url.slice(this.publicBaseUrl.length);
     const authorization = await this.getAuthorization(request);
@@ -238,13 +243,13 @@ export class FetchApiClass {
     ignoreAccessToken,
     ignoreRefreshToken,
   }: InternalAxiosRequestConfig) {
-    let access = this.getAccess?.();
-    if (!access || ignoreAccessToken || !this.isGatewayUrl(url)) return undefined;
+    let accessToken = this.getAccess?.();
+    if (!accessToken || ignoreAccessToken || !this.isGatewayUrl(url)) return undefined;
     if (!ignoreRefreshToken && this.getRefresh?.()) {
       const pendingRefresh = this.isRefreshing ?? (this.isTokenExpired() ? this.refreshToken() : undefined);
-      access = (await pendingRefresh)?.access ?? access;
+      accessToken = (await pendingRefresh)?.access ?? accessToken;
     }
-    return this.authorizationPrefix + access;
+    return this.authorizationPrefix + accessToken;
   }
 
   /** The access token may only be sent to the gateway, even if a server returns a URL of another host. */
@@ -277,7 +282,7 @@ export class FetchApiClass {
     throw error;
   }
 
-  /** Compares the `Date` header of a response with the device's clock. */
+  /** Calculates the clock offset from the `Date` header of a response. */
   private updateClockOffset(date: unknown) {
     const serverTime = globalThis.Date.parse(String(date));
     if (serverTime) this.clockOffsetMs = serverTime - globalThis.Date.now();

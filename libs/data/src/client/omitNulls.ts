@@ -1,8 +1,8 @@
 import { isPlainObject } from './keyCase';
 
 /**
- * Removes null and undefined from a value and all nested objects and arrays. Servers send null for missing fields, but
- * default values in the code only replace undefined.
+ * Removes null from a value and from all nested objects and arrays. Servers send null for missing fields, but default
+ * values in the code only replace undefined.
  */
 export function omitNulls<Value>(value: Value): Value;
 export function omitNulls(value: unknown): unknown {

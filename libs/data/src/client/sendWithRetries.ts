@@ -44,8 +44,8 @@ const isRetryable = (error: unknown) =>
   (!error.response || error.response.status >= 500 || error.response.status === TOO_MANY_REQUESTS);
 
 /**
- * The `Retry-After` header in milliseconds. The server rejects earlier retries and may count them against the rate
- * limit.
+ * Returns the `Retry-After` header in milliseconds, or 0 without one. The server rejects earlier retries and may count
+ * them against the rate limit.
  */
 const getRetryAfterMs = (error: unknown) =>
   (isAxiosError(error) && Number(error.response?.headers['retry-after']) * 1000) || 0;

@@ -25,10 +25,10 @@ export function refreshOnce(getNewTokens: () => Promise<AuthState>): Promise<Aut
 }
 
 /**
- * Returns the stored tokens if they expire later than the given access token: another tab has refreshed the session.
+ * Returns the stored tokens if they expire later than the given access token. Another tab has then refreshed them.
  */
-export async function readNewerTokens(access: string | undefined): Promise<AuthState | undefined> {
+export async function readNewerTokens(accessToken: string | undefined): Promise<AuthState | undefined> {
   const { auth } = await readStoredState();
   if (!auth?.access) return undefined;
-  return !access || getExpirySeconds(auth.access) > getExpirySeconds(access) ? auth : undefined;
+  return !accessToken || getExpirySeconds(auth.access) > getExpirySeconds(accessToken) ? auth : undefined;
 }

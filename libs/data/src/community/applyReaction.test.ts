@@ -4,7 +4,7 @@ import type { CommunityCommentItem } from './types';
 
 const { Add, Remove } = EmojiReactions;
 type CommentReactions = Pick<CommunityCommentItem, 'userReactionCount' | 'selectedReactions'>;
-type Case = [title: string, before: CommentReactions, reaction: EmojiReactions, after: CommentReactions];
+type Case = [title: string, before: CommentReactions, action: EmojiReactions, after: CommentReactions];
 
 test.each<Case>([
   [
@@ -37,9 +37,9 @@ test.each<Case>([
     Add,
     { userReactionCount: { 5: 3 }, selectedReactions: ['5'] },
   ],
-])('%s', (_title, before, reaction, after) => {
+])('%s', (_title, before, action, after) => {
   const comment = { ...before };
-  applyReaction(comment, 5, reaction);
+  applyReaction(comment, 5, action);
   expect(comment).toEqual(after);
 });
 

@@ -4,21 +4,21 @@ import type { CommunityCommentItem } from './types';
 type CommentReactions = Pick<CommunityCommentItem, 'userReactionCount' | 'selectedReactions'>;
 
 /**
- * Adds or removes the user's reaction. Does nothing if the comment is already up to date, so that no reaction counts
- * twice.
+ * Adds or removes the user's reaction, depending on `action`. Does nothing if the comment is already up to date, so
+ * that no reaction counts twice.
  */
-export function applyReaction(comment: CommentReactions, emojiId: number, reaction: EmojiReactions) {
+export function applyReaction(comment: CommentReactions, emojiId: number, action: EmojiReactions) {
   const id = String(emojiId);
-  const counts = comment.userReactionCount ?? {};
+  const countsByEmoji = comment.userReactionCount ?? {};
   const selectedIds = comment.selectedReactions ?? [];
-  const isAdding = reaction === EmojiReactions.Add;
+  const isAdding = action === EmojiReactions.Add;
   if (selectedIds.includes(id) === isAdding) return;
   comment.selectedReactions = isAdding
     ? [...selectedIds, id]
     : selectedIds.filter((selectedId) => selectedId !== id);
-  const count = (counts[id] ?? 0) + (isAdding ? 1 : -1);
-  const { [id]: _previousCount, ...otherCounts } = counts;
-  comment.userReactionCount = count > 0 ? { ...otherCounts, [id]: count } : otherCounts;
+  const newCount = (countsByEmoji[id] ?? 0) + (isAdding ? 1 : -1);
+  const { [id]: _previousCount, ...otherCounts } = countsByEmoji;
+  comment.userReactionCount = newCount > 0 ? { ...otherCounts, [id]: newCount } : otherCounts;
 }
 
 /** Finds a comment in a list, also if it is only shown as another comment's first reply. */

@@ -95,9 +95,9 @@ export function useUpdateAnswerCount() {
 export const useTopicsQuery = (enabled = true) =>
   useFetchApiQuery<unknown>({ queryKey: [URLS.DOCTOR_QUESTION_TOPICS], enabled });
 
-/** Loads the doctor's daily report for a range of days. Each time a screen opens it, it is refetched. */
-export function useDoctorPerformanceReport(start: Date, end: Date) {
-  const dateRange = { start: toIsoDate(start), end: toIsoDate(end) };
+/** Loads the doctor's daily reports for a range of days. Always refetched when a screen opens. */
+export function useDoctorPerformanceReport(startDate: Date, endDate: Date) {
+  const dateRange = { start: toIsoDate(startDate), end: toIsoDate(endDate) };
   return useFetchApiInfiniteQuery<unknown>({
     queryKey: [URLS.DOCTOR_REPORT, dateRange.start, dateRange.end],
     queryFn: ({ pageParam }) =>

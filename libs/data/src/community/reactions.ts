@@ -25,16 +25,16 @@ export const useCommunityEmojis = (enabled = true) =>
 export function useEmojiReactionMutation(commentId: number, emojiId: number, onAdded?: () => void) {
   return useOptimisticMutation<EmojiReactions>({
     mutationKey: [URLS.COMMUNITY_EMOJI_REACTION, String(commentId), String(emojiId)],
-    mutationFn(reaction) {
+    mutationFn(action) {
       const data = { commentId, emojiId };
-      return reaction === EmojiReactions.Add
+      return action === EmojiReactions.Add
         ? FetchApi.instance.post(URLS.COMMUNITY_EMOJI_REACTION, data)
         : FetchApi.instance.delete(URLS.COMMUNITY_EMOJI_REACTION, { data });
     },
     affectedQueries: { queryKey: [COMMENTS_KEY_PREFIX] },
     updateCache: useUpdateReactions(commentId, emojiId).callback,
-    onSuccess(reaction) {
-      if (reaction === EmojiReactions.Add) onAdded?.();
+    onSuccess(action) {
+      if (action === EmojiReactions.Add) onAdded?.();
     },
   });
 }
@@ -42,15 +42,15 @@ export function useEmojiReactionMutation(commentId: number, emojiId: number, onA
 function useUpdateReactions(commentId: number, emojiId: number) {
   const { setQueriesData, setInfiniteQueriesData } = useQueryClient();
   return {
-    callback(reaction: EmojiReactions) {
+    callback(action: EmojiReactions) {
       setInfiniteQueriesData<PagedList<CommunityCommentItem>>([COMMENTS_KEY_PREFIX], (pages) => {
         for (const { data } of pages) {
           const comment = findComment(data.results, commentId);
-          if (comment) applyReaction(comment, emojiId, reaction);
+          if (comment) applyReaction(comment, emojiId, action);
         }
       });
       setQueriesData<CommunityCommentItem>([COMMENTS_KEY_PREFIX], (threadComment) => {
-        if (threadComment.id === commentId) applyReaction(threadComment, emojiId, reaction);
+        if (threadComment.id === commentId) applyReaction(threadComment, emojiId, action);
       });
     },
   };

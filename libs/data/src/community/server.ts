@@ -45,9 +45,9 @@ export const useServerCommunityHome = (isSlugPage = false, slug: string = Commun
         },
       );
       const sectionsData = await Promise.all(
-        response.data.sections.map(async (entry) => ({
-          ...entry,
-          data: (await fetchSectionContent(entry.section))?.data ?? null,
+        response.data.sections.map(async (layoutItem) => ({
+          ...layoutItem,
+          data: (await fetchSectionContent(layoutItem.section))?.data ?? null,
         })),
       );
       return { ...response, data: { layoutData: response.data, sectionsData } };

@@ -5,11 +5,11 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { setCrashlyticsUser } from '../telemetry';
 
 /** Signs in a member of the support team. */
-export const useConsoleAuthenticateMutation = (callback: (session: unknown) => void) =>
+export const useConsoleAuthenticateMutation = (onSignedIn: (session: unknown) => void) =>
   useFetchApiMutation({
     mutationFn: (credentials: Record<string, unknown>) =>
       FetchApi.instance.post<unknown>(URLS.CONSOLE_AUTHENTICATION, credentials),
-    onSuccess: ({ data }) => callback(data),
+    onSuccess: ({ data }) => onSignedIn(data),
   });
 
 /** Loads the signed-in support team member. Crash reports contain this user's name from then on. */

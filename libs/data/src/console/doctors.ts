@@ -15,7 +15,7 @@ type Fields = Record<string, unknown>;
 /** First part of the key of every doctor list. Invalidate it to refetch all of them. */
 const DOCTOR_LISTS_KEY = ['console-doctors', URLS.CONSOLE_DOCTORS];
 
-/** Loads the clinic's doctors for the support team's console. Each time a screen opens the list, it is refetched. */
+/** Loads the clinic's doctors for the support team's console. Always refetched when a screen opens. */
 export function useConsoleDoctorsQuery(
   enabled = true,
   silent = false,

@@ -12,7 +12,7 @@ import { OrderSortType } from './enums';
 /** First part of the key of every order list. Invalidate it to refetch all of them. */
 const ORDER_LISTS_KEY = ['console-orders', URLS.CONSOLE_ORDERS];
 
-/** Loads the clinic's visits for the support team's console. Each time a screen opens the list, it is refetched. */
+/** Loads the clinic's visits, which the console calls orders. Always refetched when a screen opens. */
 export function useConsoleOrdersQuery(
   enabled = true,
   silent = false,

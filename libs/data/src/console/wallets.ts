@@ -11,7 +11,7 @@ import { toFilterParams } from '../telehealth/toFilterParams';
 /** First part of the key of every list of wallet transactions. Invalidate it to refetch all of them. */
 export const TRANSACTIONS_KEY = ['console-transactions', URLS.CONSOLE_TRANSACTIONS];
 
-/** Loads the transactions of a wallet. Each time a screen opens the list, it is refetched. */
+/** Loads the transactions of a wallet. Always refetched when a screen opens. */
 export function useConsoleTransactionsQuery(
   enabled = true,
   silent = false,

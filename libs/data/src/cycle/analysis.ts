@@ -13,15 +13,16 @@ export type ReportCycle = {
   start: string;
   cycleLength: number;
   periodLength: number;
-  /** Missing until the server has evaluated the cycle. */
+  /** The cycle is unusually short or long. Missing until the server has evaluated the cycle. */
   unusualCycle?: boolean;
   unusualPeriod?: boolean;
 };
 
 export type AnalysisReport = {
   cycles: {
-    /** Empty or missing if there is nothing to report. */
+    /** The current cycle. Empty or missing if there is nothing to report. */
     current?: Partial<ReportCycle>;
+    /** The latest completed cycles. */
     latests: ReportCycle[];
   };
   repetitiveSymptoms: {

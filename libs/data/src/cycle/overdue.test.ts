@@ -108,7 +108,7 @@ test.each<[string, HomeData]>([
     'has no days',
     createHome('', { lastCycle: { cycleEnd: '2025-02-26', period: { start: '2025-01-30', end: '' } } }),
   ],
-  ['ends on no date', createHome('soon')],
+  ['has an invalid end date', createHome('soon')],
 ])('a cycle that %s is not changed', (_, home) => {
   expect(extendAt('2025-03-04T23:59', home)).toBe(home.homepage);
 });

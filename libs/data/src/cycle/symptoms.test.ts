@@ -6,7 +6,7 @@ const group = (key: string, ...values: (number | string)[]) =>
 
 const groups = [group('non_oc', 1), group('mood', 1, 2), group('sleep_condition', '1', '2'), group('note')];
 
-test('a record is joined with the catalogue, in its own order', () => {
+test('reconstructSymptoms adds the names of the logged symptoms and keeps the order of the record', () => {
   const record = { sleepCondition: [2], note: ['خوب'], mood: ['2', 1, 9], nonOc: [1], weight: [60] };
   const logged = reconstructSymptoms(groups, record);
   expect(logged.map(({ parent, name }) => [parent.key, name])).toEqual([
@@ -18,7 +18,7 @@ test('a record is joined with the catalogue, in its own order', () => {
   ]);
 });
 
-test('the groups of a report become one list', () => {
+test('reconstructRepetitiveSymptoms puts the symptoms of all groups into one list', () => {
   const report = [{ name: 'خواب', choices: [{ count: 4 }, { count: 3 }] }, { name: 'پوست' }];
   expect(reconstructRepetitiveSymptoms(report)).toEqual([
     { count: 4, parentName: 'خواب' },

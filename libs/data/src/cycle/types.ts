@@ -17,7 +17,7 @@ export type DaySymptomRecord = { note?: string[]; [group: string]: (number | str
 
 export type CycleDay = {
   type: CyclePhase;
-  /** Number of the day in its cycle, starting at 1. Days outside any cycle have none. */
+  /** Number of the day in its cycle, starting at 1. Missing for days outside any cycle. */
   day?: number;
   prediction?: boolean;
   isSpotting?: boolean;
@@ -65,17 +65,25 @@ export type SymptomGroup = {
   choices: SymptomChoice[];
 };
 
+/** The data of the home screen: the user's current cycle, the calendar and the symptoms to choose from. */
 export type HomeData = {
   homepage: {
     /** Empty or null if the user has no cycle yet. */
     lastCycle?: Partial<LastCycle> | null;
+    /** `days` is how many days the cycle has run past its expected end. */
     cycleStatus?: { extendedCycle: { days: number } };
+    /** From this many overdue days on, the home screen shows the cycle as outdated. */
     staleCycleThresholdDays?: number;
     pregnant: boolean;
     symptoms?: SymptomGroup[];
   };
   calendar: {
+    /** All known days: past, current and predicted ones. Despite its name, this isn't limited to one year. */
     yearly?: DayMap;
+    /**
+     * `duration` is how many years the calendar reaches back and forward. If a selected day is at most
+     * `cycleGapThreshold` days away, a tap in the period editor selects one day instead of a whole period.
+     */
     information?: { yearly?: { duration?: number }; cycleGapThreshold?: number };
   };
 };

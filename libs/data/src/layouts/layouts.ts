@@ -37,16 +37,17 @@ export function useInvalidateLayoutQuery(layoutType: LayoutType, slug: string) {
 }
 
 type SectionSource = Pick<LayoutSection, 'fetchUrl'>;
-export type BlockQueryOptions = Omit<FetchOptions<ApiResponse<unknown>>, 'queryKey' | 'enabled' | 'silent'>;
+export type SectionQueryOptions = Omit<FetchOptions<ApiResponse<unknown>>, 'queryKey' | 'enabled' | 'silent'>;
 
 /**
- * Loads the items of a section from its `fetchUrl`. The format of the response varies: `unwrapItems` finds the items.
+ * Loads the items of a section (also called block) from its `fetchUrl`. The format of the response varies:
+ * `unwrapItems` finds the items.
  */
 export const useLayoutBlockQuery = (
   { fetchUrl }: SectionSource,
   enabled = true,
   silent = false,
-  options: BlockQueryOptions = {},
+  options: SectionQueryOptions = {},
   params?: Record<string, unknown>,
 ) =>
   useFetchApiQuery<unknown>({

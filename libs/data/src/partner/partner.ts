@@ -18,11 +18,11 @@ const INVITATIONS_KEY = [URLS.PARTNER_INVITATIONS];
 const POLLING_INTERVAL_MS = 10_000;
 
 /** Loads the partner who was connected through the old pairing system. `usePartnerConnections` loads all others. */
-export const usePartner = (enabled = true, polling = false) =>
+export const usePartner = (enabled = true, isPolling = false) =>
   useFetchApiQuery<LegacyPartner>({
     queryKey: PARTNER_KEY,
     enabled,
-    refetchInterval: polling && POLLING_INTERVAL_MS,
+    refetchInterval: isPolling && POLLING_INTERVAL_MS,
   });
 
 export function useInvalidatePartner() {
@@ -42,7 +42,7 @@ export function useInvalidatePartnerConnections() {
   return { invalidate: () => void queryClient.invalidateQueries({ queryKey: CONNECTIONS_KEY }) };
 }
 
-/** Always refetched, because invitation codes expire and partners use them on other devices. */
+/** Loads the invitations. Always refetched, because their codes expire and partners use them on other devices. */
 export const usePartnerInvitations = (enabled = true, silent = false) =>
   useFetchApiQuery<PartnerInvitations>({ queryKey: INVITATIONS_KEY, enabled, silent, staleTime: 0 });
 
@@ -52,7 +52,7 @@ export function useInvalidatePartnerInvitations() {
 }
 
 /** Creates an invitation code for a partner. `mirvelaGivenName` is the name that the user gave to the partner. */
-export function useCreatePartnerInvitationMutation(callback?: (invitation: NewInvitation) => void) {
+export function useCreatePartnerInvitationMutation(onCreated?: (invitation: NewInvitation) => void) {
   return useFetchApiMutation({
     mutationFn: async (partner: { mirvelaGivenName: string }) =>
       requireField(
@@ -60,7 +60,7 @@ export function useCreatePartnerInvitationMutation(callback?: (invitation: NewIn
         'code',
       ),
     invalidates: [INVITATIONS_KEY],
-    onSuccess: ({ data }) => callback?.(data),
+    onSuccess: ({ data }) => onCreated?.(data),
   });
 }
 
@@ -80,8 +80,8 @@ export function useDeletePartnerMutation(onSuccess?: OnSuccess, connectionId?: I
           partner.status = undefined;
         });
       else
-        setQueryData<PartnerConnections>(CONNECTIONS_KEY, (list) => {
-          list.connections = list.connections.filter(({ id }) => String(id) !== String(connectionId));
+        setQueryData<PartnerConnections>(CONNECTIONS_KEY, (cached) => {
+          cached.connections = cached.connections.filter(({ id }) => String(id) !== String(connectionId));
         });
       onSuccess?.(response);
     },

@@ -14,12 +14,13 @@ export const usePartnerAuthenticateMutation = (onSuccess?: OnSuccess) =>
     onSuccess,
   });
 
-/** Shows no toast for an error, because the screen shows it below the code field. */
-export const usePartnerVerifyMutation = (callback: (session: LoginResponse) => void) =>
+/** Signs in with a code. Errors show no toast, because the screen shows them below the code field. */
+export const usePartnerVerifyMutation = (onSignedIn: (tokens: LoginResponse) => void) =>
   useFetchApiMutation({
-    mutationFn: (code: object) => FetchApi.instance.post<LoginResponse>(URLS.PARTNER_LOGIN, code),
+    mutationFn: (credentials: object) =>
+      FetchApi.instance.post<LoginResponse>(URLS.PARTNER_LOGIN, credentials),
     silent: true,
-    onSuccess: ({ data }) => callback(data),
+    onSuccess: ({ data }) => onSignedIn(data),
   });
 
 export const usePartnerLogoutMutation = (onSuccess?: OnSuccess) =>

@@ -16,9 +16,9 @@ export type Order = {
 
 /** An order whose request was sent. It is stored on the device, because the response may never arrive. */
 export type SentOrder = Order & {
-  /** When the request was sent. A timestamp of the server's clock. */
+  /** When the request was sent: a timestamp of the server's clock, in milliseconds. */
   at: number;
-  /** When the server accepted the payment without a bank. The order's record may say "paid" only a moment later. */
+  /** When the server accepted a payment without a bank. The order may be marked as paid only a moment later. */
   acceptedAt?: number;
   /** The user was sent to a bank's page to pay. */
   hasBank?: boolean;
@@ -26,7 +26,7 @@ export type SentOrder = Order & {
   doctor?: string;
 };
 
-/** Loads a record. Throws if the response isn't one: an error page, for example, doesn't mean that nothing was paid. */
+/** Loads a record. Throws if the response is something else, such as an error page: a paid order would look unpaid. */
 async function fetchRecord<Body extends object>(path: string, params?: object): Promise<Partial<Body>> {
   const { data } = await FetchApi.instance.get<Body>(path, { params });
   if (!data || typeof data !== 'object' || findErrorInBody(data))

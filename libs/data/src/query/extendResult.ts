@@ -4,7 +4,7 @@ type Fields = Record<string, unknown>;
  * Adds fields to a result of TanStack Query, which re-renders a component only for the fields that it reads. Getters
  * preserve this. Spreading the result reads all fields, so the component re-renders for every change.
  */
-export function extendResult<Result>(result: object, ...additions: object[]): Result {
+export function extendResult<Result>(result: object, ...addedFields: object[]): Result {
   const extendedResult = {};
   for (const name of Object.keys(result))
     Object.defineProperty(extendedResult, name, {
@@ -12,7 +12,7 @@ export function extendResult<Result>(result: object, ...additions: object[]): Re
       enumerable: true,
       configurable: true,
     });
-  for (const addition of additions)
-    Object.defineProperties(extendedResult, Object.getOwnPropertyDescriptors(addition));
+  for (const fields of addedFields)
+    Object.defineProperties(extendedResult, Object.getOwnPropertyDescriptors(fields));
   return extendedResult as Result;
 }

@@ -20,7 +20,7 @@ export const toQueryOptions = <Fetched>({
 
 type QueryState = { status: string; error: unknown; isPending: boolean; isLoading: boolean };
 
-export const getFetchStatus = (result: QueryState, client: QueryClient, queryKey: QueryKey) => ({
+export const getQueryStatusFields = (result: QueryState, client: QueryClient, queryKey: QueryKey) => ({
   get isLoading() {
     return result.isPending;
   },
@@ -36,7 +36,7 @@ export const getFetchStatus = (result: QueryState, client: QueryClient, queryKey
  */
 export function useFetchHandlers<Fetched>({ queryKey, onSuccess, onError }: FetchOptions<Fetched>) {
   const cache = useQueryClient().getQueryCache();
-  const hash = hashKey(queryKey);
+  const queryHash = hashKey(queryKey);
   const hasHandlers = Boolean(onSuccess || onError);
   const handleSuccess = useEffectEvent((fetched: Fetched) => onSuccess?.(fetched));
   const handleError = useEffectEvent((error: unknown) => onError?.(error));
@@ -44,11 +44,11 @@ export function useFetchHandlers<Fetched>({ queryKey, onSuccess, onError }: Fetc
   useEffect(() => {
     if (!hasHandlers) return;
     return cache.subscribe((event) => {
-      if (event.type !== 'updated' || event.query.queryHash !== hash) return;
+      if (event.type !== 'updated' || event.query.queryHash !== queryHash) return;
       const { action, query } = event;
       // Call the handler in a microtask. An exception in it would otherwise make the fetch fail.
       if (action.type === 'success' && !action.manual) queueMicrotask(() => handleSuccess(query.state.data));
       if (action.type === 'error') queueMicrotask(() => handleError(action.error));
     });
-  }, [cache, hash, hasHandlers]);
+  }, [cache, queryHash, hasHandlers]);
 }

@@ -14,16 +14,16 @@ export function prefetchRequest<Body>(
   key: string,
   sendRequest: () => Promise<ApiResponse<Body>>,
 ): Promise<ApiResponse<Body>> {
-  const existingResponse = prefetchedResponses.get(key) as Promise<ApiResponse<Body>> | undefined;
-  if (existingResponse) return existingResponse;
-  const response = sendRequest();
+  const pendingResponse = prefetchedResponses.get(key) as Promise<ApiResponse<Body>> | undefined;
+  if (pendingResponse) return pendingResponse;
+  const responsePromise = sendRequest();
   const removeResponse = () => {
-    if (prefetchedResponses.get(key) === response) prefetchedResponses.delete(key);
+    if (prefetchedResponses.get(key) === responsePromise) prefetchedResponses.delete(key);
   };
-  prefetchedResponses.set(key, response);
+  prefetchedResponses.set(key, responsePromise);
   // If the request fails before a query uses it, drop it, so that the query sends its own request.
-  response.then(() => setTimeout(removeResponse, PREFETCH_LIFETIME_MS), removeResponse);
-  return response;
+  responsePromise.then(() => setTimeout(removeResponse, PREFETCH_LIFETIME_MS), removeResponse);
+  return responsePromise;
 }
 
 /** Returns the prefetched response and removes it, so that the next call sends a new request. */
@@ -31,9 +31,9 @@ export function getPrefetchedOrFetch<Body>(
   key: string,
   sendRequest: () => Promise<ApiResponse<Body>>,
 ): Promise<ApiResponse<Body>> {
-  const response = prefetchedResponses.get(key) as Promise<ApiResponse<Body>> | undefined;
+  const prefetchedResponse = prefetchedResponses.get(key) as Promise<ApiResponse<Body>> | undefined;
   prefetchedResponses.delete(key);
-  return response ?? sendRequest();
+  return prefetchedResponse ?? sendRequest();
 }
 
 const fetchFromGateway = <Body>(path: string) => FetchApi.instance.get<Body, ApiResponse<Body>>(path);

@@ -22,7 +22,7 @@ function showErrorToast(error: unknown, silent: unknown) {
 /** The screen itself says that the record doesn't exist (404). A toast about a system error would contradict it. */
 const isNotFound = (error: unknown) => getErrorCode(error) === FetchApiError.NotFound;
 
-/** Several hooks can use the same query. Show no toast only if all of them are silent. Disabled hooks don't count. */
+/** Several hooks can use the same query. Its errors show a toast unless all enabled hooks are silent. */
 function isSilent({ observers, meta }: Query<unknown, unknown, unknown>) {
   const enabledObservers = observers.filter(({ options }) => options.enabled !== false);
   return enabledObservers.length

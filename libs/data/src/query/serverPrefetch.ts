@@ -43,7 +43,7 @@ export const useServerPrefetchInfiniteQuery = <Body, Param>({
   ...options
 }: ServerPrefetchInfiniteQueryOptions<Body, Param>) =>
   usePagedQuery<Body, Param | undefined, Body, never>(options, {
-    initialPageParam: initialPageParam,
-    getNextPageParam: getNextPageParam,
+    initialPageParam,
+    getNextPageParam,
     select: selectBodies,
   });

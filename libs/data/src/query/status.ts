@@ -35,7 +35,7 @@ export const useFetchApiStatus = getErrorStatus;
  * The fields that our hooks add to a result of TanStack Query. They are getters, so that a component re-renders only
  * for the fields that it reads.
  */
-export const getCallStatus = (result: { status: string; error: unknown }) => ({
+export const getStatusFields = (result: { status: string; error: unknown }) => ({
   get status() {
     return result.status === 'pending' ? 'loading' : result.status;
   },

@@ -10,13 +10,13 @@ export type QueryKey = readonly any[];
 /** The part of a response that is cached. */
 export type ApiResponse<Body> = Pick<AxiosResponse<Body>, 'data' | 'status' | 'statusText' | 'headers'>;
 
-export type CallOptions = {
+export type RequestOptions = {
   /** Show no toast if this request fails. */
   silent?: boolean;
   meta?: Record<string, unknown>;
 };
 
-export type FetchOptions<Fetched> = CallOptions & {
+export type FetchOptions<Fetched> = RequestOptions & {
   queryKey: QueryKey;
   enabled?: boolean;
   /** Milliseconds after which the data counts as stale. The default is one minute. */

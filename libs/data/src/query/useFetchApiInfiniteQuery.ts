@@ -24,7 +24,7 @@ export type FetchApiInfiniteQueryOptions<Item> = Omit<Options<Item>, 'queryFn'> 
   queryFn?: Options<Item>['queryFn'];
 };
 
-export type FetchApiInfiniteQueryResult<Item, Envelope> = PagedQueryResult<Item, Envelope> &
+export type FetchApiInfiniteQueryResult<Item, PagingInfo> = PagedQueryResult<Item, PagingInfo> &
   FetchApiInfiniteQueryOptions<Item>;
 
 const fetchPage = <Item>({
@@ -35,15 +35,15 @@ const fetchPage = <Item>({
 
 const LIMIT_OFFSET_PAGING = {
   initialPageParam: FIRST_PAGE,
-  getNextPageParam: getNextPageParam,
+  getNextPageParam,
   select: flattenPages,
 };
 
 /** Fetches a list page by page. `data` contains the items of all loaded pages. */
-export function useFetchApiInfiniteQuery<Item, Envelope = PagedList<Item>>(
+export function useFetchApiInfiniteQuery<Item, PagingInfo = PagedList<Item>>(
   options: FetchApiInfiniteQueryOptions<Item>,
-): FetchApiInfiniteQueryResult<Item, Envelope> {
-  const paging = LIMIT_OFFSET_PAGING as PagingStrategy<PageBody<Item>, PageParam, Item, Envelope>;
+): FetchApiInfiniteQueryResult<Item, PagingInfo> {
+  const paging = LIMIT_OFFSET_PAGING as PagingStrategy<PageBody<Item>, PageParam, Item, PagingInfo>;
   const { queryFn = fetchPage<Item> } = options;
   const fetchValidPage = async (context: PageContext<PageParam>) => validatePage(await queryFn(context));
   return usePagedQuery({ ...options, queryFn: fetchValidPage }, paging);

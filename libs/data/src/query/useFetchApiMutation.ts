@@ -5,10 +5,10 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { extendResult } from './extendResult';
-import { type ErrorStatus, getCallStatus } from './status';
-import type { CallOptions, QueryKey } from './types';
+import { type ErrorStatus, getStatusFields } from './status';
+import type { QueryKey, RequestOptions } from './types';
 
-export type FetchApiMutationOptions<Result, Variables> = CallOptions &
+export type FetchApiMutationOptions<Result, Variables> = RequestOptions &
   Omit<UseMutationOptions<Result, unknown, Variables>, 'meta'> & {
     /**
      * Query keys, or their first elements, that the mutation changes on the server. These queries are refetched after
@@ -47,5 +47,5 @@ export function useFetchApiMutation<Result, Variables = void>(
       return mutationOptions.onSettled?.(...settledArgs);
     },
   });
-  return extendResult(result, getCallStatus(result), { isLoading: result.isPending }, options);
+  return extendResult(result, getStatusFields(result), { isLoading: result.isPending }, options);
 }

@@ -1,9 +1,9 @@
 import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query';
 import { extendResult } from './extendResult';
-import { getFetchStatus, toQueryOptions, useFetchHandlers } from './fetching';
+import { getQueryStatusFields, toQueryOptions, useFetchHandlers } from './fetching';
 import { validateList } from './pages';
 import { fetchPath } from './prefetch';
-import { getCallStatus } from './status';
+import { getStatusFields } from './status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
 
 export type FetchApiQueryOptions<Body, Data = Body> = FetchOptions<ApiResponse<Body>> & {
@@ -38,5 +38,10 @@ export function useFetchApiQuery<Body, Data = Body>({
       ? (response: ApiResponse<Body>) => select(response.data)
       : (getBody as (response: ApiResponse<Body>) => never),
   });
-  return extendResult(result, getCallStatus(result), getFetchStatus(result, client, queryKey), options);
+  return extendResult(
+    result,
+    getStatusFields(result),
+    getQueryStatusFields(result, client, queryKey),
+    options,
+  );
 }

@@ -20,8 +20,8 @@ export function useMutationOnMount<Result>(
     else if (earlierMutation.state.status === 'success')
       onEarlierSuccess(earlierMutation.state.data as Result);
   });
-  const key = mutationKey.join();
-  useEffect(() => startOnce(), [key]);
+  const keyText = mutationKey.join();
+  useEffect(() => startOnce(), [keyText]);
 
   const [state] = useMutationState({
     filters: { mutationKey, exact: true },

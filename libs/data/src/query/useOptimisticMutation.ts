@@ -58,15 +58,15 @@ export function useOptimisticMutation<Value>({
     },
     onSettled(_response, error, { to }) {
       const { value = to, isConfirmed = true } = rollback.current ?? {};
-      const latest = error ? { value, isConfirmed: false } : { value: to, isConfirmed };
+      const serverState = error ? { value, isConfirmed: false } : { value: to, isConfirmed };
       // Another change of the same item is still pending, so keep showing its value.
       if (client.isMutating({ mutationKey, exact: true }) > 1) {
-        rollback.current = latest;
+        rollback.current = serverState;
         return;
       }
       rollback.current = undefined;
-      showValue(latest.value);
-      if (refetchOnSuccess || !latest.isConfirmed) client.invalidateQueries(affectedQueries);
+      showValue(serverState.value);
+      if (refetchOnSuccess || !serverState.isConfirmed) client.invalidateQueries(affectedQueries);
     },
   });
 }

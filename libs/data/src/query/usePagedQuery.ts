@@ -8,19 +8,19 @@ import {
 } from '@tanstack/react-query';
 import { useState } from 'react';
 import { extendResult } from './extendResult';
-import { getFetchStatus, toQueryOptions, useFetchHandlers } from './fetching';
-import { getCallStatus } from './status';
+import { getQueryStatusFields, toQueryOptions, useFetchHandlers } from './fetching';
+import { getStatusFields } from './status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
 
 /**
  * How the pages of a list are requested and combined. Define these functions outside of components: new ones in each
  * render would rebuild the list each time.
  */
-export type PagingStrategy<Body, Param, Item, Envelope> = {
+export type PagingStrategy<Body, Param, Item, PagingInfo> = {
   initialPageParam: Param;
   /** Returns the parameter of the next page's request, or undefined after the last page. */
   getNextPageParam: (page: ApiResponse<Body>) => Param | undefined;
-  select: (entry: InfiniteData<ApiResponse<Body>, Param>) => { items: Item[]; pagingInfo?: Envelope };
+  select: (cachedPages: InfiniteData<ApiResponse<Body>, Param>) => { items: Item[]; pagingInfo?: PagingInfo };
 };
 
 export type PageContext<Param> = { queryKey: QueryKey; pageParam: Param; signal: AbortSignal };
@@ -29,15 +29,15 @@ export type PagedQueryOptions<Body, Param> = FetchOptions<InfiniteData<ApiRespon
   queryFn: (context: PageContext<Param>) => Promise<ApiResponse<Body>>;
 };
 
-export type PagedQueryResult<Item, Envelope> = Omit<
+export type PagedQueryResult<Item, PagingInfo> = Omit<
   UseInfiniteQueryResult<unknown, unknown>,
   keyof FetchStatus | 'data'
 > &
   FetchStatus & {
     /** The items of all pages. */
     data: Item[];
-    /** All fields of the first page except in bare lists, for example the total count. */
-    pagingInfo?: Envelope;
+    /** The first page's response body, for example to read the total count. Undefined if the body is only a list. */
+    pagingInfo?: PagingInfo;
   };
 
 const EMPTY_LIST: never[] = [];
@@ -56,10 +56,10 @@ function createRequestDeduplicator() {
 }
 
 /** Fetches a list page by page. `PagingStrategy` says how its pages are requested. */
-export function usePagedQuery<Body, Param, Item, Envelope>(
+export function usePagedQuery<Body, Param, Item, PagingInfo>(
   options: PagedQueryOptions<Body, Param>,
-  { initialPageParam, getNextPageParam, select }: PagingStrategy<Body, Param, Item, Envelope>,
-): PagedQueryResult<Item, Envelope> & PagedQueryOptions<Body, Param> {
+  { initialPageParam, getNextPageParam, select }: PagingStrategy<Body, Param, Item, PagingInfo>,
+): PagedQueryResult<Item, PagingInfo> & PagedQueryOptions<Body, Param> {
   useFetchHandlers(options);
   const client = useQueryClient();
   const result = useInfiniteQuery({
@@ -90,8 +90,8 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
   };
   return extendResult(
     result,
-    getCallStatus(result),
-    getFetchStatus(result, client, options.queryKey),
+    getStatusFields(result),
+    getQueryStatusFields(result, client, options.queryKey),
     listFields,
     options,
   );

@@ -65,7 +65,7 @@ export function useInvalidateAddressDetail(id: Id) {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: getAddressKey(id) }) };
 }
 
-/** Loads the address of the last order. */
+/** Loads the address that the user has used last. */
 export const useLatestAddressQuery = (enabled = true) =>
   useFetchApiQuery<ShopAddress>({ queryKey: LATEST_ADDRESS_KEY, enabled });
 
@@ -104,18 +104,18 @@ type AddressEdit = {
    * Applies the user's changes to the latest record from the server. Fields that the form doesn't know must be sent
    * back unchanged, because the request replaces the whole record.
    */
-  edit: (stored: ShopAddress) => ShopAddress;
+  edit: (storedAddress: ShopAddress) => ShopAddress;
 };
 
 export function useUpdateAddressMutation(onSuccess?: () => void) {
   const refetchDependents = useRefetchAddressDependents();
   return useFetchApiMutation({
     async mutationFn({ id, edit }: AddressEdit) {
-      const stored = await readBeforeWrite<ShopAddress>(URLS.GET_ADDRESS(id), {
+      const storedAddress = await readBeforeWrite<ShopAddress>(URLS.GET_ADDRESS(id), {
         requiredField: 'id',
         keepNullValues: true,
       });
-      return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(stored));
+      return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(storedAddress));
     },
     invalidates: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
@@ -133,6 +133,7 @@ export function useDeleteAddressMutation(onSuccess?: () => void) {
   });
 }
 
+/** `checkoutId` is the id of the basket that should be delivered to the address. */
 type AddressSelection = { addressId: Id; checkoutId: string };
 
 /** Selects the address for a basket's delivery. When the mutation ends, the cached delivery data contains it. */

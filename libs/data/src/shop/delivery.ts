@@ -46,8 +46,8 @@ export type ShipmentTimeSlot = { start: string; end: string };
 const getDeliveryKey = (checkoutId: string) => [URLS.GET_CHECKOUT_ADDRESS(checkoutId)];
 
 /**
- * Loads a basket's delivery data. Shows no toast for an error, because the page itself shows it. An empty response
- * counts as an error, too.
+ * Loads a basket's delivery data. `checkoutId` is the basket's id. Shows no toast for an error, because the page itself
+ * shows it. An empty response counts as an error, too.
  */
 export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
   useFetchApiQuery<CheckoutShipping>({

@@ -12,22 +12,23 @@ import type { CheckoutSummaryType } from './enums';
 const removeQueryString = (path: string) => path.split('?')[0];
 
 /**
- * Loads a basket's invoice for one step of the checkout. `contents` is a text that changes with the items in the
- * basket. It is part of the query key, so that the amounts of other items are never shown.
+ * Loads a basket's invoice for one step of the checkout. `checkoutId` is the basket's id. `basketContents` is a text
+ * that changes with the items in the basket. It is part of the query key, so that the amounts of other items are never
+ * shown.
  */
 export function useCheckoutInvoice(
   checkoutId = '',
-  page: CheckoutSummaryType,
+  checkoutStep: CheckoutSummaryType,
   discountCode?: string,
   paymentParameters?: string[],
   paymentMethod?: string,
   enabled = true,
   alwaysRefetch = false,
-  contents?: string,
+  basketContents?: string,
 ) {
-  const path = URLS.GET_CHECKOUT_INVOICE(checkoutId, page, discountCode, paymentParameters);
+  const path = URLS.GET_CHECKOUT_INVOICE(checkoutId, checkoutStep, discountCode, paymentParameters);
   return useFetchApiQuery<CheckoutSummary>({
-    queryKey: [removeQueryString(path), path, paymentMethod, contents],
+    queryKey: [removeQueryString(path), path, paymentMethod, basketContents],
     queryFn: () => FetchApi.instance.get(path, { params: { paymentMethod } }),
     enabled: enabled && checkoutId !== '',
     ...(alwaysRefetch && { staleTime: 0 }),

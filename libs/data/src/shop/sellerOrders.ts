@@ -15,7 +15,7 @@ const ORDER_LISTS_KEY = ['seller-orders'];
 
 const getOrderKey = (orderId: Id) => [URLS.SELLER_ORDER_DETAIL(orderId)];
 
-/** Loads the orders that a seller has to send. Each time a screen opens the list, it is refetched. */
+/** Loads the orders that a seller has to send. Always refetched when a screen opens. */
 export const useSellerOrdersQuery = (
   enabled = true,
   silent = false,

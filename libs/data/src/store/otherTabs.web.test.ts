@@ -10,7 +10,7 @@ const dispatchStorageEvent = (auth: object) => {
   window.dispatchEvent(new StorageEvent('storage', { key: STATE_STORAGE_KEY, newValue }));
 };
 
-test('a suspended tab is notified when one user has signed out and another one in meanwhile', () => {
+test('a suspended tab is notified if one user has signed out and another user has signed in', () => {
   const onChange = jest.fn();
   store.dispatch(updateAuth({ access: 'a' }));
   onSessionChangeInOtherTab(onChange);

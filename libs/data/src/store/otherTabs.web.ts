@@ -5,7 +5,7 @@ import { containsSession, readStoredState, STATE_STORAGE_KEY } from './storedSta
 export function onSessionChangeInOtherTab(onChange: () => void) {
   window.addEventListener('storage', ({ key, newValue }) => {
     // Check the value of the event, not the current value in storage: while this tab was suspended, one user may have
-    // signed out and another one in.
+    // signed out and another user may have signed in.
     if (key === STATE_STORAGE_KEY && containsSession(newValue) !== Boolean(store.getState().auth.access))
       onChange();
   });

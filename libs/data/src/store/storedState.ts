@@ -5,6 +5,7 @@ import type { AuthState, PartnerState } from './slices';
 export type StoredSlices = { auth: AuthState; partner: PartnerState };
 
 export const STATE_STORAGE_KEY = 'persist:root';
+/** Marker that the storage format requires. Readers skip it. */
 const PERSIST_METADATA = JSON.stringify({ version: -1, rehydrated: true });
 /** Milliseconds to wait for the storage. After that, it counts as empty, so that the app can start. */
 const READ_TIMEOUT_MS = 5000;

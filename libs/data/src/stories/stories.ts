@@ -43,6 +43,7 @@ export function useSeenStory() {
   };
 }
 
+/** `contextId` is the id of the slide: the server calls slides "contexts". */
 type SlideReport = { contextId: Id; cycleNumber?: number };
 
 const sendReport = (action: string, { contextId, cycleNumber }: SlideReport) =>

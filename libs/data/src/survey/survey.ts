@@ -35,15 +35,15 @@ function isAboutSameSubject(body: unknown, { reservationCode, orderCode }: Integ
  */
 function useRefetchRatedData() {
   const { queryClient } = useQueryClient();
-  return (about: IntegrationMeta = {}) => {
-    if (about.productId) {
-      const path = URLS.E_COMMERCE_PRODUCT_REVIEWS(String(about.productId));
+  return (surveySubject: IntegrationMeta = {}) => {
+    if (surveySubject.productId) {
+      const path = URLS.E_COMMERCE_PRODUCT_REVIEWS(String(surveySubject.productId));
       queryClient.invalidateQueries({ queryKey: [path] });
     }
     // Search the cached responses instead of the query keys, because the server decides the URLs of these pages.
     queryClient.invalidateQueries({
       predicate: ({ state }) =>
-        isAboutSameSubject((state.data as ApiResponse<unknown> | undefined)?.data, about),
+        isAboutSameSubject((state.data as ApiResponse<unknown> | undefined)?.data, surveySubject),
     });
   };
 }
@@ -68,8 +68,11 @@ export function useStartSurvey(onData?: (response: SurveyStartReply) => void, on
 
 type AnswerVariables = { responseId: number | string; answer: SurveyAnswer & { question: number } };
 
-/** Sends the answer to a question. `about` names the visit or the product that the survey is about. */
-export function useNextQuestionSurvey(onData?: (response: SurveyNextReply) => void, about?: IntegrationMeta) {
+/** Sends the answer to a question. `surveySubject` names the visit or the product that the survey is about. */
+export function useNextQuestionSurvey(
+  onData?: (response: SurveyNextReply) => void,
+  surveySubject?: IntegrationMeta,
+) {
   const refetchRatedData = useRefetchRatedData();
   return useFetchApiMutation({
     mutationFn: ({ responseId, answer }: AnswerVariables) =>
@@ -77,7 +80,7 @@ export function useNextQuestionSurvey(onData?: (response: SurveyNextReply) => vo
     onSuccess: ({ data }) => onData?.(data),
     onSettled(response) {
       // If the request failed, the server may still have received the answer, and it may have been the last one.
-      if (!response || response.data.completed) refetchRatedData(about);
+      if (!response || response.data.completed) refetchRatedData(surveySubject);
     },
   });
 }

@@ -1,7 +1,7 @@
 import type { SurveyQuestionTypeEnum } from './enums';
 
 /** Some servers send numbers as text. */
-type Count = number | string;
+type NumberOrText = number | string;
 
 export type SurveyChoice = { id: number | string; text?: string };
 
@@ -11,11 +11,11 @@ export type SurveyQuestion = {
   text?: string;
   subtitle?: string;
   choices?: SurveyChoice[];
-  minSelections?: Count;
+  minSelections?: NumberOrText;
   /** 0 means no limit. */
-  maxSelections?: Count;
-  minValue?: Count;
-  maxValue?: Count;
+  maxSelections?: NumberOrText;
+  minValue?: NumberOrText;
+  maxValue?: NumberOrText;
 };
 
 /** The type of the question decides which field is set. All are missing until the user enters an answer. */

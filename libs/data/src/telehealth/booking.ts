@@ -5,7 +5,7 @@ import { requireField } from '../errors/requireField';
 import type { ApiResponse, QueryKey } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useMutationOnMount } from '../query/useMutationOnMount';
-import { useRefreshDoctor } from './doctor';
+import { useRefetchDoctor } from './doctor';
 
 export type ReservationBody = {
   /** Missing if the user didn't come from a category page. */
@@ -46,7 +46,7 @@ export function useCreateReservationMutation(
   mutationKey?: QueryKey,
   sendBooking = sendImmediately,
 ) {
-  const refetchDoctor = useRefreshDoctor();
+  const refetchDoctor = useRefetchDoctor();
   return useFetchApiMutation({
     mutationKey,
     // Keep the result in the cache: `useCreateReservationOnMount` looks it up when its page mounts again.

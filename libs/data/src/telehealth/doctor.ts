@@ -45,14 +45,14 @@ export const useRecommendedDoctorsLayout = (categoryId: Id, doctorId: Id, enable
     enabled,
   });
 
-export function useRefreshDoctor() {
+export function useRefetchDoctor() {
   const { queryClient } = useQueryClient();
   return (doctorId: Id) =>
     queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)] });
 }
 
 export function useInvalidateDoctorDetail(doctorId: Id) {
-  const refetchDoctor = useRefreshDoctor();
+  const refetchDoctor = useRefetchDoctor();
   return { invalidate: () => refetchDoctor(doctorId) };
 }
 
@@ -61,7 +61,7 @@ export function useInvalidateDoctorDetail(doctorId: Id) {
  * refetched, so that the button doesn't show its old state in between.
  */
 export function useDoctorNotification(silent = true, onSuccess?: () => void) {
-  const refetchDoctor = useRefreshDoctor();
+  const refetchDoctor = useRefetchDoctor();
   return useFetchApiMutation({
     mutationFn: (doctor: { doctorId: Id }) =>
       FetchApi.instance.post(URLS.TELEHEALTH_ONLINE_NOTIFICATION, doctor),
@@ -73,7 +73,7 @@ export function useDoctorNotification(silent = true, onSuccess?: () => void) {
 
 /** Unsubscribes the user from the notification that the doctor is online. */
 export function useDoctorCancelNotification(silent = true, onSuccess?: () => void) {
-  const refetchDoctor = useRefreshDoctor();
+  const refetchDoctor = useRefetchDoctor();
   return useFetchApiMutation({
     mutationFn: (doctorId: Id) =>
       FetchApi.instance.delete(URLS.TELEHEALTH_CANCEL_ONLINE_NOTIFICATION(doctorId)),

@@ -60,8 +60,8 @@ export const useDoctorIsOnlineMutation = () =>
 const VISITS_PER_PAGE = 50;
 
 /**
- * Loads the doctor's visits. The previous list stays on the screen while a list with another status or sort order
- * loads.
+ * Loads the doctor's visits (reservations). The previous list stays on the screen while a list with another status or
+ * sort order loads.
  */
 export const useDoctorReservations = (
   status: ReservationStatusType,

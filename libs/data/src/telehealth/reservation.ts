@@ -6,6 +6,7 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { SessionStatus } from './enums';
 
+/** A paid visit. */
 export type Reservation = {
   code: string;
   /** Missing until the visit's chat is open. */

@@ -4,6 +4,7 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { ReservationStatusType, SessionStatus } from './enums';
 
+/** A visit in the list of the user's visits. */
 export type PatientReservation = {
   code: string;
   /** Missing until the visit's chat is open. */
@@ -27,7 +28,8 @@ export type PatientReservation = {
 const VISITS_PER_PAGE = 50;
 
 /**
- * Loads the user's visits, newest first. The previous list stays on the screen while a list with another status loads.
+ * Loads the user's visits (reservations), newest first. The previous list stays on the screen while a list with another
+ * status loads.
  */
 export const usePatientReservations = (status: ReservationStatusType, enabled = true) =>
   useFetchApiInfiniteQuery<PatientReservation>({
