@@ -35,7 +35,8 @@ export async function createOnce<Saved>({ key, unconfirmed, createSearch, send }
   unconfirmed.delete(key);
   if (earlierRecord) return earlierRecord;
 
-  const search = createSearch();
+  // Keep the earlier search: it also finds the earlier record, if the server saves that one late.
+  const search = earlierSearch ?? createSearch();
   try {
     return await send();
   } catch (error) {
