@@ -22,7 +22,7 @@ const BROWSERS: [RegExp, string][] = [
 const findName = (patterns: [RegExp, string][], userAgent: string) =>
   patterns.find(([pattern]) => pattern.test(userAgent))?.[1];
 
-/** Returns the names of the browser and the system. Safari is named "ios" on iPhones and iPads, and "safari" on a Mac. */
+/** Returns the names of the browser and the system. Safari is named "ios" on iPhones and iPads, "safari" on a Mac. */
 export function detectBrowser(userAgent: string, maxTouchPoints = 0): Browser {
   // iPads send the user agent of a Mac. Only the touch screen shows the difference, because Macs have none.
   const isIpad = /macintosh/i.test(userAgent) && maxTouchPoints > 1;

@@ -24,9 +24,13 @@ export const getPhotoScale = (width: number, height: number) =>
  * Names a photo after the time when it was chosen, for example "2025-03-07_09-05-03.jpg". The original name only
  * provides the extension.
  */
-export function createPhotoName(now: globalThis.Date, type: string, name = ''): string {
+export function createPhotoName(chosenAt: globalThis.Date, mimeType: string, originalName = ''): string {
   const extension =
-    /\.([a-z\d]+)$/i.exec(name)?.[1] ?? /\/([a-z\d]+)/i.exec(type)?.[1]?.replace('jpeg', 'jpg') ?? 'jpg';
-  const localTime = new globalThis.Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString();
+    /\.([a-z\d]+)$/i.exec(originalName)?.[1] ??
+    /\/([a-z\d]+)/i.exec(mimeType)?.[1]?.replace('jpeg', 'jpg') ??
+    'jpg';
+  const localTime = new globalThis.Date(
+    chosenAt.getTime() - chosenAt.getTimezoneOffset() * 60_000,
+  ).toISOString();
   return `${localTime.slice(0, 10)}_${localTime.slice(11, 19).replaceAll(':', '-')}.${extension}`;
 }

@@ -63,6 +63,7 @@ function getUnhandledPress() {
 /** Push messages on phones. They arrive through Firebase. While the app is closed, the system shows them. */
 export const PushNotification = {
   unsubscribes: [] as (() => void)[],
+  /** A promise of the id of the Android notification channel. */
   channelId: createNotificationChannel(),
 
   async init(_environment: string, onOpen: OpenHandler) {

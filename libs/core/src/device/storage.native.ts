@@ -28,7 +28,7 @@ async function migrateSession() {
   if (keys.some((key) => unencryptedValues.get(key))) await AsyncStorage.multiRemove(keys);
 }
 
-let isMigrated: Promise<boolean> | undefined;
+let migrationPromise: Promise<boolean> | undefined;
 
 /** Returns undefined for keys that belong in the unencrypted storage. */
 async function getKeystoreName(key: StoredKey): Promise<string | undefined> {
@@ -36,11 +36,11 @@ async function getKeystoreName(key: StoredKey): Promise<string | undefined> {
   if (!name) return undefined;
   // If the migration fails, keep using the unencrypted storage until the next start. Otherwise the user would be
   // signed out.
-  isMigrated ??= migrateSession().then(
+  migrationPromise ??= migrateSession().then(
     () => true,
     () => false,
   );
-  return (await isMigrated) ? name : undefined;
+  return (await migrationPromise) ? name : undefined;
 }
 
 /** Every method can reject, for example if the storage is full. The caller has to handle that. */

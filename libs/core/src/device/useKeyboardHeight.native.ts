@@ -2,15 +2,15 @@ import { useSyncExternalStore } from 'react';
 import { Dimensions, Keyboard, type KeyboardEvent, type KeyboardMetrics } from 'react-native';
 
 // With the iPhone setting "Prefer Cross-Fade Transitions", `screenY` can be 0 although no keyboard is open.
-const getHeight = (metrics?: KeyboardMetrics) =>
+const getKeyboardHeight = (metrics?: KeyboardMetrics) =>
   metrics?.screenY ? Math.max(0, Dimensions.get('screen').height - metrics.screenY) : 0;
 
-let currentHeight = getHeight(Keyboard.metrics());
+let keyboardHeight = getKeyboardHeight(Keyboard.metrics());
 const listeners = new Set<() => void>();
 
 function updateHeight(event: KeyboardEvent, newHeight: number) {
-  if (newHeight === currentHeight) return;
-  currentHeight = newHeight;
+  if (newHeight === keyboardHeight) return;
+  keyboardHeight = newHeight;
   // Moves the content above the keyboard with the same animation as the keyboard itself.
   if (listeners.size) Keyboard.scheduleLayoutAnimation(event);
   for (const listener of listeners) listener();
@@ -18,7 +18,7 @@ function updateHeight(event: KeyboardEvent, newHeight: number) {
 
 // Only iPhones send the `keyboardWill…` events, which arrive before the keyboard moves. Android sends `keyboardDid…`.
 for (const name of ['keyboardWillShow', 'keyboardDidShow'] as const)
-  Keyboard.addListener(name, (event) => updateHeight(event, getHeight(event.endCoordinates)));
+  Keyboard.addListener(name, (event) => updateHeight(event, getKeyboardHeight(event.endCoordinates)));
 for (const name of ['keyboardWillHide', 'keyboardDidHide'] as const)
   Keyboard.addListener(name, (event) => updateHeight(event, 0));
 
@@ -30,4 +30,4 @@ function subscribe(onChange: () => void) {
 }
 
 /** Returns how much of the screen's bottom the on-screen keyboard covers. */
-export const useKeyboardHeight = () => useSyncExternalStore(subscribe, () => currentHeight);
+export const useKeyboardHeight = () => useSyncExternalStore(subscribe, () => keyboardHeight);

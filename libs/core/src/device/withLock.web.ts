@@ -9,7 +9,7 @@ const STORAGE_SYNC_DELAY_MS = 200;
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** Runs a task in only one tab of the app at a time. The next tab can read what the task has stored. */
-export async function withLock(name: string, task: () => Promise<unknown>): Promise<void> {
+export async function withLock(lockName: string, task: () => Promise<unknown>): Promise<void> {
   if (!navigator.locks) {
     await task();
     return;
@@ -23,7 +23,7 @@ export async function withLock(name: string, task: () => Promise<unknown>): Prom
     await task();
     await wait(STORAGE_SYNC_DELAY_MS);
   };
-  await navigator.locks.request(name, { signal: abortController.signal }, runTask).catch((error) => {
+  await navigator.locks.request(lockName, { signal: abortController.signal }, runTask).catch((error) => {
     if (isStarted) throw error;
     return runTask();
   });

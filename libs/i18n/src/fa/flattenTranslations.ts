@@ -1,6 +1,6 @@
 export type Translations = { [key: string]: string | string[] | Translations };
 
-/** Lists all texts of a translation tree with their full keys, such as "SCREENS.BASKET.TITLE". Joins lists to one text. */
+/** Returns all texts of a tree with their full keys, such as "SCREENS.BASKET.TITLE". Joins lists into one text. */
 export function flattenTranslations(tree: Translations, parentPath = ''): { path: string; text: string }[] {
   return Object.entries(tree).flatMap(([key, value]) => {
     const path = parentPath ? `${parentPath}.${key}` : key;

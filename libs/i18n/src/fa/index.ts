@@ -14,7 +14,7 @@ import { fa as saleor } from './saleor';
 import { fa as ui } from './ui';
 import { fa as validators } from './validators';
 
-/** All Persian texts. Add a new namespace here: only the texts in this object are loaded, and only their keys are typed. */
+/** All Persian texts. Add new namespaces here: only the texts in this object are loaded, and only their keys typed. */
 export const fa = {
   [Namespace.Audio]: audio,
   [Namespace.Calendar]: calendar,

@@ -10,11 +10,11 @@ type StoredTouch = { at: number; expiresAt?: number; params?: UtmParameters };
 
 const TOUCH_NAMES = Object.keys(UTM_STORAGE_KEYS) as TouchName[];
 
-const pascalCase = (text: string) =>
+const toPascalCase = (text: string) =>
   text
     .replace(/[_\-\s]+(.?)/g, (_, letter: string) => letter.toUpperCase())
     .replace(/^./, (letter) => letter.toUpperCase());
-const camelCase = (text: string) => pascalCase(text).replace(/^./, (letter) => letter.toLowerCase());
+const toCamelCase = (text: string) => toPascalCase(text).replace(/^./, (letter) => letter.toLowerCase());
 
 function parseParameters(url: string | null | undefined, keys: string[]): UtmParameters {
   const parameters: UtmParameters = {};
@@ -81,8 +81,8 @@ export const UTMAttribution = {
     const flatContext: UtmParameters = {};
     for (const [name, parameters] of Object.entries(touches))
       for (const [key, value] of Object.entries(parameters ?? {}))
-        flatContext[camelCase(`${prefix}_${pascalCase(name)}_${pascalCase(key)}`)] = value;
-    flatContext[camelCase(`${prefix}_Model`)] = model;
+        flatContext[toCamelCase(`${prefix}_${toPascalCase(name)}_${toPascalCase(key)}`)] = value;
+    flatContext[toCamelCase(`${prefix}_Model`)] = model;
     return flatContext;
   },
 

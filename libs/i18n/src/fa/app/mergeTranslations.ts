@@ -4,7 +4,7 @@ type MergedTranslations<Trees> = Trees extends [infer First, ...infer Rest]
   ? First & MergedTranslations<Rest>
   : unknown;
 
-/** Merges trees of translations. If several trees contain the same group, the result contains the texts of all of them. */
+/** Merges trees of translations. If several trees contain the same group, its texts are combined. */
 export function mergeTranslations<Trees extends Translations[]>(...trees: Trees): MergedTranslations<Trees> {
   const mergedTree: Translations = {};
   for (const tree of trees)

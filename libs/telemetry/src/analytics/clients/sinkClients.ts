@@ -14,8 +14,8 @@ type SinkRecord = { name?: string; properties?: AnalyticsProperties | object; us
 let queuedFetch: ReturnType<typeof createQueuedFetch> | undefined;
 
 /**
- * Returns a function that posts analytics calls to our own endpoint, the "sink". It replaces services without a
- * client in this app, and in development and tests all services.
+ * Returns a function that posts analytics calls to our own endpoint, the "sink". In development and tests, the sink
+ * replaces all analytics services. In production, it replaces only services without a client in this app.
  */
 function createSender(service: string) {
   return (operation: Operation, record: SinkRecord = {}) => {
