@@ -9,7 +9,7 @@ declare module 'dayjs' {
     toFormat(pattern?: string, gregorian?: boolean): string;
     /** True if the date uses the Jalali calendar, or if its year is between 1000 and 1599. */
     isJalali(): boolean;
-    /** For the last hour, returns a text such as "3 minutes ago". For older dates, returns the time, weekday or month. */
+    /** For the last hour, returns a text such as "3 minutes ago". For older dates, the time, weekday or month. */
     getTimeAgo(): string;
     monthName(locale: DateLocale, calendar?: Calendar): string;
     isToday(): boolean;
