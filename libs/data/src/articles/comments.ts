@@ -21,7 +21,7 @@ export const useArticleComments = (enabled = true, articleId: Id) =>
 /** `insight` is the article's id. */
 type NewComment = { comment: string; insight: Id; isAnonymous: boolean };
 
-/** Doesn't add the comment to the cached list, because editors review each comment before it is published. */
+/** Sends a comment. The cached list doesn't change, because editors review each comment before it is published. */
 export const useAddCommentMutation = (onSuccess?: (comment: NewComment) => void) =>
   useFetchApiMutation({
     mutationFn: (comment: NewComment) => FetchApi.instance.post(getCommentsPath(comment.insight), comment),

@@ -38,7 +38,7 @@ export type NodeClientState = {
 
 export type AssistSession = {
   sessionId: number;
-  /** Oldest first. The user can answer only the last one. */
+  /** The steps of the conversation, oldest first. The user can answer only the last one. */
   nodes: AssistNode[];
   disclaimer?: string | null;
   /** How many more text messages the user may send. */

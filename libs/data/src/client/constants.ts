@@ -4,6 +4,7 @@ export const TIMEOUT = 20_000;
 export const RETRY_NO = 2;
 /** Milliseconds before the first retry. The delay doubles with each further retry. */
 export const RETRY_DELAY = 500;
+/** Milliseconds that a token refresh may take. */
 export const REFRESH_TIMEOUT = 10_000;
 /**
  * Refresh an access token this many seconds before it expires. Otherwise it could expire while a request is being sent.

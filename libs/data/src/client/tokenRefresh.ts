@@ -25,7 +25,7 @@ export function refreshOnce(getNewTokens: () => Promise<AuthState>): Promise<Aut
 }
 
 /**
- * Returns the stored tokens if they expire later than the given access token. Another tab has then refreshed them.
+ * Returns the stored tokens if they expire later than the given access token: then another tab has refreshed them.
  */
 export async function readNewerTokens(accessToken: string | undefined): Promise<AuthState | undefined> {
   const { auth } = await readStoredState();

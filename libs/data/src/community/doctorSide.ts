@@ -54,8 +54,8 @@ export const useSkipQuestion = (onSuccess?: OnSuccess) =>
   });
 
 /**
- * The server normally returns these lists in one piece, so the first request has no paging parameters. Only if the
- * response links to a next page, that page is requested with an offset.
+ * Fetches a list that the server normally returns in one piece, so the first request has no paging parameters. Further
+ * pages are requested only if the response contains a link to them.
  */
 const fetchUnpagedList = (url: string, pageParam: PageParam) =>
   FetchApi.instance.get(url, { params: pageParam.offset ? pageParam : undefined });

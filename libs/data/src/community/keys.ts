@@ -2,7 +2,7 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { CommunityCommentSort } from './enums';
 
-/** First part of the key of every query that contains comments. An update of this key reaches all of them. */
+/** First part of the key of every query that contains comments. Invalidating this key refetches all of them. */
 export const COMMENTS_KEY_PREFIX = 'community-comment';
 
 export const questionKey = (questionId: Id) => [URLS.COMMUNITY_QUESTIONS, String(questionId)];

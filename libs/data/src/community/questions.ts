@@ -58,10 +58,11 @@ export const useCommunityCollectionList = (enabled = true, collectionId: Id) =>
     enabled,
   });
 
-export const useSearchCommunity = (q = '', enabled = true) =>
+export const useSearchCommunity = (searchTerm = '', enabled = true) =>
   useFetchApiInfiniteQuery<CommunityQuestionCard>({
-    queryKey: [URLS.COMMUNITY_SEARCH, q],
-    queryFn: ({ pageParam }) => FetchApi.instance.get(URLS.COMMUNITY_SEARCH, { params: { ...pageParam, q } }),
+    queryKey: [URLS.COMMUNITY_SEARCH, searchTerm],
+    queryFn: ({ pageParam }) =>
+      FetchApi.instance.get(URLS.COMMUNITY_SEARCH, { params: { ...pageParam, q: searchTerm } }),
     enabled,
     staleTime: 0,
   });

@@ -18,8 +18,8 @@ export type ParsedError = {
 };
 
 // biome-ignore lint/suspicious/noExplicitAny: anything can be thrown, so the callback reads fields that may be missing
-const readText = (error: unknown, read: (error: any) => unknown): string => {
-  const text = read(error);
+const readText = (error: unknown, getField: (error: any) => unknown): string => {
+  const text = getField(error);
   return typeof text === 'string' ? text : '';
 };
 

@@ -17,12 +17,12 @@ export type LayoutSection = {
   viewMoreUrl?: string;
   viewMoreUrlType?: LinkType;
   viewMoreUrlLabel?: string;
-  /** Milliseconds until the next slide. */
+  /** Milliseconds for which a carousel shows each slide. */
   carouselTimer?: number;
   metadata?: LayoutMetadata;
   /**
-   * The server's current time. Flash sales compare it with their start and end below, because the device's clock may be
-   * wrong.
+   * The server's current time. Flash sales compare it with `startDatetime` and `endDatetime`, because the device's
+   * clock may be wrong.
    */
   time?: string;
   startDatetime?: string;

@@ -38,8 +38,8 @@ async function fetchRecord<Body extends object>(path: string, params?: object): 
 const CLOCK_TOLERANCE_MS = 5000;
 const toTimestamp = (text?: string) => globalThis.Date.parse(text ?? '');
 
-const fetchVisit = (code: string) =>
-  fetchRecord<CheckoutReservation>(URLS.TELEHEALTH_RESERVATION_DETAIL(code));
+const fetchVisit = (visitCode: string) =>
+  fetchRecord<CheckoutReservation>(URLS.TELEHEALTH_RESERVATION_DETAIL(visitCode));
 
 /** Loads the code of a paid order, or nothing if the order is not paid. Each kind of order has its own request. */
 const PAID_CODE_LOADERS: Record<Order['kind'], (order: SentOrder) => Promise<string | null | undefined>> = {
@@ -81,12 +81,12 @@ export const fetchPaidOrderCode = async (order: SentOrder): Promise<string | und
   (await undefinedIfNotFound(PAID_CODE_LOADERS[order.kind](order))) || undefined;
 
 /** Loads the id of a visit's type, or undefined if the visit no longer exists. */
-export const fetchVisitTypeId = async (code: string) =>
-  (await undefinedIfNotFound(fetchVisit(code)))?.visitTypes?.id;
+export const fetchVisitTypeId = async (visitCode: string) =>
+  (await undefinedIfNotFound(fetchVisit(visitCode)))?.visitTypes?.id;
 
 /**
  * Whether a visit can't be paid any more, because it is already paid or the time to pay is over. The server then
  * rejects the request for its invoice.
  */
-export const isVisitNoLongerPayable = (code: string) =>
-  FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(code)).then(() => false, isDefinitiveRejection);
+export const isVisitNoLongerPayable = (visitCode: string) =>
+  FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(visitCode)).then(() => false, isDefinitiveRejection);

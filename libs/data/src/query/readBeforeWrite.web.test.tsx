@@ -14,7 +14,7 @@ type MutationHook = () => { mutateAsync: (variables: never) => Promise<unknown> 
 
 const edit = (stored: object) => ({ ...stored, changed: true });
 const comment = { comment: 'a', questionId: 7 };
-const commentTarget = { callback: async () => {} };
+const commentListUpdater = { callback: async () => {} };
 
 const INCOMPLETE_RESPONSES = ['{"homepage":{}}', '{"homepage":{"symptoms":[]}}'];
 
@@ -29,7 +29,7 @@ const MUTATIONS: [name: string, useTestedMutation: MutationHook, variables: obje
   ['an address', useUpdateAddressMutation, { id: 1, edit }, 0],
   ['a new medicine reminder', useAddReminderMutation, { pillName: 'a' }, 1],
   ['a new address', useCreateAddressMutation, { address: { city: 'a' } }, 1],
-  ['a comment', () => useCreateCommentMutation(commentTarget), comment, 1],
+  ['a comment', () => useCreateCommentMutation(commentListUpdater), comment, 1],
 ];
 
 test.each(MUTATIONS)(

@@ -11,8 +11,8 @@ import type { QueryKey, RequestOptions } from './types';
 export type FetchApiMutationOptions<Result, Variables> = RequestOptions &
   Omit<UseMutationOptions<Result, unknown, Variables>, 'meta'> & {
     /**
-     * Query keys, or their first elements, that the mutation changes on the server. These queries are refetched after
-     * each call, also after an error: the mutation may have taken effect although its response was lost.
+     * Keys of the queries whose data the mutation changes on the server. The first elements of a key are enough. The
+     * queries are refetched after each call, also after an error: the mutation may have taken effect nevertheless.
      */
     invalidates?: QueryKey[];
     /** Set this if `onSuccess` updates the cache itself. The queries are then refetched only after an error. */

@@ -5,7 +5,7 @@ import { useOptimisticMutation } from './useOptimisticMutation';
 import { useQueryClient } from './useQueryClient';
 
 const LIGHT_KEY = ['light'];
-const REFETCH = 'read';
+const REFETCH_LABEL = 'refetch';
 
 type PendingCall = { resolve: () => Promise<void>; reject: () => Promise<void> };
 
@@ -49,7 +49,7 @@ function Light() {
         {isOn ? 'on' : 'off'}
       </button>
       <button type="button" onClick={() => refetch()}>
-        {REFETCH}
+        {REFETCH_LABEL}
       </button>
     </>
   );
@@ -71,13 +71,13 @@ beforeEach(async () => {
 });
 
 test('a fetch that started before a change does not undo it', async () => {
-  await click(REFETCH);
+  await click(REFETCH_LABEL);
   await click('off');
   expectButton('on');
   await fetches.calls[1]?.resolve();
   expectButton('on');
   // This fetch starts before the server has received the change and finishes after it.
-  await click(REFETCH);
+  await click(REFETCH_LABEL);
   await mutations.calls[0]?.resolve();
   await fetches.calls[2]?.resolve();
   expectButton('on');

@@ -49,9 +49,10 @@ const EMPTY_LIST: never[] = [];
 function createRequestDeduplicator() {
   const pendingRequests = new Map<string, Promise<unknown>>();
   return (listKey: string, sendRequest: () => Promise<unknown>) => {
-    const page = pendingRequests.get(listKey) ?? sendRequest().finally(() => pendingRequests.delete(listKey));
-    pendingRequests.set(listKey, page);
-    return page;
+    const pageRequest =
+      pendingRequests.get(listKey) ?? sendRequest().finally(() => pendingRequests.delete(listKey));
+    pendingRequests.set(listKey, pageRequest);
+    return pageRequest;
   };
 }
 

@@ -20,13 +20,13 @@ export function useCheckoutInvoice(
   checkoutId = '',
   checkoutStep: CheckoutSummaryType,
   discountCode?: string,
-  paymentParameters?: string[],
+  walletParameters?: string[],
   paymentMethod?: string,
   enabled = true,
   alwaysRefetch = false,
   basketContents?: string,
 ) {
-  const path = URLS.GET_CHECKOUT_INVOICE(checkoutId, checkoutStep, discountCode, paymentParameters);
+  const path = URLS.GET_CHECKOUT_INVOICE(checkoutId, checkoutStep, discountCode, walletParameters);
   return useFetchApiQuery<CheckoutSummary>({
     queryKey: [removeQueryString(path), path, paymentMethod, basketContents],
     queryFn: () => FetchApi.instance.get(path, { params: { paymentMethod } }),

@@ -15,12 +15,17 @@ type ProductSearchResponse<Product> = PagedList<FoundProduct<Product>> & {
 };
 
 /** Searches products. `facetFilter` limits the results, for example to one category ("category:…"). */
-export const useProductSearchQuery = <Product>(q = '', facetFilter = '', enabled = true, silent = false) =>
+export const useProductSearchQuery = <Product>(
+  searchTerm = '',
+  facetFilter = '',
+  enabled = true,
+  silent = false,
+) =>
   useFetchApiInfiniteQuery<FoundProduct<Product>, ProductSearchResponse<Product>>({
-    queryKey: [URLS.PRODUCT_SEARCH, q, facetFilter],
+    queryKey: [URLS.PRODUCT_SEARCH, searchTerm, facetFilter],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.PRODUCT_SEARCH, {
-        params: { ...pageParam, q, ...(facetFilter && { facetFilter }) },
+        params: { ...pageParam, q: searchTerm, ...(facetFilter && { facetFilter }) },
       }),
     enabled,
     silent,
@@ -53,10 +58,10 @@ export type SearchFacet = { facetName: string; records?: { name: string }[] };
  * Loads the facet in which a search term occurs, for example "category". A missing facet means that the server has no
  * information. An empty facet means that nothing was found.
  */
-export const useSearchFacets = (q: string, enabled = true) =>
+export const useSearchFacets = (searchTerm: string, enabled = true) =>
   useFetchApiQuery<{ facet?: SearchFacet }>({
-    queryKey: [URLS.E_COMMERCE_SEARCH_FACETS, q],
-    queryFn: () => FetchApi.instance.get(URLS.E_COMMERCE_SEARCH_FACETS, { params: { q } }),
+    queryKey: [URLS.E_COMMERCE_SEARCH_FACETS, searchTerm],
+    queryFn: () => FetchApi.instance.get(URLS.E_COMMERCE_SEARCH_FACETS, { params: { q: searchTerm } }),
     enabled,
   });
 

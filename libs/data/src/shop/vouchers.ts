@@ -17,6 +17,7 @@ type InvoiceCheck = {
   checkoutId: string;
   page: CheckoutSummaryType;
   discountCode?: string;
+  /** For each selected wallet, the `paymentParameter` that identifies it. */
   paymentParameter: string[];
   paymentMethodType?: string;
 };

@@ -8,8 +8,8 @@ import { VISIT_RELATED_KEYS } from './reservation';
 /** Starts a visit's chat. Only doctors can do this. */
 export const useStartChatMutation = (onSuccess?: () => void) =>
   useFetchApiMutation({
-    mutationFn: (code: Id) =>
-      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${code}/start_chat/`),
+    mutationFn: (visitCode: Id) =>
+      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${visitCode}/start_chat/`),
     invalidates: VISIT_RELATED_KEYS,
     onSuccess,
   });
@@ -20,6 +20,7 @@ export type ChatExport = { url: string };
 /** Requests a file with the chat of a finished visit. */
 export const useDownloadChatMutation = (onSuccess?: (response: ApiResponse<ChatExport>) => void) =>
   useFetchApiMutation({
-    mutationFn: (code: Id) => FetchApi.instance.get<ChatExport>(URLS.TELEHEALTH_DOWNLOAD_RESERVATION(code)),
+    mutationFn: (visitCode: Id) =>
+      FetchApi.instance.get<ChatExport>(URLS.TELEHEALTH_DOWNLOAD_RESERVATION(visitCode)),
     onSuccess,
   });

@@ -15,14 +15,15 @@ export type CheckoutReservation = {
   degree: string;
   /** The booked visit type. Despite its name, this is a single object. */
   visitTypes: Omit<DoctorVisitTypeOption, 'isActive'>;
+  /** What the clinic promises about the visit, such as the waiting time. */
   slaCheckout?: DoctorSlaItem[];
   /** Missing until the visit is paid. */
   paymentSuccessDate?: string;
 };
 
-export const useTelehealthReservationDetail = (code: Id) =>
+export const useTelehealthReservationDetail = (visitCode: Id) =>
   useFetchApiQuery<CheckoutReservation>({
-    queryKey: [URLS.TELEHEALTH_RESERVATION_DETAIL(code)],
+    queryKey: [URLS.TELEHEALTH_RESERVATION_DETAIL(visitCode)],
     staleTime: 0,
     // No toast for errors: the page shows the error itself, or a message that the payment was accepted.
     silent: true,
@@ -39,16 +40,16 @@ export const VISIT_INVOICES_KEY = [URLS.TELEHEALTH_CREATE_RESERVATION];
  * always refetched: another payment may have used up a wallet since.
  */
 export const useTelehealthCheckoutInvoice = (
-  code: Id,
+  visitCode: Id,
   discountCode?: string,
-  paymentParameter?: string[],
+  walletParameters?: string[],
   enabled = true,
 ) => {
-  const path = URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, paymentParameter);
+  const path = URLS.TELEHEALTH_CHECKOUT_INVOICE(visitCode, discountCode, walletParameters);
   return useFetchApiQuery<CheckoutSummary>({
     queryKey: [...VISIT_INVOICES_KEY, path],
     queryFn: () => FetchApi.instance.get(path),
-    enabled: enabled && Boolean(code),
+    enabled: enabled && Boolean(visitCode),
     staleTime: 0,
   });
 };
@@ -56,6 +57,7 @@ export const useTelehealthCheckoutInvoice = (
 type InvoiceCheck = {
   code: Id;
   discountCode?: string;
+  /** For each selected wallet, the `paymentParameter` that identifies it. */
   paymentParameter: string[];
   paymentMethodType?: string;
 };

@@ -88,16 +88,16 @@ export function useInvalidateDoctorReservations() {
 }
 
 /** Loads a visit once. Unlike `useReservationDetail`, this doesn't poll until the visit's chat session is open. */
-export const useTelehealthReservation = (code: Id) =>
+export const useTelehealthReservation = (visitCode: Id) =>
   useFetchApiQuery<Reservation>({
-    queryKey: visitKey(code),
-    queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${code}/`),
+    queryKey: visitKey(visitCode),
+    queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${visitCode}/`),
   });
 
 export const useEndChatMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
-    mutationFn: (code: Id) =>
-      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${code}/end_chat/`),
+    mutationFn: (visitCode: Id) =>
+      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${visitCode}/end_chat/`),
     invalidates: VISIT_RELATED_KEYS,
     onSuccess,
   });

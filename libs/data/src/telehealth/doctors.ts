@@ -75,10 +75,11 @@ type DoctorSearchResponse = PagedList<DoctorSearchItem> & {
   queryId?: string;
 };
 
-export const useDoctorSearchQuery = (q = '', enabled = true, silent = false) =>
+export const useDoctorSearchQuery = (searchTerm = '', enabled = true, silent = false) =>
   useFetchApiInfiniteQuery<DoctorSearchItem, DoctorSearchResponse>({
-    queryKey: [URLS.DOCTOR_SEARCH, q],
-    queryFn: ({ pageParam }) => FetchApi.instance.get(URLS.DOCTOR_SEARCH, { params: { ...pageParam, q } }),
+    queryKey: [URLS.DOCTOR_SEARCH, searchTerm],
+    queryFn: ({ pageParam }) =>
+      FetchApi.instance.get(URLS.DOCTOR_SEARCH, { params: { ...pageParam, q: searchTerm } }),
     enabled,
     silent,
   });

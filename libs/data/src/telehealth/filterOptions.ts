@@ -4,9 +4,9 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 export type FilterOption = { value: string | number; label: string };
 
 /** Searches the options of a filter. `url` is the `fetchUrl` of the filter. */
-export function useFilterSortSearch(q: string, url: string) {
+export function useFilterSortSearch(searchTerm: string, url: string) {
   return useFetchApiInfiniteQuery<FilterOption>({
-    queryKey: ['filter-sort', url, q],
-    queryFn: ({ pageParam }) => FetchApi.instance.get(url, { params: { q, ...pageParam } }),
+    queryKey: ['filter-sort', url, searchTerm],
+    queryFn: ({ pageParam }) => FetchApi.instance.get(url, { params: { q: searchTerm, ...pageParam } }),
   });
 }

@@ -33,25 +33,25 @@ export type Reservation = {
 /** First part of the key of every visit. Invalidate it to refetch all of them. */
 export const VISIT_KEY_PREFIX = [URLS.TELEHEALTH_RESERVATION];
 
-export const visitKey = (code: Id) => [...VISIT_KEY_PREFIX, String(code)];
+export const visitKey = (visitCode: Id) => [...VISIT_KEY_PREFIX, String(visitCode)];
 
 /** Milliseconds between two fetches while the visit's chat isn't open yet. */
 const POLLING_INTERVAL_MS = 1000;
 
 /** Loads a paid visit. Polls until its chat session is open, which can take a moment after the payment. */
-export const useReservationDetail = (code: Id, enabled = true) =>
+export const useReservationDetail = (visitCode: Id, enabled = true) =>
   useFetchApiQuery<Reservation>({
-    queryKey: visitKey(code),
-    queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${code}/`),
+    queryKey: visitKey(visitCode),
+    queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${visitCode}/`),
     enabled,
     staleTime: 0,
     refetchInterval: ({ state: { data } }: { state: { data?: ApiResponse<Reservation> } }) =>
       data?.data && !data.data.session ? POLLING_INTERVAL_MS : false,
   });
 
-export function useInvalidateReservationDetail(code: Id) {
+export function useInvalidateReservationDetail(visitCode: Id) {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: visitKey(code) }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: visitKey(visitCode) }) };
 }
 
 const VISIT_LIST_URLS = [
