@@ -32,7 +32,7 @@ export type CalendarProps = {
   hideHeader?: boolean;
   /** The width for the first render, before `onLayout` has measured it. Default: the window's width. */
   defaultWidth?: number;
-  /** Called after the first paint. On phones, the pager waits for this before it shows a new month. */
+  /** Called when the month has been painted for the first time. */
   onLoadEnd?: () => void;
   hasPicker?: boolean;
 };

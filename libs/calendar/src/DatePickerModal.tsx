@@ -84,8 +84,11 @@ export function DatePickerModal({
       <GestureHandlerRootView style={styles.grid}>
         {/* If the calendar can't be loaded, show the error here, so that the form behind the modal keeps working. */}
         <LocalErrorBoundary
-          fallback={(retry, isHeld) => (
-            <ErrorState msg={getErrorText(isHeld ? 'UNSENT' : 'SERVER_ERROR')} action={{ handler: retry }} />
+          fallback={(retry, isReloadBlocked) => (
+            <ErrorState
+              msg={getErrorText(isReloadBlocked ? 'UNSENT' : 'SERVER_ERROR')}
+              action={{ handler: retry }}
+            />
           )}
         >
           <Suspense fallback={<Spinner color={tokens.PRIMARY.REGULAR} />}>

@@ -65,17 +65,20 @@ export function Day({
   const day = { ...gridDay, isPastPeriod, isSelected, isFocused, mode };
   const shapes = getShapeColors(day, colors);
   const ring = shapes.ring ?? (mode === 'day-select' ? shapes.fill : undefined);
-  const outline = { borderWidth: 1, borderStyle: day.isFuture ? ('dashed' as const) : ('solid' as const) };
+  const outlineStyle = {
+    borderWidth: 1,
+    borderStyle: day.isFuture ? ('dashed' as const) : ('solid' as const),
+  };
   const getCircleStyle = (diameter: number) => ({
     width: diameter,
     height: diameter,
     borderRadius: diameter / 2,
   });
   const innerCircle = getCircleStyle(circleDiameter - 2 * DIMENSIONS.NUMBER_CONTAINER_PADDING);
-  const tickColor = day.isFuture ? colors.period : colors.white;
+  const checkIconColor = day.isFuture ? colors.period : colors.white;
 
   const label = getDayLabel(day, mode === 'period');
-  // Never disable a day in "period" mode: pressing a future day shows a toast that explains why nothing opens.
+  // Never disable a day in "period" mode: if a day can't be opened, pressing it shows a toast with the reason.
   const isDisabled = mode !== 'period' && isDayDisabled(day, mode);
 
   return (
@@ -99,7 +102,7 @@ export function Day({
                 />
               )}
               {shapes.fill && <View style={[styles.shape, innerCircle, { backgroundColor: shapes.fill }]} />}
-              {ring && <View style={[styles.shape, innerCircle, outline, { borderColor: ring }]} />}
+              {ring && <View style={[styles.shape, innerCircle, outlineStyle, { borderColor: ring }]} />}
             </View>
             <Text
               style={[
@@ -113,18 +116,20 @@ export function Day({
           </View>
         </MaxTextScale>
         {mode === 'period' && day.hasSymptoms && (
-          <View style={[styles.mark, { backgroundColor: colors.primary, opacity: getShapeOpacity(day) }]} />
+          <View
+            style={[styles.symptomMark, { backgroundColor: colors.primary, opacity: getShapeOpacity(day) }]}
+          />
         )}
         {mode === 'edit-period' && day.isSelectable && (
           <View
             style={[
-              styles.tick,
-              outline,
+              styles.checkCircle,
+              outlineStyle,
               { borderColor: isSelected ? colors.period : colors.textLight, opacity: getShapeOpacity(day) },
               isSelected && !day.isFuture && { backgroundColor: colors.period },
             ]}
           >
-            {isSelected && <Icon name="Done" size={DIMENSIONS.CHECK_ICON_SIZE} color={tickColor} />}
+            {isSelected && <Icon name="Done" size={DIMENSIONS.CHECK_ICON_SIZE} color={checkIconColor} />}
           </View>
         )}
       </Press>
@@ -146,8 +151,13 @@ const styles = StyleSheet.create({
   shapes: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   shape: { position: 'absolute' },
   number: { fontSize: 14, textAlign: 'center' },
-  mark: { marginTop: 1.5, width: SYMPTOM_INDICATOR.WIDTH, height: SYMPTOM_INDICATOR.HEIGHT, borderRadius: 5 },
-  tick: {
+  symptomMark: {
+    marginTop: 1.5,
+    width: SYMPTOM_INDICATOR.WIDTH,
+    height: SYMPTOM_INDICATOR.HEIGHT,
+    borderRadius: 5,
+  },
+  checkCircle: {
     marginTop: (DIMENSIONS.SELECT_BOX_CONTAINER.HEIGHT - SELECT_BOX.HEIGHT) / 2,
     width: SELECT_BOX.HEIGHT,
     height: SELECT_BOX.HEIGHT,

@@ -16,7 +16,7 @@ const lightTheme = {
 const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const findAccessibleDays = (name: RegExp) => screen.queryAllByRole('button', { name });
 
-test('after a slide, the days of the new month are not accessible until the strip has been re-rendered', async () => {
+test('after a slide, the days of the new month are not accessible until all pages have been re-rendered', async () => {
   jest.useFakeTimers({ now: new globalThis.Date('2025-12-22T12:00:00+03:30') });
   const onCenterChange = jest.fn();
   render(
@@ -44,7 +44,7 @@ test('after a slide, the days of the new month are not accessible until the stri
     expect(onCenterChange).not.toHaveBeenCalledWith({ type: 'jalali', year: 1404, monthIndex });
     await advanceTime(300);
     expect(onCenterChange).toHaveBeenLastCalledWith({ type: 'jalali', year: 1404, monthIndex });
-    // A temporary copy covers the strip while it re-renders. The copy is hidden from screen readers.
+    // A temporary copy covers the pages while they re-render. The copy is hidden from screen readers.
     expect(findAccessibleDays(dayLabel)).toHaveLength(0);
     for (let frame = 0; frame < 4; frame += 1) await advanceTime(50);
     expect(findAccessibleDays(dayLabel)).toHaveLength(1);

@@ -76,7 +76,7 @@ function PagerContent({
     selectMonth,
     markCopyReady,
     contentStyle,
-    stripStyle,
+    pageRowStyle,
   } = usePaging({
     initialType,
     initialMonth: { year: initialYear, monthIndex: initialMonthIndex },
@@ -122,7 +122,7 @@ function PagerContent({
         <View collapsable={false} style={styles.clip} onLayout={createWidthListener(setWidth)}>
           <Animated.View style={[{ width }, width > 0 ? contentStyle : styles.invisible]}>
             <Weeks isGregorian={isGregorian} />
-            <Animated.View style={[styles.strip, !isGregorian && styles.mirrored, stripStyle]}>
+            <Animated.View style={[styles.pageRow, !isGregorian && styles.mirrored, pageRowStyle]}>
               {pages.map((month, pageIndex) => (
                 <View
                   key={`${type} ${month.year} ${month.monthIndex}`}
@@ -159,7 +159,7 @@ function PagerContent({
 const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     clip: { width: '100%', overflow: 'hidden' },
-    strip: { flexDirection: 'row', willChange: 'transform' } as object,
+    pageRow: { flexDirection: 'row', willChange: 'transform' } as object,
     mirrored: { flexDirection: 'row-reverse' },
     invisible: { opacity: 0 },
     copy: {

@@ -47,25 +47,25 @@ export function BlockDataWrapper({
   const { width } = useWindowDimensions();
   const { deepLink } = useDeepLink();
   const sortParams = getSortParams(useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT).data);
-  const hasData = sectionType !== 'largeImage';
-  const query = useLayoutBlockQuery(section, hasData, true, queryProps, sortParams);
+  const needsData = sectionType !== 'largeImage';
+  const query = useLayoutBlockQuery(section, needsData, true, queryProps, sortParams);
   const { errorUpdateCount: errorCount, refetch } = query;
   // An empty response means that there are no items. Without `EMPTY_DATA`, the block would show its skeleton forever.
-  const body = query.data ?? (query.isSuccess ? EMPTY_DATA : undefined);
+  const responseBody = query.data ?? (query.isSuccess ? EMPTY_DATA : undefined);
   const { invalidate } = useInvalidateLayoutBlockQuery(section);
 
   const Block = BLOCK_COMPONENTS[sectionType];
   if (!Block) return <UnknownBlock sectionType={sectionType} />;
 
-  const isMissing = body === undefined;
+  const isDataMissing = responseBody === undefined;
   const props = getBlockProps({
     section,
-    data: unwrapItems(body),
+    data: unwrapItems(responseBody),
     defaultProps: defaultBlockProps,
     baseProps: {
       // Use the error count, because the query's `isError` becomes false during a retry: a skeleton would flash.
-      isLoading: isMissing && errorCount === 0,
-      isError: isMissing && errorCount > 0,
+      isLoading: isDataMissing && errorCount === 0,
+      isError: isDataMissing && errorCount > 0,
       refetch: { label: t('ERROR.LABEL'), onPress: (force) => (force ? invalidate() : refetch()) },
       invalidateLayout,
       layoutType,
@@ -92,7 +92,7 @@ export function BlockDataWrapper({
   );
   return (
     <View style={[styles.block, style]}>
-      <LocalErrorBoundary resetKey={body}>
+      <LocalErrorBoundary resetKey={responseBody}>
         <Suspense fallback={fallback}>
           <Block {...props} />
         </Suspense>

@@ -16,7 +16,7 @@ type Props = HeadingProps & { children?: ReactNode; style?: StyleProp<ViewStyle>
 // Without a level, screen readers in browsers skip the heading.
 const HEADING_LEVEL = { 'aria-level': 2 };
 
-/** The width of a heading's longest word. If less space is left beside the link, the link wraps onto a new line. */
+/** The width of a heading's longest word. If the link leaves less space than this, it moves to the next line. */
 const LONGEST_WORD_WIDTH = 100;
 
 /** The heading of a block with an optional link, such as "show more", and the block's content below it. */

@@ -17,10 +17,10 @@ function LoggingBlock({ id, isLoading, items }: BlockProps['category']) {
 
 test('loaded items re-render only their own block', async () => {
   registerBlocks([{ type: 'category', load: async () => LoggingBlock }]);
-  const respond: Record<string, (response: object) => void> = {};
+  const respondByPath: Record<string, (response: object) => void> = {};
   const get = (path: string) =>
     new Promise((resolve) => {
-      respond[path] = resolve;
+      respondByPath[path] = resolve;
     });
   Object.assign(FetchApi, { instance: { get } });
   const sections: LayoutSection[] = [1, 2].map((id) => ({
@@ -41,7 +41,7 @@ test('loaded items re-render only their own block', async () => {
   expect(new Set(renderLog)).toEqual(new Set(['block 1: loading', 'block 2: loading']));
 
   renderLog.length = 0;
-  await act(async () => respond['rows/2/']?.({ data: { items: [{ id: 5 }] } }));
+  await act(async () => respondByPath['rows/2/']?.({ data: { items: [{ id: 5 }] } }));
   expect(renderLog).toEqual(['block 2: 1 items']);
 });
 

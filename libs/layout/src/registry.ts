@@ -11,7 +11,8 @@ export type BlockEntry = {
 type BlockComponent = ComponentType<any>;
 
 /**
- * Block components by section type. Without a prototype, a type such as "constructor" from the server finds nothing.
+ * Block components by section type. The object has no prototype: otherwise a type from the server such as
+ * "constructor" would return one of its built-in properties.
  */
 export const BLOCK_COMPONENTS: Record<string, BlockComponent | undefined> = Object.create(null);
 

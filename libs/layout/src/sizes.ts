@@ -15,7 +15,7 @@ export function getCarouselSize(windowWidth: number, hasPaddingHorizontal?: bool
 /** The space below a carousel for the dots that show the current slide. */
 export const CAROUSEL_DOTS_HEIGHT = 30;
 
-export const CATEGORY_SIZE = { width: 80, picture: 72, titleHeight: 44 };
+export const CATEGORY_SIZE = { width: 80, pictureSize: 72, titleHeight: 44 };
 
 export const getFeatureCardWidth = (windowWidth: number) =>
   Math.min((getPageWidth(windowWidth) - 44) / 1.2, 360);
@@ -50,7 +50,7 @@ const withScrollBar =
 
 const HEIGHT_GETTERS: Record<string, GetHeight | undefined> = {
   carousel: (windowWidth) => getCarouselSize(windowWidth, true).height + CAROUSEL_DOTS_HEIGHT,
-  category: withScrollBar(() => CATEGORY_SIZE.picture + CATEGORY_SIZE.titleHeight),
+  category: withScrollBar(() => CATEGORY_SIZE.pictureSize + CATEGORY_SIZE.titleHeight),
   importantFeatures: withScrollBar(() => FEATURE_CARD_HEIGHT),
   bannerCollection: withScrollBar((windowWidth, metadata) => getBannerSize(windowWidth, metadata).height),
   productCollection: withScrollBar(() => PRODUCT_CARD_SIZE.height),

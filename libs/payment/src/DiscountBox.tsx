@@ -12,7 +12,7 @@ import { DiscountSheet, type DiscountSheetProps } from './DiscountSheet';
 
 type Props<InvoiceParams> = Omit<DiscountSheetProps<InvoiceParams>, 'texts'> & {
   texts: {
-    invitation: string;
+    promptText: string;
     openSheetLabel: string;
     getAppliedLabel: (amount: string) => string;
     sheet: DiscountSheetProps<InvoiceParams>['texts'];
@@ -21,7 +21,7 @@ type Props<InvoiceParams> = Omit<DiscountSheetProps<InvoiceParams>, 'texts'> & {
 };
 
 /** Shows the amount of the applied discount code, or a button to enter one. Both open `DiscountSheet`. */
-export function DiscountBox<InvoiceParams>({ texts, openEvent, ...sheet }: Props<InvoiceParams>) {
+export function DiscountBox<InvoiceParams>({ texts, openEvent, ...sheetProps }: Props<InvoiceParams>) {
   const { tokens } = useTheme();
   const [isOpen, setOpen] = useState(false);
 
@@ -32,11 +32,11 @@ export function DiscountBox<InvoiceParams>({ texts, openEvent, ...sheet }: Props
 
   return (
     <View style={[styles.box, { borderColor: tokens.DIVIDER }]}>
-      {sheet.value ? (
+      {sheetProps.appliedDiscount ? (
         <>
           <Icon name="CheckCircle" size={20} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
           <Text style={[styles.bold, styles.textColumn]}>
-            {texts.getAppliedLabel(formatNumber(sheet.value.appliedDiscountAmount))}
+            {texts.getAppliedLabel(formatNumber(sheetProps.appliedDiscount.appliedDiscountAmount))}
           </Text>
           <Icon
             name="Edit"
@@ -50,7 +50,7 @@ export function DiscountBox<InvoiceParams>({ texts, openEvent, ...sheet }: Props
         <>
           <DiscountGhostIcon width={32} height={32} />
           <View style={styles.textColumn}>
-            <Text style={styles.bold}>{texts.invitation}</Text>
+            <Text style={styles.bold}>{texts.promptText}</Text>
             <Press fadeOnPress role="button" style={styles.openButton} onPress={openSheet}>
               <Text style={{ color: tokens.PRIMARY.REGULAR }}>{texts.openSheetLabel}</Text>
               <Icon name="ChevronLeft" size={12} color={tokens.PRIMARY.REGULAR} />
@@ -58,7 +58,7 @@ export function DiscountBox<InvoiceParams>({ texts, openEvent, ...sheet }: Props
           </View>
         </>
       )}
-      {isOpen && <DiscountSheet {...sheet} texts={texts.sheet} onDismiss={() => setOpen(false)} />}
+      {isOpen && <DiscountSheet {...sheetProps} texts={texts.sheet} onDismiss={() => setOpen(false)} />}
     </View>
   );
 }

@@ -35,7 +35,7 @@ type InvoiceMutation<InvoiceParams> = {
 };
 
 export type DiscountSheetProps<InvoiceParams> = {
-  value?: AppliedDiscount;
+  appliedDiscount?: AppliedDiscount;
   vouchers: { data?: UserVoucher[]; isError: boolean };
   texts: Record<
     'HEADER' | 'TITLE' | 'PLACEHOLDER' | 'YOUR_DISCOUNTS' | 'NO_VOUCHER_FOUND' | 'SUBMIT' | 'CLEAR_CODE',
@@ -56,7 +56,7 @@ export type DiscountSheetProps<InvoiceParams> = {
  * otherwise it would still contain the last input.
  */
 export function DiscountSheet<InvoiceParams>({
-  value,
+  appliedDiscount,
   vouchers,
   texts,
   invoiceMutation,
@@ -66,21 +66,21 @@ export function DiscountSheet<InvoiceParams>({
   onChange,
   onDismiss,
 }: DiscountSheetProps<InvoiceParams> & { onDismiss: () => void }) {
-  const sheet = useRef<BottomSheetHandle>(null);
-  const [code, setCode] = useState(value?.discountCode ?? '');
-  const [selectedVoucher, setSelectedVoucher] = useState(value?.selectedDiscount);
-  useEffect(() => sheet.current?.present(), []);
+  const sheetRef = useRef<BottomSheetHandle>(null);
+  const [enteredCode, setCode] = useState(appliedDiscount?.discountCode ?? '');
+  const [selectedVoucher, setSelectedVoucher] = useState(appliedDiscount?.selectedDiscount);
+  useEffect(() => sheetRef.current?.present(), []);
 
   function applyCode() {
     // A typed code may contain Persian digits, and a pasted one spaces. The shop rejects both. The code of a voucher is
     // sent unchanged.
-    const discountCode = selectedVoucher?.code ?? digitsToEn(code).trim();
+    const discountCode = selectedVoucher?.code ?? digitsToEn(enteredCode).trim();
     // The button ignores taps while a request is running, but the keyboard's submit key also calls this function.
     if (!discountCode || invoiceMutation.isLoading) return;
     Analytics.logEvent(applyEvent);
     // Closing the sheet resets the mutation. After that, this callback isn't called, so the code isn't applied.
     const onSuccess = ({ data }: ApiResponse<CheckoutSummary>) => {
-      sheet.current?.dismiss();
+      sheetRef.current?.dismiss();
       onChange({
         appliedDiscountAmount: data?.discountAmount,
         discountCode,
@@ -91,13 +91,13 @@ export function DiscountSheet<InvoiceParams>({
   }
 
   function removeCode() {
-    sheet.current?.dismiss();
+    sheetRef.current?.dismiss();
     onChange();
   }
 
   return (
     <BottomSheet
-      ref={sheet}
+      ref={sheetRef}
       closeable
       webOnly={isWeb}
       header={<SheetTitle size={16}>{texts.HEADER}</SheetTitle>}
@@ -131,7 +131,7 @@ export function DiscountSheet<InvoiceParams>({
           maxLength={50}
           autoCapitalize="none"
           autoCorrect={false}
-          value={code}
+          value={enteredCode}
           errorMessage={invoiceMutation.error.message}
           onChangeText={(text) => {
             setCode(text);

@@ -21,7 +21,7 @@ type Props = {
 export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   const [expandedPaths, setExpandedPaths] = useState<string[]>([]);
-  const [height, setHeight] = useState(0);
+  const [lastHeight, setLastHeight] = useState(0);
 
   const togglePath = (path: string) =>
     setExpandedPaths(
@@ -32,8 +32,8 @@ export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
 
   if (!items)
     return isLoading ? (
-      // Keep the last height. Otherwise the page could scroll and move the switch that the user has just tapped.
-      <SkeletonContainer style={[styles.rows, { minHeight: height }, style]}>
+      // Keep the last height. Otherwise the page would get shorter, and the switch that the user has just tapped could move.
+      <SkeletonContainer style={[styles.rows, { minHeight: lastHeight }, style]}>
         {[0, 1, 2, 3].map((row) => (
           <View key={row} style={styles.skeletonRow}>
             <Skeleton style={styles.skeletonBar} />
@@ -48,7 +48,10 @@ export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
     );
 
   return (
-    <View style={[styles.rows, style]} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+    <View
+      style={[styles.rows, style]}
+      onLayout={({ nativeEvent }) => setLastHeight(nativeEvent.layout.height)}
+    >
       {items.length > 0 && (
         <Text role="heading" aria-level={2} style={styles.title}>
           {title}

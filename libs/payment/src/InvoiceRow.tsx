@@ -19,10 +19,10 @@ type Props = {
 /** A label with an amount or a text. If the item has child rows, tapping the label expands or collapses them. */
 export function InvoiceRow({ item, path, expandedPaths, onToggle }: Props) {
   const { tokens } = useTheme();
-  const { key, value, keyColor, valueColor, children } = item;
+  const { key: label, value, keyColor: labelColor, valueColor, children } = item;
   const isExpanded = expandedPaths.includes(path);
   const amountColor = valueColor ?? tokens.TEXT.DARK;
-  const labelStyle = { color: keyColor ?? tokens.TEXT.DARK };
+  const labelStyle = { color: labelColor ?? tokens.TEXT.DARK };
 
   return (
     <>
@@ -35,16 +35,16 @@ export function InvoiceRow({ item, path, expandedPaths, onToggle }: Props) {
             style={styles.parent}
             onPress={() => onToggle(path)}
           >
-            <Text style={[styles.label, styles.bold, labelStyle]}>{key}</Text>
+            <Text style={[styles.label, styles.bold, labelStyle]}>{label}</Text>
             <Icon
               name="ChevronLeft"
               size={14}
               color={labelStyle.color}
-              style={isExpanded ? styles.up : styles.down}
+              style={isExpanded ? styles.arrowUp : styles.arrowDown}
             />
           </Press>
         ) : (
-          <Text style={[styles.label, labelStyle]}>{key}</Text>
+          <Text style={[styles.label, labelStyle]}>{label}</Text>
         )}
         {/* A row without a value shows only its label. `Number('')` is 0, so an empty text would appear as a price. */}
         {value === null || value === undefined || value === '' ? null : Number.isNaN(Number(value)) ? (
@@ -90,8 +90,8 @@ const styles = StyleSheet.create({
   parent: { flexDirection: 'row-reverse', alignItems: 'center', flexShrink: 1, gap: 4, borderRadius: 4 },
   label: { flexShrink: 1, fontSize: 12 },
   bold: { fontFamily: FONTS.PERSIAN.BOLD },
-  down: { transform: [{ rotate: '-90deg' }] },
-  up: { transform: [{ rotate: '90deg' }] },
+  arrowDown: { transform: [{ rotate: '-90deg' }] },
+  arrowUp: { transform: [{ rotate: '90deg' }] },
   textValue: { flexShrink: 1, fontSize: 12, textAlign: 'left' },
   amount: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, lineHeight: 20 },
   children: { paddingRight: 10 },

@@ -14,6 +14,7 @@ type Props = {
   payLabel: string;
   /** The invoice for the current wallets and discount code. Without `data`, the button is disabled. */
   invoice: { data?: CheckoutSummary; isRefetching: boolean; notice?: string };
+  /** The chosen payment method. */
   method?: PaymentMethod;
   /**
    * Whether the page shows its content. Until then the button is disabled, because the user can't see what to pay for.
@@ -48,7 +49,7 @@ export function PayBar({ title, payLabel, invoice, method, isReady, isBusy, onPa
   );
 }
 
-/** Says what the user has to know before paying. A toast isn't enough, because it disappears. */
+/** Says that the invoice leaves out a wallet or a discount code. A toast isn't enough, because it disappears. */
 function Notice({ text }: { text: string }) {
   const { tokens } = useTheme();
   return (

@@ -10,15 +10,15 @@ const RECENT_PERIOD_MS = 10 * 60_000;
  * - Another visit to the same doctor gets them only if they are recent.
  */
 export function findReusableChoices(
-  storedChoices: StoredChoices[],
+  allChoices: StoredChoices[],
   { order: orderKey, doctor, contents }: Purchase,
   now: number,
 ): StoredChoices | undefined {
   const isRecent = ({ at }: StoredChoices) => now - at < RECENT_PERIOD_MS;
-  const orderChoices = storedChoices.find((choices) => choices.order === orderKey);
+  const orderChoices = allChoices.find((choices) => choices.order === orderKey);
   if (orderChoices)
     return orderChoices.contents === contents || isRecent(orderChoices)
       ? orderChoices
       : { ...orderChoices, wallets: [] };
-  return storedChoices.find((choices) => Boolean(doctor) && choices.doctor === doctor && isRecent(choices));
+  return allChoices.find((choices) => Boolean(doctor) && choices.doctor === doctor && isRecent(choices));
 }

@@ -17,7 +17,7 @@ type InvoiceQuery = {
   refetch: (options: { throwOnError: true }) => Promise<{ data?: CheckoutSummary }>;
 };
 
-/** Explains why no payment was sent. Otherwise the user might tap the button again and pay the new amount unnoticed. */
+/** Explains why no payment was sent. Otherwise the user might tap the button again and pay more without noticing. */
 export const showAmountChangedToast = () =>
   showToast({ text: i18n.t('AMOUNT_CHANGED', { ns: Namespace.Payment }) });
 

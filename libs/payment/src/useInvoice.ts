@@ -16,7 +16,7 @@ type InvoiceQuery = {
   refetch: (options?: { throwOnError?: boolean }) => Promise<{ data?: CheckoutSummary }>;
 };
 
-/** Requests an invoice for other choices than the current ones. It must not show a toast if the request fails. */
+/** Requests an invoice for any wallets and discount code. It must not show a toast if the request fails. */
 type FetchInvoice = (parameters: {
   discountCode?: string;
   paymentParameter: string[];
@@ -39,8 +39,8 @@ const SERVER_ERROR_STATUS = 500;
 const MISSING_AMOUNTS_ERROR = { response: { status: SERVER_ERROR_STATUS } };
 
 /**
- * Whether the selected wallets or the discount code may have caused an error. Timeouts, connection errors and an
- * expired session have other causes. A server error counts only if no invoice has loaded yet.
+ * Whether the selected wallets or the discount code may have caused an error. Timeouts, connection errors, rate limits
+ * and an expired session have other causes. A server error counts only if no invoice has loaded yet.
  */
 const mayBeCausedByChoices = (error: unknown, hasNeverLoaded: boolean) =>
   isDefinitiveRejection(error) || (hasNeverLoaded && getErrorCode(error) === SERVER_ERROR_STATUS);

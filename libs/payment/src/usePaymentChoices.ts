@@ -14,12 +14,12 @@ import {
 import { usePayer } from './outcome/usePayer';
 
 type Choices = {
-  /** The order that these choices are for. Undefined until the stored choices have been read. */
+  /** Identifies the order that these choices are for. Undefined until the stored choices have been read. */
   orderKey?: string;
   chosenMethod?: PaymentMethod;
   /** Identifies the method that is restored from storage. It's selected again once the list of methods has loaded. */
   restoredGatewayName?: string;
-  /** The `paymentParameter` of each selected wallet. */
+  /** The `paymentParameter` of each selected wallet, such as "use_wallet", in the order of selection. */
   walletFlags: string[];
   discount?: AppliedDiscount;
 };
@@ -69,7 +69,7 @@ export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial
   const gatewayName = chosenMethod?.gatewayName ?? restoredGatewayName;
   const isFocused = useIsFocused();
   useEffect(() => {
-    // Under another screen the user doesn't see the choices, so their time must not be updated.
+    // While another screen covers this one, the user doesn't see the choices, so their time must not be updated.
     if (!accountId || !orderKey || !isRestored || !isFocused) return;
     const { discountCode, selectedDiscount: voucher } = discount ?? {};
     const lastSeenAt = FetchApi.getServerTime();

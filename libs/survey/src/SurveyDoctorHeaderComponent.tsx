@@ -19,7 +19,7 @@ export function SurveyDoctorHeaderComponent({ data }: { data: SurveyDoctorHeader
   return (
     <View style={styles.row}>
       {photo ? <Image source={photo} width={98} height={122} backgroundColor="transparent" alt="" /> : null}
-      <View style={styles.texts}>
+      <View style={styles.textColumn}>
         <Text style={styles.name}>{joinTexts(doctorFirstName, doctorLastName)}</Text>
         <Text style={[styles.category, { color: tokens.TEXT.REGULAR }]}>{categoryName}</Text>
       </View>
@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     height: 150,
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
-  texts: { flexShrink: 1, gap: 4 },
+  textColumn: { flexShrink: 1, gap: 4 },
   name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
   category: { fontSize: 10 },
 });

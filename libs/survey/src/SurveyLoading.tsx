@@ -2,7 +2,7 @@ import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-export function Waiting() {
+export function SurveyLoading() {
   const { tokens } = useTheme();
   return (
     <View style={styles.page}>

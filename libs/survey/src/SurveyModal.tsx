@@ -4,7 +4,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { lazy, type ReactNode, Suspense } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { Waiting } from './SurveyLoading';
+import { SurveyLoading } from './SurveyLoading';
 import { SurveyModalHeader } from './SurveyModalHeader';
 
 const RETRY_DELAY_MS = 2000;
@@ -55,7 +55,7 @@ export function SurveyModal({
       onDismiss={onClose}
       onBackButtonPress={onClose}
     >
-      <Suspense fallback={<Waiting />}>
+      <Suspense fallback={<SurveyLoading />}>
         <SurveyModalBody {...surveyProps} onClose={onClose}>
           {headerComponent}
         </SurveyModalBody>

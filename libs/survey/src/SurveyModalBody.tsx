@@ -6,7 +6,7 @@ import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'r
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { SurveyCompletedContainer } from './SurveyCompletedContainer';
-import { Waiting } from './SurveyLoading';
+import { SurveyLoading } from './SurveyLoading';
 import { SurveyModalFooter } from './SurveyModalFooter';
 import { SurveyModalProgressBar } from './SurveyModalProgressBar';
 import { SurveyModalQuestionContainer } from './SurveyModalQuestionContainer';
@@ -68,7 +68,7 @@ export default function SurveyModalBody({
     else survey.sendAnswer();
   }
 
-  if (survey.isStartSurveyLoading) return <Waiting />;
+  if (survey.isStartSurveyLoading) return <SurveyLoading />;
   const { BACKGROUND } = tokens;
   // The modal already has a padding for the safe area at the bottom, so subtract it from the keyboard's height.
   const keyboardPadding = { paddingBottom: Math.max(0, keyboardHeight - bottomInset) };
@@ -80,7 +80,6 @@ export default function SurveyModalBody({
         <SurveyCompletedContainer surveySlug={surveySlug} onClose={onClose} />
       ) : (
         <>
-          {/* Hide the header if the keyboard is open or the window is low: only the question fits then. */}
           <View style={(keyboardHeight > 0 || isLowWindow) && styles.hidden}>{children}</View>
           {question ? (
             <SurveyModalQuestionContainer

@@ -27,16 +27,16 @@ export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplet
   const currentStep = state.steps.at(-1);
   const surveyInfo = { surveySlug, integrationMeta };
 
-  function complete() {
+  function reportCompletion() {
     onComplete?.();
     Analytics.logEvent(AnalyticsEvents.SurveyComplete, surveyInfo);
   }
 
-  const { mutate: start } = useStartSurvey(
+  const { mutate: requestFirstQuestion } = useStartSurvey(
     (response) => {
       setState((previous) => receiveFirstQuestion(previous, response));
       Analytics.logEvent(AnalyticsEvents.SurveyStart, surveyInfo);
-      if (response.completed) complete();
+      if (response.completed) reportCompletion();
     },
     () => {
       setState(IDLE_SURVEY);
@@ -44,7 +44,7 @@ export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplet
     },
   );
 
-  const { mutateAsync: send } = useNextQuestionSurvey((response) => {
+  const { mutateAsync: postAnswer } = useNextQuestionSurvey((response) => {
     setState((previous) => receiveNextQuestion(previous, response));
     // Don't send free text to analytics: it may contain personal or medical details.
     const { textAnswer: _, ...answerWithoutText } = currentStep?.answer ?? {};
@@ -53,13 +53,13 @@ export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplet
       question: currentStep?.question,
       answer: answerWithoutText,
     });
-    if (response.completed) complete();
+    if (response.completed) reportCompletion();
   }, integrationMeta);
 
   return {
     startSurvey() {
       setState(beginSurvey);
-      start({ slug: surveySlug, integrationMeta });
+      requestFirstQuestion({ slug: surveySlug, integrationMeta });
     },
     isStartSurveyLoading: state.phase === 'starting',
     isNextQuestionLoading: state.phase === 'sending',
@@ -69,7 +69,7 @@ export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplet
       if (phase !== 'answering' || responseId === undefined || !currentStep) return;
       setState((previous) => ({ ...previous, phase: 'sending' }));
       try {
-        await send({
+        await postAnswer({
           responseId,
           answer: { ...currentStep.answer, question: Number(currentStep.question.id) },
         });

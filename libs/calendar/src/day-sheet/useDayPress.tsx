@@ -8,7 +8,7 @@ import type { CalendarMode } from '../grid/dimensions';
 import { DayBottomSheet } from './DayBottomSheet';
 
 export type DayProps = {
-  /** Returns true for days that can be selected. Without it, no day can. In "period" mode it is ignored. */
+  /** Returns true for days that can be selected. Without this function, all are disabled. Not used in "period" mode. */
   selectableCheck?: (date: Date) => boolean;
   onPress?: (date: Date) => void;
   /** Opens the symptom form for a day. Required in "period" mode. */

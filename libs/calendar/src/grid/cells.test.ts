@@ -2,7 +2,7 @@ import { MONTH_DAYS_COUNT } from '@mirvela/date';
 import { addMonths } from '../months';
 import { createCells, getMonthDates, getWeekDayIndex, splitIntoWeeks } from './cells';
 
-const INSIDE_RANGE = { isFirst: false, isLast: false };
+const INSIDE_RANGE = { isFirstMonth: false, isLastMonth: false };
 
 function createTestCells(year: number, monthIndex: number, options = {}) {
   const isGregorian = year > 1600;
@@ -45,7 +45,7 @@ test('cells outside the range or in "spacer" mode are blank', () => {
       .map((cell) => (cell ? '.' : ' '))
       .join('');
   const monthDays = '.'.repeat(31);
-  expect(drawCells({ isFirst: true })).toBe(`      ${monthDays}.....`);
-  expect(drawCells({ isLast: true })).toBe(`......${monthDays}     `);
+  expect(drawCells({ isFirstMonth: true })).toBe(`      ${monthDays}.....`);
+  expect(drawCells({ isLastMonth: true })).toBe(`......${monthDays}     `);
   expect(drawCells({ fillMode: 'spacer' })).toBe(`      ${monthDays}`);
 });

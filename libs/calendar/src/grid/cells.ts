@@ -20,7 +20,7 @@ export function getMonthDates(month: Month, isGregorian: boolean, firstDay = 1, 
 export const getWeekDayIndex = (date: Date, isGregorian: boolean) =>
   isGregorian ? date.day() : (date.day() + 1) % 7;
 
-type FillOptions = { fillMode: FillMode; isFirst: boolean; isLast: boolean };
+type FillOptions = { fillMode: FillMode; isFirstMonth: boolean; isLastMonth: boolean };
 
 /**
  * Creates the cells of a month's grid. In the first and the last month of the allowed range, the cells outside the
@@ -31,11 +31,11 @@ export function createCells(
   days: Date[],
   startIndex: number,
   isGregorian: boolean,
-  { fillMode, isFirst, isLast }: FillOptions,
+  { fillMode, isFirstMonth, isLastMonth }: FillOptions,
 ): Cell[] {
   const createDayCells = (dates: Date[], dayPlace: DayPlace): Cell[] =>
     dates.map((date) => ({ date, dayPlace }));
-  const createBlankCells = (count: number): Cell[] => Array.from({ length: count }, () => null);
+  const createBlankCells = (cellCount: number): Cell[] => Array.from({ length: cellCount }, () => null);
   const currentMonthCells = createDayCells(days, 'current');
   if (fillMode === 'spacer') return [...createBlankCells(startIndex), ...currentMonthCells];
 
@@ -43,14 +43,14 @@ export function createCells(
   const previousMonth = addMonths(month, -1);
   const previousMonthLength = MONTH_DAYS_COUNT(previousMonth.year, previousMonth.monthIndex, isGregorian);
   return [
-    ...(isFirst
+    ...(isFirstMonth
       ? createBlankCells(startIndex)
       : createDayCells(
           getMonthDates(previousMonth, isGregorian, previousMonthLength - startIndex + 1),
           'prev-adjacent',
         )),
     ...currentMonthCells,
-    ...(isLast
+    ...(isLastMonth
       ? createBlankCells(trailingCount)
       : createDayCells(getMonthDates(addMonths(month, 1), isGregorian, 1, trailingCount), 'next-adjacent')),
   ];

@@ -57,7 +57,7 @@ export function createGridDays(
   { isGregorian, columnWidth, rowHeight, todayKey, selectableCheck, days, lastPeriodStart }: GridOptions,
 ): GridDay[] {
   const marginLeft = Math.max(0, (columnWidth - DIMENSIONS.NUMBER_CONTAINER.WIDTH) / 2);
-  // No date is before an empty string. Without a recorded period, no day counts as part of a past period.
+  // If no period is recorded, use an empty string: no date is before it, so `isPastPeriod` is false for all days.
   const currentPeriodStart = lastPeriodStart ? toIsoDate(Date(lastPeriodStart)) : '';
 
   const createGridDay = (cell: Cell, row: number, weekDayIndex: number): GridDay => {

@@ -50,7 +50,10 @@ export function getNumberColor(day: DayAppearance, colors: DayPalette): string {
   return day.periodType === CyclePhase.PMS ? colors.pms : defaultColor;
 }
 
-/** Numbers of adjacent months are faded, except on past period days: a faded white number would be unreadable there. */
+/**
+ * Days of adjacent months have faded numbers. Period days until today are an exception, because their white number
+ * would be unreadable on the faded circle.
+ */
 export function getNumberOpacity(day: DayAppearance): number {
   if (isInAdjacentMonth(day) && !day.isSelected && (!isBleeding(day) || day.isFuture)) return 0.3;
   return isFaded(day) ? 0.7 : 1;

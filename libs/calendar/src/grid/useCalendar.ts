@@ -15,14 +15,18 @@ type Options = {
 
 export function useCalendar({ year, monthIndex, type, fillMode = 'spacer', selectedDays, range }: Options) {
   const isGregorian = type === 'gregory' || !Date().year(year).isJalali();
-  const isFirst = Boolean(range && isSameMonth({ year, monthIndex }, getMonthOfDate(range[0], isGregorian)));
-  const isLast = Boolean(range && isSameMonth({ year, monthIndex }, getMonthOfDate(range[1], isGregorian)));
+  const isFirstMonth = Boolean(
+    range && isSameMonth({ year, monthIndex }, getMonthOfDate(range[0], isGregorian)),
+  );
+  const isLastMonth = Boolean(
+    range && isSameMonth({ year, monthIndex }, getMonthOfDate(range[1], isGregorian)),
+  );
   const days = getMonthDates({ year, monthIndex }, isGregorian);
   const startIndex = days[0] ? getWeekDayIndex(days[0], isGregorian) : 0;
   const calendarDays = createCells({ year, monthIndex }, days, startIndex, isGregorian, {
     fillMode,
-    isFirst,
-    isLast,
+    isFirstMonth,
+    isLastMonth,
   });
   return {
     isGregorian,

@@ -45,7 +45,7 @@ export function MonthPickerBottomSheet({
   const styles = getStyles(useTheme().tokens);
   const sheetRef = useForwardedSheetRef(ref);
   const [previousMonth, setPreviousMonth] = useState<Month>({ year, monthIndex });
-  const [selected, setSelected] = useState(previousMonth);
+  const [selectedMonth, setSelected] = useState(previousMonth);
   if (!isSameMonth(previousMonth, { year, monthIndex })) {
     setPreviousMonth({ year, monthIndex });
     setSelected({ year, monthIndex });
@@ -66,7 +66,7 @@ export function MonthPickerBottomSheet({
             label={t('ACTIONS.SAVE')}
             style={styles.action}
             onPress={() => {
-              onChange?.(selected.year, selected.monthIndex);
+              onChange?.(selectedMonth.year, selectedMonth.monthIndex);
               sheetRef.current?.dismiss();
             }}
           />
@@ -86,8 +86,8 @@ export function MonthPickerBottomSheet({
           {selectableMonths.years.map((yearOption) => (
             <Chip
               key={yearOption}
-              isSelected={yearOption === selected.year}
-              onPress={() => setSelected(selectableMonths.clampToYear(yearOption, selected.monthIndex))}
+              isSelected={yearOption === selectedMonth.year}
+              onPress={() => setSelected(selectableMonths.clampToYear(yearOption, selectedMonth.monthIndex))}
             >
               <Text style={isGregorian ? styles.gregorianYear : styles.year}>{yearOption}</Text>
             </Chip>
@@ -97,11 +97,11 @@ export function MonthPickerBottomSheet({
         <Text style={styles.name}>{t('MONTH')}</Text>
         <View role="radiogroup" aria-label={t('MONTH')} style={styles.chips}>
           {MONTHS.map((monthOption) => (
-            <View key={monthOption} style={styles.third}>
+            <View key={monthOption} style={styles.monthColumn}>
               <Chip
-                isSelected={monthOption === selected.monthIndex}
-                disabled={!selectableMonths.has({ year: selected.year, monthIndex: monthOption })}
-                onPress={() => setSelected({ year: selected.year, monthIndex: monthOption })}
+                isSelected={monthOption === selectedMonth.monthIndex}
+                disabled={!selectableMonths.has({ year: selectedMonth.year, monthIndex: monthOption })}
+                onPress={() => setSelected({ year: selectedMonth.year, monthIndex: monthOption })}
               >
                 <Text style={styles.month}>{t(getMonthNameKey(monthOption, isGregorian))}</Text>
               </Chip>
@@ -135,7 +135,7 @@ const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
     body: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL - CHIP_GAP / 2, paddingBottom: 16 },
     name: { margin: CHIP_GAP / 2, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
     chips: { flexDirection: 'row-reverse', flexWrap: 'wrap' },
-    third: { width: `${100 / 3}%` },
+    monthColumn: { width: `${100 / 3}%` },
     chip: {
       height: 40,
       margin: CHIP_GAP / 2,

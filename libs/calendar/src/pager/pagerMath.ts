@@ -22,7 +22,7 @@ export const PAGE_COUNT = clampToOdd(3);
 export const CENTER_PAGE_INDEX = Math.floor(PAGE_COUNT / 2);
 
 /** Returns `translateX` for a page. Jalali pages run from right to left, so their offset is positive. */
-export function getStripOffset(pageIndex: number, width: number, isGregorian: boolean): number {
+export function getPageOffset(pageIndex: number, width: number, isGregorian: boolean): number {
   'worklet';
   return (isGregorian ? -pageIndex : pageIndex) * width;
 }

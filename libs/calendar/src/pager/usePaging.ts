@@ -18,8 +18,8 @@ import {
   FADE_IN_MS,
   FADE_OUT_MS,
   FAIL_OFFSET_Y,
+  getPageOffset,
   getRevealedDirection,
-  getStripOffset,
   getSwipeDirection,
   INITIAL_FADE_IN_MS,
   type PageDirection,
@@ -31,7 +31,7 @@ type PagingState = {
   type: CalendarId;
   /** The month in the middle page. It changes at the end of an animation. */
   center: Month;
-  /** The month in the header. It changes at the start of an animation, so that the user sees the press at once. */
+  /** The month in the header. It changes at the start of an animation, so that a press has an immediate effect. */
   headerCenter: Month & { isGregorian: boolean };
   /**
    * The index of the visible page. After a slide, this is a side page until the pages have been re-rendered with the
@@ -74,9 +74,9 @@ export function usePaging({
   const hasPrevious = createDate(center, 1, isGregorian)
     .subtract(1, 'millisecond')
     .isAfter(range[0].startOf('day'));
-  const centerOffset = getStripOffset(CENTER_PAGE_INDEX, width, isGregorian);
+  const centerOffset = getPageOffset(CENTER_PAGE_INDEX, width, isGregorian);
 
-  const translation = useSharedValue(centerOffset);
+  const translateX = useSharedValue(centerOffset);
   const opacity = useSharedValue(0);
   /** True from the start of a slide until the pages have been re-rendered. Blocks other slides meanwhile. */
   const isSliding = useSharedValue(false);
@@ -119,10 +119,10 @@ export function usePaging({
     isSliding.set(true);
     // A fade to another month may have been interrupted halfway. Make the pages visible again.
     opacity.set(withTiming(1, getTimingConfig(FADE_IN_MS)));
-    translation.set(
+    translateX.set(
       // Finish the slide even if the animation was interrupted. Otherwise `isSliding` would block all later swipes.
       withTiming(
-        getStripOffset(CENTER_PAGE_INDEX + direction, width, isGregorian),
+        getPageOffset(CENTER_PAGE_INDEX + direction, width, isGregorian),
         getTimingConfig(SLIDE_MS),
         () => {
           scheduleOnRN(finishSlide, moveId, targetMonth, direction);
@@ -176,8 +176,8 @@ export function usePaging({
   }, [center, initialCenter]);
 
   useLayoutEffect(() => {
-    if (showingPageIndex === CENTER_PAGE_INDEX) translation.set(centerOffset);
-  }, [center, showingPageIndex, centerOffset, translation]);
+    if (showingPageIndex === CENTER_PAGE_INDEX) translateX.set(centerOffset);
+  }, [center, showingPageIndex, centerOffset, translateX]);
 
   useLayoutEffect(() => {
     if (showingPageIndex === CENTER_PAGE_INDEX) isSliding.set(false);
@@ -188,13 +188,13 @@ export function usePaging({
   useEffect(() => {
     if (!isCopyReady) return;
     let frame = requestAnimationFrame(() => {
-      translation.set(centerOffset);
+      translateX.set(centerOffset);
       frame = requestAnimationFrame(() =>
         setState((previous) => ({ ...previous, showingPageIndex: CENTER_PAGE_INDEX, isCopyReady: false })),
       );
     });
     return () => cancelAnimationFrame(frame);
-  }, [isCopyReady, centerOffset, translation]);
+  }, [isCopyReady, centerOffset, translateX]);
 
   const isVisible = isRendered && width > 0;
   const fadeIn = useEffectEvent(() => opacity.set(withTiming(1, getTimingConfig(INITIAL_FADE_IN_MS))));
@@ -225,14 +225,14 @@ export function usePaging({
       const dragDistance = getDragDistance(absoluteX);
       if (dragDistance === null) return;
       const maxDistance = canMoveTo(getRevealedDirection(dragDistance < 0, isGregorian)) ? width : 0;
-      translation.set(centerOffset + Math.min(Math.max(-maxDistance, dragDistance), maxDistance));
+      translateX.set(centerOffset + Math.min(Math.max(-maxDistance, dragDistance), maxDistance));
     })
     .onEnd(({ absoluteX, velocityX }, hasSucceeded) => {
       const dragDistance = getDragDistance(absoluteX);
       if (dragDistance === null) return;
       const direction = hasSucceeded ? getSwipeDirection(dragDistance, velocityX, width, isGregorian) : 0;
       if (direction && canMoveTo(direction)) scheduleOnRN(slideToNeighbour, direction);
-      else translation.set(withTiming(centerOffset, getTimingConfig(SNAP_MS)));
+      else translateX.set(withTiming(centerOffset, getTimingConfig(SNAP_MS)));
     });
 
   return {
@@ -250,6 +250,6 @@ export function usePaging({
           : { ...previous, isCopyReady: true },
       ),
     contentStyle: useAnimatedStyle(() => ({ opacity: opacity.get() })),
-    stripStyle: useAnimatedStyle(() => ({ transform: [{ translateX: translation.get() }] })),
+    pageRowStyle: useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] })),
   };
 }

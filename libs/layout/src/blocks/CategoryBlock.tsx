@@ -25,7 +25,7 @@ export function CategoryBlock({ items = [], isLoading, isError, refetch, ...bloc
       <BlockRow
         {...{ isLoading, isError, refetch }}
         gap={16}
-        height={CATEGORY_SIZE.picture + CATEGORY_SIZE.titleHeight}
+        height={CATEGORY_SIZE.pictureSize + CATEGORY_SIZE.titleHeight}
         skeleton={SKELETON}
       >
         {items.map((item, index) => (
@@ -50,14 +50,14 @@ export function CategoryBlock({ items = [], isLoading, isError, refetch, ...bloc
 
 const styles = StyleSheet.create({
   item: { width: CATEGORY_SIZE.width, alignItems: 'center' },
-  picture: { width: CATEGORY_SIZE.picture, height: CATEGORY_SIZE.picture },
+  picture: { width: CATEGORY_SIZE.pictureSize, height: CATEGORY_SIZE.pictureSize },
   title: {
     width: CATEGORY_SIZE.width,
     minHeight: CATEGORY_SIZE.titleHeight,
     fontSize: 12,
     textAlign: 'center',
   },
-  skeletonPicture: { borderRadius: CATEGORY_SIZE.picture / 2 },
+  skeletonPicture: { borderRadius: CATEGORY_SIZE.pictureSize / 2 },
   skeletonTitle: { width: '80%', height: 20, marginTop: 10 },
 });
 

@@ -27,7 +27,7 @@ function useHeightRatio(url: string) {
   return measured.url === url ? measured.heightRatio : 0;
 }
 
-/** A single picture as wide as the page. It's never cropped, so its height is known only after loading. */
+/** A single picture as wide as the page. It isn't cropped, so its height is 0 until the picture has loaded. */
 export function LargeImageBlock({ image, link, isLoading, ...block }: BlockProps['largeImage']) {
   const { layoutType, index, id, title, hasPaddingHorizontal } = block;
   const { deepLink } = useDeepLink();

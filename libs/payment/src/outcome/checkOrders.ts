@@ -44,19 +44,20 @@ async function refetchPaidData({ cache }: Payer, { kind }: Order) {
 }
 
 /** Shows the result of a paid or booked order, refetches the changed data and removes the order from the storage. */
-export async function markAsPaid(payer: Payer, order: Order, code: string) {
+export async function markAsPaid(payer: Payer, order: Order, orderCode: string) {
   clearTimeout(retryTimers.get(getOrderKey(order)));
-  showOrderResult(order, code, acceptedWithoutBank.delete(getOrderKey(order)));
+  showOrderResult(order, orderCode, acceptedWithoutBank.delete(getOrderKey(order)));
   refetchPaidData(payer, order).catch(ignoreResult);
   await removeOrderAndChoices(payer.accountId, order);
 }
 
-type OrderRecord = { code?: string; outcome: Outcome; error?: unknown };
+/** `orderCode` is the code of the visit or of the shop's order. Undefined unless it is paid. */
+type OrderRecord = { orderCode?: string; outcome: Outcome; error?: unknown };
 
 async function fetchOrderRecord(order: SentOrder): Promise<OrderRecord> {
   try {
-    const code = await fetchPaidOrderCode(order);
-    return { code, outcome: code ? 'paid' : getUnpaidOutcome(order, FetchApi.getServerTime()) };
+    const orderCode = await fetchPaidOrderCode(order);
+    return { orderCode, outcome: orderCode ? 'paid' : getUnpaidOutcome(order, FetchApi.getServerTime()) };
   } catch (error) {
     return { outcome: isDefinitiveRejection(error) ? 'unreadable' : 'unknown', error };
   }
@@ -83,7 +84,7 @@ function notifyListeners(result: OrderResult) {
 /**
  * Counts the repeated checks of an order. `firstCheckAt` is when the user opened or returned to the app or the page.
  */
-type CheckAttempt = { number: number; firstCheckAt: number };
+type CheckAttempt = { attemptNumber: number; firstCheckAt: number };
 
 async function findOrderResult(
   payer: Payer,
@@ -100,15 +101,15 @@ async function findOrderResult(
     FetchApi.getServerTime() - (order.acceptedAt ?? 0) < QUICK_RETRY_PERIOD_MS
       ? QUICK_RETRY_DELAYS_IN_SECONDS
       : [];
-  let { code, outcome, error } = await fetchOrderRecord(order);
+  let { orderCode, outcome, error } = await fetchOrderRecord(order);
   for (const seconds of retryDelays) {
-    if (code || !isStillSignedIn(payer)) break;
+    if (orderCode || !isStillSignedIn(payer)) break;
     if (isPending({ order, outcome })) notifyListeners({ order, outcome, error });
     await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
-    ({ code, outcome, error } = await fetchOrderRecord(order));
+    ({ orderCode, outcome, error } = await fetchOrderRecord(order));
   }
   if (!isStillSignedIn(payer)) return { order, outcome: 'unknown' };
-  if (code) await markAsPaid(payer, order, code);
+  if (orderCode) await markAsPaid(payer, order, orderCode);
   else if (isExpired(order, outcome, FetchApi.getServerTime())) {
     // The order won't be checked again. Without `acceptedAt`, the payment is no longer reported as pending.
     order.acceptedAt = undefined;
@@ -121,17 +122,17 @@ function scheduleNextCheck(
   payer: Payer,
   order: SentOrder,
   outcome: Outcome,
-  { number, firstCheckAt }: CheckAttempt,
+  { attemptNumber, firstCheckAt }: CheckAttempt,
 ) {
   const orderKey = getOrderKey(order);
   clearTimeout(retryTimers.get(orderKey));
-  const retryDelay = getRetryDelay(outcome, number, FetchApi.getServerTime() - firstCheckAt);
+  const retryDelay = getRetryDelay(outcome, attemptNumber, FetchApi.getServerTime() - firstCheckAt);
   if (retryDelay === undefined) return;
   const checkAgain = async () => {
     // In the background the checks stop. `useCheckPendingPayments` starts them again when the user returns.
     if (!appState.isActive()) return;
     if (await findSentOrder(payer.accountId, order))
-      checkOrder(payer, order, { number: number + 1, firstCheckAt });
+      checkOrder(payer, order, { attemptNumber: attemptNumber + 1, firstCheckAt });
   };
   retryTimers.set(orderKey, setTimeout(checkAgain, retryDelay));
 }
@@ -143,7 +144,7 @@ function scheduleNextCheck(
 export function checkOrder(
   payer: Payer,
   order: SentOrder,
-  attempt: CheckAttempt = { number: 1, firstCheckAt: FetchApi.getServerTime() },
+  attempt: CheckAttempt = { attemptNumber: 1, firstCheckAt: FetchApi.getServerTime() },
 ): Promise<OrderResult> {
   const orderKey = getOrderKey(order);
   const runningCheck = runningChecks.get(orderKey);

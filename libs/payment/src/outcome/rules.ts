@@ -11,13 +11,16 @@ export type Outcome = 'paid' | 'unpaid' | 'accepted' | 'unreadable' | 'unknown';
 const SECOND = 1000;
 const DAY = 24 * 60 * 60 * SECOND;
 
-/** PAY stays disabled this long after the server has accepted a payment that the order's record doesn't show yet. */
+/** The payment button stays disabled this long after the server has accepted a payment that the order's record doesn't show yet. */
 const PAY_BLOCK_PERIOD = 5 * 60 * SECOND;
 
 /** An order that looks unpaid is checked again for this long, because the bank may report a payment late. */
 const POLLING_PERIOD = 5 * 60 * SECOND;
 
-/** Booking a visit again leads back to the previous booking for this long after its payment was sent or accepted. */
+/**
+ * This long after a payment for a visit was sent or accepted, booking the same visit type opens the existing visit.
+ * Otherwise the user could pay for two visits.
+ */
 const REBOOKING_BLOCK_PERIOD = 5 * 60 * SECOND;
 
 /**
@@ -27,7 +30,7 @@ const REBOOKING_BLOCK_PERIOD = 5 * 60 * SECOND;
 export const getUnpaidOutcome = ({ acceptedAt }: SentOrder, now: number): Outcome =>
   acceptedAt !== undefined && now - acceptedAt < PAY_BLOCK_PERIOD ? 'accepted' : 'unpaid';
 
-/** These outcomes change only if the bank or the server is still processing a payment. */
+/** Whether the outcome will probably stay. It changes only if the bank or the server is still processing a payment. */
 const isLikelyFinal = (outcome: Outcome) => outcome === 'unpaid' || outcome === 'unreadable';
 
 /**
@@ -36,11 +39,11 @@ const isLikelyFinal = (outcome: Outcome) => outcome === 'unpaid' || outcome === 
  */
 export function getRetryDelay(
   outcome: Outcome,
-  attempt: number,
+  attemptNumber: number,
   msSinceFirstCheck: number,
 ): number | undefined {
   if (outcome === 'paid' || (isLikelyFinal(outcome) && msSinceFirstCheck > POLLING_PERIOD)) return undefined;
-  return Math.min(2 ** attempt, 30) * SECOND;
+  return Math.min(2 ** attemptNumber, 30) * SECOND;
 }
 
 /** Whether to forget an order: it was sent more than a day ago and no payment has been found. */
@@ -57,8 +60,9 @@ export const isPending = ({ order: { acceptedAt }, outcome }: OrderResult) =>
   acceptedAt !== undefined && outcome !== 'paid' && outcome !== 'unpaid';
 
 /**
- * Decides whether a new payment or booking may be sent after the earlier orders have been checked. `orderId` is the
- * order to pay for. Another order blocks it only while its outcome is unknown, and for one day at most.
+ * Decides what to do with a new payment or booking after the earlier orders have been checked: send it, stop without a
+ * message, or fail with an error message. `orderId` is the order to pay for. Other orders block it only while their
+ * outcome is unknown, and for one day at most.
  */
 export function getNextStep(results: OrderResult[], now: number, orderId?: string): 'send' | 'stop' | 'fail' {
   // The app has just shown that an earlier order is paid. Let the user decide whether to pay for another one.

@@ -7,12 +7,12 @@ import { CommonActions, type NavigationState, useRoute } from '@react-navigation
 import { useEffect, useEffectEvent } from 'react';
 import { removeCheckoutRoutes, replaceCheckoutRoutes } from './checkoutRoutes';
 
-/** A paid or booked order. The code belongs to the visit or to the shop's order. */
-type PaidOrder = { kind: Order['kind']; code: string };
+/** A paid or booked order. `orderCode` is the code of the visit or of the shop's order. */
+type PaidOrder = { kind: Order['kind']; orderCode: string };
 
 type OrderFilter = (order: Order) => boolean;
 
-/** For each open payment page, by route key: returns whether an order is paid for or booked on that page. */
+/** A filter for each open payment page, by route key. It accepts the orders that are paid for or booked on that page. */
 const orderFilters = new Map<string, OrderFilter>();
 
 /** Registers which orders the current page handles. Its route parameters alone don't always say that. */
@@ -46,7 +46,7 @@ function isPageOfOrder({ key = '', name, params }: Route, order: Order) {
  * Returns the root stack with its routes. Until the tab navigator has mounted, the root state doesn't contain the
  * selected tab. It's copied from `getState()`, otherwise resetting the stack would lose it.
  */
-function getOpenStack() {
+function getRootStack() {
   const stack = navigationRef.getRootState() as NavigationState;
   const routesWithTab = navigationRef.getState()?.routes;
   const routes = stack.routes.map(
@@ -56,25 +56,26 @@ function getOpenStack() {
 }
 
 /** Replaces all routes of the stack. The last one becomes the visible screen. */
-function resetRoutes(stack: ReturnType<typeof getOpenStack>, routes: Route[]) {
+function resetRoutes(stack: ReturnType<typeof getRootStack>, routes: Route[]) {
   const newState = { ...stack, routes, index: routes.length - 1 } as NavigationState;
   navigationRef.dispatch({ ...CommonActions.reset(newState), target: stack.key });
 }
 
 /**
- * Opens an order of the shop. First closes basket and shipping screens at the top: the payment has emptied the basket.
+ * Opens an order of the shop. If the basket or the shipping screen is at the top of the stack, the order replaces it,
+ * because the payment has emptied the basket.
  */
-function openOrder(code: string) {
-  const stack = getOpenStack();
+function openOrder(orderCode: string) {
+  const stack = getRootStack();
   const routes = removeCheckoutRoutes(stack.routes);
-  if (routes.length === stack.routes.length) goTo(PAGES.ORDER_DETAILS.COMPONENT, { code });
-  else resetRoutes(stack, [...routes, { name: PAGES.ORDER_DETAILS.COMPONENT, params: { code } }]);
+  if (routes.length === stack.routes.length) goTo(PAGES.ORDER_DETAILS.COMPONENT, { code: orderCode });
+  else resetRoutes(stack, [...routes, { name: PAGES.ORDER_DETAILS.COMPONENT, params: { code: orderCode } }]);
 }
 
 const translate = i18n.getFixedT('fa', Namespace.Mobile);
 
 /** Says that an order is paid or booked. The toast's button opens the order or the visit's chat. */
-export function showSuccessToast({ kind, code }: PaidOrder) {
+export function showSuccessToast({ kind, orderCode }: PaidOrder) {
   const isBasket = kind === 'basket';
   showToast({
     text: translate(
@@ -87,28 +88,27 @@ export function showSuccessToast({ kind, code }: PaidOrder) {
           : 'COMPONENTS.TELEHEALTH.RESERVATION_CARD.GO_TO_CHAT',
       ),
       onPress() {
-        if (isBasket) openOrder(code);
-        else goTo(PAGES.CHAT.COMPONENT, { reservationId: code });
+        if (isBasket) openOrder(orderCode);
+        else goTo(PAGES.CHAT.COMPONENT, { reservationId: orderCode });
       },
     },
   });
 }
 
 /**
- * Returns the screen that replaces a payment page. A payment without a bank leads to
- * a confirmation screen. A bank has already confirmed the payment on its own page, so the order or the visit's chat
- * opens at once.
+ * Returns the screen that replaces a payment page. After a payment without a bank, this is a confirmation screen. A
+ * bank has already confirmed the payment on its own page, so the order or the visit's chat opens at once.
  */
-function getResultRoute({ kind, code }: PaidOrder, isPaidWithoutBank: boolean) {
+function getResultRoute({ kind, orderCode }: PaidOrder, isPaidWithoutBank: boolean) {
   const isBasket = kind === 'basket';
   if (isPaidWithoutBank)
     return {
       name: PAGES.AFTER_BANK.COMPONENT,
-      params: { type: isBasket ? 'ecommerce' : 'telehealth', code },
+      params: { type: isBasket ? 'ecommerce' : 'telehealth', code: orderCode },
     };
   return isBasket
-    ? { name: PAGES.ORDER_DETAILS.COMPONENT, params: { code } }
-    : { name: PAGES.CHAT.COMPONENT, params: { reservationId: code } };
+    ? { name: PAGES.ORDER_DETAILS.COMPONENT, params: { code: orderCode } }
+    : { name: PAGES.CHAT.COMPONENT, params: { reservationId: orderCode } };
 }
 
 const isSameRoute = (openRoute: Route | undefined, resultRoute: Route) =>
@@ -134,33 +134,33 @@ const reportedOrders = new Set<string>();
  * Shows that an order is paid or booked. The result replaces the order's payment page, wherever that is in the stack.
  * If the user doesn't see this page, a toast appears.
  */
-export function showOrderResult(order: Order, code: string, isPaidWithoutBank = false) {
+export function showOrderResult(order: Order, orderCode: string, isPaidWithoutBank = false) {
   if (!navigationRef.isReady()) {
     // If the app was opened with a link to the payment page, the result can be known before React Navigation is ready.
     const unsubscribe = navigationRef.addListener('ready', () => {
       unsubscribe();
-      showOrderResult(order, code, isPaidWithoutBank);
+      showOrderResult(order, orderCode, isPaidWithoutBank);
     });
     return;
   }
-  const paidOrder = { kind: order.kind, code };
-  const stack = getOpenStack();
+  const paidOrder = { kind: order.kind, orderCode };
+  const stack = getRootStack();
   const visibleRoute = stack.routes[stack.index];
   const paymentRoute = stack.routes.find((route) => isPageOfOrder(route, order));
   if (paymentRoute) {
     const resultRoute = getResultRoute(paidOrder, isPaidWithoutBank);
     resetRoutes(stack, replaceCheckoutRoutes(stack.routes, paymentRoute.key, resultRoute));
     if (resultRoute.name === PAGES.CHAT.COMPONENT)
-      Analytics.logEvent(AnalyticsEvents.TeleHealthSuccessfulReservation, { reservationCode: code });
+      Analytics.logEvent(AnalyticsEvents.TeleHealthSuccessfulReservation, { reservationCode: orderCode });
     // The URL contains `orderCode` only if the bank has redirected the user back to the payment page.
     if ('orderCode' in { ...paymentRoute.params })
-      Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode: code });
+      Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode });
   }
-  const reportKey = `${order.kind === 'basket' ? 'order' : 'visit'} ${code}`;
-  const isResultVisible =
+  const reportKey = `${order.kind === 'basket' ? 'order' : 'visit'} ${orderCode}`;
+  const hasUserSeenResult =
     (paymentRoute && paymentRoute === visibleRoute) ||
     reportedOrders.has(reportKey) ||
     isSameRoute(visibleRoute, getResultRoute(paidOrder, false));
   reportedOrders.add(reportKey);
-  if (!isResultVisible) runWhenAppIsActive(() => showSuccessToast(paidOrder));
+  if (!hasUserSeenResult) runWhenAppIsActive(() => showSuccessToast(paidOrder));
 }

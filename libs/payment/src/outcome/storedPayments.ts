@@ -27,7 +27,7 @@ export type StoredChoices = Purchase & {
 type StoredPayments = {
   /** Orders for which a request was sent and whose result isn't known yet. */
   sent: SentOrder[];
-  /** Sorted by time, newest first. */
+  /** One item per purchase. The last saved one is the first. */
   choices: StoredChoices[];
 };
 

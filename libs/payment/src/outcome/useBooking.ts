@@ -30,9 +30,9 @@ const createSilentError = () => new Error();
 async function findVisitWithOpenPayment(results: OrderResult[], visitTypeId: string) {
   for (const { order } of results.filter((result) => mayStillBePaid(result, FetchApi.getServerTime()))) {
     const isSameVisitType = String(await fetchVisitTypeId(order.id)) === visitTypeId;
-    // The clinic returns no invoice if a visit is paid, or if it can no longer be paid. After a bank payment, assume
-    // that it can't be paid any more: book a new visit. After a wallet payment, assume that it's paid: return to this
-    // visit.
+    // The clinic returns no invoice for a visit that is paid, or whose time to pay is over. After a wallet payment, the
+    // visit may be paid although its record doesn't say so yet: return to it. A bank payment would be in the record by
+    // now, so the time to pay is over: book a new visit.
     if (isSameVisitType && !(order.hasBank && (await isVisitNoLongerPayable(order.id)))) return order.id;
   }
   return undefined;
@@ -68,26 +68,26 @@ async function bookOnce(payer: Payer, order: SentOrder, postBooking: () => Promi
 export function useBooking(doctorName?: string) {
   const payer = usePayer();
   const isScreenFocused = useIsScreenFocused();
-  const visitTypeId = useRef<string>(undefined);
+  const bookedVisitTypeId = useRef<string>(undefined);
   // If the visit is booked but the response gets lost, the result replaces this page, so that the user can't book
   // again.
-  useRegisterPaymentPage(({ kind, id }) => kind === 'booking' && id === visitTypeId.current);
+  useRegisterPaymentPage(({ kind, id }) => kind === 'booking' && id === bookedVisitTypeId.current);
   return {
     async sendBooking(body: ReservationBody, postBooking: () => Promise<BookingResponse>) {
       if (!payer) return postBooking();
-      const id = String(body.doctorVisitType);
-      visitTypeId.current = id;
+      const visitTypeId = String(body.doctorVisitType);
+      bookedVisitTypeId.current = visitTypeId;
       const response = await bookOnce(
         payer,
-        { kind: 'booking', id, at: FetchApi.getServerTime(), doctor: doctorName },
+        { kind: 'booking', id: visitTypeId, at: FetchApi.getServerTime(), doctor: doctorName },
         postBooking,
       );
-      visitTypeId.current = undefined;
+      bookedVisitTypeId.current = undefined;
       return response;
     },
     /** Shows a toast if the user has left the page before the response arrived. Only free visits have a `session`. */
     showToastIfNavigatedAway({ data: { code, session } }: BookingResponse) {
-      if (session && !isScreenFocused()) showSuccessToast({ kind: 'booking', code });
+      if (session && !isScreenFocused()) showSuccessToast({ kind: 'booking', orderCode: code });
     },
   };
 }

@@ -47,13 +47,14 @@ const showMessage = (text: string) => text && showToast({ text });
  */
 export function usePayment(
   kind: 'visit' | 'basket',
-  id: string,
+  orderId: string,
   /** Returns whether the payment of an order with another ID also belongs to this page. */
   isAlsoOrderOfPage: (order: Order) => boolean = () => false,
 ) {
   const payer = usePayer();
   const isScreenFocused = useIsScreenFocused();
-  // Browser back and forward mount a second copy of this page. Only the mounted copy may pay.
+  // Going back and forward in the browser unmounts this page and opens a new copy of it. Without this check, a payment
+  // that was started here would still be sent, and the user could pay again on the new copy.
   const isMounted = useRef(false);
   useEffect(() => {
     isMounted.current = true;
@@ -65,7 +66,8 @@ export function usePayment(
   /** The IDs of all orders that this page has shown. A paid basket is replaced by a new one with another ID. */
   const shownIds = useRef(new Set<string>());
   const isOrderOfPage = (order: Order) =>
-    order.kind === kind && (order.id === id || shownIds.current.has(order.id) || isAlsoOrderOfPage(order));
+    order.kind === kind &&
+    (order.id === orderId || shownIds.current.has(order.id) || isAlsoOrderOfPage(order));
   useRegisterPaymentPage(isOrderOfPage);
 
   const [unknownResult, setUnknownResult] = useState<OrderResult>();
@@ -75,13 +77,15 @@ export function usePayment(
   const [isPaid, setPaid] = useState(false);
   function updateFromResults(results: OrderResult[]) {
     setUnknownResult(results.find(({ outcome }) => outcome === 'unknown'));
-    if (results.some(({ order, outcome }) => outcome === 'paid' && order.kind === kind && order.id === id))
+    if (
+      results.some(({ order, outcome }) => outcome === 'paid' && order.kind === kind && order.id === orderId)
+    )
       setPaid(true);
   }
 
   const checkEarlierPayments = useEffectEvent(async (currentPayer: Payer) => {
-    const previousIds = id ? [...shownIds.current].filter((shownId) => shownId !== id) : [];
-    if (id) shownIds.current.add(id);
+    const previousIds = orderId ? [...shownIds.current].filter((shownId) => shownId !== orderId) : [];
+    if (orderId) shownIds.current.add(orderId);
     const results = await Promise.all([
       checkOrders(currentPayer, isOrderOfPage),
       ...previousIds.map((previousId) =>
@@ -99,11 +103,11 @@ export function usePayment(
   useEffect(() => {
     if (!isFocused || !payer) return;
     let isCurrent = true;
-    checkEarlierPayments(payer).finally(() => isCurrent && setCheckedId(id));
+    checkEarlierPayments(payer).finally(() => isCurrent && setCheckedId(orderId));
     return () => {
       isCurrent = false;
     };
-  }, [isFocused, payer, id, checkCount]);
+  }, [isFocused, payer, orderId, checkCount]);
 
   /** Returns whether a new payment may be sent. If not, shows the reason unless the user already sees a result. */
   async function canSendPayment(currentPayer: Payer) {
@@ -111,10 +115,10 @@ export function usePayment(
     const results = await checkOrders(currentPayer, isFromSameService);
     // A visit may have been paid on another device, so check it even if this device has sent no payment. A basket needs
     // no check here: `isUnchanged` refetches it, and a paid basket is replaced by a new one.
-    if (kind === 'visit' && !results.some(({ order }) => order.id === id))
-      results.push(await checkOrder(currentPayer, { kind, id, at: FetchApi.getServerTime() }));
+    if (kind === 'visit' && !results.some(({ order }) => order.id === orderId))
+      results.push(await checkOrder(currentPayer, { kind, id: orderId, at: FetchApi.getServerTime() }));
     updateFromResults(results);
-    const nextStep = getNextStep(results, FetchApi.getServerTime(), id);
+    const nextStep = getNextStep(results, FetchApi.getServerTime(), orderId);
     if (nextStep === 'fail') showMessage(getErrorMessage(getBlockingError(results)));
     return nextStep === 'send';
   }
@@ -134,12 +138,13 @@ export function usePayment(
 
   async function sendPayment(currentPayer: Payer, { postPayment, isUnchanged, onAccepted }: PaymentOptions) {
     if (!(await canSendPayment(currentPayer))) return;
-    const isSame = await isUnchanged();
+    const isOrderUnchanged = await isUnchanged();
     // The amount may have changed because a wallet was used for another payment. Refetch the wallets' balances.
-    if (!isSame) currentPayer.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
+    if (!isOrderUnchanged)
+      currentPayer.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
     // Don't pay if the user has left this page in the meantime.
-    if (!isSame || !isMounted.current || !isScreenFocused()) return;
-    const order = { kind, id, at: FetchApi.getServerTime() };
+    if (!isOrderUnchanged || !isMounted.current || !isScreenFocused()) return;
+    const order = { kind, id: orderId, at: FetchApi.getServerTime() };
     const earlierOrder = await findSentOrder(currentPayer.accountId, order);
     let message = getErrorText('SERVER_ERROR');
     let isRejected = false;
@@ -205,7 +210,7 @@ export function usePayment(
 
   return {
     pay,
-    isBusy: isBusy || isPaid || checkedId !== id || pendingOrder !== undefined,
+    isBusy: isBusy || isPaid || checkedId !== orderId || pendingOrder !== undefined,
     isPending: pendingOrder !== undefined,
     /** The check of earlier payments in the form of a query, so that the page can show its error and a retry button. */
     statusQuery: {

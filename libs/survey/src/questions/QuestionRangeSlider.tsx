@@ -58,6 +58,7 @@ export function QuestionRangeSlider({ max, value, label, valueText, onSlide, onC
 }
 
 const THUMB_SIZE = 24;
+/** `Slider` is higher than its track, so that it's easy to touch. The tick marks are centred in this height. */
 const SLIDER_HEIGHT = 44;
 
 const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>

@@ -5,9 +5,9 @@ import type { QuestionProps } from './questionProps';
 import { SurveyQuestionChoiceItem } from './SurveyQuestionChoiceItem';
 
 /** A question with several answers. If `maxSelections` is reached, selecting another choice shows an error message. */
-export function SurveyMultiQuestion({ question, value, onChange, label }: QuestionProps) {
+export function SurveyMultiQuestion({ question, value: answer, onChange, label }: QuestionProps) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
-  const { multiChoices: selectedIds = [] } = value;
+  const { multiChoices: selectedIds = [] } = answer;
   const maxSelections = Number(question.maxSelections ?? 0);
 
   function toggleChoice(id: number) {

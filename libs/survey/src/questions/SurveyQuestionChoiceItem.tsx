@@ -12,9 +12,9 @@ type Props = {
   onPress: () => void;
 };
 
-export function SurveyQuestionChoiceItem({ data, role, isSelected, onPress }: Props) {
+export function SurveyQuestionChoiceItem({ data: choice, role, isSelected, onPress }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <Press
       fadeOnPress
@@ -23,12 +23,12 @@ export function SurveyQuestionChoiceItem({ data, role, isSelected, onPress }: Pr
       style={[styles.pill, isSelected && styles.selectedPill]}
       onPress={onPress}
     >
-      <Text style={[styles.text, isSelected && styles.selectedText]}>{data.text ?? ''}</Text>
+      <Text style={[styles.text, isSelected && styles.selectedText]}>{choice.text ?? ''}</Text>
     </Press>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
   StyleSheet.create({
     pill: {
       minHeight: 48,

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { max: number; value: number; onChange: (value: number) => void };
 
-/** Rates by pressing a star. It is hidden from the keyboard and screen readers, which use the slider below it. */
+/** A row of stars that set the score. Hidden from the keyboard and screen readers, which use the slider below it. */
 export function SurveyQuestionRangeStars({ max, value, onChange }: Props) {
   const { tokens } = useTheme();
   const { WARNING } = tokens.SEMANTIC;

@@ -10,13 +10,13 @@ import { SurveyQuestionRangeStars } from './SurveyQuestionRangeStars';
 
 const SCORE_TEXT_KEYS = ['0', '1', '2', '3', '4', '5'] as const;
 
-export function SurveyRangeQuestion({ question, value, onChange, label }: QuestionProps) {
+export function SurveyRangeQuestion({ question, value: answer, onChange, label }: QuestionProps) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW.RATES_VALUE' });
   const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   // While the user drags, keep the score in this component. Otherwise, each step would re-render the whole survey.
   const [draggedScore, setDraggedScore] = useState<number>();
-  const score = draggedScore ?? Number(value.numericAnswer ?? 0);
+  const score = draggedScore ?? Number(answer.numericAnswer ?? 0);
   const max = Number(question.maxValue ?? 5);
   const scoreTextKey = SCORE_TEXT_KEYS[score];
   const scoreText = scoreTextKey ? t(scoreTextKey) : '';

@@ -2,11 +2,11 @@ import { ChoiceList } from './ChoiceList';
 import type { QuestionProps } from './questionProps';
 import { SurveyQuestionChoiceItem } from './SurveyQuestionChoiceItem';
 
-/** A question with one answer. Pressing the selected choice again clears it. */
-export const SurveySingleQuestion = ({ question, value, onChange, label }: QuestionProps) => (
+/** A question with one answer. Pressing the selected choice again deselects it. */
+export const SurveySingleQuestion = ({ question, value: answer, onChange, label }: QuestionProps) => (
   <ChoiceList role="radiogroup" label={label}>
     {question.choices?.map((choice) => {
-      const isSelected = choice.id === value.selectedChoice;
+      const isSelected = choice.id === answer.selectedChoice;
       return (
         <SurveyQuestionChoiceItem
           key={choice.id}

@@ -2,13 +2,13 @@ import { Input } from '@mirvela/ui/src/inputs/Input';
 import { StyleSheet, View } from 'react-native';
 import type { QuestionProps } from './questionProps';
 
-const TextQuestion = ({ value, onChange, label, isLong }: QuestionProps & { isLong: boolean }) => (
+const TextQuestion = ({ value: answer, onChange, label, isLong }: QuestionProps & { isLong: boolean }) => (
   <View style={styles.field}>
     <Input
       aria-label={label}
       multiline={isLong}
       hasError={false}
-      value={value.textAnswer ?? ''}
+      value={answer.textAnswer ?? ''}
       onChangeText={(textAnswer) => onChange({ textAnswer })}
     />
   </View>

@@ -23,7 +23,7 @@ export function ShopDiscount({ checkoutId, walletFlags, methodType, value, onCha
   const { t: translateScreen } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   return (
     <DiscountBox
-      value={value}
+      appliedDiscount={value}
       vouchers={useDiscountUserVouchersECommerce()}
       invoiceMutation={useCheckoutInvoiceMutation()}
       invoiceParams={{
@@ -33,7 +33,7 @@ export function ShopDiscount({ checkoutId, walletFlags, methodType, value, onCha
         paymentMethodType: methodType,
       }}
       texts={{
-        invitation: t('HAVE_DISCOUNT'),
+        promptText: t('HAVE_DISCOUNT'),
         openSheetLabel: t('INSERT_DISCOUNT_CODE'),
         getAppliedLabel: (amount) => t('DISCOUNT_APPLIED', { amount }),
         sheet: translateScreen('BOTTOM_SHEET', { returnObjects: true }),

@@ -22,12 +22,12 @@ export function VisitDiscount({ code, wallets, methodType, value, onChange }: Pr
   const { t: translateCheckout } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   return (
     <DiscountBox
-      value={value}
+      appliedDiscount={value}
       vouchers={useDiscountUserVouchersTelehealth()}
       invoiceMutation={useTelehealthCheckoutInvoiceMutation()}
       invoiceParams={{ code, paymentParameter: wallets, paymentMethodType: methodType }}
       texts={{
-        invitation: t('HAVE_DISCOUNT'),
+        promptText: t('HAVE_DISCOUNT'),
         openSheetLabel: t('INSERT_DISCOUNT_CODE'),
         getAppliedLabel: (amount) => t('DISCOUNT_APPLIED', { amount }),
         sheet: translateCheckout('BOTTOM_SHEET', { returnObjects: true }),
