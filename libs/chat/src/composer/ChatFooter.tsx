@@ -63,27 +63,27 @@ export function ChatFooter({
   const { mutateAsync: createPost } = useCreatePostMutation();
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
   const cache = useQueryClient();
-  const input = useRef<ChatInputHandle>(null);
-  const { messageDraft, replyTo, setReplyTo } = useReplyTarget(channelId);
+  const inputRef = useRef<ChatInputHandle>(null);
+  const { draftStore, replyTo, setReplyTo } = useReplyTarget(channelId);
 
   useImperativeHandle(
     ref,
     () => ({
       setText(text) {
-        const currentText = input.current?.getMessage() ?? '';
+        const currentText = inputRef.current?.getMessage() ?? '';
         if (!currentText.includes(text))
-          input.current?.setMessage(currentText ? `${currentText}\n${text}` : text);
-        input.current?.focus();
+          inputRef.current?.setMessage(currentText ? `${currentText}\n${text}` : text);
+        inputRef.current?.focus();
       },
       setReply(target) {
         setReplyTo(target);
-        input.current?.focus();
+        inputRef.current?.focus();
       },
     }),
     [setReplyTo],
   );
 
-  async function send(message: string, sentMessage: SentMessage) {
+  async function sendMessage(message: string, sentMessage: SentMessage) {
     sentMessage.watchForLateDelivery = createLatePostWatcher(cache, {
       channelId,
       message,
@@ -105,12 +105,12 @@ export function ChatFooter({
       Analytics.logEvent(AnalyticsEvents.TelehealthSendMessageWaiting);
     onMessageSent?.();
   }
-  const upload = (files: (Omit<PickedFile, 'data'> & { data: string | Blob })[]) => {
+  const uploadFiles = (files: (Omit<PickedFile, 'data'> & { data: string | Blob })[]) => {
     uploadItems(files.map((file) => createUploadItem(file, replyTo)));
     setReplyTo(undefined);
   };
   const sendVoice = ({ data, type, fileExtension }: Recording) =>
-    upload([{ data, type, name: `voice-${Date().toFormat()}.${fileExtension}` }]);
+    uploadFiles([{ data, type, name: `voice-${Date().toFormat()}.${fileExtension}` }]);
 
   const renderContent = () => {
     switch (status) {
@@ -147,14 +147,14 @@ export function ChatFooter({
         // Keep the same `ChatInput` when the visit starts. A new one would lose the focus while the user is typing.
         return (
           <ChatInput
-            ref={input}
+            ref={inputRef}
             channelId={channelId}
-            messageDraft={messageDraft}
+            draftStore={draftStore}
             isSpecialist={isSpecialist}
             replyTo={replyTo}
             onCancelReply={() => setReplyTo(undefined)}
-            onSend={send}
-            onPickFile={upload}
+            onSend={sendMessage}
+            onPickFile={uploadFiles}
             onVoiceSend={sendVoice}
           />
         );

@@ -28,7 +28,7 @@ type Props = {
   ref?: Ref<ChatInputHandle>;
   channelId: string;
   /** The store from `useMessageDraft`. It keeps the text when the user leaves the chat. */
-  messageDraft?: DraftStore;
+  draftStore?: DraftStore;
   /** If the returned promise rejects, the text is put back into the field. */
   onSend: (message: string, sentMessage: SentMessage) => Promise<unknown>;
   /** Called with 1 to `MAX_UPLOAD_FILES` files. */
@@ -56,7 +56,7 @@ const PICKERS: Record<
 export function ChatInput({
   ref,
   channelId,
-  messageDraft,
+  draftStore,
   onSend,
   onPickFile,
   replyTo,
@@ -66,7 +66,7 @@ export function ChatInput({
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT' });
-  const sheet = useRef<BottomSheetHandle>(null);
+  const attachmentSheetRef = useRef<BottomSheetHandle>(null);
   const [isRecording, setRecording] = useState(false);
 
   const pickFiles = async (source: AttachmentSource) => {
@@ -85,7 +85,7 @@ export function ChatInput({
     );
   }, [channelId]);
   // On desktops, open the file dialog directly: it also offers pictures, and there is usually no camera.
-  const startAttaching = () => (isWeb && !isMobileWeb ? pickFiles('FILE') : sheet.current?.present());
+  const chooseAttachment = () => (isWeb && !isMobileWeb ? pickFiles('FILE') : attachmentSheetRef.current?.present());
 
   return (
     <>
@@ -95,7 +95,7 @@ export function ChatInput({
       ) : (
         <GrowingInput
           ref={ref}
-          messageDraft={messageDraft}
+          draftStore={draftStore}
           enterSends
           placeholder={t('FOOTER.CHAT_INPUT.PLACEHOLDER')}
           onSend={onSend}
@@ -105,7 +105,7 @@ export function ChatInput({
                 name="Attachment"
                 color={tokens.TEXT.REGULAR}
                 aria-label={t('FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS.TITLE')}
-                onPress={startAttaching}
+                onPress={chooseAttachment}
               />
               {isSpecialist && (
                 <Icon
@@ -119,7 +119,7 @@ export function ChatInput({
           }
         />
       )}
-      <AttachmentSheet ref={sheet} onChoose={pickFiles} />
+      <AttachmentSheet ref={attachmentSheetRef} onSourceChosen={pickFiles} />
     </>
   );
 }

@@ -10,16 +10,16 @@ import type { ReplyTarget } from '../types';
  */
 export function useReplyTarget(channelId: string) {
   const cache = useQueryClient();
-  const { messageDraft, quoted: replyTo } = useMessageDraft<ReplyTarget>(channelId);
-  const { dispatch } = messageDraft;
+  const { draftStore, quotedMessage: replyTo } = useMessageDraft<ReplyTarget>(channelId);
+  const { dispatch } = draftStore;
   const replyToId = replyTo?.id;
   useEffect(() => {
     if (replyToId)
       return subscribeToPostDeletion(cache, channelId, replyToId, () => dispatch({ type: 'quoted' }));
   }, [cache, channelId, replyToId, dispatch]);
   return {
-    messageDraft: messageDraft,
+    draftStore,
     replyTo,
-    setReplyTo: (quoted?: ReplyTarget) => dispatch({ type: 'quoted', quoted }),
+    setReplyTo: (quotedMessage?: ReplyTarget) => dispatch({ type: 'quoted', quotedMessage }),
   };
 }

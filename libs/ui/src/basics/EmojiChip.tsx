@@ -8,6 +8,7 @@ import { HAIRLINE } from './hairline';
 import { Press } from './Press';
 
 type Props = {
+  /** Number of users who chose the emoji. */
   count?: number;
   /** Code points in the server's notation, such as "U+1F600". */
   emojiUnicode?: string;

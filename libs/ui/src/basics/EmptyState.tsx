@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Empty, Empty as PartnerEmpty } from '../artwork/Empty';
+import { Empty as EmptyPicture, Empty as PartnerEmptyPicture } from '../artwork/Empty';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
 import { emptyStateFocus } from './focusProps';
@@ -9,7 +9,7 @@ type Props = { text?: string; size?: 'large' | 'small' };
 /** A picture and a text for a list or page without content. */
 export function EmptyState({ text, size = 'large' }: Props) {
   const { projectName } = useTheme();
-  const Picture = projectName === 'partner' ? PartnerEmpty : Empty;
+  const Picture = projectName === 'partner' ? PartnerEmptyPicture : EmptyPicture;
   return (
     <View style={styles.column}>
       <Picture size={size === 'large' ? 180 : 100} />

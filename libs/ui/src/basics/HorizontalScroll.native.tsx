@@ -32,7 +32,7 @@ export function HorizontalScroll({
       animated: animated && !prefersReducedMotion,
     });
   };
-  // Native scroll offsets count from the left. When the content gets wider, the visible part would move.
+  // Native scroll offsets count from the left. Without this, the visible part would move when the content gets wider.
   const restoreOffset = () => {
     const { content, viewport } = widths.current;
     if (!content || !viewport) return;

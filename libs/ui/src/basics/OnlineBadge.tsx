@@ -6,7 +6,7 @@ import { useTheme } from '../theme/useTheme';
 
 type Props = { top?: number; right?: number; left?: number; isOnline?: boolean };
 
-/** A dot on a profile picture that shows whether this person is online. */
+/** A dot on a profile picture that shows whether the person is online. */
 export const OnlineBadge = (props: Props) => <OnlineIndicator {...props} />;
 
 /** `OnlineBadge` with a custom size. `isSubtle` selects a slower, calmer animation. */

@@ -56,7 +56,7 @@ export function Press({
 
 const getStyles = themed((tokens) =>
   StyleSheet.create({
-    // These only style the focus ring. The browser decides when to show it: after keyboard input, not after a click.
+    // The outline is the focus ring. The browser decides when to show it: after keyboard input, not after a click.
     focus: { outlineColor: tokens.PRIMARY.REGULAR, outlineOffset: 4 },
     faded: { opacity: 0.6 },
   }),

@@ -14,8 +14,8 @@ import { useTheme } from '../theme/useTheme';
 import type { SkeletonContainerProps, SkeletonProps } from './skeletonProps';
 
 type SkeletonAnimation = {
-  color: string;
-  highlight: string;
+  shapeColor: string;
+  highlightColor: string;
   animation: 'pulse' | 'wave' | 'none';
   /** Runs from 0 to 1 in each repetition. All shapes share it, so they stay in sync. */
   progress: SharedValue<number>;
@@ -45,8 +45,8 @@ export function SkeletonContainer({
   }, [animation, speed, progress]);
 
   const skeletonAnimation = {
-    color: backgroundColor ?? tokens.BACKGROUND.SUBTLE,
-    highlight: highlightColor ?? tokens.BACKGROUND.REGULAR,
+    shapeColor: backgroundColor ?? tokens.BACKGROUND.SUBTLE,
+    highlightColor: highlightColor ?? tokens.BACKGROUND.REGULAR,
     animation,
     progress,
   };
@@ -64,14 +64,18 @@ export function Skeleton({ style }: SkeletonProps) {
   const skeletonAnimation = useContext(AnimationContext);
   return (
     <View
-      style={[{ backgroundColor: skeletonAnimation?.color ?? tokens.BACKGROUND.SUBTLE }, style, styles.shape]}
+      style={[
+        { backgroundColor: skeletonAnimation?.shapeColor ?? tokens.BACKGROUND.SUBTLE },
+        style,
+        styles.shape,
+      ]}
     >
       {skeletonAnimation && skeletonAnimation.animation !== 'none' && <Highlight {...skeletonAnimation} />}
     </View>
   );
 }
 
-function Highlight({ animation, highlight, progress }: SkeletonAnimation) {
+function Highlight({ animation, highlightColor, progress }: SkeletonAnimation) {
   const animatedStyle = useAnimatedStyle(() =>
     animation === 'pulse'
       ? { opacity: progress.get() * 0.7 }
@@ -79,8 +83,10 @@ function Highlight({ animation, highlight, progress }: SkeletonAnimation) {
   );
   const colorStyle =
     animation === 'pulse'
-      ? { backgroundColor: highlight }
-      : { experimental_backgroundImage: `linear-gradient(90deg, transparent, ${highlight}, transparent)` };
+      ? { backgroundColor: highlightColor }
+      : {
+          experimental_backgroundImage: `linear-gradient(90deg, transparent, ${highlightColor}, transparent)`,
+        };
   return <Animated.View style={[StyleSheet.absoluteFill, colorStyle, animatedStyle]} />;
 }
 

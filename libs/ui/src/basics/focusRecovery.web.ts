@@ -12,9 +12,9 @@ export type FocusTarget = {
 type RemovedPosition = { parent: Element; previousSibling: Node | null };
 
 /** The focus never moves out of the region that contained the removed element, such as a screen or a dialog. */
-const REGION = 'main, header, [role="dialog"]';
-const INACCESSIBLE = '[inert], [aria-hidden="true"]';
-const FOCUSABLE = 'a[href], button, input, textarea, [role][tabindex]';
+const REGION_SELECTOR = 'main, header, [role="dialog"]';
+const INACCESSIBLE_SELECTOR = '[inert], [aria-hidden="true"]';
+const FOCUSABLE_SELECTOR = 'a[href], button, input, textarea, [role][tabindex]';
 
 const lastFocused: FocusTarget = { element: null };
 /** Elements that are tracked: the last focused one, and those that opened the current screens and dialogs. */
@@ -42,7 +42,7 @@ function findRemovedPosition(removedNode: Node, records: MutationRecord[]): Remo
 const canReceiveFocus = (element: HTMLElement) =>
   element.tabIndex >= 0 &&
   !element.matches(':disabled, [aria-disabled="true"]') &&
-  !element.closest(INACCESSIBLE) &&
+  !element.closest(INACCESSIBLE_SELECTOR) &&
   element.getClientRects().length > 0 &&
   getComputedStyle(element).visibility === 'visible';
 
@@ -56,7 +56,7 @@ function findReplacement(
   removedElement: Element | null,
   { parent, previousSibling }: RemovedPosition,
 ): HTMLElement | undefined {
-  const region = parent.closest(REGION);
+  const region = parent.closest(REGION_SELECTOR);
   const sameElement =
     removedElement?.id && region?.querySelector<HTMLElement>(`#${CSS.escape(removedElement.id)}`);
   if (sameElement && canReceiveFocus(sameElement)) return sameElement;
@@ -64,7 +64,7 @@ function findReplacement(
   let ancestor: Element | null = parent;
   let precedingNode: Node | null = previousSibling?.parentNode === parent ? previousSibling : null;
   while (ancestor && region?.contains(ancestor)) {
-    const controls = [...ancestor.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(canReceiveFocus);
+    const controls = [...ancestor.querySelectorAll<HTMLElement>(FOCUSABLE_SELECTOR)].filter(canReceiveFocus);
     const followingControls = controls.filter(
       (control) =>
         !precedingNode || precedingNode.compareDocumentPosition(control) === Node.DOCUMENT_POSITION_FOLLOWING,
@@ -86,7 +86,7 @@ function setLastFocused(element: Element | null, removedFrom?: RemovedPosition) 
   lastFocused.removedFrom = removedFrom;
 }
 
-/** Focuses the last focused element or its replacement. Without one, the next change of the page tries again. */
+/** Focuses the last focused element or its replacement. If neither exists yet, the next page change tries again. */
 function focusLastOrReplacement() {
   const { element, removedFrom } = lastFocused;
   const target = removedFrom ? findReplacement(element, removedFrom) : (element as HTMLElement | null);
@@ -102,7 +102,11 @@ function handleMutations(records: MutationRecord[]) {
     focusTarget.removedFrom = findRemovedPosition(trackedElement, records);
     if (!focusTarget.removedFrom) focusTarget.element = null;
   }
-  if (lastFocused.removedFrom && isNothingFocused() && !lastFocused.removedFrom.parent.closest(INACCESSIBLE))
+  if (
+    lastFocused.removedFrom &&
+    isNothingFocused() &&
+    !lastFocused.removedFrom.parent.closest(INACCESSIBLE_SELECTOR)
+  )
     focusLastOrReplacement();
 }
 
@@ -125,7 +129,7 @@ export function startFocusRecovery() {
     isFocusedByPointer = !(target as Element).matches(':focus-visible');
   });
   // When the user removes the focus, there is nothing to restore. Some browsers also send `focusout` just before they
-  // remove a focused element. The microtask runs after the removal, so `isConnected` tells the two cases apart.
+  // remove a focused element. The microtask runs after the removal, so `isConnected` distinguishes the two cases.
   document.addEventListener('focusout', ({ target }) =>
     queueMicrotask(() => {
       if (!(target as Element).isConnected || !isNothingFocused()) return;

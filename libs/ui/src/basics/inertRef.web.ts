@@ -26,17 +26,17 @@ function moveFocusTo(page: HTMLElement) {
   buttonToFocus?.focus({ preventScroll: true });
 }
 
-const createRef = (isInteractive: boolean) => (view: View | null) => {
+const createPageRef = (isInteractive: boolean) => (view: View | null) => {
   const page = view as unknown as HTMLElement | null;
   if (!page) return;
   const { activeElement } = document;
   if (!isInteractive && page.contains(activeElement)) focusedBeforeInert = activeElement as HTMLElement;
   page.inert = !isInteractive;
-  // React may call the ref of the page that becomes inert after this one. Wait until both have run.
+  // React may call this ref before the ref of the page that becomes inert. Wait until both have run.
   if (isInteractive) queueMicrotask(() => moveFocusTo(page));
 };
 
-/** Ref callback for the visible page of several pages, such as the current slide. */
-export const interactiveRef = createRef(true);
-/** Ref callback for the hidden pages: the keyboard can't reach anything in them. */
-export const inertRef = createRef(false);
+/** Ref callback for the visible page, such as the current slide of a carousel. */
+export const interactiveRef = createPageRef(true);
+/** Ref callback for each hidden page. It keeps keyboard users from reaching invisible buttons. */
+export const inertRef = createPageRef(false);

@@ -34,7 +34,7 @@ const getStyles = themed(({ DEACTIVE, PRIMARY }) =>
       height: 24,
       borderWidth: 2,
       borderRadius: 8,
-      // The same colour as the ring of `Radio`. The `DIVIDER` colour would be invisible on a dark sheet.
+      // `Radio` uses this colour for its ring, too. The `DIVIDER` colour would be invisible on a dark sheet.
       borderColor: DEACTIVE.LIGHT,
     },
     selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.REGULAR },

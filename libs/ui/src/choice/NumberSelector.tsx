@@ -15,7 +15,7 @@ type Props = {
   value?: number;
   /** Receives the change, not the new count. The displayed count has already changed. */
   onChange?: (change: 1 | -1) => void;
-  /** With `removable`, minus calls this instead of `onChange` when the count would reach `min`. */
+  /** With `removable`, the minus button calls this instead of `onChange` when the count would reach `min`. */
   onRemove?: () => void;
   removable?: boolean;
   min?: number;
@@ -31,7 +31,7 @@ type Props = {
 
 /**
  * Plus and minus buttons for a quantity. A press changes the displayed count at once. If `value` is still the same
- * when `loading` ends, the change was rejected and the count goes back.
+ * when `loading` ends, the change was rejected and the count returns to `value`.
  */
 export function NumberSelector({
   value = 0,

@@ -119,18 +119,18 @@ export function Slider({
         {...range}
         {...ariaProps}
         value={value}
-        thumbPosition={thumbFraction}
+        thumbFraction={thumbFraction}
         thumbWidth={thumbWidth}
         touchWidth={Math.max(thumbWidth, thumbTouchSize.width)}
-        onStart={() => {
+        onSlidingStart={() => {
           isDragging.current = true;
           onSlidingStart?.();
         }}
-        onMove={(newValue) => {
+        onValueChange={(newValue) => {
           thumbFraction.set(valueToFraction(newValue, range));
           onValueChange?.(newValue);
         }}
-        onEnd={(finalValue) => {
+        onSlidingComplete={(finalValue) => {
           isDragging.current = false;
           onSlidingComplete?.(finalValue);
         }}

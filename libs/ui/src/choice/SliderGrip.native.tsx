@@ -8,12 +8,12 @@ import { fractionToValue, valueToFraction } from './sliderRange';
 /** Moves the thumb by a horizontal drag or a tap. A vertical swipe scrolls the page instead. */
 export function SliderGrip({
   value,
-  thumbPosition,
+  thumbFraction,
   thumbWidth,
   touchWidth,
-  onStart,
-  onMove,
-  onEnd,
+  onSlidingStart,
+  onValueChange,
+  onSlidingComplete,
   'aria-label': ariaLabel,
   'aria-valuetext': valueText,
   ...range
@@ -32,13 +32,13 @@ export function SliderGrip({
     });
     if (newValue === lastValue.get()) return;
     lastValue.set(newValue);
-    thumbPosition.set(valueToFraction(newValue, { min, max, step, startsAt }));
-    scheduleOnRN(onMove, newValue);
+    thumbFraction.set(valueToFraction(newValue, { min, max, step, startsAt }));
+    scheduleOnRN(onValueChange, newValue);
   };
   const startSliding = (x: number) => {
     'worklet';
     lastValue.set(value);
-    scheduleOnRN(onStart);
+    scheduleOnRN(onSlidingStart);
     moveTo(x);
   };
   const pan = Gesture.Pan()
@@ -47,20 +47,20 @@ export function SliderGrip({
     .failOffsetY([-12, 12])
     .onStart(({ x }) => startSliding(x))
     .onUpdate(({ x }) => moveTo(x))
-    .onEnd(() => scheduleOnRN(onEnd, lastValue.get()));
+    .onEnd(() => scheduleOnRN(onSlidingComplete, lastValue.get()));
   const tap = Gesture.Tap().onEnd(({ x }, succeeded) => {
     if (!succeeded) return;
     startSliding(x);
-    scheduleOnRN(onEnd, lastValue.get());
+    scheduleOnRN(onSlidingComplete, lastValue.get());
   });
 
   const handleScreenReaderAction = ({ nativeEvent }: AccessibilityActionEvent) => {
     const change = (step || (max - min) / 10) * (nativeEvent.actionName === 'increment' ? 1 : -1);
     const newValue = Math.min(max, Math.max(min, value + change));
     if (newValue === value) return;
-    onStart();
-    onMove(newValue);
-    onEnd(newValue);
+    onSlidingStart();
+    onValueChange(newValue);
+    onSlidingComplete(newValue);
   };
 
   const horizontalInset = (thumbWidth - touchWidth) / 2;

@@ -22,6 +22,11 @@ export function SliderGrip(props: SliderGripProps) {
   const { value, min, max, step, startsAt, thumbWidth, touchWidth } = props;
   const inputRef = useRef<HTMLInputElement>(null);
   const latestProps = useRef(props);
+  /**
+   * - `touched`: a finger that hasn't moved yet and may still start to scroll the page
+   * - `pressed`: a mouse or a moving finger that hasn't changed the value yet
+   * - `sliding`: the user is changing the value
+   */
   const pointerState = useRef<'none' | 'touched' | 'pressed' | 'sliding'>('none');
 
   // Don't use React's `value` prop: a render during a drag would move the thumb away from the user's finger.
@@ -33,20 +38,20 @@ export function SliderGrip(props: SliderGripProps) {
   useEffect(() => {
     const release = ({ type }: Event) => {
       const previousState = pointerState.current;
-      const { onStart, onMove, onEnd, value: oldValue } = latestProps.current;
+      const { onSlidingStart, onValueChange, onSlidingComplete, value: oldValue } = latestProps.current;
       if (previousState === 'none' || !inputRef.current) return;
       pointerState.current = 'none';
       const newValue = Number(inputRef.current.value);
-      if (previousState === 'sliding') return onEnd(newValue);
+      if (previousState === 'sliding') return onSlidingComplete(newValue);
       if (newValue === oldValue) return;
       // The touch was the start of a page scroll. Undo the value that the browser set on first contact.
       if (type === 'pointercancel') {
         inputRef.current.value = String(oldValue);
         return;
       }
-      onStart();
-      onMove(newValue);
-      onEnd(newValue);
+      onSlidingStart();
+      onValueChange(newValue);
+      onSlidingComplete(newValue);
     };
     // Listen on the window, because the user can lift the finger or release the mouse outside the slider.
     for (const event of RELEASE_EVENTS) window.addEventListener(event, release);
@@ -86,11 +91,11 @@ export function SliderGrip(props: SliderGripProps) {
         // A touch that hasn't moved yet can still become a page scroll.
         if (pointerState.current === 'touched') return;
         const newValue = Number(currentTarget.value);
-        if (pointerState.current !== 'sliding') props.onStart();
+        if (pointerState.current !== 'sliding') props.onSlidingStart();
         if (pointerState.current === 'pressed') pointerState.current = 'sliding';
-        props.onMove(newValue);
-        // The change came from a key, so there is no pointer release that would call `onEnd`.
-        if (pointerState.current === 'none') props.onEnd(newValue);
+        props.onValueChange(newValue);
+        // The change came from a key, so there is no pointer release that would call `onSlidingComplete`.
+        if (pointerState.current === 'none') props.onSlidingComplete(newValue);
       }}
     />
   );

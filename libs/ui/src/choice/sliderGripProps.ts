@@ -5,13 +5,13 @@ import type { SliderRange } from './sliderRange';
 export type SliderGripProps = SliderRange & {
   value: number;
   /** Position of the thumb: 0 at the lowest value, 1 at the highest. */
-  thumbPosition: SharedValue<number>;
+  thumbFraction: SharedValue<number>;
   thumbWidth: number;
   /** Width of the area around the thumb that reacts to touches. */
   touchWidth: number;
-  onStart: () => void;
-  onMove: (value: number) => void;
-  onEnd: (value: number) => void;
+  onSlidingStart: () => void;
+  onValueChange: (value: number) => void;
+  onSlidingComplete: (value: number) => void;
   'aria-label'?: string;
   'aria-valuetext'?: string;
 };

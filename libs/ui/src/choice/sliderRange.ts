@@ -7,7 +7,7 @@ export type SliderRange = {
   startsAt: 'left' | 'right';
 };
 
-/** Returns the position of a value between `min` (0) and `max` (1). */
+/** Converts a value to its position in the range: 0 is `min`, 1 is `max`. */
 export function valueToFraction(value: number, { min, max }: SliderRange) {
   'worklet';
   return max > min ? Math.min(1, Math.max(0, (value - min) / (max - min))) : 0;

@@ -11,7 +11,7 @@ export const isChunkLoadError = (error: unknown) =>
 const isFixedByReload = (error: unknown) => /LostCode/.test(String(error));
 
 /** If the previous attempt is older than this (in milliseconds), recovery starts again with the first step. */
-const STEP_MEMORY_MS = 60_000;
+const ATTEMPT_EXPIRY_MS = 60_000;
 
 /** The last recovery step opens the home screen. Steps 0 and 1 reload the current page. */
 export const OPEN_HOME_STEP = 2;
@@ -32,7 +32,7 @@ export function getNextRecoveryStep(
   const [previousTime = 0, previousStep = OPEN_HOME_STEP] = (previousAttempt ?? '').split(' ').map(Number);
   const step = Math.max(
     isFixedByReload(error) ? 0 : OPEN_HOME_STEP,
-    Math.abs(now - previousTime) < STEP_MEMORY_MS ? previousStep + 1 : 0,
+    Math.abs(now - previousTime) < ATTEMPT_EXPIRY_MS ? previousStep + 1 : 0,
   );
   return step > OPEN_HOME_STEP ? undefined : step;
 }

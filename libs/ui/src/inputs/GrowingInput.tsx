@@ -32,7 +32,7 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
   /** Screen readers also use it as the field's label. */
   placeholder: string;
   /** Store from `useMessageDraft`. Without it, the text is lost when this component unmounts. */
-  messageDraft?: DraftStore;
+  draftStore?: DraftStore;
   /** Sends the text, which isn't trimmed. If the returned promise rejects, the text is put back into the field. */
   onSend: (text: string, message: SentMessage) => unknown;
   /** If true, Enter sends and Shift+Enter adds a line break. If false, Enter adds a line break and Ctrl+Enter sends. */
@@ -72,7 +72,7 @@ function useHeightLimit() {
 export function GrowingInput({
   ref,
   placeholder,
-  messageDraft,
+  draftStore,
   onSend,
   enterSends = false,
   keepsTextWhileSending = false,
@@ -91,11 +91,12 @@ export function GrowingInput({
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const inputRef = useRef<TextInput>(null);
-  const [ownDraftStore] = useState(() => createDraftStore());
-  const { read, subscribe, dispatch } = messageDraft ?? ownDraftStore;
-  const hasMessageInFlight = () => Boolean(read()?.inFlight);
+  const [localDraftStore] = useState(() => createDraftStore());
+  const { getDraft, subscribe, dispatch } = draftStore ?? localDraftStore;
+  const hasMessageInFlight = () => Boolean(getDraft()?.messageInFlight);
   const isSending = useSyncExternalStore(subscribe, hasMessageInFlight);
-  const getText = () => (keepsTextWhileSending && read()?.inFlight?.text) || (read()?.text ?? '');
+  const getText = () =>
+    (keepsTextWhileSending && getDraft()?.messageInFlight?.text) || (getDraft()?.text ?? '');
   const text = useSyncExternalStore(subscribe, getText);
   const visibleMaxHeight = Math.min(maxHeight, useHeightLimit());
   const autoGrowProps = useAutoGrow(inputRef, text, visibleMaxHeight);
@@ -107,7 +108,7 @@ export function GrowingInput({
     onChangeText?.(newText);
   };
   const sendMessage = async () => {
-    const message: SentMessage = { text: getText(), quoted: read()?.quoted };
+    const message: SentMessage = { text: getText(), quotedMessage: getDraft()?.quotedMessage };
     if (message.text === '' || isSendBlocked || hasMessageInFlight()) return;
     dispatch({ type: 'sent', message });
     try {

@@ -110,8 +110,8 @@ export function Input({
           {...getFieldAccessibilityProps({
             label,
             labelId: `${fieldId}label`,
-            message: errorMessage,
-            messageId: hasError ? `${fieldId}message` : undefined,
+            errorMessage,
+            errorMessageId: hasError ? `${fieldId}message` : undefined,
             required,
             disabled,
           })}

@@ -44,6 +44,7 @@ type Props = Omit<
    */
   onSearch?: (text: string) => void;
   onChangeText?: (text: string) => void;
+  /** Called with `true` when the field is focused, and with `false` after a search or when the text is cleared. */
   setIsSearching?: (isSearching: boolean) => void;
   onSubmit?: TextInputProps['onSubmitEditing'];
   onCancel?: () => void;
@@ -87,7 +88,7 @@ export function SearchInput({
   const { t } = useLanguage(Namespace.UI);
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const { icon, gap, minHeight } = SIZES[size];
+  const { iconSize, gap, minHeight } = SIZES[size];
   const inputRef = useRef<TextInput>(null);
   const latestTextRef = useRef('');
   const [text, setText] = useState('');
@@ -129,7 +130,7 @@ export function SearchInput({
   const content = (
     <>
       <View style={[styles.box, { minHeight }, style, styles.background, isButton && styles.nonInteractive]}>
-        <Icon name="Search" size={icon} color={tokens.DEACTIVE.REGULAR} />
+        <Icon name="Search" size={iconSize} color={tokens.DEACTIVE.REGULAR} />
         <TextInput
           placeholder={placeholder}
           placeholderTextColor={tokens.TEXT.REGULAR}
@@ -191,8 +192,8 @@ export function SearchInput({
 }
 
 const SIZES = {
-  large: { minHeight: 45, icon: 26, gap: 12 },
-  small: { minHeight: 40, icon: 20, gap: 8 },
+  large: { minHeight: 45, iconSize: 26, gap: 12 },
+  small: { minHeight: 40, iconSize: 20, gap: 8 },
 };
 
 const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>

@@ -50,7 +50,7 @@ export function SendButton({ hasContent, isSending, onPress, icon }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The same height as a message field with one line of text.
+  // The button is as high as a message field with one line of text.
   button: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -2,9 +2,9 @@
 export type FieldDescription = {
   label: string;
   labelId: string;
-  message: string;
+  errorMessage: string;
   /** Missing if the field has no element for its error message. */
-  messageId?: string;
+  errorMessageId?: string;
   required: boolean;
   disabled: boolean;
 };

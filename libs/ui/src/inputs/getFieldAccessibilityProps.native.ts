@@ -1,8 +1,8 @@
 import type { FieldDescription } from './fieldDescription';
 
 /** Returns the props from which iOS and Android read a text field's label and error message aloud. */
-export const getFieldAccessibilityProps = ({ label, message, disabled }: FieldDescription): object => ({
+export const getFieldAccessibilityProps = ({ label, errorMessage, disabled }: FieldDescription): object => ({
   ...(label && { accessibilityLabel: label }),
-  accessibilityHint: message || undefined,
+  accessibilityHint: errorMessage || undefined,
   accessibilityState: { disabled },
 });

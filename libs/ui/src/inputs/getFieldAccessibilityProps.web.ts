@@ -4,15 +4,15 @@ import type { FieldDescription } from './fieldDescription';
 export const getFieldAccessibilityProps = ({
   label,
   labelId,
-  message,
-  messageId,
+  errorMessage,
+  errorMessageId,
   required,
   disabled,
 }: FieldDescription): object => ({
-  // `aria-labelledby` links the visible label. `aria-label` is the fallback if that label is scrolled out of view.
+  // `aria-labelledby` links the visible label. Browsers use `aria-label` only if they can't find it.
   ...(label && { 'aria-labelledby': labelId, 'aria-label': label }),
-  'aria-describedby': messageId,
-  'aria-invalid': Boolean(message),
+  'aria-describedby': errorMessageId,
+  'aria-invalid': Boolean(errorMessage),
   'aria-required': required || undefined,
   'aria-disabled': disabled || undefined,
 });

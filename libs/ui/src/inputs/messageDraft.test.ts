@@ -2,16 +2,16 @@ import { type DraftEvent, draftReducer, type MessageDraft } from './messageDraft
 
 type Event = DraftEvent<string>;
 const type = (text: string): Event => ({ type: 'typed', text });
-const quote = (quoted?: string): Event => ({ type: 'quoted', quoted });
+const quote = (quotedMessage?: string): Event => ({ type: 'quoted', quotedMessage });
 const deliveredLate: Event = { type: 'deliveredLate' };
 const closed: Event = { type: 'closed' };
 
-const message = { text: 'one', quoted: 'Sara' };
+const message = { text: 'one', quotedMessage: 'Sara' };
 const sent: Event = { type: 'sent', message };
 const delivered: Event = { type: 'delivered' };
 const failed: Event = { type: 'failed' };
 
-type Case = [title: string, events: Event[], text: string, quoted?: string, textInFlight?: string];
+type Case = [title: string, events: Event[], text: string, quotedMessage?: string, textInFlight?: string];
 
 const cases: Case[] = [
   ['closing the field keeps its text', [type('one'), quote('Sara'), closed], 'one', 'Sara'],
@@ -40,10 +40,14 @@ const cases: Case[] = [
   ],
   ['a late delivery keeps a new quoted message', [sent, failed, quote('Mina'), deliveredLate], '', 'Mina'],
 ];
-for (const [title, events, text, quoted, textInFlight] of cases)
+for (const [title, events, text, quotedMessage, textInFlight] of cases)
   test(title, () => {
     const draft = events.reduce(draftReducer<string>, { text: '' } as MessageDraft<string>);
-    expect([draft.text, draft.quoted, draft.inFlight?.text]).toEqual([text, quoted, textInFlight]);
+    expect([draft.text, draft.quotedMessage, draft.messageInFlight?.text]).toEqual([
+      text,
+      quotedMessage,
+      textInFlight,
+    ]);
     // An empty draft must have no truthy field. Otherwise it would count as unsaved input and block page reloads.
-    expect(Object.values(draft).some(Boolean)).toBe(Boolean(text || quoted || textInFlight));
+    expect(Object.values(draft).some(Boolean)).toBe(Boolean(text || quotedMessage || textInFlight));
   });

@@ -2,7 +2,7 @@
 export type SentMessage<Quoted = unknown> = {
   text: string;
   /** The message that this one replies to. */
-  quoted?: Quoted;
+  quotedMessage?: Quoted;
   /**
    * Set by `onSend`. Called after a failure such as a timeout, because the server may have received the message
    * nevertheless. Calls `onDelivered` when the message appears in the conversation. Returns a function that stops
@@ -15,16 +15,16 @@ export type SentMessage<Quoted = unknown> = {
 export type MessageDraft<Quoted> = {
   /** The text in the field. */
   text: string;
-  quoted?: Quoted;
+  quotedMessage?: Quoted;
   /** The message that is being sent. Another one can't be sent until this one has succeeded or failed. */
-  inFlight?: SentMessage<Quoted>;
+  messageInFlight?: SentMessage<Quoted>;
   /** The last message that failed. `text` starts with it again, so that the user can retry. */
-  failed?: SentMessage<Quoted>;
+  failedMessage?: SentMessage<Quoted>;
 };
 
 export type DraftEvent<Quoted> =
   | { type: 'typed'; text: string }
-  | { type: 'quoted'; quoted?: Quoted }
+  | { type: 'quoted'; quotedMessage?: Quoted }
   | { type: 'sent'; message: SentMessage<Quoted> }
   | { type: 'delivered' | 'failed' }
   /** The failed message was found on the server after all. */
@@ -41,32 +41,36 @@ export function draftReducer<Quoted>(
   draft: MessageDraft<Quoted>,
   event: DraftEvent<Quoted>,
 ): MessageDraft<Quoted> {
-  const { text, quoted, inFlight, failed } = draft;
+  const { text, quotedMessage, messageInFlight, failedMessage } = draft;
   switch (event.type) {
     case 'typed':
-      return { ...draft, text: event.text, failed: event.text ? failed : undefined };
+      return { ...draft, text: event.text, failedMessage: event.text ? failedMessage : undefined };
     case 'quoted':
-      return { ...draft, quoted: event.quoted };
+      return { ...draft, quotedMessage: event.quotedMessage };
     case 'sent':
-      return { text: '', inFlight: event.message };
+      return { text: '', messageInFlight: event.message };
     case 'delivered':
-      return { ...draft, inFlight: undefined };
+      return { ...draft, messageInFlight: undefined };
     case 'failed': {
-      const combinedText = [inFlight?.text, text].filter(Boolean).join('\n');
-      return { text: combinedText, quoted: quoted ?? inFlight?.quoted, failed: inFlight };
+      const combinedText = [messageInFlight?.text, text].filter(Boolean).join('\n');
+      return {
+        text: combinedText,
+        quotedMessage: quotedMessage ?? messageInFlight?.quotedMessage,
+        failedMessage: messageInFlight,
+      };
     }
     case 'deliveredLate': {
-      const draftWithoutFailure = { ...draft, failed: undefined };
+      const draftWithoutFailure = { ...draft, failedMessage: undefined };
       // Keep the text if the user has edited the failed message, because the server has only the original.
-      if (!failed || !`${text}\n`.startsWith(`${failed.text}\n`)) return draftWithoutFailure;
-      const quotesSameMessage = quoted === failed.quoted;
+      if (!failedMessage || !`${text}\n`.startsWith(`${failedMessage.text}\n`)) return draftWithoutFailure;
+      const quotesSameMessage = quotedMessage === failedMessage.quotedMessage;
       return {
         ...draftWithoutFailure,
-        text: text.slice(failed.text.length + 1),
-        quoted: quotesSameMessage ? undefined : quoted,
+        text: text.slice(failedMessage.text.length + 1),
+        quotedMessage: quotesSameMessage ? undefined : quotedMessage,
       };
     }
     case 'closed':
-      return text ? draft : { ...draft, quoted: undefined };
+      return text ? draft : { ...draft, quotedMessage: undefined };
   }
 }

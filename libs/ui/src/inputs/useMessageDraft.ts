@@ -8,7 +8,7 @@ export function createDraftStore<Quoted>() {
   const listeners = new Set<() => void>();
   let draft: MessageDraft<Quoted> | undefined;
   return {
-    read: () => draft,
+    getDraft: () => draft,
     dispatch(event: DraftEvent<Quoted>) {
       const nextDraft = draftReducer(draft ?? { text: '' }, event);
       draft = Object.values(nextDraft).some(Boolean) ? nextDraft : undefined;
@@ -35,13 +35,13 @@ function getDraftStore<Quoted>(accountMemory: ReturnType<typeof getAccountMemory
 export function useMessageDraft<Quoted>(draftKey: string) {
   const { accountId } = useAccount();
   const [accountMemory] = useState(() => getAccountMemory(accountId));
-  const messageDraft = getDraftStore<Quoted>(accountMemory, `messageDraft ${draftKey}`);
-  const { read, subscribe, dispatch } = messageDraft;
-  const failedMessage = useSyncExternalStore(subscribe, () => read()?.failed);
+  const draftStore = getDraftStore<Quoted>(accountMemory, `messageDraft ${draftKey}`);
+  const { getDraft, subscribe, dispatch } = draftStore;
+  const failedMessage = useSyncExternalStore(subscribe, () => getDraft()?.failedMessage);
   useEffect(
     () => failedMessage?.watchForLateDelivery?.(() => dispatch({ type: 'deliveredLate' })),
     [failedMessage, dispatch],
   );
   useEffect(() => () => dispatch({ type: 'closed' }), [dispatch]);
-  return { messageDraft, quoted: useSyncExternalStore(subscribe, () => read()?.quoted) };
+  return { draftStore, quotedMessage: useSyncExternalStore(subscribe, () => getDraft()?.quotedMessage) };
 }

@@ -44,14 +44,15 @@ export function Rows<Item>({
 
   const getRowKey = (rows: readonly Item[], index: number) =>
     keyExtractor?.(rows[index] as Item, index) ?? String(index);
+  /** `rows` are rendered now. They can be fewer than `allRows`: see `getRowsToRender`. */
   const [rendered, setRendered] = useState({ allRows, rows: allRows, hasChangedAtStart: false });
   const renderNextRows = () => {
-    const next = getRowsToRender(rendered.rows, allRows, getRowKey);
+    const nextRows = getRowsToRender(rendered.rows, allRows, getRowKey);
     setRendered({
       allRows,
-      ...(next.hasChangedAtStart && scrollController.isSmoothScrolling
+      ...(nextRows.hasChangedAtStart && scrollController.isSmoothScrolling
         ? { rows: rendered.rows, hasChangedAtStart: false }
-        : next),
+        : nextRows),
     });
   };
   if (rendered.allRows !== allRows) renderNextRows();
@@ -122,7 +123,7 @@ export function Rows<Item>({
             key={getKey(index)}
             item={item}
             index={index}
-            count={data.length}
+            rowCount={data.length}
             renderItem={renderItem as ListProps<unknown>['renderItem']}
           />
         )}
@@ -146,11 +147,11 @@ const VirtualizerContainer = ({ ref, style, children }: VirtualizerContainerProp
   </div>
 );
 
-type RowProps = Pick<ListProps<unknown>, 'renderItem'> & { item: unknown; index: number; count: number };
+type RowProps = Pick<ListProps<unknown>, 'renderItem'> & { item: unknown; index: number; rowCount: number };
 
 /** Without `memo`, all rows would re-render whenever one of them mounts or unmounts. */
-const Row = memo(function Row({ item, index, count, renderItem }: RowProps) {
-  const positionProps = { 'aria-setsize': count, 'aria-posinset': index + 1 };
+const Row = memo(function Row({ item, index, rowCount, renderItem }: RowProps) {
+  const positionProps = { 'aria-setsize': rowCount, 'aria-posinset': index + 1 };
   return (
     <View {...positionProps} role="listitem">
       {renderItem?.({ item, index, target: 'Cell' })}

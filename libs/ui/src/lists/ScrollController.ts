@@ -8,11 +8,11 @@ import { ViewabilityTracker, type VisibleRow } from './ViewabilityTracker';
 export type ListContent<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
   ViewabilityProps<Item> & {
     data: readonly Item[];
-    /** Some new rows aren't rendered yet. They follow after this update, or when the current smooth scroll has ended. */
+    /** Some new rows aren't rendered yet. They follow after this update, or when the smooth scroll has ended. */
     hasMoreRows: boolean;
     renderNextRows: () => void;
     getKey: (index: number) => string;
-    /** The list scrolls to new rows if its end is nearer than this, in screen heights. A negative value turns that off. */
+    /** The list scrolls to new rows if its end is nearer than this, in screen heights. Below 0, it never does. */
     autoscrollThreshold: number;
     prefersReducedMotion: boolean;
   };
@@ -25,7 +25,7 @@ type ScrollToIndexOptions = Parameters<ListHandle['scrollToIndex']>[0];
 type ScrollTarget = 'end' | { offset: number } | (Omit<ScrollToIndexOptions, 'index'> & { key: string });
 
 /** The next page is loaded when an end of the list is nearer than this, in screen heights. */
-const PAGE_LOAD_SCREENS = 0.5;
+const PAGE_LOAD_DISTANCE = 0.5;
 /**
  * A smooth scroll renders every row that it passes, which is slow. If the target is further away than this, in screen
  * heights, the list first jumps closer.
@@ -44,14 +44,14 @@ export class ScrollController<Item> {
   readonly scroller: RefObject<HTMLElement | null> = { current: null };
   private readonly viewabilityTracker = new ViewabilityTracker<Item>(() => ({
     ...this.content,
-    count: this.content?.data.length ?? 0,
+    rowCount: this.content?.data.length ?? 0,
   }));
 
   private startMargin = 0;
   /** Pixels between the lower edge of the screen and the end of the content. */
   private distanceToEnd = 0;
   private isAtEnd: boolean;
-  /** If the first row is above the screen, a height change up there would move the rows that the user reads. */
+  /** If the first row is above the screen, a height change there would move the rows that the user reads. */
   private isStartAboveScreen = false;
   private isNearStart = false;
   private isNearEnd = false;
@@ -88,8 +88,9 @@ export class ScrollController<Item> {
         if (this.scrollTarget) scroller.scroll({ top: scroller.scrollTop, behavior: 'instant' });
         this.scrollTarget = undefined;
       },
-      onUserScroll: (isDown) => this.handleUserScroll(isDown),
-      // A horizontal swipe, such as replying to a post, scrolls nothing. No scroll end would reset this value.
+      onUserScroll: (isScrollingDown) => this.handleUserScroll(isScrollingDown),
+      // A horizontal swipe, such as replying to a post, doesn't scroll the list. `handleScrollEnd` then never runs to
+      // reset this value.
       onTouchEnd: () => {
         if (this.scrollUpOrigin === scroller.scrollTop) this.scrollUpOrigin = undefined;
       },
@@ -111,7 +112,7 @@ export class ScrollController<Item> {
     const { content: previousContent } = this;
     this.content = content;
     if (content.hasMoreRows && !this.isSmoothScrolling) content.renderNextRows();
-    // A smooth scroll that is already at its target fires no events. Without this one, virtua never reports its end.
+    // A smooth scroll that is already at its target fires no `scroll` event, and virtua would never report its end.
     else if (content.hasMoreRows) this.scroller.current?.dispatchEvent(new Event('scroll'));
     if (!previousContent || previousContent.data === content.data) return;
     this.isNearStart = false;
@@ -134,7 +135,7 @@ export class ScrollController<Item> {
     const targetTop = rowStart + viewOffset - viewPosition * (clientHeight - virtualizer.getItemSize(index));
     const distance = Math.max(0, Math.min(targetTop, scrollHeight - clientHeight)) - scrollTop;
     const needsScroll = Math.abs(distance) >= 1;
-    // Otherwise a row that is measured before the browser fires `scroll` would move the list back to its end.
+    // Without this, a row that is measured before the browser fires `scroll` would move the list back to its end.
     if (needsScroll) this.isAtEnd = false;
     // A smooth scroll that is already at its target would never report its end.
     const isSmooth = animated && needsScroll && !content.prefersReducedMotion;
@@ -210,20 +211,20 @@ export class ScrollController<Item> {
     this.areRowsMeasured ||= this.checkRowsMeasured();
     if (!this.areRowsMeasured) return;
     const { isNearStart: wasNearStart, isNearEnd: wasNearEnd } = this;
-    this.isNearEnd = this.distanceToEnd <= PAGE_LOAD_SCREENS * clientHeight;
+    this.isNearEnd = this.distanceToEnd <= PAGE_LOAD_DISTANCE * clientHeight;
     // On iPhones, virtua corrects `scrollTop` for rows that were added above only after the scroll has ended.
     // Until then, `getItemOffset(0)` is the missing correction, as a negative number.
-    this.isNearStart = scrollTopInList - virtualizer.getItemOffset(0) <= PAGE_LOAD_SCREENS * clientHeight;
+    this.isNearStart = scrollTopInList - virtualizer.getItemOffset(0) <= PAGE_LOAD_DISTANCE * clientHeight;
     if (this.isNearEnd && !wasNearEnd) content.onEndReached?.();
     if (this.isNearStart && !wasNearStart) content.onStartReached?.();
   }
 
   /** If a page failed to load, this retries it when the user scrolls towards it again. */
-  private handleUserScroll(isDown: boolean) {
-    // At position 0 nothing can scroll up, so no scroll end would reset this value.
-    this.scrollUpOrigin = (!isDown && this.scroller.current?.scrollTop) || undefined;
-    if (isDown && this.isNearEnd) this.content?.onEndReached?.();
-    if (!isDown && this.isNearStart) this.content?.onStartReached?.();
+  private handleUserScroll(isScrollingDown: boolean) {
+    // At position 0 the list can't scroll up. `handleScrollEnd` would never run to reset this value.
+    this.scrollUpOrigin = (!isScrollingDown && this.scroller.current?.scrollTop) || undefined;
+    if (isScrollingDown && this.isNearEnd) this.content?.onEndReached?.();
+    if (!isScrollingDown && this.isNearStart) this.content?.onStartReached?.();
   }
 
   /** Runs when the screen, the rows, or the content above or below the rows have changed their height. */

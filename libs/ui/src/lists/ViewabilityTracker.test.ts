@@ -14,7 +14,7 @@ function createTracker(viewabilityConfig?: ViewabilityProps<string>['viewability
     events.push(`${formatRows(viewableItems)}/${formatRows(changed)}`);
   return {
     events,
-    tracker: new ViewabilityTracker(() => ({ onViewableItemsChanged, viewabilityConfig, count: 10 })),
+    tracker: new ViewabilityTracker(() => ({ onViewableItemsChanged, viewabilityConfig, rowCount: 10 })),
   };
 }
 

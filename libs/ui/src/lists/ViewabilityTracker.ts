@@ -12,7 +12,7 @@ export class ViewabilityTracker<Item> {
   private visibleRows: VisibleRow<Item>[] = [];
   private timer?: ReturnType<typeof setTimeout>;
 
-  constructor(private readonly getOptions: () => ViewabilityProps<Item> & { count: number }) {}
+  constructor(private readonly getOptions: () => ViewabilityProps<Item> & { rowCount: number }) {}
 
   update(visibleRows: VisibleRow<Item>[]) {
     if (!this.getOptions().onViewableItemsChanged) return;
@@ -28,14 +28,14 @@ export class ViewabilityTracker<Item> {
   }
 
   private notify(visibleRows: VisibleRow<Item>[]) {
-    const { onViewableItemsChanged, viewabilityConfig, count } = this.getOptions();
+    const { onViewableItemsChanged, viewabilityConfig, rowCount } = this.getOptions();
     const { minimumViewTime = 0, viewAreaCoveragePercentThreshold = 0 } = viewabilityConfig ?? {};
     const now = globalThis.Date.now();
     const previousKeys = new Set(this.visibleSince.keys());
     const visibleKeys = new Set(visibleRows.map(({ key }) => key));
     for (const key of previousKeys) if (!visibleKeys.has(key)) this.visibleSince.delete(key);
 
-    const coversEnoughRows = (visibleRows.length / count) * 100 >= viewAreaCoveragePercentThreshold;
+    const coversEnoughRows = (visibleRows.length / rowCount) * 100 >= viewAreaCoveragePercentThreshold;
     let nextCheckMs = Infinity;
     const viewableItems = visibleRows.map((row) => {
       const enteredAt = this.visibleSince.get(row.key) ?? now;

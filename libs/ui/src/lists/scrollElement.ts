@@ -26,7 +26,7 @@ type UserScrollHandlers = {
   /** The user has turned the mouse wheel, touched the screen or pressed a key that scrolls. */
   onUserInput: () => void;
   /** Called once for each scroll gesture, even if the list is already at its end and can't move. */
-  onUserScroll: (isDown: boolean) => void;
+  onUserScroll: (isScrollingDown: boolean) => void;
   /** The finger has left the screen, but the list may still be moving. */
   onTouchEnd: () => void;
 };
@@ -74,10 +74,10 @@ export function listenForUserScroll(
     },
     touchend: onTouchEnd,
     keydown({ key, repeat, defaultPrevented }: KeyboardEvent) {
-      const isDown = SCROLLS_DOWN_BY_KEY[key];
-      if (isDown === undefined || repeat || defaultPrevented) return;
+      const isScrollingDown = SCROLLS_DOWN_BY_KEY[key];
+      if (isScrollingDown === undefined || repeat || defaultPrevented) return;
       onUserInput();
-      onUserScroll(isDown);
+      onUserScroll(isScrollingDown);
     },
   };
   const listenerEntries = Object.entries(listeners) as [keyof HTMLElementEventMap, EventListener][];

@@ -8,8 +8,8 @@ type PagedListProps<Item> = Pick<
 >;
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** A drag retries a page only if it ends nearer to that end of the list than this, in screen heights. */
-const RETRY_SCREENS = 0.5;
+/** A drag retries a page only if it stops within this distance of the end of the list, in screen heights. */
+const MAX_RETRY_DISTANCE = 0.5;
 
 /**
  * FlashList requests the next page only once for the same rows, even if the request fails. This requests the page again
@@ -21,25 +21,25 @@ export function useRetryPageOnDrag<Item>({
   onEndReached,
   ...dragHandlers
 }: PagedListProps<Item>) {
-  /** The rows for which FlashList has already requested a page. If `data` is still the same, no page has arrived. */
-  const requestedFor = useRef<{ start?: unknown; end?: unknown }>({});
-  const drag = useRef<{ startY: number; canRetryStart: boolean; canRetryEnd: boolean }>(undefined);
+  /** The `data` when FlashList last requested a page at each end. If `data` is still the same, no page has arrived. */
+  const lastRequestedData = useRef<{ start?: unknown; end?: unknown }>({});
+  const dragRef = useRef<{ startY: number; canRetryStart: boolean; canRetryEnd: boolean }>(undefined);
   return {
     onStartReached:
       onStartReached &&
       (() => {
-        requestedFor.current.start = data;
+        lastRequestedData.current.start = data;
         onStartReached();
       }),
     onEndReached:
       onEndReached &&
       (() => {
-        requestedFor.current.end = data;
+        lastRequestedData.current.end = data;
         onEndReached();
       }),
     onScrollBeginDrag(event: ScrollEvent) {
-      const { start, end } = requestedFor.current;
-      drag.current = {
+      const { start, end } = lastRequestedData.current;
+      dragRef.current = {
         startY: event.nativeEvent.contentOffset.y,
         canRetryStart: start === data,
         canRetryEnd: end === data,
@@ -49,8 +49,8 @@ export function useRetryPageOnDrag<Item>({
     onScrollEndDrag(event: ScrollEvent) {
       const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
       const { y } = contentOffset;
-      const maxDistance = RETRY_SCREENS * layoutMeasurement.height;
-      const { current: endedDrag } = drag;
+      const maxDistance = MAX_RETRY_DISTANCE * layoutMeasurement.height;
+      const { current: endedDrag } = dragRef;
       if (endedDrag?.canRetryStart && y <= endedDrag.startY && y <= maxDistance) onStartReached?.();
       const distanceToEnd = contentSize.height - layoutMeasurement.height - y;
       if (endedDrag?.canRetryEnd && y >= endedDrag.startY && distanceToEnd <= maxDistance) onEndReached?.();

@@ -2,7 +2,7 @@ import { GlobalEvent, GlobalEvents } from '@mirvela/core';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
-import { type PageValue, usePage } from '../basics/PageContext';
+import { type PageContextValue, usePage } from '../basics/PageContext';
 import { BottomSheetProvider } from '../overlay/hosts';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { ErrorState } from './ErrorState';
@@ -15,7 +15,7 @@ function Header() {
   return <Text>header</Text>;
 }
 
-let sharedOffset: PageValue['offsetY'] | undefined;
+let sharedOffset: PageContextValue['offsetY'] | undefined;
 
 function Content() {
   const { offsetY } = usePage();

@@ -65,7 +65,7 @@ export function TagSelector<Item extends Tag>({
       <HorizontalScroll
         ref={ref}
         style={styles.scroll}
-        contentContainerStyle={[styles.chips, hasHorizontalPadding ? styles.padded : styles.unpadded]}
+        contentContainerStyle={[styles.tags, hasHorizontalPadding ? styles.padded : styles.unpadded]}
       >
         {items.map((item) => {
           const selected = hasItem(selectedItems, item);
@@ -76,7 +76,7 @@ export function TagSelector<Item extends Tag>({
               fadeOnPress
               role="checkbox"
               aria-checked={selected}
-              style={[itemStyle, styles.chip, variantStyles.chip, selected && variantStyles.selected]}
+              style={[itemStyle, styles.tag, variantStyles.tag, selected && variantStyles.selected]}
               onPress={() => onSelect?.(toggleItem(selectedItems, item))}
             >
               {item.icon && (
@@ -112,10 +112,10 @@ const styles = StyleSheet.create({
     marginBottom: SCROLL_BAR_PADDING ? 8 : 16,
     paddingBottom: SCROLL_BAR_PADDING,
   },
-  chips: { gap: 8, marginTop: 8 },
+  tags: { gap: 8, marginTop: 8 },
   unpadded: { paddingLeft: 8 },
   padded: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-  chip: {
+  tag: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
     justifyContent: 'center',
@@ -135,7 +135,7 @@ const getTagStyles = themed(({ BACKGROUND, BORDER, DEACTIVE, DIVIDER, PRIMARY, T
     actionIconColor: TEXT.REGULAR,
     ...StyleSheet.create({
       action: { backgroundColor: DEACTIVE.LIGHT },
-      chip: { backgroundColor: DIVIDER },
+      tag: { backgroundColor: DIVIDER },
       selected: { backgroundColor: PRIMARY.REGULAR },
     }),
   },
@@ -143,7 +143,7 @@ const getTagStyles = themed(({ BACKGROUND, BORDER, DEACTIVE, DIVIDER, PRIMARY, T
     actionIconColor: PRIMARY.REGULAR,
     ...StyleSheet.create({
       action: { backgroundColor: PRIMARY.LIGHT },
-      chip: { borderWidth: 1, borderColor: BORDER.LIGHTER, backgroundColor: BACKGROUND.WHITE },
+      tag: { borderWidth: 1, borderColor: BORDER.LIGHTER, backgroundColor: BACKGROUND.WHITE },
       selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.REGULAR },
     }),
   },

@@ -107,7 +107,7 @@ export function Stepper({
   );
 }
 
-/** Relative lengths. The first and the last dash are half as long as the others. */
+/** Dash lengths in units of 1/22 of the line. The gaps between the dashes share the other 12 units. */
 const DASH_LENGTHS = [1, 2, 2, 2, 2, 1];
 
 const DashedLine = ({ length, color }: { length: number; color: string }) => (

@@ -19,7 +19,7 @@ export type Slide = {
 };
 
 export type SwiperHandle = {
-  showSlide: (slide: number) => void;
+  showSlide: (index: number) => void;
 };
 
 type Props = {
@@ -36,9 +36,9 @@ type Props = {
   hasDots?: boolean;
   /** Use `link` if a press on a slide opens another page, and `button` if not. Screen readers announce it. */
   pressRole?: 'link' | 'button';
-  initialSlide?: number;
+  initialIndex?: number;
   /** Called when the movement to another slide begins, also for autoplay and for `showSlide`. */
-  onChange?: (slide: number) => void;
+  onChange?: (index: number) => void;
   /** Renders a slide only when it or its neighbour is shown, so that its picture isn't loaded earlier. */
   isLazy?: boolean;
 };
@@ -57,42 +57,42 @@ export function Swiper({
   dotsTop = height + 21,
   hasDots = true,
   pressRole = 'link',
-  initialSlide = 0,
+  initialIndex = 0,
   onChange,
   isLazy = false,
 }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
-  const count = slides.length;
-  const sequence = { count, loops: autoPlayTimer > 0 && count > 1 };
+  const slideCount = slides.length;
+  const sequence = { slideCount, loops: autoPlayTimer > 0 && slideCount > 1 };
   const slideDistance = width + gap;
   const interaction = useInteraction();
-  const { currentSlide, position, swipe, showNextSlide, showSlide, shouldRenderSlide, isPressAfterSwipe } =
+  const { currentIndex, position, swipe, showNextSlide, showSlide, shouldRenderSlide, isPressAfterSwipe } =
     useSwiping({
       ...sequence,
       slideDistance,
       onTouchChange: interaction.setTouched,
-      initialSlide,
+      initialIndex,
       onChange,
       isLazy,
     });
   useImperativeHandle(ref, () => ({ showSlide }));
-  useAutoplay({ seconds: sequence.loops ? autoPlayTimer : 0, onNext: showNextSlide, interaction });
+  useAutoplay({ seconds: sequence.loops ? autoPlayTimer : 0, onNextSlide: showNextSlide, interaction });
 
   return (
-    <View {...interaction.props} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
+    <View {...interaction.viewProps} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
       <GestureDetector gesture={swipe} touchAction="pan-y">
         <View collapsable={false} style={StyleSheet.absoluteFill}>
           {slides.map(({ id, content, onPress }, index) => (
             <SlideFrame
               key={id}
               {...{ index, sequence, slideDistance, position }}
-              isCurrent={index === currentSlide}
+              isCurrent={index === currentIndex}
             >
               {onPress ? (
                 <Press
                   role={pressRole}
-                  aria-label={t('SLIDE', { number: index + 1, all: count })}
+                  aria-label={t('SLIDE', { number: index + 1, all: slideCount })}
                   onPress={() => {
                     if (!isPressAfterSwipe()) onPress();
                   }}
@@ -107,7 +107,7 @@ export function Swiper({
           ))}
         </View>
       </GestureDetector>
-      {hasDots && count > 1 && (
+      {hasDots && slideCount > 1 && (
         <View style={[styles.dots, { top: dotsTop - DOT_PADDING }]}>
           <View style={styles.row}>
             {dotsTop < height && (
@@ -119,7 +119,7 @@ export function Swiper({
                 disableHitSlop
                 role="button"
                 aria-label={t('SHOW_SLIDE', { number: index + 1 })}
-                aria-current={index === currentSlide}
+                aria-current={index === currentIndex}
                 onPress={() => showSlide(index)}
                 style={styles.dotButton}
               >
@@ -157,7 +157,7 @@ function SlideFrame({ index, sequence, position, slideDistance, isCurrent, child
   );
 }
 
-/** The colour follows the finger during a swipe. */
+/** Shows whether a slide is the current one. During a swipe, the colour of the dot changes gradually. */
 function Dot({ index, sequence, position }: SlidePositionProps) {
   const { tokens } = useTheme();
   const [activeColor, inactiveColor] = [tokens.TEXT.REGULAR, tokens.TEXT.LIGHTEST];

@@ -4,35 +4,40 @@ const MIN_DRAG_DISTANCE = 0.2;
 const MIN_FLICK_VELOCITY = 500;
 
 export type SlideSequence = {
-  count: number;
+  slideCount: number;
   /** Whether the first slide follows the last one. */
   loops: boolean;
 };
 
 /** How far a slide is from the visible position, in slides. 0 is visible, 1 is the next slide, -1 the previous one. */
-export function getSlideOffset(slide: number, position: number, { count, loops }: SlideSequence): number {
+export function getSlideOffset(
+  index: number,
+  position: number,
+  { slideCount, loops }: SlideSequence,
+): number {
   'worklet';
-  const distance = slide - position;
-  return loops ? distance - count * Math.round(distance / count) : distance;
+  const distance = index - position;
+  return loops ? distance - slideCount * Math.round(distance / slideCount) : distance;
 }
 
 /** Converts a position to the index of a slide. With `loops`, positions continue after the last slide. */
-export function getSlideIndex(position: number, count: number): number {
+export function getSlideIndex(position: number, slideCount: number): number {
   'worklet';
-  return ((position % count) + count) % count;
+  return ((position % slideCount) + slideCount) % slideCount;
 }
 
 /**
  * A drag moves by one slide at most. At the first and the last slide, the slides follow the finger only a little, to
- * show that nothing more comes.
+ * show that there are no more slides.
  */
 export function limitDragDistance(
   dragDistance: number,
-  restPosition: number,
-  { count, loops }: SlideSequence,
+  currentSlidePosition: number,
+  { slideCount, loops }: SlideSequence,
 ): number {
   'worklet';
-  const hasNeighbor = loops || (dragDistance > 0 ? restPosition < count - 1 : restPosition > 0);
+  const hasNeighbor =
+    loops || (dragDistance > 0 ? currentSlidePosition < slideCount - 1 : currentSlidePosition > 0);
   return hasNeighbor ? Math.min(Math.max(dragDistance, -1), 1) : dragDistance / 4;
 }
 
@@ -41,14 +46,14 @@ export function limitDragDistance(
  * moved to the right, towards the next slide.
  */
 export function getSnapPosition(
-  restPosition: number,
+  currentSlidePosition: number,
   dragDistance: number,
   velocity: number,
-  { count, loops }: SlideSequence,
+  { slideCount, loops }: SlideSequence,
 ): number {
   'worklet';
   const isFlick = Math.abs(velocity) >= MIN_FLICK_VELOCITY;
   const changesSlide = isFlick ? velocity * dragDistance > 0 : Math.abs(dragDistance) >= MIN_DRAG_DISTANCE;
-  const nextPosition = changesSlide ? restPosition + Math.sign(dragDistance) : restPosition;
-  return loops ? nextPosition : Math.min(Math.max(nextPosition, 0), count - 1);
+  const nextPosition = changesSlide ? currentSlidePosition + Math.sign(dragDistance) : currentSlidePosition;
+  return loops ? nextPosition : Math.min(Math.max(nextPosition, 0), slideCount - 1);
 }

@@ -3,15 +3,15 @@ import { useIsScreenFocused } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import type { Interaction } from './useInteraction';
 
-type Options = { seconds: number; onNext: () => void; interaction: Interaction };
+type Options = { seconds: number; onNextSlide: () => void; interaction: Interaction };
 
 /** Shows the next slide at a fixed interval. It pauses while the user interacts with the slides or can't see them. */
-export function useAutoplay({ seconds, onNext, interaction }: Options) {
+export function useAutoplay({ seconds, onNextSlide, interaction }: Options) {
   const prefersReducedMotion = useReducedMotion();
   const isScreenFocused = useIsScreenFocused();
-  const showNextSlide = useEffectEvent(onNext);
+  const showNextSlide = useEffectEvent(onNextSlide);
   const getIdleMs = useEffectEvent(() =>
-    isScreenFocused() && appState.isActive() ? interaction.getIdleTime() : 0,
+    isScreenFocused() && appState.isActive() ? interaction.getIdleMs() : 0,
   );
 
   useEffect(() => {

@@ -11,13 +11,13 @@ export function useInteraction() {
     lastInteractionEnd.current = performance.now();
   };
   return {
-    props: { ref: viewRef, onPointerLeave: saveInteractionEnd, onBlur: saveInteractionEnd },
+    viewProps: { ref: viewRef, onPointerLeave: saveInteractionEnd, onBlur: saveInteractionEnd },
     setTouched(isTouching: boolean) {
       isTouched.current = isTouching;
       saveInteractionEnd();
     },
     /** Milliseconds since the last interaction ended, or 0 during an interaction. */
-    getIdleTime: () =>
+    getIdleMs: () =>
       isTouched.current || isHoveredOrFocused(viewRef.current)
         ? 0
         : performance.now() - lastInteractionEnd.current,

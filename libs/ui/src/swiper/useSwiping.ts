@@ -15,70 +15,70 @@ type Options = SlideSequence & {
   /** Pixels from one slide to the next. */
   slideDistance: number;
   onTouchChange: (isTouched: boolean) => void;
-  initialSlide: number;
+  initialIndex: number;
   /** Called when the movement to another slide begins. */
-  onChange?: (slide: number) => void;
+  onChange?: (index: number) => void;
   /** Renders slides only when they can become visible. */
   isLazy: boolean;
 };
 
 /** Moves slides on the UI thread. React re-renders only after the movement, so that it stays smooth. */
 export function useSwiping({
-  count,
+  slideCount,
   loops,
   slideDistance,
   onTouchChange,
-  initialSlide,
+  initialIndex,
   onChange,
   isLazy,
 }: Options) {
-  const sequence = { count, loops };
+  const sequence = { slideCount, loops };
   const prefersReducedMotion = useReducedMotion();
-  const [currentSlide, setCurrentSlide] = useState(initialSlide);
-  const [renderedSlides, setRenderedSlides] = useState([initialSlide]);
-  /** Measured in slides: 1.5 is between the second and the third. With `loops`, it keeps growing after the last slide. */
-  const position = useSharedValue(initialSlide);
+  const [currentIndex, setCurrentIndex] = useState(initialIndex);
+  const [renderedIndexes, setRenderedIndexes] = useState([initialIndex]);
+  /** In slides: 1.5 is between the second and the third slide. With `loops`, it keeps growing after the last slide. */
+  const position = useSharedValue(initialIndex);
   /** The position of the current slide, or of the one to which the slides are moving. */
-  const targetPosition = useSharedValue(initialSlide);
+  const targetPosition = useSharedValue(initialIndex);
   /** If a swipe starts while the slides still move, this is their distance from `targetPosition` at that moment. */
   const dragStartOffset = useSharedValue(0);
   const hasSwiped = useSharedValue(false);
 
-  const renderSlides = (...slides: number[]) =>
-    setRenderedSlides((previousSlides) => {
-      const newSlides = slides.filter((slide) => !previousSlides.includes(slide));
-      return newSlides.length ? [...previousSlides, ...newSlides] : previousSlides;
+  const renderSlides = (...indexes: number[]) =>
+    setRenderedIndexes((previousIndexes) => {
+      const newIndexes = indexes.filter((index) => !previousIndexes.includes(index));
+      return newIndexes.length ? [...previousIndexes, ...newIndexes] : previousIndexes;
     });
-  const renderWithNeighbors = (slide: number) => renderSlides(slide - 1, slide, slide + 1);
-  const finishMove = (slide: number) => {
-    setCurrentSlide(slide);
-    renderWithNeighbors(slide);
+  const renderWithNeighbors = (index: number) => renderSlides(index - 1, index, index + 1);
+  const finishMove = (index: number) => {
+    setCurrentIndex(index);
+    renderWithNeighbors(index);
   };
 
   const moveTo = (nextPosition: number) => {
     'worklet';
     if (nextPosition !== targetPosition.get() && onChange)
-      scheduleOnRN(onChange, getSlideIndex(nextPosition, count));
+      scheduleOnRN(onChange, getSlideIndex(nextPosition, slideCount));
     targetPosition.set(nextPosition);
     position.set(
       withTiming(
         nextPosition,
         { duration: prefersReducedMotion ? 0 : ANIMATION_MS, easing: Easing.out(Easing.cubic) },
         (isFinished) => {
-          if (isFinished) scheduleOnRN(finishMove, getSlideIndex(nextPosition, count));
+          if (isFinished) scheduleOnRN(finishMove, getSlideIndex(nextPosition, slideCount));
         },
       ),
     );
   };
 
-  const release = () => {
+  const handleGestureEnd = () => {
     onTouchChange(false);
     // After a mouse drag, the browser also fires a click on the slide. Reset the flag only after that click.
     setTimeout(() => hasSwiped.set(false));
   };
 
   const swipe = Gesture.Pan()
-    .enabled(count > 1)
+    .enabled(slideCount > 1)
     .maxPointers(1)
     .activeOffsetX([-ACTIVE_OFFSET_X, ACTIVE_OFFSET_X])
     .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
@@ -88,7 +88,7 @@ export function useSwiping({
     .onStart(() => {
       hasSwiped.set(true);
       dragStartOffset.set(position.get() - targetPosition.get());
-      scheduleOnRN(renderWithNeighbors, getSlideIndex(targetPosition.get(), count));
+      scheduleOnRN(renderWithNeighbors, getSlideIndex(targetPosition.get(), slideCount));
     })
     .onUpdate(({ translationX }) => {
       position.set(
@@ -109,19 +109,19 @@ export function useSwiping({
       );
     })
     .onFinalize(() => {
-      scheduleOnRN(release);
+      scheduleOnRN(handleGestureEnd);
     });
 
   return {
-    currentSlide,
+    currentIndex,
     position,
     swipe,
     showNextSlide: () => moveTo(targetPosition.get() + 1),
-    showSlide(slide: number) {
-      renderSlides(slide);
-      moveTo(targetPosition.get() + slide - getSlideIndex(targetPosition.get(), count));
+    showSlide(index: number) {
+      renderSlides(index);
+      moveTo(targetPosition.get() + index - getSlideIndex(targetPosition.get(), slideCount));
     },
-    shouldRenderSlide: (slide: number) => !isLazy || renderedSlides.includes(slide),
+    shouldRenderSlide: (index: number) => !isLazy || renderedIndexes.includes(index),
     /** True if the current press event is only the end of a swipe. `onPress` must ignore it. */
     isPressAfterSwipe: () => hasSwiped.get(),
   };

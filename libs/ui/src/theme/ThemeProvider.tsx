@@ -33,17 +33,17 @@ type Props = { children?: ReactNode; projectName?: string };
 export function ThemeProvider({ children, projectName }: Props) {
   const [preference, setPreference] = useState(getInitialPreference);
   // Don't write to the storage before the stored preference has been read: this would overwrite it.
-  const stored = useRef({ preference, isLoaded: false });
+  const storageStateRef = useRef({ preference, isLoaded: false });
   const systemTheme = useSystemTheme();
   const areFontsReady = useFontsReady();
   const theme = preference === ThemePreference.System ? systemTheme : preference;
 
   useEffect(() => {
-    const { current } = stored;
+    const { current: storageState } = storageStateRef;
     async function loadPreference() {
       const storedPreference = await storage.getItem(STORAGE_KEY);
       if (isThemePreference(storedPreference)) {
-        current.preference = storedPreference;
+        storageState.preference = storedPreference;
         setPreference(storedPreference);
       }
       await storage.removeItem(LEGACY_STORAGE_KEY);
@@ -51,16 +51,16 @@ export function ThemeProvider({ children, projectName }: Props) {
     loadPreference()
       .catch(() => undefined)
       .finally(() => {
-        current.isLoaded = true;
-        storePreference(current.preference);
+        storageState.isLoaded = true;
+        storePreference(storageState.preference);
       });
   }, []);
 
   useEffect(() => {
-    const { current } = stored;
-    if (current.preference === preference) return;
-    current.preference = preference;
-    if (current.isLoaded) storePreference(preference);
+    const { current: storageState } = storageStateRef;
+    if (storageState.preference === preference) return;
+    storageState.preference = preference;
+    if (storageState.isLoaded) storePreference(preference);
   }, [preference]);
 
   useEffect(() => applyPageTheme(theme), [theme]);

@@ -2,7 +2,7 @@ import { processColor } from 'react-native';
 import { Theme } from './preference';
 import { TOKENS, type Tokens } from './tokens';
 
-/** On a background of this luminance, black and white text have equal contrast. Lighter ones need dark text. */
+/** On a background of this luminance, black and white text have equal contrast. Lighter backgrounds need dark text. */
 const EQUAL_CONTRAST_LUMINANCE = 0.179;
 
 /** Converts an sRGB colour channel (0 to 1) to linear light, as the formula for luminance requires. */

@@ -21,8 +21,8 @@ const fontFaceRules = Object.entries(fontUrls).flatMap(([family, subsetUrls]) =>
 );
 
 addPageStyle('fonts', `${fontFaceRules.join('')}html{font-synthesis:style}`);
-// Chromium records which script requests a file. If the start-up script did this directly, Chromium would read that
-// whole script again, which takes a quarter of the start-up work. A request from a microtask avoids this.
+// Chromium records which script requests a file. If the start-up script requested the fonts itself, Chromium would read
+// that whole script again, which takes a quarter of the start-up work. A request from a microtask avoids this.
 queueMicrotask(() => {
   for (const family of PRELOADED_FONTS)
     globalThis.document?.fonts?.load(`1em "${family}"`).catch(() => undefined);

@@ -24,13 +24,17 @@ export type TimeProgressHandle = {
 
 type Props = {
   ref?: Ref<TimeProgressHandle>;
+  /** Default duration for `startAnimation`, in milliseconds. */
   duration?: number;
   /** Called when the bar is full, but not after `cancelAnimation`. */
   onEnd?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Fills from right to left. It also moves if the user prefers reduced motion, because it shows the remaining time. */
+/**
+ * A bar that fills from right to left within a given time. It also moves if the user prefers reduced motion, because it
+ * shows the remaining time.
+ */
 export function TimeProgress({ ref, duration: defaultDuration = 5000, onEnd, style }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);

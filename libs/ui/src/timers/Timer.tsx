@@ -13,14 +13,17 @@ export type TimerHandle = {
 
 type Props = {
   ref?: Ref<TimerHandle>;
-  /** After the end, this is called again each time the app goes to the background or returns. */
+  /** Called at the end of the countdown, and again each time the app goes to the background or returns after that. */
   onTimerFinished?: () => void;
   style?: StyleProp<TextStyle>;
 };
 
 const getSecondsUntil = (endTime: Date) => Math.max(0, endTime.diffFromNow('seconds', false));
 
-/** Reads the clock each second instead of counting seconds, because timers stop while the phone sleeps. */
+/**
+ * A countdown in minutes and seconds. It reads the clock each second instead of counting seconds, because timers stop
+ * while the phone sleeps.
+ */
 export function Timer({ ref, onTimerFinished, style }: Props) {
   const [endTime, setEndTime] = useState<Date>();
   const [secondsLeft, setSecondsLeft] = useState(0);

@@ -7,7 +7,7 @@ export type ValidationResult<ErrorFlags = object> = {
   error: ErrorFlags;
 };
 
-type Message = { /** Error text to show below the field, or "" if there is none. */ message: string };
+type ErrorMessage = { /** Error text to show below the field, or "" if there is none. */ message: string };
 
 const lengths = {
   phone: 11,
@@ -37,7 +37,7 @@ const MESSAGE_KEYS = {
 const getMessage = (message: keyof typeof MESSAGE_KEYS) =>
   i18n.t(MESSAGE_KEYS[message], { ns: Namespace.Validators });
 
-const createResult = (message: string): ValidationResult<Message> => ({
+const createResult = (message: string): ValidationResult<ErrorMessage> => ({
   isValid: !message,
   error: { message },
 });
@@ -55,22 +55,32 @@ export const Validator = {
   /** Maximum lengths of text fields. Phone numbers, postal codes and one-time codes must have exactly this length. */
   lengths,
 
-  phone(text: string): ValidationResult<Message & { regex: boolean; length: boolean }> {
+  phone(text: string): ValidationResult<ErrorMessage & { regex: boolean; length: boolean }> {
     const digits = digitsToEn(text);
-    const regex = !REGEX.PHONE.test(digits);
-    const length = digits.length !== lengths.phone;
-    const message = regex ? getMessage('phone') : length ? getMessage('phoneLength') : '';
-    return { isValid: !message, error: { regex, length, message } };
+    const hasWrongFormat = !REGEX.PHONE.test(digits);
+    const hasWrongLength = digits.length !== lengths.phone;
+    const message = hasWrongFormat ? getMessage('phone') : hasWrongLength ? getMessage('phoneLength') : '';
+    return { isValid: !message, error: { regex: hasWrongFormat, length: hasWrongLength, message } };
   },
 
   otp: createCodeValidator(lengths.otp),
   partnerOTP: createCodeValidator(lengths.partnerOTP),
 
-  email(text: string, isRequired = true): ValidationResult<Message & { regex: boolean; required: boolean }> {
-    const required = !text;
-    const regex = !required && !REGEX.EMAIL.test(text);
-    const message = regex ? getMessage('email') : required && isRequired ? getMessage('emailRequired') : '';
-    return { isValid: !required && !regex, error: { regex, required, message } };
+  email(
+    text: string,
+    isRequired = true,
+  ): ValidationResult<ErrorMessage & { regex: boolean; required: boolean }> {
+    const isEmpty = !text;
+    const hasWrongFormat = !isEmpty && !REGEX.EMAIL.test(text);
+    const message = hasWrongFormat
+      ? getMessage('email')
+      : isEmpty && isRequired
+        ? getMessage('emailRequired')
+        : '';
+    return {
+      isValid: !isEmpty && !hasWrongFormat,
+      error: { regex: hasWrongFormat, required: isEmpty, message },
+    };
   },
 
   postalCode(text: string, isRequired = true) {
@@ -80,7 +90,7 @@ export const Validator = {
     return createResult(digits.length === lengths.postalCode ? '' : getMessage('postalCodeLength'));
   },
 
-  stringWithoutNumber(text: string, isRequired = true): ValidationResult<Message> {
+  stringWithoutNumber(text: string, isRequired = true): ValidationResult<ErrorMessage> {
     if (!text) return { isValid: false, error: { message: isRequired ? getMessage('required') : '' } };
     return createResult(/[0-9]/.test(text) ? getMessage('hasNumber') : '');
   },

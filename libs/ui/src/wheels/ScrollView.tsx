@@ -14,7 +14,7 @@ import { getItemIndexAtOffset } from './wheelItems';
 
 type Props<Item> = {
   list: Item[];
-  /** The row that is selected first. A later change doesn't scroll the wheel. To reset it, give it another `key`. */
+  /** The row that is selected first. A later change doesn't scroll the wheel. To reset the wheel, change its `key`. */
   selectedIndex?: number;
   itemHeight: number;
   wrapperHeight?: number;
@@ -54,7 +54,7 @@ export function ScrollView<Item>({
 
   const scrollToSelectedRow = () =>
     scrollViewRef.current?.scrollTo({ y: selectedIndexRef.current * itemHeight, animated: isAnimated });
-  /** Receiving the focus stops a smooth scroll. Browsers ignore a new scroll during that event, so start it afterwards. */
+  /** Focusing the wheel stops a smooth scroll. Browsers ignore a new scroll during the focus event, so wait. */
   const resumeAutoScroll = () => {
     setTimeout(() => isAutoScrolling.current && scrollToSelectedRow());
   };

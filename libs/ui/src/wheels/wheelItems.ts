@@ -2,8 +2,8 @@ export type WheelValue = number | string;
 export type WheelItem<Value extends WheelValue = WheelValue> = { label: string; value: Value };
 
 /** An offset exactly between two rows belongs to the next row. */
-export const getItemIndexAtOffset = (offset: number, itemHeight: number, count: number) =>
-  Math.min(count - 1, Math.max(0, Math.round(offset / itemHeight)));
+export const getItemIndexAtOffset = (offset: number, itemHeight: number, itemCount: number) =>
+  Math.min(itemCount - 1, Math.max(0, Math.round(offset / itemHeight)));
 
 /** Creates a row for each whole number. `labelGenerator` receives the index of the row, not its value. */
 export const createNumberItems = (

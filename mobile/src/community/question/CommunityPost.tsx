@@ -42,7 +42,7 @@ export function CommunityPost() {
   const [filters, setFilters] = useState<CommentFilterItem[]>([]);
   const commentsQuery = useCommunityQuestionCommentList(questionId, sort?.value, filters, Boolean(question));
 
-  const { messageDraft, input, list, send } = useCommentComposer(
+  const { draftStore, input, list, send } = useCommentComposer(
     `question ${questionId}`,
     useUpdateQuestionComments(questionId, sort?.value, filters),
   );
@@ -65,7 +65,7 @@ export function CommunityPost() {
         !pageState.isError && (
           <CommentInput
             ref={input}
-            messageDraft={messageDraft}
+            draftStore={draftStore}
             ruling={question?.ruling}
             isReady={Boolean(question)}
             onSend={async (comment, sent) => question && send({ comment, questionId: question.id }, sent)}

@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 type Props = {
   ref?: Ref<GrowingInputHandle>;
   /** Keeps the unsent text when the screen closes. Comes from `useMessageDraft`. */
-  messageDraft?: DraftStore;
+  draftStore?: DraftStore;
   /** The rules for comments. Shown below the field while it has focus. */
   ruling?: string;
   /** The text of the comment that the user replies to. Shown above the field. */
@@ -24,15 +24,7 @@ type Props = {
   onCloseParent?: () => void;
 };
 
-export function CommentInput({
-  ref,
-  messageDraft,
-  ruling,
-  parentTxt,
-  isReady,
-  onSend,
-  onCloseParent,
-}: Props) {
+export function CommentInput({ ref, draftStore, ruling, parentTxt, isReady, onSend, onCloseParent }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT_INPUT' });
   const { t: getSpokenText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
@@ -56,7 +48,7 @@ export function CommentInput({
       ) : null}
       <GrowingInput
         ref={ref}
-        messageDraft={messageDraft}
+        draftStore={draftStore}
         keepsTextWhileSending
         isSendDisabled={!isReady}
         maxHeight={120}

@@ -26,13 +26,13 @@ export function CommunityThreadDetail() {
   const threadQuery = useCommunityThread(commentId);
   const { data: threadComment } = threadQuery;
   const repliesQuery = useCommunityThreadList(commentId);
-  const { messageDraft, replyTarget, input, list, send } = useCommentComposer(
+  const { draftStore, replyTarget, input, list, send } = useCommentComposer(
     `thread ${commentId}`,
     useUpdateThreadComments(commentId),
   );
 
   function startReply(quoted?: CommunityCommentItem) {
-    messageDraft.dispatch({ type: 'quoted', quoted });
+    draftStore.dispatch({ type: 'quoted', quotedMessage: quoted });
     input.current?.focus();
   }
 
@@ -57,12 +57,12 @@ export function CommunityThreadDetail() {
           !pageState.isError && (
             <CommentInput
               ref={input}
-              messageDraft={messageDraft}
+              draftStore={draftStore}
               isReady={Boolean(threadComment)}
               parentTxt={replyTarget?.comment}
               onSend={sendReply}
               onCloseParent={() => {
-                messageDraft.dispatch({ type: 'quoted' });
+                draftStore.dispatch({ type: 'quoted' });
                 input.current?.blur();
               }}
             />

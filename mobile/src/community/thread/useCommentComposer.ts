@@ -37,8 +37,11 @@ export function useCommentComposer(draftKey: string, listUpdater: CommentListUpd
   const cache = useQueryClient();
   const input = useRef<GrowingInputHandle>(null);
   const { list, scrollToComment } = useScrollToComment();
-  const { messageDraft, quoted } = useMessageDraft<CommunityCommentItem>(draftKey);
-  const commentInFlight = useSyncExternalStore(messageDraft.subscribe, () => messageDraft.read()?.inFlight);
+  const { draftStore, quotedMessage: quotedComment } = useMessageDraft<CommunityCommentItem>(draftKey);
+  const commentInFlight = useSyncExternalStore(
+    draftStore.subscribe,
+    () => draftStore.getDraft()?.messageInFlight,
+  );
   const { mutateAsync: createComment } = useCreateCommentMutation(listUpdater, (comment) => {
     input.current?.blur();
     scrollToComment(comment);
@@ -50,5 +53,5 @@ export function useCommentComposer(draftKey: string, listUpdater: CommentListUpd
     return createComment(comment);
   }
   // While a reply is being sent, the input still shows its text, so the quoted comment must also stay visible.
-  return { input, list, send, messageDraft, replyTarget: quoted ?? commentInFlight?.quoted };
+  return { input, list, send, draftStore, replyTarget: quotedComment ?? commentInFlight?.quotedMessage };
 }

@@ -39,7 +39,7 @@ export function GalleryPictures({ items, initialIndex }: Props) {
             isLazy
             hasDots={false}
             {...pictureAreaSize}
-            initialSlide={initialIndex}
+            initialIndex={initialIndex}
             onChange={setCurrentIndex}
             slides={items.map(({ id, url }, index) => ({
               id,
