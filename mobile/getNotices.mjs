@@ -53,6 +53,10 @@ function getPackageNotice(packageFolder) {
  */
 export function getNotices(files) {
   const packageFolders = new Set(files.flatMap((file) => file.match(PACKAGE_FOLDER) ?? []));
+  if (!packageFolders.size)
+    throw new Error(
+      `No file of the bundle matches ${PACKAGE_FOLDER}, so the licence notices would be empty. Correct the pattern in mobile/getNotices.mjs.`,
+    );
   const titlesByText = new Map();
   for (const { title, text } of [...packageFolders].sort().map(getPackageNotice))
     titlesByText.set(text, [...(titlesByText.get(text) ?? []), title]);

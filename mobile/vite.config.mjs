@@ -4,6 +4,7 @@ import { createAppLinksPlugin } from './vite/appLinksPlugin.mjs';
 import { chunksPlugin } from './vite/chunksPlugin.mjs';
 import { fontsPlugin } from './vite/fontsPlugin.mjs';
 import { licencesPlugin } from './vite/licencesPlugin.mjs';
+import { createPatternCheckPlugin } from './vite/patternCheckPlugin.mjs';
 import {
   compilerPlugin,
   eagerCompilationPlugin,
@@ -32,11 +33,15 @@ extensions.push('.mjs', '.cjs', '.json');
 const moduleTypes = { '.js': 'jsx' };
 
 /**
- * Libraries without side effects that don't declare `sideEffects: false` in their package.json. Without this pattern,
+ * Libraries without side effects that don't declare `sideEffects: false` in their package.json. Without these patterns,
  * the bundle would contain all their files, including unused ones.
  */
-const SIDE_EFFECT_FREE =
-  /\/node_modules\/(react-native-(svg|gesture-handler)|hoist-non-react-statics|invariant)\//;
+const SIDE_EFFECT_FREE = [
+  /\/node_modules\/react-native-svg\//,
+  /\/node_modules\/react-native-gesture-handler\//,
+  /\/node_modules\/hoist-non-react-statics\//,
+  /\/node_modules\/invariant\//,
+];
 
 const getSettings = (flavour) => ({
   ...loadEnv(flavour, ROOT, 'EXPO_PUBLIC_'),
@@ -72,6 +77,10 @@ export default defineConfig(({ command, mode }) => ({
     pngPlugin,
     fontsPlugin,
     lazyStylesPlugin,
+    createPatternCheckPlugin(
+      [expoTypesPlugin, compilerPlugin, pngPlugin, fontsPlugin, lazyStylesPlugin],
+      SIDE_EFFECT_FREE,
+    ),
     chunksPlugin,
     preloadPlugin,
     eagerCompilationPlugin,
@@ -88,7 +97,7 @@ export default defineConfig(({ command, mode }) => ({
     assetsInlineLimit: 0,
     rolldownOptions: {
       moduleTypes,
-      treeshake: { moduleSideEffects: [{ test: SIDE_EFFECT_FREE, sideEffects: false }] },
+      treeshake: { moduleSideEffects: SIDE_EFFECT_FREE.map((test) => ({ test, sideEffects: false })) },
       output: {
         // The service worker and web hosts cache both folders permanently, so every file name needs a hash.
         entryFileNames: 'scripts/[name]-[hash].js',

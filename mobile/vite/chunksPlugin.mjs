@@ -1,6 +1,7 @@
 import { build } from 'vite';
+import { getScreenSources } from './getScreenSources.mjs';
 import { mergeChunks } from './mergeChunks.ts';
-import { findChunkFiles, getChunksByFile, getScreenSources } from './preloadPlugin.mjs';
+import { findChunkFiles, getChunksByFile } from './preloadPlugin.mjs';
 
 /** One more request takes as long on a slow connection as this many bytes of minified, uncompressed code. */
 const REQUEST_COST = 25_000;

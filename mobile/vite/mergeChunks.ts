@@ -1,6 +1,9 @@
 /** A chunk of code before merging. `imports` contains the names of other chunks. */
 export type Chunk = { name: string; size: number; imports: string[] };
-/** Something the user does that loads code: opening a screen, or pressing a button that needs more code. */
+/**
+ * Something the user does that loads code: opening a screen, or pressing a button that needs more code. Frequent
+ * actions have a higher `weight`. The default is 1.
+ */
 export type UserAction = { chunkNames: Set<string>; weight?: number };
 
 type ChunkGroup = { names: string[]; size: number; actions: Set<UserAction>; imports: Set<ChunkGroup> };
@@ -19,8 +22,8 @@ function withDependencies(group: ChunkGroup) {
 }
 
 /**
- * Returns how many bytes users would download for nothing if `addedGroup` were merged into `group`. These are the users
- * who need only `group`. They would also download everything that `addedGroup` imports.
+ * Returns how many bytes users would download for nothing if `addedGroup` were merged into `group`. These are the
+ * users who need only `group`. They would also download everything that `addedGroup` imports.
  */
 function getWastedBytes(group: ChunkGroup, addedGroup: ChunkGroup, requestCost: number) {
   const affectedActions = excludeActions(group.actions, addedGroup.actions);
@@ -50,12 +53,12 @@ function mergeGroups(first: ChunkGroup, second: ChunkGroup): ChunkGroup {
 }
 
 /**
- * Merges chunks that are mostly needed by the same user actions, and returns the chunk names of each merged file. Fewer
- * files mean fewer requests, but some users download code that they don't need. `requestCost` is the number of bytes
- * that take as long as one more request.
+ * Merges chunks that are mostly needed by the same user actions, and returns the chunk names of each merged file.
+ * Fewer files mean fewer requests, but some users download code that they don't need. `requestCost` is the number of
+ * bytes that take as long as one more request.
  *
- * The merged files never import each other in a circle. If A imports B and B imports C, every action that needs A also
- * needs B, so B is merged with A no later than C is.
+ * The merged files never import each other in a circle. If A imports B and B imports C, every action that needs A
+ * also needs B, so B is merged with A no later than C is.
  */
 export function mergeChunks(chunks: Chunk[], actions: UserAction[], requestCost: number): string[][] {
   const groupsByName = new Map(

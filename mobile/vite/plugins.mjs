@@ -3,7 +3,8 @@ import { createRequire } from 'node:module';
 import { join, relative } from 'node:path';
 import { transformAsync } from '@babel/core';
 import { getCachedFile } from './getCachedFile.mjs';
-import { findChunkFiles, getChunksByFile, getScreenSources } from './preloadPlugin.mjs';
+import { getScreenSources } from './getScreenSources.mjs';
+import { findChunkFiles, getChunksByFile } from './preloadPlugin.mjs';
 
 const require = createRequire(import.meta.url);
 
@@ -43,7 +44,9 @@ export const compilerPlugin = {
       id: {
         include: [
           /\/(libs|mobile)\/.*\.[jt]sx?$/,
-          /\/react-native-(reanimated|gesture-handler|worklets)\/.*\.js$/,
+          /\/react-native-reanimated\/.*\.js$/,
+          /\/react-native-gesture-handler\/.*\.js$/,
+          /\/react-native-worklets\/.*\.js$/,
         ],
       },
     },
@@ -139,6 +142,11 @@ const REPLACEMENTS = [
   { importer: '/axios/', imports: /^\.\/fetch\.js$/, replacement: 'empty.js' },
 ];
 
+const usedReplacements = new Set();
+export const forgetUsedReplacements = () => usedReplacements.clear();
+/** Returns the rules that have replaced nothing since the build started. */
+export const findUnusedReplacements = () => REPLACEMENTS.filter((rule) => !usedReplacements.has(rule));
+
 /** Replaces unused parts of libraries, so that the first download is smaller. */
 export const replacementPlugin = {
   name: 'replacements',
@@ -149,7 +157,9 @@ export const replacementPlugin = {
       const rule = REPLACEMENTS.find(
         ({ importer, imports }) => importerPath?.includes(importer) && imports.test(importPath),
       );
-      return rule && join(import.meta.dirname, 'replacements', rule.replacement);
+      if (!rule) return undefined;
+      usedReplacements.add(rule);
+      return join(import.meta.dirname, 'replacements', rule.replacement);
     },
   },
 };
@@ -178,7 +188,10 @@ export const lazyStylesPlugin = {
     handler(code) {
       return STYLE_SHEET_EDITS.reduce((editedCode, [searchText, replacement]) => {
         if (!editedCode.includes(searchText))
-          this.error(`React Native Web's StyleSheet no longer contains "${searchText}".`);
+          this.error(
+            `React Native Web's StyleSheet no longer contains "${searchText}". Correct this text in STYLE_SHEET_EDITS in ` +
+              'mobile/vite/plugins.mjs, so that styles are still compiled when they are first used.',
+          );
         return editedCode.replace(searchText, replacement);
       }, code);
     },

@@ -1,49 +1,8 @@
-import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { PAGES } from '../../libs/navigation/src/pages.ts';
+import { getScreenSources } from './getScreenSources.mjs';
 
-const ROOT = join(import.meta.dirname, '../..');
-const APP_SOURCES = join(ROOT, 'mobile/src');
-
-/** Reads a list such as `screens.ts`, which has one line per entry. Returns the lines by their name or type. */
-const readEntryLines = (listFile, key) =>
-  Object.fromEntries(
-    [
-      ...readFileSync(join(APP_SOURCES, listFile), 'utf8').matchAll(
-        new RegExp(`^ +{ ${key}: '(.+?)'.*`, 'gm'),
-      ),
-    ].map(([line, name]) => [name, line]),
-  );
-
-/**
- * Returns the path of an imported file up to the dot before its extension, because imports don't name the extension.
- */
-const getSourcePrefix = (importPath) =>
-  `${join(...(importPath.startsWith('.') ? [APP_SOURCES, importPath] : [ROOT, importPath.replace('@mirvela', 'libs')]))}.`;
-const findImports = (line = '') =>
-  [...line.matchAll(/import\('(.+?)'\)/g)].map(([, importPath]) => getSourcePrefix(importPath));
-
-/** Maps each screen and tab to the source files that it imports: path prefixes, without the extension. */
-export function getScreenSources() {
-  const blockLines = readEntryLines('blocks.ts', 'type');
-  const findEntrySources = (line) => [
-    ...findImports(line),
-    ...(/ blocks: \[(.*?)\]/.exec(line)?.[1].match(/[\w-]+/g) ?? []).flatMap((blockType) =>
-      findImports(blockLines[blockType]),
-    ),
-  ];
-  const screenSources = Object.entries(readEntryLines('screens.ts', 'name')).map(([name, line]) => [
-    name,
-    findEntrySources(line),
-  ]);
-  // Every tab is rendered inside the MainTab screen, so it needs the code of that screen, too.
-  const { MainTab: mainTabSources } = Object.fromEntries(screenSources);
-  const tabSources = Object.entries(readEntryLines('tabs.ts', 'name')).map(([name, line]) => [
-    name,
-    [...mainTabSources, ...findEntrySources(line)],
-  ]);
-  return Object.fromEntries([...screenSources, ...tabSources]);
-}
+const ICONS_FOLDER = join(import.meta.dirname, '../../libs/ui/src/icons/drawings');
 
 export const getChunksByFile = (output) =>
   new Map(output.filter(({ type }) => type === 'chunk').map((chunk) => [chunk.fileName, chunk]));
@@ -61,11 +20,17 @@ export function findChunkFiles(sourcePrefixes, chunksByFile) {
     for (const fileName of chunk.imports) addWithImports(chunksByFile.get(fileName), chunks);
   };
   for (const chunk of chunksByFile.values()) if (chunk.isEntry) addWithImports(chunk, startChunks);
-  for (const sourcePrefix of sourcePrefixes)
-    addWithImports(
-      [...chunksByFile.values()].find(({ moduleIds }) => moduleIds.some((id) => id.startsWith(sourcePrefix))),
-      neededChunks,
+  for (const sourcePrefix of sourcePrefixes) {
+    const sourceChunk = [...chunksByFile.values()].find(({ moduleIds }) =>
+      moduleIds.some((moduleId) => moduleId.startsWith(sourcePrefix)),
     );
+    if (!sourceChunk)
+      throw new Error(
+        `The build contains no file "${sourcePrefix}…", so it can't be preloaded. Correct this path in ` +
+          'mobile/vite/preloadPlugin.mjs, or how mobile/vite/getScreenSources.mjs resolves imports.',
+      );
+    addWithImports(sourceChunk, neededChunks);
+  }
   return [...neededChunks].map(({ fileName }) => fileName);
 }
 
@@ -90,11 +55,22 @@ function preloadScreen(lazyFiles, scriptsByScreen, fontFiles) {
 }
 
 /** The fonts that every screen uses: the Persian subsets of two weights. */
-const PRELOADED_FONT = /FD-(Regular|Bold)-persian.*\.woff2$/;
+const PRELOADED_FONTS = [/FD-Regular-persian.*\.woff2$/, /FD-Bold-persian.*\.woff2$/];
+const OFFLINE_PICTURE = /\/NoInternet-.*\.png$/;
+
+/** Returns the built files that match. Throws if there are none, because a missing preload causes no other error. */
+function findBuiltFiles(bundle, pattern) {
+  const fileNames = Object.keys(bundle).filter((fileName) => pattern.test(fileName));
+  if (!fileNames.length)
+    throw new Error(
+      `No file of the build matches ${pattern}. If the file was renamed, correct the pattern in mobile/vite/preloadPlugin.mjs.`,
+    );
+  return fileNames;
+}
 
 /** The icons that the first screens show. */
 const FIRST_ICON_SOURCES = ['controls', 'people', 'tabs', 'topics'].map((iconSet) =>
-  getSourcePrefix(`@mirvela/ui/src/icons/drawings/${iconSet}`),
+  join(ICONS_FOLDER, `${iconSet}.`),
 );
 
 /**
@@ -103,10 +79,12 @@ const FIRST_ICON_SOURCES = ['controls', 'people', 'tabs', 'topics'].map((iconSet
  */
 function getOfflineFiles(bundle, chunksByFile, fontFiles) {
   const { Home, Join, NoInternet } = getScreenSources();
-  const offlinePictures = Object.keys(bundle).filter((fileName) => /\/NoInternet-.*\.png$/.test(fileName));
   const scripts = findChunkFiles([...Home, ...Join, ...NoInternet, ...FIRST_ICON_SOURCES], chunksByFile);
-  return [...scripts, ...fontFiles, ...offlinePictures];
+  return [...scripts, ...fontFiles, ...findBuiltFiles(bundle, OFFLINE_PICTURE)];
 }
+
+/** The line in which Vite lists the files of all dynamic imports. */
+const LAZY_FILES = /^const __vite__mapDeps=.*?\.f=(\[.*?\])/;
 
 /**
  * Inserts `preloadScreen` at the top of the first script. Without it, the download of the first screen would begin
@@ -119,10 +97,14 @@ export const preloadPlugin = {
     handler(_, bundle) {
       const chunksByFile = getChunksByFile(Object.values(bundle));
       const entryChunk = [...chunksByFile.values()].find(({ isEntry }) => isEntry);
-      // Vite writes the list of all lazy files into this line. Indexes into it are shorter than file names.
       const lines = entryChunk.code.split('\n');
-      const lazyFilesLine = lines.findIndex((line) => line.startsWith('const __vite__mapDeps='));
-      const lazyFiles = JSON.parse(/\.f=(\[.*?\])/.exec(lines[lazyFilesLine])[1]);
+      const lazyFilesLine = lines.findIndex((line) => LAZY_FILES.test(line));
+      if (lazyFilesLine < 0)
+        this.error(
+          `${entryChunk.fileName} contains no line that matches ${LAZY_FILES}. Vite may have changed how it lists lazy ` +
+            'files: look for "__vite__mapDeps" in the built file and correct LAZY_FILES in mobile/vite/preloadPlugin.mjs.',
+        );
+      const lazyFiles = JSON.parse(LAZY_FILES.exec(lines[lazyFilesLine])[1]);
       const screenSources = getScreenSources();
       const { MAIN_TAB, ...otherPages } = PAGES;
       const scriptsByScreen = [...Object.values(MAIN_TAB.STACK), ...Object.values(otherPages)]
@@ -130,10 +112,11 @@ export const preloadPlugin = {
         .map(({ COMPONENT, PATH }) => [
           PATH.split('/')[1],
           findChunkFiles(screenSources[COMPONENT], chunksByFile).map((script) =>
+            // An index is shorter than the file name, which keeps the first script small.
             lazyFiles.includes(script) ? lazyFiles.indexOf(script) : script,
           ),
         ]);
-      const fontFiles = Object.keys(bundle).filter((fileName) => PRELOADED_FONT.test(fileName));
+      const fontFiles = PRELOADED_FONTS.flatMap((pattern) => findBuiltFiles(bundle, pattern));
       const preloadArguments = [scriptsByScreen, fontFiles].map((argument) => JSON.stringify(argument));
       // Vite fills `__vite__mapDeps.f` at the first call, so call it once before reading the list.
       lines.splice(
@@ -150,7 +133,12 @@ export const preloadPlugin = {
       const page = bundle['index.html'];
       const offlineUrls = getOfflineFiles(bundle, chunksByFile, fontFiles).map((fileName) => `/${fileName}`);
       // The service worker finds these URLs by searching the page's HTML.
-      page.source = String(page.source).replace(
+      const html = String(page.source);
+      if (!html.includes('</head>'))
+        this.error(
+          'index.html has no "</head>", so mobile/vite/preloadPlugin.mjs can\'t add the list of first files.',
+        );
+      page.source = html.replace(
         '</head>',
         `  <meta name="first-files" content="${offlineUrls.join(' ')}" />\n  $&`,
       );

@@ -15,6 +15,13 @@ export const createSecurityPolicyPlugin = (settings) => ({
     order: 'post',
     handler(_, bundle) {
       const html = String(bundle['index.html'].source);
+      const inlineScripts = html.match(/<script(?![^>]*\ssrc=)[^>]*>/g) ?? [];
+      // `createSecurityPolicy` only finds scripts without attributes. Browsers would block the others.
+      if (inlineScripts.some((tag) => tag !== '<script>'))
+        this.error(
+          `index.html contains inline scripts with attributes (${inlineScripts.join(', ')}). Remove the attributes, or ` +
+            'adapt the pattern for inline scripts in mobile/vite/createSecurityPolicy.ts.',
+        );
       const source = createSecurityPolicy(html, { ...DEFAULT_SETTINGS, ...settings });
       this.emitFile({ type: 'asset', fileName: 'content-security-policy.txt', source });
     },
