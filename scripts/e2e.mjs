@@ -7,7 +7,7 @@ import { findChromium } from './findChromium.mjs';
 import { getBinPath, install, ROOT, run } from './tools.mjs';
 
 /** Runs the end-to-end tests against the web build with the flavour "test". Returns how many passed and failed. */
-export async function runJourneys(args = []) {
+export async function runEndToEndTests(args = []) {
   const browserPath = await findChromium();
   const reportFolder = mkdtempSync(join(tmpdir(), 'e2e-'));
   const reportFile = join(reportFolder, 'report.json');
@@ -36,5 +36,5 @@ export async function runJourneys(args = []) {
 // Only run the tests if this file was started as a script, not if another script imports it.
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   await install();
-  process.exit((await runJourneys(process.argv.slice(2))).failed ? 1 : 0);
+  process.exit((await runEndToEndTests(process.argv.slice(2))).failed ? 1 : 0);
 }

@@ -1,5 +1,5 @@
 import { runChecks } from './check.mjs';
-import { runJourneys } from './e2e.mjs';
+import { runEndToEndTests } from './e2e.mjs';
 import { findChromium } from './findChromium.mjs';
 import { install } from './tools.mjs';
 import { runUnitTests } from './unit.mjs';
@@ -9,7 +9,7 @@ await install();
 // tests.
 await findChromium();
 // Run them one after the other, because each of them already uses all CPU cores.
-const results = [await runChecks(), await runUnitTests(), await runJourneys()];
+const results = [await runChecks(), await runUnitTests(), await runEndToEndTests()];
 const getTotal = (field) => results.reduce((total, result) => total + result[field], 0);
 console.log(`\n${getTotal('passed')} passed, ${getTotal('failed')} failed`);
 process.exit(getTotal('failed') ? 1 : 0);
