@@ -1,5 +1,5 @@
 // Exports all components for other programs, such as the support team's console. The app itself must import each file
-// directly, so that a screen only loads the components that it uses.
+// directly, so that a screen only loads the components that it uses. Names with `Partner` are for the app for partners.
 
 export { Dots } from './artwork/Dots';
 export { Empty, Empty as PartnerEmpty } from './artwork/Empty';

@@ -1,7 +1,7 @@
 import Svg, { Rect } from 'react-native-svg';
 import type { SvgProps } from './svgProps';
 
-/** A single small dash with round ends. Render several in a row to draw a dotted line. */
+/** One dot of a dotted line, drawn as a small dash. Render several in a row. */
 export function Dots({ size = 2, ...svgProps }: SvgProps & { size?: number }) {
   return (
     <Svg width={size} height={size / 2} fill="none" {...svgProps} viewBox="0 0 2 1">

@@ -1,12 +1,12 @@
 import { lazy, Suspense } from 'react';
 
-/** Wait time after a failed download. */
+/** Wait time between a failed download and the next attempt. */
 const RETRY_DELAY_MS = 5000;
 
 type Shapes = typeof import('./shapes/all');
 
-// All pictures are imported from one file. With a file each, the bundler would move their shared code into the files
-// that the app loads at its start.
+// All pictures are imported from one file. If each were imported separately, the bundler would move their shared code
+// into the files that the app loads at its start.
 const loadShapes = (): Promise<Shapes> =>
   import('./shapes/all').catch(() =>
     new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS)).then(loadShapes),

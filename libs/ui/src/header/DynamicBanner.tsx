@@ -14,7 +14,7 @@ export function DynamicBanner() {
   const { status } = useAppSelector(headerBannerSelector);
   const banners = useValueAtFocus(useHeaderBannerQuery(isSignedIn, true).data);
   const banner = chooseBanner({
-    screen: screenName,
+    screenName,
     banners: isSignedIn ? banners : undefined,
     isClosed: status === BannerStatus.Closed,
     isInstallable: isWeb && !isPWAInstalled,

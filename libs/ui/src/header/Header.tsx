@@ -30,6 +30,7 @@ export type HeaderProps = {
   rightActions?: ReactNode[];
   /** Buttons at the left end, after the avatar. */
   leftActions?: ReactNode[];
+  /** `saved` fills the bookmark icon. The icon is only shown if there is a `handler` for presses. */
   bookmark?: { saved?: boolean; handler?: () => void };
   hasAvatar?: boolean;
   shadow?: boolean;
@@ -67,10 +68,10 @@ function HeaderBar({
 }: Omit<HeaderProps, 'hasBanner' | 'bannerOnly'>) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const elevation = useElevation();
+  const elevationStyle = useElevation();
   const subtitleLines = useScaledLineCount(1);
   const titleLines = useScaledLineCount(useWindowDimensions().width < MIN_WIDTH_FOR_ONE_LINE ? 2 : 1);
-  const separator = useDarkModeSeparator('bottom');
+  const separatorStyle = useDarkModeSeparator('bottom');
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 
   const goBack = () => {
@@ -84,7 +85,7 @@ function HeaderBar({
       style={[
         styles.bar,
         { backgroundColor: tokens.BACKGROUND.CANVAS },
-        shadow && [styles.withShadow, elevation, separator],
+        shadow && [styles.withShadow, elevationStyle, separatorStyle],
       ]}
     >
       <View style={styles.row}>
@@ -135,7 +136,7 @@ const styles = StyleSheet.create({
   },
   withShadow: { zIndex: 1 },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16 },
-  // Without a title, these margins push the remaining icons to the left end.
+  // Without a title, `marginLeft: 'auto'` pushes the remaining icons to the left end.
   back: { marginLeft: 'auto' },
   rightItems: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16, marginLeft: 'auto' },
   rightItemsAfterBack: { marginRight: 5 },

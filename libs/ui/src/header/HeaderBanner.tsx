@@ -23,13 +23,14 @@ type Props = {
   buttonLabel?: string;
   bgColor?: string;
   buttonColor?: string;
+  /** Called when the user presses the button. */
   onAction?: () => void;
+  /** Called after the user has closed the banner. */
   onClose?: () => void;
   isInstallBanner?: boolean;
 };
 
-/** In milliseconds. */
-const CLOSING_DURATION = 300;
+const CLOSING_DURATION_MS = 300;
 
 /** A banner with one button. Once the user closes it, no banner is shown until the app restarts. */
 export function HeaderBanner({
@@ -49,7 +50,7 @@ export function HeaderBanner({
   const prefersReducedMotion = useReducedMotion();
   const [height, setHeight] = useState<number>();
   const [isClosing, setIsClosing] = useState(false);
-  useTimeoutOrBlur(isClosing, CLOSING_DURATION, () => {
+  useTimeoutOrBlur(isClosing, CLOSING_DURATION_MS, () => {
     dispatch(updateHeaderBanner({ status: BannerStatus.Closed }));
     onClose?.();
   });
@@ -113,7 +114,7 @@ const styles = StyleSheet.create({
   closing: { pointerEvents: 'none' },
   animatedClosing: {
     transitionProperty: 'maxHeight',
-    transitionDuration: CLOSING_DURATION,
+    transitionDuration: CLOSING_DURATION_MS,
     transitionTimingFunction: cubicBezier(0.455, 0.03, 0.515, 0.955),
   } as object,
   banner: {

@@ -20,8 +20,8 @@ test.each([
   ['DoctorDetail', { isInstallable: true }, 'install'],
   ['Join', { isInstallable: true }, 'join'],
   ['DoctorDetail', { isInstallable: true, isClosed: true }, undefined],
-])('on "%s" with %j the banner is %s', (screen, options, expected) => {
-  const chosen = chooseBanner({ screen, banners, isClosed: false, isInstallable: false, ...options });
+])('on "%s" with %j the banner is %s', (screenName, options, expected) => {
+  const chosen = chooseBanner({ screenName, banners, isClosed: false, isInstallable: false, ...options });
   expect(typeof chosen === 'object' ? chosen.title : chosen).toBe(expected);
 });
 

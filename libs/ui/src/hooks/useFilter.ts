@@ -1,11 +1,15 @@
 import type { Filter } from './filterQuery';
 import { type FilterOptions, useUrlFilter } from './useUrlFilter';
 
-const FILTER_MODE = { parseQuery: (query: Filter) => query, initialDelay: 0, resetOnChange: { offset: '' } };
-const EMPTY = {};
+const FILTER_SETTINGS = {
+  parseQuery: (query: Filter) => query,
+  initialDelayMs: 0,
+  resetOnChange: { offset: '' },
+};
+const EMPTY_OBJECT = {};
 
 /** Like `useMobileFilter`, but all values stay strings, and each change of a filter returns to the list's first page. */
-export function useFilter(defaults: Filter = EMPTY, options: FilterOptions = EMPTY) {
-  const { setFilters: _, ...filterState } = useUrlFilter(defaults, options, FILTER_MODE);
+export function useFilter(defaults: Filter = EMPTY_OBJECT, options: FilterOptions = EMPTY_OBJECT) {
+  const { setFilters: _, ...filterState } = useUrlFilter(defaults, options, FILTER_SETTINGS);
   return { ...filterState, initialized: true };
 }

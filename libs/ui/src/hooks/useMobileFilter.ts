@@ -2,21 +2,20 @@ import { useEffect, useState } from 'react';
 import { type Filter, filterToQuery, queryToFilter } from './filterQuery';
 import { type FilterOptions, useUrlFilter } from './useUrlFilter';
 
-/** In milliseconds. */
-const INITIAL_DELAY = 500;
-const FILTER_MODE = { parseQuery: queryToFilter, initialDelay: INITIAL_DELAY, resetOnChange: {} };
-const EMPTY = {};
+const INITIAL_DELAY_MS = 500;
+const FILTER_SETTINGS = { parseQuery: queryToFilter, initialDelayMs: INITIAL_DELAY_MS, resetOnChange: {} };
+const EMPTY_OBJECT = {};
 
 /** The filters of a list screen, which are also kept in its URL. `defaults` only apply if the URL has no query. */
-export function useMobileFilter(defaults: Filter = EMPTY, options: FilterOptions = EMPTY) {
-  const filterState = useUrlFilter(defaults, options, FILTER_MODE);
-  const [isInitiallyEmpty] = useState(() => !Object.keys(filterToQuery(filterState.filter)).length);
+export function useMobileFilter(defaults: Filter = EMPTY_OBJECT, options: FilterOptions = EMPTY_OBJECT) {
+  const filterState = useUrlFilter(defaults, options, FILTER_SETTINGS);
+  const [startsWithoutFilter] = useState(() => !Object.keys(filterToQuery(filterState.filter)).length);
   /** True once the initial filter is in the URL. Stays false if there is no initial filter. */
   const [initialized, setInitialized] = useState(false);
   useEffect(() => {
-    if (isInitiallyEmpty) return;
-    const timer = setTimeout(() => setInitialized(true), INITIAL_DELAY);
+    if (startsWithoutFilter) return;
+    const timer = setTimeout(() => setInitialized(true), INITIAL_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [isInitiallyEmpty]);
+  }, [startsWithoutFilter]);
   return { ...filterState, initialized };
 }

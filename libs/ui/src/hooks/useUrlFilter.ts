@@ -13,42 +13,41 @@ export type FilterOptions = {
   resetPaginationDeps?: DependencyList;
 };
 
-type FilterMode = {
+type FilterSettings = {
   parseQuery: (query: QueryParams) => Filter;
-  /** How long to wait before the initial filter is written to the URL, in milliseconds. */
-  initialDelay: number;
-  /** Values that each change of a filter sets, too, such as an empty page offset. */
+  /** How long to wait before the initial filter is written to the URL. */
+  initialDelayMs: number;
+  /** Values that each change of a filter also sets, such as an empty page offset. Callers can pass others instead. */
   resetOnChange: Filter;
 };
 
 type FilterState = {
   filter: Filter;
-  /** The values for the URL, which are written there after `urlDelay`. Unlike `filter`, they contain the page offset. */
+  /** The values for the URL, which are written there after `urlDelayMs`. Unlike `filter`, they contain the page offset. */
   urlFilter: Filter;
-  /** In milliseconds. */
-  urlDelay: number;
+  urlDelayMs: number;
 };
 
-const OFFSET = 'offset';
+const PAGE_OFFSET_KEY = 'offset';
 
 /** Stores the filters of a list in its state and in the screen's URL, so that reloads and shared links restore them. */
 export function useUrlFilter(
   defaults: Filter,
   { pageSize = 10, delay = 1000, debouncedFilters = [], resetPaginationDeps = [] }: FilterOptions,
-  { parseQuery, initialDelay, resetOnChange }: FilterMode,
+  { parseQuery, initialDelayMs, resetOnChange }: FilterSettings,
 ) {
   const { query, replaceQuery } = useScreenQuery();
   const searchParams = parseQuery(query);
-  const [{ filter, urlFilter, urlDelay }, setFilterState] = useState<FilterState>(() => {
+  const [{ filter, urlFilter, urlDelayMs }, setFilterState] = useState<FilterState>(() => {
     const initialFilter = Object.keys(query).length ? searchParams : defaults;
-    return { filter: initialFilter, urlFilter: initialFilter, urlDelay: initialDelay };
+    return { filter: initialFilter, urlFilter: initialFilter, urlDelayMs: initialDelayMs };
   });
 
   const lastKnownQuery = useRef(query);
   const applyQuery = useEffectEvent(() => {
     if (isEqual(query, lastKnownQuery.current)) return;
     lastKnownQuery.current = query;
-    setFilterState({ filter: searchParams, urlFilter: searchParams, urlDelay: 0 });
+    setFilterState({ filter: searchParams, urlFilter: searchParams, urlDelayMs: 0 });
   });
   // A link may open this list again with a different query, which replaces the filters. This is a layout effect so that
   // the next tap already changes the new filters.
@@ -61,13 +60,13 @@ export function useUrlFilter(
     replaceQuery(nextQuery);
   });
   useEffect(() => {
-    const timer = setTimeout(() => writeToUrl(), urlDelay);
+    const timer = setTimeout(() => writeToUrl(), urlDelayMs);
     return () => clearTimeout(timer);
-  }, [urlFilter, urlDelay]);
+  }, [urlFilter, urlDelayMs]);
 
   const updateUrlFilter = (changes: Filter) =>
-    setFilterState((state) => ({ ...state, urlFilter: { ...state.urlFilter, ...changes }, urlDelay: 0 }));
-  useUpdateEffect(() => updateUrlFilter({ [OFFSET]: undefined }), resetPaginationDeps);
+    setFilterState((state) => ({ ...state, urlFilter: { ...state.urlFilter, ...changes }, urlDelayMs: 0 }));
+  useUpdateEffect(() => updateUrlFilter({ [PAGE_OFFSET_KEY]: undefined }), resetPaginationDeps);
 
   return {
     /** The filters in the current URL, including the page offset. */
@@ -83,16 +82,16 @@ export function useUrlFilter(
         return {
           filter: nextFilter,
           urlFilter: nextFilter,
-          urlDelay: debouncedFilters.includes(key) ? delay : 0,
+          urlDelayMs: debouncedFilters.includes(key) ? delay : 0,
         };
       });
     },
     /** Writes the offset of a page to the URL without changing `filter`. The first page is 1. */
-    onChangePagination(page: number, key = OFFSET, size = pageSize) {
+    onChangePagination(page: number, key = PAGE_OFFSET_KEY, size = pageSize) {
       updateUrlFilter({ [key]: String((page - 1) * size) });
     },
     setFilters(nextFilter: Filter) {
-      setFilterState({ filter: nextFilter, urlFilter: nextFilter, urlDelay: 0 });
+      setFilterState({ filter: nextFilter, urlFilter: nextFilter, urlDelayMs: 0 });
     },
   };
 }

@@ -44,12 +44,12 @@ export const Icon = memo(function Icon({
   ...strokeProps
 }: IconProps) {
   const { tokens } = useTheme();
-  const Drawing = useIconComponent(name);
+  const IconComponent = useIconComponent(name);
   const isKnownName = ICON_SOURCES.has(name);
   if (!isKnownName) console.trace(`no icon found for: ${name}`);
 
   const iconColor = disabled ? tokens.DEACTIVE.LIGHT : (color ?? tokens.TEXT.DARK);
-  const drawing = isKnownName && (
+  const iconElement = isKnownName && (
     <View
       style={[
         style,
@@ -57,8 +57,13 @@ export const Icon = memo(function Icon({
         { width: size, height: size, pointerEvents: 'none' },
       ]}
     >
-      {Drawing && (
-        <Drawing {...strokeProps} size={size} fill={noFill ? 'transparent' : iconColor} color={iconColor} />
+      {IconComponent && (
+        <IconComponent
+          {...strokeProps}
+          size={size}
+          fill={noFill ? 'transparent' : iconColor}
+          color={iconColor}
+        />
       )}
     </View>
   );
@@ -72,7 +77,7 @@ export const Icon = memo(function Icon({
         aria-hidden={!label}
         style={containerStyle}
       >
-        {drawing}
+        {iconElement}
       </View>
     );
   return (
@@ -87,7 +92,7 @@ export const Icon = memo(function Icon({
       onPressOut={onPressOut}
       onLongPress={onLongPress}
     >
-      {drawing}
+      {iconElement}
     </Press>
   );
 });

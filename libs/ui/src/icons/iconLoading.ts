@@ -3,7 +3,7 @@ import type { IconComponent } from './iconTypes';
 import { loaders } from './loaders';
 import { ICON_SOURCES, type IconGroup } from './names';
 
-/** Wait time after a failed download. */
+/** Wait time between a failed download and the next attempt. */
 const RETRY_DELAY_MS = 5000;
 
 const loadedIcons = new Map<string, IconComponent>();
@@ -46,7 +46,7 @@ export function preloadIcons(names: string[]) {
   }
 }
 
-/** Returns the component of an icon. Returns undefined while it is being downloaded, which this hook starts. */
+/** Returns the component of an icon. Starts the download if necessary, and returns undefined until it is done. */
 export function useIconComponent(name: string): IconComponent | undefined {
   const source = ICON_SOURCES.get(name);
   return useSyncExternalStore(
@@ -55,6 +55,6 @@ export function useIconComponent(name: string): IconComponent | undefined {
       listeners.add(listener);
       return () => listeners.delete(listener);
     },
-    () => source && loadedIcons.get(source.drawing),
+    () => source && loadedIcons.get(source.drawingName),
   );
 }

@@ -300,16 +300,16 @@ export const ICON_ALIASES = {
 
 export type IconGroup = keyof typeof ICON_GROUPS;
 export type IconNameIn<Group extends IconGroup> = (typeof ICON_GROUPS)[Group][number];
-type DrawnName = IconNameIn<IconGroup>;
-export type IconName = DrawnName | keyof typeof ICON_ALIASES;
+type DrawingName = IconNameIn<IconGroup>;
+export type IconName = DrawingName | keyof typeof ICON_ALIASES;
 
-const sources = new Map<string, { group: IconGroup; drawing: DrawnName }>();
+const sources = new Map<string, { group: IconGroup; drawingName: DrawingName }>();
 for (const [group, names] of Object.entries(ICON_GROUPS))
-  for (const drawing of names) sources.set(drawing, { group: group as IconGroup, drawing });
-for (const [name, drawing] of Object.entries(ICON_ALIASES)) {
-  const source = sources.get(drawing);
-  if (source) sources.set(name, source);
+  for (const drawingName of names) sources.set(drawingName, { group: group as IconGroup, drawingName });
+for (const [alias, drawingName] of Object.entries(ICON_ALIASES)) {
+  const source = sources.get(drawingName);
+  if (source) sources.set(alias, source);
 }
 
 /** Maps every icon name, including aliases, to its group and to the name of its drawing there. */
-export const ICON_SOURCES: ReadonlyMap<string, { group: IconGroup; drawing: DrawnName }> = sources;
+export const ICON_SOURCES: ReadonlyMap<string, { group: IconGroup; drawingName: DrawingName }> = sources;

@@ -7,19 +7,19 @@ export const circle = (x: number, y: number, radius: number) =>
 
 /** A drop that is 12 wide and 17 high at scale 1. `x` and `tipY` are the position of its upper tip. */
 export function drop(x: number, tipY: number, scale = 1) {
-  const scaled = (value: number) => roundToHundredths(value * scale);
+  const scaleLength = (length: number) => roundToHundredths(length * scale);
   return (
-    `M${x} ${tipY}c${scaled(3)} ${scaled(4)} ${scaled(6)} ${scaled(7.2)} ${scaled(6)} ${scaled(11)}` +
-    `a${scaled(6)} ${scaled(6)} 0 0 1 ${scaled(-12)} 0c0 ${scaled(-3.8)} ${scaled(3)} ${scaled(-7)} ${scaled(6)} ${scaled(-11)}z`
+    `M${x} ${tipY}c${scaleLength(3)} ${scaleLength(4)} ${scaleLength(6)} ${scaleLength(7.2)} ${scaleLength(6)} ${scaleLength(11)}` +
+    `a${scaleLength(6)} ${scaleLength(6)} 0 0 1 ${scaleLength(-12)} 0c0 ${scaleLength(-3.8)} ${scaleLength(3)} ${scaleLength(-7)} ${scaleLength(6)} ${scaleLength(-11)}z`
   );
 }
 
 /** A heart that is 18 wide and 16 high at scale 1. `x` and `notchY` are the position of the notch at its top. */
 export function heart(x: number, notchY: number, scale = 1) {
-  const scaled = (value: number) => roundToHundredths(value * scale);
+  const scaleLength = (length: number) => roundToHundredths(length * scale);
   return (
-    `M${x} ${roundToHundredths(notchY + scaled(13))}l${scaled(-7.5)} ${scaled(-7.4)}a${scaled(5)} ${scaled(5)} 0 1 1 ${scaled(7.5)} ${scaled(-6.6)}` +
-    `a${scaled(5)} ${scaled(5)} 0 1 1 ${scaled(7.5)} ${scaled(6.6)}z`
+    `M${x} ${roundToHundredths(notchY + scaleLength(13))}l${scaleLength(-7.5)} ${scaleLength(-7.4)}a${scaleLength(5)} ${scaleLength(5)} 0 1 1 ${scaleLength(7.5)} ${scaleLength(-6.6)}` +
+    `a${scaleLength(5)} ${scaleLength(5)} 0 1 1 ${scaleLength(7.5)} ${scaleLength(6.6)}z`
   );
 }
 
@@ -33,6 +33,9 @@ export function sparkle(x: number, y: number, radius: number) {
   );
 }
 
-/** A lightning bolt that is 4 wide and 8 high at scale 1. Icons use it to mark where something hurts. */
-export const lightningBolt = (x: number, y: number, scale = 1) =>
-  `M${x} ${y}l${roundToHundredths(-2.5 * scale)} ${4 * scale}h${4 * scale}l${roundToHundredths(-2.5 * scale)} ${4 * scale}`;
+/**
+ * A lightning bolt that is 4 wide and 8 high at scale 1. Icons use it to mark where something hurts. `x` and `topY` are
+ * the position of its upper end.
+ */
+export const lightningBolt = (x: number, topY: number, scale = 1) =>
+  `M${x} ${topY}l${roundToHundredths(-2.5 * scale)} ${4 * scale}h${4 * scale}l${roundToHundredths(-2.5 * scale)} ${4 * scale}`;

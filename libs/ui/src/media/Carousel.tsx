@@ -24,33 +24,38 @@ const getItemKey = (item: unknown, index: number) => String((item as { id?: unkn
 
 /** A horizontal row of cards with a dot for each card. The first card is at the right, as Persian readers expect. */
 export function Carousel<Item>({ data, renderItem, itemWidth }: Props<Item>) {
-  const offset = useSharedValue(0);
+  const scrollOffset = useSharedValue(0);
   const items = data.map((item, index) => (
     <Fragment key={getItemKey(item, index)}>{renderItem({ item, index })}</Fragment>
   ));
-  if (data.length <= 1) return <View style={styles.single}>{items}</View>;
+  if (data.length <= 1) return <View style={styles.singleItem}>{items}</View>;
   return (
     <View style={styles.container}>
-      <HorizontalScroll offset={offset} contentContainerStyle={styles.row}>
+      <HorizontalScroll offset={scrollOffset} contentContainerStyle={styles.row}>
         {items}
       </HorizontalScroll>
       <View style={styles.dots}>
         {data.map((item, index) => (
-          <Dot key={getItemKey(item, index)} index={index} itemWidth={itemWidth} offset={offset} />
+          <Dot
+            key={getItemKey(item, index)}
+            index={index}
+            itemWidth={itemWidth}
+            scrollOffset={scrollOffset}
+          />
         ))}
       </View>
     </View>
   );
 }
 
-type DotProps = { index: number; itemWidth: number; offset: SharedValue<number> };
+type DotProps = { index: number; itemWidth: number; scrollOffset: SharedValue<number> };
 
 /** The dot changes gradually while the user scrolls. Its style is animated on the UI thread, without a re-render. */
-function Dot({ index, itemWidth, offset }: DotProps) {
+function Dot({ index, itemWidth, scrollOffset }: DotProps) {
   const { tokens } = useTheme();
   const [inactiveColor, activeColor] = [tokens.DEACTIVE.REGULAR, tokens.PRIMARY.REGULAR];
   const activeStyle = useAnimatedStyle(() => {
-    const distance = Math.abs(offset.get() / itemWidth - index);
+    const distance = Math.abs(scrollOffset.get() / itemWidth - index);
     return {
       backgroundColor: interpolateColor(distance, [0, 1], [activeColor, inactiveColor]),
       opacity: interpolate(distance, [0, 1], [1, 0.6], Extrapolation.CLAMP),
@@ -61,7 +66,7 @@ function Dot({ index, itemWidth, offset }: DotProps) {
 }
 
 const styles = StyleSheet.create({
-  single: { alignItems: 'center', marginHorizontal: PAGE.PADDING.HORIZONTAL, marginBottom: 20 },
+  singleItem: { alignItems: 'center', marginHorizontal: PAGE.PADDING.HORIZONTAL, marginBottom: 20 },
   container: { paddingBottom: SCROLL_BAR_PADDING + (isTouchDevice ? 0 : 15) },
   row: { marginRight: 16, marginBottom: 10, paddingBottom: 15 },
   dots: {

@@ -60,7 +60,8 @@ function BitmapImage({
   const isLoading = state === 'loading' && !!source;
   const showsErrorSource = state === 'showsErrorSource' && !!errorSource;
   const visibleSource = showsErrorSource ? errorSource : source;
-  // The skeleton appears after a short delay, and a cached image loads before that. A grey background would flash up.
+  // The skeleton appears after a short delay, because a cached image has loaded by that time. During the delay, a grey
+  // background would flash up.
   const defaultBackground =
     isLoading && loadingType === ImageLoadingType.Skeleton ? 'transparent' : tokens.DEACTIVE.LIGHT;
 

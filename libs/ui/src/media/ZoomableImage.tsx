@@ -32,11 +32,15 @@ export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE, alt,
     return { transform: [{ translateX: x }, { translateY: y }, { scale }] };
   });
 
-  const getZoomedTransform = (factor: number, x: number, y: number) => {
+  const getZoomedTransform = (zoomFactor: number, x: number, y: number) => {
     'worklet';
     const { width, height } = viewSize.get();
-    const focus = { x: x - width / 2, y: y - height / 2 };
-    return clampToEdges(zoomAt(transform.get(), factor, focus, maxScale), imageLayout.get(), viewSize.get());
+    const focalPoint = { x: x - width / 2, y: y - height / 2 };
+    return clampToEdges(
+      zoomAt(transform.get(), zoomFactor, focalPoint, maxScale),
+      imageLayout.get(),
+      viewSize.get(),
+    );
   };
   const pinch = Gesture.Pinch()
     .onChange(({ scaleChange, focalX, focalY }) =>

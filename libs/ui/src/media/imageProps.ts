@@ -19,7 +19,7 @@ export type ImageProps = Omit<NativeImageProps, 'source' | 'style' | 'src' | 'ch
   /** The placeholder image. It is only used with `ImageLoadingType.Image`. */
   loadingSource?: ImageSource;
   loadingStyle?: StyleProp<ViewStyle>;
-  /** Set the size here: the box must have it before the image loads, or the page moves. */
+  /** Must contain the size, unless `width` and `height` are set. Otherwise the page moves when the image has loaded. */
   style?: StyleProp<ViewStyle>;
   /** Replaces `style` while `errorSource` is shown. */
   errorStyle?: StyleProp<ViewStyle>;
@@ -27,7 +27,7 @@ export type ImageProps = Omit<NativeImageProps, 'source' | 'style' | 'src' | 'ch
   backgroundColor?: string;
   /** Only for SVG files: `color` replaces all colours of the drawing. */
   uriProps?: { color?: string };
-  /** Loads the image at once. By default, browsers wait until it is near the screen. */
+  /** For images at the top of a page: loads them first. By default, browsers wait until an image is near the screen. */
   eager?: boolean;
 };
 

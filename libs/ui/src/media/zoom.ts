@@ -11,15 +11,15 @@ const clamp = (value: number, min: number, max: number) => {
   return Math.min(max, Math.max(min, value));
 };
 
-/** Zooms by `factor`. The part of the image at `focalPoint` stays under the fingers. */
+/** Zooms by `zoomFactor`. The part of the image at `focalPoint` stays under the fingers. */
 export function zoomAt(
   transform: ZoomTransform,
-  factor: number,
+  zoomFactor: number,
   focalPoint: Point,
   maxScale: number,
 ): ZoomTransform {
   'worklet';
-  const scale = clamp(transform.scale * factor, 1, maxScale);
+  const scale = clamp(transform.scale * zoomFactor, 1, maxScale);
   const scaleChange = scale / transform.scale;
   return {
     scale,

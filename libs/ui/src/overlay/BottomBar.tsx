@@ -3,7 +3,7 @@ import { View, type ViewProps } from 'react-native';
 import { useRegisterBottomBar } from './layers';
 
 type Props = Omit<ViewProps, 'onLayout'> & {
-  /** Pass `false` while the bar is mounted but off-screen, as on a story that isn't the current one. */
+  /** Pass `false` while the bar is mounted but off-screen, such as the buttons of the next story. */
   isVisible?: boolean;
 };
 

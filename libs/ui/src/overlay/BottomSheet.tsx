@@ -64,7 +64,7 @@ const CONTENT_HEIGHT = 'CONTENT_HEIGHT' as DimensionValue;
 
 /** A sheet that slides in from the bottom edge. Open it with `ref.current.present()`. */
 export function BottomSheet({ ref, onClose, onDismiss, ...props }: BottomSheetProps) {
-  const [{ stage, callsOnDismiss }, dispatch] = useReducer(sheetReducer, CLOSED_SHEET);
+  const [{ stage, shouldCallOnDismiss }, dispatch] = useReducer(sheetReducer, CLOSED_SHEET);
   const prefersReducedMotion = useReducedMotion();
 
   useImperativeHandle(
@@ -84,12 +84,12 @@ export function BottomSheet({ ref, onClose, onDismiss, ...props }: BottomSheetPr
 
   // The effect's cleanup also runs on unmount. So `onDismiss` is called even if the screen closes during the animation.
   const reportDismiss = useEffectEvent(() => {
-    if (callsOnDismiss) onDismiss?.();
+    if (shouldCallOnDismiss) onDismiss?.();
   });
-  const isPresent = stage !== 'closed';
+  const isRendered = stage !== 'closed';
   useEffect(() => {
-    if (isPresent) return () => reportDismiss();
-  }, [isPresent]);
+    if (isRendered) return () => reportDismiss();
+  }, [isRendered]);
 
   const reportClose = useEffectEvent(() => onClose?.());
   const isOpen = stage === 'open';
@@ -97,7 +97,7 @@ export function BottomSheet({ ref, onClose, onDismiss, ...props }: BottomSheetPr
     if (isOpen) return () => reportClose();
   }, [isOpen]);
 
-  return isPresent && <Sheet {...props} isOpen={isOpen} dismiss={() => dispatch('dismiss')} />;
+  return isRendered && <Sheet {...props} isOpen={isOpen} dismiss={() => dispatch('dismiss')} />;
 }
 
 type SheetProps = Omit<BottomSheetProps, 'ref' | 'onClose' | 'onDismiss'> & {
@@ -125,11 +125,11 @@ function Sheet({
   const dismissIfCloseable = () => {
     if (closeable) dismiss();
   };
-  const snapHeight = webOnly || snapPoints.includes(CONTENT_HEIGHT) ? undefined : snapPoints[0];
+  const fixedHeight = webOnly || snapPoints.includes(CONTENT_HEIGHT) ? undefined : snapPoints[0];
 
   return (
     <Layer
-      to="app"
+      covers="app"
       isVisible={isOpen}
       testID="Bottom Sheet"
       label={label}
@@ -143,7 +143,7 @@ function Sheet({
           hiddenStyle={BELOW_SCREEN}
           style={[
             styles.sheet,
-            { height: snapHeight, paddingBottom: insets?.bottom },
+            { height: fixedHeight, paddingBottom: insets?.bottom },
             webOnly && fullScreen && styles.fullScreenSheet,
           ]}
         >

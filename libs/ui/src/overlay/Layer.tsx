@@ -12,7 +12,7 @@ import { useModalBehavior } from './useModalBehavior';
 
 type Props = {
   /** Whether the layer covers only its own screen or the whole app. */
-  to: 'screen' | 'app';
+  covers: 'screen' | 'app';
   /** False during the closing animation. The layer blocks taps on the content below until it unmounts. */
   isVisible: boolean;
   testID: string;
@@ -25,9 +25,9 @@ type Props = {
 };
 
 /** The base of sheets and modals: a dimmed backdrop over everything opened before, with `children` on top. */
-export const Layer = ({ to, ...props }: Props) => (
-  <Teleport to={to}>
-    <LayerContent {...props} belongsToScreen={to === 'screen'} />
+export const Layer = ({ covers, ...props }: Props) => (
+  <Teleport to={covers}>
+    <LayerContent {...props} belongsToScreen={covers === 'screen'} />
   </Teleport>
 );
 
@@ -40,11 +40,11 @@ function LayerContent({
   onBack,
   onBackdropPress,
   children,
-}: Omit<Props, 'to'> & { belongsToScreen: boolean }) {
+}: Omit<Props, 'covers'> & { belongsToScreen: boolean }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const view = useRef<View>(null);
   const layer = useRegisterLayer({ view, belongsToScreen, isVisible, onBack });
-  const modalProps = useModalBehavior(layer);
+  const accessibilityProps = useModalBehavior(layer);
   // A layer that covers the whole app would also cover the next screen, so close it when the user navigates away.
   useOnScreenBlur(() => {
     if (!belongsToScreen) onBack();
@@ -62,7 +62,7 @@ function LayerContent({
       tabIndex={-1}
       style={[styles.layer, belongsToScreen ? styles.coversScreen : styles.coversApp]}
       {...stopPressPropagation}
-      {...modalProps}
+      {...accessibilityProps}
     >
       <Transition
         isVisible={isVisible && isBackdropVisible}

@@ -50,14 +50,14 @@ export type ModalProps = {
 /** A dialog over the app or its screen. It stays open until the caller sets `visible` to false. */
 export function Modal({ visible, onShow, lockBodyScroll = false, ...props }: ModalProps) {
   const prefersReducedMotion = useReducedMotion();
-  const [isPresent, setPresent] = useState(visible);
-  if (visible && !isPresent) setPresent(true);
+  const [isRendered, setRendered] = useState(visible);
+  if (visible && !isRendered) setRendered(true);
   useTimeoutWhile(visible, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () => onShow?.());
-  useTimeoutWhile(isPresent && !visible, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
-    setPresent(false),
+  useTimeoutWhile(isRendered && !visible, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
+    setRendered(false),
   );
   useBodyScrollLock(visible && lockBodyScroll);
-  return isPresent && <Content {...props} visible={visible} />;
+  return isRendered && <Content {...props} visible={visible} />;
 }
 
 type ContentProps = Omit<ModalProps, 'onShow' | 'lockBodyScroll'>;
@@ -94,7 +94,7 @@ function Content({
   const keyboardPadding = !isWeb && type !== 'fullPage' && { paddingBottom: keyboardHeight };
   return (
     <Layer
-      to={coverScreen ? 'app' : 'screen'}
+      covers={coverScreen ? 'app' : 'screen'}
       isVisible={visible}
       testID="Modal Container"
       label={label}

@@ -40,7 +40,7 @@ export const LayerContext = createContext<OpenLayer | undefined>(undefined);
 
 /** All open sheets and modals, from the lowest to the topmost. */
 let layers: OpenLayer[] = [];
-const bars = new Set<StackedBar & { height: number }>();
+const bottomBars = new Set<StackedBar & { height: number }>();
 
 const listeners = new Set<() => void>();
 function notify() {
@@ -69,26 +69,26 @@ export const getTopLayer = () => getLayersOverFocusedScreen(layers).at(-1);
 /** Adds a layer to the list of open layers until it unmounts. Returns the value for its `LayerContext`. */
 export function useRegisterLayer({ view, belongsToScreen, isVisible, onBack }: LayerProps) {
   const isScreenFocused = useIsScreenFocused();
-  const parent = useContext(LayerContext);
-  const latest = useRef({ isVisible, onBack });
+  const parentLayer = useContext(LayerContext);
+  const latestProps = useRef({ isVisible, onBack });
   // If the parent layer covers the whole app, this one must do so, too. Otherwise it would open below its parent.
-  const coversOnlyScreen = belongsToScreen && parent?.belongsToScreen !== false;
+  const coversOnlyScreen = belongsToScreen && parentLayer?.belongsToScreen !== false;
   const [layer] = useState<OpenLayer>(() => ({
     view,
     belongsToScreen: coversOnlyScreen,
     // The first render's function is enough, because a layer never moves to another screen.
     isScreenFocused,
-    isVisible: () => latest.current.isVisible,
-    onBack: () => latest.current.onBack(),
-    staysOpenBelowNextScreen: () => coversOnlyScreen && latest.current.isVisible && !isScreenFocused(),
+    isVisible: () => latestProps.current.isVisible,
+    onBack: () => latestProps.current.onBack(),
+    staysOpenBelowNextScreen: () => coversOnlyScreen && latestProps.current.isVisible && !isScreenFocused(),
   }));
   useLayoutEffect(() => {
-    latest.current = { isVisible, onBack };
+    latestProps.current = { isVisible, onBack };
   });
   useLayoutEffect(() => {
     updateLayers(addLayer(layers, layer));
     return () => {
-      latest.current.isVisible = false;
+      latestProps.current.isVisible = false;
       updateLayers(layers.filter((openLayer) => openLayer !== layer));
     };
   }, [layer]);
@@ -115,8 +115,8 @@ export const useIsScreenLayerOpen = () =>
   );
 
 /**
- * Calls `onUncovered` once, as soon as no other screen, sheet or modal covers the screen around the component. Nothing
- * is called if `isWaiting` becomes false in the same update that closes the last of them.
+ * Calls `onUncovered` once, as soon as no other screen, sheet or modal covers the screen around the component. It
+ * isn't called if `isWaiting` becomes false in the same update that closes the last sheet or modal.
  */
 export function useWhenScreenUncovered(isWaiting: boolean, onUncovered: () => void) {
   const isScreenFocused = useIsScreenFocused();
@@ -150,10 +150,10 @@ export function useRegisterBottomBar(height: number, isTabBar = false) {
   const [isScreenFocused] = useState(() => currentIsScreenFocused);
   useLayoutEffect(() => {
     const bar = { height, isTabBar, layer, isScreenFocused };
-    bars.add(bar);
+    bottomBars.add(bar);
     notify();
     return () => {
-      bars.delete(bar);
+      bottomBars.delete(bar);
       notify();
     };
   }, [height, isTabBar, layer, isScreenFocused]);
@@ -162,5 +162,7 @@ export function useRegisterBottomBar(height: number, isTabBar = false) {
 /** Returns the total height of the visible bars, without their padding for the keyboard or the system's navigation bar. */
 export const useVisibleBarsHeight = () =>
   useLayers((openLayers) =>
-    [...bars].filter((bar) => isBarVisible(openLayers, bar)).reduce((sum, { height }) => sum + height, 0),
+    [...bottomBars]
+      .filter((bar) => isBarVisible(openLayers, bar))
+      .reduce((sum, { height }) => sum + height, 0),
   );

@@ -45,8 +45,8 @@ export function useModalBehavior(layer: OpenLayer) {
 
   useLayoutEffect(() => {
     const element = getElement(layer);
-    // `true` calls this listener before those inside the page. It is never removed: adding it again has no effect, and
-    // it does nothing while no layer is open.
+    // `true` makes the browser call this listener before those of the focused element. The listener is never removed:
+    // adding it again has no effect, and it does nothing while no layer is open.
     document.addEventListener('keydown', onKeyDown, true);
     focusTargets.add(opener);
     updateInertElements();

@@ -4,7 +4,7 @@ import { BASE_PATH } from '@mirvela/navigation';
 import { captureSentryEvent } from '@mirvela/telemetry';
 import { useEffect } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Empty } from '../artwork/Empty';
+import { Empty as EmptyPicture } from '../artwork/Empty';
 import {
   NO_INTERNET,
   PARTNER_NO_INTERNET,
@@ -63,7 +63,7 @@ export function ErrorState({
   return (
     <View style={[styles.container, style]}>
       {isNotFound ? (
-        <Empty size={180} />
+        <EmptyPicture size={180} />
       ) : (
         <Image
           alt=""

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Only arranges its children, because sessions are only recorded in browsers. There, this hides them from recordings. */
+/** Hides nothing on phones, because only the web app records sessions. */
 export const HiddenFromSessionReplay = ({ children }: { children: ReactNode }) => (
   <View style={styles.container}>{children}</View>
 );

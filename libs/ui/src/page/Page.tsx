@@ -48,7 +48,7 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   /** Shares the scroll offset with the page's children through `usePage()`. `onScroll` is then ignored. */
   useAnimatedScroll?: boolean;
   onScroll?: ScrollViewProps['onScroll'];
-  /** In milliseconds. */
+  /** The shortest time between two `onScroll` calls, in milliseconds. */
   scrollEventThrottle?: number;
 };
 
@@ -104,7 +104,7 @@ export function Page({
     <PageContext.Provider value={isScrollViewShown ? pageContext : undefined}>
       <OverlayHost>
         <View ref={screenView} style={[styles.page, background]}>
-          <ScreenChangeAnnouncer page={screenView} isLoading={isLoading} />
+          <ScreenChangeAnnouncer pageRef={screenView} isLoading={isLoading} />
           {header ? (
             <View role="banner" style={styles.header}>
               {header}

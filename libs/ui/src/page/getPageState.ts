@@ -14,7 +14,7 @@ type Queries = readonly (Query | false | undefined)[];
 type Options = {
   /** The page also waits for these queries, but shows its content without them if they fail. */
   alsoWaitFor?: Queries;
-  /** The page doesn't wait for these queries. `onRetry` only retries them together with the others. */
+  /** The page neither waits for these queries nor shows their errors, but `onRetry` retries them with the others. */
   alsoRetry?: Queries;
   /** The error message for a page whose content no longer exists. Without it, an empty response isn't an error. */
   notFoundMessage?: string;
@@ -26,12 +26,12 @@ type PageState = Required<Pick<PageProps, 'isLoading' | 'isError' | 'isNotFound'
 const removeFalsy = (queries: Queries) => queries.filter((query) => !!query);
 
 /** For content that no longer exists, some servers send 404 and others a successful response without data. */
-const isEmpty = ({ isSuccess, data }: Query) => isSuccess && data == null;
+const hasEmptyResponse = ({ isSuccess, data }: Query) => isSuccess && data == null;
 
 /**
  * Returns the loading and error state of a `Page` from the queries that it requires. If a refetch fails, the page keeps
- * showing the earlier data. For a query that can fail the page but shouldn't delay it, pass
- * `reviews.isLoadingError && reviews`: it is then ignored until it has failed.
+ * showing the earlier data. To show an error after a query has failed, but without waiting for the query, pass
+ * `reviews.isLoadingError && reviews`.
  */
 export function getPageState(
   required: Queries[number] | Queries,
@@ -46,11 +46,13 @@ export function getPageState(
     optionalQueries.some(({ isLoading, errorUpdateCount }) => isLoading && errorUpdateCount === 0);
   const queriesToRetry = [...requiredQueries, ...optionalQueries, ...removeFalsy(alsoRetry)].filter(
     (query) =>
-      query.isLoadingError || query.isInitialLoading || (notFoundMessage !== undefined && isEmpty(query)),
+      query.isLoadingError ||
+      query.isInitialLoading ||
+      (notFoundMessage !== undefined && hasEmptyResponse(query)),
   );
   const isNotFound =
     notFoundMessage !== undefined &&
-    (failedQuery?.error.code === FetchApiError.NotFound || requiredQueries.some(isEmpty));
+    (failedQuery?.error.code === FetchApiError.NotFound || requiredQueries.some(hasEmptyResponse));
   return {
     isLoading: !failedQuery && !isNotFound && isWaiting,
     isError: Boolean(failedQuery) || isNotFound,

@@ -1,4 +1,4 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-export type ScreenChangeAnnouncerProps = { page: RefObject<View | null>; isLoading: boolean };
+export type ScreenChangeAnnouncerProps = { pageRef: RefObject<View | null>; isLoading: boolean };

@@ -4,16 +4,17 @@ const STICKY_BAR_THRESHOLD = 300;
 
 /** Creates a list with a height of 2000 in a window of 500. Its sections start at 300, 700 and 1100. */
 function createList() {
-  const spy = new ScrollSpy();
-  spy.setStickyBarThreshold(STICKY_BAR_THRESHOLD);
-  for (const [index, id] of ['about', 'visits', 'reviews'].entries()) spy.register(id, 300 + index * 400);
-  spy.setSectionIds(['about', 'visits', 'reviews']);
+  const scrollSpy = new ScrollSpy();
+  scrollSpy.setStickyBarThreshold(STICKY_BAR_THRESHOLD);
+  for (const [index, id] of ['about', 'visits', 'reviews'].entries())
+    scrollSpy.register(id, 300 + index * 400);
+  scrollSpy.setSectionIds(['about', 'visits', 'reviews']);
   const scroll = (y: number) => {
     const [layoutMeasurement, contentSize] = [{ height: 500 }, { height: 2000 }];
-    spy.onScroll({ nativeEvent: { contentOffset: { y }, layoutMeasurement, contentSize } });
-    return spy.getState();
+    scrollSpy.onScroll({ nativeEvent: { contentOffset: { y }, layoutMeasurement, contentSize } });
+    return scrollSpy.getState();
   };
-  return { spy, scroll };
+  return { scrollSpy, scroll };
 }
 
 beforeEach(() => jest.useFakeTimers());
@@ -32,34 +33,34 @@ test.each([
 });
 
 test('at the end of the list the last section is active, however short it is', () => {
-  const { spy, scroll } = createList();
-  spy.register('reviews', 1900);
+  const { scrollSpy, scroll } = createList();
+  scrollSpy.register('reviews', 1900);
   expect(scroll(1479).activeSectionId).toBe('visits');
   expect(scroll(1480).activeSectionId).toBe('reviews');
 });
 
 test('the first section is active until sections report their positions', () => {
-  const spy = new ScrollSpy();
-  spy.setSectionIds(['about', 'reviews']);
-  expect(spy.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
+  const scrollSpy = new ScrollSpy();
+  scrollSpy.setSectionIds(['about', 'reviews']);
+  expect(scrollSpy.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
 });
 
 test('listeners are only called when the state changes', () => {
-  const { spy, scroll } = createList();
+  const { scrollSpy, scroll } = createList();
   const listener = jest.fn();
-  spy.subscribe(listener);
+  scrollSpy.subscribe(listener);
   for (const y of [10, 20, 310, 320, 330, 710, 720]) scroll(y);
   expect(listener).toHaveBeenCalledTimes(2);
 });
 
 test('scrolling to a section selects it until the list arrives, and replaces an earlier target', () => {
-  const { spy, scroll } = createList();
+  const { scrollSpy, scroll } = createList();
   scroll(320);
   const onArrivals = [jest.fn(), jest.fn()] as const;
-  expect(spy.startScrollTo('visits', onArrivals[0])).toBe(700 - STICKY_BAR_HEIGHT);
-  expect(spy.getState()).toEqual({ activeSectionId: 'visits', isStickyBarVisible: true });
+  expect(scrollSpy.startScrollTo('visits', onArrivals[0])).toBe(700 - STICKY_BAR_HEIGHT);
+  expect(scrollSpy.getState()).toEqual({ activeSectionId: 'visits', isStickyBarVisible: true });
   jest.advanceTimersByTime(900);
-  spy.startScrollTo('reviews', onArrivals[1]);
+  scrollSpy.startScrollTo('reviews', onArrivals[1]);
   jest.advanceTimersByTime(900);
   expect(scroll(500).activeSectionId).toBe('reviews');
   jest.advanceTimersByTime(100);
@@ -68,15 +69,15 @@ test('scrolling to a section selects it until the list arrives, and replaces an 
 });
 
 test('the sticky bar hides at once when the list scrolls to a section that needs no bar', () => {
-  const { spy, scroll } = createList();
+  const { scrollSpy, scroll } = createList();
   scroll(900);
-  expect(spy.startScrollTo('about', jest.fn())).toBe(300 - STICKY_BAR_HEIGHT);
-  expect(spy.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
+  expect(scrollSpy.startScrollTo('about', jest.fn())).toBe(300 - STICKY_BAR_HEIGHT);
+  expect(scrollSpy.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
   expect(scroll(600).isStickyBarVisible).toBe(false);
 });
 
 test('scrolling to an unknown section calls onArrival at once', () => {
   const onArrival = jest.fn();
-  expect(createList().spy.startScrollTo('unknown', onArrival)).toBeUndefined();
+  expect(createList().scrollSpy.startScrollTo('unknown', onArrival)).toBeUndefined();
   expect(onArrival).toHaveBeenCalled();
 });

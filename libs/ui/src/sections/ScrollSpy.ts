@@ -1,8 +1,8 @@
 /** The height of the sticky tab bar, which covers the top of the list. */
 export const STICKY_BAR_HEIGHT = 48;
-/** The longest time that scrolling to a section takes, in milliseconds. */
-const MAX_SCROLL_DURATION = 1000;
-/** The list counts as scrolled to its end when at most this much is left below. */
+/** The longest time that scrolling to a section takes. */
+const MAX_SCROLL_DURATION_MS = 1000;
+/** The list counts as scrolled to its end when at most this many pixels are left below. */
 const END_TOLERANCE = 20;
 
 type ScrollEvent = {
@@ -25,10 +25,10 @@ export class ScrollSpy {
   private readonly sectionTops = new Map<string, number>();
   private readonly listeners = new Set<() => void>();
   private stickyBarThreshold = Number.POSITIVE_INFINITY;
-  private offset = 0;
+  private scrollOffset = 0;
   private isAtEnd = false;
   /** Set while the list scrolls to a section whose tab was pressed. Meanwhile, that tab stays selected. */
-  private target?: { offset: number; arrivalTimer: ReturnType<typeof setTimeout> };
+  private scrollTarget?: { offset: number; arrivalTimer: ReturnType<typeof setTimeout> };
 
   readonly subscribe = (listener: () => void) => {
     this.listeners.add(listener);
@@ -41,25 +41,25 @@ export class ScrollSpy {
   /** Stores the distance of a section from the top of the list. */
   readonly register = (id: string, y: number) => {
     this.sectionTops.set(id, y);
-    this.update();
+    this.updateState();
   };
 
   /** Sets the sections that have a tab, from top to bottom. */
   setSectionIds(ids: string[]) {
     this.sectionIds = ids;
-    this.update();
+    this.updateState();
   }
 
   /** The sticky bar appears once the list has scrolled further than `offset`. */
   setStickyBarThreshold(offset: number) {
     this.stickyBarThreshold = offset;
-    this.update();
+    this.updateState();
   }
 
   readonly onScroll = ({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) => {
-    this.offset = contentOffset.y;
-    this.isAtEnd = this.offset + layoutMeasurement.height >= contentSize.height - END_TOLERANCE;
-    this.update();
+    this.scrollOffset = contentOffset.y;
+    this.isAtEnd = this.scrollOffset + layoutMeasurement.height >= contentSize.height - END_TOLERANCE;
+    this.updateState();
   };
 
   /**
@@ -72,21 +72,21 @@ export class ScrollSpy {
       onArrival();
       return undefined;
     }
-    this.cancelScroll();
+    this.clearScrollTarget();
     const offset = Math.max(0, top - STICKY_BAR_HEIGHT);
     const arrivalTimer = setTimeout(() => {
-      this.target = undefined;
+      this.scrollTarget = undefined;
       onArrival();
-    }, MAX_SCROLL_DURATION);
-    this.target = { offset, arrivalTimer };
-    this.update(id);
+    }, MAX_SCROLL_DURATION_MS);
+    this.scrollTarget = { offset, arrivalTimer };
+    this.updateState(id);
     return offset;
   }
 
   /** Lets the scroll position select the tab again. `onArrival` isn't called. */
-  readonly cancelScroll = () => {
-    clearTimeout(this.target?.arrivalTimer);
-    this.target = undefined;
+  readonly clearScrollTarget = () => {
+    clearTimeout(this.scrollTarget?.arrivalTimer);
+    this.scrollTarget = undefined;
   };
 
   /**
@@ -96,17 +96,19 @@ export class ScrollSpy {
   private findVisibleSection() {
     if (this.isAtEnd) return this.sectionIds.at(-1);
     // Browsers may stop a fraction of a pixel before a section, so allow 1 pixel of difference.
-    const barBottom = this.offset + STICKY_BAR_HEIGHT + 1;
+    const barBottom = this.scrollOffset + STICKY_BAR_HEIGHT + 1;
     const nextIndex = this.sectionIds.findIndex(
       (id) => (this.sectionTops.get(id) ?? Number.POSITIVE_INFINITY) > barBottom,
     );
     return this.sectionIds[Math.max(0, (nextIndex < 0 ? this.sectionIds.length : nextIndex) - 1)];
   }
 
-  private update(activeSectionId = this.target ? this.state.activeSectionId : this.findVisibleSection()) {
+  private updateState(
+    activeSectionId = this.scrollTarget ? this.state.activeSectionId : this.findVisibleSection(),
+  ) {
     // If the target section needs no sticky bar, hide the bar before the scrolling starts.
     const isStickyBarVisible =
-      Math.min(this.offset, this.target?.offset ?? this.offset) > this.stickyBarThreshold;
+      Math.min(this.scrollOffset, this.scrollTarget?.offset ?? this.scrollOffset) > this.stickyBarThreshold;
     if (
       isStickyBarVisible === this.state.isStickyBarVisible &&
       activeSectionId === this.state.activeSectionId

@@ -13,18 +13,19 @@ import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 
 const HEIGHT = 48;
-// Less padding is needed if the browser reserves space for the scroll bar, instead of drawing it over the chips.
+// Some browsers reserve space for the scroll bar. Others draw it over the content, which needs more padding.
 const BOTTOM_PADDING = isTouchDevice || SCROLL_BAR_PADDING ? 15 : 4;
 
 type Props<Id> = {
   /** Refers to the view around the chips. */
   ref?: Ref<View>;
   items: { id: Id; label: string }[];
+  /** The `id` of the selected chip. */
   activeItem?: Id;
   onItemPress?: (id: Id) => void;
   /** Pass `false` to fade the bar out. It keeps its space in the layout. */
   show?: boolean;
-  /** Pass `true` if the parent already has padding below the bar. The bar then adds none. */
+  /** Pass `true` for the same padding below the chips as above. By default, it is `BOTTOM_PADDING`. */
   hasBottomPadding?: boolean;
   style?: StyleProp<ViewStyle>;
 };

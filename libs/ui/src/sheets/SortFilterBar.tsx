@@ -17,8 +17,10 @@ type Props<Filter extends ChoiceItem, Sort extends ChoiceItem> = {
   prepend?: ReactNode;
   isFilterable?: boolean;
   isSortable?: boolean;
+  /** The selected filters. `filterItems` are all that the user can select. */
   filter?: Filter[];
   setFilter?: (filters: Filter[]) => void;
+  /** The selected sort order. `sortItems` are all that the user can select. */
   sort?: Sort;
   setSort?: (sort: Sort) => void;
   filterItems?: Filter[];
@@ -45,7 +47,7 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
   const { tokens } = useTheme();
   const filterSheet = useRef<BottomSheetHandle>(null);
   const sortSheet = useRef<BottomSheetHandle>(null);
-  const filterCount = filter.length > 0 && (
+  const filterCountBadge = filter.length > 0 && (
     <Badge
       isCircle
       size={20}
@@ -66,7 +68,7 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
               type="text"
               label={t('FILTER')}
               rightIcon={{ name: 'Filter', size: 20 }}
-              rightNode={filterCount}
+              rightNode={filterCountBadge}
               style={styles.button}
               onPress={() => filterSheet.current?.present()}
             />

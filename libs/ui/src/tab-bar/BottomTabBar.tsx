@@ -44,7 +44,7 @@ export type BottomTabBarProps = {
   };
 };
 
-const HEIGHT = 70;
+const BAR_HEIGHT = 70;
 /** Limits the user's font scaling in the labels, because the bar's height is fixed. */
 const MAX_LABEL_SCALE = 1.3;
 const INDICATOR_SIZE = { width: 10, height: 6 };
@@ -52,17 +52,17 @@ const INDICATOR_SIZE = { width: 10, height: 6 };
 /** The bar with the app's main tabs. The first tab is at the right edge. */
 export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps) {
   const { tokens } = useTheme();
-  const { bottom } = useSafeAreaInsets();
-  const elevation = useElevation();
-  const separator = useDarkModeSeparator();
+  const { bottom: safeAreaBottom } = useSafeAreaInsets();
+  const elevationStyle = useElevation();
+  const separatorStyle = useDarkModeSeparator();
   const { data: badges } = useNavigationBadgeQuery();
   const focusedRoute = state.routes[state.index];
-  const bottomPadding = isWeb ? bottom / 2 : 0;
-  // Toasts add the `bottom` inset to this height. In browsers, the bar already contains half of it: subtract that.
-  useRegisterBottomBar(HEIGHT - bottomPadding, true);
+  const bottomPadding = isWeb ? safeAreaBottom / 2 : 0;
+  // Toasts add the safe-area inset to this height. In browsers, the bar already contains half of that inset.
+  useRegisterBottomBar(BAR_HEIGHT - bottomPadding, true);
 
   const selectTab = (name: TabName) => {
-    // The focused screen receives this event for each tab. It can call `preventDefault()` to stop the navigation.
+    // A press on any tab sends this event to the focused screen, which can stop the navigation with `preventDefault()`.
     const event = navigation.emit({ type: 'tabPress', target: focusedRoute?.key, canPreventDefault: true });
     Analytics.logEvent(AnalyticsEvents[`${name}TabClick`]);
     if (name !== focusedRoute?.name && !event.defaultPrevented) navigation.navigate(name);
@@ -73,9 +73,9 @@ export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps
       role="navigation"
       style={[
         styles.bar,
-        { height: HEIGHT + bottomPadding, backgroundColor: tokens.BACKGROUND.WHITE },
-        elevation,
-        separator,
+        { height: BAR_HEIGHT + bottomPadding, backgroundColor: tokens.BACKGROUND.WHITE },
+        elevationStyle,
+        separatorStyle,
       ]}
     >
       <FocusedTabIndicator

@@ -28,11 +28,11 @@ type Props = {
   interval?: number;
 };
 
-const ANIMATION_DURATION = 300;
-const MARGIN = 20;
-const DEFAULT_DURATION = 3000;
+const ANIMATION_DURATION_MS = 300;
+const TOAST_MARGIN = 20;
+const DEFAULT_DURATION_MS = 3000;
 /** The default for toasts with a button. The user needs time to read the text and to press the button. */
-const DEFAULT_DURATION_WITH_BUTTON = 8000;
+const DEFAULT_DURATION_WITH_BUTTON_MS = 8000;
 
 /** Shows toasts one after the other, above all screens, sheets and modals. Render it once around the app. */
 export const ToastProvider = ({ children, interval = 500 }: Props) => (
@@ -60,7 +60,9 @@ function ToastQueue({ interval }: { interval: number }) {
   const [closingToast, setClosingToast] = useState<ToastOptions>();
   const [currentToast] = queue;
 
-  useGlobalEvent(GlobalEvents.ShowToast, (toast) => setQueue((previous) => addToQueue(previous, toast)));
+  useGlobalEvent(GlobalEvents.ShowToast, (toast) =>
+    setQueue((previousQueue) => addToQueue(previousQueue, toast)),
+  );
   useGlobalEvent(GlobalEvents.FileReady, ({ save }) => {
     const action = { label: t('FILE_READY.SAVE'), onPress: save };
     showToast({ text: t('FILE_READY.MESSAGE'), action });
@@ -70,12 +72,13 @@ function ToastQueue({ interval }: { interval: number }) {
   // Use timers instead of waiting for the animation to end: an interrupted animation would block the queue.
   useEffect(() => {
     if (!currentToast) return;
-    const { action, duration = action ? DEFAULT_DURATION_WITH_BUTTON : DEFAULT_DURATION } = currentToast;
-    const closingDelay = ANIMATION_DURATION + duration;
+    const { action, duration = action ? DEFAULT_DURATION_WITH_BUTTON_MS : DEFAULT_DURATION_MS } =
+      currentToast;
+    const closingDelay = ANIMATION_DURATION_MS + duration;
     const closeTimer = setTimeout(() => setClosingToast(currentToast), closingDelay);
     const removeTimer = setTimeout(
       () => setQueue(([, ...remaining]) => remaining),
-      closingDelay + ANIMATION_DURATION + interval,
+      closingDelay + ANIMATION_DURATION_MS + interval,
     );
     return () => {
       clearTimeout(closeTimer);
@@ -83,8 +86,8 @@ function ToastQueue({ interval }: { interval: number }) {
     };
   }, [currentToast, interval]);
 
-  // On phones, screen readers would read this label instead of the toast's text, or nothing at all. There,
-  // `ScreenReaderAnnouncement` reads the text.
+  // Only browsers get a labelled live region. On phones, screen readers would read its label instead of the toast's
+  // text, or nothing at all, so `ScreenReaderAnnouncement` reads the text there.
   const liveRegionProps =
     isWeb && ({ role: 'status', 'aria-live': 'polite', 'aria-label': t('SPOKEN.MESSAGE') } as const);
   return (
@@ -119,8 +122,12 @@ function ToastMessage({ toast: { text, action }, isClosing, onRemove }: ToastMes
       <Transition
         isVisible={!isClosing}
         hiddenStyle={HIDDEN_STYLE}
-        duration={ANIMATION_DURATION}
-        style={[styles.position, touchStyle, { marginBottom: MARGIN + safeAreaBottom + barsHeight }]}
+        duration={ANIMATION_DURATION_MS}
+        style={[
+          styles.toastPosition,
+          touchStyle,
+          { marginBottom: TOAST_MARGIN + safeAreaBottom + barsHeight },
+        ]}
       >
         <View style={[styles.box, touchStyle]}>
           <Text style={styles.text}>{text}</Text>
@@ -157,7 +164,7 @@ const getStyles = themed(({ BACKGROUND, TEXT }) =>
     // Touches pass through the toast, except on its button.
     onlyButtonTouchable: { pointerEvents: 'box-none' },
     container: { alignItems: 'center', justifyContent: 'flex-end' },
-    position: {
+    toastPosition: {
       width: '100%',
       maxWidth: 600,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,

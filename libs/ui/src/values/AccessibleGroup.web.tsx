@@ -6,7 +6,7 @@ import type { AccessibleGroupProps } from './accessibleGroupProps';
 export const AccessibleGroup = ({ label, style, children }: AccessibleGroupProps) => (
   <View style={style}>
     <Text style={styles.visuallyHidden}>{label}</Text>
-    <View aria-hidden style={styles.withoutOwnBox}>
+    <View aria-hidden style={styles.displayContents}>
       {children}
     </View>
   </View>
@@ -20,5 +20,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     clipPath: 'inset(50%)',
   } as object,
-  withoutOwnBox: { display: 'contents' },
+  displayContents: { display: 'contents' },
 });

@@ -10,6 +10,7 @@ const RADIUS = (CHART_SIZE - STROKE_WIDTH) / 2;
 const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
 
 type Props = {
+  /** The number in the text, such as 5 in "5 days". */
   length?: number;
   unit?: string;
   /** From 0 to 100. */

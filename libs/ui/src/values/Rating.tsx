@@ -19,9 +19,9 @@ type Props = {
   flip?: boolean;
   /** Adds a border. It has no effect in `multi` mode. */
   bordered?: boolean;
-  /** Doesn't fill the star. It has no effect in `multi` mode. */
+  /** Shows only the outline of the star. It has no effect in `multi` mode. */
   outlinedIcon?: boolean;
-  /** Hides the number if false. It has no effect in `single` mode, which always shows the number. */
+  /** Pass `false` to hide the number in `multi` mode. `single` mode always shows it. */
   hasNumber?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -67,7 +67,11 @@ export function Rating({
       {isMulti ? (
         <View style={styles.stars}>
           {[...Array(maxStars).keys()].map((starIndex) => (
-            <Star key={starIndex} {...starProps} filledShare={Math.min(1, Math.max(0, rating - starIndex))} />
+            <Star
+              key={starIndex}
+              {...starProps}
+              filledFraction={Math.min(1, Math.max(0, rating - starIndex))}
+            />
           ))}
         </View>
       ) : (
@@ -81,13 +85,13 @@ export function Rating({
 }
 
 /** Fills a part of the star, starting at the right, because Persian is read from right to left. */
-function Star({ filledShare, size, color }: { filledShare: number; size: number; color: string }) {
-  if (filledShare === 1) return <Icon name="Star" size={size} color={color} />;
+function Star({ filledFraction, size, color }: { filledFraction: number; size: number; color: string }) {
+  if (filledFraction === 1) return <Icon name="Star" size={size} color={color} />;
   return (
     <View>
       <Icon noFill name="Star" size={size} color={color} />
-      {filledShare > 0 && (
-        <View style={[styles.filledPart, { width: `${filledShare * 100}%` }]}>
+      {filledFraction > 0 && (
+        <View style={[styles.filledPart, { width: `${filledFraction * 100}%` }]}>
           <Icon name="Star" size={size} color={color} containerStyle={styles.fullStar} />
         </View>
       )}

@@ -12,12 +12,12 @@ export type PriceAmounts = {
 export function getPriceDetails({ value, discountedValue, discountPercent, showFree = false }: PriceAmounts) {
   const isFree = showFree && (discountedValue ?? value) === 0;
   const payablePrice = discountedValue || value;
-  const givenPercent = Number(discountPercent ?? 0);
+  const inputPercent = Number(discountPercent ?? 0);
   // Toman prices have no decimals, so a calculated price must be rounded.
   const originalPrice = discountedValue
     ? Number(value)
-    : Math.round(Number(value) / (1 - givenPercent / 100));
-  const percent = Math.round(discountedValue ? (1 - discountedValue / originalPrice) * 100 : givenPercent);
+    : Math.round(Number(value) / (1 - inputPercent / 100));
+  const percent = Math.round(discountedValue ? (1 - discountedValue / originalPrice) * 100 : inputPercent);
   const hasDiscount =
     !isFree && Number.isFinite(originalPrice) && originalPrice > Number(payablePrice) && percent >= 1;
   return { isFree, payablePrice, discount: hasDiscount ? { originalPrice, percent } : undefined };

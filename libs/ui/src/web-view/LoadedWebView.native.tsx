@@ -15,12 +15,12 @@ import { usePageColors, type WebViewProps } from './webViewProps';
 const DOCUMENT_STARTED = 'documentStarted';
 const REPORT_DOCUMENT_STARTED = `if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('${DOCUMENT_STARTED}');`;
 
-const isGatewayUrl = (url: string) => url.startsWith(FetchApi.baseURL);
+const isOwnServerUrl = (url: string) => url.startsWith(FetchApi.baseURL);
 /**
  * iOS and Android block unencrypted pages, and nearly all sites support "https:". URLs of our own server stay
  * unchanged, because development servers may only support "http:".
  */
-const toHttpsUrl = (url: string) => (isGatewayUrl(url) ? url : url.replace(/^\s*http:/i, 'https:'));
+const toHttpsUrl = (url: string) => (isOwnServerUrl(url) ? url : url.replace(/^\s*http:/i, 'https:'));
 
 /** Shows a web page as part of a screen: with the app's colours, and as high as its content. */
 export default function WebView(props: WebViewProps) {
@@ -78,20 +78,20 @@ function PageView({
       domStorageEnabled
       // On iOS, other sites' cookies are deleted when the page closes. On Android, all web views share one cookie
       // store, which is cleared on sign-out.
-      incognito={Platform.OS === 'ios' && !isGatewayUrl(url)}
+      incognito={Platform.OS === 'ios' && !isOwnServerUrl(url)}
       startInLoadingState
       renderLoading={() => <LoadingOverlay />}
       renderError={() => <LoadingOverlay />}
       onError={() => updateError('offline')}
       // Other sites show their own error pages, so only handle HTTP errors of our server.
       onHttpError={({ nativeEvent: { statusCode } }) => {
-        if (isGatewayUrl(url))
+        if (isOwnServerUrl(url))
           updateError(statusCode === FetchApiError.NotFound ? 'notFound' : 'serverError');
       }}
       // Open links from our own pages to other sites outside the app. In here, the user couldn't go back to our page.
       onShouldStartLoadWithRequest={({ url: targetUrl, isTopFrame }) => {
         const isExternalLink =
-          isGatewayUrl(url) && isTopFrame && isWebUrl(targetUrl) && !isGatewayUrl(targetUrl);
+          isOwnServerUrl(url) && isTopFrame && isWebUrl(targetUrl) && !isOwnServerUrl(targetUrl);
         if (isExternalLink) openUrl(targetUrl);
         return !isExternalLink;
       }}

@@ -15,9 +15,9 @@ import { usePageColors, type WebViewProps } from './webViewProps';
  * Returns the complete URL, or undefined if it is invalid. Other sites' URLs are changed to "https:", because browsers
  * block unencrypted frames in an encrypted page. Nearly all sites support "https:".
  */
-function toAbsoluteUrl(address: string) {
+function toAbsoluteUrl(urlText: string) {
   try {
-    const url = new URL(address);
+    const url = new URL(urlText);
     if (url.origin !== window.location.origin) url.protocol = 'https:';
     return url.href;
   } catch {
@@ -29,12 +29,20 @@ function toAbsoluteUrl(address: string) {
 export default function WebView(props: WebViewProps) {
   const href = isWebUrl(props.url) && toAbsoluteUrl(props.url);
   if (!href) return <PageLoadError isNotFound />;
-  const Page = href.startsWith(`${window.location.origin}/api/`) ? GatewayPage : ExternalPage;
-  return <Page key={href} {...props} url={href} />;
+  const PageComponent = href.startsWith(`${window.location.origin}/api/`) ? OwnServerPage : OtherSitePage;
+  return <PageComponent key={href} {...props} url={href} />;
 }
 
 /** Shows a page of our own server with the app's colours, and as high as its content. */
-function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ...colorProps }: WebViewProps) {
+function OwnServerPage({
+  url,
+  headers,
+  onTitle,
+  onLoadCompleted,
+  style,
+  testID,
+  ...colorProps
+}: WebViewProps) {
   const colors = usePageColors(colorProps);
   const [height, setHeight] = useState(SCREEN_HEIGHT);
   const {
@@ -93,10 +101,10 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
   );
 }
 
-const EXTERNAL_PAGE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+const OTHER_SITE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
 /** Shows another site without changes, and as high as the window: browsers don't allow styling or measuring it. */
-function ExternalPage({ url, onLoadCompleted, style, testID }: WebViewProps) {
+function OtherSitePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
   const { height } = useWindowDimensions();
   const [isLoaded, setIsLoaded] = useState(false);
   const isOtherOrigin = new URL(url).origin !== window.location.origin;
@@ -107,7 +115,7 @@ function ExternalPage({ url, onLoadCompleted, style, testID }: WebViewProps) {
         src={url}
         // Other sites keep their origin, which they need for cookies. A page with the app's own origin must not keep
         // it, because its scripts could then access the app's data.
-        sandbox={isOtherOrigin ? `${EXTERNAL_PAGE_SANDBOX} allow-same-origin` : EXTERNAL_PAGE_SANDBOX}
+        sandbox={isOtherOrigin ? `${OTHER_SITE_SANDBOX} allow-same-origin` : OTHER_SITE_SANDBOX}
         style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
         onLoad={() => {
           setIsLoaded(true);

@@ -1,4 +1,4 @@
-/** Pixels. Larger values are ignored, because a page's own scripts can send any number. */
+/** In pixels. Larger values are ignored, because a page's own scripts can send any number. */
 const MAX_PAGE_HEIGHT = 100_000;
 /** Empty space in pixels below a page's last line. */
 const BOTTOM_SPACE = 16;

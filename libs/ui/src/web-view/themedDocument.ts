@@ -1,6 +1,6 @@
 import { type ArticleThemeColors, buildArticleCss } from './articleTheme';
 
-/** Marks messages from `REPORT_SCRIPT`, so that messages of the page's own scripts can be ignored. */
+/** Marks messages from `frame.html` and `REPORT_SCRIPT`, so that messages of the page's own scripts can be ignored. */
 export const MESSAGE_SOURCE = 'mirvela-webview';
 
 // Lets the body shrink to its content, so that its height can be measured. The root element is always at least as high
@@ -15,11 +15,11 @@ const REPORT_SCRIPT = `
 (function () {
   var lastHeight = 0;
   var frameHeight = innerHeight;
-  function post(message) {
+  function sendToApp(message) {
     message.source = '${MESSAGE_SOURCE}';
     parent.postMessage(message, '*');
   }
-  function reportPage() {
+  function reportHeightAndTitle() {
     var body = document.body;
     var height = body ? Math.max(body.scrollHeight, body.offsetHeight) : 0;
     var frameGrowth = innerHeight - frameHeight;
@@ -27,17 +27,17 @@ const REPORT_SCRIPT = `
     // Content with a height such as 100vh grows with the frame. Ignore that growth, otherwise both would grow
     // endlessly.
     var growsWithFrame = frameGrowth > 0 && height - lastHeight >= frameGrowth;
-    if (height !== lastHeight && !growsWithFrame) post({ height: height });
+    if (height !== lastHeight && !growsWithFrame) sendToApp({ height: height });
     lastHeight = height;
-    post({ title: document.title });
+    sendToApp({ title: document.title });
   }
   addEventListener('load', function () {
-    reportPage();
-    post({ isLoaded: true, title: document.title });
+    reportHeightAndTitle();
+    sendToApp({ isLoaded: true, title: document.title });
   });
-  addEventListener('resize', reportPage);
-  if (window.ResizeObserver) new ResizeObserver(reportPage).observe(document.documentElement);
-  [0, 500, 2000].forEach(function (delay) { setTimeout(reportPage, delay); });
+  addEventListener('resize', reportHeightAndTitle);
+  if (window.ResizeObserver) new ResizeObserver(reportHeightAndTitle).observe(document.documentElement);
+  [0, 500, 2000].forEach(function (delay) { setTimeout(reportHeightAndTitle, delay); });
 
   // The frame is as high as its page, so links to a heading can't scroll inside it. Send the position to the app
   // instead.
@@ -45,11 +45,11 @@ const REPORT_SCRIPT = `
     var link = event.target.closest && event.target.closest('a[href*="#"]');
     if (!link || event.defaultPrevented || link.href.split('#')[0] !== document.baseURI.split('#')[0]) return;
     event.preventDefault();
-    var name = link.href.split('#')[1];
-    try { name = decodeURIComponent(name); } catch (error) {}
-    var heading = document.getElementById(name) || document.getElementsByName(name)[0];
-    if (!heading && name) return;
-    post({ top: heading ? heading.getBoundingClientRect().top + scrollY : 0 });
+    var headingId = link.href.split('#')[1];
+    try { headingId = decodeURIComponent(headingId); } catch (error) {}
+    var heading = document.getElementById(headingId) || document.getElementsByName(headingId)[0];
+    if (!heading && headingId) return;
+    sendToApp({ top: heading ? heading.getBoundingClientRect().top + scrollY : 0 });
     if (!heading) return;
     // Focus the heading, so that keyboard and screen reader users continue from there.
     if (heading.tabIndex < 0) heading.tabIndex = -1;

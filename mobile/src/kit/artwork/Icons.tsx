@@ -8,7 +8,7 @@ const SIZES = [14, 24, 48];
 const STATES = { plain: {}, noFill: { noFill: true }, disabled: { disabled: true } };
 
 const IconEntry = memo(function IconEntry({ name, showName }: { name: string; showName: boolean }) {
-  const drawing = ICON_SOURCES.get(name)?.drawing;
+  const drawing = ICON_SOURCES.get(name)?.drawingName;
   return (
     <View testID="icon" style={styles.entry}>
       {Object.entries(STATES).map(([state, props]) => (

@@ -32,7 +32,7 @@ export const Empty = () => (
     <Circle cx={123} cy={96} r={30} fill="#fff" />
     {/* head, rotated so that its top points to the right */}
     <G transform="translate(116.5 98) rotate(68) scale(.42) translate(-100 -92)">
-      <Head hair="#AEAEAE" skin="#E6E6E6" shade="#CECECE" earring="#fff" />
+      <Head hair="#AEAEAE" skin="#E6E6E6" skinShadow="#CECECE" earring="#fff" />
     </G>
     {/* arm */}
     <Path d="M92 108c-5 8-12 12-22 10" stroke="#fff" strokeWidth={19} strokeLinecap="round" />

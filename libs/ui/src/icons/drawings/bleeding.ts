@@ -25,7 +25,8 @@ export const drawings: IconSet<'bleeding'> = {
   Smell: createIcon(
     'M13 3c0 5-6 8-6 12 0 1.5 1 2.5 2.5 2.5 1 0 1.5-.5 2-.5.8 0 1 1 2.5 1M17 7q-1.5 1.5 0 3t0 3M20.5 7q-1.5 1.5 0 3t0 3',
   ),
-  // Colours of discharge. Icons have only one colour, so each shows a thing with the meant colour, such as an orange.
+  // The colours of discharge. An icon is always drawn in the colour that its screen chooses, so each of these shows a
+  // thing that is known for its colour, such as an orange.
   Brown: createIcon(
     'M6.3 17.7C3 14.4 4 9.5 7.5 6.5s8.2-3.3 10.2-.2 1.8 7.7-1.5 11.2-7 3-9.9.2zM17.7 6.3c-1.5 3-4.7 2.2-5.7 5.7s-4.2 2.7-5.7 5.7',
   ),
