@@ -32,7 +32,7 @@ export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
 
   if (!items)
     return isLoading ? (
-      // Keep the last height. Otherwise the page would get shorter, and the switch that the user has just tapped could move.
+      // Keep the last height. Otherwise the page gets shorter, which can move the switch that the user has just tapped.
       <SkeletonContainer style={[styles.rows, { minHeight: lastHeight }, style]}>
         {[0, 1, 2, 3].map((row) => (
           <View key={row} style={styles.skeletonRow}>

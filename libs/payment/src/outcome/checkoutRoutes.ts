@@ -4,7 +4,7 @@ type Route = { key?: string; name: string };
 const CHECKOUT_SCREENS: Record<number, string> = { 1: 'Shipping', 2: 'Basket' };
 
 /**
- * Replaces the payment screen with the result and removes the checkout screens directly below it. Returns the same
+ * Replaces the payment screen with the result and removes the checkout screens below it. Returns the same
  * routes if the payment screen is no longer in the stack.
  */
 export function replaceCheckoutRoutes<AnyRoute extends Route>(

@@ -11,7 +11,10 @@ export type Outcome = 'paid' | 'unpaid' | 'accepted' | 'unreadable' | 'unknown';
 const SECOND = 1000;
 const DAY = 24 * 60 * 60 * SECOND;
 
-/** The payment button stays disabled this long after the server has accepted a payment that the order's record doesn't show yet. */
+/**
+ * The payment button stays disabled this long after the server has accepted a payment, unless the order's record shows
+ * the payment earlier.
+ */
 const PAY_BLOCK_PERIOD = 5 * 60 * SECOND;
 
 /** An order that looks unpaid is checked again for this long, because the bank may report a payment late. */

@@ -12,7 +12,7 @@ type PaidOrder = { kind: Order['kind']; orderCode: string };
 
 type OrderFilter = (order: Order) => boolean;
 
-/** A filter for each open payment page, by route key. It accepts the orders that are paid for or booked on that page. */
+/** A filter for each open payment page, by route key. It accepts the orders that the page is for. */
 const orderFilters = new Map<string, OrderFilter>();
 
 /** Registers which orders the current page handles. Its route parameters alone don't always say that. */
