@@ -38,50 +38,50 @@ export const useMattermostLogin = () =>
 type LoginMutation = Pick<ReturnType<typeof useMattermostLogin>, 'mutateAsync' | 'reset'>;
 
 function useSessionActions({ mutateAsync, reset }: LoginMutation) {
-  const [wsm] = useState(() => new WebsocketManager());
-  const currentLogin = useRef<object>(undefined);
+  const [websocketManager] = useState(() => new WebsocketManager());
+  const pendingLoginRef = useRef<object>(undefined);
   return useMemo(() => {
     const getChatAuth = () => mattermostAuthSelector(store.getState());
     return {
-      wsm,
-      useMattermostSocketListener: wsm.withMattermostSocketListener(),
-      useMattermostMissedMessageListener: wsm.withMattermostMissedMessageListener(),
+      wsm: websocketManager,
+      useMattermostSocketListener: websocketManager.withMattermostSocketListener(),
+      useMattermostMissedMessageListener: websocketManager.withMattermostMissedMessageListener(),
 
       /**
        * Signs in to the chat server and returns the token. Returns undefined if the user is already signed in, or if a
        * login is pending. After an error, call this again to retry.
        */
       async initializeFetchApi() {
-        if (currentLogin.current || getChatAuth().token) return undefined;
+        if (pendingLoginRef.current || getChatAuth().token) return undefined;
         const thisLogin = {};
-        currentLogin.current = thisLogin;
+        pendingLoginRef.current = thisLogin;
         try {
           const { data } = await mutateAsync();
           // `reset` was called during the login, for example because the user signed out. Discard the token.
-          if (currentLogin.current !== thisLogin) return undefined;
+          if (pendingLoginRef.current !== thisLogin) return undefined;
           store.dispatch(updateMattermostAuth(data));
           return data.token;
         } finally {
-          if (currentLogin.current === thisLogin) currentLogin.current = undefined;
+          if (pendingLoginRef.current === thisLogin) pendingLoginRef.current = undefined;
         }
       },
 
       /** Opens the WebSocket connection. Does nothing if it is already open with this token. */
       async initializeWSM(token = getChatAuth().token) {
         if (!token) return;
-        await wsm.init(sessionOptions.env);
-        wsm.createClient(token);
-        await wsm.initializeClient();
+        await websocketManager.init(sessionOptions.env);
+        websocketManager.createClient(token);
+        await websocketManager.initializeClient();
       },
 
-      /** Signs out of the chat and cancels a pending login. */
+      /** Signs out of the chat. If a login is pending, its token will be discarded. */
       reset() {
-        currentLogin.current = undefined;
+        pendingLoginRef.current = undefined;
         reset();
         store.dispatch(resetMattermostAuth());
       },
     };
-  }, [wsm, mutateAsync, reset]);
+  }, [websocketManager, mutateAsync, reset]);
 }
 
 /**
@@ -92,29 +92,29 @@ export function MattermostProvider({ children }: { children: ReactNode }) {
   const sessionActions = useSessionActions({ mutateAsync, reset });
   const me = useAppSelector(mattermostAuthSelector);
   const cache = useQueryClient();
-  const { wsm } = sessionActions;
+  const { wsm: websocketManager } = sessionActions;
 
   useEffect(() => {
     const unsubscribers = [
       ...EVENTS_THAT_UPDATE_CACHE.map((event) =>
-        wsm.subscribe(
+        websocketManager.subscribe(
           event,
           (message) => void loadDeferredModules().then(({ applyEvent }) => applyEvent(cache, message)),
         ),
       ),
-      wsm.subscribeToMissedEvents(
+      websocketManager.subscribeToMissedEvents(
         () =>
           void loadDeferredModules().then(({ refetchAfterMissedEvents }) => refetchAfterMissedEvents(cache)),
       ),
     ];
     return () => {
       for (const unsubscribe of unsubscribers) unsubscribe();
-      wsm.close();
+      websocketManager.close();
     };
-  }, [wsm, cache]);
+  }, [websocketManager, cache]);
   useEffect(() => {
-    if (!me.token) wsm.close();
-  }, [wsm, me.token]);
+    if (!me.token) websocketManager.close();
+  }, [websocketManager, me.token]);
 
   const session = useMemo(
     () => ({

@@ -76,11 +76,11 @@ export async function signIn() {
 async function renewToken() {
   // After signing out, pending requests are rejected with 401. Cancel them: there is no session to renew.
   if (!FetchApi.getAccess?.()) throw new CanceledError();
-  const { token } = getChatAuth();
+  const { token: oldToken } = getChatAuth();
   // If this request fails, keep the old token, so that the next request can try the renewal again.
   const { data } = await requestChatLogin();
   // Ignore the new token if the user has signed out in the meantime.
-  if (getChatAuth().token !== token || !FetchApi.getAccess?.()) throw new CanceledError();
+  if (getChatAuth().token !== oldToken || !FetchApi.getAccess?.()) throw new CanceledError();
   MattermostFetchApi.onUpdateAuth?.(data);
   isNewTokenUnconfirmed = true;
 }
@@ -110,11 +110,11 @@ async function prepareRequest(request: InternalAxiosRequestConfig) {
 async function retryWithNewToken(instance: AxiosInstance, error: unknown) {
   if (!isAxiosError(error) || error.response?.status !== UNAUTHORIZED || !error.config) throw error;
   const { config } = error;
-  const sentAuthorization = config.headers.get('Authorization') ?? undefined;
+  const sentAuthorizationHeader = config.headers.get('Authorization') ?? undefined;
   const { Authorization } = MattermostFetchApi.getAuthorizationHeader();
-  const wasCurrentTokenSent = sentAuthorization === Authorization;
+  const wasCurrentTokenSent = sentAuthorizationHeader === Authorization;
   // The session has ended: another request was rejected with the new token and has already shown the message.
-  if (sentAuthorization && !Authorization) throw error;
+  if (sentAuthorizationHeader && !Authorization) throw error;
   if (wasCurrentTokenSent && !pendingRenewal && (config.isRetry || isNewTokenUnconfirmed))
     MattermostFetchApi.endChatSession();
   else if (!config.isRetry) {
@@ -139,7 +139,10 @@ MattermostFetchApi.onInitialize((instance) => {
   );
 });
 
-/** Sends any request, so that a rejected token is noticed and renewed. Never rejects. */
+/**
+ * Sends a request only to find out whether the server still accepts the token. If not, the client renews the token.
+ * The returned promise never rejects.
+ */
 export const checkToken = () =>
   MattermostFetchApi.instance.get(URLS.CHANNEL_MEMBERS).then(
     () => undefined,

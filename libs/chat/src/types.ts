@@ -61,6 +61,7 @@ export type QuotedType = 'message' | 'image' | 'voice' | 'file';
 /** A quoted post, as shown above a reply in the list of messages. */
 export type ReplyPreview = {
   id: string;
+  /** The author of the quoted post. */
   rootUserId: string;
   type: QuotedType;
   /** The text of a message, or the name of a file. */
@@ -83,7 +84,7 @@ export type PendingUpload = {
   name: string;
   /** The MIME type, for example "image/png". */
   type: string;
-  /** The time when the user chose the file, as hours and minutes. */
+  /** The time when the user chose the file, for example "14:05". */
   date: string;
   /** Sent as the message of the post. This is how the app recognises the post of this upload. */
   identifier: string;

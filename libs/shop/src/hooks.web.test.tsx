@@ -34,8 +34,12 @@ type Body = { query: string; operationName?: string; variables?: object };
 function mockResponse(data: object, errors?: object[]) {
   const sentRequests: unknown[][] = [];
   const post = async (_path: string, body: Body, options: { isReadOnly?: boolean } = {}) => {
-    const { query, ...rest } = JSON.parse(JSON.stringify(body));
-    sentRequests.push([/(?:query|mutation) (\w+)/.exec(query)?.[1], rest, options.isReadOnly ?? false]);
+    const { query, ...otherFields } = JSON.parse(JSON.stringify(body));
+    sentRequests.push([
+      /(?:query|mutation) (\w+)/.exec(query)?.[1],
+      otherFields,
+      options.isReadOnly ?? false,
+    ]);
     return { data: { data, errors } };
   };
   SaleorFetchApi.instance = { post } as unknown as typeof SaleorFetchApi.instance;
@@ -44,7 +48,7 @@ function mockResponse(data: object, errors?: object[]) {
 
 const wrapper = QueryClientProvider;
 const channel = 'irr';
-const page = { first: 40, after: '' };
+const firstPage = { first: 40, after: '' };
 const order = { direction: OrderDirection.Desc, field: ProductOrderField.Rating };
 
 test.each<[string, () => unknown, object]>([
@@ -54,21 +58,25 @@ test.each<[string, () => unknown, object]>([
     { operationName: 'ProductDetails', variables: { id: '1', channel } },
   ],
   ['OrderDetails', () => useOrderDetails('1'), { operationName: 'OrderDetails', variables: { code: '1' } }],
-  ['MyOrders', () => useOrdersQuery(''), { variables: { ...page, status: '' } }],
+  ['MyOrders', () => useOrdersQuery(''), { variables: { ...firstPage, status: '' } }],
   [
     'PLPCollection',
     () => useCollectionProductsQuery('1', order),
-    { variables: { ...page, order, collectionId: '1', channel } },
+    { variables: { ...firstPage, order, collectionId: '1', channel } },
   ],
-  ['PLPCategory', () => useCategoryProductsQuery('1'), { variables: { ...page, categoryId: '1', channel } }],
-  ['PLPBrand', () => useBrandProductsQuery('1'), { variables: { ...page, brandId: '1', channel } }],
+  [
+    'PLPCategory',
+    () => useCategoryProductsQuery('1'),
+    { variables: { ...firstPage, categoryId: '1', channel } },
+  ],
+  ['PLPBrand', () => useBrandProductsQuery('1'), { variables: { ...firstPage, brandId: '1', channel } }],
   [
     'ProductsList',
     () => useAllProductsQuery(true, { search: 'a' }),
     { variables: { first: 20, after: '', search: 'a', channel } },
   ],
-  ['UserWishList', () => useWishListProductsQuery(), { variables: page }],
-  ['UserWaitList', () => useWaitListProductsQuery(), { variables: page }],
+  ['UserWishList', () => useWishListProductsQuery(), { variables: firstPage }],
+  ['UserWaitList', () => useWaitListProductsQuery(), { variables: firstPage }],
   ['ProductCategories', () => useProductCategoriesQuery(), {}],
   [
     'ProductsCategoryChildrenParents',
@@ -101,7 +109,7 @@ test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }
   ];
   const sentRequests = mockResponse({ [field ?? defaultField]: { errors: [] } });
   const { result } = renderHook(hook, { wrapper });
-  // The hooks must replace a channel that the caller passes.
+  // The hooks always send their own `channel` variable, even if the caller passes another one.
   await act(() => result.current.mutateAsync({ ...variables, channel: 'other' } as never));
   const body = {
     ...(operation.endsWith('Product') && { operationName: operation }),

@@ -56,8 +56,8 @@ function describeRequest({ method, url, data }: InternalAxiosRequestConfig) {
 
 const channel = 'irr';
 const channelVariables = { channel, isRestricted: true };
-const page = { first: 40, after: '' };
-const smallPage = { after: '', first: 10 };
+const firstPage = { first: 40, after: '' };
+const firstSmallPage = { after: '', first: 10 };
 const order = { direction: OrderDirection.Desc, field: 'RATING' };
 const sortBy = { direction: OrderDirection.Asc, field: OrderSortField.Number };
 const filter = { search: 'a' };
@@ -76,7 +76,7 @@ test.each<QueryCase>([
     'useSellerOrdersQuery',
     [filter, sortBy],
     'SellerOrderList',
-    { ...smallPage, filter, sortBy },
+    { ...firstSmallPage, filter, sortBy },
     { filter, sortBy, first: 10 },
   ],
   [
@@ -91,7 +91,7 @@ test.each<QueryCase>([
     'useSellerProductsQuery',
     [{ search: 'a' }],
     'SellerProductsList',
-    { ...smallPage, channel, search: 'a' },
+    { ...firstSmallPage, channel, search: 'a' },
     { channel, first: 10, search: 'a' },
   ],
   [
@@ -102,7 +102,7 @@ test.each<QueryCase>([
     { id: '1', channel },
     'SellerProductDetails',
   ],
-  ['useWarehouseListQuery', [], 'Warehouses', smallPage, { first: 10 }],
+  ['useWarehouseListQuery', [], 'Warehouses', firstSmallPage, { first: 10 }],
   ['useSellerProfileQuery', [], 'SellerProfile'],
   [
     'useGetCheckoutServerQuery',
@@ -116,28 +116,28 @@ test.each<QueryCase>([
     'useServerCategoryProductsQuery',
     ['1', 'a', order],
     'PLPCategory',
-    { ...smallPage, categoryId: '1', categorySlug: 'a', order, ...channelVariables },
+    { ...firstSmallPage, categoryId: '1', categorySlug: 'a', order, ...channelVariables },
     { categoryId: '1', categorySlug: 'a', order, first: 10, ...channelVariables },
   ],
   [
     'useServerCollectionProductsQuery',
     ['a', order],
     'PLPCollection',
-    { ...page, order, slug: 'a', ...channelVariables },
+    { ...firstPage, order, slug: 'a', ...channelVariables },
     { order, slug: 'a', ...channelVariables },
   ],
   [
     'useServerBrandProductsQuery',
     ['1', 'a', order],
     'PLPBrandBySlug',
-    { ...page, brandId: '1', brandSlug: 'a', order, ...channelVariables },
+    { ...firstPage, brandId: '1', brandSlug: 'a', order, ...channelVariables },
     { brandId: '1', brandSlug: 'a', order, ...channelVariables },
   ],
   [
     'useServerBrandProductsQuery',
     ['1'],
     'PLPBrand',
-    { ...page, brandId: '1', ...channelVariables },
+    { ...firstPage, brandId: '1', ...channelVariables },
     { brandId: '1', ...channelVariables },
   ],
   [
@@ -252,8 +252,8 @@ test('the invalidation hooks refetch all order lists, but only one order', async
   await act(() => result.current.allLists.invalidate());
   await act(() => result.current.order.invalidate());
   expect(sentRequests.map((request) => describeRequest(request)[3])).toEqual([
-    smallPage,
-    { ...smallPage, filter, sortBy },
+    firstSmallPage,
+    { ...firstSmallPage, filter, sortBy },
     { code: '2' },
   ]);
 });

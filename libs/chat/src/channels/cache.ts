@@ -23,11 +23,11 @@ export const MEMBERS_KEY = [URLS.CHANNEL_MEMBERS];
 export const invalidateChannels = ({ queryClient }: Cache) =>
   Promise.all([CHANNELS_KEY, MEMBERS_KEY].map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 
-/** A running fetch may or may not include the latest change. Fetch the counts again after it. */
+/** The response of a running fetch may not include the latest change, so fetch the counts again after it. */
 const invalidateAfterFetch = (cache: Cache, queryKey: QueryKey) =>
   runAfterFetch(cache, queryKey, () => invalidateChannels(cache));
 
-/** Adds a new post to the count of its channel. Pass a negative `delta` for deleted posts. */
+/** Adds `delta` new posts to the post count of a channel. Pass a negative number for deleted posts. */
 export function updatePostCount(cache: Cache, channelId: string, delta = 1) {
   cache.setQueryData<Channel[]>(CHANNELS_KEY, (channels) => {
     const channel = channels.find(({ id }) => id === channelId);

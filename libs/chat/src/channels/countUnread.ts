@@ -6,7 +6,7 @@ import type { Channel, ChannelMember } from './cache';
  */
 const toArray = <Item>(response?: Item[]) => (Array.isArray(response) ? response : undefined);
 
-/** Counts the unread posts of the user's visits. `unreadMessages` is undefined until both lists are loaded. */
+/** Counts the unread posts of the user's visits. Until both lists are loaded, `unreadMessages` is undefined. */
 export function countUnread(channelsResponse?: Channel[], membersResponse?: ChannelMember[]) {
   const channels = toArray(channelsResponse);
   const members = toArray(membersResponse);

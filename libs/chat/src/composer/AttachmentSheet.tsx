@@ -18,36 +18,42 @@ const ATTACHMENT_OPTIONS = [
 
 export type AttachmentSource = (typeof ATTACHMENT_OPTIONS)[number]['source'];
 
-type Props = { ref?: Ref<BottomSheetHandle>; onChoose: (source: AttachmentSource) => void };
+type Props = { ref?: Ref<BottomSheetHandle>; onSourceChosen: (source: AttachmentSource) => void };
 
 /**
- * Phones can't open a picker while a sheet is closing, so wait this long. Browsers must open it at once: they only
- * allow it during the press event.
+ * On phones, wait this long before opening a file picker, because it can't open while the sheet is closing. In
+ * browsers, open it immediately, because they only allow it during the click event.
  */
 const SHEET_CLOSE_DURATION_MS = 250;
 
 /** Lets the user choose between the camera, the gallery and files. */
-export function AttachmentSheet({ ref, onChoose }: Props) {
+export function AttachmentSheet({ ref, onSourceChosen }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS',
   });
-  const sheet = useForwardedSheetRef(ref);
-  const choose = (source: AttachmentSource) => {
-    sheet.current?.dismiss();
-    if (isWeb) onChoose(source);
-    else setTimeout(onChoose, SHEET_CLOSE_DURATION_MS, source);
+  const sheetRef = useForwardedSheetRef(ref);
+  const chooseSource = (source: AttachmentSource) => {
+    sheetRef.current?.dismiss();
+    if (isWeb) onSourceChosen(source);
+    else setTimeout(onSourceChosen, SHEET_CLOSE_DURATION_MS, source);
   };
   return (
     <BottomSheet
-      ref={sheet}
+      ref={sheetRef}
       closeable
       webOnly={isWeb}
       header={<SheetTitle size={14}>{t('TITLE')}</SheetTitle>}
     >
       <View style={styles.options}>
         {ATTACHMENT_OPTIONS.map(({ source, icon }) => (
-          <Press key={source} fadeOnPress role="button" style={styles.option} onPress={() => choose(source)}>
+          <Press
+            key={source}
+            fadeOnPress
+            role="button"
+            style={styles.option}
+            onPress={() => chooseSource(source)}
+          >
             <View style={[styles.icon, { backgroundColor: tokens.PRIMARY.LIGHT }]}>
               <Icon name={icon} size={26} color={tokens.PRIMARY.REGULAR} />
             </View>

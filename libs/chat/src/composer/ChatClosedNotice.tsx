@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 /** Replaces the message field after a visit has ended. */
 export function ChatClosedNotice({ title, children }: { title: string; children: ReactNode }) {
   return (
-    <View style={styles.note}>
+    <View style={styles.notice}>
       <Text style={styles.title}>{title}</Text>
       {children}
     </View>
@@ -18,7 +18,7 @@ export const ChatClosedText = ({ children }: { children: string }) => (
 );
 
 const styles = StyleSheet.create({
-  note: { alignItems: 'center', gap: 8 },
+  notice: { alignItems: 'center', gap: 8 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
   text: { fontSize: 14, textAlign: 'center' },
 });

@@ -23,7 +23,7 @@ import { useUploadContext } from './UploadContext';
 import { useReplyTarget } from './useReplyTarget';
 
 export type ChatFooterHandle = {
-  /** Adds a text below what the user has already typed, and focuses the message field. */
+  /** Adds a text below what the user has already typed, unless it is already there. Focuses the message field. */
   setText: (text: string) => void;
   /** Makes the next message a reply to this post. */
   setReply: (target: ReplyTarget) => void;
@@ -33,6 +33,7 @@ type Props = {
   ref?: Ref<ChatFooterHandle>;
   channelId: string;
   status?: SessionStatus;
+  /** True for the doctor, who can start the visit and send voice messages. */
   isSpecialist?: boolean;
   /** The code of the visit, which users see as its order number. */
   orderNumber: string;

@@ -29,14 +29,14 @@ type Props = {
   channelId: string;
   /** The store from `useMessageDraft`. It keeps the text when the user leaves the chat. */
   draftStore?: DraftStore;
-  /** If the returned promise rejects, the text is put back into the field. */
+  /** Sends the message. If the returned promise rejects, the text is put back into the field. */
   onSend: (message: string, sentMessage: SentMessage) => Promise<unknown>;
-  /** Called with 1 to `MAX_UPLOAD_FILES` files. */
+  /** Called with the files that the user has chosen: at least 1, at most `MAX_UPLOAD_FILES`. */
   onPickFile: (files: PickedFile[]) => void;
   /** The post to which the next message will reply. */
   replyTo?: ReplyTarget;
   onCancelReply: () => void;
-  /** Specialists can also send voice messages. */
+  /** True for the doctor, who can also send voice messages. */
   isSpecialist?: boolean;
   onVoiceSend: (recording: Recording) => void;
 };
@@ -85,7 +85,8 @@ export function ChatInput({
     );
   }, [channelId]);
   // On desktops, open the file dialog directly: it also offers pictures, and there is usually no camera.
-  const chooseAttachment = () => (isWeb && !isMobileWeb ? pickFiles('FILE') : attachmentSheetRef.current?.present());
+  const chooseAttachment = () =>
+    isWeb && !isMobileWeb ? pickFiles('FILE') : attachmentSheetRef.current?.present();
 
   return (
     <>

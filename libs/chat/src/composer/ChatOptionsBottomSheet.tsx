@@ -16,16 +16,16 @@ type Props = {
   sessionStatus: SessionStatus;
 };
 
-/** The menu of a visit. Users can always call the support. They can download the chat after the visit has ended. */
+/** The menu of a visit. Users can always call the support team. After the visit, they can also download the chat. */
 export function ChatOptionsBottomSheet({ ref, supportPhone, orderNumber, sessionStatus }: Props) {
   const { t } = useLanguage(Namespace.Mobile);
-  const sheet = useForwardedSheetRef(ref);
+  const sheetRef = useForwardedSheetRef(ref);
   const { mutate: exportChat, isLoading } = useDownloadChatMutation(async ({ data }) => {
-    sheet.current?.dismiss();
+    sheetRef.current?.dismiss();
     if (!(await download(data.url))) showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') });
   });
   const callSupport = () => {
-    sheet.current?.dismiss();
+    sheetRef.current?.dismiss();
     openUrl(`tel:${supportPhone}`);
     Analytics.logEvent(AnalyticsEvents.TelehealthPatientCallSupport);
   };
@@ -35,7 +35,7 @@ export function ChatOptionsBottomSheet({ ref, supportPhone, orderNumber, session
   const hasVisitEnded = sessionStatus === SessionStatus.Canceled || sessionStatus === SessionStatus.Finished;
   return (
     <OptionsBottomSheet
-      ref={sheet}
+      ref={sheetRef}
       title={t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.OTHER_OPTIONS')}
       subtitle={t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.ORDER_NUMBER', { orderNumber })}
       options={[

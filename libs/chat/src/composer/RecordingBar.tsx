@@ -22,20 +22,22 @@ type Props = {
 export function RecordingBar({ onSend, onEnd }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT' });
-  const [audio] = useState(() => new AudioController());
-  const { status, recordTime } = useSyncExternalStore(audio.addRecordListener, () => audio.recording);
+  const [recorder] = useState(() => new AudioController());
+  const { status, recordTime } = useSyncExternalStore(recorder.addRecordListener, () => recorder.recording);
 
-  const reportFailure = useEffectEvent((error: unknown) => {
+  const reportStartError = useEffectEvent((error: unknown) => {
     console.error('[recorder]', error);
     showToast({ text: t('NO_MICROPHONE') });
     onEnd();
   });
   useEffect(() => {
-    audio.startRecord().catch((error) => reportFailure(error));
-    return () => void audio.stopRecord().catch(() => undefined);
-  }, [audio]);
+    recorder.startRecord().catch((error) => reportStartError(error));
+    return () => void recorder.stopRecord().catch(() => undefined);
+  }, [recorder]);
   const sendRecording = async () => {
-    const recording = await audio.stopRecord().catch(() => void showToast({ text: t('NOTHING_RECORDED') }));
+    const recording = await recorder
+      .stopRecord()
+      .catch(() => void showToast({ text: t('NOTHING_RECORDED') }));
     if (recording) onSend(recording);
     onEnd();
   };

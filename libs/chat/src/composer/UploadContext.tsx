@@ -25,10 +25,10 @@ export const useUploadContext = () => useContext(UploadContext);
 type Props = {
   /** The channel to which the files are uploaded. */
   channelId: string;
-  /** The entries that are created from posts. An upload is hidden as soon as its post is one of them. */
+  /** The chat entries that were created from posts. An upload is hidden as soon as its post is in this list. */
   posts: ChatItem[];
   /** Called with the name of a file that couldn't be uploaded, even if the user has left the chat. */
-  onError: (name: string) => void;
+  onError: (fileName: string) => void;
   children: (items: UploadItem[]) => ReactNode;
 };
 
@@ -39,15 +39,17 @@ const getUploadIdentifier = ({ data }: ChatItem) =>
 /** Uploads files, and passes the pending uploads to its children, which show them in the chat. */
 export function UploadContextProvider({ channelId, posts, onError, children }: Props) {
   const cache = useQueryClient();
-  const pendingItems = useSyncExternalStore(pendingUploads.subscribe, () => pendingUploads.get(channelId));
+  const pendingChannelUploads = useSyncExternalStore(pendingUploads.subscribe, () =>
+    pendingUploads.get(channelId),
+  );
   // The post can arrive through the WebSocket before the upload has finished. Hide the upload then. Otherwise, the file
   // would be shown twice.
-  const postedIdentifiers = new Set(pendingItems.length ? posts.map(getUploadIdentifier) : []);
-  const items = pendingItems.filter(({ data }) => !postedIdentifiers.has(data.identifier));
+  const postedIdentifiers = new Set(pendingChannelUploads.length ? posts.map(getUploadIdentifier) : []);
+  const items = pendingChannelUploads.filter(({ data }) => !postedIdentifiers.has(data.identifier));
 
   const uploads = useMemo(() => {
     const uploadItems = (newItems: UploadItem[]) =>
-      pendingUploads.send({ cache, channelId, onError }, newItems);
+      pendingUploads.startUploads({ cache, channelId, onError }, newItems);
     return { items, uploadItems, uploadItem: (item: UploadItem) => uploadItems([item]) };
   }, [items, cache, channelId, onError]);
   return <UploadContext value={uploads}>{children(items)}</UploadContext>;

@@ -11,11 +11,11 @@ let uploadCount = 0;
 export const createUploadIdentifier = () =>
   [globalThis.Date.now(), uploadCount++, Math.floor(Math.random() * 1_000_000)].join('-');
 
-function getUploadItemType(type: string): UploadItem['type'] {
+function getUploadItemType(mimeType: string): UploadItem['type'] {
   // Most browsers and some phones can't display HEIC pictures. Show them as files.
-  if (/hei[cf]/i.test(type)) return 'fileUpload';
-  if (type.includes('image')) return 'imageUpload';
-  return type.includes('audio') ? 'voiceUpload' : 'fileUpload';
+  if (/hei[cf]/i.test(mimeType)) return 'fileUpload';
+  if (mimeType.includes('image')) return 'imageUpload';
+  return mimeType.includes('audio') ? 'voiceUpload' : 'fileUpload';
 }
 
 type ChosenFile = Pick<PickedFile, 'name' | 'type'> & { data: string | Blob };

@@ -11,22 +11,22 @@ const SIZE_UNITS = { symbols: ['', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB'] };
 export const formatSize = (bytes: number) => abbreviateNumber(bytes, 0, SIZE_UNITS);
 
 /** Accepts files of unknown size, because some devices don't report it. The server checks the size again. */
-const isWithinLimit = ({ size = 0 }: PickedFile, limit: number) => size <= limit;
+const isWithinSizeLimit = ({ size = 0 }: PickedFile, limit: number) => size <= limit;
 
 function showSizeError({ name }: PickedFile, limit: number) {
-  const values = { fileName: name, sizeLimit: formatSize(limit) };
-  showToast({ text: i18n.t('FILE_EXCEEDED_SIZE_LIMIT', { ns: Namespace.FilePicker, ...values }) });
+  const messageValues = { fileName: name, sizeLimit: formatSize(limit) };
+  showToast({ text: i18n.t('FILE_EXCEEDED_SIZE_LIMIT', { ns: Namespace.FilePicker, ...messageValues }) });
 }
 
 /** Removes files that are too large, and shows a toast for each of them. */
 export function filterOversizedFiles(files: PickedFile[], limit: number): PickedFile[] {
-  for (const file of files) if (!isWithinLimit(file, limit)) showSizeError(file, limit);
-  return files.filter((file) => isWithinLimit(file, limit));
+  for (const file of files) if (!isWithinSizeLimit(file, limit)) showSizeError(file, limit);
+  return files.filter((file) => isWithinSizeLimit(file, limit));
 }
 
 /** Throws if a file is too large, and shows a toast for the first one. */
 export function checkFileSizes(files: PickedFile[], limit: number) {
-  const oversizedFile = files.find((file) => !isWithinLimit(file, limit));
+  const oversizedFile = files.find((file) => !isWithinSizeLimit(file, limit));
   if (!oversizedFile) return;
   showSizeError(oversizedFile, limit);
   throw new Error('File size limit exceeded');
@@ -35,7 +35,8 @@ export function checkFileSizes(files: PickedFile[], limit: number) {
 type PickOptions = { multiple?: boolean; sizeLimit?: number };
 
 /**
- * Opens the file dialog. If the user cancels it, the result is an empty array with `multiple`, and otherwise undefined.
+ * Opens the file dialog. Returns an array if `multiple` is true, otherwise one file. If the user cancels the dialog,
+ * the array is empty, or the file is undefined.
  */
 export async function pickFile(
   types: string[],
@@ -52,7 +53,7 @@ export async function pickFile(
   return files[0];
 }
 
-async function pickPhotoWithinLimit(source: PhotoSource, channelId: string) {
+async function pickPhotoWithinSizeLimit(source: PhotoSource, channelId: string) {
   const photo = await pickPhoto(source, channelId).catch((error) => {
     if (source === 'camera') showToast({ text: i18n.t('NO_CAMERA', { ns: Namespace.FilePicker }) });
     throw error;
@@ -61,8 +62,8 @@ async function pickPhotoWithinLimit(source: PhotoSource, channelId: string) {
   return photo;
 }
 
-export const pickImageFromCamera = (channelId: string) => pickPhotoWithinLimit('camera', channelId);
-export const pickImageFromGallery = (channelId: string) => pickPhotoWithinLimit('gallery', channelId);
+export const pickImageFromCamera = (channelId: string) => pickPhotoWithinSizeLimit('camera', channelId);
+export const pickImageFromGallery = (channelId: string) => pickPhotoWithinSizeLimit('gallery', channelId);
 
 /** Returns the photo that the user was taking for this chat when Android ended the app. */
 export async function recoverCameraPhoto(channelId: string) {

@@ -14,8 +14,8 @@ export type AttachmentProps = BubbleProps & TransferProps;
 
 type Props = AttachmentProps & {
   icon: IconProps['name'];
-  /** The action of the button, for screen readers. */
-  label: string;
+  /** What the button does. Read by screen readers. */
+  buttonLabel: string;
   onOpen: (file: ReceivedFile, name: string) => void;
 };
 
@@ -26,30 +26,38 @@ const STARTS_WITH_RTL_LETTER = /^[^\p{L}]*[\u0590-\u08ff\ufb1d-\ufefc]/u;
  * Displays names without Persian or Arabic letters from left to right, so that a long name is cut at its end and not at
  * its beginning.
  */
-const leftToRightName = { writingDirection: 'ltr', fontFamily: SYSTEM_FONT } as const;
+const leftToRightStyle = { writingDirection: 'ltr', fontFamily: SYSTEM_FONT } as const;
 
 /** A message bubble with a file. The file is downloaded when the user presses it for the first time. */
-export function Attachment({ icon, label, onOpen, ...props }: Props) {
+export function Attachment({ icon, buttonLabel, onOpen, ...props }: Props) {
   const { mode, name, itemType } = props;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { transfer, isLoading, cancel, handlePress } = useFileUploadDownload(props, onOpen, onOpen);
-  const isBusy = mode === 'upload' || isLoading;
+  const isTransferring = mode === 'upload' || isLoading;
   const backgroundColor = itemType === 'received' ? tokens.PRIMARY.LIGHT : tokens.BACKGROUND.WHITE;
   return (
     <Bubble {...props} style={styles.bubble} onPress={handlePress}>
       <View style={styles.row}>
-        <TransferRing transfer={transfer} size={45} containerSize={48} thickness={6} hide={!isBusy}>
+        <TransferRing transfer={transfer} size={45} containerSize={48} thickness={6} hide={!isTransferring}>
           <Press
             role="button"
-            aria-label={isBusy ? t('CANCEL_TRANSFER') : label}
-            style={[styles.action, isBusy ? styles.busy : styles.idle, { backgroundColor }]}
-            onPress={isBusy ? cancel : handlePress}
+            aria-label={isTransferring ? t('CANCEL_TRANSFER') : buttonLabel}
+            style={[
+              styles.button,
+              isTransferring ? styles.cancelButton : styles.openButton,
+              { backgroundColor },
+            ]}
+            onPress={isTransferring ? cancel : handlePress}
           >
-            <Icon name={isBusy ? 'Close' : icon} size={isBusy ? 16 : 24} color={tokens.PRIMARY.REGULAR} />
+            <Icon
+              name={isTransferring ? 'Close' : icon}
+              size={isTransferring ? 16 : 24}
+              color={tokens.PRIMARY.REGULAR}
+            />
           </Press>
         </TransferRing>
-        <Text numberOfLines={1} style={[styles.name, !STARTS_WITH_RTL_LETTER.test(name) && leftToRightName]}>
+        <Text numberOfLines={1} style={[styles.name, !STARTS_WITH_RTL_LETTER.test(name) && leftToRightStyle]}>
           {name}
         </Text>
       </View>
@@ -60,8 +68,8 @@ export function Attachment({ icon, label, onOpen, ...props }: Props) {
 const styles = StyleSheet.create({
   bubble: { width: MAX_BUBBLE_WIDTH },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 10 },
-  action: { alignItems: 'center', justifyContent: 'center' },
-  busy: { width: 40, height: 40, borderRadius: 20 },
-  idle: { width: 48, height: 48, borderRadius: 8 },
+  button: { alignItems: 'center', justifyContent: 'center' },
+  cancelButton: { width: 40, height: 40, borderRadius: 20 },
+  openButton: { width: 48, height: 48, borderRadius: 8 },
   name: { flex: 1, fontSize: 14 },
 });

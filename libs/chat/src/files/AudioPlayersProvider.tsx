@@ -1,7 +1,7 @@
 import { AudioController, PlayStatus } from '@mirvela/core/src/device/AudioController';
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 
-const PlayersContext = createContext<Map<string, AudioController> | undefined>(undefined);
+const AudioPlayersContext = createContext<Map<string, AudioController> | undefined>(undefined);
 
 /**
  * Stores the audio players of a chat. A voice message continues to play when its row is scrolled out of view and
@@ -11,29 +11,29 @@ export function AudioPlayersProvider({ children }: { children: ReactNode }) {
   const [players] = useState(() => new Map<string, AudioController>());
   useEffect(
     () => () => {
-      for (const audio of players.values()) audio.release();
+      for (const player of players.values()) player.release();
     },
     [players],
   );
-  return <PlayersContext value={players}>{children}</PlayersContext>;
+  return <AudioPlayersContext value={players}>{children}</AudioPlayersContext>;
 }
 
 /**
  * Returns the audio player of a file. If the row was unmounted while its file was playing or paused, it gets the same
  * player again.
  */
-export function useAudioPlayer(id: string) {
-  const players = useContext(PlayersContext);
-  const [audio] = useState(() => players?.get(id) ?? new AudioController());
+export function useAudioPlayer(fileId: string) {
+  const players = useContext(AudioPlayersContext);
+  const [player] = useState(() => players?.get(fileId) ?? new AudioController());
   useEffect(() => {
-    players?.set(id, audio);
+    players?.set(fileId, player);
     return () => {
-      const { playState, playTime } = audio.playback;
+      const { playState, playTime } = player.playback;
       const wasStarted = playState !== PlayStatus.Stopped || playTime > 0;
       if (players && wasStarted) return;
-      players?.delete(id);
-      audio.release();
+      players?.delete(fileId);
+      player.release();
     };
-  }, [players, id, audio]);
-  return audio;
+  }, [players, fileId, player]);
+  return player;
 }

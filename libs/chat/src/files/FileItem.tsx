@@ -7,7 +7,12 @@ import { getFileKey } from './getFileKey';
 function FileAttachment(props: AttachmentProps) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   return (
-    <Attachment {...props} icon="Document" label={t('SAVE_FILE', { name: props.name })} onOpen={saveFile} />
+    <Attachment
+      {...props}
+      icon="Document"
+      buttonLabel={t('SAVE_FILE', { name: props.name })}
+      onOpen={saveFile}
+    />
   );
 }
 

@@ -6,8 +6,15 @@ import { ImagePreviewContext } from './ImagePreviewProvider';
 
 function ImageAttachment(props: AttachmentProps) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const { open } = useContext(ImagePreviewContext);
-  return <Attachment {...props} icon="Image" label={t('OPEN_FILE', { name: props.name })} onOpen={open} />;
+  const { openImage } = useContext(ImagePreviewContext);
+  return (
+    <Attachment
+      {...props}
+      icon="Image"
+      buttonLabel={t('OPEN_FILE', { name: props.name })}
+      onOpen={openImage}
+    />
+  );
 }
 
 /** A message with a picture. Pressing it opens the picture in full-page view. */

@@ -9,24 +9,24 @@ import { createContext, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PreviewImage } from './PreviewImage';
 
-type Preview = { open: (file: ReceivedFile, name: string) => void };
+type ImagePreview = { openImage: (file: ReceivedFile, name: string) => void };
 
-export const ImagePreviewContext = createContext<Preview>({
-  open() {
+export const ImagePreviewContext = createContext<ImagePreview>({
+  openImage() {
     throw new Error('Image preview context not loaded yet!');
   },
 });
 
 type Props = { maxContainerWidth: number; children: ReactNode };
 
-/** Lets the messages of a chat open their pictures in full-page view. */
+/** Provides `openImage`, with which the messages of a chat show their pictures in full-page view. */
 export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
   const [openedImage, setOpenedImage] = useState<{ file: ReceivedFile; name: string }>();
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { width } = useWindowDimensions();
   const preview = useMemo(
-    () => ({ open: (file: ReceivedFile, name: string) => setOpenedImage({ file, name }) }),
+    () => ({ openImage: (file: ReceivedFile, name: string) => setOpenedImage({ file, name }) }),
     [],
   );
   const close = () => setOpenedImage(undefined);

@@ -7,23 +7,26 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-type Props = { audio: AudioController; background: 'light' | 'white' };
+type Props = { player: AudioController; trackColor: 'light' | 'white' };
 
 /**
  * A slider that shows and changes the playback position. It is a separate component, so that the message bubble doesn't
  * re-render while the sound plays.
  */
-export function PlaybackPosition({ audio, background }: Props) {
+export function PlaybackPosition({ player, trackColor }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const { playState, playTime, duration } = useSyncExternalStore(audio.addPlayListener, () => audio.playback);
+  const { playState, playTime, duration } = useSyncExternalStore(
+    player.addPlayListener,
+    () => player.playback,
+  );
   // The position of the thumb while the user drags it. The sound continues at its old position until the user releases
   // the thumb.
   const [draggedSeconds, setDraggedSeconds] = useState<number>();
   const isStoppedAtStart = playState === 'stopped' && playTime === 0;
   const displayedTime = formatSeconds(draggedSeconds ?? (isStoppedAtStart ? duration : playTime));
   return (
-    <View style={styles.position}>
+    <View style={styles.container}>
       <Slider
         aria-label={t('POSITION')}
         aria-valuetext={displayedTime}
@@ -32,14 +35,14 @@ export function PlaybackPosition({ audio, background }: Props) {
         onValueChange={setDraggedSeconds}
         onSlidingComplete={(seconds) => {
           setDraggedSeconds(undefined);
-          audio.seek(seconds);
+          player.seek(seconds);
         }}
         style={styles.slider}
         trackStyle={styles.track}
         thumbStyle={[styles.thumb, { borderColor: tokens.PRIMARY.REGULAR }]}
         thumbTintColor={tokens.ON_COLOR.REGULAR}
         minimumTrackTintColor={tokens.PRIMARY.REGULAR}
-        maximumTrackTintColor={background === 'light' ? tokens.BACKGROUND.LIGHT : tokens.BACKGROUND.WHITE}
+        maximumTrackTintColor={trackColor === 'light' ? tokens.BACKGROUND.LIGHT : tokens.BACKGROUND.WHITE}
       />
       {/* The text has a minimum width, because the slider would shrink when the duration becomes known. */}
       <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>{duration > 0 && displayedTime}</Text>
@@ -48,7 +51,7 @@ export function PlaybackPosition({ audio, background }: Props) {
 }
 
 const styles = StyleSheet.create({
-  position: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  container: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   slider: { flex: 1 },
   track: { height: 8 },
   // The border keeps the white thumb visible on a white bubble.

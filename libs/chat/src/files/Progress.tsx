@@ -1,7 +1,7 @@
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Arc } from './Arc';
+import { ProgressArc } from './ProgressArc';
 
 type Props = {
   value: number;
@@ -43,7 +43,7 @@ export function Progress({
     <View style={[styles.centered, circleStyle]}>
       {hasBackdrop ? <View style={[styles.centered, circleStyle, backdropStyle]}>{children}</View> : children}
       <View style={styles.ring}>
-        <Arc
+        <ProgressArc
           size={size}
           color={color ?? tokens.PRIMARY.REGULAR}
           thickness={thickness}

@@ -1,6 +1,6 @@
 import { Semaphore } from './Semaphore';
 
-/** Creates tasks that run until the test calls `end` with their name. */
+/** Creates tasks that run until the test calls `finishTask` with their name. */
 function createTaskRunner(maxConcurrentTasks: number) {
   const semaphore = new Semaphore(maxConcurrentTasks);
   const startedTasks: string[] = [];
@@ -16,27 +16,31 @@ function createTaskRunner(maxConcurrentTasks: number) {
         signal,
       )
       .catch(({ message }: Error) => message);
-  return { startedTasks, runTask, end: (name: string, error?: Error) => finishCallbacks.get(name)?.(error) };
+  return {
+    startedTasks,
+    runTask,
+    finishTask: (name: string, error?: Error) => finishCallbacks.get(name)?.(error),
+  };
 }
 
 const flushPromises = () => new Promise((resolve) => setTimeout(resolve));
 
 test('limits how many tasks run at once, keeps their order, and continues after a failed task', async () => {
-  const { startedTasks, runTask, end } = createTaskRunner(3);
+  const { startedTasks, runTask, finishTask } = createTaskRunner(3);
   const results = ['a', 'b', 'c', 'd', 'e'].map((name) => runTask(name));
   await flushPromises();
   expect(startedTasks).toEqual(['a', 'b', 'c']);
-  end('b', new Error('lost'));
+  finishTask('b', new Error('lost'));
   await flushPromises();
   expect(startedTasks).toEqual(['a', 'b', 'c', 'd']);
-  for (const name of ['a', 'c', 'd']) end(name);
+  for (const name of ['a', 'c', 'd']) finishTask(name);
   await flushPromises();
-  end('e');
+  finishTask('e');
   expect(await Promise.all(results)).toEqual([undefined, 'lost', undefined, undefined, undefined]);
 });
 
 test('aborting a waiting task removes it from the queue, and later tasks still run', async () => {
-  const { startedTasks, runTask, end } = createTaskRunner(1);
+  const { startedTasks, runTask, finishTask } = createTaskRunner(1);
   const abortController = new AbortController();
   const first = runTask('a');
   const second = runTask('b', abortController.signal);
@@ -44,16 +48,16 @@ test('aborting a waiting task removes it from the queue, and later tasks still r
   await flushPromises();
   abortController.abort();
   expect(await second).toBe('Transfer aborted');
-  end('a');
+  finishTask('a');
   await first;
   await flushPromises();
   expect(startedTasks).toEqual(['a', 'c']);
-  end('c');
+  finishTask('c');
   await third;
   expect(await runTask('d', abortController.signal)).toBe('Transfer aborted');
   const last = runTask('e');
   await flushPromises();
-  end('e');
+  finishTask('e');
   await last;
   expect(startedTasks).toEqual(['a', 'c', 'e']);
 });

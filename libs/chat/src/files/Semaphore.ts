@@ -4,35 +4,36 @@ const throwIfAborted = (signal?: AbortSignal) => {
 
 /** Limits how many tasks run at the same time. Further tasks wait in the order of their calls. */
 export class Semaphore {
-  private readonly waiters: (() => void)[] = [];
+  /** Each function starts one waiting task. */
+  private readonly waitingTaskStarters: (() => void)[] = [];
 
-  constructor(private available: number) {}
+  constructor(private freeSlots: number) {}
 
   /** Waits until a task may run. Rejects if `signal` is aborted in the meantime. Call `release` after the task. */
   async acquire(signal?: AbortSignal): Promise<void> {
     throwIfAborted(signal);
-    if (this.available > 0) {
-      this.available -= 1;
+    if (this.freeSlots > 0) {
+      this.freeSlots -= 1;
       return;
     }
     await new Promise<void>((resolve, reject) => {
       const handleAbort = () => {
-        this.waiters.splice(this.waiters.indexOf(startNext), 1);
+        this.waitingTaskStarters.splice(this.waitingTaskStarters.indexOf(startWaitingTask), 1);
         reject(new Error('Transfer aborted'));
       };
-      const startNext = () => {
+      const startWaitingTask = () => {
         signal?.removeEventListener('abort', handleAbort);
         resolve();
       };
-      this.waiters.push(startNext);
+      this.waitingTaskStarters.push(startWaitingTask);
       signal?.addEventListener('abort', handleAbort, { once: true });
     });
   }
 
   release() {
-    const startNextWaiter = this.waiters.shift();
-    if (startNextWaiter) startNextWaiter();
-    else this.available += 1;
+    const startNextTask = this.waitingTaskStarters.shift();
+    if (startNextTask) startNextTask();
+    else this.freeSlots += 1;
   }
 
   /**

@@ -4,7 +4,7 @@ type TransferStatus = 'idle' | 'loading' | 'success' | 'error';
 export class Transfer {
   private status: TransferStatus = 'idle';
   private progress = 0;
-  private controller = new AbortController();
+  private abortController = new AbortController();
   private readonly listeners = new Set<() => void>();
 
   subscribe = (listener: () => void) => {
@@ -16,33 +16,33 @@ export class Transfer {
 
   getStatus = () => this.status;
 
-  /** From 0 to 100. */
+  /** Returns the progress in percent, from 0 to 100. */
   getProgress = () => this.progress;
 
-  /** Marks the transfer as running. Returns the signal that is aborted when the user cancels it. */
+  /** Marks the transfer as running. Returns a signal that `cancel` aborts. */
   start(): AbortSignal {
-    this.controller = new AbortController();
-    this.update('loading', 0);
-    return this.controller.signal;
+    this.abortController = new AbortController();
+    this.setState('loading', 0);
+    return this.abortController.signal;
   }
 
   updateProgress = (transferredBytes: number, totalBytes?: number) => {
     if (totalBytes)
-      this.update(this.status, Math.min(100, Math.floor((transferredBytes / totalBytes) * 100)));
+      this.setState(this.status, Math.min(100, Math.floor((transferredBytes / totalBytes) * 100)));
   };
 
   finish(status: 'success' | 'error') {
-    this.update(status, this.progress);
+    this.setState(status, this.progress);
   }
 
   /** Returns whether `cancel` was called. A cancelled transfer is not an error, so show no error message for it. */
-  isCanceled = () => this.controller.signal.aborted;
+  isCanceled = () => this.abortController.signal.aborted;
 
   cancel() {
-    this.controller.abort();
+    this.abortController.abort();
   }
 
-  private update(status: TransferStatus, progress: number) {
+  private setState(status: TransferStatus, progress: number) {
     if (status === this.status && progress === this.progress) return;
     this.status = status;
     this.progress = progress;

@@ -31,19 +31,19 @@ function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { t: translateAudio } = useLanguage(Namespace.Audio);
   const width = useBubbleWidth();
-  const audio = useAudioPlayer(getFileKey(props) ?? '');
-  const playState = useSyncExternalStore(audio.addPlayListener, () => audio.playback.playState);
-  const isUnplayable = useSyncExternalStore(audio.addPlayListener, () => audio.playback.isUnplayable);
+  const player = useAudioPlayer(getFileKey(props) ?? '');
+  const playState = useSyncExternalStore(player.addPlayListener, () => player.playback.playState);
+  const isUnplayable = useSyncExternalStore(player.addPlayListener, () => player.playback.isUnplayable);
 
   const loadAudio = ({ uri }: ReceivedFile, name: string) => {
-    audio.getFileMeta(audio.saveAudio(name, uri));
+    player.getFileMeta(player.saveAudio(name, uri));
   };
   const { data, transfer, isLoading, isError, canceled, cancel, refetch, handlePress } =
     useFileUploadDownload(props, loadAudio, loadAudio);
   const fetchAudio = useEffectEvent(handlePress);
   useEffect(() => {
-    if (mode === 'download' && !audio.source) fetchAudio();
-  }, [mode, audio]);
+    if (mode === 'download' && !player.source) fetchAudio();
+  }, [mode, player]);
 
   const needsDownload = canceled || isError;
   const isPlaying = playState === PlayStatus.Playing;
@@ -58,10 +58,10 @@ function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
     if (mode === 'upload') return;
     if (needsDownload) return void refetch();
     if (isUnplayable) return void (data && saveFile(data, name));
-    if (playState === PlayStatus.Paused) return audio.resume();
-    if (isPlaying) return audio.pause();
-    if (!audio.source) return;
-    audio.play(audio.source);
+    if (playState === PlayStatus.Paused) return player.resume();
+    if (isPlaying) return player.pause();
+    if (!player.source) return;
+    player.play(player.source);
     onVoicePlay?.();
   }
 
@@ -98,7 +98,7 @@ function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
             {translateAudio('UNPLAYABLE')}
           </Text>
         ) : (
-          <PlaybackPosition audio={audio} background={itemType === 'received' ? 'light' : 'white'} />
+          <PlaybackPosition player={player} trackColor={itemType === 'received' ? 'light' : 'white'} />
         )}
       </View>
     </Bubble>

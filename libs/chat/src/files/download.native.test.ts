@@ -25,7 +25,7 @@ const fetchFile = (id: string, name: string) =>
   download({
     id,
     path: `chat/v4/files/${id}`,
-    info: { id, name, postId: '', userId: '', size: 4, createAt: 0 },
+    fileInfo: { id, name, postId: '', userId: '', size: 4, createAt: 0 },
     signal: new AbortController().signal,
     onProgress: () => undefined,
   });

@@ -9,19 +9,19 @@ export const CHAT_FILE_CACHE_TTL_MS = 7 * 24 * 3_600_000;
 export async function download({
   id,
   path,
-  info,
+  fileInfo,
   signal,
   onProgress,
 }: DownloadRequest): Promise<ReceivedFile> {
   await deleteExpiredFiles(CACHE_FILE_PREFIX, CHAT_FILE_CACHE_TTL_MS);
   // Keep the extension, because iPhones only play audio files whose name ends with their format.
-  const extension = /\.[a-z\d]{1,9}$/i.exec(info.name)?.[0] ?? '';
+  const extension = /\.[a-z\d]{1,9}$/i.exec(fileInfo.name)?.[0] ?? '';
   return fetchCachedFile({
     name: `${CACHE_FILE_PREFIX}${id}${extension}`,
     url: MattermostFetchApi.baseURL + path,
     headers: { ...MattermostFetchApi.getAuthorizationHeader() },
-    mimeType: info.mimeType ?? '',
-    size: info.size,
+    mimeType: fileInfo.mimeType ?? '',
+    size: fileInfo.size,
     signal,
     onProgress,
   });

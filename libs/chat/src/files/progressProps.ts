@@ -1,4 +1,4 @@
-export type ArcProps = {
+export type ProgressArcProps = {
   size: number;
   color: string;
   /** The width of the line, relative to a ring with a diameter of 100. */
@@ -10,8 +10,8 @@ export type ArcProps = {
 };
 
 /**
- * Returns the radius and circumference of the ring in a drawing of 100 by 100 units. The line must not exceed the
- * drawing, so the radius depends on its width.
+ * Returns the radius and circumference of the ring in a drawing of 100 by 100 units. The radius depends on the
+ * thickness, because the line must stay inside the drawing.
  */
 export const getRingGeometry = (thickness: number) => {
   const radius = 50 - thickness / 2;

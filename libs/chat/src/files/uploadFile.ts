@@ -4,7 +4,7 @@ import type { FileInfo, PendingUpload } from '../types';
 import { URLS } from '../urls';
 import { createUploadForm } from './createUploadForm';
 
-type FileUpload = Pick<PendingUpload, 'data' | 'name'> & { channelId: string };
+type FileToUpload = Pick<PendingUpload, 'data' | 'name'> & { channelId: string };
 type UploadResponse = { fileInfos?: FileInfo[] };
 type OnProgress = (sentBytes: number, totalBytes: number) => void;
 
@@ -14,8 +14,8 @@ const UNAUTHORIZED = 401;
  * Uses `XMLHttpRequest`, because the HTTP client of the chat would convert the form to JSON and stop long uploads with
  * a timeout.
  */
-function sendFile({ data, name, channelId }: FileUpload, signal: AbortSignal, onProgress: OnProgress) {
-  return new Promise<{ status: number; text: string }>((resolve, reject) => {
+function sendFile({ data, name, channelId }: FileToUpload, signal: AbortSignal, onProgress: OnProgress) {
+  return new Promise<{ status: number; responseText: string }>((resolve, reject) => {
     const rejectAsAborted = () => reject(new Error('File upload aborted'));
     if (signal.aborted) return rejectAsAborted();
     const request = new XMLHttpRequest();
@@ -28,7 +28,7 @@ function sendFile({ data, name, channelId }: FileUpload, signal: AbortSignal, on
     const abortRequest = () => request.abort();
     signal.addEventListener('abort', abortRequest);
     request.upload.onprogress = ({ loaded, total }) => onProgress(loaded, total);
-    request.onload = () => resolve({ status: request.status, text: request.responseText });
+    request.onload = () => resolve({ status: request.status, responseText: request.responseText });
     request.onerror = () => reject(new Error('File upload failed'));
     request.onabort = rejectAsAborted;
     request.onloadend = () => signal.removeEventListener('abort', abortRequest);
@@ -38,16 +38,16 @@ function sendFile({ data, name, channelId }: FileUpload, signal: AbortSignal, on
 
 /** Uploads a file to the chat server and returns its id. If the token has expired, renews it and tries again. */
 export async function uploadFile(
-  file: FileUpload,
+  file: FileToUpload,
   signal: AbortSignal,
   onProgress: OnProgress,
 ): Promise<string> {
-  let { status, text } = await sendFile(file, signal, onProgress);
+  let { status, responseText } = await sendFile(file, signal, onProgress);
   if (status === UNAUTHORIZED) {
     await checkToken();
-    ({ status, text } = await sendFile(file, signal, onProgress));
+    ({ status, responseText } = await sendFile(file, signal, onProgress));
   }
-  const { fileInfos } = status < 400 ? (keysToCamel(JSON.parse(text)) as UploadResponse) : {};
+  const { fileInfos } = status < 400 ? (keysToCamel(JSON.parse(responseText)) as UploadResponse) : {};
   if (!fileInfos?.[0]) throw new Error('File upload failed');
   return fileInfos[0].id;
 }

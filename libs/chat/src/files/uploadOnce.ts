@@ -24,17 +24,17 @@ type Handlers = {
  */
 export async function uploadOnce(
   cache: Cache,
-  pending: UploadRequest,
+  upload: UploadRequest,
   { onSuccess, onError, onCancel }: Handlers,
 ) {
-  const { data, identifier, channelId, rootId } = pending;
+  const { data, identifier, channelId, rootId } = upload;
   const transfer = getTransfer(identifier);
   if (transfer.getStatus() !== 'idle') return;
   const signal = transfer.start();
   let hasSignedOut = false;
   try {
     if (!data) throw new Error('"uploadData" Prop should be provided in "upload" mode.');
-    const sendFile = () => uploadFile({ ...pending, data }, signal, transfer.updateProgress);
+    const sendFile = () => uploadFile({ ...upload, data }, signal, transfer.updateProgress);
     // Cancel the upload when the user signs out. Otherwise, the next user would send the file.
     const cancelAtSignOut = () => {
       hasSignedOut = true;

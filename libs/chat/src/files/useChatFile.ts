@@ -10,9 +10,9 @@ import { getTransfer } from './Transfer';
 export type DownloadRequest = {
   id: string;
   path: string;
-  info: FileInfo;
+  fileInfo: FileInfo;
   signal: AbortSignal;
-  onProgress: (loaded: number) => void;
+  onProgress: (loadedBytes: number) => void;
 };
 
 function fetchFile(id: string): Promise<ReceivedFile> {
@@ -21,9 +21,9 @@ function fetchFile(id: string): Promise<ReceivedFile> {
   return chatDownloadLimiter.run(async () => {
     const path = `${URLS.CHAT_UPLOAD}/${encodeURIComponent(id)}`;
     const options = { signal, timeout: 0 };
-    const { data: info } = await MattermostFetchApi.instance.get<FileInfo>(`${path}/info`, options);
-    const onProgress = (loaded: number) => transfer.updateProgress(loaded, info.size);
-    return download({ id, path, info, signal, onProgress });
+    const { data: fileInfo } = await MattermostFetchApi.instance.get<FileInfo>(`${path}/info`, options);
+    const onProgress = (loadedBytes: number) => transfer.updateProgress(loadedBytes, fileInfo.size);
+    return download({ id, path, fileInfo, signal, onProgress });
   }, signal);
 }
 

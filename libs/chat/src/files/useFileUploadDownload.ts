@@ -46,7 +46,7 @@ export function useFileUploadDownload(
   const transferStatus = useSyncExternalStore(transfer.subscribe, transfer.getStatus, transfer.getStatus);
   const [canceled, setCanceled] = useState(false);
   const isDownloadRequested = useRef(false);
-  const file = useChatFile(isUpload ? undefined : fileId, {
+  const fileQuery = useChatFile(isUpload ? undefined : fileId, {
     onSuccess,
     onError(error) {
       isDownloadRequested.current = false;
@@ -55,31 +55,31 @@ export function useFileUploadDownload(
   });
 
   const startUpload = useEffectEvent(() => {
-    const pending = { data: uploadData, name, identifier, rootId, channelId };
-    uploadOnce(cache, pending, { onSuccess, onError, onCancel });
+    const upload = { data: uploadData, name, identifier, rootId, channelId };
+    uploadOnce(cache, upload, { onSuccess, onError, onCancel });
   });
   useEffect(() => {
     if (isUpload) startUpload();
   }, [isUpload]);
 
   useEffect(() => {
-    if (!isDownloadRequested.current || file.isFetching || !file.data) return;
+    if (!isDownloadRequested.current || fileQuery.isFetching || !fileQuery.data) return;
     isDownloadRequested.current = false;
-    onDownloaded(file.data, name);
+    onDownloaded(fileQuery.data, name);
   });
 
   async function refetch() {
     if (isUpload) throw new Error("can't refetch file in upload mode");
     isDownloadRequested.current = true;
     setCanceled(false);
-    await file.refetch();
+    await fileQuery.refetch();
   }
 
   return {
-    data: file.data,
-    isLoading: isUpload ? transferStatus === 'idle' || transferStatus === 'loading' : file.isFetching,
-    isError: isUpload ? transferStatus === 'error' : file.isError,
-    isSuccess: isUpload ? transferStatus === 'success' : file.isSuccess,
+    data: fileQuery.data,
+    isLoading: isUpload ? transferStatus === 'idle' || transferStatus === 'loading' : fileQuery.isFetching,
+    isError: isUpload ? transferStatus === 'error' : fileQuery.isError,
+    isSuccess: isUpload ? transferStatus === 'success' : fileQuery.isSuccess,
     /**
      * Pass this to `TransferRing`, which subscribes to the progress. Subscribing here would re-render the whole bubble.
      */
@@ -93,7 +93,7 @@ export function useFileUploadDownload(
     },
     handlePress() {
       if (isUpload) return;
-      if (file.data) onPressDownloaded(file.data, name);
+      if (fileQuery.data) onPressDownloaded(fileQuery.data, name);
       else refetch();
     },
   };

@@ -64,10 +64,10 @@ export const ChatIntro = memo(function ChatIntro({
         <View style={styles.card}>
           <View style={styles.row}>
             <Icon name="Pin" color={tokens.PRIMARY.REGULAR} />
-            <Text style={[styles.text, styles.request]}>{t('PLEASE_ENTER_INFO')}</Text>
+            <Text style={[styles.text, styles.requestText]}>{t('PLEASE_ENTER_INFO')}</Text>
           </View>
           <Text style={styles.text}>{medicalFileTemplate}</Text>
-          <Press fadeOnPress role="button" style={[styles.row, styles.copy]} onPress={onCopyPress}>
+          <Press fadeOnPress role="button" style={[styles.row, styles.copyButton]} onPress={onCopyPress}>
             <Icon name="Copy" color={tokens.PRIMARY.REGULAR} />
             <Text style={styles.copyText}>{t('COPY')}</Text>
           </Press>
@@ -93,8 +93,8 @@ const getStyles = themed(({ BACKGROUND, PRIMARY }) =>
       backgroundColor: BACKGROUND.ELEVATED,
     },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-    request: { flexShrink: 1 },
-    copy: { alignSelf: 'center', paddingVertical: 4 },
+    requestText: { flexShrink: 1 },
+    copyButton: { alignSelf: 'center', paddingVertical: 4 },
     copyText: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
   }),
 );

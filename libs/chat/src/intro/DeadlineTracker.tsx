@@ -20,7 +20,8 @@ type Props = {
 /** Limits the text size, because the ring around the text doesn't grow with it. */
 const MAX_TEXT_SCALE = 1.3;
 
-const getSecondsUntil = (end?: string) => (end && Math.max(0, Date(end).diffFromNow('seconds', false))) || 0;
+const getSecondsUntil = (endTime?: string) =>
+  (endTime && Math.max(0, Date(endTime).diffFromNow('seconds', false))) || 0;
 
 /** Shows the remaining time until the doctor should reply, as a countdown in a ring that empties. */
 export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
@@ -28,18 +29,18 @@ export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
   // Calculate the time from the clock at each tick. Counting ticks would be wrong, because timers stop while the phone
   // sleeps.
   const [remainingSeconds, setRemainingSeconds] = useState(() => getSecondsUntil(slaDeadline));
-  const isOver = remainingSeconds === 0;
+  const isDeadlineOver = remainingSeconds === 0;
   useEffect(() => {
     const updateRemainingSeconds = () => setRemainingSeconds(getSecondsUntil(slaDeadline));
     updateRemainingSeconds();
-    if (isOver) return;
+    if (isDeadlineOver) return;
     const interval = setInterval(updateRemainingSeconds, 1000);
     const unsubscribe = appState.subscribe(updateRemainingSeconds);
     return () => {
       clearInterval(interval);
       unsubscribe();
     };
-  }, [slaDeadline, isOver]);
+  }, [slaDeadline, isDeadlineOver]);
 
   const totalSeconds = slaDeadline && creationDate ? Date(slaDeadline).diff(creationDate, 'second') : 0;
   return (

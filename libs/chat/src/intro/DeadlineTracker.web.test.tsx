@@ -7,7 +7,7 @@ const toIsoDate = (seconds: number) => new globalThis.Date(NOW + seconds * 1000)
 
 afterEach(() => jest.useRealTimers());
 
-test.each<[left: number, shown: string, next: string]>([
+test.each<[remainingSeconds: number, expectedText: string, nextText: string]>([
   [7509, '02:05:09', '02:05:08'],
   [367_200, '102:00:00', '101:59:59'],
   [1, '00:00:01', '00:00:00'],

@@ -28,6 +28,7 @@ export type BubbleProps = ChatItemCommonProps &
   ItemOptions & {
     /** The post to which this message replies. It is quoted above the content. */
     replyTo?: ReplyTarget;
+    /** Called with the id of the quoted post when the user presses the quote. */
     onReplyPress?: (id: string) => void;
     chatStatus?: SessionStatus;
     /** True for a short time after the user has jumped to this message from a quote. */
@@ -78,13 +79,13 @@ export function Bubble({
   };
   return (
     <>
-      <WebContextMenu enabled={hasMenu} isOpen={selected} onOpen={openMenuWithoutKeyboard}>
+      <WebContextMenu enabled={hasMenu} isMenuOpen={selected} onOpen={openMenuWithoutKeyboard}>
         <Press
           disableHitSlop
           {...getBubbleAccessibilityProps({
             author: t(itemType === 'sent' ? 'CHAT.REPLY.AUTHOR_YOU' : 'CHAT.REPLY.AUTHOR_OTHER'),
             text: isText ? text : undefined,
-            quoted: replyTo?.preview,
+            quotedText: replyTo?.preview,
             time,
             menu: {
               label: t('CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET.OTHER_OPTIONS'),

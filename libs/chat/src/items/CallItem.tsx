@@ -8,21 +8,21 @@ import type { CallRecord } from '../types';
 import { type ChatItemCommonProps, getBubbleStyles, useBubbleWidth } from './Bubble';
 
 type Props = ChatItemCommonProps & Omit<CallRecord, 'date'>;
-type CallAppearance = { role: 'ERROR' | 'WARNING' | 'SUCCESS'; icon: IconProps['name'] };
+type CallAppearance = { colorRole: 'ERROR' | 'WARNING' | 'SUCCESS'; icon: IconProps['name'] };
 
 const APPEARANCE_BY_STATUS: Partial<Record<string, CallAppearance>> = {
-  failure: { role: 'ERROR', icon: 'PhoneCallMissCall' },
-  unknown: { role: 'WARNING', icon: 'PhoneCallHelp' },
+  failure: { colorRole: 'ERROR', icon: 'PhoneCallMissCall' },
+  unknown: { colorRole: 'WARNING', icon: 'PhoneCallHelp' },
 };
-const ANSWERED_CALL: CallAppearance = { role: 'SUCCESS', icon: 'CallReceive' };
+const ANSWERED_CALL: CallAppearance = { colorRole: 'SUCCESS', icon: 'CallReceive' };
 
 /** The record of a phone call. The doctor and the patient see different texts. */
 export const CallItem = memo(function CallItem({ itemType, time, hasMoreGap = false, ...call }: Props) {
   const { tokens } = useTheme();
   const bubbleStyles = getBubbleStyles(tokens);
   const maxWidth = useBubbleWidth();
-  const { role, icon } = APPEARANCE_BY_STATUS[call.status] ?? ANSWERED_CALL;
-  const { REGULAR, LIGHT } = tokens.SEMANTIC[role];
+  const { colorRole, icon } = APPEARANCE_BY_STATUS[call.status] ?? ANSWERED_CALL;
+  const { REGULAR, LIGHT } = tokens.SEMANTIC[colorRole];
   const isSent = itemType === 'sent';
   const backgroundColor = isSent ? tokens.BACKGROUND.WHITE : LIGHT;
   return (

@@ -16,7 +16,9 @@ export type DeletePress = {
 export type ItemOptions = {
   /** The text that the user can copy. Without it, the menu has no copy option. */
   text?: string;
+  /** Starts a reply to the message. Without it, the menu has no reply option. */
   replyPress?: () => void;
+  /** Without it, the menu has no delete option. */
   deletePress?: DeletePress;
 };
 
@@ -29,38 +31,38 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET',
   });
-  const sheet = useForwardedSheetRef(ref);
-  const deleteConfirmation = useRef<BottomSheetHandle>(null);
-  const isDeleting = useRef(false);
-  const shouldReplyAfterClose = useRef(false);
+  const sheetRef = useForwardedSheetRef(ref);
+  const deleteConfirmationRef = useRef<BottomSheetHandle>(null);
+  const isDeletingRef = useRef(false);
+  const shouldReplyAfterCloseRef = useRef(false);
 
   const closeAndReply = () => {
-    shouldReplyAfterClose.current = true;
-    sheet.current?.dismiss();
+    shouldReplyAfterCloseRef.current = true;
+    sheetRef.current?.dismiss();
   };
   // Start the reply only after the sheet has closed. The message field can't be focused while the sheet covers it.
   const handleDismiss = () => {
     onDismiss();
-    if (shouldReplyAfterClose.current) replyPress?.();
+    if (shouldReplyAfterCloseRef.current) replyPress?.();
   };
   async function copyMessage() {
     const copyResult = copyText(text ?? '');
-    sheet.current?.dismiss();
+    sheetRef.current?.dismiss();
     if (await copyResult) showToast({ text: t('COPIED'), duration: TOAST_DURATION_MS });
   }
-  const confirmDeletion = () => deleteConfirmation.current?.present();
+  const confirmDeletion = () => deleteConfirmationRef.current?.present();
   async function deleteMessage() {
-    if (isDeleting.current) return;
-    isDeleting.current = true;
+    if (isDeletingRef.current) return;
+    isDeletingRef.current = true;
     try {
       await deletePress?.action();
       showToast({ text: t('DELETE.TOAST.DELETED'), duration: TOAST_DURATION_MS });
     } catch {
       // The code that sends the request has already shown an error message.
     }
-    isDeleting.current = false;
-    deleteConfirmation.current?.dismiss();
-    sheet.current?.dismiss();
+    isDeletingRef.current = false;
+    deleteConfirmationRef.current?.dismiss();
+    sheetRef.current?.dismiss();
   }
 
   const options: SheetOption[] = [
@@ -73,13 +75,13 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
   return (
     <>
       <OptionsBottomSheet
-        ref={sheet}
+        ref={sheetRef}
         title={t('OTHER_OPTIONS')}
         options={options}
         onDismiss={handleDismiss}
       />
       <ConfirmBottomSheet
-        ref={deleteConfirmation}
+        ref={deleteConfirmationRef}
         title={t('DELETE.CONFIRM.TITLE')}
         description={t('DELETE.CONFIRM.DESCRIPTION')}
         confirm={{ action: deleteMessage, loading: deletePress?.loading }}

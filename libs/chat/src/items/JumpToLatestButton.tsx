@@ -9,7 +9,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 
 type Props = { visible: boolean; onPress: () => void };
 
-/** Scrolls to the latest message. Show it while that message is not on the screen. */
+/** A button that scrolls to the latest message. Show it while that message is not on the screen. */
 export function JumpToLatestButton({ visible, onPress }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });

@@ -10,7 +10,7 @@ import type { QuotedType, ReplyTarget } from '../types';
 
 type Props = Pick<ReplyTarget, 'type' | 'preview' | 'isMine'> & { onPress?: () => void };
 
-const ICONS: Partial<Record<QuotedType, IconProps['name']>> = {
+const ICON_BY_TYPE: Partial<Record<QuotedType, IconProps['name']>> = {
   image: 'Image',
   voice: 'Voice',
   file: 'Document',
@@ -28,7 +28,7 @@ export const QuotedMessage = memo(function QuotedMessage({ type, preview, isMine
     voice: t('VOICE'),
     file: preview || t('FILE'),
   };
-  const icon = ICONS[type];
+  const icon = ICON_BY_TYPE[type];
   const quoteContent = (
     <>
       <View style={[styles.bar, { backgroundColor: tokens.PRIMARY.REGULAR }]} />

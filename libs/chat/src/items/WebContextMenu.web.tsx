@@ -4,7 +4,12 @@ import type { WebContextMenuProps } from './bubbleProps';
 const isMenuKey = ({ key, shiftKey }: KeyboardEvent) => key === 'ContextMenu' || (key === 'F10' && shiftKey);
 
 /** Opens the menu of a message instead of the browser's context menu, on a right click or with the menu key. */
-export function WebContextMenu({ onOpen, enabled = true, isOpen = false, children }: WebContextMenuProps) {
+export function WebContextMenu({
+  onOpen,
+  enabled = true,
+  isMenuOpen = false,
+  children,
+}: WebContextMenuProps) {
   const openMenu = (event: { preventDefault: () => void }) => {
     if (!enabled) return;
     event.preventDefault();
@@ -18,7 +23,7 @@ export function WebContextMenu({ onOpen, enabled = true, isOpen = false, childre
       // After a long press has opened the menu, lifting the finger would cause a click. That click would be outside the
       // menu and close it.
       onTouchEnd={(event) => {
-        if (isOpen) event.preventDefault();
+        if (isMenuOpen) event.preventDefault();
       }}
       // Handle the menu key in the capture phase, before the key handlers of the message.
       onKeyDownCapture={(event) => {

@@ -6,7 +6,7 @@ export type BubbleDescription = {
   /** The text of the message. Undefined for files. */
   text?: string;
   /** The text or file name of the quoted message. */
-  quoted?: string;
+  quotedText?: string;
   time: string;
   menu: { label: string; open: () => void };
 };
@@ -14,7 +14,6 @@ export type BubbleDescription = {
 export type WebContextMenuProps = {
   onOpen: () => void;
   enabled?: boolean;
-  /** Whether the menu is open. */
-  isOpen?: boolean;
+  isMenuOpen?: boolean;
   children: ReactNode;
 };

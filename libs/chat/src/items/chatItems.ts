@@ -30,15 +30,15 @@ export function getChatItemKey(item: ChatItem, index: number): string {
 }
 
 /**
- * Returns the type for the list's view recycling. Entries with and without a quote have different types, because their
- * layouts differ.
+ * The list reuses the view of an entry for other entries of the same type. So entries with and without a quote need
+ * different types, because their layouts differ.
  */
 export const getChatItemType = (item: ChatItem) =>
   `${item.type}:${'replyTo' in item && item.replyTo ? 'reply' : 'plain'}`;
 
 /**
- * Returns the quote for a reply to this entry. A reply to a reply belongs to the same thread. Returns undefined if the
- * user can't reply to this entry.
+ * Returns what a new reply to this entry quotes, or undefined if the user can't reply to it. If this entry is a reply
+ * itself, the new reply belongs to the same thread.
  */
 export function toReplySource(item: ChatItem, userId?: string): ReplyTarget | undefined {
   if (item.type === 'message') {
@@ -50,7 +50,7 @@ export function toReplySource(item: ChatItem, userId?: string): ReplyTarget | un
   return { id: rootId || postId, type: item.type, preview: name, isMine: author === userId };
 }
 
-/** Returns the quote that this entry itself contains, if it is a reply. */
+/** Returns what this entry itself quotes. Returns undefined if it is not a reply. */
 export function toReplyTarget(item: ChatItem, userId?: string): ReplyTarget | undefined {
   if (!('replyTo' in item) || !item.replyTo || !('rootUserId' in item.replyTo)) return undefined;
   const { id, type, preview, rootUserId } = item.replyTo;

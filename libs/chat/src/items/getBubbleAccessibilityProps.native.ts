@@ -4,12 +4,12 @@ import type { BubbleDescription } from './bubbleProps';
  * Screen readers read a text message as one element and offer its menu as an action. Bubbles with files are not one
  * element, because the buttons inside must be reachable.
  */
-export const getBubbleAccessibilityProps = ({ author, text, quoted, time, menu }: BubbleDescription) =>
+export const getBubbleAccessibilityProps = ({ author, text, quotedText, time, menu }: BubbleDescription) =>
   text === undefined
     ? { accessible: false }
     : {
         accessible: true,
-        'aria-label': [author, quoted, text, time].filter(Boolean).join('، '),
+        'aria-label': [author, quotedText, text, time].filter(Boolean).join('، '),
         accessibilityActions: [{ name: 'longpress', label: menu.label }],
         onAccessibilityAction: menu.open,
       };

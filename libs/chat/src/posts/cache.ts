@@ -31,15 +31,20 @@ export function watchLoadedPosts(cache: Cache, channelId: string, shouldStop: (p
 }
 
 /**
- * Calls `onDeleted` when a loaded post is deleted. This is noticed through a WebSocket event, or because a refetch no
- * longer returns the post.
+ * Calls `onDeleted` when a loaded post is deleted. The app learns this from a WebSocket event, or from a refetch that
+ * no longer returns the post.
  */
-export function subscribeToPostDeletion(cache: Cache, channelId: string, id: string, onDeleted: () => void) {
-  const post = getLoadedPosts(cache, channelId)?.find((item) => item.id === id);
+export function subscribeToPostDeletion(
+  cache: Cache,
+  channelId: string,
+  postId: string,
+  onDeleted: () => void,
+) {
+  const post = getLoadedPosts(cache, channelId)?.find((item) => item.id === postId);
   if (!post) return () => undefined;
   return watchLoadedPosts(cache, channelId, (posts) => {
     const oldestPage = getLoadedPages(cache, channelId)?.at(-1)?.data;
-    if (!oldestPage || posts.some((item) => item.id === id)) return false;
+    if (!oldestPage || posts.some((item) => item.id === postId)) return false;
     // A post can also be missing because new posts have moved it beyond the loaded pages. It is only deleted if older
     // posts are loaded, or if there are no more pages.
     const isDeleted = !oldestPage.prevPostId || posts.some(({ createAt }) => createAt < post.createAt);
@@ -52,9 +57,9 @@ export function subscribeToPostDeletion(cache: Cache, channelId: string, id: str
  * Applies a change to the cached pages. Applies it again after a running fetch, whose response may not include it yet.
  */
 function editPages(cache: Cache, queryKey: QueryKey, updatePages: UpdatePages) {
-  const apply = () => cache.setInfiniteQueryData<PostList>(queryKey, updatePages);
-  apply();
-  runAfterFetch(cache, queryKey, apply);
+  const applyUpdate = () => cache.setInfiniteQueryData<PostList>(queryKey, updatePages);
+  applyUpdate();
+  runAfterFetch(cache, queryKey, applyUpdate);
 }
 
 /** Adds a post to the cache, or replaces it if it is already there. */

@@ -30,14 +30,14 @@ type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchSta
   FetchStatus &
   PostsOptions & {
     data: PostItem[];
-    /** The newest page of posts. */
+    /** The page with the newest posts. */
     pagingInfo?: PostList;
   };
 
 const NO_ITEMS: PostItem[] = [];
 const cachedItems = new WeakMap<PostPages, PostItem[]>();
 
-/** Caches the entries for each version of the pages, so that several components share one conversion. */
+/** Converts the posts to chat entries only once, even if several components use them. */
 function getPostItems(pages?: PostPages) {
   if (!pages) return NO_ITEMS;
   const items = cachedItems.get(pages) ?? toPostItems(pages.pages.map(({ data }) => data));
@@ -53,10 +53,13 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
     ...toQueryOptions(options),
     queryFn: options.queryFn,
     initialPageParam: FIRST_PAGE,
-    getNextPageParam: (last: ApiResponse<PostList>, pages: ApiResponse<PostList>[], param: PostsPageParam) =>
-      getNextPage(last, pages, param),
+    getNextPageParam: (
+      lastPage: ApiResponse<PostList>,
+      pages: ApiResponse<PostList>[],
+      pageParam: PostsPageParam,
+    ) => getNextPage(lastPage, pages, pageParam),
   });
-  const dataProperties = {
+  const dataGetters = {
     get data() {
       return getPostItems(result.data);
     },
@@ -68,7 +71,7 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
     result,
     getStatusFields(result),
     getQueryStatusFields(result, queryClient, options.queryKey),
-    dataProperties,
+    dataGetters,
     options,
   );
 }
@@ -123,7 +126,7 @@ async function sendPost(cache: Cache, body: CreatePostBody): Promise<ApiResponse
 
 type OnPostCreated = (post: Post, body: CreatePostBody) => void;
 
-const getCreateOptions = (cache: Cache, onSuccess?: OnPostCreated) => ({
+const getPostCreationOptions = (cache: Cache, onSuccess?: OnPostCreated) => ({
   mutationFn: (body: CreatePostBody) => sendPost(cache, body),
   onSuccess({ data }: ApiResponse<Post>, body: CreatePostBody) {
     upsertPost(cache, data);
@@ -135,17 +138,17 @@ const getCreateOptions = (cache: Cache, onSuccess?: OnPostCreated) => ({
 });
 
 export const useCreatePostMutation = (onSuccess?: OnPostCreated) =>
-  useFetchApiMutation(getCreateOptions(useQueryClient(), onSuccess));
+  useFetchApiMutation(getPostCreationOptions(useQueryClient(), onSuccess));
 
 /** Creates a post outside of React, because an upload continues after its component has unmounted. */
 export function createPost(cache: Cache, body: CreatePostBody) {
   const { queryClient } = cache;
-  return queryClient.getMutationCache().build(queryClient, getCreateOptions(cache)).execute(body);
+  return queryClient.getMutationCache().build(queryClient, getPostCreationOptions(cache)).execute(body);
 }
 
 type OnPostDeleted = (response: ApiResponse<unknown>, postId: string) => void;
 
-const getDeleteOptions = (cache: Cache, onSuccess?: OnPostDeleted) => ({
+const getPostDeletionOptions = (cache: Cache, onSuccess?: OnPostDeleted) => ({
   mutationFn: (postId: string): Promise<ApiResponse<unknown>> =>
     MattermostFetchApi.instance.delete(`${URLS.CHAT_POST_DELETE}/${encodeURIComponent(postId)}`),
   onSuccess(response: ApiResponse<unknown>, postId: string) {
@@ -159,7 +162,7 @@ const getDeleteOptions = (cache: Cache, onSuccess?: OnPostDeleted) => ({
 });
 
 export const useDeletePostMutation = (onSuccess?: OnPostDeleted) =>
-  useFetchApiMutation(getDeleteOptions(useQueryClient(), onSuccess));
+  useFetchApiMutation(getPostDeletionOptions(useQueryClient(), onSuccess));
 
 /**
  * Cancels a post whose request is still running. As soon as the post appears in the cache, it is hidden and deleted on
@@ -176,7 +179,7 @@ export function cancelPost(
   async function deletePost(post: Post) {
     isDeleting = true;
     try {
-      await queryClient.getMutationCache().build(queryClient, getDeleteOptions(cache)).execute(post.id);
+      await queryClient.getMutationCache().build(queryClient, getPostDeletionOptions(cache)).execute(post.id);
       // The response to the creation can arrive after the WebSocket event, and would add the post again. Keep hiding
       // the post until then.
       await postCreation.catch(() => undefined);

@@ -17,7 +17,7 @@ const createPostList = (fields: PostFields[], order = fields.map(({ id }) => id)
   prevPostId: '',
 });
 
-const createFiles = (...mimeTypes: string[]) => ({
+const createFileMetadata = (...mimeTypes: string[]) => ({
   files: mimeTypes.map((mimeType, index): FileInfo => {
     const name = `${index}.${mimeType.split('/')[1]}`;
     return { id: name, postId: 'p', userId: 'doctor', name, mimeType, size: 1, createAt: 1 };
@@ -70,18 +70,18 @@ test.each<[string, PostFields[], string[]]>([
     'a HEIC picture is shown as a file, and quoted as an image',
     [
       { id: 'b', createAt: getTimestamp(2, 18), rootId: 'a' },
-      { id: 'a', createAt: getTimestamp(2), metadata: createFiles('image/heic') },
+      { id: 'a', createAt: getTimestamp(2), metadata: createFileMetadata('image/heic') },
     ],
     ['b to image 0.heic', 'file 0.heic', 'day 2'],
   ],
   [
     'a video is shown as a voice message',
-    [{ id: 'a', createAt: getTimestamp(2), metadata: createFiles('video/mp4') }],
+    [{ id: 'a', createAt: getTimestamp(2), metadata: createFileMetadata('video/mp4') }],
     ['voice 0.mp4', 'day 2'],
   ],
   [
     'only the first of two files is shown',
-    [{ id: 'a', createAt: getTimestamp(2), metadata: createFiles('image/png', 'application/pdf') }],
+    [{ id: 'a', createAt: getTimestamp(2), metadata: createFileMetadata('image/png', 'application/pdf') }],
     ['image 0.png', 'day 2'],
   ],
   [

@@ -35,7 +35,7 @@ export function buildReplyPreview(quotedPost: Post): ReplyPreview {
 }
 
 /** Creates the chat entry for a post. Returns undefined for payloads that this version of the app doesn't support. */
-function buildItem(post: Post, quotedPost?: Post): PostItem | undefined {
+function createPostItem(post: Post, quotedPost?: Post): PostItem | undefined {
   const { message, rootId, createAt } = post;
   const replyTo = quotedPost && buildReplyPreview(quotedPost);
   const file = post.metadata?.files?.[0];
@@ -59,7 +59,7 @@ const cachedDateItems = new WeakMap<Post, DateItem>();
 function getPostItem(post: Post, quotedPost?: Post) {
   let cachedItem = cachedItems.get(post);
   if (!cachedItem || cachedItem.quotedPost !== quotedPost) {
-    cachedItem = { quotedPost, item: buildItem(post, quotedPost) };
+    cachedItem = { quotedPost, item: createPostItem(post, quotedPost) };
     cachedItems.set(post, cachedItem);
   }
   return cachedItem.item;

@@ -16,11 +16,11 @@ import { URLS } from '../urls';
 import { CHAT_STARTED, isPayloadPost, parseEventData, type SocketMessage, WebsocketEvents } from './events';
 import { type Cache, runAfterFetch } from './runAfterFetch';
 
-function refetchQueries(cache: Cache, keys: QueryKey[]) {
+function refetchQueries(cache: Cache, queryKeys: QueryKey[]) {
   const { queryClient } = cache;
-  for (const queryKey of keys) {
-    // `invalidateQueries` doesn't restart the first fetch of a query. Its response may be outdated, so fetch again
-    // after it.
+  for (const queryKey of queryKeys) {
+    // `invalidateQueries` doesn't restart a query's first fetch. That fetch may return outdated data, so refetch
+    // when it has finished.
     for (const { queryKey: pendingQueryKey, state } of queryClient.getQueryCache().findAll({ queryKey }))
       if (!state.data)
         runAfterFetch(cache, pendingQueryKey, () =>

@@ -15,8 +15,9 @@ export type WebsocketEvent = ValueOf<typeof WebsocketEvents>;
 export type SocketMessage = {
   event: string;
   data: {
-    /** The post as a JSON string with snake_case keys. Read it with `parseEventData`. */
+    /** A `Post` as a JSON string with snake_case keys. Read it with `parseEventData`. */
     post?: string;
+    /** A `ChannelMember` as a JSON string. */
     channelMember?: string;
     /** Set if the post contains files. */
     otherFile?: string;

@@ -8,10 +8,10 @@ export type Cache = ReturnType<typeof useQueryClient>;
  * updating the cache: the fetch may return older data and overwrite the update.
  */
 export function runAfterFetch({ queryClient }: Cache, queryKey: QueryKey, callback: () => void) {
-  const queries = queryClient.getQueryCache();
-  const query = queries.find({ queryKey, exact: true });
+  const queryCache = queryClient.getQueryCache();
+  const query = queryCache.find({ queryKey, exact: true });
   if (!query || query.state.fetchStatus === 'idle') return;
-  const unsubscribe = queries.subscribe((event) => {
+  const unsubscribe = queryCache.subscribe((event) => {
     if (event.query !== query) return;
     if (event.type === 'removed') return unsubscribe();
     if (event.type !== 'updated') return;

@@ -14,12 +14,12 @@ const swipe = (distances: number[]) =>
     { state: State.END, translationX: distances.at(-1) },
   ]);
 
-test.each<[string, distances: number[], replies: number]>([
+test.each<[string, distances: number[], replyCount: number]>([
   ['far enough and back again', [20, 60, 30], 0],
   ['just far enough', [20, 44], 1],
   ['beyond the full distance', [50, 100], 1],
   ['back beyond the starting point', [60, -20], 0],
-])('swiping a bubble %s calls onReply the expected number of times', async (_name, distances, replies) => {
+])('swiping a bubble %s calls onReply the expected number of times', async (_name, distances, replyCount) => {
   const onReply = jest.fn();
   render(
     <ThemeProvider>
@@ -30,7 +30,7 @@ test.each<[string, distances: number[], replies: number]>([
   );
   swipe(distances);
   await act(async () => {});
-  expect(onReply).toHaveBeenCalledTimes(replies);
+  expect(onReply).toHaveBeenCalledTimes(replyCount);
 });
 
 test('a bubble follows the finger, and moves more slowly beyond the full distance', () => {

@@ -7,12 +7,12 @@ import { getBubbleOffset, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE, type Swipe
 
 /** If the finger moves this far up or down, in pixels, the swipe is cancelled and the list scrolls instead. */
 const FAIL_OFFSET_Y = 16;
-const SPRING = { damping: 18, stiffness: 220 };
+const RETURN_SPRING = { damping: 18, stiffness: 220 };
 
 /** Lets the user reply to a message by swiping its bubble to the right. */
 export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
-  const distance = useSharedValue(0);
-  useLayoutEffect(() => distance.set(0), [distance, recycleKey]);
+  const bubbleOffset = useSharedValue(0);
+  useLayoutEffect(() => bubbleOffset.set(0), [bubbleOffset, recycleKey]);
 
   const panGesture = Gesture.Pan()
     .withTestId('reply')
@@ -20,16 +20,16 @@ export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: 
     .activeOffsetX(SWIPE_START_DISTANCE)
     .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
     .onUpdate(({ translationX }) => {
-      distance.set(getBubbleOffset(translationX));
+      bubbleOffset.set(getBubbleOffset(translationX));
     })
     .onEnd((_event, hasEndedNormally) => {
-      if (hasEndedNormally && distance.get() >= SWIPE_REPLY_DISTANCE) scheduleOnRN(onReply);
-      distance.set(withSpring(0, SPRING));
+      if (hasEndedNormally && bubbleOffset.get() >= SWIPE_REPLY_DISTANCE) scheduleOnRN(onReply);
+      bubbleOffset.set(withSpring(0, RETURN_SPRING));
     });
 
-  const bubbleStyle = useAnimatedStyle(() => ({ transform: [{ translateX: distance.get() }] }));
+  const bubbleStyle = useAnimatedStyle(() => ({ transform: [{ translateX: bubbleOffset.get() }] }));
   const iconStyle = useAnimatedStyle(() => {
-    const progress = Math.min(1, Math.abs(distance.get()) / SWIPE_REPLY_DISTANCE);
+    const progress = Math.min(1, Math.abs(bubbleOffset.get()) / SWIPE_REPLY_DISTANCE);
     return {
       opacity: progress,
       transform: [{ translateX: 12 * (1 - progress) }, { scale: 0.5 + 0.5 * progress }],

@@ -3,6 +3,7 @@ import { mergeIntoRecord } from '@mirvela/data/src/query/mergeIntoRecord';
 import type { CheckoutUpdateFragment, LastCheckoutQuery, LineFragment } from '../documents';
 import type { GraphqlBody } from '../graphql/requests';
 
+/** A line of the basket: a product variant and its quantity. */
 export type Line = LineFragment;
 
 type Checkouts = NonNullable<NonNullable<LastCheckoutQuery['me']>['checkouts']>;

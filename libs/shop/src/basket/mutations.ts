@@ -22,7 +22,7 @@ export function useCheckoutCreateMutation() {
   return useGraphqlMutation({
     query: CheckoutCreateDocument,
     ...cache.mutationOptions,
-    onSuccess: cache.refetch,
+    onSuccess: cache.refetchCheckout,
   });
 }
 
@@ -78,7 +78,7 @@ export function useCheckoutAssignMutation(
     // Keep the result in the cache, because `useMutationOnMount` needs it if the page mounts again.
     ...(mutationKey && { mutationKey, gcTime: Number.POSITIVE_INFINITY }),
     onSuccess(response) {
-      cache.reset();
+      cache.resetCheckout();
       onSuccess?.(response);
     },
   });

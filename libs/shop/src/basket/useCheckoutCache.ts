@@ -5,50 +5,50 @@ import { PRODUCT_DETAILS_KEY } from '../products/products';
 import { type Checkout, type CheckoutChanges, getCheckout, mergeCheckout } from './checkout';
 import { CHECKOUT_KEY, CHECKOUT_QUERY } from './useCheckoutQuery';
 
-type CheckoutBody = GraphqlBody<LastCheckoutQuery>;
+type CheckoutResponseBody = GraphqlBody<LastCheckoutQuery>;
 
 /** All basket mutations have keys that start with this, so that pending ones can be counted. */
 export const BASKET_MUTATION_KEY = ['basket'];
 
 // Mutations are numbered in the order in which they start. Responses can arrive in another order, and an older one must
 // not overwrite a newer one.
-let startedMutations = 0;
-let lastAppliedMutation = 0;
+let startedMutationCount = 0;
+let lastAppliedMutationNumber = 0;
 
 /** Functions to read and change the cached basket. Changes do nothing if no basket is cached. */
 export function useCheckoutCache() {
   const { queryClient, getQueryData, setQueryData } = useQueryClient();
 
-  function read() {
-    const body = getQueryData<CheckoutBody>(CHECKOUT_KEY);
+  function getCachedCheckout() {
+    const body = getQueryData<CheckoutResponseBody>(CHECKOUT_KEY);
     return body && getCheckout(body);
   }
 
-  const update = (applyChange: (checkout: Checkout) => void) =>
-    setQueryData<CheckoutBody>(CHECKOUT_KEY, (body) => {
+  const updateCheckout = (applyChange: (checkout: Checkout) => void) =>
+    setQueryData<CheckoutResponseBody>(CHECKOUT_KEY, (body) => {
       const checkout = getCheckout(body);
       if (checkout) applyChange(checkout);
     });
 
   /** Refetches the basket. While several mutations are pending, only the last one to finish refetches it. */
-  function refetch() {
+  function refetchCheckout() {
     const isLast = queryClient.isMutating({ mutationKey: BASKET_MUTATION_KEY }) <= 1;
     queryClient.invalidateQueries({ queryKey: CHECKOUT_KEY, refetchType: isLast ? 'active' : 'none' });
   }
 
   return {
-    read,
-    update,
-    refetch,
+    getCachedCheckout,
+    updateCheckout,
+    refetchCheckout,
 
     /** Removes the basket from the cache. Use this if the user has a different basket now. */
-    reset: () => queryClient.resetQueries({ queryKey: CHECKOUT_KEY }),
+    resetCheckout: () => queryClient.resetQueries({ queryKey: CHECKOUT_KEY }),
 
     /**
-     * Fetches the basket if it isn't cached yet. Doesn't throw if that fails, because the query itself reports errors.
+     * Fetches the basket if it isn't cached yet. Doesn't throw if that fails, because a toast already shows the error.
      */
     async ensureLoaded() {
-      if (!read()) await queryClient.fetchQuery(CHECKOUT_QUERY).catch(() => undefined);
+      if (!getCachedCheckout()) await queryClient.fetchQuery(CHECKOUT_QUERY).catch(() => undefined);
     },
 
     /**
@@ -64,24 +64,24 @@ export function useCheckoutCache() {
         state.fetchStatus === 'fetching' ||
         queryClient.isMutating({ mutationKey: BASKET_MUTATION_KEY }) > 1;
       await queryClient.cancelQueries({ queryKey: CHECKOUT_KEY });
-      if (changes && Number(mutationNumber) > lastAppliedMutation) {
-        lastAppliedMutation = Number(mutationNumber);
-        update((checkout) => mergeCheckout(checkout, changes));
+      if (changes && Number(mutationNumber) > lastAppliedMutationNumber) {
+        lastAppliedMutationNumber = Number(mutationNumber);
+        updateCheckout((checkout) => mergeCheckout(checkout, changes));
       }
-      if (mayBeOutdated || !changes) refetch();
+      if (mayBeOutdated || !changes) refetchCheckout();
     },
 
     /** Options that every basket mutation must use. */
     mutationOptions: {
       mutationKey: BASKET_MUTATION_KEY,
       requestOptions: { keepNullValues: true },
-      onMutate: () => ++startedMutations,
+      onMutate: () => ++startedMutationCount,
       /**
        * After a timeout, the change may have been saved. After a rejection, the stock or the basket has changed
        * elsewhere. Refetch both in either case.
        */
       onError() {
-        refetch();
+        refetchCheckout();
         queryClient.invalidateQueries({ queryKey: PRODUCT_DETAILS_KEY });
       },
     },

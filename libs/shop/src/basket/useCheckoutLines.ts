@@ -10,7 +10,7 @@ const getErrorText = i18n.getFixedT('fa', Namespace.Saleor, 'ERRORS');
 
 /**
  * Functions that change the basket in the cache and on the server. Their promises resolve when the cached basket is
- * updated, and reject if the server rejects the change. This hook doesn't subscribe to the basket, so a button that
+ * updated, and reject if the change fails. This hook doesn't subscribe to the basket, so a button that
  * uses it doesn't re-render when the basket changes.
  */
 export function useCheckoutLines() {
@@ -19,7 +19,7 @@ export function useCheckoutLines() {
   const deleteMutation = useCheckoutLineDeleteMutation();
 
   function getLoadedCheckout() {
-    const checkout = cache.read();
+    const checkout = cache.getCachedCheckout();
     if (!checkout?.id) throw new Error('no checkout id found');
     return checkout;
   }
@@ -37,14 +37,17 @@ export function useCheckoutLines() {
    * Adds one unit to the line with this id, or adds the given quantity of a product variant. Loads the basket first if
    * necessary, because product pages may not have loaded it.
    */
-  async function add(target: string | CheckoutLineInput) {
+  async function add(lineIdOrInput: string | CheckoutLineInput) {
     await cache.ensureLoaded();
     const line =
-      typeof target === 'string' ? { variantId: findLine(target).variant.id, quantity: 1 } : target;
+      typeof lineIdOrInput === 'string'
+        ? { variantId: findLine(lineIdOrInput).variant.id, quantity: 1 }
+        : lineIdOrInput;
     await changeQuantity(line);
     Analytics.logEvent(AnalyticsEvents.ECommerceAddToBasket, { variantId: line.variantId });
   }
 
+  /** Removes a line with all its units. */
   async function purge(lineId: string) {
     await deleteMutation.mutateAsync({ lineId, checkoutId: getLoadedCheckout().id });
   }
@@ -54,8 +57,11 @@ export function useCheckoutLines() {
     else await purge(id);
   }
 
-  /** Returns whether all lines can be bought. Removes one unit from each line whose quantity is too high. */
-  async function checkLinesAvailability(showsToast = false) {
+  /**
+   * Returns whether all lines can be bought. If a product is sold out, only shows a toast. Otherwise, removes one unit
+   * from each line whose quantity is too high.
+   */
+  async function checkLinesAvailability(showsRemovalToasts = false) {
     const lines = getLoadedCheckout().lines ?? [];
     if (lines.some(isSoldOut)) {
       showToast({ text: getErrorText('BASKET_NEED_EDIT') });
@@ -64,7 +70,7 @@ export function useCheckoutLines() {
     const linesAboveLimit = lines.filter(exceedsLimit);
     for (const line of linesAboveLimit) {
       await removeOneUnit(line);
-      if (showsToast)
+      if (showsRemovalToasts)
         showToast({ text: getErrorText('REMOVE_QUANTITY', { name: line.variant.product.name }) });
     }
     return !linesAboveLimit.length;

@@ -3,18 +3,18 @@ import { useCheckoutCache } from './useCheckoutCache';
 
 /** Returns a `callback` that merges changes, such as a new total price, into the cached basket. It sends no request. */
 export function useUpdateCheckout() {
-  const { update } = useCheckoutCache();
+  const { updateCheckout } = useCheckoutCache();
   return {
     callback: (changes?: CheckoutChanges) =>
-      changes && update((checkout) => mergeCheckout(checkout, changes)),
+      changes && updateCheckout((checkout) => mergeCheckout(checkout, changes)),
   };
 }
 
 export function useRemoveCheckoutLine() {
-  const { update } = useCheckoutCache();
+  const { updateCheckout } = useCheckoutCache();
   return {
     callback: (lineId?: string) =>
-      update((checkout) => {
+      updateCheckout((checkout) => {
         checkout.lines = checkout.lines.filter(({ id }) => id !== lineId);
       }),
   };

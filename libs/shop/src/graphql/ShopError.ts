@@ -9,11 +9,11 @@ export class ShopError extends Error {
   }
 }
 
-type Payload = { errors?: GraphqlError[] } | null | undefined;
+type MutationPayload = { errors?: GraphqlError[] } | null | undefined;
 
 /** Throws a `ShopError` if the mutation's result in `field` is missing or lists errors. */
 export function throwPayloadErrors<Data>({ data, errors }: GraphqlBody<Data>, field: keyof Data) {
-  const payload = data?.[field] as Payload;
+  const payload = data?.[field] as MutationPayload;
   if (!payload || payload.errors?.length)
     throw new ShopError(payload?.errors?.length ? payload.errors : errors);
 }

@@ -4,7 +4,7 @@ import type { PagingStrategy } from '@mirvela/data/src/query/usePagedQuery';
 import type { GraphqlBody } from './requests';
 
 /** Variables for fetching one page of a list: its size, and the cursor of the item before it. */
-export type Cursor = { first: number; after: string };
+export type PagingVariables = { first: number; after: string };
 
 type Connection<Node> = {
   pageInfo?: { hasNextPage: boolean; endCursor?: string | null };
@@ -33,7 +33,7 @@ export const getNodes = <Node>(pages: GraphqlBody<unknown>[], path: string) =>
  */
 export const createCursorPaging = <Data, Node>(
   path: string,
-): PagingStrategy<GraphqlBody<Data>, Cursor, Node, GraphqlBody<Data>> => ({
+): PagingStrategy<GraphqlBody<Data>, PagingVariables, Node, GraphqlBody<Data>> => ({
   initialPageParam: { first: PAGE_SIZE, after: '' },
   getNextPageParam({ data }: ApiResponse<GraphqlBody<Data>>) {
     const { hasNextPage, endCursor } = getConnection(data?.data, path)?.pageInfo ?? {};

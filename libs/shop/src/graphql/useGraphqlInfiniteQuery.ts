@@ -5,11 +5,11 @@ import {
   usePagedQuery,
 } from '@mirvela/data/src/query/usePagedQuery';
 import { useMemo } from 'react';
-import { type Cursor, createCursorPaging, type NodeAt } from './connection';
+import { createCursorPaging, type NodeAt, type PagingVariables } from './connection';
 import { fetchGraphql, type GraphqlBody, getQueryKey, type Operation } from './requests';
 
 export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = Omit<
-  PagedQueryOptions<GraphqlBody<Data>, Cursor>,
+  PagedQueryOptions<GraphqlBody<Data>, PagingVariables>,
   'queryKey' | 'queryFn'
 > &
   Omit<Operation<Data, Variables>, 'variables'> & {
@@ -19,10 +19,13 @@ export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = 
     variables?: Partial<Variables>;
   };
 
-/** Returns the variables for fetching one page. Defined values in `listVariables` override those of the cursor. */
-export const getPageVariables = <Variables>(listVariables: Partial<Variables> = {}, cursor: Cursor) => {
+/** Returns the variables for fetching one page. Defined values in `listVariables` override the paging variables. */
+export const getPageVariables = <Variables>(
+  listVariables: Partial<Variables> = {},
+  pagingVariables: PagingVariables,
+) => {
   const definedVariables = Object.entries(listVariables).filter(([, value]) => value !== undefined);
-  return { ...cursor, ...Object.fromEntries(definedVariables) } as Variables;
+  return { ...pagingVariables, ...Object.fromEntries(definedVariables) } as Variables;
 };
 
 /** Fetches a list from the shop server page by page. `data` contains the items of all pages loaded so far. */
@@ -38,7 +41,7 @@ export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
 > {
   const paging = useMemo(() => createCursorPaging<Data, NodeAt<Data, Path>>(listKey), [listKey]);
   const operation = { operationName, query, variables } as Operation<Data, Variables>;
-  return usePagedQuery<GraphqlBody<Data>, Cursor, NodeAt<Data, Path>, GraphqlBody<Data>>(
+  return usePagedQuery<GraphqlBody<Data>, PagingVariables, NodeAt<Data, Path>, GraphqlBody<Data>>(
     {
       ...options,
       queryKey: getQueryKey(operation),

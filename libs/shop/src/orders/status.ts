@@ -1,11 +1,11 @@
 import { FulfillmentStatus, type OrderDetailsFragment, type OrderStatus } from '../documents';
 
-type WithStatus = { status: OrderStatus };
+type OrderWithStatus = { status: OrderStatus };
 
-export const orderStatusAnyOf = ({ status }: WithStatus, statuses: OrderStatus[]) =>
+export const orderStatusAnyOf = ({ status }: OrderWithStatus, statuses: OrderStatus[]) =>
   statuses.includes(status);
 
-export const orderStatusNotAnyOf = (order: WithStatus, statuses: OrderStatus[]) =>
+export const orderStatusNotAnyOf = (order: OrderWithStatus, statuses: OrderStatus[]) =>
   !orderStatusAnyOf(order, statuses);
 
 /** Returns how many units of each order line the customer has returned, by line id. */

@@ -6,20 +6,20 @@ const { Price, Rating, SalesCount } = ProductOrderField;
 
 /** Sort orders for product lists. The first one has no value: the server then uses its default order. */
 const SORT_OPTIONS = [
-  { key: 'default', text: 'DEFAULT', value: undefined },
-  { key: 'highest-rating', text: 'HIGHEST_RATING', value: { direction: Desc, field: Rating } },
-  { key: 'most-sales-count', text: 'MOST_SALES_COUNT', value: { direction: Desc, field: SalesCount } },
-  { key: 'cheapest', text: 'CHEAPEST', value: { direction: Asc, field: Price } },
-  { key: 'highest-price', text: 'HIGHEST_PRICE', value: { direction: Desc, field: Price } },
+  { key: 'default', labelKey: 'DEFAULT', value: undefined },
+  { key: 'highest-rating', labelKey: 'HIGHEST_RATING', value: { direction: Desc, field: Rating } },
+  { key: 'most-sales-count', labelKey: 'MOST_SALES_COUNT', value: { direction: Desc, field: SalesCount } },
+  { key: 'cheapest', labelKey: 'CHEAPEST', value: { direction: Asc, field: Price } },
+  { key: 'highest-price', labelKey: 'HIGHEST_PRICE', value: { direction: Desc, field: Price } },
 ] as const;
 
 export type SortingItem = { key: string; label: string; value?: ProductOrder };
 
-/** Returns all sort options, and the one whose key is `sort`. For an unknown key, that is the first option. */
+/** Returns all sort options, and the selected one, whose key is `sort`. An unknown key selects the first option. */
 export function useProductsListSorting({ sort }: { sort?: string }) {
   const { t } = useLanguage(Namespace.Saleor, { keyPrefix: 'PRODUCTS_LIST.ORDER' });
   const sortingItems = SORT_OPTIONS.map(
-    ({ key, text, value }): SortingItem => ({ key, label: t(text), value }),
+    ({ key, labelKey, value }): SortingItem => ({ key, label: t(labelKey), value }),
   );
   const order = sortingItems.find(({ key }) => key === sort) ?? (sortingItems[0] as SortingItem);
   return { sortingItems, order };

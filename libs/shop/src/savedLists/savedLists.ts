@@ -10,7 +10,11 @@ import {
 import { isRejectedByShop } from '../graphql/ShopError';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
-import { getListKey, invalidateList, type SavedList } from './invalidateList';
+import {
+  getSavedListQueryKey,
+  invalidateListAndProduct,
+  type SavedListName,
+} from './invalidateListAndProduct';
 
 const ALWAYS_REFETCH = { staleTime: 0, refetchOnMount: 'always' } as const;
 
@@ -33,34 +37,34 @@ export const useWaitListProductsQuery = (enabled = true) =>
   });
 
 type ChangeVariables = { productId: string };
-type ListResponse = { data?: { me?: Partial<Record<SavedList, ListPage | null>> | null } | null };
+type ListResponse = { data?: { me?: Partial<Record<SavedListName, ListPage | null>> | null } | null };
 type ListPage = { totalCount?: number | null; edges: { node: { product: { id: string } } }[] };
 
 /**
  * Mutation options that refetch a list after a change. This also happens after errors such as a timeout, because the
  * change may have been saved. Only a rejection by the server changes nothing.
  */
-function useRefetchOptions(list: SavedList) {
+function useRefetchOptions(listName: SavedListName) {
   const { queryClient } = useQueryClient();
   return {
     onSettled(_body: unknown, error: unknown, { productId }: ChangeVariables) {
-      if (!isRejectedByShop(error)) invalidateList(queryClient, list, productId);
+      if (!isRejectedByShop(error)) invalidateListAndProduct(queryClient, listName, productId);
     },
   };
 }
 
 /** Mutation options that remove a product from the cached list at once, without waiting for the refetched list. */
-function useRemoveOptions(list: SavedList) {
+function useRemoveOptions(listName: SavedListName) {
   const { queryClient, setInfiniteQueriesData } = useQueryClient();
-  const queryKey = getListKey(list);
+  const queryKey = getSavedListQueryKey(listName);
   return {
-    ...useRefetchOptions(list),
+    ...useRefetchOptions(listName),
     async onSuccess(_body: unknown, { productId }: ChangeVariables) {
       // Cancel running fetches, because their older response would add the product again.
       await queryClient.cancelQueries({ queryKey });
       setInfiniteQueriesData<ListResponse>(queryKey, (pages) => {
         for (const { data } of pages) {
-          const page = data.data?.me?.[list];
+          const page = data.data?.me?.[listName];
           if (!page) continue;
           page.edges = page.edges.filter(({ node }) => node.product.id !== productId);
           if (page.totalCount) page.totalCount -= 1;

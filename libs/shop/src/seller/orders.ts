@@ -36,10 +36,9 @@ const getOrderListOperation = (filter?: OrderFilterInput, sortBy?: OrderSortingI
 export const useSellerOrdersQuery = (filter?: OrderFilterInput, sortBy?: OrderSortingInput, enabled = true) =>
   useGraphqlInfiniteQuery({ ...getOrderListOperation(filter, sortBy), listKey: 'orders', enabled });
 
-/** The query key without its variables, which matches the lists of all filters. */
+/** This key contains no variables, so it matches the lists of all filters and sort orders. */
 const ORDER_LISTS_KEY = getQueryKey(getOrderListOperation()).slice(0, 2);
 
-/** Invalidates the order lists of all filters and sort orders. */
 export function useInvalidateSellerOrders() {
   const { queryClient } = useQueryClient();
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: ORDER_LISTS_KEY }) };

@@ -15,12 +15,11 @@ import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { type GraphqlQueryOptions, useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
 const channel = DEFAULT_CHANNEL;
-const first = PAGE_SIZE_SELLER;
 
 export const useSellerProductsQuery = ({ search }: { search?: string }, enabled = true) =>
   useGraphqlInfiniteQuery({
     query: SellerProductsListDocument,
-    variables: { channel, first, search },
+    variables: { channel, first: PAGE_SIZE_SELLER, search },
     listKey: 'products',
     enabled,
   });
@@ -39,11 +38,11 @@ export const useSellerProductDetails = (
     staleTime: 200,
   });
 
-/** Returns only the first ten warehouses, because the server doesn't support further pages for them. */
+/** Returns only the first ten warehouses, because the server can't return further pages of this list. */
 export const useWarehouseListQuery = (enabled = true) =>
   useGraphqlInfiniteQuery({
     query: WarehousesDocument,
-    variables: { first },
+    variables: { first: PAGE_SIZE_SELLER },
     listKey: 'warehouses',
     enabled,
   });

@@ -4,7 +4,7 @@ import {
   useServerPrefetchQuery,
 } from '@mirvela/data/src/query/serverPrefetch';
 import { useMemo } from 'react';
-import { type Cursor, createCursorPaging, getNodes, type NodeAt } from '../graphql/connection';
+import { createCursorPaging, getNodes, type NodeAt, type PagingVariables } from '../graphql/connection';
 import { fetchGraphql, type GraphqlBody, getQueryKey, type Operation } from '../graphql/requests';
 import {
   type GraphqlInfiniteQueryOptions,
@@ -48,7 +48,7 @@ export function useSaleorPrefetchGraphqlInfiniteQuery<Data, Variables, Path exte
 }: GraphqlInfiniteQueryOptions<Data, Variables, Path> & ServerCacheOptions) {
   const operation = { operationName, query, variables } as Operation<Data, Variables>;
   const { initialPageParam, getNextPageParam } = createCursorPaging(listKey);
-  const { data: pages, ...result } = useServerPrefetchInfiniteQuery<GraphqlBody<Data>, Cursor>({
+  const { data: pages, ...result } = useServerPrefetchInfiniteQuery<GraphqlBody<Data>, PagingVariables>({
     ...(options as object),
     queryKey: getQueryKey(operation),
     initialPageParam,

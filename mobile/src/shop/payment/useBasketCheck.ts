@@ -6,7 +6,7 @@ import { useLinesCheck } from '../steps/useLinesCheck';
 /** Checks before a payment that the basket hasn't changed since the user saw it. */
 export function useBasketCheck() {
   const { checkLines } = useLinesCheck();
-  const { read: getBasket } = useCheckoutCache();
+  const { getCachedCheckout: getBasket } = useCheckoutCache();
   const getContents = () => JSON.stringify(getInvoiceInputs(getBasket()));
   return {
     /** Returns a text that changes with the products and quantities in the basket. */

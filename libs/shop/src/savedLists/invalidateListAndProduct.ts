@@ -6,12 +6,19 @@ import { getProductDetailsOperation } from '../products/products';
 export type QueryClient = ReturnType<typeof useQueryClient>['queryClient'];
 
 const LIST_DOCUMENTS = { wishList: UserWishListDocument, waitList: UserWaitListDocument };
-export type SavedList = keyof typeof LIST_DOCUMENTS;
+export type SavedListName = keyof typeof LIST_DOCUMENTS;
 
-export const getListKey = (list: SavedList) => [undefined, LIST_DOCUMENTS[list].toString()];
+export const getSavedListQueryKey = (listName: SavedListName) => [
+  undefined,
+  LIST_DOCUMENTS[listName].toString(),
+];
 
 /** Refetches a changed list and the product, because the product's data says whether it is on the list. */
-export function invalidateList(client: QueryClient, list: SavedList, productId: string) {
-  client.invalidateQueries({ queryKey: getListKey(list) });
-  client.invalidateQueries({ queryKey: getQueryKey(getProductDetailsOperation(productId)) });
+export function invalidateListAndProduct(
+  queryClient: QueryClient,
+  listName: SavedListName,
+  productId: string,
+) {
+  queryClient.invalidateQueries({ queryKey: getSavedListQueryKey(listName) });
+  queryClient.invalidateQueries({ queryKey: getQueryKey(getProductDetailsOperation(productId)) });
 }

@@ -1,9 +1,16 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useState } from 'react';
-import { type ArcProps, getRingGeometry } from './progressProps';
+import { getRingGeometry, type ProgressArcProps } from './progressProps';
 
 /** Animated with a CSS transition, so that React doesn't render each frame. */
-export function Arc({ size, color, thickness, fraction, isReverse, animationDuration }: ArcProps) {
+export function ProgressArc({
+  size,
+  color,
+  thickness,
+  fraction,
+  isReverse,
+  animationDuration,
+}: ProgressArcProps) {
   const prefersReducedMotion = useReducedMotion();
   const { radius, circumference } = getRingGeometry(thickness);
   const [visibleFraction, setVisibleFraction] = useState(isReverse ? 1 : 0);

@@ -2,11 +2,18 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
-import { type ArcProps, getRingGeometry } from './progressProps';
+import { getRingGeometry, type ProgressArcProps } from './progressProps';
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
-export function Arc({ size, color, thickness, fraction, isReverse, animationDuration }: ArcProps) {
+export function ProgressArc({
+  size,
+  color,
+  thickness,
+  fraction,
+  isReverse,
+  animationDuration,
+}: ProgressArcProps) {
   const { radius, circumference } = getRingGeometry(thickness);
   const visibleFraction = useSharedValue(isReverse ? 1 : 0);
   useEffect(() => {
