@@ -35,7 +35,7 @@ export function EditCalendar() {
   return <Page {...getPageState([homeQuery, profileQuery])} header={<Header title={t('TITLE')} />} />;
 }
 
-/** How long the screen stays open after a successful save. In pregnancy mode it closes immediately. */
+/** How long the user sees the saved days before the screen closes. In pregnancy mode, it closes immediately. */
 const CLOSE_DELAY_MS = 200;
 
 function PeriodEditor({ home, profile }: { home: HomeData; profile: AccountProfile }) {
@@ -61,8 +61,8 @@ function PeriodEditor({ home, profile }: { home: HomeData; profile: AccountProfi
   const pregnancySheetRef = useRef<BottomSheetHandle>(null);
 
   const save = () =>
-    form.save(async (days) => {
-      await editCalendar(toCalendarEdit(days));
+    form.save(async (changes) => {
+      await editCalendar(toCalendarEdit(changes));
       Analytics.logEvent(AnalyticsEvents.SaveCalendar);
       // The server ends pregnancy mode when it saves a new period.
       if (pregnant) Analytics.logEvent(AnalyticsEvents.TurnOffPregnancyModeWithEditCalendar);

@@ -21,13 +21,11 @@ type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
   footer: ReactNode;
 };
 
-/**
- * Lets the animation of the switch start first: rendering the months of the other calendar is slow and would delay it.
- */
+/** Rendering the months of the other calendar is slow. Without this delay, the switch would start to move too late. */
 const RENDER_DELAY_MS = 100;
-/** Header width that the back arrow, the title and the gaps need. The switch gets the remaining width. */
-const WIDTH_BESIDE_SWITCH_AND_TITLE = 190;
-const WIDTH_BESIDE_SWITCH = 72;
+/** Widths in the header, including the gaps. The calendar switch gets the remaining width. */
+const BACK_ARROW_AND_TITLE_WIDTH = 190;
+const BACK_ARROW_WIDTH = 72;
 
 /**
  * The screen layout that `Calendar` and `EditCalendar` share. Its header can switch between Jalali and Gregorian
@@ -77,8 +75,8 @@ export function MonthsScreen({
               key="calendar"
               width={
                 title
-                  ? Math.min(Math.max(150, windowSize.width - WIDTH_BESIDE_SWITCH_AND_TITLE), 200)
-                  : Math.min(200, windowSize.width - WIDTH_BESIDE_SWITCH)
+                  ? Math.min(Math.max(150, windowSize.width - BACK_ARROW_AND_TITLE_WIDTH), 200)
+                  : Math.min(200, windowSize.width - BACK_ARROW_WIDTH)
               }
               initial={initialMonth.type === 'gregory' ? 0 : 1}
               options={[

@@ -24,11 +24,12 @@ export type EditContext = {
 const DEFAULT_PERIOD_LENGTH = 5;
 const DAYS_PER_WEEK = 7;
 
+/** Returns the Gregorian date as text, even if `date` uses the Jalali calendar. */
 export const keyOf = (date: Date): DayKey => date.toFormat(DateFormat.Standard, true);
 
 const addDays = (day: DayKey, dayCount: number) => keyOf(Date(day).add(dayCount, 'day'));
-const getConsecutiveDays = (firstDay: DayKey, count: number) =>
-  Array.from({ length: count }, (_, index) => addDays(firstDay, index));
+const getConsecutiveDays = (firstDay: DayKey, dayCount: number) =>
+  Array.from({ length: dayCount }, (_, index) => addDays(firstDay, index));
 const getPeriodLength = ({ periodLength }: EditContext) => periodLength || DEFAULT_PERIOD_LENGTH;
 
 /** The user can select future days only as far as a period that starts today would last. */
@@ -36,10 +37,10 @@ export const getLastSelectableDay = (context: EditContext) =>
   addDays(context.today, getPeriodLength(context) - 1);
 
 /** Returns the saved days with bleeding. Future days that the server only predicts are left out. */
-export function getSavedDays(yearly: DayMap = {}, context: EditContext): Set<DayKey> {
+export function getSavedDays(calendarDays: DayMap = {}, context: EditContext): Set<DayKey> {
   const { today } = context;
   const firstUnselectableDay = addDays(today, getPeriodLength(context));
-  const savedDays = Object.entries(yearly).flatMap(([serverKey, { type, prediction, isSpotting }]) => {
+  const savedDays = Object.entries(calendarDays).flatMap(([serverKey, { type, prediction, isSpotting }]) => {
     const day = `${serverKey.slice(0, 4)}-${serverKey.slice(4, 6)}-${serverKey.slice(6)}`;
     const isBleeding = type === CyclePhase.Period || isSpotting;
     const isSaved = day <= today || (prediction === false && day < firstUnselectableDay);
@@ -52,8 +53,8 @@ export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
   Object.fromEntries([...days].map((day) => [day, true]));
 
 /**
- * Creates a form draft with a period that starts today. `UNKNOWN_VALUE` makes the form send the future days of the period
- * even if the server already has them.
+ * Creates a form draft with a period that starts today. `UNKNOWN_VALUE` makes the form send the future days of the
+ * period even if the server already has them.
  */
 export const createStartedPeriodDraft = (
   savedDays: ReadonlySet<DayKey>,
@@ -136,9 +137,9 @@ export function getDaysNearMonth(
   const getFirstDayOfMonth = (monthOffset: number) =>
     createDate(addMonths(month, monthOffset), 1, type === 'gregory');
   const firstVisibleDay = keyOf(getFirstDayOfMonth(-1).subtract(DAYS_PER_WEEK, 'day'));
-  const endOfVisibleDays = keyOf(getFirstDayOfMonth(2).add(DAYS_PER_WEEK, 'day'));
+  const firstHiddenDay = keyOf(getFirstDayOfMonth(2).add(DAYS_PER_WEEK, 'day'));
   return [...selectedDays]
-    .filter((day) => day >= firstVisibleDay && day < endOfVisibleDays)
+    .filter((day) => day >= firstVisibleDay && day < firstHiddenDay)
     .sort()
     .map((day) => Date(day));
 }

@@ -23,7 +23,12 @@ import {
 
 const toAnalyticsDistance = (distance: number) => (Number.isFinite(distance) ? distance : 'infinite');
 
-type Options = { isStartPeriod: boolean; close: () => void };
+type Options = {
+  /** Whether the form opens with a new period that starts today. */
+  isStartPeriod: boolean;
+  /** Closes the screen after saving. */
+  close: () => void;
+};
 
 /** Provides the form of the period editor. Each day is a field of the form. */
 export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStartPeriod, close }: Options) {
@@ -45,23 +50,23 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStart
     ...initialFormOptions,
     savedValues,
     close,
-    isSheet: home.homepage.pregnant,
+    canCloseWhileCovered: home.homepage.pregnant,
   });
   // Rendering the months is slow. Deferring it keeps the rest of the screen responsive.
   const changes = useDeferredValue(form.changes);
   const selectedDays = getSelectedDays({ ...savedValues, ...changes });
 
-  // The handler reads the current values through `getLatest`. It never changes, so it doesn't re-render the months.
-  const getLatest = useLatest({ context, savedValues, selectedDays, change: form.change });
+  // The handler always stays the same function, because a new one would render all months again.
+  const getLatestValues = useLatest({ context, savedValues, selectedDays, changeDays: form.change });
   const [onPress] = useState(() => (date: Date) => {
-    const { context, savedValues, selectedDays, change } = getLatest();
+    const { context, savedValues, selectedDays, changeDays } = getLatestValues();
     const day = keyOf(date);
     const { days, singleDayOnly, distanceToPrevious, distanceToNext, hasIsolatedDayNearby } = getDaysForTap(
       day,
       selectedDays,
       context,
     );
-    change((latestChanges) => toggleDays({ ...savedValues, ...latestChanges }, days));
+    changeDays((latestChanges) => toggleDays({ ...savedValues, ...latestChanges }, days));
     Analytics.logEvent(AnalyticsEvents.SelectPeriodDates, {
       date: date.toISOString(),
       selected: !selectedDays.has(day),

@@ -2,14 +2,14 @@ import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { useMemo } from 'react';
 import { Image } from 'react-native';
 
-/** Requests by URL. Without them, each refetch of the stories would request all pictures again. */
-const requests = new Map<string, Promise<void>>();
+/** Without this cache, each refetch of the stories would request all pictures again. */
+const requestsByUrl = new Map<string, Promise<void>>();
 
 async function fetchImage(resizedUrl: string) {
   try {
     await Image.prefetch(resizedUrl);
   } catch (error) {
-    requests.delete(resizedUrl);
+    requestsByUrl.delete(resizedUrl);
     console.warn('Image prefetch failed:', error);
   }
 }
@@ -17,8 +17,8 @@ async function fetchImage(resizedUrl: string) {
 function prefetch(url: string, width: number): Promise<void> {
   if (!/^http/.test(url)) return Promise.resolve();
   const resizedUrl = resizeImage(url, { width });
-  const request = requests.get(resizedUrl) ?? fetchImage(resizedUrl);
-  requests.set(resizedUrl, request);
+  const request = requestsByUrl.get(resizedUrl) ?? fetchImage(resizedUrl);
+  requestsByUrl.set(resizedUrl, request);
   return request;
 }
 

@@ -45,14 +45,14 @@ function parseInitialDate(dateParam?: string) {
 export function AddSymptoms() {
   const { date } = useParams('AddSymptoms');
   const { setParams } = useNavigation<NavigationProp<{ AddSymptoms: { date: string } }>>();
-  const [formState, setFormState] = useState({ date, dateSelectedInForm: '', key: 0 });
-  // If a link opens another day on this screen, change the key to remount the form. Don't remount it if the user has
-  // selected the day in the form itself.
+  const [formState, setFormState] = useState({ date, dateSelectedInForm: '', formKey: 0 });
+  // If a link opens another day on this screen, change the form's key, which mounts a new form. Keep the form if the
+  // user has selected the day in it.
   if (formState.date !== date)
     setFormState({
       ...formState,
       date,
-      key: formState.key + (date === formState.dateSelectedInForm ? 0 : 1),
+      formKey: formState.formKey + (date === formState.dateSelectedInForm ? 0 : 1),
     });
 
   /**
@@ -63,7 +63,7 @@ export function AddSymptoms() {
     setFormState({ ...formState, dateSelectedInForm: selectedDate });
     setParams({ date: selectedDate });
   }
-  return <SymptomForm key={formState.key} initialDate={date} onSelectDate={selectDate} />;
+  return <SymptomForm key={formState.formKey} initialDate={date} onSelectDate={selectDate} />;
 }
 
 type SymptomFormProps = { initialDate?: string; onSelectDate: (date: string) => void };
@@ -96,7 +96,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const listRef = useRef<ListHandle>(null);
   const noteSheetRef = useRef<BottomSheetHandle>(null);
   const infoSheetRef = useRef<BottomSheetHandle>(null);
-  const [modalIndex, setModalIndex] = useState(0);
+  const [infoGroupIndex, setInfoGroupIndex] = useState(0);
 
   const saveMutation = useUpdateSymptoms();
   // A failed request may still have saved the record. Until the saved record is loaded again, let the user save even if
@@ -130,7 +130,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   });
 
   const showGroupInfo = (index: number) => {
-    setModalIndex(index);
+    setInfoGroupIndex(index);
     infoSheetRef.current?.present();
     Analytics.logEvent(AnalyticsEvents.SymptomCategoryDescriptionClick, {
       blockIndex: index,
@@ -159,7 +159,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
           <Header bannerOnly />
           <SymptomsHeader
             utcDateMoment={date}
-            // Block other days while saving: the request belongs to the selected day.
+            // Don't let the user select another day while saving, because the request belongs to the selected day.
             loading={form.isSaving}
             onChangeDate={(selectedDate) => {
               setDate(selectedDate);
@@ -201,7 +201,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
         setSymptomsObj={updateRecord}
         onClose={() => requestAnimationFrame(() => listRef.current?.scrollToEnd({ animated: true }))}
       />
-      <SymptomInfoSheet ref={infoSheetRef} activeSymptoms={visibleGroups} modalIndex={modalIndex} />
+      <SymptomInfoSheet ref={infoSheetRef} activeSymptoms={visibleGroups} modalIndex={infoGroupIndex} />
     </Page>
   );
 }

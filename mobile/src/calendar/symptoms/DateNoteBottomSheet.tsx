@@ -22,6 +22,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
   /** The Gregorian date, for example "2025-12-22". */
   day: string;
   note?: string;
+  /** Changes the symptom record of the day, which also contains the note. */
   setSymptomsObj: UpdateRecord;
   /** Called when the user submits the note, but not when the sheet is closed without submitting. */
   onClose: () => void;

@@ -6,7 +6,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { SymptomGridItem } from './SymptomGridItem';
-import { isChosen } from './symptomRecord';
+import { isChoiceSelected } from './symptomRecord';
 import { toggleSymptom, type UpdateRecord } from './toggleSymptom';
 
 type Props = {
@@ -46,7 +46,7 @@ export function SymptomCategoryCard({
           <SymptomGridItem
             key={choice.value}
             choice={choice}
-            isSelected={isChosen(unsavedSymptoms, symptomGroup, choice)}
+            isSelected={isChoiceSelected(unsavedSymptoms, symptomGroup, choice)}
             backgroundColor={color}
             onToggle={() => toggleSymptom(symptomGroup, choice, unsavedSymptoms, setUnsavedSymptoms)}
           />

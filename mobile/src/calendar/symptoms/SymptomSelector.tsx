@@ -11,7 +11,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { isChosen } from './symptomRecord';
+import { isChoiceSelected } from './symptomRecord';
 import { toggleSymptom, type UpdateRecord } from './toggleSymptom';
 
 type Props = {
@@ -30,7 +30,7 @@ export function SymptomSelector({ item, currentSymptoms, setCurrentSymptoms }: P
           <ChoiceTile
             key={choice.value}
             choice={choice}
-            isSelected={isChosen(currentSymptoms, item, choice)}
+            isSelected={isChoiceSelected(currentSymptoms, item, choice)}
             onPress={() => toggleSymptom(item, choice, currentSymptoms, setCurrentSymptoms)}
           />
         ))}

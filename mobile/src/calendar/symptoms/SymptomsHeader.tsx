@@ -93,7 +93,12 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
   );
 }
 
-type DayProps = StripDay & { dayWidth: number; isSelected: boolean; isFuture: boolean; onPress: () => void };
+type DayButtonProps = StripDay & {
+  dayWidth: number;
+  isSelected: boolean;
+  isFuture: boolean;
+  onPress: () => void;
+};
 
 function DayButton({
   weekDay,
@@ -103,7 +108,7 @@ function DayButton({
   dayWidth,
   isSelected,
   onPress,
-}: DayProps) {
+}: DayButtonProps) {
   const styles = getStyles(useTheme().tokens);
   return (
     <Press

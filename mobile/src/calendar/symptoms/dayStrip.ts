@@ -14,8 +14,8 @@ const MAX_FUTURE_DAYS = 3;
 
 /** Returns the days around a date, the oldest first. The strip ends at most three days after today. */
 export function getDayStrip(centerDate: Date, now = Date()): StripDay[] {
-  const daysAfter = Math.min(MAX_DAYS_PER_SIDE, now.add(MAX_FUTURE_DAYS, 'day').diff(centerDate, 'day'));
-  return Array.from({ length: MAX_DAYS_PER_SIDE + Math.max(0, daysAfter + 1) }, (_, index) => {
+  const dayCountAfter = Math.min(MAX_DAYS_PER_SIDE, now.add(MAX_FUTURE_DAYS, 'day').diff(centerDate, 'day'));
+  return Array.from({ length: MAX_DAYS_PER_SIDE + Math.max(0, dayCountAfter + 1) }, (_, index) => {
     const day = centerDate.add(index - MAX_DAYS_PER_SIDE, 'day');
     return {
       dateString: day.toFormat(DateFormat.Standard, true),

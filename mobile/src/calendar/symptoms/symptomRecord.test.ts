@@ -9,8 +9,8 @@ import {
   withToggledChoice,
 } from './symptomRecord';
 
-const group = (key: string, multiSelect?: boolean) => ({ key, multiSelect }) as SymptomGroup;
-const choice = (value: number | string) => ({ value }) as SymptomChoice;
+const createGroup = (key: string, multiSelect?: boolean) => ({ key, multiSelect }) as SymptomGroup;
+const createChoice = (value: number | string) => ({ value }) as SymptomChoice;
 
 test.each<[string, boolean, (number | string)[], (number | string)[], number[] | undefined]>([
   ['choosing two values in a multi-choice group', true, [], [2, '1'], [2, 1]],
@@ -18,15 +18,15 @@ test.each<[string, boolean, (number | string)[], (number | string)[], number[] |
   ['deselecting the last value', true, ['1'], [1], undefined],
   ['choosing another value in a single-choice group', false, ['1'], ['2'], [2]],
   ['pressing the selected value in a single-choice group', false, ['2'], [2], undefined],
-])('%s', (_, multiSelect, savedValues, pressed, expectedValues) => {
+])('%s', (_, multiSelect, savedValues, pressedValues, expectedValues) => {
   const record: DaySymptomRecord = {
     note: ['خوب'],
     mood: [4],
     ...(savedValues.length && { sleepCondition: savedValues }),
   };
-  const newRecord = pressed.reduce<DaySymptomRecord>(
+  const newRecord = pressedValues.reduce<DaySymptomRecord>(
     (currentRecord, value) =>
-      withToggledChoice(currentRecord, group('sleep_condition', multiSelect), choice(value)),
+      withToggledChoice(currentRecord, createGroup('sleep_condition', multiSelect), createChoice(value)),
     record,
   );
   expect(newRecord).toStrictEqual({
@@ -54,12 +54,12 @@ test.each<[string, boolean, number[], number[], number[], number[]]>([
   ['selecting and deselecting a choice changes nothing', true, [], [1, 1], [5], [5]],
   ['a single choice replaces the one from another device', false, [1], [2], [3], [2]],
   ['a deselected single choice does not remove the one from another device', false, [1], [1], [3], [3]],
-])('%s', (_, multiSelect, initialValues, pressed, valuesAtSave, expectedValues) => {
-  const mood = group('mood', multiSelect);
+])('%s', (_, multiSelect, initialValues, pressedValues, valuesAtSave, expectedValues) => {
+  const mood = createGroup('mood', multiSelect);
   let edits: SymptomEdits = {};
-  for (const value of pressed) {
+  for (const value of pressedValues) {
     const currentRecord = applyEdits({ mood: initialValues }, edits, [mood]);
-    edits = mergeEdits(edits, currentRecord, withToggledChoice(currentRecord, mood, choice(value)));
+    edits = mergeEdits(edits, currentRecord, withToggledChoice(currentRecord, mood, createChoice(value)));
   }
   expect(applyEdits({ mood: valuesAtSave, note: ['خوب'] }, edits, [mood])).toEqual({
     mood: expectedValues,

@@ -1,7 +1,10 @@
 import { getRecordKey } from '@mirvela/data/src/cycle/symptoms';
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 
-/** Removes the key if there are no values: a record has no keys for groups without a choice or for an empty note. */
+/**
+ * Sets the values of a symptom group, or the note. An empty list removes the key, so that records without these values
+ * are equal.
+ */
 function setRecordValues(
   record: DaySymptomRecord,
   key: string,
@@ -24,12 +27,12 @@ export function normalizeRecord(record: DaySymptomRecord = {}): DaySymptomRecord
   );
 }
 
-/** Returns the chosen values of a group, in the order in which the user chose them. */
-export const getChosenValues = (record: DaySymptomRecord, group: SymptomGroup): number[] =>
+/** Returns the selected values of a group, in the order in which the user selected them. */
+export const getSelectedValues = (record: DaySymptomRecord, group: SymptomGroup): number[] =>
   (record[getRecordKey(group)] ?? []).map(Number);
 
-export const isChosen = (record: DaySymptomRecord, group: SymptomGroup, { value }: SymptomChoice) =>
-  getChosenValues(record, group).includes(Number(value));
+export const isChoiceSelected = (record: DaySymptomRecord, group: SymptomGroup, { value }: SymptomChoice) =>
+  getSelectedValues(record, group).includes(Number(value));
 
 /**
  * Returns a record in which a choice is selected or deselected. In a single-choice group it replaces the other choice.
@@ -41,12 +44,12 @@ export function withToggledChoice(
 ): DaySymptomRecord {
   const value = Number(choice.value);
   const otherValues = group.multiSelect
-    ? getChosenValues(record, group).filter((otherValue) => otherValue !== value)
+    ? getSelectedValues(record, group).filter((otherValue) => otherValue !== value)
     : [];
   return setRecordValues(
     record,
     getRecordKey(group),
-    isChosen(record, group, choice) ? otherValues : [...otherValues, value],
+    isChoiceSelected(record, group, choice) ? otherValues : [...otherValues, value],
   );
 }
 

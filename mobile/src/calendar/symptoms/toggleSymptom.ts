@@ -1,9 +1,9 @@
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { isChosen, withToggledChoice } from './symptomRecord';
+import { isChoiceSelected, withToggledChoice } from './symptomRecord';
 
-/** Changes the record. The callback receives the latest record, including changes that are not rendered yet. */
-export type UpdateRecord = (update: (record?: DaySymptomRecord) => DaySymptomRecord) => void;
+/** Changes a symptom record. `getNewRecord` receives the latest one, including changes that aren't rendered yet. */
+export type UpdateRecord = (getNewRecord: (record?: DaySymptomRecord) => DaySymptomRecord) => void;
 
 export function toggleSymptom(
   group: SymptomGroup,
@@ -11,6 +11,9 @@ export function toggleSymptom(
   record: DaySymptomRecord,
   updateRecord: UpdateRecord,
 ) {
-  Analytics.logEvent(AnalyticsEvents.SelectSymptom, { choice, selected: !isChosen(record, group, choice) });
+  Analytics.logEvent(AnalyticsEvents.SelectSymptom, {
+    choice,
+    selected: !isChoiceSelected(record, group, choice),
+  });
   updateRecord((latestRecord = {}) => withToggledChoice(latestRecord, group, choice));
 }

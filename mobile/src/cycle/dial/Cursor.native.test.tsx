@@ -11,8 +11,9 @@ jest.mock('@mirvela/core', () => ({
   useReducedMotion: () => true,
 }));
 
-const WIDTH = 600;
-const RING_RADIUS = WIDTH * 0.68 * 0.46625;
+const PAGE_WIDTH = 600;
+const DIAL_SIZE = PAGE_WIDTH * 0.68;
+const RING_RADIUS = DIAL_SIZE * 0.46625;
 
 const getDayPoint = (day: number) => {
   const radians = (getDayAngle(day, 28) * Math.PI) / 180;
@@ -23,27 +24,27 @@ const getDayPoint = (day: number) => {
 };
 
 function renderCursor() {
-  const onSelect = jest.fn();
+  const onDaySelect = jest.fn();
   const view = render(
     <ThemeProvider>
       <Cursor
         dayCount={28}
         ranges={[]}
-        todayNumber={10}
+        todayDayNumber={10}
         selectedDay={10}
         resetKey="one"
-        onSelect={onSelect}
+        onDaySelect={onDaySelect}
       />
     </ThemeProvider>,
   );
-  return { ...view, onSelect };
+  return { ...view, onDaySelect };
 }
 
 test.each([
   ['ended', State.END],
   ['cancelled', State.CANCELLED],
 ])('after a drag that is %s, the nearest day is selected', async (_, finalState) => {
-  const { onSelect } = renderCursor();
+  const { onDaySelect } = renderCursor();
   await act(async () =>
     fireGestureHandler(getByGestureTestId('dial'), [
       { state: State.BEGAN, ...getDayPoint(10) },
@@ -53,18 +54,18 @@ test.each([
       { state: finalState, ...getDayPoint(14) },
     ]),
   );
-  expect(onSelect).toHaveBeenCalledTimes(1);
-  expect(onSelect).toHaveBeenCalledWith(14);
+  expect(onDaySelect).toHaveBeenCalledTimes(1);
+  expect(onDaySelect).toHaveBeenCalledWith(14);
 });
 
 test('a tap selects the nearest day, and a screen reader can select the next day', () => {
-  const { getByTestId, onSelect } = renderCursor();
+  const { getByTestId, onDaySelect } = renderCursor();
   const { absoluteX, absoluteY } = getDayPoint(20);
-  const tapAreaEdge = 300 - (WIDTH * 0.68) / 2 - 25;
+  const tapAreaEdge = 300 - DIAL_SIZE / 2 - 25;
   fireEvent.press(getByTestId('days', { includeHiddenElements: true }), {
     nativeEvent: { locationX: absoluteX - tapAreaEdge, locationY: absoluteY - tapAreaEdge },
   });
-  expect(onSelect).toHaveBeenLastCalledWith(20);
+  expect(onDaySelect).toHaveBeenLastCalledWith(20);
   fireEvent(getByTestId('cursor'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
-  expect(onSelect).toHaveBeenLastCalledWith(11);
+  expect(onDaySelect).toHaveBeenLastCalledWith(11);
 });

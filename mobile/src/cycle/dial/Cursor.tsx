@@ -20,15 +20,15 @@ import { useDialRotation } from './useDialRotation';
 type Props = {
   dayCount: number;
   ranges: CycleRange[];
-  todayNumber: number;
+  todayDayNumber: number;
   selectedDay: number;
   /** When this text changes, the cursor returns to today. */
   resetKey: string;
-  onSelect: (day: number) => void;
+  onDaySelect: (day: number) => void;
 };
 
 /** The round cursor on the selected day. The user can drag it along the ring or tap another day. */
-export function Cursor({ dayCount, ranges, todayNumber, selectedDay, resetKey, onSelect }: Props) {
+export function Cursor({ dayCount, ranges, todayDayNumber, selectedDay, resetKey, onDaySelect }: Props) {
   const { pageWidth, dialSize } = useDialSize();
   const cursorRadius = pageWidth / DIMENSIONS.CURSOR.PAGE_WIDTH_PER_RADIUS;
   const { tokens } = useTheme();
@@ -36,11 +36,11 @@ export function Cursor({ dayCount, ranges, todayNumber, selectedDay, resetKey, o
   const elevation = useElevation(3);
   const ringRadius = (dialSize * DIMENSIONS.SVG.RADIUS) / DIMENSIONS.SVG.SIZE;
   const { rotation, displayedDay, moveToDay, dragHandlers } = useDialRotation({
-    radius: ringRadius,
+    ringRadius,
     dayCount,
-    todayNumber,
+    todayDayNumber,
     resetKey,
-    onSelect,
+    onDaySelect,
   });
 
   const dayColors = Array.from({ length: dayCount }, (_, index) =>

@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react';
 import { generateCycleRange } from '../model/ranges';
 import { getCycleArcs, getDotsPath } from './arcs';
 import { Cursor } from './Cursor';
+import { DayRangeLabels } from './DayRangeLabels';
 import { DialFrame } from './DialFrame';
 import type { CycleState } from './dialState';
-import { EndLabels } from './EndLabels';
 import { DIMENSIONS, getDayAngle } from './geometry';
 import { PeriodCycleBottom } from './PeriodCycleBottom';
 import { PeriodCycleContent } from './PeriodCycleContent';
@@ -33,48 +33,48 @@ export function CycleDial({
   todayDate,
   dayCount,
   daysLate,
-  todayNumber,
+  todayDayNumber,
   includesToday,
   resetKey,
 }: Props) {
   const isCursorReady = useIsCursorReady();
   // A selection is valid until the reset key changes. Then today is selected again.
-  const [selection, setSelection] = useState({ resetKey, day: todayNumber });
-  const selectedDay = selection.resetKey === resetKey ? selection.day : todayNumber;
-  const daysAfterPeriod = selectedDay - 1;
+  const [selection, setSelection] = useState({ resetKey, day: todayDayNumber });
+  const selectedDay = selection.resetKey === resetKey ? selection.day : todayDayNumber;
+  const daysSincePeriodStart = selectedDay - 1;
 
   const ranges = generateCycleRange({ cycle });
-  const todayAngle = getDayAngle(todayNumber, dayCount);
+  const todayAngle = getDayAngle(todayDayNumber, dayCount);
   const hasTodayMarker =
     includesToday && dayCount < MAX_RENDER_DOT_NUMBER && todayAngle <= MAX_RENDER_DOT_DEGREE;
   return (
     <DialFrame
-      endLabels={<EndLabels isVisible={includesToday} lastDay={daysLate ? undefined : dayCount} />}
+      dayRangeLabels={<DayRangeLabels isVisible={includesToday} lastDay={daysLate ? undefined : dayCount} />}
       caption={
-        <PeriodCycleContent key={todayDate} extensionDays={daysLate} daysAfterPeriod={daysAfterPeriod} />
+        <PeriodCycleContent key={todayDate} extensionDays={daysLate} daysAfterPeriod={daysSincePeriodStart} />
       }
       footer={
         <PeriodCycleBottom
           extended={daysLate > 0}
-          daysAfterPeriod={daysAfterPeriod}
+          daysAfterPeriod={daysSincePeriodStart}
           periodStart={cycle.period?.start}
         />
       }
     >
       <Ring
         arcs={getCycleArcs({ dayCount, daysLate, ranges, includesToday })}
-        dotsPath={getDotsPath(dayCount, todayNumber)}
-        arrowDayCount={dayCount}
+        dotsPath={getDotsPath(dayCount, todayDayNumber)}
+        dayCount={dayCount}
       />
       {hasTodayMarker && <TodayMarker angle={todayAngle} />}
       {includesToday && isCursorReady && (
         <Cursor
           dayCount={dayCount}
           ranges={ranges}
-          todayNumber={todayNumber}
+          todayDayNumber={todayDayNumber}
           selectedDay={selectedDay}
           resetKey={resetKey}
-          onSelect={(day) => setSelection({ resetKey, day })}
+          onDaySelect={(day) => setSelection({ resetKey, day })}
         />
       )}
     </DialFrame>

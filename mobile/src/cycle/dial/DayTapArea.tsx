@@ -14,7 +14,7 @@ type Props = { dayCount: number; onTap: (day: number) => void };
  */
 export function DayTapArea({ dayCount, onTap }: Props) {
   const { dialSize } = useDialSize();
-  const radius = dialSize / 2 + TAP_MARGIN;
+  const tapAreaRadius = dialSize / 2 + TAP_MARGIN;
   return (
     <Pressable
       testID="days"
@@ -23,9 +23,9 @@ export function DayTapArea({ dayCount, onTap }: Props) {
       tabIndex={-1}
       onPress={(event) => {
         const { x, y } = getPressPosition(event);
-        onTap(getNearestDay(getPointAngle(x - radius, y - radius), dayCount));
+        onTap(getNearestDay(getPointAngle(x - tapAreaRadius, y - tapAreaRadius), dayCount));
       }}
-      style={[styles.tapArea, { borderRadius: radius }]}
+      style={[styles.tapArea, { borderRadius: tapAreaRadius }]}
     />
   );
 }

@@ -18,8 +18,8 @@ const MAX_TEXT_SCALE = 1.2;
 const MIN_DIAL_SIZE_FOR_CAPTION = 190;
 
 type Props = {
-  /** Shown above the gap at the top of the ring. */
-  endLabels?: ReactNode;
+  /** The numbers of the first and the last day. They are shown above the gap at the top of the ring. */
+  dayRangeLabels?: ReactNode;
   /** The ring, today's marker and the cursor. */
   children: ReactNode;
   /** Shown inside the ring if there is enough space, otherwise below it. */
@@ -29,13 +29,13 @@ type Props = {
   footer: ReactNode;
 };
 
-export function DialFrame({ endLabels, children, caption, hasLongCaption = false, footer }: Props) {
+export function DialFrame({ dayRangeLabels, children, caption, hasLongCaption = false, footer }: Props) {
   const { dialSize } = useDialSize();
   const hasEnlargedText = useTextScale() > 1;
   const isCaptionInside = dialSize >= MIN_DIAL_SIZE_FOR_CAPTION && !(hasLongCaption && hasEnlargedText);
   return (
     <View style={styles.card}>
-      <MaxTextScale value={MAX_TEXT_SCALE}>{endLabels}</MaxTextScale>
+      <MaxTextScale value={MAX_TEXT_SCALE}>{dayRangeLabels}</MaxTextScale>
       {(isCaptionInside || !hasLongCaption) && (
         <View testID="dial" style={{ width: dialSize, height: dialSize }}>
           {children}
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     left: '20%',
     alignItems: 'center',
     justifyContent: 'center',
-    // Round, because the corners of a square would take taps that are meant for the days on the ring.
+    // This area must be round. The corners of a square would take taps that are meant for the days on the ring.
     borderRadius: 999,
   },
 });

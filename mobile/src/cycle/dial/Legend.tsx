@@ -28,10 +28,10 @@ const LATE_CYCLE_PHASES: LegendPhase[] = ['PERIOD', 'OVULATION', 'EXTENDED'];
 export function Legend({ cycleExtended }: { cycleExtended: boolean }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.LEGEND' });
-  const sheet = useRef<BottomSheetHandle>(null);
-  const [openIndex, setOpenIndex] = useState(0);
+  const sheetRef = useRef<BottomSheetHandle>(null);
+  const [openPhaseIndex, setOpenPhaseIndex] = useState(0);
   const phases = cycleExtended ? LATE_CYCLE_PHASES : DEFAULT_PHASES;
-  const openPhase = phases[openIndex] ?? 'PERIOD';
+  const openPhase = phases[openPhaseIndex] ?? 'PERIOD';
   const { guide, Picture } = PHASE_INFO[openPhase];
 
   return (
@@ -45,8 +45,8 @@ export function Legend({ cycleExtended }: { cycleExtended: boolean }) {
             style={styles.item}
             onPress={() => {
               Analytics.logEvent(PHASE_INFO[phase].event);
-              setOpenIndex(index);
-              sheet.current?.present();
+              setOpenPhaseIndex(index);
+              sheetRef.current?.present();
             }}
           >
             <Icon name="InfoBlackFilled" size={15} color={tokens.CYCLE[phase].REGULAR} />
@@ -54,7 +54,7 @@ export function Legend({ cycleExtended }: { cycleExtended: boolean }) {
           </Press>
         </Fragment>
       ))}
-      <BottomSheet ref={sheet} closeable header={<SheetTitle size={16}>{t(openPhase)}</SheetTitle>}>
+      <BottomSheet ref={sheetRef} closeable header={<SheetTitle size={16}>{t(openPhase)}</SheetTitle>}>
         <View style={styles.guide}>
           <Picture />
           <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{t(guide)}</Text>

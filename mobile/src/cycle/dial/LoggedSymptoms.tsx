@@ -10,30 +10,30 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-const MAX_CIRCLES = 5;
+const MAX_CIRCLE_COUNT = 5;
 /** Width that each circle adds to the row. The circles are wider, but they overlap. */
 const CIRCLE_SPACING = 26;
 
 /** Shows the symptoms of a day as overlapping circles. If some don't fit, the first circle shows their number. */
 export function LoggedSymptoms({ symptoms }: { symptoms: LoggedSymptom[] }) {
   const { tokens } = useTheme();
-  const [maxCircles, setMaxCircles] = useState(MAX_CIRCLES);
-  const hasHiddenSymptoms = symptoms.length > maxCircles;
-  const visibleSymptoms = hasHiddenSymptoms ? symptoms.slice(0, maxCircles - 1) : symptoms;
+  const [maxCircleCount, setMaxCircleCount] = useState(MAX_CIRCLE_COUNT);
+  const hasHiddenSymptoms = symptoms.length > maxCircleCount;
+  const visibleSymptoms = hasHiddenSymptoms ? symptoms.slice(0, maxCircleCount - 1) : symptoms;
   const circleStyle = [styles.circle, styles.overlapping, { borderColor: tokens.DIVIDER }];
   return (
     <View
       aria-hidden
       style={styles.row}
       onLayout={({ nativeEvent }) =>
-        setMaxCircles(
-          Math.max(1, Math.round(Math.min(nativeEvent.layout.width / CIRCLE_SPACING, MAX_CIRCLES))),
+        setMaxCircleCount(
+          Math.max(1, Math.round(Math.min(nativeEvent.layout.width / CIRCLE_SPACING, MAX_CIRCLE_COUNT))),
         )
       }
     >
       {hasHiddenSymptoms && (
         <View style={[circleStyle, styles.onTop, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
-          <Text style={styles.count}>{`+${symptoms.length - maxCircles + 1}`}</Text>
+          <Text style={styles.count}>{`+${symptoms.length - maxCircleCount + 1}`}</Text>
         </View>
       )}
       {visibleSymptoms.map(({ icon, iconUrl, color, value, parent }, index) =>
@@ -47,7 +47,7 @@ export function LoggedSymptoms({ symptoms }: { symptoms: LoggedSymptom[] }) {
         ) : (
           <View
             key={`${parent.id} ${value ?? index}`}
-            style={[circleStyle, { zIndex: MAX_CIRCLES - index, backgroundColor: color }]}
+            style={[circleStyle, { zIndex: MAX_CIRCLE_COUNT - index, backgroundColor: color }]}
           >
             {icon && <Icon name={fixLegacyIconName(icon)} size={20} color={tokens.ON_COLOR.REGULAR} />}
           </View>
@@ -58,11 +58,11 @@ export function LoggedSymptoms({ symptoms }: { symptoms: LoggedSymptom[] }) {
 }
 
 const styles = StyleSheet.create({
-  // The first circle has a negative margin. Without this margin, it would stick out of the row.
+  // The first circle has a negative margin. `marginRight` keeps it inside the row.
   row: { flex: 1, flexDirection: 'row-reverse', justifyContent: 'flex-end', marginRight: 8 },
   circle: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
   overlapping: { marginRight: -8, borderWidth: 2 * HAIRLINE },
-  onTop: { zIndex: MAX_CIRCLES + 1 },
+  onTop: { zIndex: MAX_CIRCLE_COUNT + 1 },
   // In right-to-left direction, "+3" would be shown as "3+", which means "3 or more".
   count: { fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 12, writingDirection: 'ltr' },
 });

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { useHomepage } from '../useHomepage';
-import { EMPTY_RING } from './arcs';
+import { EMPTY_RING_ARCS } from './arcs';
 import { CycleDial } from './CycleDial';
+import { DayRangeLabels } from './DayRangeLabels';
 import { DialFrame } from './DialFrame';
 import { getDialState } from './dialState';
-import { EndLabels } from './EndLabels';
 import { PeriodCycleBottom } from './PeriodCycleBottom';
 import { PeriodCycleContent } from './PeriodCycleContent';
 import { PregnancyPanel } from './PregnancyPanel';
@@ -25,17 +25,17 @@ export const PeriodCycle = memo(function PeriodCycle() {
           caption={<StaleContent daysLate={state.daysLate} />}
           footer={<StaleActions />}
         >
-          <Ring arcs={EMPTY_RING} />
+          <Ring arcs={EMPTY_RING_ARCS} />
         </DialFrame>
       );
     case 'empty':
       return (
         <DialFrame
-          endLabels={<EndLabels />}
+          dayRangeLabels={<DayRangeLabels />}
           caption={<PeriodCycleContent key={today} extensionDays={0} daysAfterPeriod={0} />}
           footer={<PeriodCycleBottom noCycle extended={false} daysAfterPeriod={0} />}
         >
-          <Ring arcs={EMPTY_RING} />
+          <Ring arcs={EMPTY_RING_ARCS} />
         </DialFrame>
       );
     default:

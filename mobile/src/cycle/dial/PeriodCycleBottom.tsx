@@ -17,6 +17,7 @@ type Props = {
   daysAfterPeriod: number;
   periodStart?: string;
   noCycle?: boolean;
+  /** Whether the next period is late. */
   extended: boolean;
 };
 

@@ -17,12 +17,12 @@ type Props = {
   arcs: Arc[];
   /** SVG path with a dot for each day. */
   dotsPath?: string;
-  /** Number of days in the cycle. If it is set, an arrow is drawn at the end of the ring. */
-  arrowDayCount?: number;
+  /** Number of days in the cycle. Without it, there is no arrow at the end of the ring. */
+  dayCount?: number;
 };
 
 /** Draws the ring of days. Screen readers skip it, because the caption inside the ring has the same information. */
-export function Ring({ arcs, dotsPath, arrowDayCount }: Props) {
+export function Ring({ arcs, dotsPath, dayCount }: Props) {
   const { dialSize } = useDialSize();
   const { theme, tokens } = useTheme();
   const dotColor = tokens.ON_COLOR.REGULAR;
@@ -38,8 +38,8 @@ export function Ring({ arcs, dotsPath, arrowDayCount }: Props) {
         />
       ))}
       {dotsPath ? <Path d={dotsPath} fill={dotColor} opacity={theme === Theme.Dark ? 0.5 : 1} /> : null}
-      {arrowDayCount ? (
-        <G rotation={-getArrowAngle(arrowDayCount)} origin={`${CENTER}, ${CENTER}`}>
+      {dayCount ? (
+        <G rotation={-getArrowAngle(dayCount)} origin={`${CENTER}, ${CENTER}`}>
           <Path
             d={ARROW_PATH}
             stroke={dotColor}

@@ -13,10 +13,14 @@ export type Arc = { color: DialColor; from: number; to: number };
 
 const PHASE_COLORS = { period: 'PERIOD', ovulation: 'OVULATION', pms: 'PMS', extension: 'EXTENDED' } as const;
 
-/** Returns the colour of a day. If phases overlap, the last range wins, as on the ring. */
+/**
+ * Returns the colour of a day. If phases overlap, the last range wins, as on the ring. Days without a phase have the
+ * same colour as late days.
+ */
 export function getDayColor(ranges: CycleRange[], day: number): Exclude<DialColor, 'TRACK'> {
   const range = ranges.findLast(
-    ({ startDay, endDay }) => startDay !== undefined && startDay <= day && day < startDay + endDay,
+    ({ startDay, endDay: rangeLength }) =>
+      startDay !== undefined && startDay <= day && day < startDay + rangeLength,
   );
   return range?.cycleKey ? PHASE_COLORS[range.cycleKey] : 'EXTENDED';
 }
@@ -29,7 +33,7 @@ const createArc = (color: DialColor, from: number, to: number): Arc => ({
 });
 
 /** The grey ring without phases. Any number of days works here, because the last day always has the same position. */
-export const EMPTY_RING: Arc[] = [createArc('TRACK', getDayPosition(1, 2), getDayPosition(2, 2))];
+export const EMPTY_RING_ARCS: Arc[] = [createArc('TRACK', getDayPosition(1, 2), getDayPosition(2, 2))];
 
 type CycleArcOptions = {
   dayCount: number;
@@ -49,18 +53,20 @@ export function getCycleArcs({ dayCount, daysLate, ranges, includesToday }: Cycl
     createArc('TRACK', getPosition(1) + inset, getPosition(Math.max(1, dayCount - daysLate)) - inset),
   ];
 
-  for (const { startDay, endDay, cycleKey } of includesToday ? ranges : []) {
-    if (!startDay || !endDay || cycleKey === CycleType.Extension) continue;
+  for (const { startDay, endDay: rangeLength, cycleKey } of includesToday ? ranges : []) {
+    if (!startDay || !rangeLength || cycleKey === CycleType.Extension) continue;
     const color = PHASE_COLORS[cycleKey];
-    const [from, to] = [getPosition(startDay), getPosition(startDay + endDay - 1)];
+    const [from, to] = [getPosition(startDay), getPosition(startDay + rangeLength - 1)];
     if (cycleKey === CycleType.Ovulation) {
       // Ovulation may happen on any of these days, so its arc is half a day longer at both ends.
-      const ovulationInset = endDay === 1 ? 0 : 2 * inset;
+      const ovulationInset = rangeLength === 1 ? 0 : 2 * inset;
       arcs.push(
         createArc(color, from - daySpacing / 2 + ovulationInset, to + daySpacing / 2 - ovulationInset),
       );
     } else
-      arcs.push(endDay === 1 ? createArc(color, from, from + 1) : createArc(color, from + inset, to - inset));
+      arcs.push(
+        rangeLength === 1 ? createArc(color, from, from + 1) : createArc(color, from + inset, to - inset),
+      );
   }
 
   if (daysLate === 1)
@@ -86,7 +92,7 @@ export function getCycleArcs({ dayCount, daysLate, ranges, includesToday }: Cycl
 export const getArcInset = (dayCount: number) => Math.min(dayCount / 2.5, 10);
 
 const { SIZE, RADIUS } = DIMENSIONS.SVG;
-const RING = { center: SIZE / 2, radius: RADIUS };
+const RING = { centerXY: SIZE / 2, radius: RADIUS };
 const toDegrees = (lengthAlongRing: number) => (lengthAlongRing * 180) / (Math.PI * RADIUS);
 
 export const getDialArcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
@@ -96,14 +102,14 @@ export const getDialArcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
  * Returns the dots of all days as a single SVG path. Today has no dot, because `TodayMarker` shows it. The last days
  * have no dots, because the arrow is drawn there.
  */
-export function getDotsPath(dayCount: number, today: number, dotRadius = 12): string {
+export function getDotsPath(dayCount: number, todayDayNumber: number, dotRadius = 12): string {
   const { MAX_RENDER_DOT_DEGREE, MAX_RENDER_DOT_NUMBER } = DIMENSIONS.CYCLE;
   if (dayCount >= MAX_RENDER_DOT_NUMBER) return '';
-  const dot = `a${dotRadius} ${dotRadius} 0 1 1 ${2 * dotRadius} 0a${dotRadius} ${dotRadius} 0 1 1 ${-2 * dotRadius} 0z`;
+  const dotPath = `a${dotRadius} ${dotRadius} 0 1 1 ${2 * dotRadius} 0a${dotRadius} ${dotRadius} 0 1 1 ${-2 * dotRadius} 0z`;
   let path = '';
   for (let day = 1; day <= dayCount && getDayAngle(day, dayCount) <= MAX_RENDER_DOT_DEGREE; day += 1) {
     const [x, y] = getPointOnCircle(RING, getDayAngle(day, dayCount));
-    if (day !== today) path += `M${x - dotRadius} ${y}${dot}`;
+    if (day !== todayDayNumber) path += `M${x - dotRadius} ${y}${dotPath}`;
   }
   return path;
 }

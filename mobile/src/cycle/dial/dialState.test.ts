@@ -16,7 +16,7 @@ test.each<[string, Partial<Homepage> | undefined, object]>([
   [
     'the cycle includes today',
     {},
-    { mode: 'cycle', todayNumber: 10, dayCount: 28, daysLate: 0, includesToday: true },
+    { mode: 'cycle', todayDayNumber: 10, dayCount: 28, daysLate: 0, includesToday: true },
   ],
   ['the cycle is 99 days late', { cycleStatus: createLateStatus(99) }, { mode: 'cycle', daysLate: 99 }],
   ['the cycle is 100 days late', { cycleStatus: createLateStatus(100) }, { mode: 'stale', daysLate: 100 }],
@@ -29,7 +29,7 @@ test.each<[string, Partial<Homepage> | undefined, object]>([
   [
     'the cycle ended before today',
     { lastCycle: { ...lastCycle, cycleLength: 9 } },
-    { mode: 'cycle', todayNumber: 10, includesToday: false },
+    { mode: 'cycle', todayDayNumber: 10, includesToday: false },
   ],
 ])('dial state if %s', (_, changes, state) => {
   const homepage = changes && { pregnant: false, lastCycle, ...changes };

@@ -6,7 +6,7 @@ export type CycleState = {
   /** How many of the days are after the expected end of the cycle. */
   daysLate: number;
   /** The number of today in the cycle, starting at 1. */
-  todayNumber: number;
+  todayDayNumber: number;
   /** False if the cycle ended before today. */
   includesToday: boolean;
   /** Changes with the cycle and the date. The dial then selects today again. */
@@ -41,7 +41,14 @@ export function getDialState(homepage: HomeData['homepage'] | undefined, today: 
   if (daysLate >= (staleCycleThresholdDays ?? DEFAULT_STALE_THRESHOLD_DAYS))
     return { mode: 'stale', daysLate };
   const dayCount = lastCycle.cycleLength ?? 0;
-  const todayNumber = Math.max(0, Date(today).diff(lastCycle.period?.start ?? today, 'day')) + 1;
-  const resetKey = JSON.stringify([todayNumber, ...getDialFields(lastCycle)]);
-  return { mode: 'cycle', dayCount, daysLate, todayNumber, includesToday: todayNumber <= dayCount, resetKey };
+  const todayDayNumber = Math.max(0, Date(today).diff(lastCycle.period?.start ?? today, 'day')) + 1;
+  const resetKey = JSON.stringify([todayDayNumber, ...getDialFields(lastCycle)]);
+  return {
+    mode: 'cycle',
+    dayCount,
+    daysLate,
+    todayDayNumber,
+    includesToday: todayDayNumber <= dayCount,
+    resetKey,
+  };
 }

@@ -4,8 +4,8 @@ import type Animated from 'react-native-reanimated';
 /** On phones, these functions run on the animation thread, so they must be worklets. */
 export type DragHandlers = {
   onDragStart: () => void;
-  /** Receives the distance from the start of the drag, in pixels. `x` grows to the right, `y` grows downwards. */
-  onDragMove: (x: number, y: number) => void;
+  /** Receives the distance from the start of the drag, in pixels. Positive values mean right and down. */
+  onDragMove: (distanceX: number, distanceY: number) => void;
   /** Also called when the system cancels the drag. */
   onDragEnd: () => void;
 };

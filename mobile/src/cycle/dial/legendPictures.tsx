@@ -10,7 +10,7 @@ type Props = ComponentProps<typeof Svg> & {
   size?: number;
 };
 
-const RING = { center: 50, radius: 37 };
+const RING = { centerXY: 50, radius: 37 };
 /** The ring has a gap at the top. Angles are in degrees, clockwise from 12 o'clock. */
 const RING_START = 15;
 const RING_END = 346;

@@ -22,32 +22,32 @@ function animateTo(angle: number, duration: number) {
 }
 
 type Options = {
-  /** Radius of the ring on the screen. */
-  radius: number;
+  /** In pixels on the screen. */
+  ringRadius: number;
   dayCount: number;
-  todayNumber: number;
+  todayDayNumber: number;
   /** When this text changes, the cursor returns to today. */
   resetKey: string;
-  onSelect: (day: number) => void;
+  onDaySelect: (day: number) => void;
 };
 
 /** Controls the angle of the cursor. The angle changes on the animation thread, without rendering a component. */
-export function useDialRotation({ radius, dayCount, todayNumber, resetKey, onSelect }: Options) {
+export function useDialRotation({ ringRadius, dayCount, todayDayNumber, resetKey, onDaySelect }: Options) {
   const prefersReducedMotion = useReducedMotion();
   const rotation = useSharedValue<number>(DIMENSIONS.SVG.FIRST_POINT);
   const displayedDay = useDerivedValue(() => getNearestDay(rotation.get(), dayCount));
-  const history = useRef({ hasReachedToday: false, hasTappedDay: false });
+  const cursorHistory = useRef({ hasReachedToday: false, hasTappedDay: false });
 
   const moveToToday = useEffectEvent(() => {
-    const todayAngle = getDayAngle(todayNumber, dayCount);
-    const { hasReachedToday, hasTappedDay } = history.current;
-    history.current = { hasReachedToday: true, hasTappedDay: false };
+    const todayAngle = getDayAngle(todayDayNumber, dayCount);
+    const { hasReachedToday, hasTappedDay } = cursorHistory.current;
+    cursorHistory.current = { hasReachedToday: true, hasTappedDay: false };
     if (prefersReducedMotion) rotation.set(todayAngle);
     else if (hasReachedToday) {
       // Animate the way back only if the user has tapped another day. Otherwise jump to today.
       if (!hasTappedDay) rotation.set(todayAngle);
       rotation.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
-    } else if (todayNumber === 1) rotation.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
+    } else if (todayDayNumber === 1) rotation.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
     else {
       // Swing the cursor around today when it first appears, to show the user that it can be moved.
       const swing = [
@@ -64,13 +64,13 @@ export function useDialRotation({ radius, dayCount, todayNumber, resetKey, onSel
 
   const moveToDay = (day: number) => {
     const distanceInDays = Math.min(Math.abs(day - displayedDay.get()), 50);
-    history.current.hasTappedDay = true;
+    cursorHistory.current.hasTappedDay = true;
     rotation.set(
       prefersReducedMotion
         ? getDayAngle(day, dayCount)
         : animateTo(getDayAngle(day, dayCount), 100 + 20 * distanceInDays),
     );
-    onSelect(day);
+    onDaySelect(day);
   };
 
   const dragStartRadians = useSharedValue(0);
@@ -85,12 +85,12 @@ export function useDialRotation({ radius, dayCount, todayNumber, resetKey, onSel
       dragStartRadians.set((angle * Math.PI) / 180);
       dragAngle.set(angle);
     },
-    onDragMove(x, y) {
+    onDragMove(distanceX, distanceY) {
       'worklet';
       const startRadians = dragStartRadians.get();
       const fingerAngle = getPointAngle(
-        radius * Math.sin(startRadians) + x,
-        y - radius * Math.cos(startRadians),
+        ringRadius * Math.sin(startRadians) + distanceX,
+        distanceY - ringRadius * Math.cos(startRadians),
       );
       dragAngle.set(continueDragAngle(dragAngle.get(), fingerAngle, dayCount));
       rotation.set(clampAngle(dragAngle.get(), dayCount));
@@ -99,7 +99,7 @@ export function useDialRotation({ radius, dayCount, todayNumber, resetKey, onSel
       'worklet';
       const nearestDay = getNearestDay(rotation.get(), dayCount);
       rotation.set(animateTo(getDayAngle(nearestDay, dayCount), prefersReducedMotion ? 0 : SNAP_TO_DAY_MS));
-      scheduleOnRN(onSelect, nearestDay);
+      scheduleOnRN(onDaySelect, nearestDay);
     },
   };
 

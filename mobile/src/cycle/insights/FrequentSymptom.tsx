@@ -23,7 +23,7 @@ export function FrequentSymptom({ symptom, compact = false }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.FREQUENT_SYMPTOM' });
   const styles = getStyles(tokens);
-  const { icon, color, info, count, parentName } = symptom;
+  const { icon, color, info, count: dayCount, parentName } = symptom;
   const badge = (
     <View style={[compact ? styles.smallBadge : styles.badge, { backgroundColor: color }]}>
       {icon ? (
@@ -39,7 +39,7 @@ export function FrequentSymptom({ symptom, compact = false }: Props) {
           <Text numberOfLines={1} style={styles.smallTitle}>
             {info.title}
           </Text>
-          <Text style={styles.note}>{`${count} ${t('DAY')}`}</Text>
+          <Text style={styles.note}>{`${dayCount} ${t('DAY')}`}</Text>
         </View>
       </View>
     );
@@ -55,7 +55,7 @@ export function FrequentSymptom({ symptom, compact = false }: Props) {
         </Text>
       </View>
       <View style={styles.days}>
-        <Text style={styles.count}>{count}</Text>
+        <Text style={styles.count}>{dayCount}</Text>
         <Text style={styles.unit}>{t('DAY')}</Text>
       </View>
     </View>

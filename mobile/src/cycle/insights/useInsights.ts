@@ -14,13 +14,13 @@ export function useInsights() {
   const report = useAnalysisQuery(true, true);
   const { isLoading: isHomeLoading } = useHomeQuery(true, true);
   const home = useHome(true);
-  const days = home?.calendar.yearly;
-  const groups = home?.homepage.symptoms;
+  const dayMap = home?.calendar.yearly;
+  const symptomGroups = home?.homepage.symptoms;
   const cycleHistory = useMemo(() => {
-    const allCycles = buildCycles(days);
-    return { cycles: allCycles.filter(({ isComplete }) => isComplete), stats: summarize(allCycles, days) };
-  }, [days]);
-  const patterns = useMemo(() => resolveSymptomPatterns(days, groups), [days, groups]);
+    const allCycles = buildCycles(dayMap);
+    return { cycles: allCycles.filter(({ isComplete }) => isComplete), stats: summarize(allCycles, dayMap) };
+  }, [dayMap]);
+  const patterns = useMemo(() => resolveSymptomPatterns(dayMap, symptomGroups), [dayMap, symptomGroups]);
   const repetitiveSymptoms = report.data?.repetitiveSymptoms;
   const frequentSymptoms = useMemo(
     () => reconstructRepetitiveSymptoms(repetitiveSymptoms),

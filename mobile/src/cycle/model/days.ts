@@ -18,7 +18,7 @@ export const isLogged = (day: CycleDay) => day.prediction !== true;
 
 export const isFirstDayOfCycle = (day: CycleDay) => day.day === 1 && day.type === CyclePhase.Period;
 
-/** Returns the keys of the symptom groups with at least one chosen symptom. The user's note isn't a symptom. */
+/** Returns the keys of the symptom groups with at least one selected symptom. The user's note isn't a symptom. */
 export const countedSymptomKeys = ({ symptoms = {} }: CycleDay): string[] =>
   Object.keys(symptoms).filter(
     (key) => key !== 'note' && Array.isArray(symptoms[key]) && symptoms[key].length,

@@ -5,7 +5,7 @@ import i18n, { Namespace } from '@mirvela/i18n';
 
 /**
  * Returns the caption for a day, such as "second day of the period". The first matching rule wins, so the order of the
- * checks matters. `date` must be midnight, because it is compared with the days of the cycle including the time.
+ * checks matters. `date` must be the start of a day (midnight), because `isSame` also compares the time.
  */
 export function getCycleTitle(cycle: Partial<LastCycle> | undefined, date: Date | string): string {
   const t = i18n.getFixedT(null, Namespace.Mobile, 'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT');

@@ -7,7 +7,7 @@ export type DerivedCycle = {
   /** Both dates are keys of the calendar's day map, such as "20251222". */
   startDate: string;
   endDate: string;
-  /** Number of days in the day map. Days that are missing there aren't counted. */
+  /** Days that are missing in the calendar's day map aren't counted. */
   dayCount: number;
   runs: PhaseRun[];
   periodLength: number;
@@ -23,6 +23,7 @@ export type CycleStats = {
   cycleCount: number;
   loggedDayCount: number;
   symptomDayCount: number;
+  /** Lengths of complete cycles in days, or null if there are none. `lastCycle` is the length of the newest one. */
   shortestCycle: number | null;
   longestCycle: number | null;
   lastCycle: number | null;

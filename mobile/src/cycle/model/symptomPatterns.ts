@@ -14,6 +14,7 @@ export type PhaseSymptom = {
   categoryTitle: string;
   color: string;
   icon: string;
+  /** On how many days of the phase the user logged the symptom. */
   days: number;
   cycleCount: number;
   /** How many times more often the symptom is logged in this phase. Null if it is never logged in other phases. */
@@ -23,6 +24,7 @@ export type PhaseSymptom = {
 
 export type PhasePattern = {
   phase: CyclePhase;
+  /** Number of days in this phase, without predicted days. `loggedDays` counts those with at least one symptom. */
   totalDays: number;
   loggedDays: number;
   symptoms: PhaseSymptom[];
@@ -46,13 +48,13 @@ type SymptomOccurrences = {
   categoryKey: string;
   value: number;
   dayCount: number;
-  byPhase: Map<CyclePhase, { dayCount: number; cycleNumbers: Set<number> }>;
+  countsByPhase: Map<CyclePhase, { dayCount: number; cycleNumbers: Set<number> }>;
 };
 
 const increment = <Key>(counts: Map<Key, number>, key: Key) => counts.set(key, (counts.get(key) ?? 0) + 1);
 
 /** Lists the symptoms of a day without duplicates. A day may contain the same value as a text and as a number. */
-function getChosenSymptoms(day: CycleDay) {
+function getSelectedSymptoms(day: CycleDay) {
   const symptomsById = new Map<string, { categoryKey: string; value: number }>();
   for (const key of countedSymptomKeys(day)) {
     const categoryKey = normalizeCategoryKey(key);
@@ -75,14 +77,19 @@ function countSymptoms(days: DayMap) {
     if (!countedSymptomKeys(day).length) continue;
     increment(symptomDays, day.type);
     totalSymptomDays += 1;
-    for (const [id, symptom] of getChosenSymptoms(day)) {
-      const occurrences = occurrencesById.get(id) ?? { id, ...symptom, dayCount: 0, byPhase: new Map() };
-      const inPhase = occurrences.byPhase.get(day.type) ?? { dayCount: 0, cycleNumbers: new Set() };
+    for (const [id, symptom] of getSelectedSymptoms(day)) {
+      const occurrences = occurrencesById.get(id) ?? {
+        id,
+        ...symptom,
+        dayCount: 0,
+        countsByPhase: new Map(),
+      };
+      const phaseCounts = occurrences.countsByPhase.get(day.type) ?? { dayCount: 0, cycleNumbers: new Set() };
       occurrences.dayCount += 1;
-      inPhase.dayCount += 1;
+      phaseCounts.dayCount += 1;
       // The day map may begin in the middle of a cycle. Don't count that incomplete cycle.
-      if (cycleNumber > 0) inPhase.cycleNumbers.add(cycleNumber);
-      occurrences.byPhase.set(day.type, inPhase);
+      if (cycleNumber > 0) phaseCounts.cycleNumbers.add(cycleNumber);
+      occurrences.countsByPhase.set(day.type, phaseCounts);
       occurrencesById.set(id, occurrences);
     }
   }
@@ -104,8 +111,8 @@ export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[]
     const symptomDaysElsewhere = totalSymptomDays - symptomDaysInPhase;
     const symptoms = occurrences
       .flatMap((occurrence): PhaseSymptom[] => {
-        const inPhase = occurrence.byPhase.get(phase);
-        if (!inPhase) return [];
+        const phaseCounts = occurrence.countsByPhase.get(phase);
+        if (!phaseCounts) return [];
         const { id, categoryKey, value } = occurrence;
         const group = groupsByKey.get(categoryKey);
         const choice: Partial<SymptomChoice> | undefined = group?.choices?.find(
@@ -113,8 +120,8 @@ export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[]
         );
         // Compare the symptom's share of the days with symptoms, in this phase and elsewhere. Multiplying crosswise
         // avoids a division, whose rounding error could change the result.
-        const scaledRateInPhase = inPhase.dayCount * symptomDaysElsewhere;
-        const scaledRateElsewhere = (occurrence.dayCount - inPhase.dayCount) * symptomDaysInPhase;
+        const scaledRateInPhase = phaseCounts.dayCount * symptomDaysElsewhere;
+        const scaledRateElsewhere = (occurrence.dayCount - phaseCounts.dayCount) * symptomDaysInPhase;
         return [
           {
             id,
@@ -123,14 +130,14 @@ export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[]
             categoryTitle: group?.name || '',
             color: choice?.color || '',
             icon: choice?.icon || '',
-            days: inPhase.dayCount,
-            cycleCount: inPhase.cycleNumbers.size,
+            days: phaseCounts.dayCount,
+            cycleCount: phaseCounts.cycleNumbers.size,
             relativeRate: scaledRateElsewhere
               ? Math.round((10 * scaledRateInPhase) / scaledRateElsewhere) / 10
               : null,
             isDistinctive:
-              inPhase.dayCount >= 3 &&
-              inPhase.cycleNumbers.size >= 2 &&
+              phaseCounts.dayCount >= 3 &&
+              phaseCounts.cycleNumbers.size >= 2 &&
               symptomDaysElsewhere > 0 &&
               scaledRateInPhase >= 2 * scaledRateElsewhere,
           },

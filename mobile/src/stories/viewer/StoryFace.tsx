@@ -19,6 +19,7 @@ import type { PictureState } from './usePictures';
 type Props = {
   story: StoryRecord;
   storyIndex: number;
+  /** The index of the current slide. The server calls slides "contexts". */
   contextIndex: number;
   /** Whether the user sees this story. The previous and the next story are mounted, too, but hidden. */
   isCurrent: boolean;
@@ -26,12 +27,12 @@ type Props = {
   cubePosition: SharedValue<number>;
   progressBarRef: Ref<TimeProgressHandle>;
   getPictureState: (contextIndex: number) => PictureState;
-  onPictureStatus: (contextIndex: number, status: PictureState['status']) => void;
+  onPictureStatusChange: (contextIndex: number, status: PictureState['status']) => void;
   onRetry: () => void;
   onNext: () => void;
   onPrevious?: () => void;
   onClose: () => void;
-  onLink: () => void;
+  onLinkPress: () => void;
 };
 
 const isAndroid = Platform.OS === 'android';
@@ -49,12 +50,12 @@ export function StoryFace({
   cubePosition,
   progressBarRef,
   getPictureState,
-  onPictureStatus,
+  onPictureStatusChange,
   onRetry,
   onNext,
   onPrevious,
   onClose,
-  onLink,
+  onLinkPress,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.STORY' });
   const prefersReducedMotion = useReducedMotion();
@@ -87,8 +88,8 @@ export function StoryFace({
             file={file}
             isVisible={slideOffset === 0}
             {...getPictureState(contextIndex + slideOffset)}
-            onLoad={() => onPictureStatus(contextIndex + slideOffset, 'loaded')}
-            onError={() => onPictureStatus(contextIndex + slideOffset, 'failed')}
+            onLoad={() => onPictureStatusChange(contextIndex + slideOffset, 'loaded')}
+            onError={() => onPictureStatusChange(contextIndex + slideOffset, 'failed')}
           />
         ))}
         <View style={styles.edgeShadow} />
@@ -101,7 +102,7 @@ export function StoryFace({
           />
           {onPrevious && <TapZone side="right" label={t('PREVIOUS')} onPress={onPrevious} />}
           <TapZone side="left" label={t('NEXT')} onPress={onNext} />
-          <StoryLinkPill link={contexts[contextIndex]?.link} isCurrent={isCurrent} onPress={onLink} />
+          <StoryLinkPill link={contexts[contextIndex]?.link} isCurrent={isCurrent} onPress={onLinkPress} />
           <CloseButton onPress={onClose} />
           {isCurrent && getPictureState(contextIndex).status === 'failed' && (
             <RetryButton onPress={onRetry} />

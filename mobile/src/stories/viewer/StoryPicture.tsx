@@ -39,7 +39,7 @@ export function StoryPicture({ file, isVisible, attempt, status, onLoad, onError
 }
 
 const styles = StyleSheet.create({
-  // Slightly wider than the face. Otherwise, a gap is visible between two faces of the cube.
+  // The picture is slightly wider than the face. Otherwise, a gap is visible between two faces of the cube.
   picture: { ...StyleSheet.absoluteFill, transform: [{ scaleX: 1.01 }] },
   hidden: { opacity: 0 },
 });

@@ -24,6 +24,7 @@ type Props = {
   /** `false` while the viewer slides in or out, and while another screen covers it. */
   isOpen: boolean;
   goBack: () => void;
+  /** Calls `openLink`. Analytics then doesn't count that the user has closed the viewer. */
   followLink: (openLink: () => void) => void;
 };
 
@@ -43,7 +44,7 @@ export function StoryPlayer({
   const { mutate: reportSeen } = useStorySeenMutation();
   const { mutate: reportClick } = useStoryLinkClickMutation();
   const cubePosition = useSharedValue(initialStoryIndex);
-  const isCubeIdle = useSharedValue(true);
+  const canSwipe = useSharedValue(true);
   const { progressBarRef, setReady, pause, resume, isAnimating } = useProgressManagement();
 
   const { storyIndex, contextIndex, getContextIndex, completeTurn, nextStory, prevStory } =
@@ -53,11 +54,11 @@ export function StoryPlayer({
       cubePosition,
       canNavigate: () => isOpen && !isAnimating(),
       onTurnStart() {
-        isCubeIdle.set(false);
+        canSwipe.set(false);
         pause('animation');
       },
       onTurnEnd() {
-        isCubeIdle.set(true);
+        canSwipe.set(true);
         resume('animation');
       },
       onEnd: goBack,
@@ -69,11 +70,11 @@ export function StoryPlayer({
     enabled: isOpen,
     cubePosition,
     modalTranslateY,
-    isCubeIdle,
-    onTouch: (isDown) => (isDown ? pause : resume)('touch'),
+    canSwipe,
+    onTouch: (isTouching) => (isTouching ? pause : resume)('touch'),
     onSwipeStart: () => pause('animation'),
     onSwipeCancel: () => resume('animation'),
-    onSwiped(index, isNext) {
+    onStoryChange(index, isNext) {
       Analytics.logEvent(AnalyticsEvents[isNext ? 'STORY_SWIPE_RIGHT' : 'STORY_SWIPE_LEFT']);
       completeTurn(index);
     },
@@ -84,10 +85,10 @@ export function StoryPlayer({
   });
 
   const slideKey = `${storyIndex}:${contextIndex}`;
-  const { getPictureState, setPictureStatus, retryPicture, isLoaded } = usePictures(slideKey);
-  const isReady = isOpen && isLoaded;
+  const { getPictureState, setPictureStatus, retryPicture, isPictureLoaded } = usePictures(slideKey);
+  const isReady = isOpen && isPictureLoaded;
   const reportReady = useEffectEvent(setReady);
-  // Runs for each new slide, too: its progress bar is a new component that must be started.
+  // This also runs for each new slide, because its progress bar is a new component that must be started.
   useEffect(() => reportReady(isReady), [isReady, slideKey]);
 
   const story = stories[storyIndex];
@@ -95,7 +96,7 @@ export function StoryPlayer({
   const reportCurrentSlide = useEffectEvent(() => {
     if (story && contextId !== undefined) reportSeen({ contextId, cycleNumber, storyId: story.id });
   });
-  // Wait until the viewer covers the screen. Reporting a slide reorders the list of stories, which is still visible.
+  // Wait until the viewer covers the list of stories, because reporting a slide reorders that list.
   useEffect(() => {
     if (isOpen) reportCurrentSlide();
   }, [isOpen, slideKey]);
@@ -131,12 +132,12 @@ export function StoryPlayer({
                 cubePosition={cubePosition}
                 progressBarRef={progressBarRef}
                 getPictureState={(context) => getPictureState(getSlideKey(context))}
-                onPictureStatus={(context, status) => setPictureStatus(getSlideKey(context), status)}
+                onPictureStatusChange={(context, status) => setPictureStatus(getSlideKey(context), status)}
                 onRetry={() => retryPicture(slideKey)}
                 onNext={nextStory}
                 onPrevious={index > 0 || getContextIndex(index) > 0 ? prevStory : undefined}
                 onClose={ignoreDuringAnimation(goBack)}
-                onLink={ignoreDuringAnimation(openLink)}
+                onLinkPress={ignoreDuringAnimation(openLink)}
               />
             )
           );

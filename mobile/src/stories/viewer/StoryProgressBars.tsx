@@ -8,6 +8,7 @@ import { StyleSheet, View } from 'react-native';
 export const STORY_PROGRESS_BAR_GAP = 5;
 
 type Props = {
+  /** The number of slides. The server calls slides "contexts". */
   contextsLength: number;
   contextIndex: number;
   /** A handle for the running bar. Only the current story has one: the bars of other stories don't move. */

@@ -1,10 +1,10 @@
-import { type Bounds, type GestureResult, getDragResult, getSwipeResult } from './gestureResult';
+import { type GestureResult, getDragResult, getSwipeResult, type StoryBounds } from './gestureResult';
 
-const MIDDLE = { width: 390, height: 844, isFirst: false, isLast: false };
-const FIRST = { ...MIDDLE, isFirst: true };
-const LAST = { ...MIDDLE, isLast: true };
+const MIDDLE = { width: 390, height: 844, isFirstStory: false, isLastStory: false };
+const FIRST = { ...MIDDLE, isFirstStory: true };
+const LAST = { ...MIDDLE, isLastStory: true };
 
-test.each<[number, number, Bounds, GestureResult]>([
+test.each<[number, number, StoryBounds, GestureResult]>([
   [80, 0, MIDDLE, 'next'],
   [70, 0, MIDDLE, 'stay'],
   [-80, 0, MIDDLE, 'previous'],

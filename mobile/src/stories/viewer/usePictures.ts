@@ -8,29 +8,29 @@ export type PictureState = { attempt: number; status?: 'loaded' | 'failed' };
 const INITIAL_STATE: PictureState = { attempt: 0 };
 
 /** Tracks which pictures have loaded or failed, by the key of their slide. Only the current slide has a timeout. */
-export function usePictures(currentSlide: string) {
+export function usePictures(currentSlideKey: string) {
   const [pictures, setPictures] = useState<Record<string, PictureState>>({});
-  const getPictureState = (slide: string) => pictures[slide] ?? INITIAL_STATE;
-  const { attempt, status } = getPictureState(currentSlide);
-  const isLoaded = status === 'loaded';
+  const getPictureState = (slideKey: string) => pictures[slideKey] ?? INITIAL_STATE;
+  const { attempt, status } = getPictureState(currentSlideKey);
+  const isPictureLoaded = status === 'loaded';
 
-  const setPictureStatus = (slide: string, status: PictureState['status']) =>
-    setPictures((latest) => ({ ...latest, [slide]: { ...(latest[slide] ?? INITIAL_STATE), status } }));
-  const retryPicture = (slide: string) =>
-    setPictures((latest) => ({ ...latest, [slide]: { attempt: (latest[slide]?.attempt ?? 0) + 1 } }));
+  const setPictureStatus = (slideKey: string, status: PictureState['status']) =>
+    setPictures((latest) => ({ ...latest, [slideKey]: { ...(latest[slideKey] ?? INITIAL_STATE), status } }));
+  const retryPicture = (slideKey: string) =>
+    setPictures((latest) => ({ ...latest, [slideKey]: { attempt: (latest[slideKey]?.attempt ?? 0) + 1 } }));
 
   // If a picture couldn't be preloaded, retry it when its slide is shown.
-  const [previousSlide, setPreviousSlide] = useState(currentSlide);
-  if (previousSlide !== currentSlide) {
-    setPreviousSlide(currentSlide);
-    if (status === 'failed') retryPicture(currentSlide);
+  const [previousSlideKey, setPreviousSlideKey] = useState(currentSlideKey);
+  if (previousSlideKey !== currentSlideKey) {
+    setPreviousSlideKey(currentSlideKey);
+    if (status === 'failed') retryPicture(currentSlideKey);
   }
 
   useEffect(() => {
-    if (isLoaded) return;
-    const timer = setTimeout(setPictureStatus, PICTURE_TIMEOUT, currentSlide, 'failed');
+    if (isPictureLoaded) return;
+    const timer = setTimeout(setPictureStatus, PICTURE_TIMEOUT, currentSlideKey, 'failed');
     return () => clearTimeout(timer);
-  }, [currentSlide, attempt, isLoaded]);
+  }, [currentSlideKey, attempt, isPictureLoaded]);
 
-  return { getPictureState, setPictureStatus, retryPicture, isLoaded };
+  return { getPictureState, setPictureStatus, retryPicture, isPictureLoaded };
 }

@@ -22,14 +22,16 @@ type Options = {
   cubePosition: SharedValue<number>;
   /** The distance by which the viewer is moved down. */
   modalTranslateY: SharedValue<number>;
-  /** `false` while the cube turns without a finger, for example after a tap. Swipes are ignored meanwhile. */
-  isCubeIdle: SharedValue<boolean>;
-  onTouch: (isDown: boolean) => void;
+  /** `false` while the cube turns by itself, for example after a tap. New swipes are ignored then. */
+  canSwipe: SharedValue<boolean>;
+  /** Called when a finger touches the viewer (`true`) and when it is lifted (`false`). */
+  onTouch: (isTouching: boolean) => void;
   onSwipeStart: () => void;
   /** Called when a swipe or drag had no effect and everything has moved back. */
   onSwipeCancel: () => void;
-  /** Called when the cube has finished turning to another story. */
-  onSwiped: (storyIndex: number, isNext: boolean) => void;
+  /** Called after a swipe, when the cube has finished turning to another story. */
+  onStoryChange: (storyIndex: number, isNext: boolean) => void;
+  /** Called when a drag down or a swipe beyond the last story must close the viewer. */
   onClose: (isSwipe: boolean) => void;
 };
 
@@ -44,18 +46,18 @@ export function useStoryGesture({
   enabled,
   cubePosition,
   modalTranslateY,
-  isCubeIdle,
+  canSwipe,
   onTouch,
   onSwipeStart,
   onSwipeCancel,
-  onSwiped,
+  onStoryChange,
   onClose,
 }: Options) {
   const prefersReducedMotion = useReducedMotion();
   const touchStart = useSharedValue({ x: 0, y: 0 });
   const dragDistance = useSharedValue({ x: 0, y: 0 });
   /** `startValue` is the value of `cubePosition` or `modalTranslateY` at the start of the touch. */
-  const drag = useSharedValue({ isActive: false, isHorizontal: false, storyIndex: 0, startValue: 0 });
+  const dragState = useSharedValue({ isActive: false, isHorizontal: false, storyIndex: 0, startValue: 0 });
 
   const timing = {
     duration: prefersReducedMotion ? 0 : SWIPE_SETTLE_DURATION,
@@ -71,12 +73,12 @@ export function useStoryGesture({
       scheduleOnRN(onTouch, true);
     })
     .onStart(({ absoluteX, absoluteY }) => {
-      if (!isCubeIdle.get()) return;
+      if (!canSwipe.get()) return;
       const { x, y } = { x: absoluteX - touchStart.get().x, y: absoluteY - touchStart.get().y };
       const isHorizontal = Math.abs(x) >= Math.abs(y);
       dragDistance.set({ x, y });
       cancelAnimation(isHorizontal ? cubePosition : modalTranslateY);
-      drag.set({
+      dragState.set({
         isActive: true,
         isHorizontal,
         storyIndex: Math.round(cubePosition.get()),
@@ -85,7 +87,7 @@ export function useStoryGesture({
       scheduleOnRN(onSwipeStart);
     })
     .onUpdate(({ absoluteX, absoluteY }) => {
-      const { isActive, isHorizontal, storyIndex, startValue } = drag.get();
+      const { isActive, isHorizontal, storyIndex, startValue } = dragState.get();
       if (!isActive) return;
       const { x, y } = { x: absoluteX - touchStart.get().x, y: absoluteY - touchStart.get().y };
       dragDistance.set({ x, y });
@@ -97,11 +99,16 @@ export function useStoryGesture({
     })
     .onFinalize(({ velocityX, velocityY }, wasLifted) => {
       scheduleOnRN(onTouch, false);
-      const { isActive, isHorizontal, storyIndex } = drag.get();
+      const { isActive, isHorizontal, storyIndex } = dragState.get();
       if (!isActive) return;
-      drag.set({ ...drag.get(), isActive: false });
+      dragState.set({ ...dragState.get(), isActive: false });
       const gestureEnd = { ...dragDistance.get(), velocityX, velocityY };
-      const bounds = { width, height, isFirst: storyIndex === 0, isLast: storyIndex === storyCount - 1 };
+      const bounds = {
+        width,
+        height,
+        isFirstStory: storyIndex === 0,
+        isLastStory: storyIndex === storyCount - 1,
+      };
       const result = wasLifted ? (isHorizontal ? getSwipeResult : getDragResult)(gestureEnd, bounds) : 'stay';
       if (result === 'close') scheduleOnRN(onClose, isHorizontal);
       else if (result === 'stay') {
@@ -113,10 +120,10 @@ export function useStoryGesture({
         );
       } else {
         const target = result === 'next' ? storyIndex + 1 : storyIndex - 1;
-        isCubeIdle.set(false);
+        canSwipe.set(false);
         cubePosition.set(
           withTiming(target, timing, (isFinished) => {
-            if (isFinished) scheduleOnRN(onSwiped, target, result === 'next');
+            if (isFinished) scheduleOnRN(onStoryChange, target, result === 'next');
           }),
         );
       }

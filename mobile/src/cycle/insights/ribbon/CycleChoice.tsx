@@ -27,7 +27,7 @@ type Props = {
   onPress: (startDate: string) => void;
 };
 
-/** Renders again whenever its parent does. Use the memoised `CycleChoice` for long lists. */
+/** Isn't memoised, so it renders whenever its parent does. Use `CycleChoice` for long lists. */
 export function CycleChoiceBase({
   cycle,
   isSelected,

@@ -24,10 +24,10 @@ type Props = {
   referenceStatus: ReferenceStatus;
   dateLabel: string;
   sizes: RibbonSizes;
-  /** Used until the real width is measured. */
+  /** The width of the area with the ring and its callouts. Used until the real width is measured. */
   estimatedStageWidth: number;
   explodeProgress: SharedValue<number>;
-  hasRing: boolean;
+  isRingVisible: boolean;
   ringRef: Ref<View>;
 };
 
@@ -38,7 +38,7 @@ export function CycleDetails({
   sizes,
   estimatedStageWidth,
   explodeProgress,
-  hasRing,
+  isRingVisible,
   ringRef,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
@@ -59,7 +59,7 @@ export function CycleDetails({
         <View
           testID="panel-ring"
           ref={ringRef}
-          style={[{ width: panelRingSize, height: panelRingSize }, !hasRing && styles.hidden]}
+          style={[{ width: panelRingSize, height: panelRingSize }, !isRingVisible && styles.hidden]}
         >
           <ExplodedCycleRing
             cycleLength={cycle.dayCount}
@@ -73,10 +73,10 @@ export function CycleDetails({
         </View>
         <MaxTextScale value={MAX_TEXT_SCALE}>
           {getCallouts(cycle, sizes, stageWidth || estimatedStageWidth).map(
-            ({ phase, length, side, top, left, width }, index) => (
+            ({ phase, phaseLength, side, top, left, width }, index) => (
               <PhaseCallout
                 key={phase}
-                {...{ phase, length, side, top, left, width, index, explodeProgress }}
+                {...{ phase, phaseLength, side, top, left, width, index, explodeProgress }}
                 isCompact={hasCompactCallouts || width < MIN_WIDTH_WITH_SWATCH * textScale}
               />
             ),

@@ -34,7 +34,11 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal,
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
   const styles = getStyles(useTheme().tokens);
   const { selection, selectCycle, animator } = useCycleSelection(onReveal);
-  const { flight: flightProgress, explode: explodeProgress, reveal: revealProgress } = animator.motions;
+  const {
+    flight: flightProgress,
+    explode: explodeProgress,
+    reveal: revealProgress,
+  } = animator.progressValues;
   const revealStyle = useAnimatedStyle(() => ({
     opacity: revealProgress.get(),
     transform: [{ translateY: -10 * (1 - revealProgress.get()) }],
@@ -42,7 +46,7 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal,
 
   const sizes = getRibbonSizes(width);
   const rows = groupIntoRows(cycles, sizes.columnCount);
-  const hasYears = spanSeveralYears(cycles);
+  const showYears = spanSeveralYears(cycles);
   const renderedRowCount = useRenderedRowCount(
     rows.length,
     selection !== undefined && selection.ringLocation !== 'panel',
@@ -50,9 +54,9 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal,
   const selectedCycle = cycles.find(({ startDate }) => startDate === selection?.startDate);
   if (!cycles.length) return null;
 
-  const pressCycle = (pressedStart: string) => {
-    const cycle = cycles.find(({ startDate }) => startDate === pressedStart);
-    if (selectCycle(pressedStart) && cycle) onCyclePress?.(cycle);
+  const pressCycle = (pressedStartDate: string) => {
+    const cycle = cycles.find(({ startDate }) => startDate === pressedStartDate);
+    if (selectCycle(pressedStartDate) && cycle) onCyclePress?.(cycle);
   };
   const details = selectedCycle && (
     <View testID="cycle-details" ref={(view) => animator.setView('panel', view)} style={styles.panel}>
@@ -64,11 +68,11 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal,
           key={selectedCycle.startDate}
           cycle={selectedCycle}
           referenceStatus={resolveReferenceStatus(selectedCycle, reportCycles)}
-          dateLabel={formatCycleDateRange(selectedCycle, (days) => t('DATE_RANGE', days), hasYears)}
+          dateLabel={formatCycleDateRange(selectedCycle, (days) => t('DATE_RANGE', days), showYears)}
           sizes={sizes}
           estimatedStageWidth={Math.max(sizes.panelRingSize + 128, width - 104)}
           explodeProgress={explodeProgress}
-          hasRing={selection?.ringLocation === 'panel'}
+          isRingVisible={selection?.ringLocation === 'panel'}
           ringRef={(view) => animator.setView('panelRing', view)}
         />
       </Animated.View>
@@ -82,7 +86,7 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal,
         const hasSelectedCycle = selectedCycle !== undefined && rowCycles.includes(selectedCycle);
         return (
           <Fragment key={rowCycles[0]?.startDate}>
-            {hasYears && year !== undefined && (
+            {showYears && year !== undefined && (
               <Text role="heading" aria-level={3} style={styles.year}>
                 {t('YEAR_LABEL', { year })}
               </Text>

@@ -11,7 +11,7 @@ type Props = {
   unitLabel: string;
 };
 
-/** Moves between a cell and the details panel. It is a copy: the rings at both ends are hidden in the meantime. */
+/** A copy of the selected ring that moves between its cell and the details panel. Both other rings are hidden then. */
 export function FlyingRing({ cycle, flightPath: { from, to }, flightProgress, unitLabel }: Props) {
   const finalSize = to.width;
   const startCenter = { x: from.x + from.width / 2, y: from.y + from.height / 2 };

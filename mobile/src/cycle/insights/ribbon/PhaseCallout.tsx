@@ -7,7 +7,7 @@ import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reani
 import { getPhaseColors } from '../rings/geometry';
 import { CALLOUT_HEIGHT, type Callout } from './ribbonLayout';
 
-type Props = Pick<Callout, 'phase' | 'length' | 'side' | 'top'> & {
+type Props = Pick<Callout, 'phase' | 'phaseLength' | 'side' | 'top'> & {
   left: number;
   width: number;
   /** The callouts appear one after the other, in the order of their index. */
@@ -18,7 +18,7 @@ type Props = Pick<Callout, 'phase' | 'length' | 'side' | 'top'> & {
 
 export function PhaseCallout({
   phase,
-  length,
+  phaseLength,
   side,
   top,
   left,
@@ -29,14 +29,14 @@ export function PhaseCallout({
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
-  const appearAt = Math.min(0.08 + 0.1 * index, 0.38);
-  const duration = Math.min(appearAt + 0.42, 1) - appearAt;
+  const startProgress = Math.min(0.08 + 0.1 * index, 0.38);
+  const progressRange = Math.min(startProgress + 0.42, 1) - startProgress;
   const isLeft = side === 'left';
   const appearStyle = useAnimatedStyle(() => {
-    const progress = Math.min(1, Math.max(0, (explodeProgress.get() - appearAt) / duration));
+    const progress = Math.min(1, Math.max(0, (explodeProgress.get() - startProgress) / progressRange));
     return { opacity: progress, transform: [{ translateX: (isLeft ? 8 : -8) * (1 - progress) }] };
   });
-  // Normally, the text is aligned with the ring. If there is little space, align it with the edge of the card instead.
+  // Normally, the text is close to the ring. If there is little space, align it with the edge of the card instead.
   const isLeftAligned = isLeft === isCompact;
   const alignment = [
     isLeftAligned ? styles.leftAligned : styles.rightAligned,
@@ -53,7 +53,7 @@ export function PhaseCallout({
           {t(`PHASE.${phase}`)}
         </Text>
       </View>
-      <Text style={[styles.days, alignment]}>{t('DAY_VALUE', { count: length })}</Text>
+      <Text style={[styles.days, alignment]}>{t('DAY_VALUE', { count: phaseLength })}</Text>
     </Animated.View>
   );
 }

@@ -2,14 +2,20 @@ import { isIos, isWeb } from '@mirvela/core';
 import { LayoutAnimation, type View } from 'react-native';
 import { Easing, type SharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { CycleSelection, FlightPath, Motion, Rect, SelectionAnimator } from './createCycleSelector';
+import type {
+  AnimationName,
+  CycleSelection,
+  FlightPath,
+  Rect,
+  SelectionAnimator,
+} from './createCycleSelector';
 
 const EASE_OUT = Easing.out(Easing.cubic);
 const PANEL_REVEAL_MS = 280;
 const LAYOUT_CHANGE_MS = 320;
 
 /** Progress of each animation, from 0 to 1. `reveal` fades the details panel in. */
-export type Motions = Record<Motion | 'reveal', SharedValue<number>>;
+export type AnimationProgress = Record<AnimationName | 'reveal', SharedValue<number>>;
 
 /** `content` is inside `panel`. When the panel opens, only `content` slides in, so `panel` has the final position. */
 type ViewName = 'ribbon' | 'panel' | 'content' | 'panelRing';
@@ -29,7 +35,7 @@ export class RibbonAnimator implements SelectionAnimator {
 
   constructor(
     private readonly setSelection: (selection: CycleSelection | undefined) => void,
-    readonly motions: Motions,
+    readonly progressValues: AnimationProgress,
   ) {}
 
   setView(name: ViewName, view: unknown) {
@@ -70,12 +76,12 @@ export class RibbonAnimator implements SelectionAnimator {
         delete: fade,
       });
     }
-    this.motions.reveal.set(0);
-    if (hasPanel) this.animateValue(this.motions.reveal, 1, PANEL_REVEAL_MS);
+    this.progressValues.reveal.set(0);
+    if (hasPanel) this.animateValue(this.progressValues.reveal, 1, PANEL_REVEAL_MS);
   }
 
-  animate = (motion: Motion, to: 0 | 1, duration: number) =>
-    this.animateValue(this.motions[motion], to, duration);
+  animate = (animationName: AnimationName, to: 0 | 1, duration: number) =>
+    this.animateValue(this.progressValues[animationName], to, duration);
 
   private animateValue(value: SharedValue<number>, to: number, duration: number) {
     return new Promise<void>((resolve) => {

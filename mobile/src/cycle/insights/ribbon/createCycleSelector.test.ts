@@ -13,9 +13,9 @@ function createTestSelector(canFly = true) {
     async render(selection) {
       steps.push(selection ? `${selection.startDate} ${selection.ringLocation}` : 'none');
     },
-    animate(motion, to, duration) {
+    animate(animationName, to, duration) {
       if (!duration) return Promise.resolve();
-      steps.push(`${motion} ${to}`);
+      steps.push(`${animationName} ${to}`);
       return new Promise((resolve) => runningAnimations.push(resolve));
     },
     getFlightPath: () => (canFly ? FLIGHT_PATH : undefined),

@@ -9,13 +9,14 @@ export type CycleSelection = { startDate: string } & (
   | { ringLocation: 'flying'; flightPath: FlightPath }
 );
 
-export type Motion = 'flight' | 'explode';
+/** `flight` moves the ring from its cell to the details panel. `explode` moves the phases out of the ring. */
+export type AnimationName = 'flight' | 'explode';
 
 /** Renders and animates the selection. Each promise resolves when the change is visible. */
 export type SelectionAnimator = {
   render: (selection: CycleSelection | undefined) => Promise<void>;
   /** With a duration of 0, the value changes without an animation. */
-  animate: (motion: Motion, to: 0 | 1, duration: number) => Promise<void>;
+  animate: (animationName: AnimationName, to: 0 | 1, duration: number) => Promise<void>;
   /** Returns undefined if the user prefers reduced motion or if a view isn't mounted. The ring then doesn't fly. */
   getFlightPath: (startDate: string) => FlightPath | undefined;
 };
@@ -25,12 +26,12 @@ export type SelectionAnimator = {
  * during an animation, the last one is selected when the animation has finished.
  */
 export function createCycleSelector({ render, animate, getFlightPath }: SelectionAnimator) {
-  let selectedStart: string | undefined;
-  let pendingStart: string | undefined;
+  let selectedStartDate: string | undefined;
+  let pendingStartDate: string | undefined;
   let isAnimating = false;
 
   async function openPanel(startDate: string) {
-    selectedStart = startDate;
+    selectedStartDate = startDate;
     await render({ startDate, ringLocation: 'cell' });
     const flightPath = getFlightPath(startDate);
     if (flightPath) await render({ startDate, ringLocation: 'flying', flightPath });
@@ -44,16 +45,16 @@ export function createCycleSelector({ render, animate, getFlightPath }: Selectio
     const flightPath = getFlightPath(startDate);
     if (flightPath) await render({ startDate, ringLocation: 'flying', flightPath });
     await animate('flight', 0, flightPath ? 180 : 0);
-    selectedStart = undefined;
+    selectedStartDate = undefined;
     await render(undefined);
   }
 
   async function openPendingCycle() {
     isAnimating = true;
-    while (pendingStart) {
-      if (selectedStart) await closePanel(selectedStart);
-      const startDate = pendingStart;
-      pendingStart = undefined;
+    while (pendingStartDate) {
+      if (selectedStartDate) await closePanel(selectedStartDate);
+      const startDate = pendingStartDate;
+      pendingStartDate = undefined;
       await openPanel(startDate);
     }
     isAnimating = false;
@@ -61,8 +62,8 @@ export function createCycleSelector({ render, animate, getFlightPath }: Selectio
 
   /** Selects the cycle with this first day. Returns false if it is already selected. */
   return (startDate: string): boolean => {
-    if (startDate === selectedStart) return false;
-    pendingStart = startDate;
+    if (startDate === selectedStartDate) return false;
+    pendingStartDate = startDate;
     if (!isAnimating) openPendingCycle();
     return true;
   };

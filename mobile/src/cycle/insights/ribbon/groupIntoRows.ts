@@ -24,7 +24,7 @@ export function groupIntoRows(cycles: DerivedCycle[], columnCount: number): Ribb
   return rows;
 }
 
-/** Also true for a single cycle that starts in one year and ends in the next. */
+/** Returns true also for a single cycle that starts in one year and ends in the next. */
 export function spanSeveralYears(cycles: DerivedCycle[]) {
   const dates = cycles.flatMap(({ startDate, endDate }) => [startDate, endDate]).sort();
   const [firstDate, lastDate] = [dates[0], dates.at(-1)];

@@ -7,12 +7,12 @@ const getDayKey = ({ start }: ReportCycle) => start.slice(0, 10).replaceAll('-',
 /** Returns whether a cycle is unusual. The server's report has priority over our own limits. */
 export function resolveReferenceStatus(
   { startDate, dayCount, periodLength }: Pick<DerivedCycle, 'startDate' | 'dayCount' | 'periodLength'>,
-  reports: ReportCycle[],
+  reportCycles: ReportCycle[],
 ): ReferenceStatus {
-  const report =
-    reports.find((cycle) => getDayKey(cycle) === startDate) ??
-    reports.find((cycle) => cycle.cycleLength === dayCount && cycle.periodLength === periodLength);
-  const { unusualCycle, unusualPeriod } = report ?? {};
+  const reportCycle =
+    reportCycles.find((cycle) => getDayKey(cycle) === startDate) ??
+    reportCycles.find((cycle) => cycle.cycleLength === dayCount && cycle.periodLength === periodLength);
+  const { unusualCycle, unusualPeriod } = reportCycle ?? {};
   return typeof unusualCycle === 'boolean' && typeof unusualPeriod === 'boolean'
     ? { unusualCycle, unusualPeriod }
     : getCycleReferenceStatus(dayCount, periodLength);

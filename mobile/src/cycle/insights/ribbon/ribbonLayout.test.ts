@@ -14,8 +14,8 @@ test.each([
   ['20250917', '20251017', false, '26 شهریور - 25 مهر'],
   ['20250917', '20251017', true, '26 شهریور - 25 مهر 1404'],
   ['20250310', '20250405', false, '20 اسفند 1403 - 16 فروردین 1404'],
-])('date range from %s to %s, with year: %s', (startDate, endDate, hasYear, expectedText) =>
-  expect(formatCycleDateRange({ startDate, endDate }, joinDates, hasYear)).toBe(expectedText),
+])('date range from %s to %s, with year: %s', (startDate, endDate, showYear, expectedText) =>
+  expect(formatCycleDateRange({ startDate, endDate }, joinDates, showYear)).toBe(expectedText),
 );
 
 test.each([
@@ -40,7 +40,7 @@ test('a callout shows all days of its phase and is placed beside the longest par
     getRibbonSizes(390),
     348,
   );
-  expect([period?.phase, period?.side, period?.length]).toEqual(['PERIOD', 'right', 5]);
+  expect([period?.phase, period?.side, period?.phaseLength]).toEqual(['PERIOD', 'right', 5]);
   expect([ovulation?.phase, pms?.phase, regular?.phase].sort()).toEqual(['OVULATION', 'PMS', 'REGULAR']);
 });
 

@@ -24,19 +24,19 @@ export function getRibbonSizes(windowWidth: number) {
 export type RibbonSizes = ReturnType<typeof getRibbonSizes>;
 
 /**
- * Formats the first and last day of a cycle. `hasYear` adds the year at the end. A cycle over New Year always has both
+ * Formats the first and last day of a cycle. `showYear` adds the year at the end. A cycle over New Year always has both
  * years.
  */
 export function formatCycleDateRange(
   cycle: Pick<DerivedCycle, 'startDate' | 'endDate'>,
   format: (days: { start: string; end: string }) => string,
-  hasYear: boolean,
+  showYear: boolean,
 ): string {
   const [start, end] = [Date(cycle.startDate), Date(cycle.endDate)];
   const isOverNewYear = start.toFormat('YYYY') !== end.toFormat('YYYY');
   return format({
     start: start.toFormat(isOverNewYear ? DateFormat.FullDate : DateFormat.MonthWithDay),
-    end: end.toFormat(isOverNewYear || hasYear ? DateFormat.FullDate : DateFormat.MonthWithDay),
+    end: end.toFormat(isOverNewYear || showYear ? DateFormat.FullDate : DateFormat.MonthWithDay),
   });
 }
 
@@ -44,7 +44,7 @@ export function formatCycleDateRange(
 export type Callout = {
   phase: CyclePhase;
   /** Number of days, also if the phase is interrupted by another phase. */
-  length: number;
+  phaseLength: number;
   /** How far the phase moves out of the ring. */
   distance: number;
   side: 'left' | 'right';
@@ -81,21 +81,24 @@ export function getCallouts(
   stageWidth: number,
 ): (Callout & { left: number; width: number })[] {
   const callouts = Object.values(CyclePhase).flatMap((phase): Callout[] => {
-    let [daysBefore, length, longestRun, anchorDay] = [0, 0, 0, 0];
+    let [daysBefore, phaseLength, longestRunLength, anchorDay] = [0, 0, 0, 0];
     for (const run of runs) {
       if (run.phase === phase) {
-        length += run.length;
+        phaseLength += run.length;
         // A phase can occur several times. Place the callout beside the middle of the longest occurrence.
-        if (run.length > longestRun) [longestRun, anchorDay] = [run.length, daysBefore + run.length / 2];
+        if (run.length > longestRunLength)
+          [longestRunLength, anchorDay] = [run.length, daysBefore + run.length / 2];
       }
       daysBefore += run.length;
     }
-    if (!length) return [];
+    if (!phaseLength) return [];
     const { x, y } = getUnitVector(getAngleAfterDays(anchorDay, dayCount));
     const distance =
-      phase === CyclePhase.Regular ? EXPLODED_PHASE_DISTANCE : getExplodedPhaseDistance(longestRun, dayCount);
+      phase === CyclePhase.Regular
+        ? EXPLODED_PHASE_DISTANCE
+        : getExplodedPhaseDistance(longestRunLength, dayCount);
     const desiredTop = stageHeight / 2 + y * (panelRingSize / 2 + distance - 4) - CALLOUT_HEIGHT / 2;
-    return [{ phase, length, distance, side: x < 0 ? 'left' : 'right', desiredTop, top: 0 }];
+    return [{ phase, phaseLength, distance, side: x < 0 ? 'left' : 'right', desiredTop, top: 0 }];
   });
 
   const maxDistance = Math.max(EXPLODED_PHASE_DISTANCE, ...callouts.map(({ distance }) => distance));

@@ -23,7 +23,7 @@ export function useCycleSelection(onReveal?: RevealHandler) {
   );
   const [selectCycle] = useState(() => createCycleSelector(animator));
 
-  // A layout effect, so that the animator knows the setting before its next step begins.
+  // This must be a layout effect, because the animator must know the setting before its next step begins.
   useLayoutEffect(() => animator.setReducedMotion(prefersReducedMotion), [animator, prefersReducedMotion]);
   // The animator waits for this call before it starts the next step.
   useLayoutEffect(() => animator.notifyRendered(), [animator, selection]);

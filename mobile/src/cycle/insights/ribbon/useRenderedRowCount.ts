@@ -7,7 +7,7 @@ const STEP_DELAY_MS = 50;
 
 /**
  * Returns how many rows to render now. The number grows in small steps, because rendering a long history at once would
- * delay the page. It doesn't grow during an animation, which would stutter.
+ * delay the page. It doesn't grow during an animation, because the animation would stutter.
  */
 export function useRenderedRowCount(rowCount: number, isAnimating: boolean) {
   const [renderedCount, setRenderedCount] = useState(INITIAL_ROW_COUNT);

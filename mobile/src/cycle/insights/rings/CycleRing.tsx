@@ -3,13 +3,14 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { getArcPath } from '../../circle';
-import { getPhaseArcs, getPhaseColors, type RingData, TRACK } from './geometry';
+import { getPhaseArcs, getPhaseColors, type RingData, TRACK_ARC } from './geometry';
 import { RingLabel } from './RingLabel';
 
 export type CycleRingProps = RingData & {
   size?: number;
   strokeWidth?: number;
   accessibilityLabel?: string;
+  /** The unit below the number of days. */
   unitLabel?: string;
   /** Use this for a cycle that isn't complete. */
   dimmed?: boolean;
@@ -31,7 +32,7 @@ export function CycleRing({
 }: CycleRingProps) {
   const { tokens } = useTheme();
   const colors = getPhaseColors(tokens);
-  const circle = { center: size / 2, radius: (size - strokeWidth) / 2 };
+  const circle = { centerXY: size / 2, radius: (size - strokeWidth) / 2 };
   const phaseArcs = getPhaseArcs(ringData);
   const getPath = ({ from, to }: { from: number; to: number }) => getArcPath(circle, from, to);
   const isRegular = ({ phase }: { phase: CyclePhase }) => phase === CyclePhase.Regular;
@@ -42,7 +43,7 @@ export function CycleRing({
       style={{ width: size, height: size, opacity: dimmed ? 0.55 : 1 }}
     >
       <Svg width={size} height={size}>
-        <Path {...strokeProps} d={getPath(TRACK)} stroke={tokens.BACKGROUND.LIGHTER} />
+        <Path {...strokeProps} d={getPath(TRACK_ARC)} stroke={tokens.BACKGROUND.LIGHTER} />
         {/* Draw the grey arcs first. Otherwise they would cover the round ends of the coloured arcs. */}
         <Path
           {...strokeProps}

@@ -13,7 +13,7 @@ import {
   getPhaseColors,
   getUnitVector,
   type RingData,
-  TRACK,
+  TRACK_ARC,
 } from './geometry';
 import { DefsWithChildren, HatchPattern } from './HatchPattern';
 import { RingLabel } from './RingLabel';
@@ -43,7 +43,7 @@ export const ExplodedCycleRing = memo(function ExplodedCycleRing({
   // In browsers, SVG ids are global: without this suffix, two rings on a page would use the same pattern.
   const ringId = useId();
   const getPatternId = (phase: CyclePhase) => `cycle-hatch-${phase.toLowerCase()}-${ringId}`;
-  const circle = { center: size / 2, radius: (size - strokeWidth) / 2 };
+  const circle = { centerXY: size / 2, radius: (size - strokeWidth) / 2 };
   const strokeProps = { strokeWidth, strokeLinecap: 'round', fill: 'none' } as const;
   const movingPhases = getPhaseArcs(ringData)
     .filter(({ phase }) => phase !== CyclePhase.Regular)
@@ -61,7 +61,11 @@ export const ExplodedCycleRing = memo(function ExplodedCycleRing({
             <HatchPattern key={phase} id={getPatternId(phase)} color={colors[phase]} />
           ))}
         </DefsWithChildren>
-        <Path {...strokeProps} d={getArcPath(circle, TRACK.from, TRACK.to)} stroke={tokens.DEACTIVE.LIGHT} />
+        <Path
+          {...strokeProps}
+          d={getArcPath(circle, TRACK_ARC.from, TRACK_ARC.to)}
+          stroke={tokens.DEACTIVE.LIGHT}
+        />
         {movingPhases.map(({ phase, from, to }) => (
           <Path
             key={from}
@@ -101,10 +105,10 @@ function PhaseConnector({
   to,
   distance,
   progress,
-  center,
+  centerXY,
   radius,
   color,
-}: PhaseProps & { center: number; radius: number; color: string }) {
+}: PhaseProps & { centerXY: number; radius: number; color: string }) {
   const angle = (from + to) / 2;
   const { x, y } = getUnitVector(angle);
   const distanceFromCenter = radius + distance / 2;
@@ -114,8 +118,8 @@ function PhaseConnector({
       style={[
         styles.connector,
         {
-          left: center + x * distanceFromCenter - distance / 2,
-          top: center + y * distanceFromCenter - CONNECTOR_THICKNESS / 2,
+          left: centerXY + x * distanceFromCenter - distance / 2,
+          top: centerXY + y * distanceFromCenter - CONNECTOR_THICKNESS / 2,
           width: distance,
           transform: [{ rotate: `${angle - 90}deg` }],
         },

@@ -24,7 +24,7 @@ export type Arc = { from: number; to: number };
 export const getAngleAfterDays = (days: number, cycleLength: number) =>
   START_ANGLE + (days / Math.max(cycleLength, 1)) * TOTAL_ANGLE;
 
-export const TRACK: Arc = { from: START_ANGLE, to: START_ANGLE + TOTAL_ANGLE };
+export const TRACK_ARC: Arc = { from: START_ANGLE, to: START_ANGLE + TOTAL_ANGLE };
 
 function getRuns({ cycleLength, periodLength = 0, runs }: RingData): PhaseRun[] {
   if (runs?.length) return runs;

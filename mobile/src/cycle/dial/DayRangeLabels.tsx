@@ -13,7 +13,7 @@ type Props = {
  * Shows the numbers of the first and the last day above the gap in the ring. The space stays reserved when the numbers
  * are hidden, so that the ring doesn't move.
  */
-export function EndLabels({ isVisible = false, lastDay }: Props) {
+export function DayRangeLabels({ isVisible = false, lastDay }: Props) {
   const { tokens } = useTheme();
   const { PERIOD, PMS } = tokens.CYCLE;
   return (
