@@ -24,30 +24,30 @@ export function Articles() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLES' });
   const { featureStates } = useFeatureFlag();
   const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
-  const isEnabled = !isFlagged(FeatureFlagType.HideArticles);
+  const areArticlesEnabled = !isFlagged(FeatureFlagType.HideArticles);
 
   const [searchTerm, setSearchTerm] = useState('');
   // Keep the filters of the last successful response, so that the chips stay visible after an error.
-  const [filters, setFilters] = useState<ArticleFilters>();
-  const [hasLoaded, setHasLoaded] = useState(false);
+  const [availableFilters, setAvailableFilters] = useState<ArticleFilters>();
+  const [hasLoadedArticles, setHasLoadedArticles] = useState(false);
   const { chips, selectedChips, setSelectedChips, filterParams } = useFilterChips(
-    isEnabled,
-    hasLoaded,
-    filters,
+    areArticlesEnabled,
+    hasLoadedArticles,
+    availableFilters,
   );
-  const articles = useArticles(isEnabled, searchTerm, filterParams, true);
-  const { pagingInfo, isSuccess, isPlaceholderData } = articles;
-  if (pagingInfo && pagingInfo.filters !== filters) setFilters(pagingInfo.filters);
-  if (isSuccess && !hasLoaded) setHasLoaded(true);
-  const pageState = getPageState(articles);
+  const articlesQuery = useArticles(areArticlesEnabled, searchTerm, filterParams, true);
+  const { pagingInfo, isSuccess, isPlaceholderData } = articlesQuery;
+  if (pagingInfo && pagingInfo.filters !== availableFilters) setAvailableFilters(pagingInfo.filters);
+  if (isSuccess && !hasLoadedArticles) setHasLoadedArticles(true);
+  const pageState = getPageState(articlesQuery);
 
   const listRef = useRef<ListHandle>(null);
   const shadowRef = useRef<HeaderShadowHandle>(null);
-  const resultsKey = !isPlaceholderData && JSON.stringify([searchTerm, filterParams]);
+  const loadedSearchKey = !isPlaceholderData && JSON.stringify([searchTerm, filterParams]);
   // Scroll to the top when the results of another search have loaded. Until then, the old results stay in place.
   useEffect(() => {
-    if (resultsKey) listRef.current?.scrollToOffset({ offset: 0 });
-  }, [resultsKey]);
+    if (loadedSearchKey) listRef.current?.scrollToOffset({ offset: 0 });
+  }, [loadedSearchKey]);
   useTabPress(() => listRef.current?.scrollToOffset({ offset: 0, animated: true }));
 
   return (
@@ -56,14 +56,14 @@ export function Articles() {
       hasHorizontalPadding={false}
       centered={false}
       isUnderConstruction={isFlagged(FeatureFlagType.ArticlesUnderConstruction)}
-      isLoading={!hasLoaded}
+      isLoading={!hasLoadedArticles}
       loading={<ArticleSkeleton />}
       header={
         <SearchHeader
-          hasLoadedArticles={hasLoaded}
+          hasLoadedArticles={hasLoadedArticles}
           onSearch={setSearchTerm}
-          chips={
-            hasLoaded &&
+          filterChips={
+            hasLoadedArticles &&
             !pageState.isError && (
               <TagSelector
                 hasHorizontalPadding
@@ -81,7 +81,7 @@ export function Articles() {
     >
       <PagedList
         ref={listRef}
-        query={articles}
+        query={articlesQuery}
         emptyState={t('NO_RESULTS_FOUND')}
         gap={12}
         renderItem={({ item }) => <ArticleItem {...item} />}

@@ -5,17 +5,17 @@ import type { StyleProp, TextStyle } from 'react-native';
 
 const DOT_COUNT = 3;
 
-/** Shows 0 to 3 dots in turn. The missing dots are transparent, so that the width of the text stays the same. */
+/** Repeatedly shows 0, 1, 2 and 3 dots. The other dots are transparent, so that the width of the text never changes. */
 export function AnimatedDots({ style }: { style?: StyleProp<TextStyle> }) {
   const prefersReducedMotion = useReducedMotion();
-  const [count, setCount] = useState(0);
+  const [animatedDotCount, setAnimatedDotCount] = useState(0);
   useEffect(() => {
     if (prefersReducedMotion) return;
     let tickCount = 0;
-    const interval = setInterval(() => setCount(tickCount++ % (DOT_COUNT + 1)), 300);
+    const interval = setInterval(() => setAnimatedDotCount(tickCount++ % (DOT_COUNT + 1)), 300);
     return () => clearInterval(interval);
   }, [prefersReducedMotion]);
-  const visibleDotCount = prefersReducedMotion ? DOT_COUNT : count;
+  const visibleDotCount = prefersReducedMotion ? DOT_COUNT : animatedDotCount;
   return (
     <Text aria-hidden style={style}>
       {'.'.repeat(visibleDotCount)}

@@ -28,7 +28,7 @@ export type AssistMessageHandle = {
 
 type Props = Omit<MessageItem, 'type'> & {
   ref?: Ref<AssistMessageHandle>;
-  /** Doesn't type the text before `startTyping` is called. */
+  /** If true, the text is typed only after `startTyping` has been called. */
   waitForImperativeStart?: boolean;
   showCursor?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -54,14 +54,14 @@ export const AssistMessageItem = memo(function AssistMessageItem({
   const maxWidth = Math.min(MAX_BUBBLE_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
   // Keep the initial value. Otherwise a bubble that is already open would animate again when the prop changes.
   const [animatesOnMount] = useState(shouldAnimateEntrance);
-  const [hasEntered, setHasEntered] = useState(!animatesOnMount);
+  const [hasEntranceEnded, setHasEntranceEnded] = useState(!animatesOnMount);
   const hasFullWidth = !isLoading && Boolean(link?.url || image?.url);
   return (
     <AnimatedCollapsible
       isOpen
       animateOnMount={animatesOnMount}
       durationMs={200}
-      onAnimationEnd={() => setHasEntered(true)}
+      onAnimationEnd={() => setHasEntranceEnded(true)}
     >
       <View
         style={[styles.bubble, styles[itemType], { maxWidth }, hasFullWidth && { width: maxWidth }, style]}
@@ -75,7 +75,7 @@ export const AssistMessageItem = memo(function AssistMessageItem({
             {...contentProps}
             link={link?.url ? link : undefined}
             image={image?.url ? image : undefined}
-            canStartTyping={hasEntered}
+            canStartTyping={hasEntranceEnded}
           />
         )}
       </View>

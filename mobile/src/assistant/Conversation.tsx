@@ -36,16 +36,16 @@ export function Conversation({ session, actions }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.SPOKEN' });
   const { nodes, disclaimer, sessionId, pendingActionId } = session;
   const { theme, tokens } = useTheme();
-  const cache = useSetAssistFlowSessionQuery();
-  const { typedItemId, onTypingEnd } = useTypedItem(cache);
+  const sessionCache = useSetAssistFlowSessionQuery();
+  const { lastTypedItemId, onTypingEnd } = useLastTypedItem(sessionCache);
   const items = useMemo(
-    () => convertNodesToItems(nodes, disclaimer, typedItemId),
-    [nodes, disclaimer, typedItemId],
+    () => convertNodesToItems(nodes, disclaimer, lastTypedItemId),
+    [nodes, disclaimer, lastTypedItemId],
   );
 
   const lastNode = nodes.at(-1);
   const isNewMessage = Boolean(lastNode?.isDirty) || nodes.length === 1;
-  const isTyping = lastNode !== undefined && isNewMessage && typedItemId !== getQuestionItemId(lastNode);
+  const isTyping = lastNode !== undefined && isNewMessage && lastTypedItemId !== getQuestionItemId(lastNode);
   const footerType = getFooterType(session);
   const isFooterOpen = useIsFooterOpen({
     footerKey:
@@ -63,7 +63,7 @@ export function Conversation({ session, actions }: Props) {
         // The page is white in the light theme. White message bubbles would be invisible on it.
         style={[styles.container, theme === Theme.Light && { backgroundColor: tokens.PRIMARY.LIGHT }]}
       >
-        <MessageList items={items} onTypingEnd={onTypingEnd} cache={cache} />
+        <MessageList items={items} onTypingEnd={onTypingEnd} sessionCache={sessionCache} />
         <AssistFooter
           isOpen={isFooterOpen}
           type={footerType}
@@ -74,8 +74,8 @@ export function Conversation({ session, actions }: Props) {
           remainingMessages={session.chatRemaining}
           loading={actions.isRestarting}
           messageDraft={session.messageDraft}
-          onDraftChange={() => cache.updateSession({ messageDraft: undefined })}
-          isIdle={actions.isIdle}
+          onDraftChange={() => sessionCache.updateSession({ messageDraft: undefined })}
+          canStartAction={actions.canStartAction}
           onSelect={actions.selectOption}
           onSend={actions.sendText}
           onContinue={actions.continueChat}
@@ -94,22 +94,22 @@ export function Conversation({ session, actions }: Props) {
 type SessionCache = ReturnType<typeof useSetAssistFlowSessionQuery>;
 
 /** Remembers which message was typed last, so that it isn't typed again when the user scrolls back to it. */
-function useTypedItem({ getSession, updateNode }: SessionCache) {
-  const [typedItemId, setTypedItemId] = useState<string>();
+function useLastTypedItem({ getSession, updateNode }: SessionCache) {
+  const [lastTypedItemId, setLastTypedItemId] = useState<string>();
   const onTypingEnd = useCallback(
     (id: string) => {
-      setTypedItemId(id);
+      setLastTypedItemId(id);
       const node = getSession()?.nodes.find((candidate) => getQuestionItemId(candidate) === id);
       if (node?.isDirty) setTimeout(() => updateNode(node.id, { isDirty: false }), NEW_MESSAGE_DURATION_MS);
     },
     [getSession, updateNode],
   );
-  return { typedItemId, onTypingEnd };
+  return { lastTypedItemId, onTypingEnd };
 }
 
-type MessageListProps = { items: ChatItem[]; onTypingEnd: (id: string) => void; cache: SessionCache };
+type MessageListProps = { items: ChatItem[]; onTypingEnd: (id: string) => void; sessionCache: SessionCache };
 
-function MessageList({ items, onTypingEnd, cache: { getSession } }: MessageListProps) {
+function MessageList({ items, onTypingEnd, sessionCache: { getSession } }: MessageListProps) {
   const listRef = useRef<ListHandle>(null);
   const itemCount = items.length;
   const previousItemCountRef = useRef(itemCount);

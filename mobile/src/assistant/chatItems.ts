@@ -31,13 +31,13 @@ const getItemIdPrefix = ({ id, key = id }: AssistNode) => `node-${key}`;
 export const getQuestionItemId = (node: AssistNode) => `${getItemIdPrefix(node)}-question`;
 
 /**
- * Converts the conversation to list items, oldest first. `typedItemId` is the message that was typed last. Without it,
- * that message would be typed again when the user scrolls back to it.
+ * Converts the conversation to list items, oldest first. Pass `lastTypedItemId`, the message that was typed last.
+ * Otherwise that message would be typed again when the user scrolls back to it.
  */
 export function convertNodesToItems(
   nodes: AssistNode[],
   disclaimer?: string | null,
-  typedItemId?: string,
+  lastTypedItemId?: string,
 ): ChatItem[] {
   const items: ChatItem[] = [];
   if (nodes.length && disclaimer) items.push({ type: 'system', id: disclaimer, message: disclaimer });
@@ -52,7 +52,7 @@ export function convertNodesToItems(
       message: node.title || node.description || '',
       itemType: 'received',
       time: formatTime(node.askedAt),
-      animatedText: (node.isDirty || nodes.length === 1) && getQuestionItemId(node) !== typedItemId,
+      animatedText: (node.isDirty || nodes.length === 1) && getQuestionItemId(node) !== lastTypedItemId,
       isLoading: node.isLoading,
       link: node.uiPayload?.link,
       image: node.uiPayload?.image,

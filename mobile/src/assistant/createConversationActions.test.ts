@@ -8,7 +8,7 @@ let session: AssistSession;
 /** Answer that the refetch after a failed request returns. Empty if the server hasn't saved any. */
 let answerOnServer: Partial<AssistNode>;
 let isSessionInvalidated: boolean;
-const send = jest.fn();
+const sendAnswer = jest.fn();
 
 const actions = createConversationActions({
   cache: {
@@ -22,15 +22,15 @@ const actions = createConversationActions({
     },
   } as Parameters<typeof createConversationActions>[0]['cache'],
   refetch: async () => Object.assign(session.nodes[0] ?? {}, answerOnServer),
-  send,
-  rate: jest.fn(),
-  restart: jest.fn(),
+  sendAnswer,
+  sendRating: jest.fn(),
+  sendRestart: jest.fn(),
   footerCloseDurationMs: 180,
 });
 
 beforeEach(() => {
   jest.useFakeTimers();
-  send.mockReset().mockRejectedValue(new Error());
+  sendAnswer.mockReset().mockRejectedValue(new Error());
   session = { sessionId: 7, finished: false, nodes: [{ ...question }] };
   answerOnServer = {};
   isSessionInvalidated = false;
@@ -61,7 +61,7 @@ test.each([
 test('after an error, the label of the "continue" button isn’t put into the input field', async () => {
   actions.continueChat('ادامه گفتگو');
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(send).toHaveBeenCalledTimes(1);
+  expect(sendAnswer).toHaveBeenCalledTimes(1);
   expect(session.messageDraft).toBeUndefined();
 });
 
@@ -70,6 +70,6 @@ test('restarting the conversation discards an answer that hasn’t been sent yet
   await jest.advanceTimersByTimeAsync(600);
   session = { sessionId: 7, finished: false, nodes: [{ ...question }] };
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(send).not.toHaveBeenCalled();
+  expect(sendAnswer).not.toHaveBeenCalled();
   expect(session.nodes).toEqual([question]);
 });

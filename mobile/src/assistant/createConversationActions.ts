@@ -12,9 +12,11 @@ export type ConversationDependencies = {
   cache: ReturnType<typeof useSetAssistFlowSessionQuery>;
   /** Refetches the conversation. If a fetch is already running, waits for that one instead. */
   refetch: () => Promise<unknown>;
-  send: (answer: AssistAnswer & { sessionId?: number; nodeId: number }) => Promise<{ data: AssistResponse }>;
-  rate: (rating: { sessionId: number; value: AssistRating }) => Promise<unknown>;
-  restart: (session: { sessionId: number }) => Promise<unknown>;
+  sendAnswer: (
+    answer: AssistAnswer & { sessionId?: number; nodeId: number },
+  ) => Promise<{ data: AssistResponse }>;
+  sendRating: (rating: { sessionId: number; value: AssistRating }) => Promise<unknown>;
+  sendRestart: (session: { sessionId: number }) => Promise<unknown>;
   /** Each action first waits until the footer has closed. */
   footerCloseDurationMs: number;
 };
@@ -41,21 +43,21 @@ const isSelectableOption = ({ options }: AssistNode, optionId: number) =>
 export function createConversationActions({
   cache,
   refetch,
-  send,
-  rate,
-  restart,
+  sendAnswer,
+  sendRating,
+  sendRestart,
   footerCloseDurationMs,
 }: ConversationDependencies) {
   const { getSession, isInvalidated, updateSession, addNode, updateNode, removeNode } = cache;
   const isCurrentAction = (actionId: number) => getSession()?.pendingActionId === actionId;
-  const isIdle = () => !getSession()?.pendingActionId;
+  const canStartAction = () => !getSession()?.pendingActionId;
   const refetchWithTimeout = () => Promise.race([refetch(), wait(REFETCH_TIMEOUT_MS)]);
 
   /** Runs an action if no other one is running. The footer is closed while `pendingActionId` is set. */
   async function runExclusively(action: (session: AssistSession, actionId: number) => Promise<unknown>) {
     const session = getSession();
-    if (!session || !isIdle()) throw new Error('Something else is under way.');
-    // The id must not be 0, because `isIdle` would then return true.
+    if (!session || !canStartAction()) throw new Error('Another action is still running.');
+    // The id must not be 0, because `canStartAction` would then return true.
     const pendingActionId = performance.now() || 1;
     updateSession({ pendingActionId });
     try {
@@ -110,7 +112,7 @@ export function createConversationActions({
         await refetchWithTimeout();
         if (getSession()?.nodes.at(-1)?.id !== question.id) {
           if (isAnswerSaved(question, textAnswer)) return;
-          throw new Error('The conversation has gone on.');
+          throw new Error('The conversation has changed in the meantime.');
         }
       }
       await wait(USER_BUBBLE_DELAY_MS);
@@ -118,9 +120,10 @@ export function createConversationActions({
       const answerFields = optionId === undefined ? { textAnswer } : { selectedOptionId: optionId };
       updateNode(question.id, { ...answerFields, answeredAt: getTimestamp(), isAnsweredDirty: true });
       await wait(PLACEHOLDER_DELAY_MS - USER_BUBBLE_DELAY_MS);
-      // The user has restarted the conversation meanwhile. Don't send an answer that belongs to the old one.
+      // The user has restarted the conversation meanwhile. Don't send an answer that belongs to the old conversation.
       if (!isCurrentAction(actionId)) return;
-      // Temporary id. It must be below all existing React keys, because the time repeats if the clock is set back.
+      // Temporary id, based on the time. It must be lower than all existing keys. Otherwise an id could occur twice if
+      // the device's clock has been set back.
       const placeholderId = Math.min(-globalThis.Date.now(), ...nodes.map(({ key = 0 }) => key - 1));
       addNode({
         id: placeholderId,
@@ -131,8 +134,8 @@ export function createConversationActions({
         isLoading: true,
       });
       try {
-        const { data } = await send({ sessionId, nodeId: question.id, ...answer });
-        // If the user has restarted the conversation meanwhile, this response belongs to the old one: don't show it.
+        const { data } = await sendAnswer({ sessionId, nodeId: question.id, ...answer });
+        // If the user has restarted the conversation meanwhile, refetch the new one instead of showing this response.
         await (isCurrentAction(actionId) ? showNextNode(placeholderId, data.node) : refetch());
       } catch (error) {
         if (isCurrentAction(actionId) && !(await undoAnswer(question, placeholderId, textAnswer)))
@@ -141,8 +144,8 @@ export function createConversationActions({
     });
 
   return {
-    /** Whether no action is running, so that the next one won't be rejected. */
-    isIdle,
+    /** False while another action is running. A new action would then be rejected. */
+    canStartAction,
     /** Ignores errors: a failed request has already shown a toast, and the answer has been removed again. */
     selectOption(optionId: number) {
       const question = getSession()?.nodes.at(-1);
@@ -165,11 +168,11 @@ export function createConversationActions({
     continueChat: (textAnswer: string) => void submitAnswer({ textAnswer }).catch(() => undefined),
     rate: (value: AssistRating) =>
       runExclusively(async ({ sessionId = 0 }) => {
-        await rate({ sessionId, value });
+        await sendRating({ sessionId, value });
         await wait(DELAY_AFTER_RATING_MS);
       }),
-    restart: () => runExclusively(({ sessionId = 0 }) => restart({ sessionId })),
-    /** Doesn't close the footer first: it closes by itself when the new conversation has loaded. */
-    restartImmediately: () => restart({ sessionId: getSession()?.sessionId ?? 0 }),
+    restart: () => runExclusively(({ sessionId = 0 }) => sendRestart({ sessionId })),
+    /** Restarts without closing the footer first. The footer closes by itself when the new conversation has loaded. */
+    restartImmediately: () => sendRestart({ sessionId: getSession()?.sessionId ?? 0 }),
   };
 }

@@ -7,7 +7,7 @@ export type TypingSpeed = {
   maxDelayMs: number;
   /** Reveals spaces together with the character before them, without counting them. */
   spaceInstant: boolean;
-  /** Additional pauses in ms by character. They override the default pauses after punctuation marks. */
+  /** Additional pauses in ms after certain characters. They override the default pauses after punctuation marks. */
   punctuationExtraDelays?: Record<string, number>;
   newlineExtraDelayMs: number;
 };
@@ -47,7 +47,10 @@ const randInt: RandomInteger = (min, max) => min + Math.floor(Math.random() * (m
 const isInsideSurrogatePair = (text: string, index: number) =>
   /[\uD800-\uDBFF]/.test(text.charAt(index - 1)) && /[\uDC00-\uDFFF]/.test(text.charAt(index));
 
-/** Returns how many characters are visible after the next tick. Never splits an emoji: half of one is unreadable. */
+/**
+ * Returns how many characters are visible after the next tick, which is one step of the typing animation. Never splits
+ * an emoji, because half of one is unreadable.
+ */
 export function computeNextIndex(
   text: string,
   index: number,
@@ -86,7 +89,7 @@ export function computeDelayForNextTick(
   );
 }
 
-type TypingCallbacks = { onProgress: (index: number) => void; onDone: () => void };
+type TypingCallbacks = { onProgress: (visibleLength: number) => void; onDone: () => void };
 
 /** Reveals a text step by step. `onProgress` receives the number of visible characters, or -1 after a reset. */
 export class TypingAnimation {
@@ -135,8 +138,8 @@ export class TypingAnimation {
     this.setVisibleLength(nextIndex);
   }
 
-  private setVisibleLength(index: number) {
-    this.visibleLength = index;
-    this.callbacks.onProgress(index);
+  private setVisibleLength(length: number) {
+    this.visibleLength = length;
+    this.callbacks.onProgress(length);
   }
 }

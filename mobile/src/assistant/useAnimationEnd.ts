@@ -11,17 +11,20 @@ export function useAnimationEnd({
   onAnimationEnd,
 }: Omit<AnimatedCollapsibleProps, 'children' | 'testID'>) {
   const prefersReducedMotion = useReducedMotion();
-  /** `isOpen` after the last animation. Undefined during an animation, because reversing it must be reported, too. */
-  const lastEndStateRef = useRef<boolean | undefined>(isOpen && !animateOnMount);
-  const getTotalMs = useEffectEvent(() => (prefersReducedMotion ? 0 : delayMs + durationMs));
+  /**
+   * Value of `isOpen` when the last animation ended. Undefined during an animation: if `isOpen` then changes back, the
+   * end of the reversed animation must be reported, too.
+   */
+  const settledIsOpenRef = useRef<boolean | undefined>(isOpen && !animateOnMount);
+  const getAnimationMs = useEffectEvent(() => (prefersReducedMotion ? 0 : delayMs + durationMs));
   const notifyAnimationEnd = useEffectEvent(() => onAnimationEnd?.(isOpen));
   useEffect(() => {
-    if (lastEndStateRef.current === isOpen) return;
-    lastEndStateRef.current = undefined;
+    if (settledIsOpenRef.current === isOpen) return;
+    settledIsOpenRef.current = undefined;
     const timeout = setTimeout(() => {
-      lastEndStateRef.current = isOpen;
+      settledIsOpenRef.current = isOpen;
       notifyAnimationEnd();
-    }, getTotalMs());
+    }, getAnimationMs());
     return () => clearTimeout(timeout);
   }, [isOpen]);
 }

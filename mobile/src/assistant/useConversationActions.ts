@@ -13,12 +13,19 @@ import { FOOTER_CLOSE_DURATION_MS } from './footer/AssistFooter';
 export function useConversationActions() {
   const cache = useSetAssistFlowSessionQuery();
   const { refetch } = useInvalidateAssistFlowSessions();
-  const { mutateAsync: send } = useAssistFlowAnswerMutation();
-  const { mutateAsync: rate } = useAssistFlowRatingSessionMutation();
-  const { mutateAsync: restart, isLoading: isRestarting } = useAssistFlowRestartSessionMutation();
+  const { mutateAsync: sendAnswer } = useAssistFlowAnswerMutation();
+  const { mutateAsync: sendRating } = useAssistFlowRatingSessionMutation();
+  const { mutateAsync: sendRestart, isLoading: isRestarting } = useAssistFlowRestartSessionMutation();
   const footerCloseDurationMs = useReducedMotion() ? 0 : FOOTER_CLOSE_DURATION_MS;
   return {
-    ...createConversationActions({ cache, refetch, send, rate, restart, footerCloseDurationMs }),
+    ...createConversationActions({
+      cache,
+      refetch,
+      sendAnswer,
+      sendRating,
+      sendRestart,
+      footerCloseDurationMs,
+    }),
     isRestarting,
   };
 }

@@ -1,26 +1,27 @@
 import { useEffect, useState } from 'react';
 
-/** Delay before the footer first opens, so that the user sees the last messages before it covers a part of them. */
-const INITIAL_DELAY_MS = 300;
+/** The open footer covers the last messages. Show them for this time before it opens for the first time. */
+const FIRST_OPENING_DELAY_MS = 300;
 
 type FooterState = {
-  /** Changes with the footer's content. Undefined while a message is being typed or sent: the footer is closed then. */
+  /** Identifies the footer's content. Undefined while a message is being typed or sent: the footer is closed then. */
   footerKey?: string;
-  /** Changes when the conversation is restarted. The footer then waits for the initial delay again. */
+  /** Changes when the conversation is restarted. The first opening of the footer is then delayed again. */
   conversationKey?: string;
-  /** The user has just watched the last message being typed, so the footer opens without a delay. */
+  /** The last message has just been typed, so the user has already seen it. The footer then opens without a delay. */
   isNewMessage: boolean;
 };
 
 /** Whether the footer is open. Returns false for a moment when its content changes, so that it closes first. */
 export function useIsFooterOpen({ footerKey, conversationKey, isNewMessage }: FooterState): boolean {
-  const [lastOpened, setLastOpened] = useState<Omit<FooterState, 'isNewMessage'>>();
-  const delayMs = isNewMessage || lastOpened?.conversationKey === conversationKey ? 0 : INITIAL_DELAY_MS;
-  const isOpenPending = footerKey !== undefined && footerKey !== lastOpened?.footerKey;
+  const [lastOpenedFooter, setLastOpenedFooter] = useState<Omit<FooterState, 'isNewMessage'>>();
+  const delayMs =
+    isNewMessage || lastOpenedFooter?.conversationKey === conversationKey ? 0 : FIRST_OPENING_DELAY_MS;
+  const isWaitingToOpen = footerKey !== undefined && footerKey !== lastOpenedFooter?.footerKey;
   useEffect(() => {
-    if (!isOpenPending) return;
-    const timeout = setTimeout(() => setLastOpened({ footerKey, conversationKey }), delayMs);
+    if (!isWaitingToOpen) return;
+    const timeout = setTimeout(() => setLastOpenedFooter({ footerKey, conversationKey }), delayMs);
     return () => clearTimeout(timeout);
-  }, [isOpenPending, footerKey, conversationKey, delayMs]);
-  return footerKey !== undefined && !isOpenPending;
+  }, [isWaitingToOpen, footerKey, conversationKey, delayMs]);
+  return footerKey !== undefined && !isWaitingToOpen;
 }

@@ -9,7 +9,7 @@ import type { Confirmation } from './confirmation';
 jest.mock('@mirvela/ui/src/header/Header', () => ({ Header: () => null }));
 
 const confirm = jest.fn();
-const subject = { field: 'phone', contact: '۰۹۱۲۳۴۵۶۷۸۹', action: 'login' } as const;
+const details = { contactType: 'phone', contact: '۰۹۱۲۳۴۵۶۷۸۹', action: 'login' } as const;
 const confirmation: Confirmation = {
   confirm,
   resend: jest.fn(),
@@ -24,7 +24,7 @@ const createCodeForm = (state: Partial<Confirmation> = {}) => (
   <ThemeProvider>
     <BottomSheetProvider>
       <NavigationContainer>
-        <CodeForm subject={subject} confirmation={{ ...confirmation, ...state }} />
+        <CodeForm details={details} confirmation={{ ...confirmation, ...state }} />
       </NavigationContainer>
     </BottomSheetProvider>
   </ThemeProvider>

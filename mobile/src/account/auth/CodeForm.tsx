@@ -16,14 +16,14 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { AuthActionType, AuthField } from '../../common/contact/contact';
 import { CodeInput } from './CodeInput';
-import type { Confirmation, VerificationSubject } from './confirmation';
+import type { Confirmation, VerificationDetails } from './confirmation';
 
 const RESEND_DELAY_SECONDS = 120;
 const FOCUS_DELAY_MS = 100;
 
-type Props = { subject: VerificationSubject; confirmation: Confirmation };
+type Props = { details: VerificationDetails; confirmation: Confirmation };
 
-export function CodeForm({ subject: { field, contact, action }, confirmation }: Props) {
+export function CodeForm({ details: { contactType, contact, action }, confirmation }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
   const maxLines = useScaledLineCount(2);
@@ -33,7 +33,7 @@ export function CodeForm({ subject: { field, contact, action }, confirmation }: 
   const [code, setCode] = useState('');
   const [canResend, setCanResend] = useState(false);
   const isKeyboardOpen = useKeyboardHeight() > 0;
-  const isEmail = field === AuthField.Email;
+  const isEmail = contactType === AuthField.Email;
   const { confirm, isAccepted, isConfirming, isResending, error } = confirmation;
 
   const changeCode = (newCode: string) => {

@@ -1,8 +1,8 @@
 import type { AuthActionType, AuthField } from '../../common/contact/contact';
 
 /** Where the code was sent, and what it is for. */
-export type VerificationSubject = {
-  field: AuthField;
+export type VerificationDetails = {
+  contactType: AuthField;
   /** A phone number or an e-mail address. It may still contain Persian digits. */
   contact: string;
   action: AuthActionType;
@@ -10,7 +10,7 @@ export type VerificationSubject = {
 
 /** The state and the functions that `CodeForm` needs. They differ between signing in and changing a contact. */
 export type Confirmation = {
-  /** Sends the code to the server. If it was accepted before, retries the step that failed afterwards. */
+  /** Sends the code to the server. If the code is already accepted, retries the step that failed after that. */
   confirm: (code: string) => void;
   /** Sends a new code. Rejects if that fails. */
   resend: () => Promise<unknown>;

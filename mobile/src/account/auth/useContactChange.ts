@@ -5,7 +5,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Keyboard } from 'react-native';
 import { AuthActionType, AuthField, createCodeRequest, toRecipient } from '../../common/contact/contact';
 import type { PendingAction } from '../../common/contact/pendingActions';
-import type { Confirmation, VerificationSubject } from './confirmation';
+import type { Confirmation, VerificationDetails } from './confirmation';
 import { usePendingAction } from './usePendingAction';
 
 /**
@@ -13,14 +13,14 @@ import { usePendingAction } from './usePendingAction';
  * example a booking that requires a phone number.
  */
 export function useContactChange(
-  { field, contact, action }: VerificationSubject,
+  { contactType, contact, action }: VerificationDetails,
   pendingAction: PendingAction,
 ): Confirmation {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
   const pendingActionMutation = usePendingAction(pendingAction);
-  const isEmail = field === AuthField.Email;
+  const isEmail = contactType === AuthField.Email;
   const isRemoval = action === AuthActionType.Delete;
-  const removalField = isRemoval ? ({ delete: true } as const) : {};
+  const deleteFlag = isRemoval ? ({ delete: true } as const) : {};
 
   const handleSuccess = () => {
     if (pendingAction.categoryId && pendingAction.doctorVisitType)
@@ -45,15 +45,15 @@ export function useContactChange(
       else
         changeContactMutation.mutate({
           otpCode: digitsToEn(otpCode),
-          ...toRecipient(field, contact),
-          ...removalField,
+          ...toRecipient(contactType, contact),
+          ...deleteFlag,
         });
     },
     resend: async () =>
       sendCodeMutation.mutateAsync({
-        ...(await createCodeRequest(field, contact)),
+        ...(await createCodeRequest(contactType, contact)),
         deviceToken: '',
-        ...removalField,
+        ...deleteFlag,
       }),
     isAccepted: changeContactMutation.isSuccess,
     isConfirming: changeContactMutation.isLoading || pendingActionMutation.isLoading,

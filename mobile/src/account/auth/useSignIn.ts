@@ -14,12 +14,13 @@ import { AuthField, createCodeRequest, toRecipient } from '../../common/contact/
 import { continueAfterSignIn } from '../../common/session';
 import { useStartupData } from '../../common/useStartupData';
 import { useWaitForOptionalData } from '../../common/useWaitForOptionalData';
-import type { Confirmation, VerificationSubject } from './confirmation';
+import type { Confirmation, VerificationDetails } from './confirmation';
 
 const HOME_TAB: string = PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
 
 /**
- * Whether another screen than the home tab should open after the sign-in, for example because the user opened a link.
+ * Whether a screen other than the home tab should open after the sign-in, for example because the user opened a link.
+ * `callbackUrl` describes that screen.
  */
 const hasRequestedScreen = () => {
   const { callbackUrl } = store.getState().router;
@@ -30,13 +31,13 @@ const hasRequestedScreen = () => {
  * Signs in with a code and loads the data for the first screen. Then it opens the onboarding questions, the screen that
  * the user requested, or the home tab.
  */
-export function useSignIn({ field, contact }: VerificationSubject): Confirmation {
-  const { access } = useAppSelector(authSelector);
+export function useSignIn({ contactType, contact }: VerificationDetails): Confirmation {
+  const { access: accessToken } = useAppSelector(authSelector);
   const [skipsOnboarding] = useState(hasRequestedScreen);
   const sendCodeMutation = useAuthenticateMutation();
   const signInMutation = useVerifyMutation((session) => {
     Keyboard.dismiss();
-    if (field === AuthField.Email) Analytics.logEvent(AnalyticsEvents.VerifyEmail);
+    if (contactType === AuthField.Email) Analytics.logEvent(AnalyticsEvents.VerifyEmail);
     else {
       Analytics.logEvent(AnalyticsEvents.VerifyPhoneNumber);
       Analytics.logEvent(AnalyticsEvents.VerifyPhoneNumberU);
@@ -45,15 +46,15 @@ export function useSignIn({ field, contact }: VerificationSubject): Confirmation
   });
 
   // If the server rejects the new session, its tokens are removed from the store. The user then needs another code.
-  const isAccepted = signInMutation.isSuccess && Boolean(access);
-  const experiments = useUserExperiments(isAccepted, true);
-  const profile = useProfileQuery(isAccepted);
-  const hasAnsweredOnboarding = Boolean(profile.data?.onboardingQuestions?.onboardFirstDayLastPeriod);
-  const needsOnboarding = isAccepted && profile.isSuccess && !hasAnsweredOnboarding && !skipsOnboarding;
-  const canLoadApp = isAccepted && profile.isSuccess && !needsOnboarding;
-  const { queries: startupQueries, isLoaded } = useStartupData(canLoadApp);
-  const banners = [useAdBannerQuery(canLoadApp, true), useHeaderBannerQuery(canLoadApp, true)];
-  const isAppReady = useWaitForOptionalData(isLoaded, [experiments, ...banners]);
+  const isAccepted = signInMutation.isSuccess && Boolean(accessToken);
+  const experimentsQuery = useUserExperiments(isAccepted, true);
+  const profileQuery = useProfileQuery(isAccepted);
+  const hasAnsweredOnboarding = Boolean(profileQuery.data?.onboardingQuestions?.onboardFirstDayLastPeriod);
+  const needsOnboarding = isAccepted && profileQuery.isSuccess && !hasAnsweredOnboarding && !skipsOnboarding;
+  const canLoadApp = isAccepted && profileQuery.isSuccess && !needsOnboarding;
+  const { queries: startupQueries, isLoaded: isStartupDataLoaded } = useStartupData(canLoadApp);
+  const bannerQueries = [useAdBannerQuery(canLoadApp, true), useHeaderBannerQuery(canLoadApp, true)];
+  const isAppReady = useWaitForOptionalData(isStartupDataLoaded, [experimentsQuery, ...bannerQueries]);
 
   useEffect(() => {
     if (needsOnboarding) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });
@@ -65,12 +66,12 @@ export function useSignIn({ field, contact }: VerificationSubject): Confirmation
   return {
     confirm(otpCode) {
       if (!isAccepted)
-        signInMutation.mutate({ otpCode: digitsToEn(otpCode), ...toRecipient(field, contact) });
+        signInMutation.mutate({ otpCode: digitsToEn(otpCode), ...toRecipient(contactType, contact) });
       else for (const query of startupQueries) if (query.isError) query.refetch();
     },
     resend: async () =>
       sendCodeMutation.mutateAsync({
-        ...(await createCodeRequest(field, contact)),
+        ...(await createCodeRequest(contactType, contact)),
         deviceType: DEVICE_TYPE,
         deviceToken: '',
       }),
@@ -80,7 +81,7 @@ export function useSignIn({ field, contact }: VerificationSubject): Confirmation
     isConfirming:
       signInMutation.isLoading ||
       (isAccepted && startupQueries.some((query) => query.isFetching)) ||
-      (isLoaded && !isAppReady),
+      (isStartupDataLoaded && !isAppReady),
     isResending: sendCodeMutation.isLoading,
     error: signInMutation.isError ? signInMutation.error.message : '',
     clearError: signInMutation.reset,

@@ -19,13 +19,13 @@ type Props = {
 export function ConfirmModal({ title, visible, loading = false, onConfirm, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CONFIRM' });
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  // The buttons can still be pressed during the closing animation. That must not run the action again.
-  const isOpen = useRef(visible);
+  // The buttons can still be pressed during the closing animation. Ignore these presses, so that the action runs once.
+  const isOpenRef = useRef(visible);
   useLayoutEffect(() => {
-    isOpen.current = visible;
+    isOpenRef.current = visible;
   }, [visible]);
   const ignoreWhileClosing = (onPress: () => void) => () => {
-    if (isOpen.current) onPress();
+    if (isOpenRef.current) onPress();
   };
   return (
     <Modal

@@ -25,11 +25,11 @@ export function NotificationItem({ item }: { item?: NotificationRecord }) {
 
   const { deepLink } = useDeepLink();
   const { mutate: reportClick, isLoading, variables } = useNotificationClickMutation();
-  const open = () => {
+  const openNotification = () => {
     const notificationId = payload?.clickInfo?.inAppClickId;
-    // The list reuses this component for other notifications, so the running request may belong to another one.
-    const isReporting = isLoading && variables?.notificationId === notificationId;
-    if (isNonEmptyText(notificationId) && !isReporting) reportClick({ notificationId });
+    // The list reuses this component for other notifications, so a running request may be about another one.
+    const isAlreadyReporting = isLoading && variables?.notificationId === notificationId;
+    if (isNonEmptyText(notificationId) && !isAlreadyReporting) reportClick({ notificationId });
     if (isNonEmptyText(payload?.url)) deepLink({ url: payload.url, type: payload.type });
   };
 
@@ -55,7 +55,7 @@ export function NotificationItem({ item }: { item?: NotificationRecord }) {
   const card = [styles.card, !isSeen && styles.unseen];
   if (!payload) return <View style={card}>{content}</View>;
   return (
-    <Press role="button" style={card} pressedStyle={styles.pressed} onPress={open}>
+    <Press role="button" style={card} pressedStyle={styles.pressed} onPress={openNotification}>
       {content}
     </Press>
   );

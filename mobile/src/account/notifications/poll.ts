@@ -24,8 +24,8 @@ export const backgroundServiceConfig = {
 type UndeliveredResponse = { results: UndeliveredNotification[] };
 
 /** Uses the session from the device's storage, because the app's store may still be empty in the background. */
-async function fetchUndeliveredNotifications(auth: AuthState): Promise<UndeliveredNotification[]> {
-  let session = auth;
+async function fetchUndeliveredNotifications(storedSession: AuthState): Promise<UndeliveredNotification[]> {
+  let session = storedSession;
 
   const client = new FetchApiClass();
   await client.initialize({

@@ -12,7 +12,7 @@ type Props = {
   /** Saved as the answer when the question opens. The user can confirm it or select another day. */
   defaultAnswer?: string;
   markedDays: Date[];
-  month: Month;
+  visibleMonth: Month;
   onMonthChange: (month: Month) => void;
   onAnswer: (day: string) => void;
 };
@@ -20,9 +20,9 @@ type Props = {
 // Future days can be pressed, too. A toast then explains why they can't be selected.
 const allowAllDays = () => true;
 
-export function DayQuestion({ defaultAnswer, markedDays, month, onMonthChange, onAnswer }: Props) {
+export function DayQuestion({ defaultAnswer, markedDays, visibleMonth, onMonthChange, onAnswer }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
-  const [selectableRange] = useState(() => [Date().subtract(1, 'year'), Date()] as const);
+  const [calendarRange] = useState(() => [Date().subtract(1, 'year'), Date()] as const);
   const saveDefaultAnswer = useEffectEvent(() => {
     if (defaultAnswer) onAnswer(toApiDate(Date(defaultAnswer)));
   });
@@ -31,10 +31,10 @@ export function DayQuestion({ defaultAnswer, markedDays, month, onMonthChange, o
   return (
     <View style={styles.month}>
       <Calendar
-        {...month}
+        {...visibleMonth}
         mode="period-select"
         fillMode="adjacent"
-        range={selectableRange}
+        range={calendarRange}
         selectedDays={markedDays}
         onChange={(year, monthIndex) => onMonthChange({ year, monthIndex })}
         dayProps={{

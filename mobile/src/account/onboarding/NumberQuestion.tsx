@@ -6,7 +6,7 @@ import { useWindowDimensions } from 'react-native';
 type Props = {
   question: OnboardingQuestion;
   answer?: number | string;
-  /** Also called with the wheel's first number, so that the user can confirm it without scrolling. */
+  /** Also called with the number at which the wheel starts, so that the user can confirm it without scrolling. */
   onAnswer: (value: number) => void;
 };
 
@@ -14,14 +14,14 @@ const getVisibleRowCount = (windowHeight: number) => (windowHeight > 690 ? 5 : w
 
 export function NumberQuestion({ question, answer, onAnswer }: Props) {
   const { minValue = 0, maxValue = 0, initialValue = minValue, unit = '', faQuestionText } = question;
-  const [firstValue] = useState(() => Number(answer ?? question.answer ?? initialValue));
+  const [startValue] = useState(() => Number(answer ?? question.answer ?? initialValue));
   const value = answer === undefined ? undefined : Number(answer);
   return (
     <Picker
       aria-label={faQuestionText}
       minValue={minValue}
       maxValue={maxValue}
-      initialValue={firstValue}
+      initialValue={startValue}
       labelSuffix={unit}
       padding={getVisibleRowCount(useWindowDimensions().height)}
       selectedItem={value === undefined ? undefined : { label: String(value), value }}

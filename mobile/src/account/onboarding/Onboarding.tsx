@@ -32,14 +32,14 @@ const logEvents = (events: (typeof ANSWER_EVENTS)[number] = []) => {
 
 const FADE_MS = 300;
 
-type Transition = {
+type StepTransition = {
   targetStep: number;
   /** Whether to delete the answer to the current question. True after "skip" and "back". */
   removesAnswer: boolean;
 };
 
-/** Returns the current month if `day` is missing or invalid. */
-const getMonthOfDay = (day = '') => {
+/** Month that the calendar shows first: the month of `day`, or the current one if `day` is missing or invalid. */
+const getInitialMonth = (day = '') => {
   const date = Date(day || undefined);
   return getMonthOfDate(date.isValid() ? date : Date(), false);
 };
@@ -47,24 +47,24 @@ const getMonthOfDay = (day = '') => {
 export function Onboarding() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
   const { isFirst } = useParams('Onboarding');
-  const questions = useOnboardingQuestions();
+  const questionsQuery = useOnboardingQuestions();
   const [step, setStep] = useState(-1);
   const [answers, setAnswers] = useState<Answers>({});
   const { save, isSaving } = useSaveAnswers(answers);
   const [firstPeriodDay, setFirstPeriodDay] = useState<string>();
   const [month, setMonth] = useState<Month>();
 
-  const question = questions.data[step];
+  const question = questionsQuery.data[step];
   const defaultAnswer = String(firstPeriodDay ?? question?.answer ?? question?.initialValue ?? '');
-  const isLast = step >= questions.data.length - 1;
+  const isLastStep = step >= questionsQuery.data.length - 1;
 
   /** Set while the current question fades out. Pressing another button during that time starts a new transition. */
-  const [transition, setTransition] = useState<Transition | undefined>({
+  const [transition, setTransition] = useState<StepTransition | undefined>({
     targetStep: 0,
     removesAnswer: false,
   });
-  const duration = useReducedMotion() ? 0 : FADE_MS;
-  const finishTransition = useEffectEvent(({ targetStep, removesAnswer }: Transition) => {
+  const fadeDurationMs = useReducedMotion() ? 0 : FADE_MS;
+  const finishTransition = useEffectEvent(({ targetStep, removesAnswer }: StepTransition) => {
     if (question && removesAnswer) setAnswers(removeAnswer(answers, question.id));
     // If the user skips the question about the first day, the calendar must not mark the suggested day either.
     if (question?.modelKey === FIRST_DAY_KEY && removesAnswer && targetStep > step)
@@ -73,12 +73,12 @@ export function Onboarding() {
     setTransition(undefined);
   });
   // Don't use `isSuccess` here: it becomes false if a refetch fails, although the questions are still available.
-  const isLoaded = questions.data.length > 0;
+  const areQuestionsLoaded = questionsQuery.data.length > 0;
   useEffect(() => {
-    if (!transition || !isLoaded) return;
-    const fadeTimer = setTimeout(() => finishTransition(transition), duration);
+    if (!transition || !areQuestionsLoaded) return;
+    const fadeTimer = setTimeout(() => finishTransition(transition), fadeDurationMs);
     return () => clearTimeout(fadeTimer);
-  }, [transition, isLoaded, duration]);
+  }, [transition, areQuestionsLoaded, fadeDurationMs]);
 
   function saveAnswer(value: number | string) {
     if (!question) return;
@@ -90,13 +90,13 @@ export function Onboarding() {
   function confirm() {
     if (isSaving) return;
     logEvents(ANSWER_EVENTS[step]);
-    if (isLast) save(Object.values(answers));
+    if (isLastStep) save(Object.values(answers));
     else setTransition({ targetStep: step + 1, removesAnswer: false });
   }
   function skip() {
     if (isSaving) return;
     logEvents(SKIP_EVENTS[step]);
-    if (isLast) save(Object.values(question ? removeAnswer(answers, question.id) : answers));
+    if (isLastStep) save(Object.values(question ? removeAnswer(answers, question.id) : answers));
     else setTransition({ targetStep: step + 1, removesAnswer: true });
   }
   function goBackToStep(targetStep: number) {
@@ -117,14 +117,14 @@ export function Onboarding() {
         onClose={toBoolean(isFirst) ? undefined : () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT)}
       />
       <View style={styles.progress}>
-        <ProgressBar percent={(100 * (step + 1)) / Math.max(1, questions.data.length)} />
+        <ProgressBar percent={(100 * (step + 1)) / Math.max(1, questionsQuery.data.length)} />
       </View>
     </>
   );
 
   return (
     <Page
-      {...getPageState(questions)}
+      {...getPageState(questionsQuery)}
       isScrollable
       hasHorizontalPadding={false}
       style={styles.form}
@@ -144,7 +144,7 @@ export function Onboarding() {
         style={[
           styles.content,
           { opacity: transition ? 0 : 1 },
-          { transitionProperty: 'opacity', transitionDuration: duration },
+          { transitionProperty: 'opacity', transitionDuration: fadeDurationMs },
         ]}
       >
         {question && (
@@ -160,7 +160,7 @@ export function Onboarding() {
               <DayQuestion
                 defaultAnswer={defaultAnswer}
                 markedDays={firstPeriodDay ? getPeriodDays(firstPeriodDay, answers) : []}
-                month={month ?? getMonthOfDay(defaultAnswer)}
+                visibleMonth={month ?? getInitialMonth(defaultAnswer)}
                 onMonthChange={setMonth}
                 onAnswer={saveAnswer}
               />

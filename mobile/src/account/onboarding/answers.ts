@@ -13,13 +13,13 @@ export const toApiDate = (date: Date) => date.toFormat(DateFormat.Standard, true
 export const removeAnswer = (answers: Answers, questionId: number): Answers =>
   Object.fromEntries(Object.entries(answers).filter(([key]) => key !== String(questionId)));
 
-/** The number 0 doesn't count as an answer. */
+/** The number 0 doesn't count as an answer, because no cycle or period has 0 days. */
 export const isAnswered = (answers: Answers, question?: OnboardingQuestion) =>
   question !== undefined && Boolean(answers[question.id]?.answer);
 
 /** Returns the days of the period that starts on `firstDay`. Its length is the user's answer, or 5 days by default. */
 export function getPeriodDays(firstDay: string, answers: Answers): Date[] {
-  const lengthAnswer = Object.values(answers).find(({ modelKey }) => modelKey === PERIOD_LENGTH_KEY);
-  const length = Number(lengthAnswer?.answer) || DEFAULT_PERIOD_LENGTH;
-  return Array.from({ length }, (_, day) => Date(firstDay).add(day, 'day'));
+  const periodLengthAnswer = Object.values(answers).find(({ modelKey }) => modelKey === PERIOD_LENGTH_KEY);
+  const periodLength = Number(periodLengthAnswer?.answer) || DEFAULT_PERIOD_LENGTH;
+  return Array.from({ length: periodLength }, (_, dayIndex) => Date(firstDay).add(dayIndex, 'day'));
 }

@@ -12,42 +12,45 @@ import { continueAfterSignIn } from '../../common/session';
 import { useStartupData } from '../../common/useStartupData';
 import type { Answers } from './answers';
 
-const CHANGED_PATHS: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
+/** URLs whose responses depend on the answers. */
+const AFFECTED_PATHS: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
 
 /**
  * Saves the answers and opens the app. Before that, it loads the startup data again, because the server calculates the
  * predictions from the answers. If the user changes an answer in the meantime, the questions stay open.
+ * If the user closes the questions, no other screen opens.
  */
 export function useSaveAnswers(answers: Answers) {
   const { queryClient } = useQueryClient();
-  const [isSaveFinished, setSaveFinished] = useState(false);
-  const [isDone, setDone] = useState(false);
-  const { queries: startupQueries } = useStartupData(isSaveFinished);
+  const [hasSavedAnswers, setHasSavedAnswers] = useState(false);
+  const [canOpenApp, setCanOpenApp] = useState(false);
+  const { queries: startupQueries } = useStartupData(hasSavedAnswers);
 
   const getLatestAnswers = useLatest(answers);
-  const savedAnswers = useRef(answers);
-  const isUnchanged = () => getLatestAnswers() === savedAnswers.current;
+  const savedAnswersRef = useRef(answers);
+  const areAnswersUnchanged = () => getLatestAnswers() === savedAnswersRef.current;
 
   // `silent`, because each query shows its own error.
   const loadStartupData = useFetchApiMutation({
     mutationFn: async () => {
       // Cancel running requests, because their responses wouldn't contain the new answers.
-      await queryClient.cancelQueries({ predicate: ({ queryKey: [path] }) => CHANGED_PATHS.includes(path) });
-      setSaveFinished(true);
+      await queryClient.cancelQueries({ predicate: ({ queryKey: [path] }) => AFFECTED_PATHS.includes(path) });
+      setHasSavedAnswers(true);
       await Promise.all(startupQueries.map((query) => query.refetch({ throwOnError: true })));
     },
     silent: true,
-    onSuccess: () => setDone(isUnchanged()),
+    onSuccess: () => setCanOpenApp(areAnswersUnchanged()),
   });
-  // If another screen or sheet covers the questions, wait until it is closed. Otherwise it would suddenly disappear.
-  useWhenScreenUncovered(isDone, continueAfterSignIn);
+  // If another screen or a sheet covers the questions, open the app only after the user has closed it. Otherwise that
+  // screen or sheet would suddenly disappear.
+  useWhenScreenUncovered(canOpenApp, continueAfterSignIn);
   const saveMutation = useJoinAnswerOnboardingQuestions(
-    () => isUnchanged() && loadStartupData.mutate(),
+    () => areAnswersUnchanged() && loadStartupData.mutate(),
     true,
   );
   const save = (answersToSave: OnboardingAnswer[]) => {
-    savedAnswers.current = answers;
+    savedAnswersRef.current = answers;
     saveMutation.mutate(answersToSave);
   };
-  return { save, isSaving: saveMutation.isLoading || loadStartupData.isLoading || isDone };
+  return { save, isSaving: saveMutation.isLoading || loadStartupData.isLoading || canOpenApp };
 }

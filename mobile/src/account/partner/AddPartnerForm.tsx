@@ -17,8 +17,8 @@ type Props = {
 };
 
 /**
- * Creates an invitation code. The form only uses the first value of `invitation`. Otherwise it could disappear while
- * the user is typing.
+ * Creates an invitation code. Later changes of the `invitation` prop are ignored. Otherwise the form could disappear
+ * while the user is typing.
  */
 export function AddPartnerForm({ invitation, invalidInvitations }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
@@ -26,14 +26,14 @@ export function AddPartnerForm({ invitation, invalidInvitations }: Props) {
   // The code can become invalid while the screen is open. Then show the form again, so the user can create a new one.
   if (currentInvitation && invalidInvitations.some(({ code }) => code === currentInvitation.code))
     setCurrentInvitation(undefined);
-  const [name, setName] = useState('');
-  const partnerName = name.trim();
-  const { isLoading, mutate } = useCreatePartnerInvitationMutation((newInvitation) => {
+  const [typedName, setTypedName] = useState('');
+  const partnerName = typedName.trim();
+  const { isLoading, mutate: requestInvitation } = useCreatePartnerInvitationMutation((newInvitation) => {
     Analytics.logEvent(AnalyticsEvents.PartnerSendRequest);
     setCurrentInvitation(newInvitation);
   });
   const createInvitation = () => {
-    if (partnerName && !isLoading) mutate({ mirvelaGivenName: partnerName });
+    if (partnerName && !isLoading) requestInvitation({ mirvelaGivenName: partnerName });
   };
 
   const { code, link = '', expiresAt = '' } = currentInvitation ?? {};
@@ -58,8 +58,8 @@ export function AddPartnerForm({ invitation, invalidInvitations }: Props) {
         editable={!isLoading}
         label={t('PARTNER_NAME')}
         placeholder={t('PLACEHOLDER_NAME')}
-        value={name}
-        onChangeText={setName}
+        value={typedName}
+        onChangeText={setTypedName}
         onSubmitEditing={createInvitation}
         inputStyle={styles.name}
         inputContainerStyle={styles.field}

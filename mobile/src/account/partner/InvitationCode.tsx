@@ -12,7 +12,7 @@ import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { lazy, Suspense, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Badge } from './Badge';
-import { getExpiryTextKey } from './expiry';
+import { getExpiryTranslation } from './expiry';
 import { Message, PartnerPage } from './PartnerPage';
 
 const InvitationQr = lazy(async () => {
@@ -26,8 +26,10 @@ type Props = { code: string; link: string; expiresAt: string };
 export function InvitationCode({ code, link, expiresAt }: Props) {
   const styles = getStyles(useTheme().tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
-  const expiry = useMemo(() => expiresAt && getExpiryTextKey(expiresAt), [expiresAt]);
-  const expirationText = expiry ? t(expiry.key, { count: expiry.count }) : '';
+  const expiryTranslation = useMemo(() => expiresAt && getExpiryTranslation(expiresAt), [expiresAt]);
+  const expirationText = expiryTranslation
+    ? t(expiryTranslation.key, { count: expiryTranslation.count })
+    : '';
 
   const copyCode = async () => {
     if (await copyText(code)) Toast.show({ text: t('COPY_SUCCESS') });

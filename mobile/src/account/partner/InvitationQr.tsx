@@ -9,7 +9,7 @@ const QR_COLOR = TOKENS[Theme.Light].PRIMARY.REGULAR;
 
 export const QR_SIZE = 188;
 
-/** `ecl="H"` is the highest error correction level. Cameras can read the code although the logo covers its centre. */
+/** `ecl="H"` is the highest error correction level. With it, cameras can read the code although a logo covers it. */
 export const InvitationQr = ({ link }: { link: string }) => (
   <View aria-hidden>
     <QRCode value={link} size={QR_SIZE} color={QR_COLOR} backgroundColor="white" quietZone={4} ecl="H" />

@@ -13,15 +13,15 @@ import { useLegacyPartnerUpgrade } from './useLegacyPartnerUpgrade';
 
 export function Partner() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
-  const legacyPartner = usePartner();
-  const connections = usePartnerConnections();
-  const invitations = usePartnerInvitations();
+  const legacyPartnerQuery = usePartner();
+  const connectionsQuery = usePartnerConnections();
+  const invitationsQuery = usePartnerInvitations();
   const legacyUpgrade = useLegacyPartnerUpgrade();
   const deleteSheetRef = useRef<BottomSheetHandle>(null);
-  // The sheet needs the connection until it has closed. The `connection` below may already be undefined before that.
+  // Keep the connection until the sheet has closed. The `connection` below may become undefined before that.
   const [connectionToDelete, setConnectionToDelete] = useState<PartnerConnection>();
 
-  const connection = connections.data?.connections?.[0];
+  const connection = connectionsQuery.data?.connections?.[0];
   const isConnected = connection !== undefined;
   // Close the sheet when the connection no longer exists. The partner may have ended it, or the user's own request may
   // have succeeded although its response was lost.
@@ -31,7 +31,7 @@ export function Partner() {
 
   const renderConfirmationStages = () => {
     // `isFetched` is also true after an error, which has already shown a toast.
-    if (![legacyPartner, connections, invitations].every(({ isFetched }) => isFetched))
+    if (![legacyPartnerQuery, connectionsQuery, invitationsQuery].every(({ isFetched }) => isFetched))
       return <PartnerPage isLoading />;
     if (connection) {
       const askToDelete = () => {
@@ -42,9 +42,9 @@ export function Partner() {
     }
     if (
       legacyUpgrade.isRunning ||
-      (legacyPartner.data?.status === StatusType.Confirmed && !legacyUpgrade.isDone)
+      (legacyPartnerQuery.data?.status === StatusType.Confirmed && !legacyUpgrade.isDone)
     ) {
-      const name = legacyPartner.data?.name?.trim() || t('HEADER');
+      const name = legacyPartnerQuery.data?.name?.trim() || t('HEADER');
       return (
         <LegacyPartner
           isUpgrading={legacyUpgrade.isRunning}
@@ -52,8 +52,8 @@ export function Partner() {
         />
       );
     }
-    const loadedInvitations = invitations.isError ? [] : (invitations.data?.invitations ?? []);
-    const isRefetching = connections.isFetching || invitations.isFetching;
+    const loadedInvitations = invitationsQuery.isError ? [] : (invitationsQuery.data?.invitations ?? []);
+    const isRefetching = connectionsQuery.isFetching || invitationsQuery.isFetching;
     return (
       <InvitationForm
         invitation={legacyUpgrade.invitation ?? loadedInvitations.find(({ isValid }) => isValid)}
@@ -61,7 +61,7 @@ export function Partner() {
         // A code also becomes invalid when the partner accepts it. Wait for the latest connections, otherwise the form
         // would ask for a new partner although one has just connected.
         invalidInvitations={
-          isRefetching || connections.isError ? [] : loadedInvitations.filter(({ isValid }) => !isValid)
+          isRefetching || connectionsQuery.isError ? [] : loadedInvitations.filter(({ isValid }) => !isValid)
         }
       />
     );

@@ -1,6 +1,6 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { Date } from '@mirvela/date';
-import { getExpiryTextKey } from './expiry';
+import { getExpiryTranslation } from './expiry';
 
 test.each([
   [-90, 'EXPIRES_IN_MINUTES', 1],
@@ -13,5 +13,5 @@ test.each([
   const now = Date('2025-12-22');
   jest.spyOn(FetchApi, 'getServerTime').mockReturnValue(now.valueOf());
   const expiresAt = now.add(minutes * 60, 'second').toISOString();
-  expect(getExpiryTextKey(expiresAt)).toEqual({ key, count });
+  expect(getExpiryTranslation(expiresAt)).toEqual({ key, count });
 });

@@ -17,13 +17,13 @@ export function useLegacyPartnerUpgrade() {
   const { mutateAsync: deleteLegacyPartner } = useDeletePartnerMutation();
   const { mutateAsync: createInvitation } = useCreatePartnerInvitationMutation();
 
-  const upgradeLegacyPartner = async (mirvelaGivenName: string) => {
+  const upgradeLegacyPartner = async (partnerName: string) => {
     let nextStage: typeof stage = 'notStarted';
     setStage('running');
     try {
       await deleteLegacyPartner();
       nextStage = 'done';
-      const { data } = await createInvitation({ mirvelaGivenName });
+      const { data } = await createInvitation({ mirvelaGivenName: partnerName });
       setInvitation(data);
       Analytics.logEvent(AnalyticsEvents.PartnerSendRequest);
     } catch (error) {

@@ -14,15 +14,16 @@ export function useShareResult(pictureUrl: string | undefined) {
   const { t } = useLanguage(Namespace.Partner, { keyPrefix: 'QUIZ_RESULT' });
   const [isSharing, setSharing] = useState(false);
   // Browsers only allow sharing shortly after a press. If the download takes too long, the next press uses this file.
-  const downloadRef = useRef<{ url: string; file: File }>(undefined);
+  const downloadedPictureRef = useRef<{ url: string; file: File }>(undefined);
 
   const shareResult = async () => {
     if (!isWeb || !pictureUrl) return showToast({ text: t('SHARE_IMPOSSIBLE') });
     setSharing(true);
     try {
-      const downloadedFile = downloadRef.current?.url === pictureUrl ? downloadRef.current.file : undefined;
+      const downloadedFile =
+        downloadedPictureRef.current?.url === pictureUrl ? downloadedPictureRef.current.file : undefined;
       const file = downloadedFile ?? (await downloadPicture(pictureUrl));
-      downloadRef.current = { url: pictureUrl, file };
+      downloadedPictureRef.current = { url: pictureUrl, file };
       if (!(await shareFile(file))) showToast({ text: t('SHARE_IMPOSSIBLE') });
     } catch (error) {
       // `AbortError` means that the user has closed the share dialog.

@@ -11,21 +11,21 @@ import { StyleSheet, View } from 'react-native';
 type Props = { answers?: AccountProfile['onboardingQuestions'] };
 
 /**
- * Shows the cycle length and the period length that the predictions are based on. The button edits them. If the user
- * hasn't answered the onboarding questions yet, it opens these instead.
+ * Shows the cycle length and the period length that the predictions are based on. The button opens the form to
+ * edit them, or the onboarding questions if the user hasn't answered those yet.
  */
 export function CycleSummary({ answers = {} }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
   const styles = getStyles(useTheme().tokens);
   const { onboardAverageCycleLength, onboardLastPeriodLength, onboardFirstDayLastPeriod } = answers;
-  const lengths = [
+  const lengthRows = [
     { title: t('CYCLE_LENGTH'), days: onboardAverageCycleLength },
     { title: t('PERIOD_LENGTH'), days: onboardLastPeriodLength },
   ];
   return (
     <View style={styles.summary}>
       <View style={styles.lengths}>
-        {lengths.map(({ title, days }) => (
+        {lengthRows.map(({ title, days }) => (
           <Text key={title} style={styles.title}>
             {title}
             <Text style={styles.days}>{t('DAY', { n: days || '-' })}</Text>

@@ -36,9 +36,9 @@ export function EditCycleInfo() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CYCLE_INFO' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const profile = useProfileQuery();
-  const questions = useOnboardingQuestions();
-  const answers = profile.data?.onboardingQuestions ?? {};
+  const profileQuery = useProfileQuery();
+  const questionsQuery = useOnboardingQuestions();
+  const answers = profileQuery.data?.onboardingQuestions ?? {};
   const savedValues = getSavedValues(answers);
   const form = useForm<CycleFieldValues>({
     draftKey: 'cycle',
@@ -69,7 +69,7 @@ export function EditCycleInfo() {
   };
   return (
     <Page
-      {...getPageState([profile, questions])}
+      {...getPageState([profileQuery, questionsQuery])}
       isScrollable
       header={<Header title={t('TITLE')} />}
       style={styles.page}
@@ -92,7 +92,7 @@ export function EditCycleInfo() {
               value={values[index] || '-'}
               onPress={createOpenHandler(
                 index,
-                questions.data.find((question) => question.modelKey === modelKey),
+                questionsQuery.data.find((question) => question.modelKey === modelKey),
               )}
             />
           </Fragment>

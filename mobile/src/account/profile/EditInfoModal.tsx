@@ -16,15 +16,15 @@ type Props = { visible: boolean; onClose: () => void; data: string; setData: (na
  * Edits the full name, which is passed as `data`. `setData` receives each change at once. The close icon restores the
  * previous name, and all other ways to close the modal keep the new one.
  */
-export function EditInfoModal({ visible, onClose, data, setData }: Props) {
+export function EditInfoModal({ visible, onClose, data: name, setData: setName }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.EDIT_INFO' });
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   // Remember the name when the modal opens, so that the close icon can restore it.
-  const [previous, setPrevious] = useState({ visible, data });
-  if (previous.visible !== visible) setPrevious({ visible, data });
+  const [snapshot, setSnapshot] = useState({ visible, name });
+  if (snapshot.visible !== visible) setSnapshot({ visible, name });
 
   const restoreAndClose = () => {
-    setData(previous.data);
+    setName(snapshot.name);
     onClose();
   };
   return (
@@ -40,12 +40,12 @@ export function EditInfoModal({ visible, onClose, data, setData }: Props) {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <Input
           aria-label={t('FULL_NAME')}
-          value={data}
+          value={name}
           placeholder={t('NAME_PLACEHOLDER')}
           maxLength={Validator.lengths.username}
           returnKeyType="done"
           onSubmitEditing={onClose}
-          onChangeText={setData}
+          onChangeText={setName}
         />
       </ScrollView>
       <Footer shadow={false}>

@@ -15,18 +15,18 @@ type Props = { title: string; value: string; onPress?: (() => void) | null };
 const ARABIC_LETTER = /\p{Script=Arabic}/u;
 
 /**
- * Cuts off the start of a long value instead of its end. Browsers always cut off the end of a line, so in browsers the
- * line gets the opposite writing direction. The start of the text is then at the end of the line.
+ * If a value is too long, its start is cut off, so that its end stays visible. Browsers can only cut off the end of a
+ * line. There, the line gets the opposite writing direction, so that the start of the text is at the end of the line.
  */
-const getLineStyle = (value: string) => ({
+const getLineDirectionStyle = (value: string) => ({
   writingDirection: ARABIC_LETTER.test(value) === isWeb ? ('ltr' as const) : ('rtl' as const),
 });
 
 /**
- * Inside that line, the browser detects the direction of the text. Otherwise it would show an e-mail address that
- * starts with digits in the wrong order.
+ * Lets the browser detect the direction of the text, although the line around it has the opposite direction. Otherwise
+ * the parts of an e-mail address that starts with digits would be in the wrong order.
  */
-const AUTO_DIRECTION = isWeb && ({ dir: 'auto' } as object);
+const AUTO_DIRECTION_PROPS = isWeb && ({ dir: 'auto' } as object);
 
 export function InfoRow({ title, value, onPress = null }: Props) {
   const { tokens } = useTheme();
@@ -46,9 +46,9 @@ export function InfoRow({ title, value, onPress = null }: Props) {
         <FitText
           ellipsizeMode="head"
           minimumFontScale={minFontScale}
-          style={[styles.value, getLineStyle(value)]}
+          style={[styles.value, getLineDirectionStyle(value)]}
         >
-          <Text {...AUTO_DIRECTION}>{value}</Text>
+          <Text {...AUTO_DIRECTION_PROPS}>{value}</Text>
         </FitText>
         {onPress && <Icon name="ChevronLeft" color={tokens.PRIMARY.REGULAR} />}
       </Press>

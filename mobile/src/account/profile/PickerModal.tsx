@@ -22,23 +22,29 @@ type Props = {
   onDismiss: () => void;
 };
 
-export function PickerModal({ selectedRow, onPickerChange, visible, close, onDismiss }: Props) {
+export function PickerModal({
+  selectedRow,
+  onPickerChange,
+  visible,
+  close: onSave,
+  onDismiss: onCancel,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.PICKER' });
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  // Count the openings, because the count is the wheel's `key`. The old wheel may still be mounted from the closing
-  // animation. Without a new `key`, it would be reused and show the previous number.
-  const [wheelState, setWheelState] = useState({ visible, count: 0 });
-  if (wheelState.visible !== visible) setWheelState({ visible, count: wheelState.count + 1 });
+  // `openingCount` is the wheel's `key`, so each opening of the modal creates a new wheel. Without it, the old wheel
+  // could still be there from the closing animation, and would show the previous number.
+  const [wheelState, setWheelState] = useState({ visible, openingCount: 0 });
+  if (wheelState.visible !== visible) setWheelState({ visible, openingCount: wheelState.openingCount + 1 });
 
   // A tap outside the modal repeats the last choice: it saves if the user has saved before, and cancels otherwise.
   const savesOnDismiss = useRef(false);
   const save = () => {
     savesOnDismiss.current = true;
-    close();
+    onSave();
   };
   const cancel = () => {
     savesOnDismiss.current = false;
-    onDismiss();
+    onCancel();
   };
   const handleDismiss = () => (savesOnDismiss.current ? save() : cancel());
 
@@ -61,7 +67,12 @@ export function PickerModal({ selectedRow, onPickerChange, visible, close, onDis
     >
       <Text style={styles.title}>{title}</Text>
       {selectedRow && (
-        <NumberWheel key={wheelState.count} name={fieldName} row={selectedRow} onChange={onPickerChange} />
+        <NumberWheel
+          key={wheelState.openingCount}
+          name={fieldName}
+          row={selectedRow}
+          onChange={onPickerChange}
+        />
       )}
     </Modal>
   );

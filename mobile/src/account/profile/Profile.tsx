@@ -39,17 +39,17 @@ export function Profile() {
   const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
   const { data: profile } = useProfileQuery(!isFlagged(FeatureFlagType.HideProfile));
   const { data: home } = useHomeQuery();
-  const { data: unread } = useUnreadNotifications(true, true);
+  const { data: unreadCounts } = useUnreadNotifications(true, true);
   // `false` prevents a request: on phones, the app has already checked for a new version when it started.
   const { data: versionUpdate } = useVersionUpdateQuery(false);
-  const themeSheet = useRef<BottomSheetHandle>(null);
+  const themeSheetRef = useRef<BottomSheetHandle>(null);
   const [isSignOutModalOpen, setSignOutModalOpen] = useState(false);
   const { signOut, isSigningOut } = useSignOut();
   const themeOption = getThemeOption(preference);
 
   const isVisible = (link: ProfileLink) => !('hiddenBy' in link && isFlagged(link.hiddenBy));
-  const renderRow = ({ name, icon, open }: ProfileLink) => (
-    <NavigationRow key={name} name={t(name)} icon={icon} onPress={open} />
+  const renderRow = ({ titleKey, icon, open }: ProfileLink) => (
+    <NavigationRow key={titleKey} name={t(titleKey)} icon={icon} onPress={open} />
   );
   const visiblePurchaseLinks = PURCHASE_LINKS.filter(isVisible);
 
@@ -82,7 +82,7 @@ export function Profile() {
         <NavigationRow
           name={t('NOTIFICATIONS')}
           icon="Notifications"
-          badgeNumber={unread?.unreadNotificationsCount}
+          badgeNumber={unreadCounts?.unreadNotificationsCount}
           onPress={() => goTo(PAGES.NOTIFICATIONS.COMPONENT)}
         />
         <NavigationRow
@@ -93,8 +93,8 @@ export function Profile() {
         <NavigationRow
           name={t('THEME.TITLE')}
           icon={themeOption.icon}
-          value={t(`THEME.${themeOption.label}`)}
-          onPress={() => themeSheet.current?.present()}
+          value={t(`THEME.${themeOption.labelKey}`)}
+          onPress={() => themeSheetRef.current?.present()}
         />
         <Divider style={styles.divider} />
         {HELP_LINKS.map(renderRow)}
@@ -107,7 +107,7 @@ export function Profile() {
         />
       </View>
       <VersionBlock />
-      <ThemeSheet ref={themeSheet} />
+      <ThemeSheet ref={themeSheetRef} />
       <ConfirmModal
         title={t('LOGOUT')}
         visible={isSignOutModalOpen}

@@ -18,19 +18,19 @@ const { System, Light, Dark } = ThemePreference;
 
 const SYSTEM_OPTION = {
   value: System,
-  label: 'SYSTEM',
-  description: 'SYSTEM_DESCRIPTION',
+  labelKey: 'SYSTEM',
+  descriptionKey: 'SYSTEM_DESCRIPTION',
   icon: 'Auto',
 } as const;
-const OPTIONS = [
+const THEME_OPTIONS = [
   SYSTEM_OPTION,
-  { value: Light, label: 'LIGHT', description: undefined, icon: 'Light' },
-  { value: Dark, label: 'DARK', description: undefined, icon: 'Dark' },
+  { value: Light, labelKey: 'LIGHT', descriptionKey: undefined, icon: 'Light' },
+  { value: Dark, labelKey: 'DARK', descriptionKey: undefined, icon: 'Dark' },
 ] as const;
 
 /** Returns the system option if the stored preference is unknown. */
 export const getThemeOption = (preference: ThemePreference) =>
-  OPTIONS.find(({ value }) => value === preference) ?? SYSTEM_OPTION;
+  THEME_OPTIONS.find(({ value }) => value === preference) ?? SYSTEM_OPTION;
 
 /** The sheet stays open after a selection, so that the user can see the new theme and change it again. */
 export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
@@ -41,8 +41,8 @@ export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
   return (
     <BottomSheet ref={ref} closeable header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}>
       <View role="radiogroup" aria-label={t('TITLE')} style={styles.options}>
-        {OPTIONS.map((option) => {
-          const { value, label, description, icon } = option;
+        {THEME_OPTIONS.map((option) => {
+          const { value, labelKey, descriptionKey, icon } = option;
           const isSelected = option === selectedOption;
           const previewTokens = value === System ? tokens : TOKENS[value];
           return (
@@ -51,15 +51,15 @@ export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
               fadeOnPress
               role="radio"
               aria-checked={isSelected}
-              aria-label={t(label)}
-              accessibilityHint={description && t(description)}
+              aria-label={t(labelKey)}
+              accessibilityHint={descriptionKey && t(descriptionKey)}
               onPress={() => setTheme(value)}
               style={[styles.option, isSelected && styles.selectedOption]}
             >
               <Radio selected={isSelected} />
               <View style={styles.texts}>
-                <Text style={styles.label}>{t(label)}</Text>
-                {description && <Text style={styles.description}>{t(description)}</Text>}
+                <Text style={styles.label}>{t(labelKey)}</Text>
+                {descriptionKey && <Text style={styles.description}>{t(descriptionKey)}</Text>}
               </View>
               <View
                 style={[

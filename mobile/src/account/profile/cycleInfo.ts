@@ -22,7 +22,7 @@ export const CYCLE_FIELDS = [
 type OnboardingAnswers = NonNullable<AccountProfile['onboardingQuestions']>;
 type FieldValue = number | string | undefined;
 
-/** The row whose wheel is open, or was open last. `init` is the first number that the wheel selects. */
+/** The row whose number wheel is open, or was open last. The wheel starts at `init`. */
 export type SelectedRow = { index: number; min: number; max: number; init: number };
 
 /** The values by row. The keys are indexes of `CYCLE_FIELDS`. */
@@ -50,8 +50,8 @@ export function createPickerRow(
   savedAnswer: FieldValue,
 ): SelectedRow {
   const { minValue: min = 0, maxValue: max = min, initialValue = min } = question;
-  const init = Number((savedAnswer && currentValue) || initialValue);
-  return { index, min, max, init: Math.min(max, Math.max(min, init)) };
+  const startValue = Number((savedAnswer && currentValue) || initialValue);
+  return { index, min, max, init: Math.min(max, Math.max(min, startValue)) };
 }
 
 /** Ignores the wheel's values after the dialog has closed: the wheel may still be spinning during the animation. */

@@ -4,9 +4,9 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 
 const { HideECommerce, HideTelehealth, HideWallet } = FeatureFlagType;
 
-type LinkOptions = {
+type ProfileLinkOptions = {
   /** A translation key in `SCREENS.PROFILE`. */
-  name: string;
+  titleKey: string;
   icon: string;
   open: () => void;
   /** The link is hidden while this feature flag is set. */
@@ -14,9 +14,9 @@ type LinkOptions = {
 };
 
 export const PERSONAL_LINKS = [
-  { name: 'ANALYSIS', icon: 'AnalysisBorder', open: () => goTo(PAGES.ANALYSIS.COMPONENT) },
+  { titleKey: 'ANALYSIS', icon: 'AnalysisBorder', open: () => goTo(PAGES.ANALYSIS.COMPONENT) },
   {
-    name: 'PARTNER',
+    titleKey: 'PARTNER',
     icon: 'Partner',
     open() {
       Analytics.logEvent(AnalyticsEvents.PartnerEnterPage);
@@ -24,35 +24,35 @@ export const PERSONAL_LINKS = [
     },
   },
   {
-    name: 'WISH_LIST',
+    titleKey: 'WISH_LIST',
     icon: 'Heart',
     open: () => goTo(PAGES.E_COMMERCE_SAVED.COMPONENT, { type: 'WishList' }),
     hiddenBy: HideECommerce,
   },
   {
-    name: 'WAIT_LIST',
+    titleKey: 'WAIT_LIST',
     icon: 'RemindMe',
     open: () => goTo(PAGES.E_COMMERCE_SAVED.COMPONENT, { type: 'RemindMe' }),
     hiddenBy: HideECommerce,
   },
-  { name: 'PREGNANCY', icon: 'Pregnant', open: () => goTo(PAGES.PREGNANCY.COMPONENT) },
-] as const satisfies LinkOptions[];
+  { titleKey: 'PREGNANCY', icon: 'Pregnant', open: () => goTo(PAGES.PREGNANCY.COMPONENT) },
+] as const satisfies ProfileLinkOptions[];
 
 export const PURCHASE_LINKS = [
   {
-    name: 'MY_ORDERS',
+    titleKey: 'MY_ORDERS',
     icon: 'Delivery2',
     open: () => goTo(PAGES.MY_ORDERS.COMPONENT),
     hiddenBy: HideECommerce,
   },
   {
-    name: 'MY_RESERVATIONS',
+    titleKey: 'MY_RESERVATIONS',
     icon: 'Comment',
     open: () => goTo(PAGES.MY_RESERVATIONS.COMPONENT),
     hiddenBy: HideTelehealth,
   },
   {
-    name: 'TRANSACTIONS',
+    titleKey: 'TRANSACTIONS',
     icon: 'WalletOutlined',
     open() {
       Analytics.logEvent(AnalyticsEvents.TeleHealthGoToTransactions);
@@ -61,16 +61,16 @@ export const PURCHASE_LINKS = [
     hiddenBy: HideWallet,
   },
   {
-    name: 'MY_ADDRESSES',
+    titleKey: 'MY_ADDRESSES',
     icon: 'Location',
     open: () => goTo(PAGES.MY_ADDRESSES.COMPONENT),
     hiddenBy: HideECommerce,
   },
-] as const satisfies LinkOptions[];
+] as const satisfies ProfileLinkOptions[];
 
 export const HELP_LINKS = [
-  { name: 'FAQ', icon: 'Feedback', open: () => goTo(PAGES.FAQ.COMPONENT) },
-  { name: 'ABOUT_MIRVELA', icon: 'About', open: () => goTo(PAGES.ABOUT_US.COMPONENT) },
-] as const satisfies LinkOptions[];
+  { titleKey: 'FAQ', icon: 'Feedback', open: () => goTo(PAGES.FAQ.COMPONENT) },
+  { titleKey: 'ABOUT_MIRVELA', icon: 'About', open: () => goTo(PAGES.ABOUT_US.COMPONENT) },
+] as const satisfies ProfileLinkOptions[];
 
 export type ProfileLink = (typeof PERSONAL_LINKS | typeof PURCHASE_LINKS | typeof HELP_LINKS)[number];

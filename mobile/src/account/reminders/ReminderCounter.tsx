@@ -12,7 +12,7 @@ type Props = { label: string; count: number; onChange: (count: number) => void }
 
 export function ReminderCounter({ label, count, onChange }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_COUNTER' });
-  const { t: getSpokenText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
 
@@ -36,11 +36,16 @@ export function ReminderCounter({ label, count, onChange }: Props) {
     <View role="group" aria-label={label}>
       <Text style={getFieldLabelStyle(tokens)}>{label}</Text>
       <View style={styles.row}>
-        {renderStepButton('Add', getSpokenText('ADD_ONE'), count + 1, count >= MAX_DAILY_INTAKES)}
+        {renderStepButton(
+          'Add',
+          translateAccessibilityText('ADD_ONE'),
+          count + 1,
+          count >= MAX_DAILY_INTAKES,
+        )}
         <View style={styles.countBox}>
           <Text aria-live="polite">{`${count}${t('NUMBER')}`}</Text>
         </View>
-        {renderStepButton('Minus', getSpokenText('REMOVE_ONE'), count - 1, count <= 1)}
+        {renderStepButton('Minus', translateAccessibilityText('REMOVE_ONE'), count - 1, count <= 1)}
       </View>
     </View>
   );

@@ -9,18 +9,25 @@ import { ReminderEditor } from './ReminderEditor';
 
 export function ReminderDetails() {
   const { reminderId = '' } = useParams('ReminderDetails');
-  const storedId = Number(reminderId) > 0 ? String(reminderId) : undefined;
-  // A link can open another reminder while this screen is open. The `key` then replaces the form.
-  return storedId ? <StoredReminderEditor key={storedId} id={storedId} /> : <ReminderEditor key="new" />;
+  const savedReminderId = Number(reminderId) > 0 ? String(reminderId) : undefined;
+  // A link can open another reminder while this screen is open. The new `key` then replaces the form.
+  return savedReminderId ? (
+    <SavedReminderEditor key={savedReminderId} id={savedReminderId} />
+  ) : (
+    <ReminderEditor key="new" />
+  );
 }
 
-function StoredReminderEditor({ id }: { id: string }) {
+function SavedReminderEditor({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
-  const reminder = useReminderDetails(true, id);
-  const { data, isFetching, isError } = reminder;
+  const reminderQuery = useReminderDetails(true, id);
+  const { data, isFetching, isError } = reminderQuery;
   // The cached reminder may be older than the user's last changes, so the form only opens after a successful refetch.
   // Later refetches don't close it, even if they fail.
-  const pageState = getPageState({ ...reminder, isLoadingError: isError }, { notFoundMessage: t('GONE') });
+  const pageState = getPageState(
+    { ...reminderQuery, isLoadingError: isError },
+    { notFoundMessage: t('GONE') },
+  );
   const [isEditorOpen, setEditorOpen] = useState(false);
   if (!isEditorOpen && data && !isFetching && !isError) setEditorOpen(true);
 

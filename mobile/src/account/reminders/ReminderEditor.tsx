@@ -44,14 +44,15 @@ const EMPTY_FORM = createEmptyForm();
 /** Edits `reminder`. Without this prop, the form creates a new reminder. */
 export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
-  const { t: getSpokenText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const labelStyle = getFieldLabelStyle(useTheme().tokens);
   const { data: reminders = [] } = useReminder(false);
   const form = useForm<ReminderForm, SaveAttempts>({
     draftKey: `reminder ${reminder?.id ?? ''}`,
     savedValues: reminder ? toReminderForm(reminder) : EMPTY_FORM,
     close: () => popTo(PAGES.REMINDERS.COMPONENT),
-    // An earlier request may have saved these values although its response was lost.
+    // An earlier request may have saved these values although its response was lost. A new reminder can't be one of
+    // `existingIds`, because those reminders existed before the first request.
     isAlreadySaved: (formValues, { existingIds = [] } = {}) =>
       (reminder ? [reminder] : reminders).some(
         (savedReminder) =>
@@ -63,8 +64,8 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
 
   const { mutateAsync: addReminder } = useAddReminderMutation();
   const { mutateAsync: editReminder } = useEditReminderMutation();
-  const { mutate: deleteReminder, isLoading: isRemoving } = useDeleteReminderMutation(form.discardAndClose);
-  const isBusy = form.isSaving || isRemoving;
+  const { mutate: deleteReminder, isLoading: isDeleting } = useDeleteReminderMutation(form.discardAndClose);
+  const isBusy = form.isSaving || isDeleting;
   const save = () =>
     form.save((changes, attempts) =>
       reminder
@@ -89,7 +90,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
               <Icon
                 key="delete"
                 name="Delete"
-                aria-label={getSpokenText('REMOVE')}
+                aria-label={translateAccessibilityText('REMOVE')}
                 disabled={isBusy}
                 onPress={() => setDeleteModalOpen(true)}
               />,
@@ -188,7 +189,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
 const styles = StyleSheet.create({
   page: { gap: 24, paddingVertical: 16 },
   padded: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-  // `TagSelector` already has a bottom margin. Without this, the space below it would be too large.
+  // `TagSelector` already has a bottom margin. The negative margin cancels it, otherwise the space would be too large.
   weekDays: { marginBottom: -16 },
   weekDay: { minWidth: 68 },
   times: { gap: 12 },

@@ -17,6 +17,7 @@ type Props = {
   item: string;
   /** The index of this time in the reminder's list of times. */
   id: number;
+  /** Called when the user accepts a new time. */
   setModalTime: (time: string, id: number) => void;
 };
 
@@ -26,25 +27,25 @@ const parseTime = (time: string) => {
   return { hour, minute };
 };
 
-/** Selects one time of the day. The wheels only change a pending time, until the user accepts it. */
-export function ReminderTime({ item, id, setModalTime }: Props) {
+/** Selects one time of the day. The wheels change only `pendingTime`. The reminder changes when the user accepts it. */
+export function ReminderTime({ item: savedTime, id: timeIndex, setModalTime }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_IN_DAY' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   const [{ isOpen, ...pendingTime }, setDialogState] = useState(() => ({
     isOpen: false,
-    ...parseTime(item),
+    ...parseTime(savedTime),
   }));
   const updateDialog = (changes: Partial<typeof pendingTime> & { isOpen?: boolean }) =>
     setDialogState((dialogState) => ({ ...dialogState, ...changes }));
-  const [previousItem, setPreviousItem] = useState(item);
-  if (item !== previousItem) {
-    setPreviousItem(item);
-    updateDialog(parseTime(item));
+  const [previousTime, setPreviousTime] = useState(savedTime);
+  if (savedTime !== previousTime) {
+    setPreviousTime(savedTime);
+    updateDialog(parseTime(savedTime));
   }
   const close = () => updateDialog({ isOpen: false });
-  const title = `${t('REMINDER_TIME')} ${id + 1}`;
+  const title = `${t('REMINDER_TIME')} ${timeIndex + 1}`;
   const dialogTitle = `${title} ${t('DECLARE')}`;
 
   const renderWheel = (unit: keyof typeof pendingTime, maxValue: number, accessibilityLabel: string) => (
@@ -75,11 +76,11 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
         fadeOnPress
         role="button"
         aria-expanded={isOpen}
-        aria-label={`${title}، ${t('HOUR')}${item.slice(0, 5)}`}
+        aria-label={`${title}، ${t('HOUR')}${savedTime.slice(0, 5)}`}
         style={styles.time}
         onPress={() => updateDialog({ isOpen: true })}
       >
-        <Text style={styles.timeText}>{`${t('HOUR')}${item.slice(0, 5)}`}</Text>
+        <Text style={styles.timeText}>{`${t('HOUR')}${savedTime.slice(0, 5)}`}</Text>
         <Icon name={isOpen ? 'ExpandLess' : 'ExpandMore'} size={20} />
       </Press>
       <Modal
@@ -94,14 +95,17 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
               type="text"
               size="large"
               label={t('DECLINE')}
-              onPress={() => updateDialog({ isOpen: false, ...parseTime(item) })}
+              onPress={() => updateDialog({ isOpen: false, ...parseTime(savedTime) })}
             />
             <Button
               type="text"
               size="large"
               label={t('ACCEPT')}
               onPress={() => {
-                setModalTime(`${padToTwoDigits(pendingTime.hour)}:${padToTwoDigits(pendingTime.minute)}`, id);
+                setModalTime(
+                  `${padToTwoDigits(pendingTime.hour)}:${padToTwoDigits(pendingTime.minute)}`,
+                  timeIndex,
+                );
                 close();
               }}
             />

@@ -28,11 +28,12 @@ export function Reminders() {
   const { tokens } = useTheme();
   const { featureStates } = useFeatureFlag();
   const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
-  const query = useReminder(!isFlagged(FeatureFlagType.HideReminders));
-  const { data: reminders } = query;
+  const remindersQuery = useReminder(!isFlagged(FeatureFlagType.HideReminders));
+  const { data: reminders } = remindersQuery;
   const pendingReminders = usePendingReminders();
-  // The list may already contain a reminder whose own request is still running. Don't show that reminder twice.
-  const unlistedReminders = pendingReminders.filter(
+  // The list may already contain a new reminder although the request that creates it is still running. Without this
+  // filter, the reminder would be shown twice.
+  const unlistedPendingReminders = pendingReminders.filter(
     ({ attempts = {} }) => !findCreatedReminder(reminders ?? [], attempts),
   );
 
@@ -43,7 +44,7 @@ export function Reminders() {
 
   return (
     <Page
-      {...getPageState(query)}
+      {...getPageState(remindersQuery)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t('TITLE')} />}
@@ -65,7 +66,7 @@ export function Reminders() {
         )}
         ListFooterComponent={
           <>
-            {unlistedReminders.map((item) => (
+            {unlistedPendingReminders.map((item) => (
               <Fragment key={item.pillName}>
                 {reminders?.length ? <Divider /> : null}
                 <PendingReminderRow reminder={item} />
@@ -97,11 +98,11 @@ export function Reminders() {
 /** Deletes reminders. The user can delete another one while the first request is still running. */
 function useDeleteReminders() {
   const [idsBeingDeleted, setIdsBeingDeleted] = useState<number[]>([]);
-  const { mutateAsync } = useDeleteReminderMutation();
+  const { mutateAsync: deleteOnServer } = useDeleteReminderMutation();
   const deleteReminder = async (id: number) => {
     setIdsBeingDeleted((currentIds) => [...currentIds, id]);
     // The mutation has already shown a toast. The dialog stays open, so the user can try again.
-    await mutateAsync({ id }).catch(() => undefined);
+    await deleteOnServer({ id }).catch(() => undefined);
     setIdsBeingDeleted((currentIds) => currentIds.filter((currentId) => currentId !== id));
   };
   return { idsBeingDeleted, deleteReminder };

@@ -19,7 +19,9 @@ const MIDNIGHT = '00:00';
 
 export type ReminderForm = {
   pillName: string;
+  /** A note, for example how to take the medicine. */
   text: string;
+  /** Days of the week, from 0 (Saturday) to 6 (Friday). */
   days: number[];
   /** Undefined if the server has an icon that this version of the app doesn't know. */
   icon?: PillType['icon'];
@@ -64,7 +66,10 @@ export const toRequestBody = (form: ReminderForm): PillReminderBody => ({
   times: form.times.map((time) => `${time}Z`),
 });
 
-/** The server may change spaces, the order of the days, and the order and format of the times. */
+/**
+ * Makes a form comparable with the saved reminder: the server may change spaces, the order of the days, and the order
+ * and format of the times.
+ */
 const normalizeForm = (form: ReminderForm): ReminderForm => ({
   ...form,
   pillName: form.pillName.trim(),
@@ -77,6 +82,6 @@ const normalizeForm = (form: ReminderForm): ReminderForm => ({
 export const isReminderSaved = (form: ReminderForm, reminder: PillReminder) =>
   isSameRecord(normalizeForm(form), normalizeForm(toReminderForm(reminder)));
 
-/** Shortens or extends the list to `count` times. Added times start at midnight. */
-export const resizeTimes = (times: string[], count: number) =>
-  Array.from({ length: count }, (_, index) => times[index] ?? MIDNIGHT);
+/** Shortens or extends the list to `timeCount` times. Added times start at midnight. */
+export const resizeTimes = (times: string[], timeCount: number) =>
+  Array.from({ length: timeCount }, (_, index) => times[index] ?? MIDNIGHT);

@@ -27,7 +27,7 @@ type Props = { data: ArticleCommentRecord; articleId: Id; type?: ArticleCommentT
 export function ArticleComment({ data, articleId, type = ArticleCommentType.Vertical }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.ITEM' });
   const styles = getStyles(useTheme().tokens);
-  const width = 0.6 * Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH);
+  const previewWidth = 0.6 * Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH);
   const { comment = '', registrationDate, profile, isAnonymous = false } = data;
   const isPreview = type === ArticleCommentType.Horizontal;
   const author = isAnonymous ? t('ANONYMOUS') : profile?.firstName || t('ANONYMOUS_MEMBER');
@@ -54,7 +54,7 @@ export function ArticleComment({ data, articleId, type = ArticleCommentType.Vert
   return (
     <Press
       role="link"
-      style={[styles.card, styles.preview, { width }]}
+      style={[styles.card, styles.preview, { width: previewWidth }]}
       pressedStyle={styles.pressed}
       onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
     >
@@ -67,7 +67,7 @@ export function ArticleComment({ data, articleId, type = ArticleCommentType.Vert
 function ReportButton({ data: { id, reported = false }, articleId }: Pick<Props, 'data' | 'articleId'>) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.ITEM' });
   const { tokens } = useTheme();
-  const { mutate: report } = useArticleCommentReportMutation(id, articleId);
+  const { mutate: updateReport } = useArticleCommentReportMutation(id, articleId);
   return (
     <Press
       fadeOnPress
@@ -76,7 +76,7 @@ function ReportButton({ data: { id, reported = false }, articleId }: Pick<Props,
       aria-pressed={reported}
       onPress={() => {
         if (!reported) showToast({ text: t('REPORT_COMMENT_SUCCESS') });
-        report({ from: reported, to: !reported });
+        updateReport({ from: reported, to: !reported });
       }}
     >
       <Icon

@@ -17,15 +17,20 @@ export function useCommentForm(articleId: Id, onSent: () => void) {
     draftKey: `comment ${articleId}`,
     savedValues: EMPTY_COMMENT,
     close() {
-      form.handleClosed();
+      form.markAsClosed();
       onSent();
     },
     // Call `close` as soon as the comment is sent, even if the form is a separate screen and another one covers it.
     // This is safe, because `onSent` doesn't close a screen that the user has already left.
-    isSheet: true,
+    canCloseWhileCovered: true,
   });
   const { text, isNameHidden } = form.values;
-  const { mutateAsync, isError, error, reset } = useAddCommentMutation(() => {
+  const {
+    mutateAsync: sendComment,
+    isError,
+    error,
+    reset: clearError,
+  } = useAddCommentMutation(() => {
     Analytics.logEvent(AnalyticsEvents.CommentArticle, { article_id: String(articleId) });
     Toast.show({ text: t('PUBLISH_COMMENT') });
   });
@@ -35,7 +40,7 @@ export function useCommentForm(articleId: Id, onSent: () => void) {
     text,
     changeText(newText: string) {
       form.change({ text: newText });
-      if (isError) reset();
+      if (isError) clearError();
     },
     isNameHidden,
     toggleNameHidden: () => form.change({ isNameHidden: !isNameHidden }),
@@ -45,7 +50,7 @@ export function useCommentForm(articleId: Id, onSent: () => void) {
     errorMessage: isError ? error.message : '',
     send: (comment: string) =>
       form.save(() =>
-        mutateAsync({ comment, insight: articleId, isAnonymous: fullName === '' || isNameHidden }),
+        sendComment({ comment, insight: articleId, isAnonymous: fullName === '' || isNameHidden }),
       ),
   };
 }

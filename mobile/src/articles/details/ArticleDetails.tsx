@@ -29,7 +29,7 @@ export function ArticleDetails() {
 function Article({ articleId }: { articleId: Id }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLE_DETAIL' });
   const articleQuery = useArticleDetails(true, articleId);
-  const { data: details } = articleQuery;
+  const { data: article } = articleQuery;
   const { mutate: updateBookmark } = useArticlesBookmarkMutation(articleId);
   const [title, setTitle] = useState('');
   const [isArticleLoaded, setIsArticleLoaded] = useState(false);
@@ -42,8 +42,8 @@ function Article({ articleId }: { articleId: Id }) {
     updateProgress(newPercentage);
   }
 
-  const saved = details?.saved ?? false;
-  const bookmark = details && {
+  const saved = article?.saved ?? false;
+  const bookmark = article && {
     saved,
     handler() {
       Toast.show({ text: t(saved ? 'REMOVE_BOOKMARK' : 'ADD_BOOKMARK') });
@@ -73,10 +73,10 @@ function Article({ articleId }: { articleId: Id }) {
         onLoadCompleted={() => setIsArticleLoaded(true)}
       />
       {/* Wait until the web page has its full height. Otherwise it would push the vote and the comments down. */}
-      {isArticleLoaded && details && (
+      {isArticleLoaded && article && (
         <>
-          <Vote articleId={articleId} data={details} />
-          <HorizontalComments articleId={articleId} comments={details.comments} />
+          <Vote articleId={articleId} data={article} />
+          <HorizontalComments articleId={articleId} comments={article.comments} />
         </>
       )}
     </Page>

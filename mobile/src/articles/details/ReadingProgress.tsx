@@ -2,17 +2,17 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-/** Shows how far the user has scrolled, from 0 to 100. A shared value moves the bar without re-rendering it. */
+/** Shows how far the user has scrolled. `percentage` is a shared value, so the bar moves without being re-rendered. */
 export function ReadingProgress({ percentage }: { percentage: SharedValue<number> }) {
   const { PRIMARY } = useTheme().tokens;
-  const fillPosition = useAnimatedStyle(() => ({
+  const fillPositionStyle = useAnimatedStyle(() => ({
     transform: [{ translateX: `${100 - percentage.get()}%` }],
   }));
   return (
     <View style={[styles.track, { backgroundColor: PRIMARY.LIGHT }]}>
       <Animated.View
         testID="reading progress"
-        style={[styles.fill, { backgroundColor: PRIMARY.REGULAR }, fillPosition]}
+        style={[styles.fill, { backgroundColor: PRIMARY.REGULAR }, fillPositionStyle]}
       />
     </View>
   );

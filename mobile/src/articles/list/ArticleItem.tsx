@@ -34,7 +34,7 @@ export function ArticleItem({
   const maxTitleLines = useScaledLineCount(2);
   const { mutate: updateBookmark } = useArticlesBookmarkMutation(id);
 
-  // Fast scrolling renders dozens of cards. An animated placeholder in each image would slow it down.
+  // Fast scrolling renders dozens of cards. An animated placeholder in each image would slow down the scrolling.
   const staticImageProps = { loadingType: ImageLoadingType.None, backgroundColor: tokens.BACKGROUND.SUBTLE };
 
   return (

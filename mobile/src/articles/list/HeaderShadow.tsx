@@ -16,13 +16,13 @@ export function HeaderShadow({ ref }: { ref?: Ref<HeaderShadowHandle> }) {
   const prefersReducedMotion = useReducedMotion();
   const [isVisible, setIsVisible] = useState(false);
   useImperativeHandle(ref, () => ({ setScrollOffset: (offset) => setIsVisible(offset > 2) }), []);
-  const duration = isVisible ? 160 : 120;
+  const fadeDurationMs = isVisible ? 160 : 120;
   return (
     <Animated.View
       style={[
         styles.container,
         theme === Theme.Dark ? [styles.darkModeLine, { backgroundColor: tokens.DIVIDER }] : styles.gradient,
-        { opacity: isVisible ? 1 : 0, transitionDuration: prefersReducedMotion ? 0 : duration },
+        { opacity: isVisible ? 1 : 0, transitionDuration: prefersReducedMotion ? 0 : fadeDurationMs },
       ]}
     />
   );

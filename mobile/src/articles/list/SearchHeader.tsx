@@ -15,12 +15,12 @@ type Props = {
   onSearch: (term: string) => void;
   hasLoadedArticles: boolean;
   /** Filter chips for the article list. They are hidden while the recent searches are shown. */
-  chips?: ReactNode;
+  filterChips?: ReactNode;
   children?: ReactNode;
 };
 
 /** Search field and recent searches. It stores the typed text itself, so that typing doesn't re-render the articles. */
-export function SearchHeader({ onSearch, hasLoadedArticles, chips, children }: Props) {
+export function SearchHeader({ onSearch, hasLoadedArticles, filterChips, children }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLES' });
   const inputRef = useRef<SearchInputHandle>(null);
   const { isFocused, markAsBlurred, ...focusHandlers } = useFieldFocus();
@@ -31,8 +31,8 @@ export function SearchHeader({ onSearch, hasLoadedArticles, chips, children }: P
   const [displayedSearches, setDisplayedSearches] = useState(recentSearches);
   if (recentSearches.length > 0 && displayedSearches !== recentSearches) setDisplayedSearches(recentSearches);
 
-  const isEmpty = !text.trim();
-  const isHistoryOpen = isFocused && isEmpty && recentSearches.length > 0;
+  const isFieldEmpty = !text.trim();
+  const isHistoryOpen = isFocused && isFieldEmpty && recentSearches.length > 0;
 
   function search(newText: string) {
     lastSearchRef.current = newText;
@@ -40,9 +40,9 @@ export function SearchHeader({ onSearch, hasLoadedArticles, chips, children }: P
     setRecentSearches((previous) => addRecentSearch(previous, newText));
   }
 
-  /** The update removes the pressed button. Focus the search field instead, otherwise the focus would be lost. */
-  function updateAndFocusField(update: () => void) {
-    update();
+  /** `action` removes the pressed button from the screen. Focus the search field, otherwise the focus would be lost. */
+  function runAndFocusSearchField(action: () => void) {
+    action();
     inputRef.current?.focus();
   }
 
@@ -59,7 +59,8 @@ export function SearchHeader({ onSearch, hasLoadedArticles, chips, children }: P
             onSearch={search}
             onChangeText={(newText) => {
               setText(newText);
-              // If the user clears the field and quickly types the same text again, the field doesn't call `onSearch`.
+              // If the user clears the field and quickly types the same text again, the field doesn't call `search`.
+              // Start the search here instead.
               if (!newText.trim()) onSearch('');
               else if (newText === lastSearchRef.current) onSearch(newText);
             }}
@@ -70,21 +71,21 @@ export function SearchHeader({ onSearch, hasLoadedArticles, chips, children }: P
           <SearchSkeleton />
         )}
       </Header>
-      {chips && <FadingCollapsible isOpen={!isHistoryOpen}>{chips}</FadingCollapsible>}
+      {filterChips && <FadingCollapsible isOpen={!isHistoryOpen}>{filterChips}</FadingCollapsible>}
       {displayedSearches.length > 0 && (
         <View {...keepFocusProps}>
           <FadingCollapsible isOpen={isHistoryOpen}>
             <SearchHistory
               searchHistory={displayedSearches}
               onPressItem={(term) =>
-                updateAndFocusField(() => inputRef.current?.onImmediateValueChange(term))
+                runAndFocusSearchField(() => inputRef.current?.onImmediateValueChange(term))
               }
               onRemoveItem={(term) =>
-                updateAndFocusField(() =>
+                runAndFocusSearchField(() =>
                   setRecentSearches((previous) => previous.filter((search) => search !== term)),
                 )
               }
-              onClear={() => updateAndFocusField(() => setRecentSearches([]))}
+              onClear={() => runAndFocusSearchField(() => setRecentSearches([]))}
             />
           </FadingCollapsible>
         </View>

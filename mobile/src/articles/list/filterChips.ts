@@ -4,7 +4,7 @@ import type { ArticleCategory, ArticleFilters } from '@mirvela/data/src/articles
 /** A filter that the user can select. `value` is the filter's key, a comma and the label, as in `level,Easy`. */
 export type FilterChip = { label: string; value: string };
 
-const CATEGORY_KEY = 'category';
+const CATEGORY_FILTER_KEY = 'category';
 const { compare: comparePersian } = new Intl.Collator('fa');
 
 /** Whether a filter shows the user's saved articles. The Persian word means "save". */
@@ -18,14 +18,16 @@ export function getFilterChips(
 ): FilterChip[] {
   const keysAndLabels = [
     ...Object.entries(filters)
-      .filter(([key]) => key !== CATEGORY_KEY)
+      .filter(([key]) => key !== CATEGORY_FILTER_KEY)
       .flatMap(([key, labels]) => labels.map((label) => [key, label] as const)),
-    ...categories.flatMap(({ children = [] }) => children.map(({ title }) => [CATEGORY_KEY, title] as const)),
+    ...categories.flatMap(({ children = [] }) =>
+      children.map(({ title }) => [CATEGORY_FILTER_KEY, title] as const),
+    ),
   ];
   const chips = new Map(
     keysAndLabels.map(([key, label]) => [
       `${key},${label}`,
-      { label, isSaved: key !== CATEGORY_KEY && isSavedFilter(key, label) },
+      { label, isSaved: key !== CATEGORY_FILTER_KEY && isSavedFilter(key, label) },
     ]),
   );
   return [...chips]
@@ -41,8 +43,8 @@ export function getFilterChips(
  * contains only the filters of the articles found, but the user must still be able to select the others.
  */
 export function appendNewChips(currentChips: FilterChip[], newChips: FilterChip[]): FilterChip[] {
-  const values = new Set(currentChips.map(({ value }) => value));
-  return [...currentChips, ...newChips.filter(({ value }) => !values.has(value))];
+  const currentValues = new Set(currentChips.map(({ value }) => value));
+  return [...currentChips, ...newChips.filter(({ value }) => !currentValues.has(value))];
 }
 
 /** Converts the selected chips to query parameters. Several labels of one filter are joined with commas. */

@@ -18,8 +18,8 @@ type Props = {
   onDraftChange: () => void;
 };
 
-/** Show how many messages the user may still send only if there are fewer than this. */
-const LOW_MESSAGE_COUNT = 4;
+/** If the user may send fewer messages than this, the field shows how many are left. */
+const REMAINING_MESSAGES_THRESHOLD = 4;
 
 /** Text field for the user's answer. It loses its focus and its text when the user leaves the screen. */
 export function AssistChatInput({ remainingMessages, messageDraft, onDraftChange, ...props }: Props) {
@@ -31,7 +31,8 @@ export function AssistChatInput({ remainingMessages, messageDraft, onDraftChange
   const previousDraftRef = useRef<string>(undefined);
   useEffect(() => {
     if (messageDraft) inputRef.current?.setMessage(messageDraft);
-    // The server has saved the text after all. Remove it, unless the user has already changed it.
+    // The server has saved the text after all, so `messageDraft` was deleted. Clear the field, unless the user has
+    // already changed the text.
     else if (previousDraftRef.current && inputRef.current?.getMessage() === previousDraftRef.current)
       inputRef.current.setMessage('');
     previousDraftRef.current = messageDraft;
@@ -48,7 +49,7 @@ export function AssistChatInput({ remainingMessages, messageDraft, onDraftChange
       placeholder={t('PLACEHOLDER')}
       sendIcon={(isActive) => <SendIcon isActive={isActive} />}
       leftNode={
-        remainingMessages !== undefined && remainingMessages < LOW_MESSAGE_COUNT ? (
+        remainingMessages !== undefined && remainingMessages < REMAINING_MESSAGES_THRESHOLD ? (
           <Text style={[styles.remaining, { color: tokens.TEXT.REGULAR }]}>
             {t('REMAINING', { count: remainingMessages })}
           </Text>

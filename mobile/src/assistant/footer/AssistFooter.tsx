@@ -23,11 +23,11 @@ type Props = {
   options?: AnswerOption[];
   nodeId?: number;
   sessionId?: number;
-  onSelect: (value: number) => void;
+  onSelect: (optionId: number) => void;
   onRestart: () => void;
   /** Receives the label of the "continue" button, which is sent as the user's message. */
-  onContinue: (text: string) => void;
-  onRating: (value: AssistRating) => Promise<void>;
+  onContinue: (buttonLabel: string) => void;
+  onRating: (rating: AssistRating) => Promise<void>;
   onSend: (text: string) => Promise<void>;
   /** Whether the conversation is being restarted. */
   loading?: boolean;
@@ -36,8 +36,8 @@ type Props = {
   disabled?: boolean;
   messageDraft?: string;
   onDraftChange: () => void;
-  /** Returns false while an action is running. Presses are ignored then. */
-  isIdle: () => boolean;
+  /** Returns false while an answer or another action is being sent. The footer then ignores presses. */
+  canStartAction: () => boolean;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -93,7 +93,7 @@ function FooterPanel({ type, style, nodeId, sessionId, ...props }: FooterPanelPr
           <AnswerOptions
             options={props.options ?? []}
             onSelect={(value, index) => {
-              if (!props.isIdle()) return;
+              if (!props.canStartAction()) return;
               props.onSelect(value);
               Analytics.logEvent(AnalyticsEvents.AssistMessageOptionClick, {
                 value,
@@ -112,7 +112,7 @@ function FooterPanel({ type, style, nodeId, sessionId, ...props }: FooterPanelPr
             onDraftChange={props.onDraftChange}
             onSend={(text) => {
               // Log only the ids. The text is private.
-              if (props.isIdle())
+              if (props.canStartAction())
                 Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, analyticsIds);
               return props.onSend(text);
             }}
@@ -157,14 +157,14 @@ function RatingPanel({ analyticsIds, onRating }: Pick<Props, 'onRating'> & { ana
 
 type EndedPanelProps = Pick<
   Props,
-  'isIdle' | 'onRestart' | 'onContinue' | 'loading' | 'remainingMessages'
+  'canStartAction' | 'onRestart' | 'onContinue' | 'loading' | 'remainingMessages'
 > & {
   analyticsIds: AnalyticsIds;
 };
 
 function EndedPanel({
   analyticsIds,
-  isIdle,
+  canStartAction,
   onRestart,
   onContinue,
   loading,
@@ -182,7 +182,7 @@ function EndedPanel({
         label={t('RESTART_CHAT')}
         loading={loading}
         onPress={() => {
-          if (!isIdle()) return;
+          if (!canStartAction()) return;
           onRestart();
           Analytics.logEvent(AnalyticsEvents.AssistMessageRestartFooterClick, analyticsIds);
         }}
@@ -192,7 +192,7 @@ function EndedPanel({
           label={t('CONTINUE')}
           loading={loading}
           onPress={() => {
-            if (!isIdle()) return;
+            if (!canStartAction()) return;
             onContinue(t('CONTINUE'));
             Analytics.logEvent(AnalyticsEvents.AssistMessageContinueFooterClick, analyticsIds);
           }}
