@@ -46,8 +46,8 @@ function AddressEditor({ id }: { id: string }) {
   const { data: addresses = [] } = useAddressListQuery(false);
   const {
     values: form,
-    change,
-    ...draft
+    change: changeForm,
+    ...formActions
   } = useForm<AddressForm, SaveAttempts>({
     draftKey: `address ${id}`,
     savedValues: toAddressForm(savedAddress),
@@ -64,22 +64,23 @@ function AddressEditor({ id }: { id: string }) {
   const errors = hasSubmitted || (hasTyped && !isNew) ? getErrors() : {};
 
   // A new address is also selected for the delivery of the current basket.
-  const { data: checkout, isInitialLoading } = useCheckout();
+  const { data: checkout, isInitialLoading: isBasketLoading } = useCheckout();
   const { mutateAsync: createAddress } = useCreateAddressMutation();
   const { mutateAsync: updateAddress } = useUpdateAddressMutation();
   const save = () =>
-    draft.save((changes, attempts) =>
+    formActions.save((changes, saveAttempts) =>
       isNew
-        ? createAddress({ address: toRequestBody(form), checkoutId: checkout?.id, attempts })
+        ? createAddress({ address: toRequestBody(form), checkoutId: checkout?.id, attempts: saveAttempts })
         : updateAddress({
             id,
-            edit: (latest) => toRequestBody({ ...latest, ...toAddressForm(latest), ...changes }),
+            edit: (latestAddress) =>
+              toRequestBody({ ...latestAddress, ...toAddressForm(latestAddress), ...changes }),
           }),
     );
 
   const handleTextChange = (field: keyof AddressForm, text: string) => {
     setHasTyped(true);
-    change({ [field]: digitsToEn(text) });
+    changeForm({ [field]: digitsToEn(text) });
   };
   const inputRefs = useRef<Partial<Record<string, TextInput | null>>>({});
   const submit = () => {
@@ -91,9 +92,9 @@ function AddressEditor({ id }: { id: string }) {
   };
 
   const mapModal = useRef<ChooseAddressHandle>(null);
-  const openMap = () => mapModal.current?.open((location) => change(toAddressFields(location)));
-  // A new address needs a location first, so open the map automatically. Open it again if the form is emptied. This
-  // happens if an earlier attempt to save the address turns out to have succeeded.
+  const openMap = () => mapModal.current?.open((location) => changeForm(toAddressFields(location)));
+  // A new address needs a location first, so open the map automatically. Open it again if the form is emptied: this
+  // happens if the shop turns out to have saved the address after a request that seemed to fail.
   const isLocationMissing = isNew && latitude === '';
   const openMapAutomatically = useEffectEvent(openMap);
   useEffect(() => {
@@ -112,7 +113,7 @@ function AddressEditor({ id }: { id: string }) {
         <Button
           fullWidth
           label={t('SUBMIT')}
-          loading={draft.isSaving || (isNew && isInitialLoading)}
+          loading={formActions.isSaving || (isNew && isBasketLoading)}
           disabled={latitude === '' || Object.keys(errors).length > 0}
           onPress={submit}
         />

@@ -90,16 +90,16 @@ export function AddressListModal({
 
 /** Selects the delivery address of a basket. Then refetches the basket, so that no screen shows its old data. */
 function useAddressSelection(checkoutId: string, onSelected: () => void) {
-  const { mutate, isLoading } = useSetAddressMutation();
-  const { invalidate } = useCheckout(false);
+  const { mutate: setAddress, isLoading } = useSetAddressMutation();
+  const { invalidate: refetchBasket } = useCheckout(false);
   return {
     isSelecting: isLoading,
     selectAddress: (addressId: Id) =>
-      mutate(
+      setAddress(
         { addressId, checkoutId },
         {
           onSuccess() {
-            invalidate();
+            refetchBasket();
             onSelected();
           },
         },

@@ -33,11 +33,11 @@ const MAX_COORDINATE_LENGTH = 9;
  * `tehranName` is the name of Tehran, where an address needs no postal code.
  */
 export function validateAddress(form: AddressForm, tehranName: string): Partial<Record<FieldName, string>> {
-  const { firstName, lastName, fullAddress, plaque, unit, postalCode, phone, city } = form;
+  const { firstName, lastName, fullAddress, plaque: houseNumber, unit, postalCode, phone, city } = form;
   const canOmitPostalCode = city === tehranName && postalCode === '';
   const validationResults = {
     fullAddress: Validator.required(fullAddress),
-    plaque: Validator.required(plaque),
+    plaque: Validator.required(houseNumber),
     unit: Validator.required(unit),
     ...(!canOmitPostalCode && { postalCode: Validator.postalCode(postalCode) }),
     firstName: Validator.stringWithoutNumber(firstName),

@@ -30,17 +30,27 @@ const ALWAYS_REFETCH = { staleTime: 0 };
 /** The first of three steps of a purchase: the products and their price. */
 export function Basket() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
-  const { data: checkout, isError, error, isFetching, refetch, add, remove, purge } = useCheckout();
-  const id = checkout?.id ?? '';
+  const {
+    data: checkout,
+    isError,
+    error,
+    isFetching,
+    refetch,
+    add: addUnit,
+    remove: removeUnit,
+    purge: removeLine,
+  } = useCheckout();
+  const checkoutId = checkout?.id ?? '';
   const lines = checkout?.lines ?? [];
-  const layout = useLayoutQuery(LayoutType.BASKET, id, id !== '', false, false, 0);
-  const { invalidate } = useInvalidateLayoutQuery(LayoutType.BASKET, id);
-  const { changeLine, isBusy, isAnyBusy } = useLineChanges();
+  // Load the layout again on each visit (`staleTime` is 0), but not whenever the browser window gets the focus.
+  const layoutQuery = useLayoutQuery(LayoutType.BASKET, checkoutId, checkoutId !== '', false, false, 0);
+  const { invalidate } = useInvalidateLayoutQuery(LayoutType.BASKET, checkoutId);
+  const { changeLine, isLineBusy, isAnyLineBusy } = useLineChanges();
   const { checkLines, isChecking } = useLinesCheck();
   useLogScreenVisit(AnalyticsEvents.ECommerceBasketPageVisit);
 
   const hasError = isError && !checkout;
-  const isLoading = !hasError && (!checkout || layout.isLoading);
+  const isLoading = !hasError && (!checkout || layoutQuery.isLoading);
   const hasLines = !hasError && lines.length > 0;
   const areLinesVisible = hasLines && !isLoading;
 
@@ -65,14 +75,14 @@ export function Basket() {
           {areLinesVisible && <ShopHeaderStepper step={1} />}
         </>
       }
-      // Mount the footer at the same time as `BasketPricing`. Both need the invoice and then share one request.
+      // Mount the footer at the same time as `BasketPricing`. Both load the invoice, and then they share one request.
       footer={
         areLinesVisible && (
           <ECommerceFooter
             summaryType={CheckoutSummaryType.Cart}
             label={t('ACCEPT_AND_NEXT')}
-            loading={isAnyBusy || isChecking}
-            disabled={isAnyBusy}
+            loading={isAnyLineBusy || isChecking}
+            disabled={isAnyLineBusy}
             onPress={confirm}
           />
         )
@@ -86,14 +96,14 @@ export function Basket() {
               <BasketItem
                 {...line}
                 isCheckout
-                loading={isBusy(line.id)}
+                loading={isLineBusy(line.id)}
                 onPress={() => openProduct(line.variant.product.id)}
-                onChange={(step) => changeLine(line.id, step > 0 ? add : remove)}
-                onRemovePress={() => changeLine(line.id, purge)}
+                onChange={(step) => changeLine(line.id, step > 0 ? addUnit : removeUnit)}
+                onRemovePress={() => changeLine(line.id, removeLine)}
               />
             </Fragment>
           ))}
-          {layout.data?.map((section, index) => (
+          {layoutQuery.data?.map((section, index) => (
             <BlockDataWrapper
               key={section.id}
               {...section}
@@ -108,7 +118,7 @@ export function Basket() {
           <BasketPricing page={CheckoutSummaryType.Cart} />
         </>
       ) : (
-        <EmptyBasket checkoutId={id} isSettled={!isFetching && !isAnyBusy} />
+        <EmptyBasket checkoutId={checkoutId} isSettled={!isFetching && !isAnyLineBusy} />
       )}
     </Page>
   );

@@ -24,27 +24,28 @@ type Props = ((Line & { isCheckout: true }) | (OrderLine & { isCheckout: false }
   /** True while the quantity is being changed. */
   loading?: boolean;
   onPress?: () => void;
+  /** Called when the user adds or removes one unit. */
   onChange?: (step: 1 | -1) => void;
   /** Called when the user removes a product that is sold out. */
   onRemovePress?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Lines of a basket and of an order have different fields. This returns the same content for both. */
-const getContent = (line: Props) =>
+/** A line of a basket (`isCheckout`) and a line of an order have different fields. Returns the same ones for both. */
+const getLineContent = (line: Props) =>
   line.isCheckout
     ? {
         name: line.variant.product.name,
-        picture: line.variant.product.thumbnail?.url,
-        price: line.variant.pricing?.price?.net.amount,
+        pictureUrl: line.variant.product.thumbnail?.url,
+        discountedPrice: line.variant.pricing?.price?.net.amount,
         fullPrice: line.variant.pricing?.priceUndiscounted?.net.amount,
         isUnavailable: isSoldOut(line),
         maxQuantity: getMaxQuantity(line.variant, line.quantity),
       }
     : {
         name: line.productName,
-        picture: line.thumbnail?.url,
-        price: line.unitPrice.net.amount,
+        pictureUrl: line.thumbnail?.url,
+        discountedPrice: line.unitPrice.net.amount,
         fullPrice: line.undiscountedUnitPrice.net.amount,
         isUnavailable: false,
         maxQuantity: undefined,
@@ -53,7 +54,7 @@ const getContent = (line: Props) =>
 /** A product in the basket or in an order. Only in the basket can the user change its quantity. */
 export function BasketItem(props: Props) {
   const { isCheckout, variant, quantity, loading = false, onPress, onChange, onRemovePress, style } = props;
-  const { name, picture, price, fullPrice, isUnavailable, maxQuantity } = getContent(props);
+  const { name, pictureUrl, discountedPrice, fullPrice, isUnavailable, maxQuantity } = getLineContent(props);
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_ITEM' });
@@ -69,7 +70,7 @@ export function BasketItem(props: Props) {
       {isUnavailable && <Text style={styles.unavailable}>{t('NOT_AVAILABLE')}</Text>}
       <View style={styles.row}>
         <View style={styles.pictureBox}>
-          <Image alt="" source={picture} backgroundColor="transparent" style={styles.picture} />
+          <Image alt="" source={pictureUrl} backgroundColor="transparent" style={styles.picture} />
           {variantType !== ProductVariantType.NoVariant && (
             <View style={styles.variantBadge}>
               <BasketItemVariant
@@ -86,7 +87,7 @@ export function BasketItem(props: Props) {
             {name}
           </Text>
           <View style={styles.priceAndQuantity}>
-            {!isUnavailable && <Price alignment="left" value={fullPrice} discountedValue={price} />}
+            {!isUnavailable && <Price alignment="left" value={fullPrice} discountedValue={discountedPrice} />}
             <View style={styles.quantity}>
               {isUnavailable ? (
                 <Button
@@ -126,7 +127,7 @@ const getStyles = themed(({ BACKGROUND, SEMANTIC }) =>
     row: { flexDirection: 'row-reverse', gap: 16, pointerEvents: 'box-none' },
     pictureBox: { alignSelf: 'flex-start', pointerEvents: 'none' },
     picture: { width: 128, height: 128, borderRadius: 8 },
-    // The background keeps the text readable on pictures of any color.
+    // The background keeps the text readable on pictures of any colour.
     variantBadge: {
       position: 'absolute',
       right: 4,

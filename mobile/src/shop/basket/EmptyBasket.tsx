@@ -9,7 +9,7 @@ type Props = {
   isSettled: boolean;
 };
 
-/** Also releases the time slot that the user may have selected, because an empty basket needs no delivery. */
+/** Shows that the basket is empty. Also gives its time slot back to the shop, because nothing will be delivered. */
 export function EmptyBasket({ checkoutId, isSettled }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
   const { mutate: unsetShipmentTime, isIdle } = useUnsetShipmentTimeMutation();

@@ -9,7 +9,7 @@ export function useLineChanges() {
     try {
       await mutateLine(lineId);
     } catch {
-      // The mutation has already shown a toast.
+      // The mutation has already shown an error toast.
     } finally {
       setBusyLineIds((ids) => ids.filter((id) => id !== lineId));
     }
@@ -17,7 +17,7 @@ export function useLineChanges() {
 
   return {
     changeLine,
-    isBusy: (lineId: string) => busyLineIds.includes(lineId),
-    isAnyBusy: busyLineIds.length > 0,
+    isLineBusy: (lineId: string) => busyLineIds.includes(lineId),
+    isAnyLineBusy: busyLineIds.length > 0,
   };
 }

@@ -22,7 +22,7 @@ import { saveShippingMethod } from './savedShippingMethod';
 import { useShipping } from './useShipping';
 import { useShippingMethod } from './useShippingMethod';
 
-/** The shipping methods are highlighted after this time, when the page has scrolled to them. */
+/** Scrolling to the shipping methods takes about this long. Afterwards, the methods are highlighted. */
 const SCROLL_DURATION_MS = 200;
 
 /** The second of three steps of a purchase: the delivery address, the shipping method and the time slot. */
@@ -33,10 +33,13 @@ export function BasketShipment() {
   const prefersReducedMotion = useReducedMotion();
   const basketQuery = useCheckout();
   const checkoutId = basketQuery.data?.id ?? '';
-  const { shipping, isOutdated, hasShippingError, error, refetch } = useShipping(checkoutId);
-  const { method, isSelecting, isAccepted, selectMethod } = useShippingMethod(checkoutId, shipping);
-  const hasTimeSlots = requiresTimeSlot(method) && isAccepted;
-  const slotsQuery = useShipmentTimeListQuery(checkoutId, method?.id, hasTimeSlots);
+  const { shipping, areMethodsOutdated, hasShippingError, error, refetch } = useShipping(checkoutId);
+  const { selectedMethod, isSelectingMethod, isMethodAccepted, selectMethod } = useShippingMethod(
+    checkoutId,
+    shipping,
+  );
+  const hasTimeSlots = requiresTimeSlot(selectedMethod) && isMethodAccepted;
+  const slotsQuery = useShipmentTimeListQuery(checkoutId, selectedMethod?.id, hasTimeSlots);
 
   const scrollViewRef = useRef<ScrollView>(null);
   const methodsRef = useRef<ShipmentMethodHandle>(null);
@@ -78,12 +81,12 @@ export function BasketShipment() {
         isReady &&
         shipping && (
           <BasketShipmentFooter
-            missingChoice={findMissingChoice({ shipping, method, slots: slotsQuery.data })}
-            loading={isSelecting || isOutdated || (hasTimeSlots && slotsQuery.isFetching)}
+            missingChoice={findMissingChoice({ shipping, method: selectedMethod, slots: slotsQuery.data })}
+            loading={isSelectingMethod || areMethodsOutdated || (hasTimeSlots && slotsQuery.isFetching)}
             onSelectAddressPress={openAddressForm}
             onSelectShippingMethodPress={scrollToMethods}
             onSelectTimePress={() => timeRef.current?.openSelectTimeBottomSheet()}
-            onConfirm={() => method && saveShippingMethod(checkoutId, shipping, method)}
+            onConfirm={() => selectedMethod && saveShippingMethod(checkoutId, shipping, selectedMethod)}
           />
         )
       }
@@ -104,21 +107,21 @@ export function BasketShipment() {
                 <BasketShipmentMethod
                   ref={methodsRef}
                   shippingData={shipping}
-                  isOutdated={isOutdated}
-                  selectedShippingMethodId={method?.id}
+                  areMethodsOutdated={areMethodsOutdated}
+                  selectedShippingMethodId={selectedMethod?.id}
                   onShippingMethodSelect={selectMethod}
                 />
               </SectionHandler>
             </>
           )}
-          {method && hasTimeSlots && (
+          {selectedMethod && hasTimeSlots && (
             <>
               <Divider style={styles.divider} />
               <BasketShipmentTime
                 ref={timeRef}
                 checkoutId={checkoutId}
                 shippingData={shipping}
-                selectedShippingMethodId={method.id}
+                selectedShippingMethodId={selectedMethod.id}
                 slotsQuery={slotsQuery}
               />
             </>

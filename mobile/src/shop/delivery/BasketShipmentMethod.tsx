@@ -27,7 +27,7 @@ type Props = {
   ref?: Ref<ShipmentMethodHandle>;
   shippingData: CheckoutShipping;
   /** The address has changed, and the shipping methods for the new one are still loading. */
-  isOutdated: boolean;
+  areMethodsOutdated: boolean;
   selectedShippingMethodId?: CheckoutShippingMethod['id'];
   onShippingMethodSelect: (method: CheckoutShippingMethod) => void;
 };
@@ -56,7 +56,7 @@ function useHighlightAnimation() {
 export function BasketShipmentMethod({
   ref,
   shippingData,
-  isOutdated,
+  areMethodsOutdated,
   selectedShippingMethodId,
   onShippingMethodSelect,
 }: Props) {
@@ -74,7 +74,7 @@ export function BasketShipmentMethod({
         <Icon name="Info" size={16} color={tokens.TEXT.REGULAR} />
         <Text style={[styles.noteText, { color: tokens.TEXT.REGULAR }]}>{t('DESC')}</Text>
       </View>
-      {isOutdated ? (
+      {areMethodsOutdated ? (
         <SkeletonContainer style={styles.methods}>
           {methods.map(({ id }) => (
             <Skeleton key={id} style={styles.placeholder} />

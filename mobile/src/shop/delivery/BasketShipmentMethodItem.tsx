@@ -20,7 +20,7 @@ type Props = {
   style?: ComponentProps<typeof Animated.View>['style'];
 };
 
-export function BasketShipmentMethodItem({ data, isSelected, onPress, style }: Props) {
+export function BasketShipmentMethodItem({ data, isSelected, onPress, style: highlightStyle }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, {
@@ -42,7 +42,7 @@ export function BasketShipmentMethodItem({ data, isSelected, onPress, style }: P
       style={[styles.card, isSelected && styles.selected]}
       onPress={onPress}
     >
-      {isActive && !isSelected && <Animated.View style={[styles.highlight, style]} />}
+      {isActive && !isSelected && <Animated.View style={[styles.highlight, highlightStyle]} />}
       <View style={styles.row}>
         <Image
           alt=""

@@ -10,7 +10,7 @@ const createMethod = (cutoff?: boolean | null): CheckoutShippingMethod => ({
 });
 const methodWithoutMetadata = { id: 1, isActive: true } as CheckoutShippingMethod;
 const slot = { start: '2025-12-23T09:00:00+03:30', end: '2025-12-23T12:00:00+03:30' };
-const withSelectedSlot = { address, selectedStartTime: slot.start, selectedEndTime: slot.end };
+const shippingWithSlot = { address, selectedStartTime: slot.start, selectedEndTime: slot.end };
 // The same time in another time zone. It counts as another slot, because slots are compared as text.
 const slotInOtherTimeZone = { start: '2025-12-23T05:30:00Z', end: '2025-12-23T08:30:00Z' };
 
@@ -26,16 +26,16 @@ test.each<
   [
     'a start time without an end time',
     'time',
-    { ...withSelectedSlot, selectedEndTime: null },
+    { ...shippingWithSlot, selectedEndTime: null },
     createMethod(false),
     [slot],
   ],
-  ['an available time slot', 'nothing', withSelectedSlot, createMethod(false), [slot]],
-  ['a time slot before the list has loaded', 'time', withSelectedSlot, createMethod(false), undefined],
+  ['an available time slot', 'nothing', shippingWithSlot, createMethod(false), [slot]],
+  ['a time slot before the list has loaded', 'time', shippingWithSlot, createMethod(false), undefined],
   [
     'a time slot that is no longer available',
     'time',
-    withSelectedSlot,
+    shippingWithSlot,
     createMethod(false),
     [slotInOtherTimeZone],
   ],
@@ -58,24 +58,27 @@ test.each<[string, CheckoutShipping, boolean]>([
   ['no method', { ...withMethods, shippingPrice: null }, true],
   ['postal delivery', { ...withMethods, shippingPrice: 0 }, false],
   ['a courier without a time', { ...withMethods, shippingPrice: 45_000 }, true],
-  ['a courier with a time', { ...withMethods, ...withSelectedSlot, shippingPrice: 45_000 }, false],
+  ['a courier with a time', { ...withMethods, ...shippingWithSlot, shippingPrice: 45_000 }, false],
   [
     'a courier and a time slot in the past',
     { ...withMethods, ...withExpiredSlot, shippingPrice: 45_000 },
     true,
   ],
   ['a method that is no longer available', { ...withMethods, shippingPrice: 20_000 }, false],
-])('before the payment, a delivery with %s is checked for missing choices', (_case, shipping, expected) => {
-  expect(isDeliveryIncomplete(shipping, now, () => false)).toBe(expected);
-});
+])(
+  'before the payment, a delivery with %s is checked for missing choices',
+  (_case, shipping, isIncomplete) => {
+    expect(isDeliveryIncomplete(shipping, now, () => false)).toBe(isIncomplete);
+  },
+);
 
 test.each<[string, CheckoutShippingMethod, CheckoutShipping, boolean]>([
   ['postal delivery', post, withMethods, false],
   ['a courier without a time', courier, withMethods, true],
-  ['a courier with a time', courier, { ...withMethods, ...withSelectedSlot }, false],
+  ['a courier with a time', courier, { ...withMethods, ...shippingWithSlot }, false],
 ])(
   'without a shipping price, the saved shipping method is checked: %s',
-  (_case, method, shipping, expected) => {
-    expect(isDeliveryIncomplete(shipping, now, (savedMethod) => savedMethod === method)).toBe(expected);
+  (_case, method, shipping, isIncomplete) => {
+    expect(isDeliveryIncomplete(shipping, now, (savedMethod) => savedMethod === method)).toBe(isIncomplete);
   },
 );

@@ -44,13 +44,17 @@ export function isDeliveryIncomplete(
 ) {
   const { address, shippingMethods, shippingPrice } = shipping;
   const hasPrice = typeof shippingPrice === 'number';
-  const methods = (shippingMethods ?? []).filter(
+  const possibleMethods = (shippingMethods ?? []).filter(
     (method) => method.isActive && (hasPrice ? (method.price ?? 0) === shippingPrice : isSavedMethod(method)),
   );
-  if (!address?.id || (!hasPrice && !methods.length)) return true;
+  if (!address?.id || (!hasPrice && !possibleMethods.length)) return true;
   const selectedSlot = getSelectedSlot(shipping);
   const isSlotOver = selectedSlot && globalThis.Date.parse(selectedSlot.end) <= now;
-  return methods.length > 0 && methods.every(requiresTimeSlot) && (!selectedSlot || Boolean(isSlotOver));
+  return (
+    possibleMethods.length > 0 &&
+    possibleMethods.every(requiresTimeSlot) &&
+    (!selectedSlot || Boolean(isSlotOver))
+  );
 }
 
 export type MissingChoice = ReturnType<typeof findMissingChoice>;

@@ -11,8 +11,8 @@ const createStoredValue = (
 
 /**
  * Remembers the selected shipping method if the shop's response doesn't contain its price. Without the price, the
- * response doesn't show that a method is selected. It's kept in the session storage because visiting a bank's page
- * reloads the web app.
+ * response doesn't show that a method is selected. The session storage keeps the method while the user pays on a bank's
+ * page, which reloads the web app.
  */
 export function saveShippingMethod(
   checkoutId: string,

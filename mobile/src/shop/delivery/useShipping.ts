@@ -6,17 +6,17 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 /** Loads the delivery data of a basket. If the address changes, refetches the shipping methods and the invoices. */
 export function useShipping(checkoutId: string) {
   const { data: shipping, isError, error, refetch } = useCheckoutShippingQuery(checkoutId);
-  const { invalidate } = useInvalidateCheckoutShipping(checkoutId);
+  const { invalidate: invalidateShipping } = useInvalidateCheckoutShipping(checkoutId);
   const resetInvoices = useResetInvoices();
-  const [isOutdated, setOutdated] = useState(false);
+  const [areMethodsOutdated, setMethodsOutdated] = useState(false);
 
   const addressId = shipping && String(shipping.address?.id ?? '');
   const previousAddressId = useRef(addressId);
   const refetchShipping = useEffectEvent(async () => {
     resetInvoices(checkoutId);
-    setOutdated(true);
-    await invalidate();
-    setOutdated(false);
+    setMethodsOutdated(true);
+    await invalidateShipping();
+    setMethodsOutdated(false);
   });
   useEffect(() => {
     // The first address that loads isn't a change.
@@ -30,9 +30,9 @@ export function useShipping(checkoutId: string) {
 
   const refetchBasket = useEffectEvent(useInvalidateLastCheckoutQuery().invalidate);
   useEffect(() => {
-    // The basket may have been paid for on another device. Its delivery can't be changed then, so get the new basket.
+    // The basket may have been paid for on another device. Its delivery can't change then, so load the new basket.
     if (isError) refetchBasket();
   }, [isError]);
 
-  return { shipping, isOutdated, hasShippingError: isError && !shipping, error, refetch };
+  return { shipping, areMethodsOutdated, hasShippingError: isError && !shipping, error, refetch };
 }

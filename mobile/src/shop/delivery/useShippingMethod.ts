@@ -14,35 +14,36 @@ const REFETCH_DELAY_MS = 600;
  * cleared if the address changes, or if the shop rejects the method or no longer offers it.
  */
 export function useShippingMethod(checkoutId: string, shipping?: CheckoutShipping) {
-  const [selectedMethod, setSelectedMethod] = useState<{ id: string; addressId: string }>();
+  const [selection, setSelection] = useState<{ id: string; addressId: string }>();
   const selectionMutation = useUpdateShippingMethodSelection({
     onError: (_error, { shippingMethodId }) =>
-      setSelectedMethod((current) => (current?.id === String(shippingMethodId) ? undefined : current)),
+      setSelection((currentSelection) =>
+        currentSelection?.id === String(shippingMethodId) ? undefined : currentSelection,
+      ),
   });
   const addressId = String(shipping?.address?.id);
-  const method = shipping?.shippingMethods?.find(
-    ({ id, isActive }) =>
-      isActive && String(id) === selectedMethod?.id && addressId === selectedMethod.addressId,
+  const selectedMethod = shipping?.shippingMethods?.find(
+    ({ id, isActive }) => isActive && String(id) === selection?.id && addressId === selection.addressId,
   );
-  if (shipping && selectedMethod && !method) setSelectedMethod(undefined);
+  if (shipping && selection && !selectedMethod) setSelection(undefined);
 
-  const isAccepted = selectionMutation.isSuccess && Boolean(method);
+  const isMethodAccepted = selectionMutation.isSuccess && Boolean(selectedMethod);
   // Refetch the basket after a selection, because its total includes the delivery price.
   const { invalidate } = useInvalidateLastCheckoutQuery();
   const refetchBasket = useEffectEvent(invalidate);
   useEffect(() => {
-    if (!isAccepted) return;
+    if (!isMethodAccepted) return;
     const timer = setTimeout(() => refetchBasket(), REFETCH_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [isAccepted]);
+  }, [isMethodAccepted]);
 
   return {
-    method,
-    isSelecting: selectionMutation.isLoading,
-    isAccepted,
+    selectedMethod,
+    isSelectingMethod: selectionMutation.isLoading,
+    isMethodAccepted,
     selectMethod({ id }: CheckoutShippingMethod) {
-      if (String(id) === selectedMethod?.id) return;
-      setSelectedMethod({ id: String(id), addressId });
+      if (String(id) === selection?.id) return;
+      setSelection({ id: String(id), addressId });
       selectionMutation.mutate({ shippingMethodId: id, checkoutId });
     },
   };

@@ -20,14 +20,14 @@ type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
   defaultCords?: MapPoint;
 };
 
-/** A full-page map on which the user picks a delivery address. It's mounted again each time it opens. */
+/** A full-page map on which the user picks a delivery address. Each time the modal opens, it shows a new map. */
 export function ChooseAddressModal({ ref, onClose, ...pickerProps }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.CHOOSE_ADDRESS_MODAL',
   });
   const { width } = useWindowDimensions();
   const [isVisible, setVisible] = useState(false);
-  /** The user has moved the map or requested the current position. Stays true when the modal is opened again. */
+  /** Whether the user has moved the map or requested the current position. Stays true when the modal opens again. */
   const [isMapMoved, setMapMoved] = useState(false);
   const onPickRef = useRef<OnPick>(undefined);
 

@@ -18,7 +18,7 @@ function getErrorText(error: unknown) {
     case PositionErrorCode.PositionUnavailable:
       return t('ERRORS.POSITION_UNAVAILABLE');
     case PositionErrorCode.PermissionDenied: {
-      // For an installed web app, only iOS has this permission in the phone settings. Elsewhere it's in the browser's.
+      // For web apps, the permission is in the browser's settings. The exception is an installed web app on iOS.
       const isInPhoneSettings = !isWeb || (isPWAInstalled && isIos);
       return t('ERRORS.PERMISSION_DENIED', { device: t(isInPhoneSettings ? 'DEVICE.PHONE' : 'DEVICE.WEB') });
     }
@@ -33,22 +33,23 @@ function showErrorToast(error: unknown) {
 export const GeoLocation = {
   /** Returns whether the permission is already granted. Never shows a permission dialog. */
   async checkPermission() {
-    const { fine, coarse } = await checkPositionPermission();
-    return fine || coarse;
+    const { fine: allowsExactPosition, coarse: allowsApproximatePosition } = await checkPositionPermission();
+    return allowsExactPosition || allowsApproximatePosition;
   },
 
   /**
-   * Asks for the permission if necessary. If there is no position, a toast says why: after a refusal, phones don't show
+   * Requests the permission if necessary. If there is no position, a toast says why: after a refusal, phones don't show
    * their permission dialog again, so the user must know where to change it.
    */
   async getGeoLocation() {
-    const { fine, coarse } = await requestPositionPermission();
-    if (!fine && !coarse) {
+    const { fine: allowsExactPosition, coarse: allowsApproximatePosition } =
+      await requestPositionPermission();
+    if (!allowsExactPosition && !allowsApproximatePosition) {
       showErrorToast({ code: PositionErrorCode.PermissionDenied });
-      throw [fine, coarse];
+      throw [allowsExactPosition, allowsApproximatePosition];
     }
     try {
-      return await getCurrentPosition({ timeout: TIMEOUT_MS, enableHighAccuracy: fine });
+      return await getCurrentPosition({ timeout: TIMEOUT_MS, enableHighAccuracy: allowsExactPosition });
     } catch (error) {
       showErrorToast(error);
       throw error;

@@ -23,7 +23,7 @@ import { ConfirmDialog, type ConfirmDialogHandle } from './ConfirmDialog';
 import { ADDRESS_ZOOM, START_POINT, START_ZOOM } from './constants';
 import { GeoLocation } from './GeoLocation';
 import { Map } from './Map';
-import type { MapCenter, MapHandle, MapPoint, MapProps } from './mapProps';
+import type { MapHandle, MapPoint, MapProps, NumericMapPoint } from './mapProps';
 import { PermissionDialog, type PermissionDialogHandle } from './PermissionDialog';
 import { Pin } from './Pin';
 import { SearchList } from './SearchList';
@@ -32,11 +32,11 @@ import { useDebouncedFlag } from './useDebouncedFlag';
 /** With larger text, the panel at the bottom would cover the pin on a small phone. */
 const MAX_TEXT_SCALE = 1.3;
 
-export type PickedLocation = GeoAddress & MapCenter;
+export type PickedLocation = GeoAddress & NumericMapPoint;
 
 type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
   defaultCords?: MapPoint;
-  /** The user can confirm a location only after moving the map or requesting the current position. */
+  /** Whether the user has moved the map or requested the current position. Only then can a location be confirmed. */
   isMapMoved: boolean;
   onMapMoved: () => void;
   onClose: () => void;
@@ -56,7 +56,7 @@ export function LocationPicker({
     keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.CHOOSE_ADDRESS_MODAL',
   });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const shadowStyle = useElevation();
   const mapRef = useRef<MapHandle>(null);
   const permissionDialog = useRef<PermissionDialogHandle>(null);
@@ -91,7 +91,7 @@ export function LocationPicker({
     setLocating(false);
   };
 
-  const moveToSearchResult = (point: MapCenter) => {
+  const moveToSearchResult = (point: NumericMapPoint) => {
     pointVersion.current += 1;
     Keyboard.dismiss();
     searchInput.current?.setValue('');
@@ -198,7 +198,7 @@ export function LocationPicker({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     header: { backgroundColor: BACKGROUND.CANVAS },
     search: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 12 },

@@ -7,12 +7,12 @@ import {
 } from '@maplibre/maplibre-react-native';
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TILE_API_KEY, TILE_API_KEY_MATCH, TILE_MAP_STYLE_URL } from './constants';
+import { TILE_API_KEY, TILE_API_KEY_URL_PATTERN, TILE_MAP_STYLE_URL } from './constants';
 import type { MapViewProps } from './mapProps';
 
 TransformRequestManager.addHeader({
   id: 'key',
-  match: TILE_API_KEY_MATCH,
+  match: TILE_API_KEY_URL_PATTERN,
   name: 'x-api-key',
   value: TILE_API_KEY,
 });
@@ -70,7 +70,7 @@ export function MapView({
         compass={false}
         touchRotate={false}
         touchPitch={false}
-        // The system may not report the end of a touch. The user has let go of the map when it comes to rest.
+        // The system may not report the end of a touch. When the map stops moving, the user has released it.
         onRegionDidChange={({ nativeEvent }) => nativeEvent.userInteraction && setHeld(false)}
         onLayout={() => {
           // The layout changes again when the keyboard opens or the phone is rotated. Call `onLoad` only once.

@@ -4,13 +4,13 @@ import { CenteredSpinner } from '../product/CenteredSpinner';
 import type { MapViewProps } from './mapProps';
 
 // Load MapLibre only when a map is shown, because it's larger than all the code that the app needs to start.
-const GlMap = lazy(async () => {
-  const { GlMap } = await loadWithRetry(() => import('./GlMap'));
-  return { default: GlMap };
+const BrowserMap = lazy(async () => {
+  const { BrowserMap } = await loadWithRetry(() => import('./BrowserMap'));
+  return { default: BrowserMap };
 });
 
 export const MapView = (props: MapViewProps) => (
   <Suspense fallback={<CenteredSpinner />}>
-    <GlMap {...props} />
+    <BrowserMap {...props} />
   </Suspense>
 );

@@ -9,8 +9,8 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-type Callback = (accepted: boolean) => void | Promise<void>;
-export type PermissionDialogHandle = { open: (callback: Callback) => void };
+type OnAnswer = (accepted: boolean) => void | Promise<void>;
+export type PermissionDialogHandle = { open: (onAnswer: OnAnswer) => void };
 
 /** Asks the user to share their position. The system's own permission dialog appears only after the user accepts. */
 export function PermissionDialog({ ref }: { ref: Ref<PermissionDialogHandle> }) {
@@ -19,14 +19,14 @@ export function PermissionDialog({ ref }: { ref: Ref<PermissionDialogHandle> }) 
   });
   const { tokens } = useTheme();
   const sheet = useRef<BottomSheetHandle>(null);
-  const callback = useRef<Callback>(undefined);
+  const onAnswerRef = useRef<OnAnswer>(undefined);
   const [isBusy, setBusy] = useState(false);
 
   useImperativeHandle(
     ref,
     () => ({
-      open(newCallback) {
-        callback.current = newCallback;
+      open(onAnswer) {
+        onAnswerRef.current = onAnswer;
         sheet.current?.present();
       },
     }),
@@ -35,7 +35,7 @@ export function PermissionDialog({ ref }: { ref: Ref<PermissionDialogHandle> }) 
 
   const handleAnswer = async (accepted: boolean) => {
     setBusy(true);
-    await callback.current?.(accepted);
+    await onAnswerRef.current?.(accepted);
     setBusy(false);
     sheet.current?.dismiss();
   };

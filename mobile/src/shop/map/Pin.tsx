@@ -10,7 +10,7 @@ const ICON_SIZE = 40;
 const SPACE_BELOW_TIP = ICON_SIZE * (1.5 / 24);
 const CROSS_SIZE = 12;
 const LIFTED_OFFSET = -15;
-/** Use the colors of the light theme, because the map is light in both themes. */
+/** Use the colours of the light theme, because the map is light in both themes. */
 const { PRIMARY, TEXT } = TOKENS[Theme.Light];
 
 type Props = {
@@ -25,7 +25,9 @@ export function Pin({ isMapHeld }: Props) {
     () => ({
       transform: [
         {
-          translateY: withSpring(isMapHeld.get() && !prefersReducedMotion ? LIFTED_OFFSET : 0, { mass: 0.1 }),
+          translateY: withSpring(isMapHeld.get() && !prefersReducedMotion ? LIFTED_OFFSET : 0, {
+            mass: 0.1,
+          }),
         },
       ],
     }),

@@ -10,20 +10,20 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { Fragment, type RefObject, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CenteredSpinner } from '../product/CenteredSpinner';
-import type { MapCenter, MapHandle } from './mapProps';
+import type { MapHandle, NumericMapPoint } from './mapProps';
 
 const SEARCH_DELAY_MS = 200;
 
 type Props = {
   query: string;
-  onSelect: (point: MapCenter) => void;
+  onSelect: (point: NumericMapPoint) => void;
   mapRef: RefObject<MapHandle | null>;
 };
 
 /** Searches places by name. The request contains the center of the map, so that nearby places come first. */
 export function SearchList({ query, onSelect, mapRef }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.SEARCH_LIST' });
-  // The list is mounted when the user types the first character. Search for that one without a delay.
+  // The list is mounted when the user types the first character. Search for it without a delay.
   const [debouncedQuery, setDebouncedQuery] = useState(query);
   const [mapCenter, setMapCenter] = useState({ lat: '', lng: '' });
 

@@ -3,18 +3,19 @@ import type { ReactNode, Ref } from 'react';
 
 /** Decimal degrees, as numbers or as text. */
 export type MapPoint = { lat: number | string; lng: number | string };
-export type MapCenter = { lat: number; lng: number };
+export type NumericMapPoint = { lat: number; lng: number };
 
 export type MapHandle = {
+  /** Moves the map so that `point` is in its center. */
   center: (point: MapPoint) => void;
-  zoom: (level: number) => void;
+  zoom: (zoomLevel: number) => void;
   zoomIn: () => Promise<void>;
   zoomOut: () => Promise<void>;
   getCurrentLocation: () => Promise<DevicePosition>;
   /** Moves the map to the user's position, unless the map has been moved since the call. Never rejects. */
-  goToCurrentLocation: (level?: number) => Promise<void>;
+  goToCurrentLocation: (zoomLevel?: number) => Promise<void>;
   /** Returns undefined until the map has loaded. */
-  getMapCenter: () => Promise<MapCenter | undefined>;
+  getMapCenter: () => Promise<NumericMapPoint | undefined>;
 };
 
 export type HoldProps = {
@@ -35,8 +36,8 @@ export type MapProps = HoldProps & {
 };
 
 export type MapViewHandle = {
-  moveTo: (camera: { center?: MapCenter; zoom?: number }) => void;
-  getCenter: () => Promise<MapCenter | undefined>;
+  moveTo: (camera: { center?: NumericMapPoint; zoom?: number }) => void;
+  getCenter: () => Promise<NumericMapPoint | undefined>;
   getZoom: () => Promise<number | undefined>;
 };
 
@@ -45,7 +46,7 @@ export type MapViewProps = Required<HoldProps> & {
   ref: Ref<MapViewHandle>;
   children?: ReactNode;
   /** The initial center. Changing it later has no effect. */
-  center?: MapCenter;
+  center?: NumericMapPoint;
   zoom: number;
   onLoad: () => void;
   onError?: () => void;

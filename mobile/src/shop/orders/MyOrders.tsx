@@ -41,8 +41,10 @@ export function MyOrders() {
               hasHorizontalPadding
               items={statusTags}
               selectedItems={statusTags.filter(({ value }) => value === selectedStatus)}
-              // `TagSelector` adds the pressed tag at the end. Pressing the selected tag removes it: keep it selected.
-              onSelect={(selection) => setSelectedStatus(selection.at(-1)?.value ?? selectedStatus)}
+              // A newly selected tag is the last item. If the user presses the selected tag, keep it selected.
+              onSelect={(newSelectedItems) =>
+                setSelectedStatus(newSelectedItems.at(-1)?.value ?? selectedStatus)
+              }
             />
             {!!supportPhone && <SupportRow phone={supportPhone} />}
           </View>

@@ -23,23 +23,23 @@ export type ListedOrder = {
   fulfillments: { status: FulfillmentStatus }[];
 };
 
-/** An order in the list. The whole card is one link to the order's page, so its "button" is only a drawing. */
+/** An order in the list. The whole card is a link to the order's page. Its button can't be pressed separately. */
 export function OrderCard(order: ListedOrder) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.MY_ORDERS.ORDER_CARD' });
   const styles = getStyles(useTheme().tokens);
   const metadata = useMetadata(order.metadata);
-  const code = metadata.code ?? '';
+  const orderCode = metadata.code ?? '';
   const deliveryTime = getDeliveryTime(metadata, (start, end) => t('SHIPMENT_HOUR', { start, end }));
-  const isReturned = order.fulfillments.some(({ status }) => status === FulfillmentStatus.Returned);
+  const hasRefundedProducts = order.fulfillments.some(({ status }) => status === FulfillmentStatus.Returned);
   return (
     <Press
       fadeOnPress
       role="link"
       style={styles.card}
-      onPress={() => goTo(PAGES.ORDER_DETAILS.COMPONENT, { code })}
+      onPress={() => goTo(PAGES.ORDER_DETAILS.COMPONENT, { code: orderCode })}
     >
       <View style={[styles.row, styles.titleRow]}>
-        <Text style={styles.title}>{t('TITLE', { code })}</Text>
+        <Text style={styles.title}>{t('TITLE', { code: orderCode })}</Text>
         <Status status={order.status} />
       </View>
       <View style={styles.row}>
@@ -57,7 +57,9 @@ export function OrderCard(order: ListedOrder) {
           )}
         </View>
       )}
-      {hasPartialStatus(order) && isReturned && <Notice type="warning" message={t('REFUND_WARNING')} />}
+      {hasPartialStatus(order) && hasRefundedProducts && (
+        <Notice type="warning" message={t('REFUND_WARNING')} />
+      )}
       <View style={styles.button}>
         <Text style={styles.buttonLabel}>{t('BUTTON')}</Text>
       </View>

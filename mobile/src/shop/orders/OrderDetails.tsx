@@ -22,13 +22,13 @@ import { OrderSections } from './OrderSections';
 
 /** The page of one order. If the route changes to another order, `key` remounts the page with a new state. */
 export function OrderDetails() {
-  const code = String(useParams('OrderDetails').code ?? '');
-  return <OrderPage key={code} code={code} />;
+  const orderCode = String(useParams('OrderDetails').code ?? '');
+  return <OrderPage key={orderCode} orderCode={orderCode} />;
 }
 
-function OrderPage({ code }: { code: string }) {
+function OrderPage({ orderCode }: { orderCode: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS' });
-  const { data, isLoading, error, refetch } = useOrderDetails(code, code !== '');
+  const { data, isLoading, error, refetch } = useOrderDetails(orderCode, orderCode !== '');
   const order = data?.orderByCode;
   const metadata = useMetadata(order?.metadata);
   return (
@@ -36,12 +36,12 @@ function OrderPage({ code }: { code: string }) {
       isScrollable
       hasHorizontalPadding={false}
       style={styles.page}
-      isLoading={code !== '' && isLoading}
+      isLoading={orderCode !== '' && isLoading}
       isError={!order}
       isNotFound={!error.message}
       errorMessage={error.message || t('MY_ORDERS.NO_RESULT')}
-      onRetry={code ? () => refetch() : undefined}
-      header={<Header title={t('ORDER_DETAILS.ORDER', { orderNumber: metadata.code ?? code })} />}
+      onRetry={orderCode ? () => refetch() : undefined}
+      header={<Header title={t('ORDER_DETAILS.ORDER', { orderNumber: metadata.code ?? orderCode })} />}
     >
       {order && <OrderContent order={order} onRated={refetch} />}
     </Page>
@@ -52,16 +52,16 @@ type ProductSurvey = { line: OrderLineFragment; surveySlug: string; integrationM
 
 function OrderContent({ order, onRated }: { order: OrderDetailsFragment; onRated: () => void }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });
-  const { code } = useMetadata(order.metadata);
+  const { code: orderCode } = useMetadata(order.metadata);
   const { lines, status, surveySlug } = order;
   const returnedQuantities = hasPartialStatus(order) ? calculateReturnedQuantities(order) : {};
-  // Not cleared when the survey closes, because the modal still shows the product during its closing animation.
+  // Keep this state when the survey closes, because the modal still shows the product during its closing animation.
   const [productSurvey, setProductSurvey] = useState<ProductSurvey>();
   const [isSurveyOpen, setSurveyOpen] = useState(false);
 
   function openSurvey(line: OrderLineFragment, slug: string) {
     const { variant } = line;
-    const integrationMeta = { productId: variant?.product.id, variantId: variant?.id, orderCode: code };
+    const integrationMeta = { productId: variant?.product.id, variantId: variant?.id, orderCode };
     setProductSurvey({ line, surveySlug: slug, integrationMeta });
     setSurveyOpen(true);
   }
@@ -80,9 +80,9 @@ function OrderContent({ order, onRated }: { order: OrderDetailsFragment; onRated
           {index > 0 && <Divider style={styles.divider} />}
           <OrderProduct
             line={line}
-            returnedCount={returnedQuantities[line.id] ?? 0}
-            canRate={status !== OrderStatus.Canceled}
-            onRate={surveySlug ? () => openSurvey(line, surveySlug) : undefined}
+            refundedCount={returnedQuantities[line.id] ?? 0}
+            isRatingVisible={status !== OrderStatus.Canceled}
+            onRatePress={surveySlug ? () => openSurvey(line, surveySlug) : undefined}
           />
         </Fragment>
       ))}

@@ -14,18 +14,18 @@ import { openProduct } from '../product/openProduct';
 type Props = {
   line: OrderLineFragment;
   /** The number of units that the shop couldn't deliver and has refunded. The server calls them "returned". */
-  returnedCount: number;
-  canRate: boolean;
-  /** Opens the survey. Without it, the user can't rate the product. */
-  onRate?: () => void;
+  refundedCount: number;
+  isRatingVisible: boolean;
+  /** Opens the survey in which the user rates the product. Undefined if the shop offers no survey. */
+  onRatePress?: () => void;
 };
 
 /** A product of an order, with a notice about refunded units and the user's rating or a button to rate it. */
-export function OrderProduct({ line, returnedCount, canRate, onRate }: Props) {
+export function OrderProduct({ line, refundedCount, isRatingVisible, onRatePress }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });
   const { tokens } = useTheme();
   const { quantity, variant, userReview } = line;
-  const isFullyRefunded = returnedCount > 0 && returnedCount >= quantity;
+  const isFullyRefunded = refundedCount > 0 && refundedCount >= quantity;
   const productId = variant?.product.id;
   const errorColor = tokens.SEMANTIC.ERROR.REGULAR;
 
@@ -41,17 +41,17 @@ export function OrderProduct({ line, returnedCount, canRate, onRate }: Props) {
           onPress={productId ? () => openProduct(productId) : undefined}
         />
       </View>
-      {returnedCount > 0 && (
+      {refundedCount > 0 && (
         <View style={[styles.row, styles.refundNotice]}>
           <Icon name="Info" size={16} color={errorColor} />
           <Text style={[styles.text, { color: errorColor }]}>
             {isFullyRefunded
               ? t('REFUND_MESSAGES.FULL')
-              : t('REFUND_MESSAGES.PARTIAL', { count: returnedCount, total: quantity })}
+              : t('REFUND_MESSAGES.PARTIAL', { count: refundedCount, total: quantity })}
           </Text>
         </View>
       )}
-      {canRate &&
+      {isRatingVisible &&
         !isFullyRefunded &&
         productId &&
         (userReview ? (
@@ -60,8 +60,8 @@ export function OrderProduct({ line, returnedCount, canRate, onRate }: Props) {
             <Rating outlinedIcon rating={userReview.rating ?? 0} iconColor={tokens.PRIMARY.REGULAR} />
           </View>
         ) : (
-          onRate && (
-            <Press fadeOnPress role="button" style={[styles.row, styles.rating]} onPress={onRate}>
+          onRatePress && (
+            <Press fadeOnPress role="button" style={[styles.row, styles.rating]} onPress={onRatePress}>
               <Text style={styles.text}>{t('RATE_THIS_PRODUCT')}</Text>
               <Button
                 disabledWithoutStyle

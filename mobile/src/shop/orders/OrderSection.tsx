@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { DateTimeText } from './DateTimeText';
 import type { FormattedDateTime } from './model';
 
-/** A label (`key`) and its value. A long text such as an address is a `separateText`: it is shown below its label. */
+/** `key` is the label of the row. A `separateText`, such as an address, can be long. It's shown below its label. */
 export type OrderSectionRow = { key: string } & (
   | { valueType: 'text' | 'separateText'; value?: string | null }
   | { valueType: 'date'; value: FormattedDateTime }

@@ -8,7 +8,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** The phone number of the shop's support. A press opens the phone app with this number. */
+/** The phone number of the shop's support. Pressing the row opens the phone app with this number. */
 export function SupportRow({ phone }: { phone: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ORDERS' });
   const { tokens } = useTheme();

@@ -29,7 +29,7 @@ const getDiscountAmount = ({ amount }: PricedOrder['discounts'][number]) => amou
 export function getOrderCosts({ lines, discounts, shippingPrice }: PricedOrder) {
   const isDeliveryVoucher = ({ reason }: { reason?: string | null }) => reason === VoucherType.Shipment;
   const fullDeliveryPrice = shippingPrice?.net.amount;
-  const deliveryVoucher = sum(discounts.filter(isDeliveryVoucher), getDiscountAmount);
+  const deliveryVoucherAmount = sum(discounts.filter(isDeliveryVoucher), getDiscountAmount);
   const otherDiscounts = discounts.filter((discount) => !isDeliveryVoucher(discount));
   const lineDiscount = sum(lines, ({ unitDiscount, quantity }) => (unitDiscount?.amount ?? 0) * quantity);
   return {
@@ -39,7 +39,10 @@ export function getOrderCosts({ lines, discounts, shippingPrice }: PricedOrder) 
     deliveryPrice:
       fullDeliveryPrice === undefined
         ? undefined
-        : { value: fullDeliveryPrice, discountedValue: Math.max(0, fullDeliveryPrice - deliveryVoucher) },
+        : {
+            value: fullDeliveryPrice,
+            discountedValue: Math.max(0, fullDeliveryPrice - deliveryVoucherAmount),
+          },
   };
 }
 

@@ -37,7 +37,7 @@ import { useDeliveryCheck } from './useDeliveryCheck';
 
 const INVOICE_TYPE = CheckoutSummaryType.Checkout;
 
-/** Remembered until the app restarts, so that the analytics event is logged only once. */
+/** The visit of this page is logged only once, until the app restarts. */
 let isVisitLogged = false;
 
 /** The last of three steps of a purchase: payment through a bank, with a wallet or with a voucher. */
@@ -47,34 +47,39 @@ export function ECommerceCheckout() {
   const { orderCode } = useParams('ECommerceCheckout');
   const basketQuery = useCheckout(!orderCode);
   const { id: checkoutId = '', lines = [] } = basketQuery.data ?? {};
-  const choices = usePaymentChoices({
+  const paymentChoices = usePaymentChoices({
     order: checkoutId && getOrderKey({ kind: 'basket', id: checkoutId }),
     contents: getInvoiceInputs(basketQuery.data).contents,
   });
-  const { discount, walletFlags } = choices;
-  // After a payment, the shop replaces the paid basket with an empty one that has another ID. With this
-  // callback, the page still shows the result of the payment.
-  const { pay, isPending, ...payment } = usePayment(
-    'basket',
-    checkoutId,
-    () => !lines.length || Boolean(orderCode),
-  );
+  const { discount, walletFlags } = paymentChoices;
+  // After a payment, the shop replaces the paid basket with an empty one that has another ID. The callback
+  // says that the paid basket belongs to this page, too. Otherwise, the page wouldn't show the result of the payment.
+  const {
+    pay,
+    isPending: isPaymentPending,
+    ...payment
+  } = usePayment('basket', checkoutId, () => !lines.length || Boolean(orderCode));
   // During a payment the shop turns the basket into an order. Send no requests for the basket then: they would fail.
   const isBusy = payment.isBusy || Boolean(orderCode);
-  const canLoad = !isBusy && choices.isRestored && lines.length > 0;
-  const shippingQuery = useCheckoutShippingQuery(checkoutId, canLoad);
+  const canLoadBasketData = !isBusy && paymentChoices.isRestored && lines.length > 0;
+  const shippingQuery = useCheckoutShippingQuery(checkoutId, canLoadBasketData);
   const { mutateAsync: fetchInvoice } = useCheckoutInvoiceMutation();
   const invoice = useInvoice(
-    choices,
-    useBasketInvoice(INVOICE_TYPE, discount?.discountCode, walletFlags, canLoad),
+    paymentChoices,
+    useBasketInvoice(INVOICE_TYPE, discount?.discountCode, walletFlags, canLoadBasketData),
     (invoiceChoices) => fetchInvoice({ checkoutId, page: INVOICE_TYPE, ...invoiceChoices }),
   );
-  const methodsQuery = usePaymentMethodsQuery(checkoutId, PaymentService.ECommerce, invoice, canLoad);
-  const method = useChosenMethod(choices, methodsQuery.data);
-  const walletsQuery = usePaymentWallets(canLoad);
+  const methodsQuery = usePaymentMethodsQuery(
+    checkoutId,
+    PaymentService.ECommerce,
+    invoice,
+    canLoadBasketData,
+  );
+  const method = useChosenMethod(paymentChoices, methodsQuery.data);
+  const walletsQuery = usePaymentWallets(canLoadBasketData);
   const { mutateAsync: sendPayment } = useECommerceIPGPaymentMutation(method?.url ?? '');
 
-  const { isBasketUnchanged, getContents } = useBasketCheck();
+  const { isBasketUnchanged, getBasketContents } = useBasketCheck();
   const deliveryCheck = useDeliveryCheck(checkoutId, shippingQuery);
 
   const isFocused = useIsFocused();
@@ -97,7 +102,7 @@ export function ECommerceCheckout() {
     methodsQuery,
     walletsQuery,
   ];
-  const { isReady, pageProps } = useCheckoutState(invoice, requiredQueries, !orderCode, isPending);
+  const { isReady, pageProps } = useCheckoutState(invoice, requiredQueries, !orderCode, isPaymentPending);
   const isEmpty = basketQuery.data !== undefined && !lines.length && !isBusy && !payment.statusQuery.isError;
   const totalPrice = String(invoice.data?.payableAmount ?? 0);
 
@@ -110,21 +115,21 @@ export function ECommerceCheckout() {
   function payNow() {
     if (!invoice.data || !method) return;
     const { gatewayName } = method;
-    const visibleContents = getContents();
+    const seenContents = getBasketContents();
     pay({
-      postPayment: () => sendPayment({ checkoutId, origin: getWebAppUrl(), ...choices.requestFields }),
+      postPayment: () => sendPayment({ checkoutId, origin: getWebAppUrl(), ...paymentChoices.requestFields }),
       async isUnchanged() {
-        const latestShipping = (await isBasketUnchanged(visibleContents))
-          ? await deliveryCheck.fetchIfUnchanged()
+        const latestShipping = (await isBasketUnchanged(seenContents))
+          ? await deliveryCheck.refetchWithAddressCheck()
           : undefined;
         return (
           latestShipping !== undefined &&
           (await isInvoiceUnchanged(invoice)) &&
-          deliveryCheck.isComplete(latestShipping)
+          deliveryCheck.ensureComplete(latestShipping)
         );
       },
-      onAccepted(hasBank) {
-        if (hasBank)
+      onAccepted(needsBank) {
+        if (needsBank)
           Analytics.logEvent(AnalyticsEvents.ECommercePayCheckOut, {
             totalPrice,
             paymentMethod: `ipg_${gatewayName}`,
@@ -167,7 +172,7 @@ export function ECommerceCheckout() {
       )}
       <Divider style={styles.divider} />
       <PaymentForm
-        choices={choices}
+        choices={paymentChoices}
         methods={methodsQuery.data}
         method={method}
         wallets={walletsQuery.data}
@@ -185,9 +190,9 @@ export function ECommerceCheckout() {
           <ShopDiscount
             checkoutId={checkoutId}
             walletFlags={walletFlags}
-            methodType={method?.type}
-            value={discount}
-            onChange={choices.setDiscount}
+            paymentMethodType={method?.type}
+            appliedDiscount={discount}
+            onChange={paymentChoices.setDiscount}
           />
         }
       />

@@ -24,7 +24,7 @@ type Props = { checkout: Checkout; checkoutShipmentData: CheckoutShipping };
 const KEY_PREFIX = 'COMPONENTS.E_COMMERCE.CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL';
 const ROTATION_DURATION_MS = 200;
 
-/** The address, delivery and products of the basket. The user must expand it to see them. */
+/** A section with the address, the delivery and the products of the basket. It's collapsed at first. */
 export function ECommerceCheckoutDetail({ checkout, checkoutShipmentData }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: KEY_PREFIX });
   const [isOpen, setOpen] = useState(false);
@@ -81,7 +81,7 @@ function Address({ address }: CheckoutShipping) {
 
 type DeliveryProps = CheckoutShipping & { product?: Line['variant']['product'] };
 
-/** Shows the time, price and seller of a delivery. Some shipping methods have no time slots and show nothing. */
+/** The time, price and seller of a delivery. Shows nothing if the shipping method has no time slots. */
 function Delivery({ selectedStartTime, selectedEndTime, shippingPrice, product }: DeliveryProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: KEY_PREFIX });
   if (!selectedStartTime) return null;

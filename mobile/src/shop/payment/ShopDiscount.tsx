@@ -11,26 +11,32 @@ import { DiscountGhostIcon } from '@mirvela/ui/src/artwork/DiscountGhostIcon';
 
 type Props = {
   checkoutId: string;
-  /** The `paymentParameter` of each selected wallet. */
+  /** The `paymentParameter` of each selected wallet, such as "use_wallet". */
   walletFlags: string[];
-  methodType?: string;
-  value?: AppliedDiscount;
+  paymentMethodType?: string;
+  appliedDiscount?: AppliedDiscount;
   onChange: (discount?: AppliedDiscount) => void;
 };
 
-export function ShopDiscount({ checkoutId, walletFlags, methodType, value, onChange }: Props) {
+export function ShopDiscount({
+  checkoutId,
+  walletFlags,
+  paymentMethodType,
+  appliedDiscount,
+  onChange,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.COMMON' });
   const { t: translateScreen } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   return (
     <DiscountBox
-      appliedDiscount={value}
+      appliedDiscount={appliedDiscount}
       vouchers={useDiscountUserVouchersECommerce()}
       invoiceMutation={useCheckoutInvoiceMutation()}
       invoiceParams={{
         checkoutId,
         page: CheckoutSummaryType.Checkout,
         paymentParameter: walletFlags,
-        paymentMethodType: methodType,
+        paymentMethodType,
       }}
       texts={{
         promptText: t('HAVE_DISCOUNT'),

@@ -7,13 +7,13 @@ import { useLinesCheck } from '../steps/useLinesCheck';
 export function useBasketCheck() {
   const { checkLines } = useLinesCheck();
   const { getCachedCheckout: getBasket } = useCheckoutCache();
-  const getContents = () => JSON.stringify(getInvoiceInputs(getBasket()));
+  const getBasketContents = () => JSON.stringify(getInvoiceInputs(getBasket()));
   return {
     /** Returns a text that changes with the products and quantities in the basket. */
-    getContents,
-    async isBasketUnchanged(visibleContents: string) {
+    getBasketContents,
+    async isBasketUnchanged(seenContents: string) {
       if (!(await checkLines())) return false;
-      const isUnchanged = getContents() === visibleContents;
+      const isUnchanged = getBasketContents() === seenContents;
       if (!isUnchanged && getBasket()?.lines.length) showAmountChangedToast();
       return isUnchanged;
     },

@@ -16,7 +16,10 @@ const getAddressText = ({ address }: CheckoutShipping) =>
   address ? [address.id, address.city, address.fullAddress, address.plaque, address.unit].join() : '';
 
 /** Checks before a payment that the delivery is complete and that its address is the one that the user has seen. */
-export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof useCheckoutShippingQuery>) {
+export function useDeliveryCheck(
+  checkoutId: string,
+  shippingQuery: ReturnType<typeof useCheckoutShippingQuery>,
+) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   const { queryClient } = useQueryClient();
   const resetInvoices = useResetInvoices();
@@ -25,23 +28,23 @@ export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof
   // Remember the address that the page showed when it got focus. If a later refetch changes the address on the screen,
   // the user may not notice it.
   const isFocused = useIsFocused();
-  const seenAddress = useRef<string>(undefined);
-  const currentAddress = shipping.data && getAddressText(shipping.data);
+  const seenAddressText = useRef<string>(undefined);
+  const currentAddressText = shippingQuery.data && getAddressText(shippingQuery.data);
   useEffect(() => {
-    seenAddress.current = undefined;
+    seenAddressText.current = undefined;
   }, [isFocused, checkoutId]);
   useEffect(() => {
-    seenAddress.current ??= currentAddress;
-  }, [isFocused, checkoutId, currentAddress]);
+    seenAddressText.current ??= currentAddressText;
+  }, [isFocused, checkoutId, currentAddressText]);
 
   return {
     /** Refetches the delivery. If its address has changed or the request fails, shows a toast and returns undefined. */
-    async fetchIfUnchanged() {
+    async refetchWithAddressCheck() {
       try {
-        const { data } = await shipping.refetch({ throwOnError: true });
-        // If there is no address, `isComplete` opens the delivery page, where the user can add one.
-        if (!data?.address || getAddressText(data) === seenAddress.current) return data;
-        seenAddress.current = getAddressText(data);
+        const { data } = await shippingQuery.refetch({ throwOnError: true });
+        // If there is no address, `ensureComplete` opens the delivery page, where the user can add one.
+        if (!data?.address || getAddressText(data) === seenAddressText.current) return data;
+        seenAddressText.current = getAddressText(data);
         resetInvoices(checkoutId);
         showToast({ text: t('ADDRESS_CHANGED', { address: data.address.fullAddress }), duration: 6000 });
       } catch (error) {
@@ -50,8 +53,11 @@ export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof
       }
       return undefined;
     },
-    /** Opens the delivery page if a choice is missing. A link may have opened the payment page directly. */
-    isComplete(latestShipping: CheckoutShipping) {
+    /**
+     * Returns whether the delivery is complete. If a choice is missing, opens the delivery page: a link may have opened
+     * the payment page directly.
+     */
+    ensureComplete(latestShipping: CheckoutShipping) {
       if (
         !isDeliveryIncomplete(latestShipping, FetchApi.getServerTime(), (method) =>
           isSavedShippingMethod(checkoutId, latestShipping, method),

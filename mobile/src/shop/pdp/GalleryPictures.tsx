@@ -14,10 +14,10 @@ import { StyleSheet, View } from 'react-native';
 import { getProductImageUrl } from './getProductImageUrl';
 import type { ProductRecord } from './productContent';
 
-type Props = { items: NonNullable<ProductRecord['media']>; initialIndex: number };
+type Props = { pictures: NonNullable<ProductRecord['media']>; initialIndex: number };
 
-/** A large picture that can be zoomed and swiped, above a row of thumbnails. Both start at the right. */
-export function GalleryPictures({ items, initialIndex }: Props) {
+/** A large picture that can be zoomed and swiped, above a row of thumbnails. The first picture is on the right. */
+export function GalleryPictures({ pictures, initialIndex }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.GALLERY.SPOKEN' });
   const styles = getStyles(useTheme().tokens);
   const swiperRef = useRef<SwiperHandle>(null);
@@ -41,12 +41,12 @@ export function GalleryPictures({ items, initialIndex }: Props) {
             {...pictureAreaSize}
             initialIndex={initialIndex}
             onChange={setCurrentIndex}
-            slides={items.map(({ id, url }, index) => ({
+            slides={pictures.map(({ id, url }, index) => ({
               id,
               content: (
                 <ZoomableImage
                   imageUri={url}
-                  alt={t('PICTURE', { number: index + 1, all: items.length })}
+                  alt={t('PICTURE', { number: index + 1, all: pictures.length })}
                   // The user opened the gallery from this picture, so the page has already loaded it in this size.
                   preview={index === initialIndex ? getProductImageUrl(url) : undefined}
                   imageStyle={{ width: pictureAreaSize.width, aspectRatio: 1 }}
@@ -62,13 +62,13 @@ export function GalleryPictures({ items, initialIndex }: Props) {
         style={styles.thumbnailRow}
         contentContainerStyle={styles.thumbnailRowContent}
       >
-        {items.map(({ id, url }, index) => {
+        {pictures.map(({ id, url }, index) => {
           const isCurrent = index === currentIndex;
           return (
             <Press
               key={id}
               role="button"
-              aria-label={t('PICTURE', { number: index + 1, all: items.length })}
+              aria-label={t('PICTURE', { number: index + 1, all: pictures.length })}
               aria-current={isCurrent}
               onPress={() => swiperRef.current?.showSlide(index)}
               style={[styles.thumbnail, isCurrent && styles.currentThumbnail]}

@@ -18,17 +18,21 @@ type Props = { ref?: Ref<PDPGalleryHandle>; items?: NonNullable<ProductRecord['m
 export function PDPGallery({ ref, items = [], title }: Props) {
   const { width } = useWindowDimensions();
   // `openCount` is a key that remounts the pictures, because they read `initialIndex` only when they mount.
-  const [{ isVisible, initialIndex, openCount }, setState] = useState({
+  const [{ isVisible, initialIndex, openCount }, setGalleryState] = useState({
     isVisible: false,
     initialIndex: 0,
     openCount: 0,
   });
-  const close = () => setState((state) => ({ ...state, isVisible: false }));
+  const close = () => setGalleryState((state) => ({ ...state, isVisible: false }));
   useImperativeHandle(
     ref,
     () => ({
       show: (index = 0) =>
-        setState((state) => ({ isVisible: true, initialIndex: index, openCount: state.openCount + 1 })),
+        setGalleryState((state) => ({
+          isVisible: true,
+          initialIndex: index,
+          openCount: state.openCount + 1,
+        })),
     }),
     [],
   );
@@ -43,7 +47,7 @@ export function PDPGallery({ ref, items = [], title }: Props) {
       onBackButtonPress={close}
     >
       <Suspense fallback={<CenteredSpinner />}>
-        <GalleryPictures key={openCount} items={items} initialIndex={initialIndex} />
+        <GalleryPictures key={openCount} pictures={items} initialIndex={initialIndex} />
       </Suspense>
     </Modal>
   );

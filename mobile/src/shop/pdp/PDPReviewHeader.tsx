@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** The average rating of a product. If the user may review the product, a button below it opens the survey. */
-export function PDPReviewHeader({ productDetail, count, canReview = false, ...survey }: Props) {
+export function PDPReviewHeader({ productDetail, count, canReview = false, ...surveyProps }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.REVIEW_HEADER' });
   const { tokens } = useTheme();
   const { product } = productDetail;
@@ -41,7 +41,7 @@ export function PDPReviewHeader({ productDetail, count, canReview = false, ...su
         iconColor={tokens.TEXT.DARK}
         style={styles.stars}
       />
-      {product && <PDPReviewHeaderAction {...survey} product={product} canReview={canReview} />}
+      {product && <PDPReviewHeaderAction {...surveyProps} product={product} canReview={canReview} />}
     </View>
   );
 }

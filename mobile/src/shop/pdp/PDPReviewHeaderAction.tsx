@@ -19,8 +19,8 @@ type Props = {
 export function PDPReviewHeaderAction({ product, canReview, surveyMetadata = {}, surveySlug }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.REVIEW_HEADER' });
   const [isOpen, setOpen] = useState(false);
-  // A copy of the props. After the last answer, the server no longer returns them, but the survey must stay open to
-  // show its final page.
+  // Copy the survey's props when it opens. The server stops returning them after the last answer, but the survey must
+  // stay open to show its final page.
   const [survey, setSurvey] = useState<{ surveySlug: string; integrationMeta: IntegrationMeta }>();
 
   function openSurvey() {

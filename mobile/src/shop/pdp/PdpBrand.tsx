@@ -10,7 +10,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
 
-/** The brand of a product. A press opens the list of all products of this brand. */
+/** The brand of a product. Pressing it opens the list of all products of this brand. */
 export function PdpBrand({ data }: { data: ProductDetailsQuery }) {
   const styles = getStyles(useTheme().tokens);
   const brand = data.product?.brand;

@@ -12,7 +12,7 @@ export async function prefetchProduct(id: string) {
   const detailsRequest = prefetchGraphql(getProductDetailsOperation(id));
   prefetchPaths([URLS.SHIPPING_METHOD_METADATA]);
   prefetchLayout(LayoutType.PDP, id);
-  const { data } = await detailsRequest;
-  const [firstPicture] = data.data?.product?.media ?? [];
+  const { data: response } = await detailsRequest;
+  const [firstPicture] = response.data?.product?.media ?? [];
   if (firstPicture) await Image.prefetch(getProductImageUrl(firstPicture.url));
 }

@@ -2,7 +2,7 @@
 export type SaveRequest = { requestNumber: number; shouldSave: boolean };
 
 export type SavedState = {
-  /** The last value of the product query. */
+  /** Whether the product was saved when the product query last loaded it. */
   serverValue: boolean;
   /** The last value that the server has confirmed, by the product query or by a successful request. */
   confirmedValue: boolean;
@@ -17,7 +17,7 @@ export const createSavedState = (serverValue: boolean): SavedState => ({
   pendingRequests: [],
 });
 
-/** Shows the result of the latest press immediately, before the server responds. */
+/** Returns what the heart button shows. The latest press counts immediately, before the server responds. */
 export const isSaved = ({ confirmedValue, pendingRequests }: SavedState) =>
   pendingRequests.at(-1)?.shouldSave ?? confirmedValue;
 

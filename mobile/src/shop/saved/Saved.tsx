@@ -10,14 +10,14 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { RemoveSheet, type RemoveSheetHandle } from './RemoveSheet';
-import { type SavedEntry, SavedListProductCard } from './SavedListProductCard';
+import { type SavedItem, SavedListProductCard } from './SavedListProductCard';
 
-/** The wish list, or the wait list: sold-out products that the user wants to be notified about. */
+/** The wish list or the wait list. The wait list contains sold-out products. The user is notified when they are available. */
 export function Saved() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
-  const { type } = useParams('ECommerceSaved');
-  const isWishList = type === EcommerceSavedList.WishList;
-  const isWaitList = type === EcommerceSavedList.RemindMe;
+  const { type: listType } = useParams('ECommerceSaved');
+  const isWishList = listType === EcommerceSavedList.WishList;
+  const isWaitList = listType === EcommerceSavedList.RemindMe;
   const wishListQuery = useWishListProductsQuery(isWishList);
   const waitListQuery = useWaitListProductsQuery(isWaitList);
   const hasValidType = isWishList || isWaitList;
@@ -42,7 +42,7 @@ export function Saved() {
       centered={false}
       header={<Header title={t(isWishList ? 'WISH_LIST_TITLE' : 'WAIT_LIST_TITLE')} />}
     >
-      <PagedList<SavedEntry>
+      <PagedList<SavedItem>
         query={hasValidType && listQuery}
         emptyState={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (

@@ -15,9 +15,9 @@ import { OriginalBadge } from '../product/OriginalBadge';
 import { openProduct } from '../product/openProduct';
 import { ProductPrice } from '../product/ProductPrice';
 
-export type SavedEntry = { id: string; product: ProductDetail };
+export type SavedItem = { id: string; product: ProductDetail };
 
-type Props = { item: SavedEntry; onRemove: () => void };
+type Props = { item: SavedItem; onRemove: () => void };
 
 /** A tap anywhere on the card opens the product, except on the delete icon. */
 export function SavedListProductCard({ item: { product }, onRemove }: Props) {

@@ -5,7 +5,7 @@ import { useElevation } from '@mirvela/ui/src/theme/useElevation';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Shows the current step of a purchase. Use it below a `Header` without a shadow, because it has its own. */
+/** Shows the current step of a purchase. Set `shadow={false}` on the `Header`: this bar below it has a shadow. */
 export function ShopHeaderStepper({ step }: { step: 1 | 2 | 3 }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.STEPPER' });

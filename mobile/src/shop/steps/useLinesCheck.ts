@@ -3,7 +3,7 @@ import { useCheckoutLines } from '@mirvela/shop/src/basket/useCheckoutLines';
 import { useCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useState } from 'react';
 
-/** Use this before each next step of a purchase. It checks whether the products in the basket are still available. */
+/** Checks whether the products in the basket are still available. Use this before opening the next purchase step. */
 export function useLinesCheck() {
   const { checkLinesAvailability } = useCheckoutLines();
   const { refetch } = useCheckoutQuery(false);

@@ -1,26 +1,26 @@
 import 'maplibre-gl/dist/maplibre-gl.css';
 import { captureSentryException } from '@mirvela/telemetry';
 import { Map as MapLibreMap, setWorkerUrl } from 'maplibre-gl';
-import worker from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
+import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TILE_API_KEY, TILE_API_KEY_MATCH, TILE_MAP_STYLE_URL } from './constants';
+import { TILE_API_KEY, TILE_API_KEY_URL_PATTERN, TILE_MAP_STYLE_URL } from './constants';
 import { listenForHold } from './listenForHold';
 import { MapContext } from './MapContext';
 import type { MapViewProps } from './mapProps';
 
-setWorkerUrl(new URL(worker, window.location.href).href);
+setWorkerUrl(new URL(workerUrl, window.location.href).href);
 
 /** Zooms around the center of the map. Otherwise zooming would move another point under the pin. */
 const ZOOM_AROUND_CENTER = { around: 'center' } as const;
 
 const addApiKey = (url: string) => ({
   url,
-  headers: TILE_API_KEY_MATCH.test(url) ? { 'x-api-key': TILE_API_KEY } : undefined,
+  headers: TILE_API_KEY_URL_PATTERN.test(url) ? { 'x-api-key': TILE_API_KEY } : undefined,
 });
 
 /** The map in a browser. Calls `onError` if the browser can't draw it, for example because it has no WebGL. */
-export function GlMap({
+export function BrowserMap({
   ref,
   children,
   center,
