@@ -250,7 +250,7 @@ test('the scripts of the map load when it first opens, and the arrow keys move i
   await page.goto('/my-addresses');
   await expect(addressMenuButton(page, 'کرج')).toBeVisible();
   const previousScriptCount = scripts.size;
-  expect([...scripts].filter((script) => /GlMap|maplibre/.test(script))).toEqual([]);
+  expect([...scripts].filter((script) => /BrowserMap|maplibre/.test(script))).toEqual([]);
   await clickButton(page, 'افزودن آدرس');
   await clickButton(page, 'فعلا نه');
   expect(scripts.size).toBeGreaterThan(previousScriptCount);

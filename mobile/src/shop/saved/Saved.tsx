@@ -12,7 +12,7 @@ import { useCallback, useRef } from 'react';
 import { RemoveSheet, type RemoveSheetHandle } from './RemoveSheet';
 import { type SavedItem, SavedListProductCard } from './SavedListProductCard';
 
-/** The wish list or the wait list. The wait list contains sold-out products. The user is notified when they are available. */
+/** The wish list or the wait list. The wait list contains sold-out products that the user is waiting for. */
 export function Saved() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
   const { type: listType } = useParams('ECommerceSaved');
