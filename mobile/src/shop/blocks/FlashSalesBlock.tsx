@@ -73,13 +73,13 @@ export function FlashSalesBlock({
               gap={8}
               inset={HORIZONTAL_INSET}
               errorStyle={styles.error}
-              onSelect={({ id }) =>
+              onProductPress={({ id }) =>
                 Analytics.logEvent(
                   AnalyticsEvents.ECommerceSelectProductCollection,
                   toEventParameters({ id, blockTitle: title, blockId }),
                 )
               }
-              onAction={({ id }, action) =>
+              onBasketChange={({ id }, action) =>
                 Analytics.logEvent(
                   AnalyticsEvents.ECommerceCheckoutProductCollection,
                   toEventParameters({ id, blockTitle: title, blockId, action }),

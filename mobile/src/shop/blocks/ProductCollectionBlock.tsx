@@ -18,13 +18,13 @@ export function ProductCollectionBlock({
         {...{ isLoading, isError, refetch }}
         products={items}
         gap={16}
-        onSelect={({ id, link }) =>
+        onProductPress={({ id, link }) =>
           Analytics.logEvent(
             AnalyticsEvents.ECommerceSelectProductCollection,
             toEventParameters({ id, ...blockParameters, url: link.url }),
           )
         }
-        onAction={({ id }, action) =>
+        onBasketChange={({ id }, action) =>
           Analytics.logEvent(
             AnalyticsEvents.ECommerceCheckoutProductCollection,
             toEventParameters({ id, ...blockParameters, action }),

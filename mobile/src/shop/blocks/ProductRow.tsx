@@ -13,8 +13,8 @@ import { ProductCardHorizontal } from '../product/ProductCardHorizontal';
 import type { BasketAction } from '../product/useBasketActions';
 
 type ProductCallbacks = {
-  onSelect: (product: ProductItem) => void;
-  onAction: (product: ProductItem, action: BasketAction) => void;
+  onProductPress: (product: ProductItem) => void;
+  onBasketChange: (product: ProductItem, action: BasketAction) => void;
 };
 
 type Props = BlockBodyProps &
@@ -31,19 +31,20 @@ type Props = BlockBodyProps &
  * A horizontal list of product cards. A card is an empty box until the user scrolls near it. This way, a long list
  * renders as fast as a short one.
  */
-export function ProductRow({ products = [], gap, onSelect, onAction, ...rowProps }: Props) {
+export function ProductRow({ products = [], gap, onProductPress, onBasketChange, ...rowProps }: Props) {
   const { width } = useWindowDimensions();
   const scrollOffset = useSharedValue(0);
-  /** How many cards have been scrolled out of view. It never decreases, so that rendered cards stay mounted. */
-  const [maxPassedCount, setMaxPassedCount] = useState(0);
-  const updatePassedCount = (count: number) => setMaxPassedCount((maxCount) => Math.max(maxCount, count));
+  /** How many cards the user has scrolled past. It never decreases, so that rendered cards stay mounted. */
+  const [maxScrolledPastCount, setMaxScrolledPastCount] = useState(0);
+  const updateScrolledPastCount = (count: number) =>
+    setMaxScrolledPastCount((maxCount) => Math.max(maxCount, count));
   useAnimatedReaction(
     () => Math.floor(scrollOffset.get() / (PRODUCT_CARD_SIZE.width + gap)),
-    (passedCount, previousCount) => {
-      if (passedCount !== previousCount) scheduleOnRN(updatePassedCount, passedCount);
+    (scrolledPastCount, previousCount) => {
+      if (scrolledPastCount !== previousCount) scheduleOnRN(updateScrolledPastCount, scrolledPastCount);
     },
   );
-  const visibleCount = Math.ceil(Math.min(width, MAX_CONTAINER_WIDTH) / (PRODUCT_CARD_SIZE.width + gap));
+  const visibleCardCount = Math.ceil(Math.min(width, MAX_CONTAINER_WIDTH) / (PRODUCT_CARD_SIZE.width + gap));
   return (
     <BlockRow
       {...rowProps}
@@ -56,8 +57,8 @@ export function ProductRow({ products = [], gap, onSelect, onAction, ...rowProps
         <LazyProductCard
           // biome-ignore lint/suspicious/noArrayIndexKey: the same product can occur twice in a row
           key={index}
-          isNearViewport={index <= maxPassedCount + visibleCount}
-          {...{ product, onSelect, onAction }}
+          isNearViewport={index <= maxScrolledPastCount + visibleCardCount}
+          {...{ product, onProductPress, onBasketChange }}
         />
       ))}
     </BlockRow>
@@ -69,16 +70,16 @@ type LazyProductCardProps = ProductCallbacks & { product: ProductItem; isNearVie
 const LazyProductCard = memo(function LazyProductCard({
   product,
   isNearViewport,
-  onSelect,
-  onAction,
+  onProductPress,
+  onBasketChange,
 }: LazyProductCardProps) {
   if (!isNearViewport) return <View style={PRODUCT_CARD_SIZE} />;
   return (
     <ProductCard
       {...product}
       Layout={ProductCardHorizontal}
-      onPress={() => onSelect(product)}
-      onAction={(action) => onAction(product, action)}
+      onPress={() => onProductPress(product)}
+      onAction={(action) => onBasketChange(product, action)}
     />
   );
 });

@@ -77,7 +77,7 @@ export function ShopCategoryBlock({
 
 function ViewMoreTile({ label, onPress, width }: BlockAction & { width: number }) {
   const { PRIMARY } = useTheme().tokens;
-  const lineCount = useScaledLineCount(1);
+  const titleLineCount = useScaledLineCount(1);
   return (
     <Press
       role="link"
@@ -90,7 +90,7 @@ function ViewMoreTile({ label, onPress, width }: BlockAction & { width: number }
       <View style={[styles.picture, styles.viewMore, { width, height: width, borderColor: PRIMARY.MEDIUM }]}>
         <Icon name="MoreHoriz" size={50} color={PRIMARY.REGULAR} />
       </View>
-      <Text numberOfLines={lineCount} style={[styles.label, { color: PRIMARY.REGULAR }]}>
+      <Text numberOfLines={titleLineCount} style={[styles.label, { color: PRIMARY.REGULAR }]}>
         {label}
       </Text>
     </Press>

@@ -19,7 +19,7 @@ type Props = {
 export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: Props) {
   const { deepLink } = useDeepLink();
   const { link, image, title } = item;
-  const lineCount = useScaledLineCount(1);
+  const titleLineCount = useScaledLineCount(1);
 
   function openCategory() {
     if (link) deepLink(link);
@@ -42,7 +42,7 @@ export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: P
         backgroundColor="transparent"
         style={[{ width, height: width }, imageStyles]}
       />
-      <Text numberOfLines={lineCount} style={styles.title}>
+      <Text numberOfLines={titleLineCount} style={styles.title}>
         {title}
       </Text>
     </Press>

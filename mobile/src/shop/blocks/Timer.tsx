@@ -11,6 +11,7 @@ import { toDaysHoursMinutes, toRemainingMinutes, toTimestamp } from './flashSale
 type Props = {
   /** The server's time when the countdown starts. Don't use the device's time here, because its clock may be wrong. */
   current?: string;
+  /** The time at which the countdown reaches zero. */
   end?: string;
   style?: StyleProp<ViewStyle>;
   /** Called once, when the countdown reaches zero. Not called if no time was left at the start. */

@@ -15,7 +15,10 @@ type Props = { category: ProductCategory; isNested?: boolean };
 
 const hasChildren = ({ children }: ProductCategory) => Boolean(children?.length);
 
-/** Returns `null` for a category without an id. Its row then can't be pressed, because there is no page to open. */
+/**
+ * Returns a function that opens the products of a category. A category without an id has no such page: the function is
+ * then `null`, and the category's row can't be pressed.
+ */
 const getOpenProductsHandler = ({ id }: ProductCategory) =>
   id === undefined
     ? null

@@ -18,15 +18,15 @@ function openBasket() {
  */
 export function BasketButton() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.LAYOUT.HEADER' });
-  const lineCount = useCheckout().data?.lines.length ?? 0;
+  const productCount = useCheckout().data?.lines.length ?? 0;
   return (
     <Press
       role="button"
-      aria-label={t(lineCount ? 'SPOKEN.BASKET_WITH' : 'SPOKEN.BASKET', { count: lineCount })}
+      aria-label={t(productCount ? 'SPOKEN.BASKET_WITH' : 'SPOKEN.BASKET', { count: productCount })}
       onPress={openBasket}
     >
       <Icon name="ShoppingCart" noFill />
-      {lineCount > 0 && <Badge isCircle text={lineCount} size={16} containerStyle={styles.badge} />}
+      {productCount > 0 && <Badge isCircle text={productCount} size={16} containerStyle={styles.badge} />}
     </Press>
   );
 }

@@ -14,7 +14,7 @@ const HOMEPAGE_LAYOUT = [LayoutType.E_COMMERCE, 'homepage'] as const;
 /** The shop's tab. The server defines its sections, so the shop can change them without an app update. */
 export function ECommerce() {
   const layout = useLayoutQuery(...HOMEPAGE_LAYOUT, true, true);
-  const { invalidate } = useInvalidateLayoutQuery(...HOMEPAGE_LAYOUT);
+  const { invalidate: invalidateLayout } = useInvalidateLayoutQuery(...HOMEPAGE_LAYOUT);
   useLogScreenVisit(AnalyticsEvents.ECommerceEnterHomePage);
   return (
     <Page
@@ -24,7 +24,11 @@ export function ECommerce() {
       style={styles.page}
       header={<ECommerceHeader />}
     >
-      <Sections sections={layout.data} layoutType={LayoutType.E_COMMERCE} invalidateLayout={invalidate} />
+      <Sections
+        sections={layout.data}
+        layoutType={LayoutType.E_COMMERCE}
+        invalidateLayout={invalidateLayout}
+      />
     </Page>
   );
 }

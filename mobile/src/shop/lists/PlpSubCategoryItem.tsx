@@ -9,7 +9,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 type Props = { image?: string; label: string; onPress: () => void; style?: StyleProp<ViewStyle> };
 
-/** A link to a subcategory, shown above the product list of its parent category. */
+/** A link to a subcategory, shown on the product list page (PLP) of its parent category. */
 export function PlpSubCategoryItem({ image, label, onPress, style }: Props) {
   const styles = getStyles(useTheme().tokens);
   return (

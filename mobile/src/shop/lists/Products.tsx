@@ -38,10 +38,10 @@ function ProductListScreen({ type, id }: { type: string; id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
   const { sort } = useParams('Products');
   const { query, replaceQuery } = useScreenQuery();
-  const { sortingItems, order } = useProductsListSorting({ sort });
+  const { sortingItems, order: sortOrder } = useProductsListSorting({ sort });
   const sortOptions = sortingItems.map(({ key, label }) => ({ label, value: key }));
 
-  const productsQuery = useProductList(type, id, order.value);
+  const productsQuery = useProductList(type, id, sortOrder.value);
   const isCategory = type === 'category';
   const categoryQuery = useProductSubCategoriesQuery(id, isCategory);
   const category = categoryQuery.data?.category;
@@ -68,21 +68,21 @@ function ProductListScreen({ type, id }: { type: string; id: string }) {
       header={
         <>
           <ECommerceHeader hasBack />
-          {/* Keep the sheet in the header. The page's content unmounts while the new order loads, which would cut off the
-              sheet's closing animation. */}
+          {/* Keep the sheet in the header. The page's content unmounts while the newly sorted products load. That would
+              cut off the sheet's closing animation. */}
           <SortBottomSheet
             ref={sortSheetRef}
             webOnly={isWeb}
             items={sortOptions}
-            selectedItem={{ label: order.label, value: order.key }}
+            selectedItem={{ label: sortOrder.label, value: sortOrder.key }}
             setSelected={({ value }) => replaceQuery({ ...query, sort: value })}
           />
         </>
       }
     >
       <PagedList
-        // The new key remounts the list, so that a new order starts at the top.
-        key={order.key}
+        // The new key remounts the list, so that the newly sorted products start at the top.
+        key={sortOrder.key}
         {...seenItemsProps}
         query={productsQuery}
         emptyState={t('NO_ITEM_FOUND')}
@@ -98,7 +98,7 @@ function ProductListScreen({ type, id }: { type: string; id: string }) {
               </Text>
               <Button
                 type="text"
-                label={order.label}
+                label={sortOrder.label}
                 rightIcon={{ name: 'Sort', size: 20 }}
                 style={styles.sortButton}
                 onPress={() => sortSheetRef.current?.present()}

@@ -12,17 +12,21 @@ import {
  * Loads the products of a collection, a category or a brand. Only the query for `type` is enabled. For an unknown type,
  * nothing is requested and the result is `undefined`.
  */
-export function useProductList(type: string, id: string, order?: ProductOrder) {
+export function useProductList(type: string, id: string, sortOrder?: ProductOrder) {
   const { data: experiment } = useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT);
-  const defaultCollectionOrder = experiment && {
+  const defaultCollectionSortOrder = experiment && {
     direction: OrderDirection.Asc,
     field: ProductOrderField.Collection,
     label: experiment.payload?.sortLabel as string | undefined,
   };
   const queries: Record<string, PagedQueryResult<ProductDetail, unknown>> = {
-    collection: useCollectionProductsQuery(id, order ?? defaultCollectionOrder, type === 'collection'),
-    category: useCategoryProductsQuery(id, order, type === 'category'),
-    brand: useBrandProductsQuery(id, order, type === 'brand'),
+    collection: useCollectionProductsQuery(
+      id,
+      sortOrder ?? defaultCollectionSortOrder,
+      type === 'collection',
+    ),
+    category: useCategoryProductsQuery(id, sortOrder, type === 'category'),
+    brand: useBrandProductsQuery(id, sortOrder, type === 'brand'),
   };
   return queries[type];
 }

@@ -17,10 +17,11 @@ import {
   type ProductCardData,
 } from './model';
 import { openProduct } from './openProduct';
-import { type ReportBasketAction, useBasketActions } from './useBasketActions';
+import { type BasketAction, useBasketActions } from './useBasketActions';
 
 type Props = Pick<ProductCardData, 'id' | 'name' | 'variants'> & {
-  onAction?: ReportBasketAction;
+  /** Called after the user has changed the basket with this button. Use it for analytics. */
+  onAction?: (action: BasketAction) => void;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -79,7 +80,7 @@ function QuantityButton({ id, name, variants, onAction }: ButtonProps) {
 function ChooseVariantButton({ id, name, variants, onAction }: ButtonProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
   const pickerRef = useRef<AddToCardModalHandle>(null);
-  const count = useCheckoutValue((checkout) => countInBasket(variants, checkout?.lines)) ?? 0;
+  const quantityInBasket = useCheckoutValue((checkout) => countInBasket(variants, checkout?.lines)) ?? 0;
 
   function openPicker() {
     if (variants?.length) pickerRef.current?.open();
@@ -89,15 +90,15 @@ function ChooseVariantButton({ id, name, variants, onAction }: ButtonProps) {
 
   return (
     <>
-      {count > 0 ? (
+      {quantityInBasket > 0 ? (
         <View>
           <View aria-hidden>
-            <NumberSelector disabled value={count} style={styles.stepper} />
+            <NumberSelector disabled value={quantityInBasket} style={styles.stepper} />
           </View>
           {/* The disabled stepper blocks presses, so a transparent button is positioned over it. */}
           <Press
             role="button"
-            aria-label={t('IN_BASKET', { name, count })}
+            aria-label={t('IN_BASKET', { name, count: quantityInBasket })}
             style={styles.overlayButton}
             onPress={openPicker}
           />

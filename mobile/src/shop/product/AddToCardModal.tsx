@@ -5,7 +5,7 @@ import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { lazy, type Ref, Suspense, useImperativeHandle, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { CenteredSpinner } from './CenteredSpinner';
-import type { ReportBasketAction } from './useBasketActions';
+import type { BasketAction } from './useBasketActions';
 
 const VariantPicker = lazy(async () => {
   const { VariantPicker } = await loadWithRetry(() => import('./VariantPicker'));
@@ -14,7 +14,7 @@ const VariantPicker = lazy(async () => {
 
 export type AddToCardModalHandle = { open: () => void };
 
-type Props = { ref?: Ref<AddToCardModalHandle>; id: string; onAction?: ReportBasketAction };
+type Props = { ref?: Ref<AddToCardModalHandle>; id: string; onAction?: (action: BasketAction) => void };
 
 /**
  * Lets the user choose a variant of a product and add it to the basket. Each product card has this modal, so it renders

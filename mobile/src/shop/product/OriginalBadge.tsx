@@ -15,7 +15,7 @@ function Badge({ title }: { title: string }) {
   );
 }
 
-/** Tells the user that the product isn't an imitation. */
+/** Marks a product that isn't an imitation. */
 export function OriginalBadge() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.ORIGINAL_BADGE' });
   return <Badge title={t('TITLE')} />;

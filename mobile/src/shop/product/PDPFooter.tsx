@@ -14,7 +14,7 @@ import { StyleSheet, View } from 'react-native';
 import { getMaxQuantity, isSoldOut, type ProductVariant } from './model';
 import { PDPFirstAddBottomSheet } from './PDPFirstAddBottomSheet';
 import { ProductRemindMeButton } from './ProductRemindMeButton';
-import { type ReportBasketAction, useBasketActions } from './useBasketActions';
+import { type BasketAction, useBasketActions } from './useBasketActions';
 
 type Props = {
   /** The variant that the user has selected. */
@@ -22,15 +22,17 @@ type Props = {
   productId: string;
   name: string;
   imageUrl?: string;
+  /** Whether the product was on the user's wait list when it was loaded. */
   isDefaultAddedToWaitList?: boolean | null;
   /** Hides the confirmation sheet, which otherwise opens when the first unit has been added to the basket. */
   hideBottomSheet?: boolean;
-  onAction?: ReportBasketAction;
+  /** Called after the user has changed the basket with this footer. Use it for analytics. */
+  onAction?: (action: BasketAction) => void;
 };
 
 /**
- * Shows the price of the selected variant and one action: add it to the basket, change its quantity, remove it if it
- * has sold out, or be notified when it is available again.
+ * The footer of a product detail page (PDP). Shows the price of the selected variant and one action: add it to the
+ * basket, change its quantity, remove it if it has sold out, or be notified when it is available again.
  */
 export function PDPFooter({
   variant,

@@ -6,7 +6,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { CardLayoutProps } from './cardLayoutProps';
 import type { ProductCardData } from './model';
 import { openProduct } from './openProduct';
-import type { ReportBasketAction } from './useBasketActions';
+import type { BasketAction } from './useBasketActions';
 
 const createLazyLayout = (load: () => Promise<ComponentType<CardLayoutProps>>) =>
   lazy(async () => ({ default: await loadWithRetry(load) }));
@@ -26,7 +26,8 @@ type Props = ProductCardData & {
   style?: StyleProp<ViewStyle>;
   /** Called before the card opens the product. Use it for analytics. */
   onPress?: (id: string) => void;
-  onAction?: ReportBasketAction;
+  /** Called after the user has changed the basket with this card. Use it for analytics. */
+  onAction?: (action: BasketAction) => void;
 };
 
 /** A product in a list, with a button that adds it to the basket. A press opens `link`, or else the product's page. */

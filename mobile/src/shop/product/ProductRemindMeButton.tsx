@@ -21,11 +21,11 @@ export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList }: P
   const addMutation = useWaitListAddProductMutation();
   const removeMutation = useWaitListRemoveProductMutation();
   const isOnServerList = Boolean(isDefaultAddedToWaitList);
-  const [previousIsOnServerList, setPreviousIsOnServerList] = useState(isOnServerList);
+  const [wasOnServerList, setWasOnServerList] = useState(isOnServerList);
   const [isOnWaitList, setOnWaitList] = useState(isOnServerList);
   // When the server data changes, it replaces the local state.
-  if (previousIsOnServerList !== isOnServerList) {
-    setPreviousIsOnServerList(isOnServerList);
+  if (wasOnServerList !== isOnServerList) {
+    setWasOnServerList(isOnServerList);
     setOnWaitList(isOnServerList);
   }
   const [isPhoneModalVisible, setPhoneModalVisible] = useState(false);

@@ -16,10 +16,10 @@ import { CenteredSpinner } from './CenteredSpinner';
 import { getInitialVariant } from './model';
 import { openProduct } from './openProduct';
 import { PDPFooter } from './PDPFooter';
-import type { ReportBasketAction } from './useBasketActions';
+import type { BasketAction } from './useBasketActions';
 import { VariantSelector } from './VariantSelector';
 
-type Props = { id: string; onAction?: ReportBasketAction; onClose: () => void };
+type Props = { id: string; onAction?: (action: BasketAction) => void; onClose: () => void };
 
 /**
  * The height of everything except the image. The image only takes the remaining height, so that the user sees the

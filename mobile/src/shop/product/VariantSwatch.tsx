@@ -21,9 +21,9 @@ export function VariantSwatch({ type, value, diameter, fontSize = 10 }: Props) {
   const circleStyle = { minWidth: diameter, height: diameter, borderRadius: diameter / 2 };
   // If `value` isn't a valid CSS colour, the circle is empty.
   if (type === ProductVariantType.Color)
-    return <View style={[styles.color, circleStyle, { backgroundColor: value }]} />;
+    return <View style={[styles.colorCircle, circleStyle, { backgroundColor: value }]} />;
   return (
-    <View style={[styles.size, circleStyle, { paddingHorizontal: diameter / 8 }]}>
+    <View style={[styles.sizeCircle, circleStyle, { paddingHorizontal: diameter / 8 }]}>
       <MaxTextScale value={1}>
         <Text numberOfLines={1} style={[styles.text, { fontSize, lineHeight: diameter }]}>
           {value}
@@ -36,8 +36,8 @@ export function VariantSwatch({ type, value, diameter, fontSize = 10 }: Props) {
 const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     // Without the border, a white circle would be invisible on a white card, and a black one on a black card.
-    color: { borderWidth: HAIRLINE, borderColor: TEXT.LIGHTER },
-    size: { alignItems: 'center', justifyContent: 'center', backgroundColor: BACKGROUND.LIGHTER },
+    colorCircle: { borderWidth: HAIRLINE, borderColor: TEXT.LIGHTER },
+    sizeCircle: { alignItems: 'center', justifyContent: 'center', backgroundColor: BACKGROUND.LIGHTER },
     text: { textAlign: 'center' },
   }),
 );

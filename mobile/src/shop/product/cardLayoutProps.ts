@@ -1,8 +1,9 @@
 import type { ProductCardData } from './model';
-import type { ReportBasketAction } from './useBasketActions';
+import type { BasketAction } from './useBasketActions';
 
 /** The props of `ProductCardHorizontal` and `ProductCardVertical`. */
 export type CardLayoutProps = Omit<ProductCardData, 'link'> & {
   onPress: () => void;
-  onAction?: ReportBasketAction;
+  /** Called after the user has changed the basket with this card. Use it for analytics. */
+  onAction?: (action: BasketAction) => void;
 };

@@ -6,13 +6,12 @@ import { useState } from 'react';
  * units. These values are sent to analytics.
  */
 export type BasketAction = 'addFirst' | 'add' | 'remove' | 'purge';
-export type ReportBasketAction = (action: BasketAction) => void;
 
 /**
- * Changes the basket for a button. A press during a running change is ignored. `onAction` is only called after the
- * server has accepted the change.
+ * Returns functions that change the basket. While one change is running, they ignore further calls, so that a double
+ * tap counts once. `onAction` is only called after the server has accepted the change.
  */
-export function useBasketActions(onAction?: ReportBasketAction) {
+export function useBasketActions(onAction?: (action: BasketAction) => void) {
   const { add, remove, purge } = useCheckoutLines();
   const [isBusy, setBusy] = useState(false);
 

@@ -35,7 +35,7 @@ function getBlockComponent({ type, data }: Block) {
 type Props = {
   /** JSON from the shop's server. */
   richText?: string | null;
-  /** Overrides the default style of the texts. Image captions, code and warning titles ignore it. */
+  /** Overrides the default style of the texts. Image captions, embedded content, code and warning titles ignore it. */
   textStyle?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 };

@@ -10,13 +10,13 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   query: string;
-  records: NonNullable<SearchFacet['records']>;
+  categories: NonNullable<SearchFacet['records']>;
   isLoading: boolean;
   onSelect: (name: string) => void;
 };
 
 /** Lists the categories with products that match the search text. A press searches only in that category. */
-export function FacetList({ query, records, isLoading, onSelect }: Props) {
+export function FacetList({ query, categories, isLoading, onSelect }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { tokens } = useTheme();
   if (isLoading)
@@ -31,8 +31,8 @@ export function FacetList({ query, records, isLoading, onSelect }: Props) {
       </SkeletonContainer>
     );
   return (
-    <View style={records.length > 0 && styles.list}>
-      {records.map(({ name }) => (
+    <View style={categories.length > 0 && styles.list}>
+      {categories.map(({ name }) => (
         <Press
           key={name}
           role="link"

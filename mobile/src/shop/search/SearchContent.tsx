@@ -121,7 +121,7 @@ export function SearchContent({ query, onQueryChange, initialQuery, hasOpened, o
       ) : (
         <FacetList
           query={query}
-          records={facet?.facetName ? (facet.records ?? []).filter(({ name }) => name) : []}
+          categories={facet?.facetName ? (facet.records ?? []).filter(({ name }) => name) : []}
           isLoading={isFacetLoading}
           onSelect={(name) => {
             Analytics.logEvent(AnalyticsEvents.EcommerceSearchFacet, { query, facet: name });

@@ -53,11 +53,11 @@ export function ClinicVisitFeedbackBlock({
             errorStyle={styles.error}
             skeleton={
               <SkeletonContainer style={styles.card}>
-                <Skeleton style={styles.circle} />
+                <Skeleton style={styles.portraitSkeleton} />
                 <View style={styles.column}>
-                  <Skeleton style={styles.titleBar} />
-                  <Skeleton style={styles.textBar} />
-                  <Skeleton style={styles.buttonBar} />
+                  <Skeleton style={styles.titleSkeleton} />
+                  <Skeleton style={styles.categorySkeleton} />
+                  <Skeleton style={styles.buttonSkeleton} />
                 </View>
               </SkeletonContainer>
             }
@@ -121,9 +121,9 @@ const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
     category: { color: TEXT.REGULAR, fontSize: 10 },
     button: { alignSelf: 'flex-end', height: 24, minHeight: 24, marginTop: 8, paddingVertical: 0 },
     label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
-    circle: { width: 80, height: 80, borderRadius: 40 },
-    titleBar: { width: '60%', height: 20 },
-    textBar: { width: '40%', height: 16 },
-    buttonBar: { width: 100, height: 24, borderRadius: 8 },
+    portraitSkeleton: { width: 80, height: 80, borderRadius: 40 },
+    titleSkeleton: { width: '60%', height: 20 },
+    categorySkeleton: { width: '40%', height: 16 },
+    buttonSkeleton: { width: 100, height: 24, borderRadius: 8 },
   }),
 );

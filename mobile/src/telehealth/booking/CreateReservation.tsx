@@ -18,9 +18,9 @@ export function CreateReservation() {
     useRoute().key,
     { categoryId: parseCategoryNumber(categoryId), doctorVisitType: Number(doctorVisitTypeId) },
     (response) => {
-      const { code, session } = response.data;
+      const { code: reservationId, session } = response.data;
       showToastIfNavigatedAway(response);
-      replaceScreen((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
+      replaceScreen((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId });
     },
     sendBooking,
   );

@@ -24,8 +24,11 @@ type Props = {
   doctor?: TelehealthDoctorDetail;
   isLoading: boolean;
   selectedVisitType?: DoctorVisitTypeOption;
+  /** Called if the user presses the button before selecting a visit type. */
   onChoosePress: () => void;
+  /** Turns on the notification for when the doctor is online again. */
   onNotify: () => void;
+  /** Turns that notification off. */
   onCancelNotify: () => void;
 };
 
@@ -58,10 +61,10 @@ export function DoctorDetailFooter({
   );
   const reservationMutation = useCreateReservationMutation(
     (response) => {
-      const { code, session } = response.data;
+      const { code: reservationId, session } = response.data;
       // If the user has opened another screen in the meantime, stay there and only show a toast.
       if (isScreenFocused())
-        pushTo((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
+        pushTo((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId });
       else showToastIfNavigatedAway(response);
     },
     undefined,

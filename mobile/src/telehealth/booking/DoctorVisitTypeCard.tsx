@@ -19,6 +19,7 @@ export const DoctorVisitTypeState = {
   DISABLED: 'DISABLED',
   /** Shows a visit type that is already booked. The card can't be pressed. */
   DISPLAY: 'DISPLAY',
+  /** Emphasizes a card that isn't selected. This app doesn't use it. */
   HIGHLIGHT: 'HIGHLIGHT',
 } as const;
 export type DoctorVisitTypeState = (typeof DoctorVisitTypeState)[keyof typeof DoctorVisitTypeState];

@@ -31,7 +31,7 @@ export type ChatContextValue = {
   /** Scrolls to a quoted post, which may have to be loaded first. */
   onJumpToPost: (postId: string) => void;
   onLinkPress: (url: string) => void;
-  onCopyTemplate: () => void;
+  onCopyMedicalFileTemplate: () => void;
   onDownloadError: () => void;
 };
 
@@ -51,13 +51,13 @@ const UPLOAD_COMPONENTS = { fileUpload: FileItem, imageUpload: ImageItem, voiceU
 const formatTime = (time: number) => Date(time).toFormat(DateFormat.HourMinutes);
 
 function IntroRow() {
-  const { visit, onCopyTemplate } = useChatContext();
+  const { visit, onCopyMedicalFileTemplate } = useChatContext();
   const { rulesVoiceId, medicalFileTemplate, slaDeadline, createdAt } = visit;
   return (
     <ChatIntro
       {...{ rulesVoiceId, medicalFileTemplate, slaDeadline }}
       creationDate={createdAt}
-      onCopyPress={onCopyTemplate}
+      onCopyPress={onCopyMedicalFileTemplate}
     />
   );
 }
@@ -90,14 +90,14 @@ function PostRow({ id, item, ...layoutProps }: PostProps) {
   const highlighted = useContext(HighlightedPostContext) === id;
   const chatStatus = visit.session?.status;
   const replySource = isSessionActive(chatStatus) && !item.replyTo ? toReplySource(item, userId) : undefined;
-  const replyPress = replySource && (() => onReply(replySource));
+  const startReply = replySource && (() => onReply(replySource));
   const deletePress: DeletePress = { action: () => onDelete(id), loading: isDeleting };
   const commonProps = {
     ...layoutProps,
     time: formatTime(item.data.createAt),
     replyTo: toReplyTarget(item, userId),
     onReplyPress: onJumpToPost,
-    replyPress,
+    replyPress: startReply,
     deletePress,
     chatStatus,
     highlighted,
@@ -112,7 +112,7 @@ function PostRow({ id, item, ...layoutProps }: PostProps) {
     );
   })();
   return (
-    <SwipeToReply enabled={Boolean(replyPress)} recycleKey={id} onReply={() => replyPress?.()}>
+    <SwipeToReply enabled={Boolean(startReply)} recycleKey={id} onReply={() => startReply?.()}>
       {messageBubble}
     </SwipeToReply>
   );

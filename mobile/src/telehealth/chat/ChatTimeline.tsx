@@ -29,25 +29,27 @@ const renderRow = ({ item }: { item: ChatEntry }) => <ChatRow entry={item} />;
 export function ChatTimeline({ listRef, posts, uploads, chatContext }: Props) {
   const { visit, userId } = chatContext;
   const entries = getChatEntries({ posts: posts.data, uploads, status: visit.session?.status, userId });
-  const { highlightedPostId, onJump: onJumpToPost, onScrollEnd } = useJumpToPost(listRef, entries, posts);
+  const { highlightedPostId, jumpToPost, onScrollEnd } = useJumpToPost(listRef, entries, posts);
 
-  const [isNearEnd, setIsNearEnd] = useState(true);
+  const [isJumpButtonVisible, setIsJumpButtonVisible] = useState(false);
   /** While this is true, the list scrolls to new entries by itself. */
   const isAtEnd = useRef(true);
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const distanceToEnd = contentSize.height - contentOffset.y - layoutMeasurement.height;
     isAtEnd.current = distanceToEnd <= STICK_TO_BOTTOM.autoscrollToBottomThreshold * layoutMeasurement.height;
-    setIsNearEnd((wasNearEnd) => isAtEnd.current || (wasNearEnd && distanceToEnd <= JUMP_BUTTON_DISTANCE));
+    setIsJumpButtonVisible(
+      (wasVisible) => !isAtEnd.current && (wasVisible || distanceToEnd > JUMP_BUTTON_DISTANCE),
+    );
   };
   const newestKey = entries.at(-1)?.key;
   useEffect(() => {
     // The list hasn't scrolled to the new entry. Show the button that jumps there, even if the entry is close.
-    if (newestKey && !isAtEnd.current) setIsNearEnd(false);
+    if (newestKey && !isAtEnd.current) setIsJumpButtonVisible(true);
   }, [newestKey]);
   return (
     <>
-      <ChatContext value={{ ...chatContext, onJumpToPost }}>
+      <ChatContext value={{ ...chatContext, onJumpToPost: jumpToPost }}>
         <HighlightedPostContext value={highlightedPostId}>
           <List<ChatEntry>
             ref={listRef}
@@ -71,7 +73,7 @@ export function ChatTimeline({ listRef, posts, uploads, chatContext }: Props) {
         </HighlightedPostContext>
       </ChatContext>
       <JumpToLatestButton
-        visible={!isNearEnd}
+        visible={isJumpButtonVisible}
         onPress={() => listRef.current?.scrollToEnd({ animated: true })}
       />
     </>

@@ -27,15 +27,15 @@ import { getInAppPath, toBase64 } from './links';
 import { useVisitChat } from './useVisitChat';
 
 export function ClinicChat() {
-  const code = String(useParams('Chat').reservationId);
+  const reservationId = String(useParams('Chat').reservationId);
   // Remount for another visit, because the text in the message field belongs to one visit.
-  return <VisitChat key={code} code={code} />;
+  return <VisitChat key={reservationId} reservationId={reservationId} />;
 }
 
-function VisitChat({ code }: { code: string }) {
+function VisitChat({ reservationId }: { reservationId: string }) {
   const { t } = useLanguage(Namespace.Mobile);
   const { deepLink } = useDeepLink();
-  const { visit, channelId, status, posts, userId, pageProps } = useVisitChat(code);
+  const { visit, channelId, status, posts, userId, pageProps } = useVisitChat(reservationId);
   const { mutateAsync: onDelete, isLoading: isDeleting } = useDeletePostMutation();
   const listRef = useRef<ListHandle>(null);
   const footerRef = useRef<ChatFooterHandle>(null);
@@ -54,7 +54,7 @@ function VisitChat({ code }: { code: string }) {
       if (inAppPath === undefined) pushTo(PAGES.BROWSER_LINK.COMPONENT, { url: toBase64(url) });
       else deepLink({ type: LinkType.InApp, url: inAppPath });
     },
-    async onCopyTemplate() {
+    async onCopyMedicalFileTemplate() {
       const { medicalFileTemplate = '' } = visit;
       // Start copying first: browsers only allow it while they handle the press.
       const copyPromise = copyText(medicalFileTemplate);
@@ -63,7 +63,7 @@ function VisitChat({ code }: { code: string }) {
       if (await copyPromise) showToast({ text: t('SCREENS.CHAT.COPY_SUCCESS') });
     },
   };
-  // Wait until the list has rendered the new message. Otherwise it would stop scrolling above it.
+  // Wait until the list has rendered the new message. Otherwise the list would only scroll to the previous message.
   const scrollToNewestMessage = () =>
     setTimeout(() => requestAnimationFrame(() => listRef.current?.scrollToEnd({ animated: true })), 50);
 
@@ -110,7 +110,7 @@ function VisitChat({ code }: { code: string }) {
                   <ChatFooter
                     ref={footerRef}
                     {...{ channelId, status }}
-                    orderNumber={code}
+                    orderNumber={reservationId}
                     surveySlug={visit?.surveySlug}
                     surveyHeaderData={{
                       categoryName: departmentName,
@@ -125,7 +125,7 @@ function VisitChat({ code }: { code: string }) {
               {status && visit?.supportContact && (
                 <ChatOptionsBottomSheet
                   ref={optionsSheetRef}
-                  orderNumber={code}
+                  orderNumber={reservationId}
                   supportPhone={visit.supportContact}
                   sessionStatus={status}
                 />

@@ -1,4 +1,4 @@
-import { type OlderPosts, PostJumper } from './PostJumper';
+import { type LoadedPosts, PostJumper } from './PostJumper';
 
 const PAGES = [['9', '8'], ['7', '6'], ['5', '4'], ['3']];
 
@@ -8,16 +8,19 @@ function createChat({ fails = false } = {}) {
   const highlightedIds: (string | undefined)[] = [];
   const scrollToKey = jest.fn();
   const pendingResponses: (() => void)[] = [];
-  const loadOlderPosts = jest.fn(async (): Promise<OlderPosts> => {
+  const loadOlderPosts = jest.fn(async (): Promise<LoadedPosts> => {
     await new Promise<void>((resolve) => pendingResponses.push(resolve));
     if (!fails) loadedPageCount += 1;
-    return { pages: PAGES.slice(0, loadedPageCount), hasMore: !fails && loadedPageCount < PAGES.length };
+    return {
+      postIdsByPage: PAGES.slice(0, loadedPageCount),
+      hasOlderPosts: !fails && loadedPageCount < PAGES.length,
+    };
   });
   const postJumper = new PostJumper((id) => highlightedIds.push(id));
   postJumper.update({
     list: { scrollToKey } as never,
     hasPost: (id) => PAGES.slice(0, loadedPageCount).flat().includes(id),
-    hasMore: true,
+    hasOlderPosts: true,
     loadOlderPosts,
   });
   const respond = async (times = 1) => {
@@ -51,7 +54,7 @@ test.each([
   ['is on a page that fails to load', { fails: true }, 1],
 ])('jumping to a post that %s does not scroll', async (_title, options, requestCount) => {
   const { postJumper, loadOlderPosts, respond, getScrollTargets } = createChat(options);
-  postJumper.jumpTo('gone');
+  postJumper.jumpTo('missing');
   await respond(5);
   expect(loadOlderPosts).toHaveBeenCalledTimes(requestCount);
   expect(getScrollTargets()).toEqual([]);

@@ -1,22 +1,22 @@
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 
-export type OlderPosts = {
-  /** The ids of all posts that are loaded now, not only of the new ones. One array per page. */
-  pages: string[][];
-  hasMore: boolean;
+export type LoadedPosts = {
+  /** The ids of all loaded posts, with one array for each page. */
+  postIdsByPage: string[][];
+  hasOlderPosts: boolean;
 };
 
 type ChatState = {
   list: ListHandle | null;
   /** Whether the rendered list contains the post. A loaded post is only rendered some frames later. */
   hasPost: (id: string) => boolean;
-  hasMore: boolean;
-  loadOlderPosts: () => Promise<OlderPosts>;
+  hasOlderPosts: boolean;
+  loadOlderPosts: () => Promise<LoadedPosts>;
 };
 
 /** Wait at most this many frames until the list has rendered a loaded post. */
 const MAX_RENDER_FRAMES = 10;
-/** After this time, scrolling counts as finished, even if the list hasn't reported that. */
+/** After this time, the post is highlighted even if the list hasn't reported the end of the scrolling. */
 const SCROLL_TIMEOUT_MS = 450;
 const HIGHLIGHT_DURATION_MS = 1200;
 
@@ -28,54 +28,55 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
  */
 export class PostJumper {
   private chat?: ChatState;
-  private latestJump?: object;
-  private targetId?: string;
-  private timer?: ReturnType<typeof setTimeout>;
+  /** Each jump creates a new object. An older jump compares its own object with this one and then stops. */
+  private latestJumpToken?: object;
+  private targetPostId?: string;
+  private highlightTimer?: ReturnType<typeof setTimeout>;
 
-  constructor(private readonly setHighlightedPost: (id?: string) => void) {}
+  constructor(private readonly setHighlightedPostId: (id?: string) => void) {}
 
   update(chat: ChatState) {
     this.chat = chat;
   }
 
   readonly jumpTo = async (id: string) => {
-    const thisJump = {};
-    this.latestJump = thisJump;
-    const isCancelled = () => this.latestJump !== thisJump;
+    const jumpToken = {};
+    this.latestJumpToken = jumpToken;
+    const isCancelled = () => this.latestJumpToken !== jumpToken;
     await this.loadUntilFound(id, isCancelled);
     if (isCancelled() || !this.chat?.hasPost(id)) return;
-    clearTimeout(this.timer);
-    this.setHighlightedPost(undefined);
-    this.targetId = id;
+    clearTimeout(this.highlightTimer);
+    this.setHighlightedPostId(undefined);
+    this.targetPostId = id;
     this.chat.list?.scrollToKey({ key: id, viewPosition: 0.5, animated: true });
-    this.timer = setTimeout(this.highlightTarget, SCROLL_TIMEOUT_MS);
+    this.highlightTimer = setTimeout(this.highlightTarget, SCROLL_TIMEOUT_MS);
   };
 
   /** Call this when the list has stopped scrolling. */
   readonly highlightTarget = () => {
-    if (!this.targetId) return;
-    clearTimeout(this.timer);
-    this.setHighlightedPost(this.targetId);
-    this.targetId = undefined;
-    this.timer = setTimeout(() => this.setHighlightedPost(undefined), HIGHLIGHT_DURATION_MS);
+    if (!this.targetPostId) return;
+    clearTimeout(this.highlightTimer);
+    this.setHighlightedPostId(this.targetPostId);
+    this.targetPostId = undefined;
+    this.highlightTimer = setTimeout(() => this.setHighlightedPostId(undefined), HIGHLIGHT_DURATION_MS);
   };
 
   stop() {
-    this.latestJump = undefined;
-    this.targetId = undefined;
-    clearTimeout(this.timer);
+    this.latestJumpToken = undefined;
+    this.targetPostId = undefined;
+    clearTimeout(this.highlightTimer);
   }
 
   private async loadUntilFound(id: string, isCancelled: () => boolean) {
-    let loadedPageCount = 0;
-    let { hasMore = false } = this.chat ?? {};
-    while (hasMore && !isCancelled() && !this.chat?.hasPost(id)) {
-      const olderPosts: OlderPosts | undefined = await this.chat?.loadOlderPosts();
+    let previousPageCount = 0;
+    let { hasOlderPosts = false } = this.chat ?? {};
+    while (hasOlderPosts && !isCancelled() && !this.chat?.hasPost(id)) {
+      const loadedPosts: LoadedPosts | undefined = await this.chat?.loadOlderPosts();
       // No page was added, for example because of an error. Without this check, the loop might never end.
-      if (!olderPosts || olderPosts.pages.length === loadedPageCount) return;
-      loadedPageCount = olderPosts.pages.length;
-      hasMore = olderPosts.hasMore;
-      if (!olderPosts.pages.some((ids) => ids.includes(id))) continue;
+      if (!loadedPosts || loadedPosts.postIdsByPage.length === previousPageCount) return;
+      previousPageCount = loadedPosts.postIdsByPage.length;
+      hasOlderPosts = loadedPosts.hasOlderPosts;
+      if (!loadedPosts.postIdsByPage.some((ids) => ids.includes(id))) continue;
       for (let frame = 0; frame < MAX_RENDER_FRAMES && !isCancelled() && !this.chat?.hasPost(id); frame += 1)
         await nextFrame();
     }

@@ -9,8 +9,8 @@ const dateItem = { type: 'date', data: { toFormat: () => 'day' } } as PostItem;
 const callItem = { type: 'phone', data: { status: 'failure', date: 5 } } as PostItem;
 const uploadItem = { type: 'fileUpload', data: { name: 'a.pdf', identifier: 'u' } } as UploadItem;
 
-const ownMessage = createMessage('hers');
-const doctorMessage = createMessage('doctors', 'doctor');
+const ownMessage = createMessage('own');
+const doctorMessage = createMessage('received', 'doctor');
 
 test.each<[string, ChatItem, ChatItem | undefined, 'sent' | 'received', boolean]>([
   ['own message at the end', ownMessage, undefined, 'sent', false],
@@ -43,8 +43,8 @@ const getKeys = (
 
 test('the status of a visit decides which notices are shown before and after its posts', () => {
   expect(getKeys(SessionStatus.WaitingForDoctor, [], [])).toEqual(['intro']);
-  expect(getKeys(SessionStatus.Chatting)).toEqual(['day', 'hers', 'doctors', 'u']);
-  expect(getKeys(SessionStatus.Canceled)).toEqual(['day', 'hers', 'doctors', 'u', 'download-notice']);
+  expect(getKeys(SessionStatus.Chatting)).toEqual(['day', 'own', 'received', 'u']);
+  expect(getKeys(SessionStatus.Canceled)).toEqual(['day', 'own', 'received', 'u', 'download-notice']);
   expect(getKeys(SessionStatus.Archived, [], [])).toEqual([]);
 });
 

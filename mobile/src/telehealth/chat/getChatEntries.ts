@@ -4,7 +4,7 @@ import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 
 export type MessageDirection = 'sent' | 'received';
 
-/** An item of the chat with its layout. The object stays the same until one of them changes, to avoid re-renders. */
+/** A chat item with its layout. To avoid re-renders, the object stays the same until the item or its layout changes. */
 export type ChatEntry = {
   /** For messages and files, this is the id of the post. */
   key: string;
@@ -23,8 +23,8 @@ const getAuthorId = (item?: ChatItem) => (item && 'userId' in item.data ? item.d
 /** Returns on which side an item is shown, and whether it needs more space to the newer item below it. */
 export function getChatItemCommonProps(item: ChatItem, itemBelow: ChatItem | undefined, userId: string) {
   const isOwnItem = getAuthorId(item) === userId;
-  const authorBelow = getAuthorId(itemBelow);
-  const isSideChanging = authorBelow ? (authorBelow === userId) !== isOwnItem : Boolean(itemBelow);
+  const authorIdBelow = getAuthorId(itemBelow);
+  const isSideChanging = authorIdBelow ? (authorIdBelow === userId) !== isOwnItem : Boolean(itemBelow);
   return {
     itemType: (isOwnItem ? 'sent' : 'received') as MessageDirection,
     // Call records are shown on the doctor's side, so they directly follow a message from the doctor.

@@ -4,7 +4,10 @@ import { BASE_PATH } from '@mirvela/navigation';
 /** Links to these hosts open in the app. In browsers, that includes the host of the current page. */
 const getAppHosts = () => (isWeb ? [...urlPrefixes, window.location.host] : urlPrefixes);
 
-/** Returns the path if a link leads into the app. The URL's host must match: other links may also contain that text. */
+/**
+ * Returns the path of a link that leads into the app, otherwise `undefined`. Only the host of the URL counts, because
+ * links to other sites can also contain the app's host, for example in a parameter.
+ */
 export function getInAppPath(url: string): string | undefined {
   const [, host = '', path = ''] = /^https?:\/\/([^/?#]*)(.*)$/is.exec(url) ?? [];
   if (!getAppHosts().includes(host.toLowerCase())) return undefined;
@@ -13,4 +16,6 @@ export function getInAppPath(url: string): string | undefined {
 
 /** Encodes a text as Base64. `btoa` alone would throw for Persian characters, so they are converted to UTF-8 first. */
 export const toBase64 = (text: string) =>
-  btoa(encodeURIComponent(text).replace(/%(..)/g, (_, byte) => String.fromCharCode(Number(`0x${byte}`))));
+  btoa(
+    encodeURIComponent(text).replace(/%(..)/g, (_, hexByte) => String.fromCharCode(Number(`0x${hexByte}`))),
+  );

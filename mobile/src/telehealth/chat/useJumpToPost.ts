@@ -12,10 +12,10 @@ async function loadOlderPosts(fetchNextPage: Posts['fetchNextPage']) {
   // If an older page is already loading, wait for it instead of requesting it again.
   const { data, hasNextPage, isError } = await fetchNextPage({ cancelRefetch: false });
   const { pages = [] } = (data ?? {}) as { pages?: ApiResponse<PostList>[] };
-  return { pages: pages.map((page) => page.data.order), hasMore: hasNextPage && !isError };
+  return { postIdsByPage: pages.map((page) => page.data.order), hasOlderPosts: hasNextPage && !isError };
 }
 
-/** `onJump` scrolls to a quoted post. `highlightedPostId` is set for a moment when the list has reached it. */
+/** `jumpToPost` scrolls to a quoted post. `highlightedPostId` is set for a moment when the list has reached it. */
 export function useJumpToPost(listRef: RefObject<ListHandle | null>, entries: ChatEntry[], posts: Posts) {
   const [highlightedPostId, setHighlightedPostId] = useState<string>();
   const [postJumper] = useState(() => new PostJumper(setHighlightedPostId));
@@ -24,10 +24,10 @@ export function useJumpToPost(listRef: RefObject<ListHandle | null>, entries: Ch
     postJumper.update({
       list: listRef.current,
       hasPost: (id) => entries.some(({ key }) => key === id),
-      hasMore: hasNextPage,
+      hasOlderPosts: hasNextPage,
       loadOlderPosts: () => loadOlderPosts(fetchNextPage),
     });
   }, [postJumper, listRef, entries, hasNextPage, fetchNextPage]);
   useEffect(() => () => postJumper.stop(), [postJumper]);
-  return { highlightedPostId, onJump: postJumper.jumpTo, onScrollEnd: postJumper.highlightTarget };
+  return { highlightedPostId, jumpToPost: postJumper.jumpTo, onScrollEnd: postJumper.highlightTarget };
 }

@@ -25,12 +25,17 @@ const RETRY_INTERVAL_MS = 10_000;
  * Signs in to the chat server if the user has no token for it, and gives up after repeated failures. `postsUpdatedAt`
  * is the time at which posts were last loaded, or 0.
  */
-function useChatSignIn(code: string, postsUpdatedAt: number) {
-  const { me, isLoadingLogin, isErrorLogin, initializeFetchApi } = useMattermost();
+function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
+  const {
+    me,
+    isLoadingLogin: isSigningIn,
+    isErrorLogin: hasSignInFailed,
+    initializeFetchApi: requestToken,
+  } = useMattermost();
   const hasPosts = postsUpdatedAt > 0;
-  const [updateTimeAtFailure, setUpdateTimeAtFailure] = useState<number>();
-  // If posts have been loaded since the failure, the chat works again, so the failure no longer counts.
-  const hasFailed = updateTimeAtFailure === postsUpdatedAt;
+  const [lastUpdateBeforeFailure, setLastUpdateBeforeFailure] = useState<number>();
+  // If posts have been loaded since the last failure, the chat works again. Then sign in again if necessary.
+  const hasGivenUp = lastUpdateBeforeFailure === postsUpdatedAt;
   const failedSignInCount = useRef(0);
   const lastError = useRef<unknown>(undefined);
   const isTokenMissing = !me.token;
@@ -40,42 +45,42 @@ function useChatSignIn(code: string, postsUpdatedAt: number) {
     // A token is only removed after the chat server has rejected both it and its replacement. If no posts were ever
     // loaded, a third token won't help either.
     if (hadToken.current) failedSignInCount.current += hasPosts ? 1 : MAX_FAILED_SIGN_INS;
-    else if (isErrorLogin) failedSignInCount.current += 1;
+    else if (hasSignInFailed) failedSignInCount.current += 1;
     hadToken.current = false;
     if (failedSignInCount.current < MAX_FAILED_SIGN_INS) {
-      initializeFetchApi().catch((error) => {
+      requestToken().catch((error) => {
         lastError.current = error;
       });
       return;
     }
-    setUpdateTimeAtFailure(postsUpdatedAt);
+    setLastUpdateBeforeFailure(postsUpdatedAt);
     captureSentryEvent({
       message: 'Failed to initialize Mattermost in Chat screen',
       level: 'error',
-      extra: { error: lastError.current, reservationId: code },
+      extra: { error: lastError.current, reservationId },
     });
   });
   useEffect(() => {
     if (!isTokenMissing) hadToken.current = true;
     // The app may already be signing in since it was started. Only sign in here if that fails.
-    if (isTokenMissing && !isLoadingLogin && !hasFailed) signIn();
-  }, [isTokenMissing, isLoadingLogin, hasFailed]);
+    if (isTokenMissing && !isSigningIn && !hasGivenUp) signIn();
+  }, [isTokenMissing, isSigningIn, hasGivenUp]);
   useEffect(() => {
     failedSignInCount.current = 0;
   }, [postsUpdatedAt]);
 
-  const isLockedOut = hasFailed && isTokenMissing;
+  const isLockedOut = hasGivenUp && isTokenMissing;
   // Only retry if the last sign-in itself failed. If the server rejects new tokens, a toast asks the user to sign in
   // again, and each retry would repeat that toast.
-  const shouldRetry = isLockedOut && hasPosts && isErrorLogin;
+  const shouldRetry = isLockedOut && hasPosts && hasSignInFailed;
   useEffect(() => {
     if (!shouldRetry) return;
-    const retryTimer = setTimeout(() => initializeFetchApi().catch(() => undefined), RETRY_INTERVAL_MS);
+    const retryTimer = setTimeout(() => requestToken().catch(() => undefined), RETRY_INTERVAL_MS);
     return () => clearTimeout(retryTimer);
-  }, [shouldRetry, initializeFetchApi]);
+  }, [shouldRetry, requestToken]);
   const retrySignIn = () => {
     failedSignInCount.current = 0;
-    setUpdateTimeAtFailure(undefined);
+    setLastUpdateBeforeFailure(undefined);
   };
   return { isLockedOut, retrySignIn };
 }
@@ -138,27 +143,27 @@ function useReportSlowLoading(isLoading: boolean, loadingState: Record<string, u
 }
 
 /** Loads a visit and its posts, and keeps both up to date. Once they are visible, later errors don't hide them. */
-export function useVisitChat(code: string) {
+export function useVisitChat(reservationId: string) {
   const { me, isLoadingLogin, isErrorLogin, isSuccessLogin } = useMattermost();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CHAT' });
-  const reservation = useReservationDetail(code);
-  const { isNotFound, errorMessage } = getPageState(reservation, { notFoundMessage: t('GONE') });
-  const { data: visit } = reservation;
+  const visitQuery = useReservationDetail(reservationId);
+  const { isNotFound, errorMessage } = getPageState(visitQuery, { notFoundMessage: t('GONE') });
+  const { data: visit } = visitQuery;
   const { channelId = '', status } = visit?.session ?? {};
   const posts = useChannelPosts(channelId, Boolean(me.token));
   const hasPosts = Boolean(posts.pagingInfo);
   useMarkAsRead(channelId, hasPosts ? posts.data : undefined);
-  const { isLockedOut, retrySignIn } = useChatSignIn(code, posts.dataUpdatedAt);
+  const { isLockedOut, retrySignIn } = useChatSignIn(reservationId, posts.dataUpdatedAt);
 
   const failures = {
-    reservation: !visit && (reservation.isError || isNotFound),
+    reservation: !visit && (visitQuery.isError || isNotFound),
     posts: posts.isError && !hasPosts,
     signIn: isLockedOut && !hasPosts,
   };
   const isError = Object.values(failures).some(Boolean);
   const isLoading = !isError && (!visit || (Boolean(channelId) && !hasPosts));
   useReportSlowLoading(isLoading, {
-    reservationId: code,
+    reservationId,
     sessionStatus: status,
     hasSession: Boolean(visit?.session),
     channelId,
@@ -177,7 +182,7 @@ export function useVisitChat(code: string) {
       (failures.reservation ? errorMessage : posts.error.message) ||
       (failures.posts ? getErrorText('SERVER_ERROR') : undefined),
     onRetry() {
-      if (failures.reservation) reservation.refetch();
+      if (failures.reservation) visitQuery.refetch();
       // Without a token, this request would fail. The posts load by themselves after the next sign-in.
       if (failures.posts && me.token) posts.refetch();
       retrySignIn();

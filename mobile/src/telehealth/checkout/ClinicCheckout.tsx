@@ -30,45 +30,50 @@ import { VisitDiscount } from './VisitDiscount';
 import { VisitSummary } from './VisitSummary';
 
 export function ClinicCheckout() {
-  const code = String(useParams('ClinicCheckout').reservationId);
+  const reservationId = String(useParams('ClinicCheckout').reservationId);
   // Remount for another visit, because the selected payment method, wallets and discount belong to one visit.
-  return <Checkout key={code} code={code} />;
+  return <Checkout key={reservationId} reservationId={reservationId} />;
 }
 
-function Checkout({ code }: { code: string }) {
+function Checkout({ reservationId }: { reservationId: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   const { t: translateTelehealth } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
-  const reservation = useTelehealthReservationDetail(code);
-  const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
-  const choices = usePaymentChoices({
-    order: reservation.data && getOrderKey({ kind: 'visit', id: code }),
+  const visitQuery = useTelehealthReservationDetail(reservationId);
+  const { doctorFirstName: firstName, doctorLastName: lastName, degree } = visitQuery.data ?? {};
+  const paymentChoices = usePaymentChoices({
+    order: visitQuery.data && getOrderKey({ kind: 'visit', id: reservationId }),
     // The next visit to the same doctor reuses these choices. Without a full name, it could be another doctor.
     doctor: firstName && lastName && `${firstName} ${lastName}`,
   });
-  const { discount, walletFlags } = choices;
+  const { discount, walletFlags } = paymentChoices;
 
-  const isPaid = usePaidVisit(reservation);
-  const { pay, isBusy, isPending } = usePayment('visit', code);
-  const unpaidVisit = isPaid ? undefined : reservation.data;
+  const isPaid = usePaidVisit(visitQuery);
+  const { pay, isBusy, isPending: isPaymentPending } = usePayment('visit', reservationId);
+  const unpaidVisit = isPaid ? undefined : visitQuery.data;
   // Load nothing during a payment: the visit may already be paid, and for paid visits the clinic returns no invoice.
-  const canLoadPaymentData = Boolean(unpaidVisit) && choices.isRestored && !isBusy;
+  const canLoadPaymentData = Boolean(unpaidVisit) && paymentChoices.isRestored && !isBusy;
   const { mutateAsync: fetchInvoice } = useTelehealthCheckoutInvoiceMutation();
   const invoice = useInvoice(
-    choices,
-    useTelehealthCheckoutInvoice(code, discount?.discountCode, walletFlags, canLoadPaymentData),
-    (invoiceChoices) => fetchInvoice({ code, ...invoiceChoices }),
+    paymentChoices,
+    useTelehealthCheckoutInvoice(reservationId, discount?.discountCode, walletFlags, canLoadPaymentData),
+    (invoiceChoices) => fetchInvoice({ code: reservationId, ...invoiceChoices }),
   );
-  const methods = usePaymentMethodsQuery(code, PaymentService.Telehealth, invoice, canLoadPaymentData);
-  const method = useChosenMethod(choices, methods.data);
-  const wallets = usePaymentWallets(canLoadPaymentData);
+  const methodsQuery = usePaymentMethodsQuery(
+    reservationId,
+    PaymentService.Telehealth,
+    invoice,
+    canLoadPaymentData,
+  );
+  const method = useChosenMethod(paymentChoices, methodsQuery.data);
+  const walletsQuery = usePaymentWallets(canLoadPaymentData);
   const { mutateAsync: sendPayment } = useIPGPaymentMutation(method?.url ?? '');
 
-  const reservationState = getPageState(reservation, { notFoundMessage: t('GONE') });
+  const visitState = getPageState(visitQuery, { notFoundMessage: t('GONE') });
   const { isReady, pageProps } = useCheckoutState(
     invoice,
-    [reservation, methods, wallets],
+    [visitQuery, methodsQuery, walletsQuery],
     !isPaid,
-    isPending,
+    isPaymentPending,
   );
 
   function startPayment() {
@@ -76,7 +81,12 @@ function Checkout({ code }: { code: string }) {
     const totalPrice = String(invoice.data.payableAmount);
     pay({
       postPayment: () =>
-        sendPayment({ orderId: code, origin: getWebAppUrl(), ...choices.requestFields, type: 'telehealth' }),
+        sendPayment({
+          orderId: reservationId,
+          origin: getWebAppUrl(),
+          ...paymentChoices.requestFields,
+          type: 'telehealth',
+        }),
       isUnchanged: () => isInvoiceUnchanged(invoice),
       onAccepted: () => Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice }),
     });
@@ -89,12 +99,12 @@ function Checkout({ code }: { code: string }) {
       header={
         <TelehealthHeader
           hasBack
-          title={reservation.data && t('TITLE', { firstName, lastName })}
+          title={visitQuery.data && t('TITLE', { firstName, lastName })}
           subtitle={degree}
         />
       }
       {...pageProps}
-      {...(reservationState.isNotFound && reservationState)}
+      {...(visitState.isNotFound && visitState)}
       footer={
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
@@ -106,10 +116,10 @@ function Checkout({ code }: { code: string }) {
     >
       {unpaidVisit && <VisitSummary {...unpaidVisit} />}
       <PaymentForm
-        choices={choices}
-        methods={methods.data}
+        choices={paymentChoices}
+        methods={methodsQuery.data}
         method={method}
-        wallets={wallets.data}
+        wallets={walletsQuery.data}
         invoice={invoice}
         texts={{
           methodsLabel: t('PAYMENT_METHOD_LIST_TITLE'),
@@ -125,11 +135,11 @@ function Checkout({ code }: { code: string }) {
         }
         discount={
           <VisitDiscount
-            code={code}
-            wallets={walletFlags}
-            methodType={method?.type}
-            value={discount}
-            onChange={choices.setDiscount}
+            reservationId={reservationId}
+            walletFlags={walletFlags}
+            paymentMethodType={method?.type}
+            appliedDiscount={discount}
+            onChange={paymentChoices.setDiscount}
           />
         }
       />

@@ -8,24 +8,29 @@ import type { AppliedDiscount } from '@mirvela/payment/src/DiscountSheet';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 
 type Props = {
-  /** Identifies the visit. This isn't the discount code. */
-  code: string;
-  /** The `paymentParameter` of each selected wallet. The discount can depend on the wallets. */
-  wallets: string[];
-  methodType?: string;
-  value?: AppliedDiscount;
+  reservationId: string;
+  /** The `paymentParameter` of each selected wallet, such as "use_wallet". The discount can depend on the wallets. */
+  walletFlags: string[];
+  paymentMethodType?: string;
+  appliedDiscount?: AppliedDiscount;
   onChange: (discount?: AppliedDiscount) => void;
 };
 
-export function VisitDiscount({ code, wallets, methodType, value, onChange }: Props) {
+export function VisitDiscount({
+  reservationId,
+  walletFlags,
+  paymentMethodType,
+  appliedDiscount,
+  onChange,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.COMMON' });
   const { t: translateCheckout } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   return (
     <DiscountBox
-      appliedDiscount={value}
+      appliedDiscount={appliedDiscount}
       vouchers={useDiscountUserVouchersTelehealth()}
       invoiceMutation={useTelehealthCheckoutInvoiceMutation()}
-      invoiceParams={{ code, paymentParameter: wallets, paymentMethodType: methodType }}
+      invoiceParams={{ code: reservationId, paymentParameter: walletFlags, paymentMethodType }}
       texts={{
         promptText: t('HAVE_DISCOUNT'),
         openSheetLabel: t('INSERT_DISCOUNT_CODE'),

@@ -12,7 +12,7 @@ import { DoctorVisitTypeCard, DoctorVisitTypeState } from '../booking/DoctorVisi
 import { DoctorSLAs } from '../doctor/DoctorSLAs';
 
 /** Shows what the user is about to pay for: the booked visit type and the clinic's promises about the visit. */
-export function VisitSummary({ visitTypes, slaCheckout }: CheckoutReservation) {
+export function VisitSummary({ visitTypes: visitType, slaCheckout: slaItems }: CheckoutReservation) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   const { tokens } = useTheme();
   const { data: profile } = useProfileQuery(false);
@@ -23,7 +23,7 @@ export function VisitSummary({ visitTypes, slaCheckout }: CheckoutReservation) {
         <Text role="heading" aria-level={2} style={styles.title}>
           {t('SELECTED_VISIT_TYPE')}
         </Text>
-        <DoctorVisitTypeCard {...visitTypes} state={DoctorVisitTypeState.DISPLAY} />
+        <DoctorVisitTypeCard {...visitType} state={DoctorVisitTypeState.DISPLAY} />
         {profile?.phone ? (
           <View style={[styles.notice, { backgroundColor: tokens.DOCTOR.LIGHTER }]}>
             <Icon name="Info" size={20} color={tokens.DOCTOR.DARK} />
@@ -39,7 +39,7 @@ export function VisitSummary({ visitTypes, slaCheckout }: CheckoutReservation) {
         ) : null}
       </View>
       <Divider style={thickDivider} />
-      {slaCheckout && <DoctorSLAs items={slaCheckout} style={styles.slaList} />}
+      {slaItems && <DoctorSLAs items={slaItems} style={styles.slaList} />}
       <Divider style={thickDivider} />
     </>
   );

@@ -12,24 +12,25 @@ let hasLoggedPageView = false;
  * Opens the chat once the visit is paid. The payment may have been made elsewhere, for example on a bank's page, so the
  * visit is refetched whenever the screen gets focus.
  */
-export function usePaidVisit(reservation: ReturnType<typeof useTelehealthReservationDetail>) {
+export function usePaidVisit(visitQuery: ReturnType<typeof useTelehealthReservationDetail>) {
   const payer = usePayer();
   const isFocused = useIsFocused();
-  const { code, paymentSuccessDate } = reservation.data ?? {};
+  const { code: reservationId, paymentSuccessDate } = visitQuery.data ?? {};
   const isPaid = Boolean(paymentSuccessDate);
 
   const handleFocus = useEffectEvent(() => {
     if (!hasLoggedPageView) Analytics.logEvent(AnalyticsEvents.TelehealthCheckOutPageVisit);
     hasLoggedPageView = true;
     // If a request is already running, wait for it instead of starting another one.
-    reservation.refetch({ cancelRefetch: false });
+    visitQuery.refetch({ cancelRefetch: false });
   });
   useEffect(() => {
     if (isFocused) handleFocus();
   }, [isFocused]);
 
   useEffect(() => {
-    if (isFocused && isPaid && code && payer) markAsPaid(payer, { kind: 'visit', id: code }, code);
-  }, [isFocused, isPaid, code, payer]);
+    if (isFocused && isPaid && reservationId && payer)
+      markAsPaid(payer, { kind: 'visit', id: reservationId }, reservationId);
+  }, [isFocused, isPaid, reservationId, payer]);
   return isPaid;
 }

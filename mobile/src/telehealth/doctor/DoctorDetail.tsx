@@ -43,13 +43,13 @@ export function DoctorDetail() {
 /** Highlights the visit types for a moment, to draw the user's attention to them. */
 function useHighlight() {
   const { tokens } = useTheme();
-  const progress = useSharedValue(0);
+  const highlightProgress = useSharedValue(0);
   const colors = [tokens.BACKGROUND.WHITE, tokens.PRIMARY.LIGHT];
   const style = useAnimatedStyle(() => ({
-    backgroundColor: interpolateColor(progress.get(), [0, 1], colors),
+    backgroundColor: interpolateColor(highlightProgress.get(), [0, 1], colors),
   }));
   const highlight = () =>
-    progress.set(withSequence(withTiming(1, { duration: 250 }), withTiming(0, { duration: 250 })));
+    highlightProgress.set(withSequence(withTiming(1, { duration: 250 }), withTiming(0, { duration: 250 })));
   return { style, highlight };
 }
 
@@ -128,8 +128,8 @@ function DoctorPage({ id }: { id: string }) {
               doctor={doctor}
               visitType={selectedVisitType}
               onVisitTypeChange={(visitType) => setChosenVisitTypeId(visitType.id)}
-              visitTypeStyle={highlightStyle}
-              visitTypesRef={visitTypesHeadingRef}
+              visitTypeCardStyle={highlightStyle}
+              visitTypesHeadingRef={visitTypesHeadingRef}
               order={order}
               setOrder={setOrder}
             />

@@ -21,7 +21,7 @@ type Props = Pick<
 const COLLAPSED_LINE_COUNT = 3;
 const LINE_HEIGHT = 24;
 /** In characters. A history up to this length is always shown in full, without a button to expand it. */
-const MAX_SHORT_LENGTH = 120;
+const MAX_UNCOLLAPSED_LENGTH = 120;
 
 /** The doctor's licence, degree and professional history. A long history is collapsed until the user expands it. */
 export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degree, history = '' }: Props) {
@@ -30,7 +30,7 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
   const styles = getStyles(tokens);
   const prefersReducedMotion = useReducedMotion();
   const collapsedHeight = COLLAPSED_LINE_COUNT * LINE_HEIGHT * useTextScale();
-  const isLong = history.length > MAX_SHORT_LENGTH;
+  const canCollapse = history.length > MAX_UNCOLLAPSED_LENGTH;
   const [isExpanded, setIsExpanded] = useState(false);
   // Height of the complete text, also while it's collapsed. The animation needs it to expand the text.
   const [fullHeight, setFullHeight] = useState(collapsedHeight);
@@ -50,7 +50,7 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
       <Animated.View
         style={[
           styles.history,
-          isLong && {
+          canCollapse && {
             maxHeight: isExpanded ? fullHeight : collapsedHeight,
             transitionDuration: prefersReducedMotion ? 0 : 300,
           },
@@ -60,7 +60,7 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
           {history}
         </Text>
       </Animated.View>
-      {isLong && (
+      {canCollapse && (
         <Press
           fadeOnPress
           role="button"

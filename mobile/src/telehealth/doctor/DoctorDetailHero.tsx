@@ -34,13 +34,13 @@ export function DoctorDetailHero({
           <Text style={styles.degree}>{degree}</Text>
           <View style={styles.chips}>
             {isOnline && (
-              <View style={[styles.chip, styles.online]}>
+              <View style={[styles.chip, styles.onlineChip]}>
                 <Icon name="Checked" size={12} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
                 <Text style={styles.onlineText}>{t('ONLINE')}</Text>
               </View>
             )}
             {onlinePrescription && (
-              <View style={[styles.chip, styles.prescription]}>
+              <View style={[styles.chip, styles.prescriptionChip]}>
                 <Icon noFill name="Prescription" size={12} color={tokens.DOCTOR.DARK} />
                 <Text style={styles.prescriptionText}>{t('PRESCRIPTION')}</Text>
               </View>
@@ -81,10 +81,10 @@ const getStyles = themed(({ BACKGROUND, DOCTOR, SEMANTIC, TEXT }) =>
       paddingHorizontal: 8,
       borderRadius: 10,
     },
-    online: { backgroundColor: SEMANTIC.SUCCESS.LIGHT },
+    onlineChip: { backgroundColor: SEMANTIC.SUCCESS.LIGHT },
     // Keep the default dark colour: small green text would be hard to read on the light green background.
     onlineText: { fontSize: 10 },
-    prescription: { backgroundColor: DOCTOR.LIGHTER },
+    prescriptionChip: { backgroundColor: DOCTOR.LIGHTER },
     prescriptionText: { color: DOCTOR.DARK, fontSize: 10 },
     picture: { width: 107, height: 165, marginLeft: 28 - PAGE.PADDING.HORIZONTAL },
   }),

@@ -22,8 +22,8 @@ type Props = ComponentProps<typeof ReviewsHeading> & {
   doctor: TelehealthDoctorDetail;
   visitType?: DoctorVisitTypeOption;
   onVisitTypeChange: (visitType: DoctorVisitTypeOption) => void;
-  visitTypeStyle?: ComponentProps<typeof DoctorVisitTypeSelector>['style'];
-  visitTypesRef?: ComponentProps<typeof DoctorVisitTypeSelector>['ref'];
+  visitTypeCardStyle?: ComponentProps<typeof DoctorVisitTypeSelector>['style'];
+  visitTypesHeadingRef?: ComponentProps<typeof DoctorVisitTypeSelector>['ref'];
 };
 
 const { TAGS, ABOUT_DOCTOR, GUARANTEES, VISIT_TYPES, REVIEWS, SIMILAR_DOCTORS } = DoctorDetailSection;
@@ -37,8 +37,8 @@ export const DoctorProfile = memo(function DoctorProfile({
   doctor,
   visitType,
   onVisitTypeChange,
-  visitTypeStyle,
-  visitTypesRef,
+  visitTypeCardStyle,
+  visitTypesHeadingRef,
   ...reviewOrderProps
 }: Props) {
   const { tokens } = useTheme();
@@ -65,10 +65,10 @@ export const DoctorProfile = memo(function DoctorProfile({
       <SectionHandler id={getSectionId(VISIT_TYPES)} register={register}>
         <DoctorVisitTypeSelector
           {...doctor}
-          ref={visitTypesRef}
+          ref={visitTypesHeadingRef}
           value={visitType}
           onChange={onVisitTypeChange}
-          style={visitTypeStyle}
+          style={visitTypeCardStyle}
         />
         <SectionSeparator />
       </SectionHandler>

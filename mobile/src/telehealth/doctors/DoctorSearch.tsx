@@ -20,18 +20,18 @@ function useSearchText() {
   const { query } = useParams('DoctorSearch');
   const navigation = useNavigation<{ setParams: (params: { query?: string }) => void }>();
   const searchInputRef = useRef<SearchInputHandle>(null);
-  const lastReportedText = useRef<string>(undefined);
+  const lastTextWrittenToUrl = useRef<string>(undefined);
   useLayoutEffect(() => {
-    if (query !== lastReportedText.current) searchInputRef.current?.setValue(query ?? '');
+    if (query !== lastTextWrittenToUrl.current) searchInputRef.current?.setValue(query ?? '');
   }, [query]);
   return {
     query,
     searchInputRef,
     onSearch(text: string) {
-      // The field may still report the text that it had before the URL filled it. Ignore that text.
+      // When the field mounts, it reports an empty text, even if the URL has already filled it. Ignore outdated texts.
       if (text !== searchInputRef.current?.getValue() || text === (query ?? '')) return;
-      lastReportedText.current = text || undefined;
-      navigation.setParams({ query: lastReportedText.current });
+      lastTextWrittenToUrl.current = text || undefined;
+      navigation.setParams({ query: lastTextWrittenToUrl.current });
     },
   };
 }

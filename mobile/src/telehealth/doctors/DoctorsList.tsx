@@ -18,6 +18,7 @@ type Props = ReturnType<typeof useListFilter> & {
   doctorsQuery: ReturnType<typeof useDoctorsList>;
   /** Loads the available filters and sort options. */
   metadataQuery: ReturnType<typeof useDoctorsMetadata>;
+  /** Called before `navigateToDetail`. Use it for analytics. */
   onDoctorSelect: (doctorId: string, index: number) => void;
   navigateToDetail: (doctorId: string) => void;
   /** Replaces the title that the server sends with the list. */

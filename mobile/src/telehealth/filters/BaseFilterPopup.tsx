@@ -21,7 +21,10 @@ const WIDGETS: Partial<Record<FilterTypes, typeof MultipleChoiceFilter>> = {
 
 export const hasPopup = ({ type }: FilterDescriptor) => type in WIDGETS;
 
-/** A bottom sheet with the choices of one filter. The list only changes when the user presses the apply button. */
+/**
+ * A bottom sheet with the choices of one filter. The list of doctors only changes when the user presses the apply
+ * button.
+ */
 export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.BOTTOM_SHEET_BUTTONS',
@@ -31,10 +34,10 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
   const Widget = WIDGETS[filter.type];
   const isOpen = activeFilterKey === filterKey && Widget !== undefined;
   const [draft, setDraft] = useDraft(selectedFilters[filterKey], isOpen);
-  const sheet = useRef<BottomSheetHandle>(null);
+  const sheetRef = useRef<BottomSheetHandle>(null);
   useEffect(() => {
-    if (isOpen) sheet.current?.present();
-    else sheet.current?.dismiss();
+    if (isOpen) sheetRef.current?.present();
+    else sheetRef.current?.dismiss();
   }, [isOpen]);
 
   // The sheet also calls this after its closing animation. If another filter's sheet is already open, don't close it.
@@ -47,7 +50,7 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
   if (!Widget) return null;
   return (
     <BottomSheet
-      ref={sheet}
+      ref={sheetRef}
       closeable
       header={<SheetTitle size={16}>{filter.label}</SheetTitle>}
       onDismiss={close}

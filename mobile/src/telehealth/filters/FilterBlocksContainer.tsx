@@ -11,7 +11,7 @@ import { BooleanFilter, ChoiceFilter, ModelMultipleChoiceFilter, MultipleChoiceF
 
 type Props = {
   filtersData: Record<string, FilterDescriptor>;
-  /** The selection in the modal. The list only changes when the user applies it. */
+  /** The selection in the modal. The user hasn't applied it to the list of doctors yet. */
   value: Selection;
   onFiltersChange: (value: Selection) => void;
 };

@@ -16,11 +16,14 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useFilterBarState } from './FilterBarStateProvider';
 import { usePlpFilterSortContext } from './SortFilterContext';
-import { isSame, withFilter } from './selection';
+import { isSameValue, withFilter } from './selection';
 
 type Props = { style?: StyleProp<ViewStyle>; horizontalPadding?: boolean };
 
-/** The sort and filter buttons above a list. Also render `FilterEditors`: it contains the sheets that they open. */
+/**
+ * The sort and filter buttons above a list. Also render `FilterEditors`: it contains the sheets that the buttons open.
+ * PLP means product list page, but this bar is for lists of doctors.
+ */
 export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.SORT_FILTER_BAR',
@@ -36,22 +39,25 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
     setIsFilterModalOpen,
     setSelectedFilterForSearching,
   } = usePlpFilterSortContext();
-  const { offset } = useFilterBarState();
+  const { scrollOffset } = useFilterBarState();
   const scrollRef = useRef<HorizontalScrollHandle>(null);
   // Restore the scroll position after the bar has remounted. On phones, `HorizontalScroll` does this itself.
   useLayoutEffect(() => {
-    if (isWeb && offset?.get()) scrollRef.current?.scrollTo(offset.get(), false);
-  }, [offset]);
+    if (isWeb && scrollOffset?.get()) scrollRef.current?.scrollTo(scrollOffset.get(), false);
+  }, [scrollOffset]);
 
   const selectedFilterCount = Object.keys(selectedFilters).length;
   const barFilterKeys = Object.keys(filters).filter((key) => filters[key]?.showInBar);
-  const isActive = (key: string) => key in selectedFilters;
-  const sortedKeys = [...barFilterKeys.filter(isActive), ...barFilterKeys.filter((key) => !isActive(key))];
+  const isFilterSelected = (key: string) => key in selectedFilters;
+  const sortedKeys = [
+    ...barFilterKeys.filter(isFilterSelected),
+    ...barFilterKeys.filter((key) => !isFilterSelected(key)),
+  ];
 
   return (
     <HorizontalScroll
       ref={scrollRef}
-      offset={offset}
+      offset={scrollOffset}
       style={[styles.bar, style]}
       contentContainerStyle={[styles.row, horizontalPadding && styles.padded]}
     >
@@ -124,7 +130,7 @@ export function FilterBarComponent({ filterKey }: { filterKey: string }) {
     <BarButton
       name={`filter-${filterKey}`}
       role={isSwitch ? 'switch' : 'button'}
-      aria-checked={isSwitch ? isSame(value, true) : undefined}
+      aria-checked={isSwitch ? isSameValue(value, true) : undefined}
       style={[styles.chip, isActive && styles.activeChip]}
       onPress={handlePress}
     >

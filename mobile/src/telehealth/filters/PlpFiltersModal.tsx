@@ -16,7 +16,10 @@ import { usePlpFilterSortContext } from './SortFilterContext';
 import type { Selection } from './selection';
 import { useDraft } from './useDraft';
 
-/** A full-page modal with all filters. The list only changes when the user presses one of the buttons at the bottom. */
+/**
+ * A full-page modal with all filters of a list of doctors. The list only changes when the user presses one of the
+ * buttons at the bottom.
+ */
 export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { maxContainerWidth?: number }) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTERS_MODAL' });
   const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });

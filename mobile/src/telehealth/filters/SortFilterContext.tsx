@@ -60,7 +60,7 @@ type Props = {
   onSortChange?: (sortBy: SortValue) => void;
 };
 
-const EMPTY = {};
+const EMPTY_OBJECT = {};
 
 const splitFilters = ({ ordering, ...selection }: DoctorFilters) => ({
   selection,
@@ -73,8 +73,8 @@ const serializeFilters = (filters: DoctorFilters) =>
 /** Stores the selected filters and sort order of a list. The callbacks report changes, but not the initial values. */
 export function SortFilterContextProvider({
   children,
-  value: { filters = EMPTY, sorts = [] } = EMPTY,
-  defaultFilters = EMPTY,
+  value: { filters = EMPTY_OBJECT, sorts = [] } = EMPTY_OBJECT,
+  defaultFilters = EMPTY_OBJECT,
   onFiltersChange,
   onSortChange,
 }: Props) {

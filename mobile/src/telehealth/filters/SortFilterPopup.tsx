@@ -14,15 +14,15 @@ export function SortFilterPopup() {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.SORT_BOTTOM_SHEET',
   });
   const { sorts, sortBy, setSortBy, showSortBottomSheet, setShowSortBottomSheet } = usePlpFilterSortContext();
-  const sheet = useRef<BottomSheetHandle>(null);
+  const sheetRef = useRef<BottomSheetHandle>(null);
   useEffect(() => {
-    if (showSortBottomSheet) sheet.current?.present();
-    else sheet.current?.dismiss();
+    if (showSortBottomSheet) sheetRef.current?.present();
+    else sheetRef.current?.dismiss();
   }, [showSortBottomSheet]);
 
   return (
     <BottomSheet
-      ref={sheet}
+      ref={sheetRef}
       closeable
       header={<SheetTitle size={16}>{t('POPUP_HEADER')}</SheetTitle>}
       onDismiss={() => setShowSortBottomSheet(false)}

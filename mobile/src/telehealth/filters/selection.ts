@@ -2,22 +2,22 @@
 export type Selection = Record<string, unknown>;
 
 /** Compares values as text, because their type can change in the URL: 3 becomes "3", and "true" becomes `true`. */
-export const isSame = (value: unknown, otherValue: unknown) => String(value) === String(otherValue);
+export const isSameValue = (value: unknown, otherValue: unknown) => String(value) === String(otherValue);
 
 export const hasValue = (selectedValues: unknown, value: unknown): boolean =>
-  Array.isArray(selectedValues) && selectedValues.some((item) => isSame(item, value));
+  Array.isArray(selectedValues) && selectedValues.some((item) => isSameValue(item, value));
 
 /** Returns the selected values without `value`, or with `value` added at the end if it wasn't selected. */
 export const toggleValue = (selectedValues: unknown, value: unknown): unknown[] =>
   hasValue(selectedValues, value)
-    ? (selectedValues as unknown[]).filter((item) => !isSame(item, value))
+    ? (selectedValues as unknown[]).filter((item) => !isSameValue(item, value))
     : [...(Array.isArray(selectedValues) ? selectedValues : []), value];
 
-const isSet = (value: unknown) =>
+const isNonEmpty = (value: unknown) =>
   Array.isArray(value) ? value.length > 0 : value !== undefined && value !== null;
 
 /** Returns a selection in which one filter has a new value. An empty value removes the filter. */
 export function withFilter(selection: Selection, key: string, value: unknown): Selection {
   const { [key]: _, ...otherFilters } = selection;
-  return isSet(value) ? { ...otherFilters, [key]: value } : otherFilters;
+  return isNonEmpty(value) ? { ...otherFilters, [key]: value } : otherFilters;
 }

@@ -6,7 +6,7 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, View } from 'react-native';
-import { hasValue, isSame, toggleValue } from './selection';
+import { hasValue, isSameValue, toggleValue } from './selection';
 
 export type WidgetProps = {
   filter: FilterDescriptor;
@@ -24,7 +24,7 @@ export function ChoiceFilter({
   isMultiple = false,
 }: WidgetProps & { isMultiple?: boolean }) {
   const isChosen = (choice: FilterChoice) =>
-    isMultiple ? hasValue(value, choice.value) : isSame(value, choice.value);
+    isMultiple ? hasValue(value, choice.value) : isSameValue(value, choice.value);
   const toggle = (choice: FilterChoice) => {
     if (isMultiple) onChange(toggleValue(value, choice.value));
     else onChange(isChosen(choice) ? null : choice.value);
@@ -64,7 +64,7 @@ export function ModelMultipleChoiceFilter({
 }
 
 export function BooleanFilter({ filter: { label }, value, onChange, showTitle = true }: WidgetProps) {
-  const isOn = isSame(value, true);
+  const isOn = isSameValue(value, true);
   return (
     <Press
       role="switch"

@@ -21,11 +21,11 @@ export function DoctorCategories() {
   const departmentId = Number(useParams('DoctorCategories').departmentId);
   const categories = useDoctorCategoriesQuery(departmentId, true, true);
   const { data } = categories;
-  const { invalidate } = useInvalidateMattermostChannelsAndMembers();
+  const { invalidate: refetchUnreadMessages } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
-      invalidate();
-    }, [invalidate]),
+      refetchUnreadMessages();
+    }, [refetchUnreadMessages]),
   );
   useLogScreenVisit(AnalyticsEvents.DoctorCategoriesListPageVisitTelehealth);
 

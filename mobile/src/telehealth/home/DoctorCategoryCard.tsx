@@ -44,7 +44,7 @@ export function DoctorCategoryCard({ data, onPress }: Props) {
       <Press
         role="link"
         aria-label={name}
-        style={styles.background}
+        style={styles.linkArea}
         pressedStyle={styles.pressed}
         onPress={openCategory}
       />
@@ -54,7 +54,7 @@ export function DoctorCategoryCard({ data, onPress }: Props) {
             {name}
           </Text>
           {hasOnlineDoctor && (
-            <View style={styles.online}>
+            <View style={styles.onlineLabel}>
               <Text style={styles.onlineText}>{t('IS_ONLINE')}</Text>
             </View>
           )}
@@ -105,9 +105,9 @@ const getStyles = themed(({ BACKGROUND, BORDER, SEMANTIC }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    background: { ...StyleSheet.absoluteFill, borderRadius: 8 },
+    linkArea: { ...StyleSheet.absoluteFill, borderRadius: 8 },
     pressed: { backgroundColor: BACKGROUND.LIGHTER },
-    online: {
+    onlineLabel: {
       paddingHorizontal: 8,
       paddingVertical: 4,
       borderBottomLeftRadius: 8,

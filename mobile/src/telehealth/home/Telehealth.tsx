@@ -20,13 +20,13 @@ const { TELEHEALTH } = LayoutType;
 export function Telehealth() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TELEHEALTH' });
   const layout = useLayoutQuery(TELEHEALTH, 'homepage-v2', true, true);
-  const { invalidate } = useInvalidateMattermostChannelsAndMembers();
+  const { invalidate: refetchUnreadMessages } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
-      // This refetches the unread messages. Delay it, so that the pictures of this tab are requested first.
-      const timer = setTimeout(invalidate);
+      // Delay this request, so that the pictures of this tab are requested first.
+      const timer = setTimeout(refetchUnreadMessages);
       return () => clearTimeout(timer);
-    }, [invalidate]),
+    }, [refetchUnreadMessages]),
   );
   useLogScreenVisit(AnalyticsEvents.TelehealthHomePageVisit);
 

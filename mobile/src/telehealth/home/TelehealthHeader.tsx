@@ -33,7 +33,7 @@ export function TelehealthHeader({ hasBack = false, hasDivider = false, title, .
           {hasDivider && <Divider vertical style={styles.divider} />}
         </>
       ) : (
-        <View style={styles.field}>
+        <View style={styles.searchField}>
           <SearchInput size="small" placeholder={t('PLACEHOLDER')} onPressContainer={openSearch} />
         </View>
       )}
@@ -42,6 +42,6 @@ export function TelehealthHeader({ hasBack = false, hasDivider = false, title, .
 }
 
 const styles = StyleSheet.create({
-  field: { flex: 1, ...(isWeb ? { marginLeft: 30 } : { marginRight: 30 }) },
+  searchField: { flex: 1, ...(isWeb ? { marginLeft: 30 } : { marginRight: 30 }) },
   divider: { marginVertical: 8 },
 });

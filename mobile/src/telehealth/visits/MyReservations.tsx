@@ -23,35 +23,35 @@ const renderCard = ({ item }: { item: PatientReservation }) => <ReservationCard 
 
 export function MyReservations() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_RESERVATIONS' });
-  const [tag, setTag] = useState<(typeof TAGS)[number]>(TAGS[0]);
-  const reservations = usePatientReservations(tag.value);
+  const [selectedTag, setSelectedTag] = useState<(typeof TAGS)[number]>(TAGS[0]);
+  const visitsQuery = usePatientReservations(selectedTag.value);
   useEffect(() => {
-    Analytics.logEvent(AnalyticsEvents.TelehealthDoctorListFilter, { filterName: tag.value });
-  }, [tag]);
+    Analytics.logEvent(AnalyticsEvents.TelehealthDoctorListFilter, { filterName: selectedTag.value });
+  }, [selectedTag]);
 
   const tags = TAGS.map((item) => ({ ...item, label: t(item.label) }));
   return (
     <Page
       // While visits load, only the list shows a spinner. A spinner for the whole page would hide the filter tags.
-      {...getPageState(reservations.isLoadingError && reservations)}
+      {...getPageState(visitsQuery.isLoadingError && visitsQuery)}
       hasHorizontalPadding={false}
       centered={false}
       header={<TelehealthHeader hasBack title={t('TITLE')} />}
     >
       <PagedList
-        query={reservations}
-        emptyState={t(tag.emptyTextKey)}
+        query={visitsQuery}
+        emptyState={t(selectedTag.emptyTextKey)}
         keyExtractor={getVisitCode}
         renderItem={renderCard}
         ListHeaderComponent={
           <TagSelector
             hasHorizontalPadding
             items={tags}
-            selectedItems={tags.filter(({ value }) => value === tag.value)}
+            selectedItems={tags.filter(({ value }) => value === selectedTag.value)}
             onSelect={(selection) => {
               // If the user presses the selected tag again, `selection` is empty. Ignore that: one tag stays selected.
               const newTag = TAGS.find(({ value }) => value === selection.at(-1)?.value);
-              if (newTag) setTag(newTag);
+              if (newTag) setSelectedTag(newTag);
             }}
           />
         }

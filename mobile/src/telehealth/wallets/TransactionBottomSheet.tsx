@@ -17,12 +17,12 @@ export function TransactionBottomSheet({ item, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TRANSACTIONS.TRANSACTION_INFO_BOTTOM_SHEET',
   });
-  const sheet = useRef<BottomSheetHandle>(null);
-  useEffect(() => sheet.current?.present(), []);
+  const sheetRef = useRef<BottomSheetHandle>(null);
+  useEffect(() => sheetRef.current?.present(), []);
   const { trackingCode, orderId } = item;
   return (
     <BottomSheet
-      ref={sheet}
+      ref={sheetRef}
       closeable
       webOnly={isWeb}
       header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}

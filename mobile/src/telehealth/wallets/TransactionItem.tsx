@@ -12,7 +12,11 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { StyleSheet, View } from 'react-native';
 
-type Props = { item: WalletTransaction; setSelectedData: (item: WalletTransaction) => void };
+type Props = {
+  item: WalletTransaction;
+  /** Called when the user presses the transaction, to show its details. */
+  setSelectedData: (item: WalletTransaction) => void;
+};
 
 const INCOMING_TYPES: string[] = [TransactionType.Deposit, TransactionType.Receive];
 
