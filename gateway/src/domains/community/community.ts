@@ -66,7 +66,7 @@ export const community = defineDomain<Question[]>({
     },
 
     'GET v1/community/question/:id/faq/:faq/'(request, questions) {
-      const { id, faqId } = request.params;
+      const { id, faq: faqId } = request.params;
       const hasFaq = questions.some(
         (question) => String(question.id) === id && String(question.faq?.id) === faqId,
       );
