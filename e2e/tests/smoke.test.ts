@@ -10,7 +10,7 @@ test('the app starts, and journeys can override responses and freeze the clock',
   await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
 
   await gateway.overrideResponse({ path: 'v1/health/', status: 503 });
-  await page.goto('/kit/ground');
+  await page.goto('/kit/healthCheck');
   await expect(page.getByTestId('answer')).toHaveText('503');
   await expect(page.getByTestId('clock')).toHaveText('2025-12-22T08:30:00.000Z');
   await page.reload();

@@ -7,7 +7,7 @@ test('a saved dark theme applies before the app starts, and "System" follows the
   page,
 }) => {
   await page.emulateMedia({ colorScheme: 'light' });
-  await page.goto('/kit/ground');
+  await page.goto('/kit/healthCheck');
   await page.evaluate(() => {
     localStorage.setItem('@theme-preference', 'dark');
     localStorage.setItem('@theme', 'blue');

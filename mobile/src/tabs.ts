@@ -12,12 +12,13 @@ export type TabEntry = ScreenResources & {
   textKey: 'HOME' | 'E_COMMERCE' | 'TELEHEALTH' | 'COMMUNITY' | 'ARTICLES';
   icon: IconName;
   selectedIcon: IconName;
+  /** The key of the tab's badge in the server's response. */
   badgeSlug: NavigationBadgeSlug;
   /** The tab is hidden if the server has set this feature flag. */
   hiddenByFlag: FeatureFlagType;
 };
 
-/** The main tabs, from right to left. `vite/preloadPlugin.mjs` parses these lines, so keep their format. */
+/** The main tabs, from right to left. `vite/getScreenSources.mjs` parses these lines, so keep their format. */
 // biome-ignore format: one line per entry, to avoid merge conflicts
 export const tabs: TabEntry[] = [
   { name: 'Home', textKey: 'HOME', icon: 'CycleBorder', selectedIcon: 'CycleFilled', badgeSlug: NavigationBadgeSlug.HOME, hiddenByFlag: FeatureFlagType.HideHome, load: () => import('./shell/home/Home').then(({ Home }) => Home) },

@@ -10,12 +10,12 @@ type Props = {
   /** Picks the banner for this page. Return undefined to show none. */
   selectBanner: (banners: AdBanners) => Banner | undefined;
   onPress?: () => void;
-  radius: number;
+  borderRadius: number;
   style: StyleProp<ViewStyle>;
 };
 
 /** A picture with a link. Renders nothing if the server has no advertisement for the page. */
-export function AdBanner({ selectBanner, onPress, radius, style }: Props) {
+export function AdBanner({ selectBanner, onPress, borderRadius, style }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { deepLink } = useDeepLink();
   const { data } = useAdBannerQuery();
@@ -36,7 +36,7 @@ export function AdBanner({ selectBanner, onPress, radius, style }: Props) {
       <Image
         eager
         source={resizeImage(imageUrl, { width: 900 })}
-        style={[styles.picture, { borderRadius: radius }]}
+        style={[styles.picture, { borderRadius }]}
       />
     </Press>
   );

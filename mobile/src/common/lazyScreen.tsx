@@ -69,7 +69,8 @@ function LoadingScreen() {
 function ScreenError({ errorCode, onRetry }: { errorCode: string; onRetry: () => void }) {
   const { queryClient } = useQueryClient();
   function retry() {
-    // Delete the cached data of the screen, because it may have caused the error.
+    // The cached data may have caused the error. Delete all data that no visible component uses, so that the screen
+    // loads it again.
     queryClient.removeQueries({ predicate: (query) => query.getObserversCount() === 0 });
     onRetry();
   }

@@ -8,17 +8,17 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-type Post = { id: number; lines: number };
+type Post = { id: number; lineCount: number };
 
 /** The line counts look random but are always the same, so that tests get the same heights. */
 const createPosts = (firstId: number, count: number): Post[] =>
   Array.from({ length: count }, (_, index) => ({
     id: firstId + index,
-    lines: 1 + ((((firstId + index) * 7919) % 101) % 5),
+    lineCount: 1 + ((((firstId + index) * 7919) % 101) % 5),
   }));
-const getKey = ({ id }: Post) => String(id);
+const getPostKey = ({ id }: Post) => String(id);
 
-const Row = memo(function Row({ id, lines }: Post) {
+const Row = memo(function Row({ id, lineCount }: Post) {
   const { tokens } = useTheme();
   return (
     <View
@@ -29,7 +29,7 @@ const Row = memo(function Row({ id, lines }: Post) {
         { backgroundColor: tokens.BACKGROUND.WHITE },
       ]}
     >
-      <Text>{`پست ${id}${'\nیک خط دیگر'.repeat(lines - 1)}`}</Text>
+      <Text>{`پست ${id}${'\nیک خط دیگر'.repeat(lineCount - 1)}`}</Text>
     </View>
   );
 });
@@ -55,7 +55,7 @@ function Conversation() {
         ref={list}
         testID="list"
         data={posts}
-        keyExtractor={getKey}
+        keyExtractor={getPostKey}
         renderItem={({ item }) => <Row {...item} />}
         maintainVisibleContentPosition={STICK_TO_BOTTOM}
       />
@@ -64,7 +64,10 @@ function Conversation() {
 }
 
 const PAGE_SIZE = 40;
-/** Replaces the posts with new ones of the same height. `List` must call `onEndReached` again for them. */
+/**
+ * Creates two posts that replace the whole list. They are as high as its first two posts. `List` must nevertheless call
+ * `onEndReached` again.
+ */
 const createReplacements = (posts: Post[]) =>
   posts.slice(0, 2).map((post) => ({ ...post, id: post.id + 1000 }));
 
@@ -91,7 +94,7 @@ function PageWithList({ usesPageScroll }: { usesPageScroll: boolean }) {
       testID="list"
       useWindowScroll={usesPageScroll}
       data={posts}
-      keyExtractor={getKey}
+      keyExtractor={getPostKey}
       renderItem={({ item }) => <Row {...item} />}
       ListHeaderComponent={usesPageScroll ? null : contentAbove}
       onEndReached={() => setEndReachedCount((count) => count + 1)}

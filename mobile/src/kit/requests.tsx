@@ -32,7 +32,7 @@ const useAddNote = (onSuccess?: () => void) =>
     onSuccess,
   });
 
-function Action({ name, onPress }: { name: string; onPress: () => void }) {
+function ActionButton({ name, onPress }: { name: string; onPress: () => void }) {
   const { tokens } = useTheme();
   return (
     <Pressable
@@ -45,7 +45,7 @@ function Action({ name, onPress }: { name: string; onPress: () => void }) {
   );
 }
 
-function Line({ id, text }: { id: string; text: string }) {
+function TextLine({ id, text }: { id: string; text: string }) {
   return (
     <Text testID={id} style={styles.line}>
       {text}
@@ -63,8 +63,8 @@ function SignIn() {
   });
   return (
     <>
-      <Line id="session" text={access ? 'Signed in' : 'Signed out'} />
-      {!access && <Action name="Sign in" onPress={() => mutate({ tempToken: 'seed' })} />}
+      <TextLine id="session" text={access ? 'Signed in' : 'Signed out'} />
+      {!access && <ActionButton name="Sign in" onPress={() => mutate({ tempToken: 'seed' })} />}
     </>
   );
 }
@@ -87,13 +87,16 @@ function RequestButtons() {
   return (
     <>
       <View style={styles.row}>
-        <Action name="Read" onPress={fetchCount} />
-        <Action name="Read five times" onPress={() => Array.from({ length: 5 }, fetchCount)} />
-        <Action name="Read silently" onPress={() => silentQuery.refetch()} />
-        <Action name="Add a note" onPress={() => addNote.mutate({ text: 'Hello' })} />
+        <ActionButton name="Read" onPress={fetchCount} />
+        <ActionButton name="Read five times" onPress={() => Array.from({ length: 5 }, fetchCount)} />
+        <ActionButton name="Read silently" onPress={() => silentQuery.refetch()} />
+        <ActionButton name="Add a note" onPress={() => addNote.mutate({ text: 'Hello' })} />
       </View>
-      <Line id="results" text={results.join(', ')} />
-      <Line id="silent" text={silentQuery.error.message || JSON.stringify({ isLoading, isInitialLoading })} />
+      <TextLine id="results" text={results.join(', ')} />
+      <TextLine
+        id="silent"
+        text={silentQuery.error.message || JSON.stringify({ isLoading, isInitialLoading })}
+      />
     </>
   );
 }
@@ -102,7 +105,7 @@ function RequestButtons() {
 function NoteCounter({ name }: { name: string }) {
   const [successCount, setSuccessCount] = useState(0);
   const { data } = useNoteCount(() => setSuccessCount((previousCount) => previousCount + 1));
-  return <Line id={name} text={`${name}: ${data?.count ?? '…'} notes, ${successCount} answers`} />;
+  return <TextLine id={name} text={`${name}: ${data?.count ?? '…'} notes, ${successCount} answers`} />;
 }
 
 /** Counts its renders, so that a test can check that unchanged data causes none. */
@@ -123,17 +126,17 @@ function CacheExamples() {
       <NoteCounter name="One" />
       <NoteCounter name="Two" />
       <RenderCounter />
-      <Line id="notes" text={`${data.length} of ${pagingInfo?.count ?? '…'} notes`} />
+      <TextLine id="notes" text={`${data.length} of ${pagingInfo?.count ?? '…'} notes`} />
       <View style={styles.row}>
-        <Action
+        <ActionButton
           name="Refresh"
           onPress={() => queryClient.invalidateQueries({ queryKey: [NOTE_COUNT_PATH] })}
         />
-        <Action
+        <ActionButton
           name="Patch"
           onPress={() => setQueryData<NoteCount>([NOTE_COUNT_PATH], (body) => (body.count += 1000))}
         />
-        {hasNextPage && <Action name="More notes" onPress={() => fetchNextPage()} />}
+        {hasNextPage && <ActionButton name="More notes" onPress={() => fetchNextPage()} />}
       </View>
     </>
   );

@@ -11,7 +11,7 @@ import { KitPage } from './KitPage';
 /**
  * One letter per day: Period, Regular, Ovulation or PMS (M). Uppercase days are logged, lowercase days are predicted.
  */
-const TEN_YEARS = `${'PPPPPRRRRRROOOOORRRRRRRMMMMM'.repeat(130)}PPPPPrrrrrrooooorrrrrrrmmmmm`;
+const TEN_YEARS_OF_DAYS = `${'PPPPPRRRRRROOOOORRRRRRRMMMMM'.repeat(130)}PPPPPrrrrrrooooorrrrrrrmmmmm`;
 
 /** Creates pages of chat posts, as the chat server sends them. Every tenth post is a reply. */
 function createPages(postCount = 1000, pageSize = 40): PostList[] {
@@ -35,7 +35,7 @@ function createPages(postCount = 1000, pageSize = 40): PostList[] {
 /** Each function prepares the data and returns the runs to measure, so that preparing the data isn't measured. */
 const MEASUREMENTS = {
   'ten years': () => {
-    const days = createDayMap(TEN_YEARS);
+    const days = createDayMap(TEN_YEARS_OF_DAYS);
     return Array.from({ length: 20 }, () => () => buildCycles(days));
   },
   'a thousand posts': () =>

@@ -9,7 +9,7 @@ import { SessionProvider } from './SessionProvider';
 
 const EVENT_PROPERTIES = { count: 3, project: 'x' };
 
-function Action({ name, onPress }: { name: string; onPress: () => void }) {
+function ActionButton({ name, onPress }: { name: string; onPress: () => void }) {
   const { tokens } = useTheme();
   return (
     <Pressable role="button" onPress={onPress} style={[styles.action, { borderColor: tokens.DIVIDER }]}>
@@ -33,19 +33,19 @@ function Page() {
       .catch(({ message }) => setResult(message));
   return (
     <View style={styles.page}>
-      <Action name={`Pressed ${pressCount} times`} onPress={() => setPressCount(pressCount + 1)} />
-      <Action name="Send a code" onPress={sendCode} />
+      <ActionButton name={`Pressed ${pressCount} times`} onPress={() => setPressCount(pressCount + 1)} />
+      <ActionButton name="Send a code" onPress={sendCode} />
       <Text testID="answer">{result}</Text>
-      <Action name="Report an error" onPress={() => captureSentryException(new Error('Reported'))} />
-      <Action
+      <ActionButton name="Report an error" onPress={() => captureSentryException(new Error('Reported'))} />
+      <ActionButton
         name="Log an event"
         onPress={() => Analytics.logEvent(AnalyticsEvents.ECommerceTabClick, EVENT_PROPERTIES)}
       />
-      <Action
+      <ActionButton
         name="Log to our own pipeline"
         onPress={() => Analytics.logEvent(AnalyticsEvents.ECommerceTabClick, EVENT_PROPERTIES, ['pulsora'])}
       />
-      <Action name="Break the page" onPress={() => setIsCrashing(true)} />
+      <ActionButton name="Break the page" onPress={() => setIsCrashing(true)} />
       {isCrashing && <CrashingComponent />}
     </View>
   );

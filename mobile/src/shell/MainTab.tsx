@@ -19,8 +19,8 @@ const tabScreens = tabs.map((tab) => ({ ...tab, component: lazyScreen(tab) }));
  * cover the focused field. In browsers the keyboard covers the bar.
  */
 function KeyboardAwareTabBar(props: BottomTabBarProps) {
-  const isAboveKeyboard = useKeyboardHeight() > 0 && !isWeb;
-  return isAboveKeyboard ? null : <BottomTabBar {...props} />;
+  const isPushedUpByKeyboard = useKeyboardHeight() > 0 && !isWeb;
+  return isPushedUpByKeyboard ? null : <BottomTabBar {...props} />;
 }
 
 /**

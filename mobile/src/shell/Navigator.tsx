@@ -53,7 +53,7 @@ function useNavigationTheme() {
   const { theme, tokens } = useTheme();
   return useMemo(() => {
     const dark = theme === Theme.Dark;
-    const base = dark ? DarkTheme : DefaultTheme;
+    const baseTheme = dark ? DarkTheme : DefaultTheme;
     const colors = {
       primary: tokens.PRIMARY.REGULAR,
       background: tokens.BACKGROUND.CANVAS,
@@ -62,7 +62,7 @@ function useNavigationTheme() {
       border: tokens.DIVIDER,
       notification: tokens.SEMANTIC.ERROR.REGULAR,
     };
-    return { ...base, dark, colors };
+    return { ...baseTheme, dark, colors };
   }, [theme, tokens]);
 }
 

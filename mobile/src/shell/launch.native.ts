@@ -45,7 +45,7 @@ export const clearLaunchLink = () => {
 /** Phones have no address bar, so this returns the root path. */
 export const getAddressBarPath = () => '/';
 
-/** Shows the splash and starts again. The launch link still works then, because a failed start doesn't read it. */
+/** Shows the splash and starts again. If the previous start has failed, this one still opens the launch link. */
 export const restartApp = () => GlobalEvent.emit(GlobalEvents.Restart);
 
 /** Calls the listener with each link that is opened while the app runs, without its sign-in token. */

@@ -56,7 +56,7 @@ export function ChatLayer({ chat, isOpen, options, dimensions, visitorNumber }: 
         options={isPageUsable ? options : undefined}
         dimensions={dimensions}
         hasFailed={page.hasFailed === true}
-        onFail={() => setPage({ ...page, hasFailed: true })}
+        onPageError={() => setPage({ ...page, hasFailed: true })}
         onRetry={() => setPage({ id: page.id + 1, html, visitorNumber })}
       />
     </PersistentLayer>

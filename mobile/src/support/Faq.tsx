@@ -29,7 +29,7 @@ export function Faq() {
   const [selection, setSelection] = useState({ categories, index: 0 });
   const selectedIndex = selection.categories === categories ? selection.index : 0;
   const category = categories[selectedIndex];
-  const categoryTags = categories.map(({ name }, value) => ({ label: name, value }));
+  const categoryTags = categories.map(({ name }, index) => ({ label: name, value: index }));
 
   function selectCategory(newIndex: number) {
     const { name, description, faqs } = categories[newIndex] ?? {};
@@ -51,8 +51,8 @@ export function Faq() {
         <TagSelector
           items={categoryTags}
           selectedItems={categoryTags.slice(selectedIndex, selectedIndex + 1)}
-          // Receives the previous tag and the pressed tag. The second is missing if the user presses the same tag
-          // again.
+          // The new selection contains the previous tag and then the pressed tag. It is empty if the user presses the
+          // selected tag again.
           onSelect={([, pressedTag]) => pressedTag && selectCategory(pressedTag.value)}
           style={styles.categoryTags}
         />

@@ -18,7 +18,7 @@ export const Question = ({ title, isOpen }: { title: string; isOpen: boolean }) 
       <Text style={styles.title}>{title}</Text>
       <ExpandChevron isOpen={isOpen} size={24} />
     </View>
-    <Divider style={isOpen && styles.hidden} />
+    <Divider style={isOpen && styles.hiddenDivider} />
   </>
 );
 
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   question: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, paddingVertical: 16 },
   title: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 24 },
   // Hide the divider but keep its height. Otherwise the content below would move by one pixel.
-  hidden: { opacity: 0 },
+  hiddenDivider: { opacity: 0 },
   answer: { gap: 8, paddingBottom: 16 },
   moreLink: {
     flexDirection: 'row-reverse',

@@ -41,7 +41,7 @@ const EXPANDED_MS = 3000;
 export function FloatingButton({ isVisible, dimensions, style, onPress }: Props) {
   const prefersReducedMotion = useReducedMotion();
   const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const isCovered = useIsScreenLayerOpen();
+  const isModalOpen = useIsScreenLayerOpen();
   const [columnWidth, setColumnWidth] = useState(0);
 
   const { marginBottom, containerWidth, bodyWidth } = dimensions;
@@ -53,7 +53,7 @@ export function FloatingButton({ isVisible, dimensions, style, onPress }: Props)
   const slideStyle = useAnimatedStyle(() => ({ transform: [{ translateY: -bottom.get() }] }));
 
   return (
-    <View style={[styles.layer, isCovered && styles.hidden, style]}>
+    <View style={[styles.layer, isModalOpen && styles.hidden, style]}>
       <View style={styles.column} onLayout={({ nativeEvent }) => setColumnWidth(nativeEvent.layout.width)}>
         {isVisible && (
           <Animated.View

@@ -31,7 +31,7 @@ export function Frame({ ref, html, onMessage }: FrameProps) {
       javaScriptEnabled
       domStorageEnabled
       sharedCookiesEnabled
-      // With `incognito`, iPhones store the chat's cookies with those of the app, which are deleted at sign-out.
+      // With `incognito`, iPhones store the chat's cookies only with those of the app, which are deleted at sign-out.
       incognito={Platform.OS === 'ios'}
       thirdPartyCookiesEnabled
       style={styles.webView}

@@ -20,8 +20,8 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
   const insets = useContext(SafeAreaInsetsContext);
   const prefersReducedMotion = useReducedMotion();
   const view = useRef<View>(null);
-  // Gets the value of `isOpen` when the transition ends. Until then, the content is hidden and only the background
-  // moves.
+  // Changes when the opening or closing transition has ended. During the transition, only the background moves and the
+  // content is hidden.
   const [wasOpenAfterTransition, setWasOpenAfterTransition] = useState(false);
   useTimeoutWhile(isOpen !== wasOpenAfterTransition, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
     setWasOpenAfterTransition(isOpen),

@@ -10,7 +10,13 @@ import type {
   SupportChatStore,
 } from '../common/support/supportChat';
 import { isCloseMessage } from './buildSupportPage';
-import { fillPage, reset, setColorScheme, setUser, toggle } from './commands';
+import {
+  createColorSchemeCommand,
+  createFillPageCommand,
+  createResetCommand,
+  createToggleCommand,
+  createUserCommand,
+} from './commands';
 import { Frame } from './Frame';
 import type { FrameHandle } from './frameProps';
 import { LOAD_ERROR_MESSAGE, READY_MESSAGE } from './pageScript';
@@ -24,7 +30,7 @@ type Props = {
   options?: SupportChatOptions;
   dimensions: SupportChatDimensions;
   hasFailed: boolean;
-  onFail: () => void;
+  onPageError: () => void;
   onRetry: () => void;
 };
 
@@ -38,7 +44,7 @@ export function ServicePage({
   options,
   dimensions,
   hasFailed,
-  onFail,
+  onPageError,
   onRetry,
 }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
@@ -48,23 +54,23 @@ export function ServicePage({
 
   // The order of these effects matters: the chat must know the user before it opens.
   useEffect(() => {
-    if (readyCount) frame.current?.run(setColorScheme(theme));
+    if (readyCount) frame.current?.run(createColorSchemeCommand(theme));
   }, [readyCount, theme]);
   useEffect(() => {
-    if (readyCount) frame.current?.run(fillPage());
+    if (readyCount) frame.current?.run(createFillPageCommand());
   }, [readyCount, options, dimensions]);
   useEffect(() => {
-    if (readyCount && options?.user) frame.current?.run(setUser(options.user));
+    if (readyCount && options?.user) frame.current?.run(createUserCommand(options.user));
   }, [readyCount, options]);
   useEffect(() => {
-    if (readyCount) frame.current?.run(toggle(isOpen));
+    if (readyCount) frame.current?.run(createToggleCommand(isOpen));
   }, [readyCount, isOpen]);
 
   useEffect(() => {
     if (!readyCount) return;
     return chat.connectPage({
-      setUser: (user) => frame.current?.run(setUser(user)),
-      reset: () => frame.current?.run(reset()),
+      setUser: (user) => frame.current?.run(createUserCommand(user)),
+      reset: () => frame.current?.run(createResetCommand()),
     });
   }, [readyCount, chat]);
 
@@ -73,7 +79,7 @@ export function ServicePage({
     else if (message === LOAD_ERROR_MESSAGE) {
       // The page can also crash after it was ready. Its own close button is then gone, so show ours again.
       setReadyCount(0);
-      onFail();
+      onPageError();
     } else if (isCloseMessage(message)) chat.actions.close();
   }
 

@@ -24,7 +24,8 @@ export function isCloseMessage(message: string) {
 type PageOptions = { token: string; theme: string; backgroundColor: string };
 
 /**
- * Builds the HTML page that runs the chat. Each change of the result reloads the page and resets the open conversation.
+ * Builds the HTML page that runs the chat. If the result changes, `ChatLayer` loads the new page as soon as the chat is
+ * closed. The conversation is then no longer on the screen.
  */
 export const buildSupportPage = ({ token, theme, backgroundColor }: PageOptions) => `<!doctype html>
 <html lang="fa">

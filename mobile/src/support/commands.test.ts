@@ -1,6 +1,6 @@
 import type { SupportUser } from '../common/support/supportChat';
 import { isCloseMessage } from './buildSupportPage';
-import { setUser, toScriptLiteral } from './commands';
+import { createUserCommand, toScriptLiteral } from './commands';
 
 const phone = '+989123456789';
 
@@ -14,8 +14,8 @@ test.each<[Partial<SupportUser>, object]>([
     { name: ' سارا ', email: 'a@b.ir', avatarUrl: '/a.png' },
     { name: 'سارا', email: 'a@b.ir', avatar_url: '/a.png' },
   ],
-])('setUser converts %j to %j', (user, expectedFields) => {
-  const { values } = setUser({ accountId: 7, ...user });
+])('createUserCommand converts %j to %j', (user, expectedFields) => {
+  const { values } = createUserCommand({ accountId: 7, ...user });
   expect(values).toEqual([7, expect.objectContaining(expectedFields)]);
 });
 

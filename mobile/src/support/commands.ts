@@ -5,12 +5,12 @@ export type Command = { name: string; values: unknown[] };
 
 const createCommand = (name: string, ...values: unknown[]): Command => ({ name, values });
 
-export const toggle = (isOpen: boolean) => createCommand('toggle', isOpen ? 'open' : 'close');
-export const setColorScheme = (theme: string) => createCommand('setColorScheme', theme);
-export const fillPage = () => createCommand('fillPage');
-export const reset = () => createCommand('reset');
+export const createToggleCommand = (isOpen: boolean) => createCommand('toggle', isOpen ? 'open' : 'close');
+export const createColorSchemeCommand = (theme: string) => createCommand('setColorScheme', theme);
+export const createFillPageCommand = () => createCommand('fillPage');
+export const createResetCommand = () => createCommand('reset');
 
-export const setUser = ({ accountId, phoneNumber = '', email, name, avatarUrl }: SupportUser) =>
+export const createUserCommand = ({ accountId, phoneNumber = '', email, name, avatarUrl }: SupportUser) =>
   createCommand('setUser', accountId, {
     email: email || '',
     name: name?.trim() || phoneNumber,

@@ -2,10 +2,10 @@ import { ENV, FLAVOUR, getGatewayOrigin } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
 
 // Outside production, the gateway imitates the chat service. It accepts any token.
-const imitationUrl = FLAVOUR === 'production' ? '' : `${getGatewayOrigin(ENV)}/gapify`;
-const placeholderToken = imitationUrl && '0'.repeat(24);
+const mockChatUrl = FLAVOUR === 'production' ? '' : `${getGatewayOrigin(ENV)}/gapify`;
+const placeholderToken = mockChatUrl && '0'.repeat(24);
 
-export const BASE_URL = SETTINGS.gapifyUrl ?? imitationUrl;
+export const BASE_URL = SETTINGS.gapifyUrl ?? mockChatUrl;
 export const SDK_URL = SETTINGS.gapifySdkUrl ?? (BASE_URL && `${BASE_URL}/sdk.js`);
 
 /** The chat service identifies each app by its token. */

@@ -34,6 +34,7 @@ type Props = {
     value?: string;
   };
   onClose: () => void;
+  /** Whether the modal covers the whole app, and not only its own screen. */
   coverScreen?: boolean;
   /** Explains to the user why the phone number is required. */
   caption?: string;
@@ -52,21 +53,21 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
   const {
     inputType: field = AuthField.PhoneNumber,
     actionType: action = AuthInputActionType.Add,
-    value = '',
+    value: savedContact = '',
     ...pendingAction
   } = params;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.INPUT_FIELD' });
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   const { mutateAsync: requestCode, isLoading } = useAuthenticateFieldMutation();
-  const [text, setText] = useState(value);
+  const [text, setText] = useState(savedContact);
   const [error, setError] = useState('');
 
   // Keep the typed text when the modal closes. Reset it when the modal opens for another field or value.
-  const [previousContact, setPreviousContact] = useState({ field, value });
-  if (previousContact.field !== field || previousContact.value !== value) {
-    setPreviousContact({ field, value });
-    setText(value);
+  const [previousContact, setPreviousContact] = useState({ field, savedContact });
+  if (previousContact.field !== field || previousContact.savedContact !== savedContact) {
+    setPreviousContact({ field, savedContact });
+    setText(savedContact);
     setError('');
   }
 
@@ -74,24 +75,24 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
   const fieldName = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
   const title = action === AuthInputActionType.Add ? `${t('ADD')} ${fieldName}` : fieldName;
 
-  const getLatest = useLatest({ text, visible });
+  const getLatestInput = useLatest({ text, visible });
 
-  /** Calls `onResponse` before it opens the `Verify` screen, so that the caller can first close its bottom sheet. */
-  async function submit(onResponse = () => {}) {
+  /** Calls `onFinished` before it opens the `Verify` screen, so that the caller can first close its bottom sheet. */
+  async function submit(onFinished = () => {}) {
     if (isLoading || action === AuthInputActionType.View) return;
     const errorMessage = getContactError(field, text);
     setError(errorMessage);
-    if (errorMessage) return onResponse();
-    const removalField = action === AuthInputActionType.Delete ? { delete: true as const } : {};
+    if (errorMessage) return onFinished();
+    const deleteFlag = action === AuthInputActionType.Delete ? { delete: true as const } : {};
     try {
-      await requestCode({ ...(await createCodeRequest(field, text)), ...removalField });
+      await requestCode({ ...(await createCodeRequest(field, text)), ...deleteFlag });
     } catch {
       // The mutation has already shown an error message.
-      return onResponse();
+      return onFinished();
     }
-    onResponse();
+    onFinished();
     // The user has edited the text or closed the modal in the meantime, so the code isn't needed any more.
-    if (getLatest().text !== text || !getLatest().visible) return;
+    if (getLatestInput().text !== text || !getLatestInput().visible) return;
     if (pendingAction.categoryId && pendingAction.doctorVisitType)
       Analytics.logEvent(AnalyticsEvents.TelehealthOTPCheckOut);
     Analytics.logEvent(ANALYTICS_EVENTS[action][field]);

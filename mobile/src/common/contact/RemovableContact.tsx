@@ -16,15 +16,15 @@ type Props = {
   value: string;
   errorMessage: string;
   isLoading: boolean;
-  /** Must call `onResponse` when the request has finished. The confirmation sheet stays open until then. */
-  onRemove: (onResponse: () => void) => void;
+  /** Must call `onFinished` when the request has finished. The confirmation sheet stays open until then. */
+  onRemove: (onFinished: () => void) => void;
 };
 
 /** A phone number or an e-mail address with a delete button. The user must confirm before `onRemove` is called. */
 export function RemovableContact({ field, value, errorMessage, isLoading, onRemove }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.INPUT_FIELD' });
-  const sheet = useRef<BottomSheetHandle>(null);
+  const confirmationSheet = useRef<BottomSheetHandle>(null);
   const isEmail = field === AuthField.Email;
   const title = t(isEmail ? 'DELETE_EMAIL' : 'DELETE_PHONE');
 
@@ -38,13 +38,13 @@ export function RemovableContact({ field, value, errorMessage, isLoading, onRemo
           name="Delete"
           color={tokens.PRIMARY.REGULAR}
           aria-label={title}
-          onPress={() => sheet.current?.present()}
+          onPress={() => confirmationSheet.current?.present()}
         />
       </View>
       <Text aria-live="polite" style={[styles.errorMessage, { color: tokens.SEMANTIC.ERROR.REGULAR }]}>
         {errorMessage}
       </Text>
-      <BottomSheet ref={sheet} closeable header={<SheetTitle size={14}>{title}</SheetTitle>}>
+      <BottomSheet ref={confirmationSheet} closeable header={<SheetTitle size={14}>{title}</SheetTitle>}>
         <Text style={styles.question}>{t(isEmail ? 'DELETE_EMAIL_QUESTION' : 'DELETE_PHONE_QUESTION')}</Text>
         <View style={styles.buttons}>
           <Button
@@ -52,14 +52,14 @@ export function RemovableContact({ field, value, errorMessage, isLoading, onRemo
             size="large"
             label={t('NO')}
             style={styles.button}
-            onPress={() => sheet.current?.dismiss()}
+            onPress={() => confirmationSheet.current?.dismiss()}
           />
           <Button
             size="large"
             label={t('YES')}
             loading={isLoading}
             style={styles.button}
-            onPress={() => onRemove(() => sheet.current?.forceClose())}
+            onPress={() => onRemove(() => confirmationSheet.current?.forceClose())}
           />
         </View>
       </BottomSheet>

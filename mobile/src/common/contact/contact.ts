@@ -14,7 +14,7 @@ export const AuthInputActionType = { Add: 'add', Delete: 'delete', View: 'view' 
 export type AuthInputActionType = (typeof AuthInputActionType)[keyof typeof AuthInputActionType];
 
 const NON_PHONE_CHARACTERS = /[^0-9۰-۹٠-٩+]/g;
-const COUNTRY_CODE = /^(?:\+|[0۰٠]{2})?[9۹٩][8۸٨][0۰٠]?(?=[9۹٩])/;
+const IRAN_COUNTRY_CODE = /^(?:\+|[0۰٠]{2})?[9۹٩][8۸٨][0۰٠]?(?=[9۹٩])/;
 
 /**
  * Cleans up a typed or pasted phone number or e-mail address. Numbers copied from a phone's contacts can contain
@@ -25,7 +25,7 @@ export function normalizeContact(field: AuthField, text: string) {
   const contact =
     field === AuthField.Email
       ? text.replace(/\s/g, '')
-      : text.replace(NON_PHONE_CHARACTERS, '').replace(COUNTRY_CODE, '0');
+      : text.replace(NON_PHONE_CHARACTERS, '').replace(IRAN_COUNTRY_CODE, '0');
   return contact.slice(0, Validator.lengths[field]);
 }
 

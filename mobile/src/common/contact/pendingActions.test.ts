@@ -6,19 +6,19 @@ test.each<[string, PendingAction, unknown[], object]>([
   [
     'creates a reservation, and converts ids from a link to numbers',
     { ...VISIT, doctorId: 3, productId: 'p', isECommerce: true },
-    ['reserve', { categoryId: 7, doctorVisitType: 12 }],
+    ['createReservation', { categoryId: 7, doctorVisitType: 12 }],
     { to: 'clinicCheckout', reservationId: 'r1' },
   ],
   [
-    'requests a notification for the doctor if the visit type is missing',
+    'requests a notification when the doctor is online, if the visit type is missing',
     { categoryId: 7, doctorId: 3, productId: 'p' },
-    ['notice', { doctorId: 3 }],
+    ['requestDoctorNotification', { doctorId: 3 }],
     { to: 'back' },
   ],
   [
     'adds the product to the wait-list',
     { productId: 'p', isECommerce: 1 },
-    ['list', { productId: 'p' }],
+    ['addToWaitList', { productId: 'p' }],
     { to: 'back' },
   ],
   ['opens the checkout of the shop', { isECommerce: 'true' }, [], { to: 'shopCheckout' }],
@@ -30,9 +30,9 @@ test.each<[string, PendingAction, unknown[], object]>([
     return { data: { code: 'r1' } };
   };
   const handlers = {
-    createReservation: createHandler('reserve'),
-    requestDoctorNotification: createHandler('notice'),
-    addToWaitList: createHandler('list'),
+    createReservation: createHandler('createReservation'),
+    requestDoctorNotification: createHandler('requestDoctorNotification'),
+    addToWaitList: createHandler('addToWaitList'),
   };
   await expect(runPendingAction(pendingAction, handlers)).resolves.toEqual(expectedNextStep);
   expect(calls).toEqual(expectedCalls);

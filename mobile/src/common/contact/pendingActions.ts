@@ -21,6 +21,7 @@ export type PendingActionHandlers = {
     categoryId: number;
     doctorVisitType: number;
   }) => Promise<{ data: { code: Id } }>;
+  /** Asks the server to notify the user when the doctor is online. */
   requestDoctorNotification: (doctor: { doctorId: Id }) => Promise<unknown>;
   addToWaitList: (product: { productId: Id }) => Promise<unknown>;
 };

@@ -1,21 +1,25 @@
 import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges } from './formDraft';
 
-type Fields = { name?: string; length?: number | string; days?: number[] };
-type Event = Parameters<typeof formDraftReducer<Fields>>[1];
+type Fields = { name?: string; cycleLength?: number | string; days?: number[] };
+type DraftEvent = Parameters<typeof formDraftReducer<Fields>>[1];
 
-const savedValues: Fields = { name: 'سارا', length: '28', days: [0, 1] };
-const createChange = (changedFields: Fields): Event => ({ type: 'changed', changedFields, savedValues });
+const savedValues: Fields = { name: 'سارا', cycleLength: '28', days: [0, 1] };
+const createChangeEvent = (changedFields: Fields): DraftEvent => ({
+  type: 'changed',
+  changedFields,
+  savedValues,
+});
 const NEW_NAME = { name: 'مریم' };
-const NEW_LENGTH = { length: 26 };
+const NEW_CYCLE_LENGTH = { cycleLength: 26 };
 const SAVED_NAME = { name: 'سارا' };
-const NO_DAYS = { days: undefined };
+const CLEARED_DAYS = { days: undefined };
 
-const EVENTS: Record<string, Event> = {
-  changeName: createChange(NEW_NAME),
-  restoreName: createChange(SAVED_NAME),
-  changeLength: createChange(NEW_LENGTH),
-  setLengthAsNumber: createChange({ length: 28 }),
-  clearDays: createChange(NO_DAYS),
+const EVENTS: Record<string, DraftEvent> = {
+  changeName: createChangeEvent(NEW_NAME),
+  restoreName: createChangeEvent(SAVED_NAME),
+  changeCycleLength: createChangeEvent(NEW_CYCLE_LENGTH),
+  setCycleLengthAsNumber: createChangeEvent({ cycleLength: 28 }),
+  clearDays: createChangeEvent(CLEARED_DAYS),
   send: { type: 'sent', attempts: {} },
   saveName: { type: 'saved', savedFields: NEW_NAME },
   fail: { type: 'failed' },
@@ -28,7 +32,7 @@ const applyEvents = (eventNames: string) =>
   eventNames
     .split(' ')
     .reduce<FormDraft<Fields> | undefined>(
-      (draft = EMPTY_DRAFT, eventName) => formDraftReducer(draft, EVENTS[eventName] as Event),
+      (draft = EMPTY_DRAFT, eventName) => formDraftReducer(draft, EVENTS[eventName] as DraftEvent),
       EMPTY_DRAFT,
     );
 
@@ -36,7 +40,12 @@ const applyEvents = (eventNames: string) =>
 test.each<[string, string, FormDraft<Fields>['stage'] | undefined, Fields]>([
   ['a changed field', 'changeName', 'editing', NEW_NAME],
   ['a restored field has no change', 'changeName restoreName', 'editing', {}],
-  ['a number differs from the same number saved as text', 'setLengthAsNumber', 'editing', { length: 28 }],
+  [
+    'a number differs from the same number saved as text',
+    'setCycleLengthAsNumber',
+    'editing',
+    { cycleLength: 28 },
+  ],
   ['closing without saving deletes the draft', 'changeName close', undefined, {}],
   ['changes stay after an expired session', 'changeName endSession open', 'unsaved', NEW_NAME],
   ['deleting the edited record closes the form', 'changeName saveName', 'saved', {}],
@@ -46,13 +55,23 @@ test.each<[string, string, FormDraft<Fields>['stage'] | undefined, Fields]>([
   ['a second press while sending is ignored', 'changeName send send saveName', 'saved', {}],
   [
     'a change after saving keeps the form open',
-    'changeName send saveName changeLength',
+    'changeName send saveName changeCycleLength',
     'editing',
-    NEW_LENGTH,
+    NEW_CYCLE_LENGTH,
   ],
 
-  ['a change while sending stays unsaved', 'changeName send changeLength saveName', 'unsaved', NEW_LENGTH],
-  ['a field cleared while sending stays unsaved', 'changeName send clearDays saveName', 'unsaved', NO_DAYS],
+  [
+    'a change while sending stays unsaved',
+    'changeName send changeCycleLength saveName',
+    'unsaved',
+    NEW_CYCLE_LENGTH,
+  ],
+  [
+    'a field cleared while sending stays unsaved',
+    'changeName send clearDays saveName',
+    'unsaved',
+    CLEARED_DAYS,
+  ],
   [
     'a field restored while sending is sent again',
     'changeName send restoreName saveName',

@@ -13,8 +13,11 @@ type Options<Fields, Attempts> = {
   initialDraft?: FormDraft<Fields>;
   /** Called when all changes are saved. Must close the form. */
   close: () => void;
-  /** The form is in a bottom sheet. It then closes immediately after saving, even while another screen covers it. */
-  isSheet?: boolean;
+  /**
+   * Calls `close` immediately after saving, even if a bottom sheet or another screen covers the form. By default, the
+   * form closes when it is visible again. Set this if the form is in a bottom sheet.
+   */
+  canCloseWhileCovered?: boolean;
   /**
    * Checks whether the server already has these values, for example after a request without a response. By default,
    * they are compared with `savedValues`. Compare all fields, for example with `isSameRecord`: if only a field that is
@@ -34,7 +37,7 @@ export function useForm<Fields extends object, Attempts extends object = object>
   savedValues,
   initialDraft = EMPTY_DRAFT,
   close,
-  isSheet = false,
+  canCloseWhileCovered = false,
   isAlreadySaved,
 }: Options<Fields, Attempts>) {
   const applyLifecycleEvent = (latestDraft: FormDraft<Fields>, type: LifecycleEvent) => {
@@ -56,11 +59,11 @@ export function useForm<Fields extends object, Attempts extends object = object>
   const showSaveError = useSaveErrorToast();
 
   const isSaved = stage === 'saved';
-  useWhenScreenUncovered(isSaved && !isSheet, close);
-  const closeSheet = useEffectEvent(close);
+  useWhenScreenUncovered(isSaved && !canCloseWhileCovered, close);
+  const closeForm = useEffectEvent(close);
   useEffect(() => {
-    if (isSaved && isSheet) closeSheet();
-  }, [isSaved, isSheet]);
+    if (isSaved && canCloseWhileCovered) closeForm();
+  }, [isSaved, canCloseWhileCovered]);
 
   return {
     /** All fields, including the user's changes. */
@@ -106,7 +109,7 @@ export function useForm<Fields extends object, Attempts extends object = object>
       setDraft((latestDraft) =>
         formDraftReducer(latestDraft, { type: 'saved', savedFields: latestDraft.changes }),
       ),
-    /** Call this when the user closes the bottom sheet of the form but the form stays mounted. */
-    handleClosed: () => setDraft((latestDraft) => applyLifecycleEvent(latestDraft, 'closed')),
+    /** Call this when the user closes the form but its component stays mounted, for example in a bottom sheet. */
+    markAsClosed: () => setDraft((latestDraft) => applyLifecycleEvent(latestDraft, 'closed')),
   };
 }

@@ -9,7 +9,7 @@ export type LifecycleEvent = 'opened' | 'closed' | 'sessionEnded';
 /** Returns the draft to keep after an event, or undefined to delete the draft. */
 type LifecycleRule<Value> = (value: Value, event: LifecycleEvent) => Value | undefined;
 
-function createEntry<Value>() {
+function createDraftEntry<Value>() {
   const listeners = new Set<() => void>();
   let value: Value | undefined;
   let applyRule: LifecycleRule<Value> = (currentValue) => currentValue;
@@ -38,10 +38,10 @@ function createEntry<Value>() {
     },
   };
 }
-type Entry<Value> = ReturnType<typeof createEntry<Value>>;
+type DraftEntry<Value> = ReturnType<typeof createDraftEntry<Value>>;
 
-function getEntry<Value>(accountMemory: ReturnType<typeof getAccountMemory>, draftKey: string) {
-  const entry = (accountMemory.get(draftKey) as Entry<Value> | undefined) ?? createEntry();
+function getDraftEntry<Value>(accountMemory: ReturnType<typeof getAccountMemory>, draftKey: string) {
+  const entry = (accountMemory.get(draftKey) as DraftEntry<Value> | undefined) ?? createDraftEntry();
   accountMemory.set(draftKey, entry);
   return entry;
 }
@@ -57,9 +57,9 @@ export function usePersistentDraft<Value>(
 ) {
   const { accountId } = useAccount();
   const [accountMemory] = useState(() => getAccountMemory(accountId));
-  const entry = getEntry<Value>(accountMemory, draftKey);
+  const entry = getDraftEntry<Value>(accountMemory, draftKey);
   const value = useSyncExternalStore(entry.subscribe, () => entry.read() ?? initialValue);
-  // Update the rule after each render, because it uses the current props. The last one also applies after unmounting.
+  // Update the rule after each render, because it uses the current props. The last rule also applies after unmounting.
   useLayoutEffect(() => entry.setRule(applyRule));
   const update = (getNextValue: (latestValue: Value) => Value | undefined) =>
     entry.write(getNextValue(entry.read() ?? initialValue));

@@ -19,20 +19,20 @@ export function useSaveErrorToast() {
   const { isSameAccount } = useAccount();
   const route: Route | undefined = useContext(NavigationRouteContext);
   return (error: unknown) => {
-    const text = getErrorMessage(error);
+    const errorMessage = getErrorMessage(error);
     const focusedRoute = navigationRef.getCurrentRoute();
     if (
-      !text ||
+      !errorMessage ||
       !route ||
       !isSameAccount() ||
       (focusedRoute && getRouteKey(focusedRoute) === getRouteKey(route))
     )
       return;
-    const title = Object.entries(PAGES).find(([, { COMPONENT }]) => COMPONENT === route.name)?.[0];
+    const titleKey = Object.entries(PAGES).find(([, { COMPONENT }]) => COMPONENT === route.name)?.[0];
     showToast({
-      text,
+      text: errorMessage,
       action: {
-        label: t(title as ScreenTitle),
+        label: t(titleKey as ScreenTitle),
         // Open the form above the current screen, which may contain other unsaved input.
         onPress: () => pushTo(route.name as PageName, route.params as never),
       },

@@ -54,7 +54,7 @@ export function createSupportChat() {
         listeners.delete(listener);
       };
     },
-    /** Called by the chat page when it is ready. Returns a function that disconnects the page. */
+    /** Call this when the chat page is ready to receive commands. Returns a function that disconnects the page. */
     connectPage(readyPage: SupportChatPage) {
       page = readyPage;
       return () => {

@@ -11,9 +11,9 @@ type AccountId = AccountProfile['accountId'];
 
 /** Returns the ids of the accounts that accepted the terms on this device. Damaged or old values count as none. */
 async function readAcceptedIds(): Promise<unknown[]> {
-  const stored = await storage.getItem(COMMUNITY_TERMS_STORAGE.KEY);
+  const storedValue = await storage.getItem(COMMUNITY_TERMS_STORAGE.KEY);
   try {
-    const ids: unknown = JSON.parse(stored ?? '');
+    const ids: unknown = JSON.parse(storedValue ?? '');
     return Array.isArray(ids) ? ids : [];
   } catch {
     return [];

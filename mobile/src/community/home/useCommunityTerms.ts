@@ -4,8 +4,8 @@ import { useCallback, useState } from 'react';
 import { acceptTerms, hasAcceptedTerms } from './terms';
 
 /**
- * Returns whether the user has accepted the community terms, and whether the modal with the terms is open. Checks this
- * again each time the screen gets focus, because another user may have signed in.
+ * Returns whether the user has accepted the community terms, and whether the modal with the terms is open. The modal
+ * closes when the user leaves the screen. It opens again the next time, until the user has accepted the terms.
  */
 export function useCommunityTerms() {
   const accountId = useProfileQuery(false).data?.accountId;

@@ -68,7 +68,9 @@ export function CommunityPost() {
             draftStore={draftStore}
             ruling={question?.ruling}
             isReady={Boolean(question)}
-            onSend={async (comment, sent) => question && send({ comment, questionId: question.id }, sent)}
+            onSend={async (comment, sentMessage) =>
+              question && send({ comment, questionId: question.id }, sentMessage)
+            }
           />
         )
       }
@@ -98,16 +100,16 @@ export function CommunityPost() {
                   prepend={<Text style={styles.heading}>{t('USER_REPLY')}</Text>}
                   filterItems={COMMUNITY_COMMENT_FILTER_ITEMS(isForExperts)}
                   filter={filters}
-                  setFilter={(next) => {
-                    for (const { value: filter } of next)
+                  setFilter={(newFilters) => {
+                    for (const { value: filter } of newFilters)
                       Analytics.logEvent(AnalyticsEvents.CommunityPostDetailFilter, { filter });
-                    setFilters(next);
+                    setFilters(newFilters);
                   }}
                   sortItems={COMMUNITY_COMMENT_SORT_ITEMS}
                   sort={sort}
-                  setSort={(next) => {
-                    Analytics.logEvent(AnalyticsEvents.CommunityPostDetailSort, { sort: next.value });
-                    setSelectedSort(next);
+                  setSort={(newSort) => {
+                    Analytics.logEvent(AnalyticsEvents.CommunityPostDetailSort, { sort: newSort.value });
+                    setSelectedSort(newSort);
                   }}
                   style={styles.sortBar}
                 />

@@ -45,7 +45,7 @@ export function Categories({ title, description, hasPadding }: SectionProps) {
 }
 
 const styles = StyleSheet.create({
-  // Smaller than in other sections: most titles have one line, and the empty second line looks like padding.
+  // This padding is smaller than in other sections. Most titles have one line, and the empty second line adds space.
   section: { paddingBottom: 8 },
   categoryTiles: {
     paddingHorizontal: PAGE.PADDING.HORIZONTAL - (CATEGORY_TILE.width - CATEGORY_TILE.iconBoxSize) / 2,

@@ -38,7 +38,7 @@ export function Collection({ id, title, description, url, hideCategory, hasPaddi
       }
     >
       {isLoading && (
-        <View style={styles.loading}>
+        <View style={styles.skeletonContainer}>
           <CollectionSkeleton />
         </View>
       )}
@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
   // The carousel has 16 pixels of space at its right end. The margin of 4 aligns the first card with the page.
   cardSlot: { flexGrow: 1, minHeight: MIN_CARD_HEIGHT, marginRight: 4, marginLeft: CARD_GAP - 4 },
   card: { flexGrow: 1 },
-  // As high as the loaded carousel with its dots, so that the sections below don't move when the cards appear.
-  loading: { minHeight: MIN_CARD_HEIGHT + 25 + (isTouchDevice ? 0 : SCROLL_BAR_PADDING + 15) },
+  // The skeleton is as high as the loaded carousel, so that the sections below don't move when the cards appear.
+  skeletonContainer: { minHeight: MIN_CARD_HEIGHT + 25 + (isTouchDevice ? 0 : SCROLL_BAR_PADDING + 15) },
 });

@@ -1,4 +1,4 @@
-/** Section URLs from the server start with "/api". The base URL of the REST client already contains that part. */
+/** Removes "/api" from the section URLs of the server, because the base URL of the REST client already contains it. */
 export const toApiPath = (url: string) => url.replace(/^\/api/, '');
 
 /** Adds a slash before the query string, because the endpoint for question lists requires it. */

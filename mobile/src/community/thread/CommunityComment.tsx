@@ -61,7 +61,7 @@ export const CommunityComment = memo(function CommunityComment({
         <Text style={styles.text}>{comment}</Text>
         <EmojiChips
           comment={item}
-          event="CommunityAddEmojiBottomSheet"
+          analyticsEvent="CommunityAddEmojiBottomSheet"
           backgroundColor={colors.chip}
           selectedBorderColor={colors.action}
         />

@@ -31,17 +31,17 @@ export function CommunityThreadDetail() {
     useUpdateThreadComments(commentId),
   );
 
-  function startReply(quoted?: CommunityCommentItem) {
-    draftStore.dispatch({ type: 'quoted', quotedMessage: quoted });
+  function startReply(quotedComment?: CommunityCommentItem) {
+    draftStore.dispatch({ type: 'quoted', quotedMessage: quotedComment });
     input.current?.focus();
   }
 
-  async function sendReply(comment: string, sent: SentMessage) {
+  async function sendReply(comment: string, sentMessage: SentMessage) {
     if (!threadComment) return;
     const { id: threadCommentId, questionId } = threadComment;
     await send(
       { comment, questionId, threadCommentId, rootCommentId: replyTarget?.id ?? threadCommentId },
-      sent,
+      sentMessage,
     );
   }
 

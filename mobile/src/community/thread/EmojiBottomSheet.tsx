@@ -16,7 +16,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
 
-export type EmojiBottomSheetHandle = { open: (commentId: number, selected?: string[]) => void };
+export type EmojiBottomSheetHandle = { open: (commentId: number, selectedEmojiIds?: string[]) => void };
 
 /**
  * The sheet in which the user picks an emoji reaction. It loads the emojis as soon as it mounts, because the
@@ -29,12 +29,12 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
   const availableEmojis = emojis.filter(({ emojiUnicode }) => emojiUnicode);
   const rowWidth = Math.min(MAX_ROW_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
   const sheet = useRef<BottomSheetHandle>(null);
-  const [target, setTarget] = useState({ commentId: 0, selected: [] as string[] });
+  const [targetComment, setTargetComment] = useState({ commentId: 0, selectedEmojiIds: [] as string[] });
   useImperativeHandle(
     ref,
     () => ({
-      open(commentId, selected = []) {
-        setTarget({ commentId, selected });
+      open(commentId, selectedEmojiIds = []) {
+        setTargetComment({ commentId, selectedEmojiIds });
         sheet.current?.present();
       },
     }),
@@ -62,11 +62,11 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
         >
           {availableEmojis.map((emoji) => (
             <EmojiButton
-              key={`${target.commentId}-${emoji.id}`}
+              key={`${targetComment.commentId}-${emoji.id}`}
               emoji={emoji}
-              commentId={target.commentId}
-              selected={target.selected.includes(String(emoji.id))}
-              close={() => sheet.current?.dismiss()}
+              commentId={targetComment.commentId}
+              selected={targetComment.selectedEmojiIds.includes(String(emoji.id))}
+              closeSheet={() => sheet.current?.dismiss()}
             />
           ))}
         </View>
@@ -75,9 +75,14 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
   );
 }
 
-type EmojiButtonProps = { emoji: CommunityEmoji; commentId: number; selected: boolean; close: () => void };
+type EmojiButtonProps = {
+  emoji: CommunityEmoji;
+  commentId: number;
+  selected: boolean;
+  closeSheet: () => void;
+};
 
-function EmojiButton({ emoji: { id, emojiUnicode }, commentId, selected, close }: EmojiButtonProps) {
+function EmojiButton({ emoji: { id, emojiUnicode }, commentId, selected, closeSheet }: EmojiButtonProps) {
   const { tokens } = useTheme();
   const { mutate: changeReaction } = useEmojiReactionMutation(commentId, id, () =>
     Analytics.logEvent(AnalyticsEvents.CommunityAddEmojiBottomSheet, { emoji: emojiUnicode }),
@@ -90,7 +95,7 @@ function EmojiButton({ emoji: { id, emojiUnicode }, commentId, selected, close }
       aria-pressed={selected}
       style={[styles.emojiButton, selected && { backgroundColor: tokens.PRIMARY.LIGHT }]}
       onPress={() => {
-        close();
+        closeSheet();
         changeReaction(selected ? { from: Add, to: Remove } : { from: Remove, to: Add });
       }}
     >

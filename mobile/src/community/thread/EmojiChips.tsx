@@ -8,7 +8,7 @@ import { StyleSheet, View } from 'react-native';
 type Props = {
   comment: CommunityCommentItem;
   /** The analytics event to log when a press adds a reaction. */
-  event: 'CommunityAddEmojiChips' | 'CommunityAddEmojiBottomSheet';
+  analyticsEvent: 'CommunityAddEmojiChips' | 'CommunityAddEmojiBottomSheet';
   backgroundColor?: string;
   selectedBorderColor?: string;
 };
@@ -18,25 +18,25 @@ export function EmojiChips(props: Props) {
   const reactionCounts = Object.entries(props.comment.userReactionCount ?? {}).filter(
     ([, count]) => count > 0,
   );
-  return reactionCounts.length > 0 && <Chips {...props} counts={reactionCounts} />;
+  return reactionCounts.length > 0 && <Chips {...props} reactionCounts={reactionCounts} />;
 }
 
-function Chips({ comment, counts, ...chipProps }: Props & { counts: [string, number][] }) {
+function Chips({ comment, reactionCounts, ...chipProps }: Props & { reactionCounts: [string, number][] }) {
   // `false`: don't request the emojis for every comment. `EmojiBottomSheet` loads them once for the screen.
   const { data: emojis, isLoading } = useCommunityEmojis(false);
   if (isLoading) return null;
   return (
     <View style={styles.chips}>
-      {counts.map(([id, count]) => (
+      {reactionCounts.map(([emojiId, count]) => (
         <Chip
           {...chipProps}
           // Lists on phones reuse a row for another comment. The comment id in the key resets the state of the chip.
-          key={`${comment.id}-${id}`}
+          key={`${comment.id}-${emojiId}`}
           commentId={comment.id}
-          emojiId={Number(id)}
-          emojiUnicode={emojis?.find((emoji) => String(emoji.id) === id)?.emojiUnicode}
+          emojiId={Number(emojiId)}
+          emojiUnicode={emojis?.find((emoji) => String(emoji.id) === emojiId)?.emojiUnicode}
           count={count}
-          selected={comment.selectedReactions?.includes(id) ?? false}
+          selected={comment.selectedReactions?.includes(emojiId) ?? false}
         />
       ))}
     </View>
@@ -51,10 +51,10 @@ type ChipProps = Omit<Props, 'comment'> & {
   selected: boolean;
 };
 
-function Chip({ commentId, emojiId, event, ...chipProps }: ChipProps) {
+function Chip({ commentId, emojiId, analyticsEvent, ...chipProps }: ChipProps) {
   const { selected, emojiUnicode = '' } = chipProps;
   const { mutate: changeReaction } = useEmojiReactionMutation(commentId, emojiId, () =>
-    Analytics.logEvent(AnalyticsEvents[event], { emoji: emojiUnicode }),
+    Analytics.logEvent(AnalyticsEvents[analyticsEvent], { emoji: emojiUnicode }),
   );
   const { Add, Remove } = EmojiReactions;
   return (

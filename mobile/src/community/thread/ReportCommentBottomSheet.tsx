@@ -34,7 +34,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
     draftKey: `report ${commentId}`,
     savedValues: EMPTY_FORM,
     close: () => sheet.current?.dismiss(),
-    isSheet: true,
+    canCloseWhileCovered: true,
   });
   const { reason, description } = form.values;
   const { mutateAsync: sendReport } = useReportCommentMutation((sentReport) => {
@@ -63,7 +63,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
           />
         </View>
       }
-      onDismiss={form.handleClosed}
+      onDismiss={form.markAsClosed}
     >
       {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
       {isError && !reasons.length && <EmptyList text={error.message} onRetry={() => refetch()} />}

@@ -30,7 +30,7 @@ export function Thread({ comment, onReplyPress, children }: Props) {
         <MoreButton comment={comment} />
       </View>
       <Text style={styles.text}>{comment.comment}</Text>
-      <EmojiChips comment={comment} event="CommunityAddEmojiChips" />
+      <EmojiChips comment={comment} analyticsEvent="CommunityAddEmojiChips" />
       <View style={styles.footer}>
         <ReplyButton comment={comment} color={color} onPress={onReplyPress} />
         <Divider vertical style={styles.separator} />

@@ -3,6 +3,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 
 type CommentColors = {
   bubble: string;
+  /** Colour of the reply and reaction buttons. */
   action: string;
   /**
    * Colour of titles and labels. The purple of `action` has too little contrast for small text on these backgrounds.

@@ -34,11 +34,11 @@ function useScrollToComment() {
  * has left the screen in the meantime. The list must use `getCommentKey` as its `keyExtractor`.
  */
 export function useCommentComposer(draftKey: string, listUpdater: CommentListUpdater) {
-  const cache = useQueryClient();
+  const queryClient = useQueryClient();
   const input = useRef<GrowingInputHandle>(null);
   const { list, scrollToComment } = useScrollToComment();
   const { draftStore, quotedMessage: quotedComment } = useMessageDraft<CommunityCommentItem>(draftKey);
-  const commentInFlight = useSyncExternalStore(
+  const messageInFlight = useSyncExternalStore(
     draftStore.subscribe,
     () => draftStore.getDraft()?.messageInFlight,
   );
@@ -49,9 +49,9 @@ export function useCommentComposer(draftKey: string, listUpdater: CommentListUpd
   });
 
   function send(comment: NewComment, sentMessage: SentMessage) {
-    sentMessage.watchForLateDelivery = createLateCommentWatcher(cache, comment);
+    sentMessage.watchForLateDelivery = createLateCommentWatcher(queryClient, comment);
     return createComment(comment);
   }
   // While a reply is being sent, the input still shows its text, so the quoted comment must also stay visible.
-  return { input, list, send, draftStore, replyTarget: quotedComment ?? commentInFlight?.quotedMessage };
+  return { input, list, send, draftStore, replyTarget: quotedComment ?? messageInFlight?.quotedMessage };
 }

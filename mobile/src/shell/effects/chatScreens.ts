@@ -35,5 +35,5 @@ export const needsChatConnection = (screen = '') => CHAT_CONNECTION_SCREENS.incl
 
 export const showsSupportButton = (screen = '') => screen in SUPPORT_BUTTON_MARGINS;
 
-/** Returns the distance of the support button from the bottom of the screen, in points. */
+/** Returns the distance of the support button from the bottom of the screen, in pixels. */
 export const getSupportButtonMargin = (screen = '') => SUPPORT_BUTTON_MARGINS[screen] ?? DEFAULT_MARGIN;

@@ -20,46 +20,46 @@ export function useChatConnection(isSignedIn: boolean, areScreensMounted: boolea
   const shouldSignInToChat =
     isSignedIn && areScreensMounted && (featureFlags.isSuccess || featureFlags.isError) && !isClinicHidden;
   const {
-    me,
-    initializeFetchApi,
-    initializeWSM,
-    wsm,
-    reset,
+    me: chatAccount,
+    initializeFetchApi: signInToChat,
+    initializeWSM: openWebSocket,
+    wsm: webSocket,
+    reset: signOutOfChat,
     useMattermostSocketListener,
     useMattermostMissedMessageListener,
   } = useMattermost();
 
   useEffect(() => {
     if (isSignedIn) return;
-    wsm.close();
-    reset();
-  }, [isSignedIn, wsm, reset]);
+    webSocket.close();
+    signOutOfChat();
+  }, [isSignedIn, webSocket, signOutOfChat]);
   useEffect(() => {
     if (!shouldSignInToChat || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
     // If this fails, only the badges for unread messages are missing. The next start or the chat screen signs in again.
-    initializeFetchApi().catch(() => undefined);
-  }, [shouldSignInToChat, initializeFetchApi]);
+    signInToChat().catch(() => undefined);
+  }, [shouldSignInToChat, signInToChat]);
 
   const updateConnection = useEffectEvent(() => {
-    if (!needsChatConnection(getCurrentScreenName())) wsm.close();
-    else if (!isClinicHidden) initializeWSM();
+    if (!needsChatConnection(getCurrentScreenName())) webSocket.close();
+    else if (!isClinicHidden) openWebSocket();
   });
   useEffect(() => subscribeToScreenChanges(() => updateConnection()), []);
   useEffect(() => {
-    if (me.token) updateConnection();
-  }, [me.token]);
+    if (chatAccount.token) updateConnection();
+  }, [chatAccount.token]);
 
   const visitAndDoctorLists = useInvalidateReservations();
   const visitLists = useInvalidatePatientReservations();
   const chatChannels = useInvalidateMattermostChannelsAndMembers();
   useMattermostSocketListener(WebsocketEvents.USER_ADDED, ({ data }) => {
-    if (data.user_id !== me.userId) return;
+    if (data.user_id !== chatAccount.userId) return;
     visitAndDoctorLists.invalidate();
     chatChannels.invalidate();
   });
   useMattermostSocketListener(WebsocketEvents.CHANNEL_MEMBER_UPDATED, visitAndDoctorLists.invalidate);
   useMattermostSocketListener(WebsocketEvents.THREAD_READ_CHANGED, visitAndDoctorLists.invalidate);
-  // This handler also runs after every connect. Refetch only the visits here: refetching the doctors, too, would change
-  // their list each time the user returns to it.
+  // This handler also runs after every connect. Refetch only the visits here. Otherwise, a list of doctors could change
+  // each time the user returns to it.
   useMattermostMissedMessageListener(visitLists.invalidate);
 }

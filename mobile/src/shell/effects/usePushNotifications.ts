@@ -32,13 +32,14 @@ export function usePushNotifications(accessToken: string | undefined, profile: A
   }
 
   const registerForPush = useEffectEvent(async () => {
-    const { signIn } = store.getState().auth;
+    const { signIn: signInId } = store.getState().auth;
     const pushToken = await checkOrRequestPermission()
       .then((isAllowed) => (isAllowed ? PushNotification.getToken() : ''))
       .catch(() => '');
-    // Getting the push token can take long. Skip the registration if the user has signed out or changed meanwhile.
+    // Getting the push token can take long. Don't register the device if the user has signed out in the meantime, or if
+    // somebody else has signed in.
     const currentAuth = store.getState().auth;
-    if (!pushToken || !currentAuth.access || currentAuth.signIn !== signIn) return;
+    if (!pushToken || !currentAuth.access || currentAuth.signIn !== signInId) return;
     if (profile?.accountId)
       Analytics.setUser(profile.accountId, {
         [isWeb ? 'device_token' : 'mobile_token']: pushToken,

@@ -47,7 +47,7 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
         <Image alt="" source={resizeImage(image, { width: 600 })} style={styles.picture} />
         {readingTime ? (
           <View style={[styles.badge, sizeStyles.badge]}>
-            <Icon name="Clock" size={sizeStyles.clock} color={tokens.PRIMARY.REGULAR} />
+            <Icon name="Clock" size={sizeStyles.clockSize} color={tokens.PRIMARY.REGULAR} />
             <Text style={sizeStyles.minutes}>{t('READING_TIME', { readingTime })}</Text>
           </View>
         ) : null}
@@ -62,7 +62,7 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
           <View style={styles.endorser}>
             <Avatar
               alt=""
-              size={sizeStyles.avatar}
+              size={sizeStyles.avatarSize}
               source={endorser.avatar && resizeImage(endorser.avatar, { width: 80 })}
             />
             <FitText minimumFontScale={0.65} style={[styles.name, sizeStyles.name]}>
@@ -76,8 +76,8 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
 }
 
 const normalStyles = {
-  clock: 10,
-  avatar: 24,
+  clockSize: 10,
+  avatarSize: 24,
   ...StyleSheet.create({
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, lineHeight: 22 },
     minutes: { fontSize: 10 },
@@ -86,8 +86,8 @@ const normalStyles = {
   }),
 };
 const compactStyles = {
-  clock: 9,
-  avatar: 20,
+  clockSize: 9,
+  avatarSize: 20,
   ...StyleSheet.create({
     title: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12, lineHeight: 18 },
     minutes: { fontSize: 9 },

@@ -6,7 +6,7 @@ export const HomeBanner = () => (
   <AdBanner
     selectBanner={({ home }) => home}
     onPress={() => Analytics.logEvent(AnalyticsEvents.AdBannerHomePageClick)}
-    radius={8}
+    borderRadius={8}
     style={BANNER_STYLE}
   />
 );

@@ -31,7 +31,7 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
     draftKey: `rating ${orderCode} ${variantId}`,
     savedValues: EMPTY_REVIEW,
     close: () => sheetRef.current?.dismiss(),
-    isSheet: true,
+    canCloseWhileCovered: true,
   });
   const values = form.values;
   const { invalidate } = useInvalidateOrderDetails(orderCode);
@@ -59,7 +59,7 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
           />
         </View>
       }
-      onDismiss={form.handleClosed}
+      onDismiss={form.markAsClosed}
     >
       <View style={styles.content}>
         <Text style={styles.question}>{t('HOW_DO_YOU_RATE')}</Text>
