@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { drag, expect, forEachTheme, test } from '../fixtures.ts';
 
 const CLINIC_LAYOUT_PATH = '/api/telehealth/v1/homepage/layout/telehealth-homepage-v2/';
-const getBlockPath = (section: number) => `/api/layout/v1/blocks/${section}/`;
+const getBlockPath = (blockId: number) => `/api/layout/v1/blocks/${blockId}/`;
 const CATEGORIES_PATH = getBlockPath(12);
 
 const slideLink = (page: Page, number: number) =>
@@ -14,9 +14,9 @@ test('a block that failed to load has its own retry button, and unknown block ty
   signIn,
   text,
 }) => {
-  const { access } = await signIn();
+  const { access: accessToken } = await signIn();
   const response = await fetch(gateway.origin + CLINIC_LAYOUT_PATH, {
-    headers: { authorization: `Bearer ${access}` },
+    headers: { authorization: `Bearer ${accessToken}` },
   });
   const sections = [
     ...(await response.json()),
@@ -39,7 +39,7 @@ test('a block that failed to load has its own retry button, and unknown block ty
   await expect(page.getByRole('alert')).toHaveCount(0);
   expect(warnings).toEqual(['Warning: Unknown block type "Carousel"']);
 
-  // The large picture must be requested in the width that the screen needs, not in its full size.
+  // The picture of the offer must be requested in the width that the screen needs, not in its full size.
   const offerImageRequests = (await gateway.getRequests()).filter(({ path }) =>
     path.includes('clinic-offer'),
   );
@@ -61,8 +61,8 @@ test('a block that failed to load has its own retry button, and unknown block ty
 });
 
 /**
- * Opens the clinic page and waits for the first slide. The slides change after some seconds, so the browser's clock
- * is paused until a test advances it.
+ * Opens the clinic page and waits for the first slide. The slides change by themselves after a few seconds, so
+ * the browser's clock is paused until a test advances it.
  */
 async function openClinicWithPausedClock(page: Page) {
   await page.clock.install();

@@ -15,7 +15,7 @@ const getMiddlePost = (page: Page) =>
 
 /**
  * Waits until the list has stopped scrolling, and returns the post in the middle of the screen. Two measurements 300 ms
- * apart must be equal. One isn't enough, because momentum scrolling can start a moment after a swipe.
+ * apart must be equal. A single one isn't enough, because momentum scrolling can start a moment after a swipe.
  */
 async function getMiddlePostAtRest(page: Page) {
   let middlePost: Awaited<ReturnType<typeof getMiddlePost>> | undefined;
@@ -41,9 +41,9 @@ const scrollMethods: Record<string, (page: Page, distance: number) => Promise<vo
       });
     // The screen is too small for a long swipe, so swipe several times, 500 pixels each time.
     for (let scrolledPixels = 0; scrolledPixels < Math.abs(distance); scrolledPixels += 500) {
-      const [startY, stepHeight] = distance < 0 ? [250, 50] : [750, -50];
+      const [startY, stepDistance] = distance < 0 ? [250, 50] : [750, -50];
       await touch('touchStart', startY);
-      for (let step = 1; step <= 10; step += 1) await touch('touchMove', startY + step * stepHeight);
+      for (let step = 1; step <= 10; step += 1) await touch('touchMove', startY + step * stepDistance);
       // Hold the finger still before lifting it. Otherwise momentum would scroll the list further.
       await page.waitForTimeout(100);
       await touch('touchEnd');
@@ -81,11 +81,11 @@ for (const [scrollMethod, scroll] of Object.entries(scrollMethods)) {
 
     await scroll(page, -1200);
     await expect(post(page, 2000)).not.toBeInViewport();
-    const postBefore = await getMiddlePostAtRest(page);
+    const initialMiddlePost = await getMiddlePostAtRest(page);
     await clickButton(page, 'تازه');
     await clickButton(page, 'قدیمی‌ها');
     await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '1042');
-    expect(await getMiddlePostAtRest(page)).toEqual(postBefore);
+    expect(await getMiddlePostAtRest(page)).toEqual(initialMiddlePost);
 
     await scrollToPost(page, 2001, (distance) => scroll(page, distance));
     await clickButton(page, 'تازه');
@@ -93,7 +93,7 @@ for (const [scrollMethod, scroll] of Object.entries(scrollMethods)) {
   });
   const views = scrollMethod === 'wheel' ? ['صفحه', 'درون صفحه'] : ['صفحه'];
   for (const view of views)
-    test(`a list keeps its scroll position and requests a failed page again (${scrollMethod}, ${view})`, async ({
+    test(`a list keeps its scroll position when content above it grows, and requests a failed page again (${scrollMethod}, ${view})`, async ({
       page,
     }) => {
       await page.goto('/kit/lists');
@@ -102,12 +102,12 @@ for (const [scrollMethod, scroll] of Object.entries(scrollMethods)) {
       await expect(page.getByTestId('above')).toBeVisible();
       await expect(requestCounter).toHaveText('0');
       await scrollToPost(page, 40, (distance) => scroll(page, distance));
-      const postBefore = await getMiddlePostAtRest(page);
+      const initialMiddlePost = await getMiddlePostAtRest(page);
       const getRequestCount = async () => Number(await requestCounter.textContent());
       const firstRequestCount = await getRequestCount();
       expect(firstRequestCount).toBeGreaterThan(0);
-      // Only a new scroll gesture requests the page again. A busy browser can treat this one as a part of the previous
-      // gesture, so repeat it until the request is sent.
+      // Only a new scroll gesture requests the failed page again. A busy browser can treat two gestures as one, so
+      // repeat the gesture until the request is sent.
       await expect(async () => {
         await scroll(page, 500);
         expect(await getRequestCount()).toBeGreaterThan(firstRequestCount);
@@ -117,7 +117,7 @@ for (const [scrollMethod, scroll] of Object.entries(scrollMethods)) {
       await clickButton(page, 'بلندتر');
       await clickButton(page, 'صفحه‌ی بعد');
       await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
-      expect(await getMiddlePostAtRest(page)).toEqual(postBefore);
+      expect(await getMiddlePostAtRest(page)).toEqual(initialMiddlePost);
       await expect(page.getByTestId('section')).toHaveText('1500');
       await expect(requestCounter).toHaveText(String(requestCount));
     });
@@ -156,7 +156,7 @@ test('a list can scroll to posts that it has never rendered', async ({ checkAcce
   await page.goto('/kit/lists');
   await clickButton(page, '700');
   const { y: listTop } = (await page.getByTestId('list').boundingBox()) as { y: number };
-  // The button leaves 20 pixels of space above the post.
+  // This button scrolls to post 1699 and leaves 20 pixels of space above it.
   await expect
     .poll(async () => (await post(page, 1699).locator('..').boundingBox())?.y)
     .toBeCloseTo(listTop + 20, 0);

@@ -72,7 +72,8 @@ for (const [pagePath, path, fieldNames, submitLabel] of [
     await gateway.clearRequests();
     await gateway.overrideResponse({ method: 'GET', path, body: {}, times: 2 });
     await clickButton(page, submitLabel);
-    // Before saving, the app fetches the latest record. After the error it fetches the record again.
+    // The app fetches the latest record before it saves. The empty response makes the save fail, and then the app
+    // fetches the record again.
     await expect.poll(() => gateway.getRequests('GET', path)).toHaveLength(2);
     await expect(button(page, submitLabel)).toBeEnabled();
     await expect(editedField as Locator).toHaveValue('77');

@@ -77,10 +77,10 @@ test('clicking a push message opens its link in the running app and reports the 
   const { body } = await expectRequest('POST', PUSH_TOKEN_PATH);
   expect(body).toEqual({ fcm_token: expect.stringMatching(/./), device_type: 2 });
 
-  const url = `${gateway.origin}/opened/7`;
+  const clickReportUrl = `${gateway.origin}/opened/7`;
   const pushMessage = { notification: { title: 'علائم شما', body: 'چه چیزی را دنبال می‌کنید؟' } };
   const payload = JSON.stringify({ type: 'in-app', url: '/symptom-setting' });
-  expect(await sendPush(page, { ...pushMessage, data: { payload, url } })).toEqual([
+  expect(await sendPush(page, { ...pushMessage, data: { payload, url: clickReportUrl } })).toEqual([
     pushMessage.notification,
   ]);
   await clickNotification(page);
@@ -88,13 +88,13 @@ test('clicking a push message opens its link in the running app and reports the 
   await expectRequest('GET', '/opened/7');
   const [clickReport, ...otherReports] = await gateway.getRequests('GET', '/opened/7');
   expect(otherReports).toEqual([]);
-  // The push message decides where this URL leads, so the access token must not be sent to it.
+  // The URL comes from the push message and may lead to any server, so the access token must not be sent to it.
   expect(clickReport?.headers).not.toHaveProperty('authorization');
   await page.goBack();
   await expect(page).toHaveURL(/\/edit-calendar\/true$/);
 
   // A push message with a damaged payload opens no other page, but its click is still reported.
-  expect(await sendPush(page, { ...pushMessage, data: { payload: '{', url } })).toEqual([
+  expect(await sendPush(page, { ...pushMessage, data: { payload: '{', url: clickReportUrl } })).toEqual([
     pushMessage.notification,
   ]);
   await clickNotification(page);

@@ -102,7 +102,7 @@ async function getLoadedPageTexts(page: Page) {
 
 /** Limits the duration of the test. Clicks on sheets and dialogs of a screen count as well. */
 const MAX_CLICKS_PER_SCREEN = 8;
-/** The back and sign-out buttons. They would end the visit before the other controls are tested. */
+/** The back and sign-out buttons. A click on them would leave the screen before its other controls are tested. */
 const LEAVING_BUTTONS = /بازگشت|خروج/;
 
 /** Clicks buttons and checkboxes until one of them opens another screen. Calls `checkTexts` after each click. */
@@ -133,7 +133,7 @@ const MISSING_VALUE_TEXT = /\b(null|undefined|NaN|Invalid Date)\b|\[object |{{/;
 
 const PARALLEL_TAB_COUNT = 4;
 
-// `layers: 0` makes only simple fields null. A higher number also removes records with up to so many nested levels.
+// With `layers: 0`, only texts, numbers and booleans become null. With 9, whole records and lists become null, too.
 for (const [layers, nullFields] of [
   [0, 'simple fields'],
   [9, 'simple fields and nested records'],

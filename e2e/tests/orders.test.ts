@@ -38,7 +38,7 @@ test('orders can be filtered, opened and rated', async ({
   await expect(filterTag(page, 'همه سفارش‌ها')).toBeChecked();
   expect(await getOperationVariables(gateway, 'MyOrders')).toEqual([]);
 
-  // The list renders only orders near the visible part of the page, so scroll down to this one.
+  // The list renders only orders near the visible part of the page, so scroll down to order SH-1077.
   await orderCards.first().hover();
   await page.mouse.wheel(0, 800);
   await page.getByRole('link', { name: createTextPattern('سفارش SH-1077', { exact: false }) }).click();

@@ -55,7 +55,7 @@ test('a partner can connect with the invitation code', async ({
   signIn,
   text,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.goto('/partner');
   const createButton = page.getByRole('button', { name: 'ساخت کد همراهی' });
@@ -79,7 +79,7 @@ test('a partner can connect with the invitation code', async ({
   await expect(text('کد همراهی کپی شد.')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code);
 
-  await gateway.sendRequest(access, ACCEPT_INVITATION_PATH, { code });
+  await gateway.sendRequest(accessToken, ACCEPT_INVITATION_PATH, { code });
   await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();
   await checkAccessibility();
@@ -171,11 +171,11 @@ test('after a partner was removed, the next invitation has a new code', async ({
   signIn,
   text,
 }) => {
-  const { access } = await signIn({ seed: 'stale', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'stale', now: NOW });
   await page.goto('/partner');
   await clickButton(page, 'بروزرسانی اتصال همراه');
   const code = await invitationCodeButton(page).innerText();
-  await gateway.sendRequest(access, ACCEPT_INVITATION_PATH, { code });
+  await gateway.sendRequest(accessToken, ACCEPT_INVITATION_PATH, { code });
   // The app must fetch the connections whenever the user returns, even if only 20 seconds have passed.
   await returnToTab('2025-12-22T12:00:20+03:30');
   await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();

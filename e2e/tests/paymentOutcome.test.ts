@@ -14,7 +14,7 @@ const ORDER_RECORD_URL = /\/R\d+\/detail\/|\/order-code\//;
 const toast = (page: Page) => page.getByTestId('Toast');
 
 /** Both purchases cost 40,000 toman. The user's wallet contains 50,000, so it can pay the whole amount. */
-const SERVICES = {
+const PURCHASES = {
   clinic: {
     async openPaymentPage(page: Page) {
       await page.goto('/doctor-detail/12/5');
@@ -41,7 +41,7 @@ const SERVICES = {
   },
 };
 
-for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] of Object.entries(SERVICES))
+for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] of Object.entries(PURCHASES))
   test.describe(service, () => {
     test.beforeEach(async ({ gateway, signIn }) => {
       await signIn(SEED_OPTIONS);
@@ -242,9 +242,9 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
         const response = await route.fetch();
         const orderRecord = await response.json();
         if ((await gateway.getRequests('POST', BANK_PAYMENT_PATH)).length) recordRequestCount += 1;
-        const missingFields =
+        const unpaidFields =
           recordRequestCount > 1 ? {} : { payment_success_date: null, saleor_order_code: '' };
-        await route.fulfill({ response, json: { ...orderRecord, ...missingFields } });
+        await route.fulfill({ response, json: { ...orderRecord, ...unpaidFields } });
       });
       await payByWallet(page);
       await expect(text(PAID_TEXT)).toBeVisible();
@@ -441,7 +441,7 @@ test('an accepted payment with an unreadable result blocks only its own basket, 
   await signIn(SEED_OPTIONS);
   await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
   const pendingNotice = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
-  await SERVICES.shop.openPaymentPage(page);
+  await PURCHASES.shop.openPaymentPage(page);
   await page.route(/\/order-code\//, (route) => route.fulfill({ status: 403 }));
   await page.route(`**${BANK_PAYMENT_PATH}`, (route) => route.fulfill({ json: {} }), { times: 1 });
   await payButton(page).click();
@@ -468,7 +468,7 @@ test('booking a visit again while its payment is still being checked returns to 
   signIn,
 }) => {
   await signIn(SEED_OPTIONS);
-  const { openPaymentPage, resultUrl } = SERVICES.clinic;
+  const { openPaymentPage, resultUrl } = PURCHASES.clinic;
   await openPaymentPage(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
@@ -502,7 +502,7 @@ test('after a cancelled bank payment, booking again returns to the same visit un
   signIn,
 }) => {
   await signIn(SEED_OPTIONS);
-  const { openPaymentPage } = SERVICES.clinic;
+  const { openPaymentPage } = PURCHASES.clinic;
   await openPaymentPage(page);
   const firstPaymentUrl = page.url();
   await payButton(page).click();
@@ -544,7 +544,7 @@ test('each visit type gets its own payment page, and booking the same type again
   text,
 }) => {
   await signIn(SEED_OPTIONS);
-  await SERVICES.clinic.openPaymentPage(page);
+  await PURCHASES.clinic.openPaymentPage(page);
   const firstPaymentUrl = page.url();
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
@@ -600,7 +600,7 @@ test('a visit that can no longer be paid is booked again, even while its payment
   signIn,
 }) => {
   await signIn(SEED_OPTIONS);
-  await SERVICES.clinic.openPaymentPage(page);
+  await PURCHASES.clinic.openPaymentPage(page);
   const firstPaymentUrl = page.url();
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();

@@ -4,9 +4,8 @@ import { button, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 const PERIOD_PATH = '/api/v2/period/';
 const PREGNANCY_PATH = '/api/v1/users/me/pregnancy/';
 
-/** The checkbox of a day in the visible month. The name is the day as in "28 آذر". */
-const dayCheckbox = (page: Page, name: string) =>
-  page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
+/** The checkbox of a day in the visible month, such as "28 آذر". */
+const dayCheckbox = (page: Page, day: string) => page.getByRole('checkbox', { name: new RegExp(` ${day}`) });
 
 test('starting a late period selects five days from today', async ({
   expectRequest,
@@ -106,12 +105,12 @@ test('saving keeps the days that another device has saved in the meantime', asyn
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/edit-calendar');
   await expect(dayCheckbox(page, '1 دی')).not.toBeChecked();
   await expect(button(page, 'ثبت')).toBeDisabled();
 
-  await gateway.sendRequest(access, PERIOD_PATH, { added: ['2025-10-23'], deleted: [] });
+  await gateway.sendRequest(accessToken, PERIOD_PATH, { added: ['2025-10-23'], deleted: [] });
   await button(page, 'ماه قبل').click();
   await expect(dayCheckbox(page, '28 آذر')).not.toBeChecked();
   await button(page, 'ماه قبل').click();

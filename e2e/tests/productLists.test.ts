@@ -64,7 +64,7 @@ test('product lists can be sorted and load more products while the user scrolls'
   await expect(page).toHaveURL(new RegExp(`${getListPath('category', 'Category:2')}$`));
   await expect(button(page, 'پیش‌فرض')).toBeVisible();
   await expect(rows.first()).toContainText('کیسه آب گرم');
-  // A link to a subcategory opens a new screen, so Back must return to the category above it.
+  // A link to a subcategory opens a new screen, so Back must return to the parent category.
   await findLink(page, 'مراقبت از پوست و مو').click();
   await expect(rows.first()).toContainText('شامپو بابونه');
   await page.goBack();

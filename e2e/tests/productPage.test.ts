@@ -49,7 +49,8 @@ test('the product page loads its parts at the same time, and its tabs follow the
   await expect(tab(page, 'معرفی کالا')).toHaveAttribute('aria-selected', 'true');
 
   const selectedTab = page.getByRole('tab', { selected: true });
-  // The tab must be selected after one render (`await null`), not only after the page has scrolled to its section.
+  // `await null` waits only until React has rendered. The tab must be selected by then, not only after the page has
+  // scrolled to its section.
   const isSelectedAfterClick = await tab(page, 'دیدگاه کاربران').evaluate(async (tabElement: HTMLElement) => {
     tabElement.click();
     await null;

@@ -21,10 +21,10 @@ test('all cards of a product show the same quantity', async ({
   signIn,
   checkAccessibility,
 }) => {
-  const { access } = await signIn();
+  const { access: accessToken } = await signIn();
   // Show the same products in two rows of the shop, so that each product has two cards.
   const productRowResponse = await fetch(`${gateway.origin}${getProductRowPath('popular')}`, {
-    headers: { authorization: `Bearer ${access}` },
+    headers: { authorization: `Bearer ${accessToken}` },
   });
   await gateway.overrideResponse({
     path: getProductRowPath('newest'),

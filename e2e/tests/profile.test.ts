@@ -117,7 +117,7 @@ test('a shorter cycle length changes the countdown on the home page', async ({
   await expect(text('2 روز تا شروع تخمک‌گذاری')).toBeVisible();
 });
 
-test('the user can change her name, email address and avatar in one visit to the form', async ({
+test('the name, the email address and the avatar can be changed in one visit to the form', async ({
   checkAccessibility,
   expectRequest,
   gateway,
@@ -167,14 +167,14 @@ test('saving a form keeps the fields that were changed on another device', async
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/profile');
   await clickButton(page, 'ویرایش اطلاعات');
-  await gateway.sendRequest(access, PROFILE_PATH, { first_name: 'نرگس', last_name: 'کریمی' }, 'PATCH');
+  await gateway.sendRequest(accessToken, PROFILE_PATH, { first_name: 'نرگس', last_name: 'کریمی' }, 'PATCH');
   await page.getByRole('radio').nth(2).click();
   await gateway.overrideResponse({ method: 'PATCH', path: PROFILE_PATH, delay: 1000 });
   await clickButton(page, 'ثبت');
-  // Select another avatar while the first one is being saved. The next press must save it, too.
+  // Select another avatar while the first one is being saved. The next click on the submit button must save it, too.
   await page.getByRole('radio').nth(1).click();
   await expectRequest('PATCH', PROFILE_PATH, { avatar: 10 });
   await expect(page.getByRole('button', { name: 'ثبت', exact: true })).toHaveAttribute('aria-busy', 'false');
@@ -183,7 +183,7 @@ test('saving a form keeps the fields that were changed on another device', async
   await expect(page.getByText('نرگس کریمی')).toBeVisible();
 
   await clickButton(page, 'ویرایش');
-  await gateway.sendRequest(access, ANSWERS_PATH, [
+  await gateway.sendRequest(accessToken, ANSWERS_PATH, [
     { model_key: 'onboard_average_cycle_length', answer: 31 },
   ]);
   await buttonContaining(page, 'تعداد روز پریود').click();

@@ -113,7 +113,7 @@ test("the wallet can pay for an order, and is disabled for payment methods that 
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await checkAccessibility();
-  // The price rises. The wallet still covers all of it, but the user must see the new price before she pays it.
+  // The price rises. The wallet still covers all of it, but the user must see the new price before paying it.
   const items = [{ key: 'بسته‌بندی', value: 5000 }];
   const higherInvoice = { items, payable_amount: 0, discount_amount: 0, original_amount: 45_000 };
   await gateway.overrideResponse({ path: getInvoicePath(checkout_id), body: higherInvoice, times: 9 });
@@ -134,7 +134,7 @@ test("the wallet can pay for an order, and is disabled for payment methods that 
 });
 
 test('a payment whose response is lost is not sent again', async ({ gateway, page, signIn }) => {
-  const { access } = await signIn(SEED_OPTIONS);
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
   const checkoutId = await fillBasket(gateway, { 'Product:11': 1 });
   await goToCheckout(page);
   await walletSwitch(page).click();
@@ -144,7 +144,7 @@ test('a payment whose response is lost is not sent again', async ({ gateway, pag
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   expect(await gateway.getRequests('GET', getOrderCodePath(checkoutId))).toHaveLength(1);
-  expect(await getWalletBalance(gateway, access)).toBe(10_000);
+  expect(await getWalletBalance(gateway, accessToken)).toBe(10_000);
 });
 
 test('the order opens if the user leaves the checkout during a wallet payment and returns', async ({
@@ -197,8 +197,8 @@ test('if the app was closed during a payment at the bank, it opens the order at 
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   // The pay button must stay disabled until the delivery data has loaded. Otherwise it would open the delivery page.
   await gateway.overrideResponse({ path: getDeliveryPath(checkoutId), delay: 1500 });
   await page.goto('/shop-checkout');
@@ -219,8 +219,8 @@ test('a discount code can be applied, replaced and removed', async ({
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  const checkout_id = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  const checkout_id = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   const openDiscountSheet = () => clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   const sheet = page.getByRole('dialog');
@@ -261,8 +261,8 @@ test('a discount of 0 is applied, and another payment method is selected if the 
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await paymentMethodRadio(page, 'پرداخت اقساطی').click();
   await expect(payButton(page)).toHaveAccessibleName('پرداخت 200,000 تومان با پرداخت اقساطی');
@@ -290,8 +290,8 @@ test("no payment is sent while the app can't check whether the previous one succ
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'before' });
   await gateway.overrideResponse({ path: getOrderCodePath(checkoutId), ...LASTING_SERVER_ERROR });
@@ -314,8 +314,8 @@ test("the checkout shows an error, not an empty basket, while it can't check whe
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
@@ -335,8 +335,8 @@ test('the app pays neither an amount that the user has not seen nor an empty bas
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   await gateway.overrideResponse({ path: getInvoicePath(checkoutId), ...LASTING_SERVER_ERROR });
   await page.goto('/shop-checkout');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
@@ -359,7 +359,7 @@ test('the app pays neither an amount that the user has not seen nor an empty bas
   await expect(payButton(page)).toHaveAccessibleName(/400,000/);
   // Select a more expensive delivery method on another device. The basket stays the same.
   const courierDelivery = { checkout_id: checkoutId, shipping_method_id: 1 };
-  await gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', courierDelivery);
+  await gateway.sendRequest(accessToken, '/api/shop/v1/shipment/shipping-method-selection/', courierDelivery);
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/445,000/);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
@@ -376,8 +376,8 @@ test('if the same basket is paid in two browser tabs, both open its order', asyn
   page,
   signIn,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   const tabs = [page, await context.newPage()];
   for (const tab of tabs) {
     await tab.goto('/shop-checkout');
@@ -391,17 +391,17 @@ test('if the same basket is paid in two browser tabs, both open its order', asyn
 });
 
 test('the order opens if its basket was paid on another device', async ({ gateway, page, signIn }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  const checkout_id = await prepareCheckout(gateway, access, { 'Product:11': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  const checkout_id = await prepareCheckout(gateway, accessToken, { 'Product:11': 1 });
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
-  await gateway.sendRequest(access, BANK_PAYMENT_PATH, { checkout_id, use_wallet: true });
+  await gateway.sendRequest(accessToken, BANK_PAYMENT_PATH, { checkout_id, use_wallet: true });
   await payButton(page).click();
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 
-  // The bank can return to a device that has no record of the payment and already contains a new basket. The order must
-  // open, but without a message about a successful payment.
+  // The bank can redirect the user to a device that doesn't know about the payment, while the basket already contains
+  // other products. The order must open, but without a message about a successful payment.
   const orderCode = page.url().split('/').at(-1);
   await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto(`/shop-checkout/${orderCode}`);
@@ -414,12 +414,13 @@ test('the pay button opens the delivery page if the delivery method or its time 
   page,
   signIn,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
   const checkout_id = await fillBasket(gateway, { 'Product:14': 1 });
   const courierDelivery = { checkout_id, shipping_method_id: 1 };
   for (const selectDelivery of [
     async () => {},
-    () => gateway.sendRequest(access, '/api/shop/v1/shipment/shipping-method-selection/', courierDelivery),
+    () =>
+      gateway.sendRequest(accessToken, '/api/shop/v1/shipment/shipping-method-selection/', courierDelivery),
   ]) {
     await selectDelivery();
     await page.goto('/shop-checkout');
@@ -435,10 +436,10 @@ test('if the server sends no delivery price, the user selects the delivery metho
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
   const deliveryPath = getDeliveryPath(await fillBasket(gateway, { 'Product:14': 1 }));
   const response = await fetch(gateway.origin + deliveryPath, {
-    headers: { authorization: `Bearer ${access}` },
+    headers: { authorization: `Bearer ${accessToken}` },
   });
   const { shipping_price: _, ...body } = await response.json();
   await gateway.overrideResponse({ path: deliveryPath, body, times: 99 });
@@ -463,8 +464,8 @@ test("the pay button shows a message if the delivery data can't be loaded or the
   signIn,
   text,
 }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  const checkout_id = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  const checkout_id = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toHaveAccessibleName(/200,000/);
   const toast = page.getByTestId('Toast');
@@ -474,7 +475,7 @@ test("the pay button shows a message if the delivery data can't be loaded or the
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
 
   // Select an address in another city on another device. Delivery to this city costs more.
-  await gateway.sendRequest(access, '/api/shop/v1/address/set/', { address: '2', checkout_id });
+  await gateway.sendRequest(accessToken, '/api/shop/v1/address/set/', { address: '2', checkout_id });
   await payButton(page).click();
   await expect(toast).toContainText('گوهردشت، خیابان دهم، نبش کوچه یاس');
   await expect(payButton(page)).toHaveAccessibleName(/260,000/);
@@ -509,8 +510,8 @@ test('an expired delivery time must be selected again before the payment', async
 });
 
 test('the pay button is disabled while the checkout shows an error', async ({ gateway, page, signIn }) => {
-  const { access } = await signIn(SEED_OPTIONS);
-  const checkoutId = await prepareCheckout(gateway, access, { 'Product:14': 1 });
+  const { access: accessToken } = await signIn(SEED_OPTIONS);
+  const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   await gateway.overrideResponse({ path: WALLETS_PATH, ...LASTING_SERVER_ERROR });
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toBeDisabled();

@@ -12,11 +12,16 @@ import {
 import { trackScripts } from '../scripts.ts';
 
 const REMINDERS_PATH = '/api/v2/period/non-oc-reminder/';
-const IRON_PATH = `${REMINDERS_PATH}1/`;
-const SYRUP_PATH = `${REMINDERS_PATH}2/`;
+const IRON_REMINDER_PATH = `${REMINDERS_PATH}1/`;
+const SYRUP_REMINDER_PATH = `${REMINDERS_PATH}2/`;
 
 /** The reminder for iron after the user has changed it on another device. */
-const IRON_FROM_OTHER_DEVICE = { pill_name: 'آهن', days: [1], times: ['10:00Z'], number_of_intakes: 1 };
+const IRON_REMINDER_FROM_OTHER_DEVICE = {
+  pill_name: 'آهن',
+  days: [1],
+  times: ['10:00Z'],
+  number_of_intakes: 1,
+};
 
 let accessToken: string;
 test.beforeEach(async ({ signIn }) => {
@@ -35,7 +40,7 @@ const selectDay = (page: Page, day: string) =>
   page.getByRole('radio', { name: createTextPattern(day) }).click();
 
 /** Scrolls a wheel picker to a row. Each row is 58 px high. */
-const turnWheel = (page: Page, wheelName: string, rowIndex: number) =>
+const scrollWheel = (page: Page, wheelName: string, rowIndex: number) =>
   page.getByRole('slider', { name: wheelName }).evaluate((element, index) => {
     element.scrollTop = index * 58;
   }, rowIndex);
@@ -53,8 +58,8 @@ test('a new medicine can be added with its days, times and end date', async ({ e
     name: createTextPattern('زمان یادآوری 1', { exact: false }),
   });
   await firstTimeButton.click();
-  await turnWheel(page, 'ساعت', 21);
-  await turnWheel(page, 'دقیقه', 15);
+  await scrollWheel(page, 'ساعت', 21);
+  await scrollWheel(page, 'دقیقه', 15);
   await expect(page.getByRole('slider', { name: 'دقیقه' })).toHaveAttribute('aria-valuetext', '15');
   await expect(page.getByRole('slider', { name: 'ساعت' })).toHaveAttribute('aria-valuetext', '21');
   // A click outside closes the dialog without changing the time. When it opens again, the wheels must still show 21:15.
@@ -68,7 +73,7 @@ test('a new medicine can be added with its days, times and end date', async ({ e
 
   await page.getByRole('radio', { name: 'شربت' }).click();
   await clickButton(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
-  // No day may look selected before the user selects one: saving the dialog would set no end date.
+  // No day may look selected yet, because saving the dialog now would set no end date.
   await expect(page.getByRole('radio', { name: /امروز/ })).not.toBeChecked();
   await clickButton(page, 'ماه بعد');
   await selectDay(page, 'جمعه 10 بهمن');
@@ -157,14 +162,14 @@ test('a new medicine is saved only once if the response to the first attempt is 
 test('removing the end date changes no other field of the reminder', async ({ expectRequest, page }) => {
   const getReminder = () =>
     page.request
-      .get(SYRUP_PATH, { headers: { authorization: `Bearer ${accessToken}` } })
+      .get(SYRUP_REMINDER_PATH, { headers: { authorization: `Bearer ${accessToken}` } })
       .then((response) => response.json());
   const previousReminder = await getReminder();
   await page.goto('/reminders');
   await clickButton(page, 'ویرایش شربت');
   await endDateSwitch(page).click();
   await saveButton(page).click();
-  await expectRequest('PUT', SYRUP_PATH);
+  await expectRequest('PUT', SYRUP_REMINDER_PATH);
   await expect(page).toHaveURL(/\/reminders$/);
   expect(previousReminder.end_date).toBe('2026-01-19');
   expect(await getReminder()).toEqual({ ...previousReminder, end_date: null });
@@ -204,7 +209,7 @@ test('an end date in the past can be moved to the future', async ({ setClock, pa
 });
 
 test("a reminder that can't be loaded can't be overwritten", async ({ gateway, page }) => {
-  await gateway.overrideResponse({ method: 'GET', path: IRON_PATH, status: 500, times: 9 });
+  await gateway.overrideResponse({ method: 'GET', path: IRON_REMINDER_PATH, status: 500, times: 9 });
   for (const path of ['/reminder-details/1', '/reminder-details/999']) {
     await page.goto(path);
     await expect(page.getByRole('alert')).toBeVisible({ timeout: 15_000 });
@@ -230,7 +235,7 @@ test('an error or an HTML page with status 200 does not count as a successful sa
     [{ errors: { fa: errorMessage } }, errorMessage],
     ['<!doctype html><html>Sign in to this network</html>', 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
   ]) {
-    await gateway.overrideResponse({ method: 'PUT', path: IRON_PATH, body });
+    await gateway.overrideResponse({ method: 'PUT', path: IRON_REMINDER_PATH, body });
     await saveButton(page).click();
     await expect(text(expectedMessage as string)).toBeVisible();
     await expect(messageField(page)).toHaveValue('با آب فراوان');
@@ -247,7 +252,7 @@ test('the reminder form keeps its text while the reminder is fetched again', asy
   await page.goto('/reminders');
   await clickButton(page, 'ویرایش قرص آهن');
   await messageField(page).fill('با آب فراوان');
-  await gateway.overrideResponse({ method: 'GET', path: IRON_PATH, delay: 3000 });
+  await gateway.overrideResponse({ method: 'GET', path: IRON_REMINDER_PATH, delay: 3000 });
   await saveButton(page).click();
   await expect(page).toHaveURL(/\/reminders$/);
   await clickButton(page, 'ویرایش قرص آهن');
@@ -256,15 +261,15 @@ test('the reminder form keeps its text while the reminder is fetched again', asy
   await nameField(page).fill('آهن و روی');
   await gateway.sendRequest(
     accessToken,
-    IRON_PATH,
-    { ...IRON_FROM_OTHER_DEVICE, text: 'با آب فراوان' },
+    IRON_REMINDER_PATH,
+    { ...IRON_REMINDER_FROM_OTHER_DEVICE, text: 'با آب فراوان' },
     'PUT',
   );
-  const previousRequestCount = (await gateway.getRequests('GET', IRON_PATH)).length;
-  const reminderResponse = page.waitForResponse((response) => response.url().endsWith(IRON_PATH));
+  const previousRequestCount = (await gateway.getRequests('GET', IRON_REMINDER_PATH)).length;
+  const reminderResponse = page.waitForResponse((response) => response.url().endsWith(IRON_REMINDER_PATH));
   await returnToTab('2025-12-22T12:02:00+03:30');
   await (await reminderResponse).finished();
-  expect((await gateway.getRequests('GET', IRON_PATH)).length).toBeGreaterThan(previousRequestCount);
+  expect((await gateway.getRequests('GET', IRON_REMINDER_PATH)).length).toBeGreaterThan(previousRequestCount);
   await expect(nameField(page)).toHaveValue('آهن و روی');
   await expect(messageField(page)).toHaveValue('با آب فراوان');
 });
@@ -276,10 +281,10 @@ test('changing the name keeps a time that was changed on another device', async 
 }) => {
   await page.goto('/reminder-details/1');
   await nameField(page).fill('آهن و روی');
-  await gateway.sendRequest(accessToken, IRON_PATH, IRON_FROM_OTHER_DEVICE, 'PUT');
+  await gateway.sendRequest(accessToken, IRON_REMINDER_PATH, IRON_REMINDER_FROM_OTHER_DEVICE, 'PUT');
   await saveButton(page).click();
   await expect(page).toHaveURL(/\/reminders$/);
-  const { body } = await expectRequest('PUT', IRON_PATH);
+  const { body } = await expectRequest('PUT', IRON_REMINDER_PATH);
   expect(body).toMatchObject({ pill_name: 'آهن و روی', times: ['10:00:00Z'], days: [1] });
 });
 
@@ -288,7 +293,7 @@ test('signing out cancels a save that has not been sent yet', async ({ gateway, 
   await clickButton(page, 'یادآورِ دارو');
   await clickButton(page, 'ویرایش قرص آهن');
   await nameField(page).fill('آهن و روی');
-  const responsesDelayed = delayResponses(page, new RegExp(IRON_PATH));
+  const responsesDelayed = delayResponses(page, new RegExp(IRON_REMINDER_PATH));
   await saveButton(page).click();
   const releaseResponses = await responsesDelayed;
   await page.goBack();
@@ -325,7 +330,7 @@ test('a time that is added while a new medicine is being saved can be saved afte
 
 test('deleting a medicine does not close the dialog for another one', async ({ gateway, page }) => {
   await page.goto('/reminders');
-  const responsesDelayed = delayResponses(page, new RegExp(IRON_PATH));
+  const responsesDelayed = delayResponses(page, new RegExp(IRON_REMINDER_PATH));
   await clickButton(page, 'حذف قرص آهن');
   await clickButton(page, 'بله، مطمئنم');
   const releaseResponses = await responsesDelayed;
@@ -341,7 +346,7 @@ test('deleting a medicine does not close the dialog for another one', async ({ g
   await expect(deleteDialog(page, 'شربت')).toBeVisible();
   expect(await gateway.getRequests('GET', REMINDERS_PATH)).toHaveLength(1);
 
-  await gateway.overrideResponse({ method: 'PATCH', path: SYRUP_PATH, status: 500 });
+  await gateway.overrideResponse({ method: 'PATCH', path: SYRUP_REMINDER_PATH, status: 500 });
   await clickButton(page, 'بله، مطمئنم');
   await expect(page.getByRole('status')).not.toBeEmpty();
   await expect(deleteDialog(page, 'شربت')).toBeVisible();
@@ -358,7 +363,7 @@ test('a medicine can be deleted on its own page, and a double click deletes it o
   await clickButton(page, 'حذف');
   await expect(deleteDialog(page, 'آهن')).toBeVisible();
   await page.getByRole('button', { name: 'بله، مطمئنم' }).dblclick();
-  await expectRequest('PATCH', IRON_PATH, { has_deleted: true });
+  await expectRequest('PATCH', IRON_REMINDER_PATH, { has_deleted: true });
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(editButtons(page)).toHaveCount(1);
   expect(await gateway.getRequests('PATCH')).toHaveLength(1);

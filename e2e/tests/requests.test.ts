@@ -27,7 +27,7 @@ test('five simultaneous requests with an expiring token renew the session only o
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ now: NOW });
+  const { access: accessToken } = await signIn({ now: NOW });
   await openRequestsPage(page);
   await setClock(SHORTLY_BEFORE_EXPIRY);
   await gateway.clearRequests();
@@ -36,10 +36,10 @@ test('five simultaneous requests with an expiring token renew the session only o
   await expect(page.getByTestId('results')).toHaveText(Array(5).fill('read 200').join(', '));
   const [refreshRequest, ...countRequests] = await gateway.getRequests();
   expect(refreshRequest?.path).toBe(TOKEN_REFRESH_PATH);
-  expect(refreshRequest?.headers.authorization).toBe(`Bearer ${access}`);
+  expect(refreshRequest?.headers.authorization).toBe(`Bearer ${accessToken}`);
   expect(countRequests.map(({ path }) => path)).toEqual(Array(5).fill(NOTE_COUNT_PATH));
   const newTokens = await getPersistedTokens(page);
-  expect(newTokens.access).not.toBe(access);
+  expect(newTokens.access).not.toBe(accessToken);
   for (const { headers } of countRequests) expect(headers.authorization).toBe(`Bearer ${newTokens.access}`);
 });
 
@@ -89,11 +89,11 @@ test('a failed GET request is retried twice, a failed POST request never', async
   await clickButton(page, 'Read');
   await expect(page.getByTestId('results')).toHaveText('read ERR_NETWORK');
   expect(await gateway.getRequests('GET', NOTE_COUNT_PATH)).toHaveLength(3);
-  const [first = 0, second = 0, third = 0] = requestTimes;
-  // The app adds a random delay of up to 500 ms. Allow another 500 ms for a busy machine.
+  const [firstTime = 0, secondTime = 0, thirdTime = 0] = requestTimes;
+  // The app adds a random delay of up to 500 ms to the minimum delay. Allow another 500 ms for a busy machine.
   for (const [actualDelay, minimumDelay] of [
-    [second - first, 500],
-    [third - second, 1000],
+    [secondTime - firstTime, 500],
+    [thirdTime - secondTime, 1000],
   ] as const) {
     expect(actualDelay).toBeGreaterThan(minimumDelay - 20);
     expect(actualDelay).toBeLessThan(minimumDelay + 1000);

@@ -206,11 +206,11 @@ test('an article has the colours of the theme, and its view is as high as its co
   signIn,
   text,
 }) => {
-  const { access } = await signIn();
+  const { access: accessToken } = await signIn();
   await page.emulateMedia({ colorScheme: 'dark' });
   await page.goto('/article-details/12');
   await expect(page.getByRole('heading', { name: 'چرا پیش از پریود' })).toBeVisible();
-  expect((await expectRequest('GET', ARTICLE_PATH)).headers.authorization).toBe(`Bearer ${access}`);
+  expect((await expectRequest('GET', ARTICLE_PATH)).headers.authorization).toBe(`Bearer ${accessToken}`);
 
   const articleView = page.getByTestId('article');
   const articleFrame = page.frameLocator('iframe');

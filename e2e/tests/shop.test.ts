@@ -39,11 +39,11 @@ test('a product row that fails to load can be retried, and the basket button sho
   await expect(button(page, 'سبد خرید')).toBeVisible();
   // Leave out the failing row: the app retries its request several times before it shows an error.
   const getOtherRequestCounts = async () => {
-    const { [getProductRowPath('newest')]: _, ...others } = await countRequests(
+    const { [getProductRowPath('newest')]: _, ...otherCounts } = await countRequests(
       gateway,
       /dynamic-page|blocks/,
     );
-    return Object.values(others);
+    return Object.values(otherCounts);
   };
   await expect.poll(getOtherRequestCounts).toEqual(Array(8).fill(1));
   await expect

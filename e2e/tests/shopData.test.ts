@@ -6,9 +6,11 @@ import { fillBasket, getOperationVariables, getShopOperations, SHOP_API_PATH, to
 const SHAMPOO = 'شامپو بابونه';
 
 /** The buttons and the number with which the user changes the quantity of a product, in the basket or on a card. */
-const quantityStepper = (page: Page, name: string) => page.getByRole('group', { name: new RegExp(name) });
-const increaseQuantity = (page: Page, name: string) => clickButton(quantityStepper(page, name), 'یکی بیشتر');
-const basketButton = (page: Page, count: number) => button(page, `سبد خرید، ${count} کالا`);
+const quantityStepper = (page: Page, productName: string) =>
+  page.getByRole('group', { name: new RegExp(productName) });
+const increaseQuantity = (page: Page, productName: string) =>
+  clickButton(quantityStepper(page, productName), 'یکی بیشتر');
+const basketButton = (page: Page, productCount: number) => button(page, `سبد خرید، ${productCount} کالا`);
 
 /** Simulates a return to the browser tab. The app then fetches the basket again if it is stale. */
 const refetchBasket = (page: Page) =>

@@ -14,7 +14,7 @@ const toPersianDigits = (digits: string) =>
   digits.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? '');
 const getWrongCode = (sentCode: string | null) => (sentCode === '1111' ? '2222' : '1111');
 
-test('after the sign-in, an existing user sees the page that she has requested', async ({
+test('after the sign-in, an existing user sees the requested page', async ({
   gateway,
   page,
   seed,
@@ -77,7 +77,7 @@ test('after the sign-in, an existing user sees the page that she has requested',
   expect(JSON.stringify(screenViews)).not.toContain('9123456789');
 });
 
-test('after the sign-in, a new user sees the page that she has requested instead of the onboarding questions', async ({
+test('after the sign-in, a new user sees the requested page instead of the onboarding questions', async ({
   gateway,
   page,
   seed,
@@ -184,10 +184,10 @@ test('the phone number and the email address are validated before the app reques
 });
 
 const QUESTIONS = {
-  day: 'آخرین پریودت از چه روزی شروع شد؟',
-  period: 'پریودت معمولا چند روز طول می‌کشد؟',
-  cycle: 'هر سیکلت معمولا چند روز است؟',
-  birth: 'متولد چه سالی هستی؟',
+  lastPeriodStart: 'آخرین پریودت از چه روزی شروع شد؟',
+  periodLength: 'پریودت معمولا چند روز طول می‌کشد؟',
+  cycleLength: 'هر سیکلت معمولا چند روز است؟',
+  birthYear: 'متولد چه سالی هستی؟',
 };
 const ANSWERS_PATH = '/api/v2/health/question/answer/';
 
@@ -199,10 +199,10 @@ async function signUp(page: Page, gateway: Gateway) {
   await expect(verificationCodeField(page)).toBeVisible();
   await verificationCodeField(page).fill(await gateway.getVerificationCode());
   await expect(page).toHaveURL(/\/onboarding\/true$/);
-  await expect(page.getByRole('heading', { name: QUESTIONS.day })).toBeVisible();
+  await expect(page.getByRole('heading', { name: QUESTIONS.lastPeriodStart })).toBeVisible();
 }
 
-test('a new user answers the onboarding questions and then sees her cycle', async ({
+test('a new user answers the onboarding questions and then sees the cycle', async ({
   gateway,
   page,
   seed,
@@ -235,7 +235,7 @@ test('a new user answers the onboarding questions and then sees her cycle', asyn
   await takeScreenshots('day');
   await clickButton(page, 'تایید');
 
-  await expect(text(QUESTIONS.period)).toBeVisible();
+  await expect(text(QUESTIONS.periodLength)).toBeVisible();
   const wheel = page.getByRole('slider');
   await expect(wheel).toHaveAttribute('aria-valuetext', '5 روز');
   await wheel.focus();
@@ -246,9 +246,9 @@ test('a new user answers the onboarding questions and then sees her cycle', asyn
   await checkAccessibility();
   await takeScreenshots('length');
   await clickButton(page, 'تایید');
-  await expect(text(QUESTIONS.cycle)).toBeVisible();
+  await expect(text(QUESTIONS.cycleLength)).toBeVisible();
   await clickButton(page, 'تایید');
-  await expect(text(QUESTIONS.birth)).toBeVisible();
+  await expect(text(QUESTIONS.birthYear)).toBeVisible();
   await clickButton(page, 'رد کردن');
 
   await expectRequest('POST', ANSWERS_PATH, [
@@ -285,10 +285,10 @@ test('after the onboarding questions, the app fetches the cycle again before it 
   await page.goto('/home');
   await signUp(page, gateway);
   await clickButton(page, 'رد کردن');
-  await expect(text(QUESTIONS.period)).toBeVisible();
+  await expect(text(QUESTIONS.periodLength)).toBeVisible();
   await page.getByRole('button', { name: 'بازگشت' }).click();
-  await expect(text(QUESTIONS.day)).toBeVisible();
-  for (const nextQuestion of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+  await expect(text(QUESTIONS.lastPeriodStart)).toBeVisible();
+  for (const nextQuestion of [QUESTIONS.periodLength, QUESTIONS.cycleLength, QUESTIONS.birthYear]) {
     await clickButton(page, 'تایید');
     await expect(text(nextQuestion)).toBeVisible();
   }
@@ -319,7 +319,7 @@ test('Back on the first onboarding question leaves the app, and the user stays s
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
   await page.goForward();
-  await expect(text(QUESTIONS.day)).toBeVisible();
+  await expect(text(QUESTIONS.lastPeriodStart)).toBeVisible();
 });
 
 test('onboarding answers survive a failed reload of the questions, and can be changed during saving', async ({
@@ -334,7 +334,7 @@ test('onboarding answers survive a failed reload of the questions, and can be ch
   await page.goto('/join');
   await signUp(page, gateway);
   await clickButton(page, 'تایید');
-  await expect(text(QUESTIONS.period)).toBeVisible();
+  await expect(text(QUESTIONS.periodLength)).toBeVisible();
   const questionsPath = '/api/v2/health/question/';
   await gateway.clearRequests();
   await gateway.overrideResponse({
@@ -345,11 +345,11 @@ test('onboarding answers survive a failed reload of the questions, and can be ch
   await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(text('پرسش‌ها نیامدند.')).toBeVisible();
   await clickButton(page, 'تایید');
-  await expect(text(QUESTIONS.cycle)).toBeVisible();
+  await expect(text(QUESTIONS.cycleLength)).toBeVisible();
 
   await clickButton(page, 'تایید');
-  await expect(text(QUESTIONS.birth)).toBeVisible();
-  // Change the last answer while all answers are being saved. The next press must save the new one.
+  await expect(text(QUESTIONS.birthYear)).toBeVisible();
+  // Change the last answer while all answers are being saved. The next click must save the new answer.
   await gateway.overrideResponse({ method: 'POST', path: ANSWERS_PATH, delay: 1000 });
   const confirmButton = page.getByRole('button', { name: 'تایید' });
   await confirmButton.click();
@@ -373,19 +373,19 @@ test('Back opens the previous onboarding question, and leaves the app after the 
   await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
-  for (const nextQuestion of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+  for (const nextQuestion of [QUESTIONS.periodLength, QUESTIONS.cycleLength, QUESTIONS.birthYear]) {
     await clickButton(page, 'تایید');
     await expect(text(nextQuestion)).toBeVisible();
   }
   await page.getByRole('button', { name: 'بازگشت' }).click();
-  await expect(text(QUESTIONS.cycle)).toBeVisible();
-  for (const previousQuestion of [QUESTIONS.period, QUESTIONS.day]) {
+  await expect(text(QUESTIONS.cycleLength)).toBeVisible();
+  for (const previousQuestion of [QUESTIONS.periodLength, QUESTIONS.lastPeriodStart]) {
     await page.goBack();
     await expect(text(previousQuestion)).toBeVisible();
   }
   await clickButton(page, 'تایید');
-  await expect(text(QUESTIONS.period)).toBeVisible();
-  for (const nextQuestion of [QUESTIONS.cycle, QUESTIONS.birth]) {
+  await expect(text(QUESTIONS.periodLength)).toBeVisible();
+  for (const nextQuestion of [QUESTIONS.cycleLength, QUESTIONS.birthYear]) {
     await clickButton(page, 'تایید');
     await expect(text(nextQuestion)).toBeVisible();
   }
@@ -408,7 +408,7 @@ test('the next user of the same device sees no data of the previous user', async
   await signOut(page);
   // If the answers of the previous user were still cached, the app would skip the onboarding questions.
   await signUp(page, gateway);
-  for (const nextQuestion of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+  for (const nextQuestion of [QUESTIONS.periodLength, QUESTIONS.cycleLength, QUESTIONS.birthYear]) {
     await clickButton(page, 'رد کردن');
     await expect(text(nextQuestion)).toBeVisible();
   }
@@ -429,7 +429,7 @@ test('closing the onboarding questions while they are being saved does not chang
   await signIn({ seed: 'new', now: NOW });
   await page.goto('/profile');
   await clickButton(page, 'از اینجا شروع کنید');
-  for (const nextQuestion of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+  for (const nextQuestion of [QUESTIONS.periodLength, QUESTIONS.cycleLength, QUESTIONS.birthYear]) {
     await clickButton(page, 'تایید');
     await expect(text(nextQuestion)).toBeVisible();
   }

@@ -3,7 +3,7 @@ import { countChatConnections } from '../chat.ts';
 import { clickButton, expect, NOW, normalizeText, signOut, test } from '../fixtures.ts';
 import { getTransferSize, trackScripts } from '../scripts.ts';
 
-const CYCLE_PATH = '/api/v2/period/';
+const PERIOD_PATH = '/api/v2/period/';
 const CHAT_LOGIN_PATH = '/api/telehealth/v1/chat/login/';
 const SIGN_IN_AGAIN = 'لطفا دوباره وارد شوید';
 
@@ -37,7 +37,7 @@ test('the app of a signed-in user loads its start data and shows the tabs', asyn
   await expect.poll(getStatusBarColour).toBe('#151217');
   const paths = (await gateway.getRequests('GET')).map(({ path }) => path);
   for (const path of [
-    CYCLE_PATH,
+    PERIOD_PATH,
     '/api/v2/banner/',
     '/api/v1/accounts/profiles/',
     '/api/v1/accounts/metadata/',
@@ -165,7 +165,7 @@ test('the splash screen is visible until the app has loaded', async ({ page, sig
 
 test('the Tab key skips the screens of the tabs that are not open', async ({ gateway, page, signIn }) => {
   await signIn();
-  // The support button appears on every tab and isn't part of this test, so hide it.
+  // The button of the support chat (Gapify) appears on every tab and isn't part of this test, so hide it.
   await gateway.callControl('POST', 'account', { flags: ['hideGapify'] });
   await page.goto('/home');
   const editPeriodButton = page.getByRole('button', { name: 'ویرایش پریود' });

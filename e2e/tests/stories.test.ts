@@ -38,8 +38,8 @@ test('the story viewer opens one slide after the other, reports each as seen, an
   await page.getByRole('button', { name: 'درد پریود' }).click();
   await expect(page).toHaveURL(/\/story\/1$/);
   const { cycleNumber } = await page.evaluate(async () => {
-    const { access } = JSON.parse(JSON.parse(localStorage.getItem('persist:root') ?? '{}').auth);
-    const response = await fetch('/api/v2/period/', { headers: { authorization: `Bearer ${access}` } });
+    const { access: accessToken } = JSON.parse(JSON.parse(localStorage.getItem('persist:root') ?? '{}').auth);
+    const response = await fetch('/api/v2/period/', { headers: { authorization: `Bearer ${accessToken}` } });
     return { cycleNumber: (await response.json()).homepage.last_cycle.cycle_number };
   });
   await expectRequest('POST', getSeenPath(11), { cycle_number: cycleNumber });
@@ -115,7 +115,7 @@ test('swiping sideways changes the story and keeps its slide, and swiping down c
     await page.mouse.move(190, 300);
     await page.mouse.down();
     await page.mouse.move(190 + distanceX, 300 + distanceY, { steps: 8 });
-    // Hold still before the release. Otherwise the viewer also takes the speed of the drag into account.
+    // Hold the mouse still before releasing its button. Otherwise the viewer also considers the speed of the drag.
     await page.waitForTimeout(200);
     await page.mouse.up();
   };

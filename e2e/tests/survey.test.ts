@@ -99,19 +99,19 @@ test('a survey that was completed on another device opens with the thank-you pag
   signIn,
   text,
 }) => {
-  const { access } = await signIn();
+  const { access: accessToken } = await signIn();
   await page.goto('/chat/R102');
   await button(page, 'ثبت بازخورد').waitFor();
   // Let the chat's requests for the visit fail. Otherwise it could find out that the visit is rated, and remove the
   // button that opens the survey.
   await gateway.overrideResponse({ path: 'telehealth/v3/reservations/R102/', status: 500, times: 9 });
-  await gateway.sendRequest(access, START_PATH, { integration_meta: { reservation_code: 'R102' } });
+  await gateway.sendRequest(accessToken, START_PATH, { integration_meta: { reservation_code: 'R102' } });
   for (const answer of [
     { question: 11, numeric_answer: 5 },
     { question: 12, multi_choices: [1] },
     { question: 14, selected_choice: 1 },
   ])
-    await gateway.sendRequest(access, NEXT_QUESTION_PATH, answer);
+    await gateway.sendRequest(accessToken, NEXT_QUESTION_PATH, answer);
   await clickButton(page, 'ثبت بازخورد');
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
   await button(page, 'بستن').last().click();
@@ -135,9 +135,9 @@ test('a survey keeps the selected answer after a server error, and can be opened
   await optionCheckbox(page, 1).click();
 
   await gateway.clearRequests();
-  const delayedResponse = delayResponses(page, new RegExp(NEXT_QUESTION_PATH));
+  const responseDelayed = delayResponses(page, new RegExp(NEXT_QUESTION_PATH));
   await clickButton(page, 'بعدی');
-  const releaseResponse = await delayedResponse;
+  const releaseResponse = await responseDelayed;
   await expect(page.getByRole('button', { name: 'قبلی' })).toBeDisabled();
   await clickButton(page, 'بعدی');
   await optionCheckbox(page, 2).click();

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { clickButton, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 
-const HOME_PATH = '/api/v2/period/';
-const SYMPTOMS_PATH = `${HOME_PATH}symptom/`;
+const PERIOD_PATH = '/api/v2/period/';
+const SYMPTOMS_PATH = `${PERIOD_PATH}symptom/`;
 const SETTINGS_PATH = `${SYMPTOMS_PATH}settings/`;
 /** 25 Azar in the Persian calendar. At the time `NOW`, it is in the previous month, but in the current cycle. */
 const AZAR_25 = '2025-12-16';
@@ -64,7 +64,7 @@ test('the symptoms and the note of a day are saved and appear in the calendar', 
   await expect(daySheet.getByRole('button', { name: 'ویرایش علائم' })).toBeVisible();
   await expect(daySheet).toContainText(new RegExp(`${note}.*خوشحال.*آرام`, 's'));
   // Saving first loads the latest record of the day, to keep changes from other devices. No other request follows.
-  expect(await gateway.getRequests('GET', HOME_PATH)).toHaveLength(1);
+  expect(await gateway.getRequests('GET', PERIOD_PATH)).toHaveLength(1);
 
   const events = await gateway.getTelemetryRecords<{ name?: string; properties?: object }>('analytics');
   const saveEvents = events.filter(({ name }) => name === 'add_symptom_finish');
@@ -116,15 +116,15 @@ test('a response that was requested before a save does not remove the saved symp
 }) => {
   await page.goto('/add-symptoms');
   await choiceCheckbox(page, 'خوشحال').click();
-  await gateway.overrideResponse({ method: 'GET', path: HOME_PATH, delay: 1500 });
-  const homeRequest = page.waitForRequest(
-    (request) => request.method() === 'GET' && request.url().endsWith(HOME_PATH),
+  await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, delay: 1500 });
+  const periodRequest = page.waitForRequest(
+    (request) => request.method() === 'GET' && request.url().endsWith(PERIOD_PATH),
   );
   await returnToTab('2025-12-22T12:02:00+03:30');
-  const homeResponse = (await homeRequest).response();
+  const periodResponse = (await periodRequest).response();
   await submitButton(page).click();
   await expect(page).toHaveURL(/\/home$/);
-  await (await homeResponse)?.finished();
+  await (await periodResponse)?.finished();
   await page.getByText('ویرایش علائم امروز').click();
   await expect(choiceCheckbox(page, 'خوشحال')).toBeChecked();
 });
@@ -136,9 +136,9 @@ test('a save keeps what another device logged for the day', async ({
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   const saveMoodOnOtherDevice = (mood: number[]) =>
-    gateway.sendRequest(access, SYMPTOMS_PATH, { [AZAR_25]: { mood } });
+    gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [AZAR_25]: { mood } });
   await page.goto(`/add-symptoms/${AZAR_25}`);
   await expect(choiceCheckbox(page, 'غمگین')).not.toBeChecked();
 
@@ -149,10 +149,10 @@ test('a save keeps what another device logged for the day', async ({
 
   await choiceCheckbox(page, 'آرام').click();
   await saveMoodOnOtherDevice([5]);
-  const previousRequestCount = (await gateway.getRequests('GET', HOME_PATH)).length;
+  const previousRequestCount = (await gateway.getRequests('GET', PERIOD_PATH)).length;
   await returnToTab('2025-12-22T12:04:00+03:30');
   await expect
-    .poll(async () => (await gateway.getRequests('GET', HOME_PATH)).length)
+    .poll(async () => (await gateway.getRequests('GET', PERIOD_PATH)).length)
     .toBeGreaterThan(previousRequestCount);
   await expect(choiceCheckbox(page, 'عصبانی')).toBeChecked();
   await expect(choiceCheckbox(page, 'غمگین')).not.toBeChecked();
@@ -171,15 +171,15 @@ for (const body of [{}, { homepage: {}, calendar: null }])
     page,
     signIn,
   }) => {
-    const { access } = await signIn({ seed: 'cycle', now: NOW });
-    await gateway.sendRequest(access, SYMPTOMS_PATH, { [AZAR_25]: { mood: [5], sleep_condition: [2] } });
+    const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
+    await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [AZAR_25]: { mood: [5], sleep_condition: [2] } });
     await page.goto(`/add-symptoms/${AZAR_25}`);
     await choiceCheckbox(page, 'آرام').click();
     await gateway.clearRequests();
-    await gateway.overrideResponse({ method: 'GET', path: HOME_PATH, body });
+    await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, body });
     await returnToTab('2025-12-22T12:02:00+03:30');
-    await expect.poll(() => gateway.getRequests('GET', HOME_PATH)).toHaveLength(1);
-    await gateway.overrideResponse({ method: 'GET', path: HOME_PATH, body });
+    await expect.poll(() => gateway.getRequests('GET', PERIOD_PATH)).toHaveLength(1);
+    await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, body });
     await submitButton(page).click();
     await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [5, 1], sleep_condition: [2] } });
   });
@@ -192,10 +192,10 @@ test('saving a day while the calendar is missing keeps the symptoms of other day
 }) => {
   // Choose a day before the current cycle: the server also lists the days of the current cycle outside the calendar.
   const lastDayOfPreviousCycle = '2025-12-12';
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
-  await gateway.sendRequest(access, SYMPTOMS_PATH, { [lastDayOfPreviousCycle]: { mood: [5] } });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
+  await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [lastDayOfPreviousCycle]: { mood: [5] } });
   let hasCalendar = false;
-  await page.route(`**${HOME_PATH}`, async (route) => {
+  await page.route(`**${PERIOD_PATH}`, async (route) => {
     const response = await route.fetch();
     const { homepage, calendar } = await response.json();
     await route.fulfill({ response, json: { homepage, calendar: hasCalendar ? calendar : null } });
@@ -214,7 +214,7 @@ test('saving a day while the calendar is missing keeps the symptoms of other day
 
 /** Simulates a server that sends the current cycle without the calendar. */
 const removeCalendarFromResponses = (page: Page) =>
-  page.route(`**${HOME_PATH}`, async (route) => {
+  page.route(`**${PERIOD_PATH}`, async (route) => {
     const response = await route.fetch();
     const { homepage } = await response.json();
     await route.fulfill({ response, json: { homepage, calendar: null } });
@@ -226,8 +226,8 @@ test('while the calendar is missing, only days of the current cycle can be saved
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
-  await gateway.sendRequest(access, SYMPTOMS_PATH, { [AZAR_25]: { mood: [5] } });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
+  await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [AZAR_25]: { mood: [5] } });
   await removeCalendarFromResponses(page);
   await page.goto(`/add-symptoms/${AZAR_25}`);
   await choiceCheckbox(page, 'آرام').click();
@@ -267,7 +267,7 @@ test('deselecting a symptom after its save response was lost removes it from the
   await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, drop: 'after' });
   // The app loads the record before it saves, and again after the error. Delay both responses, so that the symptom is
   // deselected before the app knows that it was saved.
-  await gateway.overrideResponse({ method: 'GET', path: HOME_PATH, delay: 1500, times: 2 });
+  await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, delay: 1500, times: 2 });
   await submitButton(page).click();
   await expect(page.getByRole('status')).not.toBeEmpty();
   await choiceCheckbox(page, 'آرام').click();
@@ -318,13 +318,13 @@ test('saving the symptom settings keeps changes from another device and changes 
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/symptom-setting');
   const confirmButton = page.getByRole('button', { name: 'تایید' });
   const groupSwitch = (name: string) => page.getByRole('switch', { name });
   await groupSwitch('گوارش').click();
   // Another device switches off group 6 (skin). Saving on this page must not switch it on again.
-  await gateway.sendRequest(access, SETTINGS_PATH, { inactive_symptoms: [6] });
+  await gateway.sendRequest(accessToken, SETTINGS_PATH, { inactive_symptoms: [6] });
   await gateway.overrideResponse({ method: 'POST', path: SETTINGS_PATH, delay: 1000 });
   await confirmButton.click();
   await groupSwitch('خواب').click();

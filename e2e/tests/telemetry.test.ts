@@ -22,7 +22,7 @@ test('a crash report about a failed request contains no tokens and no request bo
   page,
   signIn,
 }) => {
-  const { access } = await signIn();
+  const { access: accessToken } = await signIn();
   await page.goto('/kit/telemetry?mirToken=launch-token');
   const sendCodeWithResponse = async (override: Parameters<Gateway['overrideResponse']>[0]) => {
     await gateway.overrideResponse(override);
@@ -46,7 +46,8 @@ test('a crash report about a failed request contains no tokens and no request bo
   const envelopes = await gateway.getRequests('POST', CRASH_REPORTS_PATH);
   const sentText = JSON.stringify(envelopes.map(({ body, headers }) => ({ body, headers })));
   expect(sentText).toContain('Request failed with status code 500');
-  for (const secret of [access, '4821', 'launch-token', 'mirToken']) expect(sentText).not.toContain(secret);
+  for (const secret of [accessToken, '4821', 'launch-token', 'mirToken'])
+    expect(sentText).not.toContain(secret);
 });
 
 test('source maps lead from a crash report to the line that failed', async ({ gateway, page }) => {

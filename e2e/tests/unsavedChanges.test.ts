@@ -5,14 +5,13 @@ import type { Gateway } from '../gateway.ts';
 const PROFILE_PATH = '/api/v1/accounts/profiles/';
 const REMINDERS_PATH = '/api/v2/period/non-oc-reminder/';
 const QUESTION_PATH = '/api/v2/community/questions/101/';
-const HOME_PATH = '/api/v2/period/';
-const SYMPTOMS_PATH = `${HOME_PATH}symptom/`;
+const PERIOD_PATH = '/api/v2/period/';
+const SYMPTOMS_PATH = `${PERIOD_PATH}symptom/`;
 const ANSWERS_PATH = '/api/v2/health/question/answer/';
 
 const textField = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
 const symptomCheckbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
-const dayCheckbox = (page: Page, name: string) =>
-  page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
+const dayCheckbox = (page: Page, day: string) => page.getByRole('checkbox', { name: new RegExp(` ${day}`) });
 const TWO_MINUTES_LATER = '2025-12-22T12:02:00+03:30';
 
 const MEDICINE_NAME_LABEL = 'نام دارو';
@@ -232,13 +231,13 @@ test('period days stay selected if saving them fails after the form was closed',
   await page.goto('/calendar');
   await clickButton(page, 'ویرایش پریود');
   await dayCheckbox(page, '1 دی').click();
-  await gateway.overrideResponse({ method: 'POST', path: HOME_PATH, status: 500, delay: 1000 });
+  await gateway.overrideResponse({ method: 'POST', path: PERIOD_PATH, status: 500, delay: 1000 });
   await clickButton(page, 'ثبت');
   await page.goBack();
   await clickButton(page.getByRole('status'), 'ویرایش پریود');
   await expect(dayCheckbox(page, '1 دی')).toBeChecked();
   await clickButton(page, 'ثبت');
-  await expectRequest('POST', HOME_PATH, { added: ['2025-12-22'], deleted: [] });
+  await expectRequest('POST', PERIOD_PATH, { added: ['2025-12-22'], deleted: [] });
   await expect(page).toHaveURL(/\/calendar$/);
   await clickButton(page, 'ویرایش پریود');
   await expect(button(page, 'ثبت')).toBeDisabled();
@@ -254,7 +253,7 @@ test('a period start that could not be saved is restored until its days are over
   await page.goto('/home');
   await clickButton(page, 'شروع پریود');
   await dayCheckbox(page, '2 دی').click();
-  await gateway.overrideResponse({ method: 'POST', path: HOME_PATH, status: 400 });
+  await gateway.overrideResponse({ method: 'POST', path: PERIOD_PATH, status: 400 });
   await clickButton(page, 'ثبت');
   await expect(page.getByRole('status')).not.toBeEmpty();
   await page.goBack();
@@ -340,7 +339,7 @@ test.describe('after a save whose response was lost, the form shows later change
       path: '/edit-calendar',
       makeChange: (page: Page) => dayCheckbox(page, '1 دی').click(),
       submitLabel: 'ثبت',
-      saveRequest: { method: 'POST', path: HOME_PATH },
+      saveRequest: { method: 'POST', path: PERIOD_PATH },
       changeOnOtherDevice: { added: [], deleted: ['2025-12-22'] },
       expectOtherChange: (page: Page) => expect(dayCheckbox(page, '1 دی')).not.toBeChecked(),
     },
@@ -382,7 +381,7 @@ test.describe('after a save whose response was lost, the form shows later change
     expectOtherChange,
   } of forms)
     test(name, async ({ returnToTab, gateway, page, signIn }) => {
-      const { access } = await signIn({ seed: 'cycle', now: NOW });
+      const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
       await page.goto('/profile');
       const openForm = () => openWithoutReload(page, path);
       await openForm();
@@ -394,7 +393,7 @@ test.describe('after a save whose response was lost, the form shows later change
       // Opening the form lets the app compare the unsaved change with the server's data, and find that it was saved.
       await openForm();
       await page.goBack();
-      await gateway.sendRequest(access, saveRequest.path, changeOnOtherDevice, saveRequest.method);
+      await gateway.sendRequest(accessToken, saveRequest.path, changeOnOtherDevice, saveRequest.method);
       await returnToTab(TWO_MINUTES_LATER);
       await openForm();
       await expectOtherChange(page);
@@ -407,7 +406,7 @@ test('after a lost response, later symptoms from another device also appear for 
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/add-symptoms/2025-12-16');
   await symptomCheckbox(page, 'آرام').click();
   await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, drop: 'after' });
@@ -417,7 +416,7 @@ test('after a lost response, later symptoms from another device also appear for 
   await expect(button(page, 'ثبت علائم')).toBeDisabled();
   await page.getByRole('radio', { name: '24 آذر' }).click();
   await expect(symptomCheckbox(page, 'آرام')).not.toBeChecked();
-  await gateway.sendRequest(access, SYMPTOMS_PATH, { '2025-12-16': { mood: [2] } });
+  await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { '2025-12-16': { mood: [2] } });
   await returnToTab(TWO_MINUTES_LATER);
   await page.getByRole('radio', { name: '25 آذر' }).click();
   await expect(symptomCheckbox(page, 'خوشحال')).toBeChecked();
@@ -500,7 +499,7 @@ test('after another user has signed in, a late save response does not show them 
   await gateway.clearRequests();
   await saveResponse;
   // The late response makes the app load all data again, with the session of the new user.
-  await expect.poll(() => gateway.getRequests('GET', HOME_PATH)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('GET', PERIOD_PATH)).toHaveLength(1);
   await expect(symptomCheckbox(page, 'آرام')).not.toBeChecked();
 });
 

@@ -63,9 +63,9 @@ function writeExport(folder: string) {
 }
 
 test('phones get a complete and signed update that fits their native code', async () => {
-  const info = test.info();
-  const outputFolder = info.outputPath('host');
-  const signingKey = createSigningKey(info.outputPath('own'));
+  const testInfo = test.info();
+  const outputFolder = testInfo.outputPath('host');
+  const signingKey = createSigningKey(testInfo.outputPath('own'));
   const gateway = await Gateway.start(undefined, { UPDATES: outputFolder });
   try {
     const updatesUrl = `${gateway.origin}/updates`;
@@ -73,7 +73,7 @@ test('phones get a complete and signed update that fits their native code', asyn
       UPDATES_URL: updatesUrl,
       UPDATES_CERTIFICATE: signingKey.certificatePath,
     });
-    const exportFolder = writeExport(info.outputPath('export'));
+    const exportFolder = writeExport(testInfo.outputPath('export'));
     const release = {
       exportFolder,
       outputFolder,
@@ -118,7 +118,7 @@ test('phones get a complete and signed update that fits their native code', asyn
     ] as const)
       expect((await requestUpdate(platform, runtimeVersion)).status).toBe(204);
 
-    const { key } = createSigningKey(info.outputPath('stranger'));
+    const { key } = createSigningKey(testInfo.outputPath('stranger'));
     expect(() => writeUpdates({ ...release, key })).toThrow("doesn't belong to the certificate");
   } finally {
     gateway.stop();

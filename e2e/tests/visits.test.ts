@@ -85,9 +85,9 @@ test('if a consultation starts while its visit is loading, the chat opens with t
   signIn,
 }) => {
   await signIn({ now: NOW });
-  const delayedResponse = delayResponses(page, /\/reservations\/R100\//);
+  const responseDelayed = delayResponses(page, /\/reservations\/R100\//);
   await page.goto('/chat/R100', { waitUntil: 'commit' });
-  const releaseVisit = await delayedResponse;
+  const releaseVisit = await responseDelayed;
   await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
   await simulateChatEvent(gateway, { code: 'R100', status: 'chatting' });
   releaseVisit();
@@ -352,7 +352,7 @@ test('signing out during an upload shows a message that the file was not sent', 
   }
   await signOut(page);
   await expect(page).toHaveURL(/\/join$/);
-  // The toast must name the file. After an expired session it would ask the user to sign in again instead.
+  // The toast must name the file that was not sent. It must not ask the user, who has signed out, to sign in again.
   await expect(page.getByTestId('Toast')).toHaveText(/a\.pdf/);
 });
 
@@ -370,7 +370,8 @@ test('messages that were read in an open chat are not marked as new after a rest
   await simulateChatEvent(gateway, { code: 'R101', say: 'سلام' });
   await expect(chatMessage(page, 'سلام')).toBeVisible();
   await expect.poll(() => gateway.getRequests('POST', MARK_AS_READ_PATH)).toHaveLength(1);
-  // Load another page without closing the chat first. The app then sends no last request, as when it is closed.
+  // Load another page without closing the chat first, as if the user had closed the app. Only closing the chat would
+  // mark it as read again.
   await page.goto('/my-reservations/');
   await expect(page.getByRole('listitem').first()).toBeVisible();
   await page.waitForLoadState('networkidle');
@@ -440,7 +441,7 @@ test('if the chat server fails, the visit offers a retry and one crash report is
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ now: NOW });
+  const { access: accessToken } = await signIn({ now: NOW });
   await gateway.overrideResponse({ path: CHAT_SIGN_IN_PATH, status: 500, times: 99 });
   await page.goto('/chat/R101');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible({ timeout: 15_000 });
@@ -449,7 +450,7 @@ test('if the chat server fails, the visit offers a retry and one crash report is
       .map((report) => JSON.stringify(report))
       .filter((report) => report.includes('Failed to initialize'));
   await expect.poll(getChatErrorReports).toHaveLength(1);
-  expect(String(await getChatErrorReports())).not.toContain(access);
+  expect(String(await getChatErrorReports())).not.toContain(accessToken);
 
   await gateway.clearOverrides();
   await clickButton(page, 'تلاش مجدد');

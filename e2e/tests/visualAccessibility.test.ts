@@ -109,8 +109,10 @@ test.describe('with all texts twice as large', () => {
     for (const path of ['/shop', `/products/category/${toGlobalId('Category:2')}`]) {
       await page.goto(path);
       const card = page.getByRole('link', { name: /لاک ناخن گیاهی/ }).first();
-      const name = card.getByText('لاک ناخن گیاهی', { exact: true });
-      expect(await name.evaluate((text) => text.scrollHeight - text.clientHeight)).toBeLessThan(2);
+      const productName = card.getByText('لاک ناخن گیاهی', { exact: true });
+      expect(
+        await productName.evaluate((element) => element.scrollHeight - element.clientHeight),
+      ).toBeLessThan(2);
       const getBottom = (locator: Locator) =>
         locator.evaluate((element) => element.getBoundingClientRect().bottom);
       const price = card.getByText('85,000', { exact: true });
