@@ -5,7 +5,7 @@ import { createTextPattern, normalizeText } from './text.ts';
 
 export { createTextPattern, expect, normalizeText };
 
-/** Monday noon in Tehran. Journeys freeze their clock at this time when their test data depends on the date. */
+/** Monday noon in Tehran. Tests freeze the clock at this time if their test data depends on the date. */
 export const NOW = '2025-12-22T12:00:00+03:30';
 
 /**
@@ -80,14 +80,14 @@ export const simulateReconnect = (page: Page) =>
  */
 export async function delayResponses(page: Page, path: RegExp) {
   let releaseResponses = () => {};
-  const released = new Promise<void>((resolve) => {
+  const releasePromise = new Promise<void>((resolve) => {
     releaseResponses = resolve;
   });
   let delayedCount = 0;
   await page.route(path, async (route) => {
     const response = await route.fetch();
     delayedCount += 1;
-    await released;
+    await releasePromise;
     await route.fulfill({ response });
   });
   await expect.poll(() => delayedCount).toBeGreaterThan(0);
@@ -97,7 +97,7 @@ export async function delayResponses(page: Page, path: RegExp) {
 type Fixtures = {
   /** Whether the page believes that it runs as an installed app. Otherwise most screens show an install banner. */
   isInstalled: boolean;
-  /** The gateway, reset to its default data before each journey. */
+  /** The gateway, reset to its default data before each test. */
   gateway: Gateway;
   /** Loads test data into the gateway. With `now`, also freezes the clocks of gateway and browser. */
   seed: (options: SeedOptions) => Promise<SessionTokens>;
@@ -113,7 +113,7 @@ type Fixtures = {
   expectRequest: (method: string, path: string, body?: unknown) => Promise<ReceivedRequest>;
   /** Attaches screenshots of both themes to the test report. They aren't compared with anything. */
   takeScreenshots: (name: string) => Promise<void>;
-  /** Fails if axe finds accessibility problems. Elements that match `excludedSelector` aren't checked. */
+  /** Fails if the accessibility checker axe finds problems. Elements that match `excludedSelector` aren't checked. */
   checkAccessibility: (excludedSelector?: string) => Promise<void>;
   /** Finds an element by its text, which may differ in zero-width non-joiners and in Latin or Persian digits. */
   text: (text: string, options?: { exact?: boolean }) => ReturnType<Page['getByText']>;
@@ -147,29 +147,29 @@ export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
   page: async ({ page }, use) => {
     const policyViolations: string[] = [];
     page.on('console', (message) => {
-      // Ignore blocked inline event handlers: some journeys show malicious HTML on purpose, and the browser reports its
+      // Ignore blocked inline event handlers: some tests show malicious HTML on purpose, and the browser reports its
       // handlers while the app removes them.
       if (/^(?!Executing inline event handler).*Content Security Policy/.test(message.text()))
         policyViolations.push(message.text());
     });
     await use(page);
-    // Requests that a journey has intercepted can still be pending at its end. Without this, they would fail the test.
+    // Intercepted requests can still be pending when a test ends. Without this, they would make the test fail.
     await page.unrouteAll({ behavior: 'ignoreErrors' });
     expect(policyViolations, 'blocked by the Content Security Policy').toEqual([]);
   },
   gateway: [
-    async ({ gatewayProcess }, use, info) => {
+    async ({ gatewayProcess }, use, testInfo) => {
       await gatewayProcess.reset();
       const previousLogLength = gatewayProcess.getLog().length;
       await use(gatewayProcess);
-      if (info.status !== info.expectedStatus)
-        await info.attach('gateway.log', {
+      if (testInfo.status !== testInfo.expectedStatus)
+        await testInfo.attach('gateway.log', {
           body: gatewayProcess.getLog().slice(previousLogLength),
           contentType: 'text/plain',
         });
     },
-    // Reset the gateway for every journey, even if it doesn't use this fixture. Otherwise response overrides from the
-    // previous journey would still apply.
+    // Reset the gateway for every test, even if the test doesn't use this fixture. Otherwise response overrides from
+    // the previous test would still apply.
     { auto: true },
   ],
   seed: async ({ gateway, page }, use) =>
@@ -181,11 +181,11 @@ export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
   signIn: async ({ context, seed }, use) =>
     use(async (options = {}) => {
       const tokens = await seed(options);
-      await context.addInitScript((auth) => {
+      await context.addInitScript((sessionTokens) => {
         // This script runs on every page load. Don't overwrite what the app has stored since the first load. Blank
         // pages have the origin "null" and no storage.
         if (origin === 'null' || localStorage.getItem('persist:root')) return;
-        localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) }));
+        localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(sessionTokens) }));
       }, tokens);
       return tokens;
     }),
@@ -193,9 +193,9 @@ export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
     use(async () => {
       await page.getByLabel('شماره موبایل').last().fill('09123456789');
       await page.getByRole('button', { name: 'ورود یا ثبت نام' }).click();
-      const code = verificationCodeField(page);
-      await expect(code).toBeVisible();
-      await code.fill(await gateway.getVerificationCode());
+      const codeField = verificationCodeField(page);
+      await expect(codeField).toBeVisible();
+      await codeField.fill(await gateway.getVerificationCode());
     }),
   setClock: async ({ gateway, page }, use) =>
     use(async (now) => {
@@ -223,17 +223,17 @@ export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
       }).toPass({ timeout: 10_000 });
       return latestRequest as ReceivedRequest;
     }),
-  takeScreenshots: async ({ page }, use, info) =>
+  takeScreenshots: async ({ page }, use, testInfo) =>
     use((name) =>
       forEachTheme(page, async (theme) =>
-        info.attach(`${name}-${theme}`, { body: await page.screenshot(), contentType: 'image/png' }),
+        testInfo.attach(`${name}-${theme}`, { body: await page.screenshot(), contentType: 'image/png' }),
       ),
     ),
-  checkAccessibility: async ({ page }, use, info) =>
+  checkAccessibility: async ({ page }, use, testInfo) =>
     use(async (excludedSelector) => {
       // axe checks every element, which can take many seconds on a busy machine.
-      info.setTimeout(info.timeout + 15_000);
-      const builder = new AxeBuilder({ page });
+      testInfo.setTimeout(testInfo.timeout + 15_000);
+      const axeBuilder = new AxeBuilder({ page });
       // axe skips a text if its letters are narrower together than alone, because icon fonts work that way. The joined
       // letters of Persian do, too. Give all letters the same width, so that axe checks the contrast of Persian texts.
       await page.evaluate(() => {
@@ -246,8 +246,8 @@ export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
       // Repeat the check for up to five seconds, because texts that are still fading in have too little contrast.
       await expect(async () => {
         const { violations } = await (excludedSelector
-          ? builder.exclude(excludedSelector)
-          : builder
+          ? axeBuilder.exclude(excludedSelector)
+          : axeBuilder
         ).analyze();
         expect(
           violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`),

@@ -19,15 +19,16 @@ const TELEMETRY_PATHS = ['/analytics/', '/api/35/envelope/'];
 /** Runs the local gateway in a separate process and controls it from tests. */
 export class Gateway {
   private constructor(
-    private readonly child: ChildProcess,
+    private readonly gatewayProcess: ChildProcess,
     readonly origin: string,
     private readonly outputChunks: string[],
   ) {}
 
-  static start(site = process.env.SITE, settings: Record<string, string> = {}): Promise<Gateway> {
-    const child = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
+  /** Starts a gateway that serves the web build in `siteFolder`. */
+  static start(siteFolder = process.env.SITE, environment: Record<string, string> = {}): Promise<Gateway> {
+    const gatewayProcess = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
       cwd: join(import.meta.dirname, '../gateway'),
-      env: { ...process.env, PORT: '0', SITE: site, ...settings },
+      env: { ...process.env, PORT: '0', SITE: siteFolder, ...environment },
     });
     const outputChunks: string[] = [];
     return new Promise((resolve, reject) => {
@@ -35,31 +36,37 @@ export class Gateway {
         outputChunks.push(String(chunk));
         // The gateway chooses a free port and prints its address when it is ready.
         const origin = outputChunks.join('').match(/http:\/\/localhost:\d+/)?.[0];
-        if (origin) resolve(new Gateway(child, origin, outputChunks));
+        if (origin) resolve(new Gateway(gatewayProcess, origin, outputChunks));
       };
-      child.stdout.on('data', handleOutput);
-      child.stderr.on('data', handleOutput);
-      child.on('exit', () => reject(new Error(`The gateway did not start.\n${outputChunks.join('')}`)));
+      gatewayProcess.stdout.on('data', handleOutput);
+      gatewayProcess.stderr.on('data', handleOutput);
+      gatewayProcess.on('exit', () =>
+        reject(new Error(`The gateway did not start.\n${outputChunks.join('')}`)),
+      );
     });
   }
 
   stop() {
-    this.child.removeAllListeners('exit');
-    this.child.kill();
+    this.gatewayProcess.removeAllListeners('exit');
+    this.gatewayProcess.kill();
   }
 
   getLog() {
     return this.outputChunks.join('');
   }
 
-  /** Calls a control of the gateway, which changes or reads its state. The app itself never uses these paths. */
-  async callControl<ResponseBody>(method: string, name: string, body?: unknown): Promise<ResponseBody> {
-    const response = await fetch(`${this.origin}/_control/${name}`, {
+  /** Calls a control path of the gateway, which reads or changes its state. The app never uses these paths. */
+  async callControl<ResponseBody>(
+    method: string,
+    controlName: string,
+    body?: unknown,
+  ): Promise<ResponseBody> {
+    const response = await fetch(`${this.origin}/_control/${controlName}`, {
       method,
       headers: { 'content-type': 'application/json' },
       body: body === undefined ? undefined : JSON.stringify(body),
     });
-    if (!response.ok) throw new Error(`${method} ${name}: ${await response.text()}`);
+    if (!response.ok) throw new Error(`${method} ${controlName}: ${await response.text()}`);
     return response.json() as Promise<ResponseBody>;
   }
 

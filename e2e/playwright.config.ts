@@ -5,7 +5,7 @@ export default defineConfig({
   outputDir: 'results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  // Journeys can time out on a busy CI machine, so retry them. The report lists those that pass in a retry as flaky.
+  // Tests can time out on a busy CI machine, so retry them. The report lists tests that pass in a retry as flaky.
   retries: process.env.CI ? 2 : 0,
   workers: process.env.CI ? 3 : undefined,
   timeout: 60_000,

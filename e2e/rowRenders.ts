@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+/** React's internal object for a rendered component. It has more fields, which aren't needed here. */
 type Fiber = {
   flags: number;
   memoizedProps?: Record<string, unknown>;
@@ -37,16 +38,16 @@ export async function trackRowRenders(page: Page) {
       },
     });
   }, PERFORMED_WORK);
-  const readRows = (clearsRecord: boolean) =>
-    page.evaluate((shouldClear) => {
+  const readRenderedRows = (clearAfterwards: boolean) =>
+    page.evaluate((clearRows) => {
       const { renderedRows } = window as unknown as { renderedRows: Set<number> };
       const rows = [...renderedRows];
-      if (shouldClear) renderedRows.clear();
+      if (clearRows) renderedRows.clear();
       return rows;
-    }, clearsRecord);
+    }, clearAfterwards);
   return {
-    /** Returns the rows and starts a new record. */
-    takeRenderedRows: () => readRows(true),
-    getRenderedRows: () => readRows(false),
+    /** Returns the rows that have rendered since the last call, and forgets them. */
+    takeRenderedRows: () => readRenderedRows(true),
+    getRenderedRows: () => readRenderedRows(false),
   };
 }

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { button } from './fixtures.ts';
 import type { Gateway } from './gateway.ts';
 
-/** All GraphQL requests to the shop server use this path. The `operation` of a request tells them apart. */
+/** All GraphQL requests to the shop server use this path. Only their `operation` differs. */
 export const SHOP_API_PATH = '/api/shop/graphql/';
 
 /** Encodes an id such as "Product:14" in base64, as the shop server does. */

@@ -7,9 +7,9 @@ const ARTICLE_COUNT = 90;
 export const articles: Benchmark = {
   title: 'Scrolling through the article list, CPU slowed 4 times',
   async measure({ appGateway, openPage }) {
-    const auth = await appGateway.reset({ seed: 'cycle' });
-    const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
-    // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+    const sessionTokens = await appGateway.reset({ seed: 'cycle' });
+    const page = await openPage(appGateway, { cpuSlowdown: 4, sessionTokens });
+    // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
     await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
     await page.goto('/articles');
     const rows = page.getByRole('listitem');

@@ -16,32 +16,32 @@ async function drag(devtools: CDPSession, startX: number, endX: number) {
 }
 
 async function recordSwipes({ kitGateway, openPage }: BenchContext, cpuSlowdown: number) {
-  const tokens = await kitGateway.reset({ seed: 'cycle' });
+  const sessionTokens = await kitGateway.reset({ seed: 'cycle' });
   const page = await openPage(kitGateway, { cpuSlowdown });
   const devtools = await page.context().newCDPSession(page);
   await prepareRecording(page);
   await page.addInitScript(
-    (auth) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) })),
-    tokens,
+    (tokens) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(tokens) })),
+    sessionTokens,
   );
   await page.goto('/calendar');
-  const heading = page.getByRole('button', { name: /^\S+ \d{4}$/ });
-  /** Waits until a day of the new month can be clicked. The heading alone changes before the slide has ended. */
+  const monthHeading = page.getByRole('button', { name: /^\S+ \d{4}$/ });
+  /** Waits until a day of the new month can be clicked. The heading changes before the animation has ended. */
   const waitForMonth = async () => {
-    const month = await heading.innerText();
-    await page.getByRole('button', { name: new RegExp(`\\s15 ${month.split(' ')[0]}`) }).waitFor();
-    return month;
+    const monthName = await monthHeading.innerText();
+    await page.getByRole('button', { name: new RegExp(`\\s15 ${monthName.split(' ')[0]}`) }).waitFor();
+    return monthName;
   };
   const recordings: { drag: Recording; slide: Recording }[] = [];
   for (let swipe = 0; swipe < SWIPE_COUNT; swipe += 1) {
-    const month = await waitForMonth();
+    const monthName = await waitForMonth();
     const [startX, endX] = swipe % 2 ? [300, 60] : [60, 300];
     const touchPoints = [{ x: startX, y: 400 }];
     await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
     const dragRecording = await recordFrames(page, () => drag(devtools, startX, endX));
     const slide = await recordFrames(page, async () => {
       await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-      await page.getByRole('button', { name: month, exact: true }).waitFor({ state: 'hidden' });
+      await page.getByRole('button', { name: monthName, exact: true }).waitFor({ state: 'hidden' });
       await waitForMonth();
     });
     recordings.push({ drag: dragRecording, slide });

@@ -4,10 +4,10 @@ import { type Benchmark, type Measurement, median } from './bench.ts';
 export const chat: Benchmark = {
   title: 'Converting a long chat into list items',
   async measure({ kitGateway, openPage }) {
-    const auth = await kitGateway.reset();
+    const sessionTokens = await kitGateway.reset();
     const measurements: Measurement[] = [];
     for (const cpuSlowdown of [1, 4]) {
-      const page = await openPage(kitGateway, { cpuSlowdown, auth });
+      const page = await openPage(kitGateway, { cpuSlowdown, sessionTokens });
       await page.goto('/kit/speed');
       await page.getByRole('button', { name: 'Measure a thousand posts' }).click();
       const times = (await page.getByTestId('times').innerText()).split(' ').map(Number);

@@ -6,25 +6,25 @@ const OPENING_COUNT = 6;
 export const community: Benchmark = {
   title: 'Opening a question from a list, CPU slowed 4 times',
   async measure({ appGateway, openPage }) {
-    const auth = await appGateway.reset({ seed: 'cycle' });
-    const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
-    // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+    const sessionTokens = await appGateway.reset({ seed: 'cycle' });
+    const page = await openPage(appGateway, { cpuSlowdown: 4, sessionTokens });
+    // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
     await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
     await page.goto('/community-collection/14');
-    const card = page.getByRole('link', { name: /کاپ قاعدگی/ });
-    await card.waitFor();
+    const questionCard = page.getByRole('link', { name: /کاپ قاعدگی/ });
+    await questionCard.waitFor();
     await page.waitForLoadState('networkidle');
 
     // Wait as long as a user would look at the list. Otherwise the first measurement would include background work of
     // the list.
     await page.waitForTimeout(3000);
     const getCpuTime = await createCpuTimer(page);
-    const times: number[] = [];
+    const openingTimes: number[] = [];
     const cpuTimes: number[] = [];
-    while (times.length < OPENING_COUNT) {
+    while (openingTimes.length < OPENING_COUNT) {
       const startCpuTime = await getCpuTime();
-      times.push(
-        await card.evaluate(async (link: HTMLElement) => {
+      openingTimes.push(
+        await questionCard.evaluate(async (link: HTMLElement) => {
           const waitForFrame = () => new Promise(requestAnimationFrame);
           const hasVisibleComment = () =>
             [...document.querySelectorAll('[aria-posinset] [aria-label="بازخورد به نظر"]')].some((button) =>
@@ -39,11 +39,11 @@ export const community: Benchmark = {
       );
       cpuTimes.push((await getCpuTime()) - startCpuTime);
       await page.goBack();
-      await card.waitFor();
+      await questionCard.waitFor();
       await page.waitForLoadState('networkidle');
     }
     await page.context().close();
-    const [firstTime = 0, ...laterTimes] = times;
+    const [firstTime = 0, ...laterTimes] = openingTimes;
     return [
       { label: 'First opening', value: Math.round(firstTime), unit: 'ms', goal: '500 ms' },
       { label: 'Later openings', value: Math.round(median(laterTimes)), unit: 'ms', goal: '500 ms' },

@@ -1,13 +1,13 @@
 import { type Benchmark, type Measurement, median } from './bench.ts';
 
-/** Measures how long the app takes to divide the user's history into cycles. It does so after every change of a day. */
+/** Measures how long the app takes to divide the user's history into cycles. It does so after every change to a day. */
 export const cycle: Benchmark = {
   title: 'Dividing the history into cycles',
   async measure({ kitGateway, openPage }) {
-    const auth = await kitGateway.reset();
+    const sessionTokens = await kitGateway.reset();
     const measurements: Measurement[] = [];
     for (const cpuSlowdown of [1, 4]) {
-      const page = await openPage(kitGateway, { cpuSlowdown, auth });
+      const page = await openPage(kitGateway, { cpuSlowdown, sessionTokens });
       await page.goto('/kit/speed');
       await page.getByRole('button', { name: 'Measure ten years' }).click();
       const times = (await page.getByTestId('times').innerText()).split(' ').map(Number);

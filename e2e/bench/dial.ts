@@ -40,7 +40,7 @@ export const dial: Benchmark = {
     for (const cpuSlowdown of [1, 4]) {
       const page = await openPage(appGateway, {
         cpuSlowdown,
-        auth: await appGateway.reset({ seed: 'cycle' }),
+        sessionTokens: await appGateway.reset({ seed: 'cycle' }),
       });
       await prepareRecording(page);
       await page.goto('/home');

@@ -7,9 +7,9 @@ const DOCTOR_COUNT = 85;
 export const doctors: Benchmark = {
   title: 'Scrolling through the doctors of a topic, CPU slowed 4 times',
   async measure({ kitGateway, openPage }) {
-    const auth = await kitGateway.reset();
-    const page = await openPage(kitGateway, { cpuSlowdown: 4, auth });
-    // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+    const sessionTokens = await kitGateway.reset();
+    const page = await openPage(kitGateway, { cpuSlowdown: 4, sessionTokens });
+    // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
     await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
     await page.goto('/doctors/12');
     const rows = page.getByRole('listitem');

@@ -10,11 +10,11 @@ const RING_SELECTOR = '[aria-label^="نمایش جزئیات"]';
 /** Saves ten years of periods: five days in every 28 days. The latest period started ten days ago. */
 async function logHistory(gateway: Gateway, accessToken: string) {
   const latestPeriodStart = Date.now() - 10 * DAY_MS;
-  const added = Array.from({ length: (CYCLE_COUNT + 1) * 5 }, (_, index) => {
+  const periodDays = Array.from({ length: (CYCLE_COUNT + 1) * 5 }, (_, index) => {
     const time = latestPeriodStart - Math.floor(index / 5) * 28 * DAY_MS + (index % 5) * DAY_MS;
     return new Date(time).toISOString().slice(0, 10);
   });
-  await gateway.sendRequest(accessToken, '/api/v2/period/', { added, deleted: [] });
+  await gateway.sendRequest(accessToken, '/api/v2/period/', { added: periodDays, deleted: [] });
 }
 
 /** Opens the insights from the home screen and returns how many milliseconds pass until the first rings are painted. */
@@ -44,10 +44,10 @@ const recordRingAnimation = (page: Page, ringIndex: number) =>
           let previousTime = 0;
           (cell as HTMLElement).click();
           requestAnimationFrame(function recordFrame(time) {
-            const isRingMoving = document.querySelector('[data-testid=flying-ring]');
-            if (isRingMoving && previousTime) frameTimes.push(time - previousTime);
-            previousTime = isRingMoving ? time : 0;
-            if (frameTimes.length && !isRingMoving) resolve(frameTimes);
+            const movingRing = document.querySelector('[data-testid=flying-ring]');
+            if (movingRing && previousTime) frameTimes.push(time - previousTime);
+            previousTime = movingRing ? time : 0;
+            if (frameTimes.length && !movingRing) resolve(frameTimes);
             else requestAnimationFrame(recordFrame);
           });
         }),
@@ -57,8 +57,8 @@ const recordRingAnimation = (page: Page, ringIndex: number) =>
 export const insights: Benchmark = {
   title: 'Insights after ten years',
   async measure({ appGateway, openPage }) {
-    const auth = await appGateway.reset({ seed: 'new' });
-    await logHistory(appGateway, auth.access);
+    const sessionTokens = await appGateway.reset({ seed: 'new' });
+    await logHistory(appGateway, sessionTokens.access);
     const homeBanner = {
       imageUrl: '/pictures/home-banner-1200x300.png',
       link: '/analysis',
@@ -67,9 +67,9 @@ export const insights: Benchmark = {
     await appGateway.callControl('POST', 'frame', { adBanners: { home: homeBanner } });
     const openingTimes: number[] = [];
     const frameTimes: number[] = [];
-    for (let visit = 0; visit < 3; visit += 1) {
-      const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
-      // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+    for (let run = 0; run < 3; run += 1) {
+      const page = await openPage(appGateway, { cpuSlowdown: 4, sessionTokens });
+      // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
       await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();
@@ -78,7 +78,7 @@ export const insights: Benchmark = {
       openingTimes.push(await openInsights(page));
       if ((await page.locator(RING_SELECTOR).count()) === 0) throw new Error('There are no rings.');
       await page.waitForTimeout(1000);
-      frameTimes.push(...(await recordRingAnimation(page, visit)));
+      frameTimes.push(...(await recordRingAnimation(page, run)));
       await page.context().close();
     }
     const createMeasurement = (label: string, value: number, goal: string): Measurement => ({

@@ -1,16 +1,14 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { decodedMappings, TraceMap } from '@jridgewell/trace-mapping';
 
-/**
- * Returns the npm package or the project folder of a source file. Code without a source file comes from the bundler.
- */
+/** Returns the npm package or the project folder (such as "libs/ui") to which a source file belongs. */
 const getPackageName = (sourcePath: string) => {
-  const pathInPackages = sourcePath.split('/node_modules/').at(-1) ?? sourcePath;
-  if (pathInPackages === sourcePath)
+  const pathInNodeModules = sourcePath.split('/node_modules/').at(-1) ?? sourcePath;
+  if (pathInNodeModules === sourcePath)
     return sourcePath.match(/(?:^|\/)(libs\/[^/]+|mobile)\//)?.[1] ?? 'bundler';
-  return pathInPackages
+  return pathInNodeModules
     .split('/')
-    .slice(0, pathInPackages.startsWith('@') ? 2 : 1)
+    .slice(0, pathInNodeModules.startsWith('@') ? 2 : 1)
     .join('/');
 };
 
@@ -23,6 +21,7 @@ export function getPackageSizes(scriptFile: string): [string, number][] {
   decodedMappings(sourceMap).forEach((segments, lineIndex) => {
     segments.forEach(([startColumn, sourceIndex], index) => {
       const endColumn = segments[index + 1]?.[0] ?? lines[lineIndex]?.length ?? startColumn;
+      // Code without a source file was added by the bundler.
       const packageName =
         sourceIndex === undefined ? 'bundler' : getPackageName(sourceMap.sources[sourceIndex] ?? '');
       sizes.set(packageName, (sizes.get(packageName) ?? 0) + endColumn - startColumn);

@@ -19,11 +19,11 @@ const openAccount = (page: Page) =>
 export const profile: Benchmark = {
   title: 'Opening the account page from the home screen',
   async measure({ appGateway, openPage }) {
-    const auth = await appGateway.reset({ seed: 'cycle' });
+    const sessionTokens = await appGateway.reset({ seed: 'cycle' });
     const openingTimes: number[] = [];
-    for (let visit = 0; visit < 5; visit += 1) {
-      const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
-      // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+    for (let run = 0; run < 5; run += 1) {
+      const page = await openPage(appGateway, { cpuSlowdown: 4, sessionTokens });
+      // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
       await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();

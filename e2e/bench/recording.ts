@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type Measurement, median } from './bench.ts';
 
-/** `frameTimes` has the duration of each frame in milliseconds. `renderCount` says how often React changed the page. */
+/** `frameTimes` has the duration of each frame in milliseconds. `renderCount` says how often React has rendered. */
 export type Recording = { frameTimes: number[]; renderCount: number };
 declare global {
   interface Window {
@@ -48,7 +48,7 @@ function installRecorder() {
 
 /** Prepares a page for `recordFrames`. Call it before the page opens. */
 export async function prepareRecording(page: Page) {
-  // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+  // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
   await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
   await page.addInitScript(installRecorder);
 }

@@ -15,7 +15,7 @@ const screenPaths = {
 type ScreenName = keyof typeof screenPaths;
 
 /** The CPU and network speed with which Lighthouse simulates a phone. */
-const SLOW_PHONE = { cpuSlowdown: 4, network: { latency: 150, megabits: 1.6 } };
+const SLOW_PHONE = { cpuSlowdown: 4, network: { latencyMs: 150, megabitsPerSecond: 1.6 } };
 
 /**
  * Opens each screen by its URL, signed in and with an empty cache. The home screen is the reference for the goals of
@@ -35,41 +35,41 @@ export const screens: Benchmark = {
     >;
     for (let round = 0; round < ROUND_COUNT; round += 1)
       for (const name of screenNames) {
-        const page = await openPage(appGateway, { ...SLOW_PHONE, auth: await appGateway.reset() });
+        const page = await openPage(appGateway, { ...SLOW_PHONE, sessionTokens: await appGateway.reset() });
         vitalsByScreen[name].push(await measureVitals(page, screenPaths[name]));
         await page.context().close();
       }
 
     const getMedian = (name: ScreenName, getValue: (vitals: Vitals) => number) =>
       median(vitalsByScreen[name].map(getValue));
-    const homeScreen = {
+    const homeMedians = {
       score: getMedian('Home', getLighthouseScore),
       largestPaint: getMedian('Home', ({ largestPaint }) => largestPaint) / 1000,
     };
     return screenNames.flatMap((name): Measurement[] => {
-      const createGoal = (goal: string) => (name === 'Home' ? undefined : goal);
-      const round = (value: number, digits = 0) => Number(value.toFixed(digits));
+      const getGoal = (goal: string) => (name === 'Home' ? undefined : goal);
+      const roundTo = (value: number, digits = 0) => Number(value.toFixed(digits));
       return [
         {
           label: `${name}: Lighthouse score`,
-          value: round(getMedian(name, getLighthouseScore)),
+          value: roundTo(getMedian(name, getLighthouseScore)),
           unit: 'of 100',
-          goal: createGoal(`${round(homeScreen.score - 10)}`),
+          goal: getGoal(`${roundTo(homeMedians.score - 10)}`),
         },
         {
           label: '  Largest contentful paint',
-          value: round(getMedian(name, ({ largestPaint }) => largestPaint) / 1000, 1),
+          value: roundTo(getMedian(name, ({ largestPaint }) => largestPaint) / 1000, 1),
           unit: 's',
-          goal: createGoal(`${round(homeScreen.largestPaint + 1, 1)} s`),
+          goal: getGoal(`${roundTo(homeMedians.largestPaint + 1, 1)} s`),
         },
         {
           label: '  Total blocking time',
-          value: round(getMedian(name, ({ blockingTime }) => blockingTime)),
+          value: roundTo(getMedian(name, ({ blockingTime }) => blockingTime)),
           unit: 'ms',
         },
         {
           label: '  Cumulative layout shift',
-          value: round(
+          value: roundTo(
             getMedian(name, ({ layoutShift }) => layoutShift),
             3,
           ),
@@ -78,7 +78,7 @@ export const screens: Benchmark = {
         },
         {
           label: '  Downloaded',
-          value: round(getMedian(name, ({ transferSize }) => transferSize)),
+          value: roundTo(getMedian(name, ({ transferSize }) => transferSize)),
           unit: 'kB',
         },
       ];

@@ -24,10 +24,10 @@ export async function scrollThrough(page: Page, rows: Locator, rowCount: number)
         return timestamps;
       };
     });
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchedHeights: number[]) =>
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...yPositions: number[]) =>
       devtools.send('Input.dispatchTouchEvent', {
         type,
-        touchPoints: touchedHeights.map((y) => ({ x: 195, y })),
+        touchPoints: yPositions.map((y) => ({ x: 195, y })),
       });
     await touch('touchStart', startY);
     for (let step = 1; step <= STEPS_PER_DRAG; step += 1)

@@ -20,8 +20,8 @@ export const shop: Benchmark = {
   async measure({ appGateway, openPage }) {
     const openingTimes: Record<'tab' | 'url', number[]> = { tab: [], url: [] };
     for (let round = 0; round < ROUND_COUNT; round++) {
-      const auth = await appGateway.reset({ seed: 'cycle' });
-      const page = await openPage(appGateway, { cpuSlowdown: 4, auth });
+      const sessionTokens = await appGateway.reset({ seed: 'cycle' });
+      const page = await openPage(appGateway, { cpuSlowdown: 4, sessionTokens });
       await page.goto('/cycle');
       const tab = page.getByRole('tab', { name: /فروشگاه/ });
       await tab.waitFor();

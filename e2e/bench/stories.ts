@@ -33,7 +33,7 @@ export const stories: Benchmark = {
     for (const cpuSlowdown of [1, 4]) {
       const page = await openPage(appGateway, {
         cpuSlowdown,
-        auth: await appGateway.reset({ seed: 'cycle' }),
+        sessionTokens: await appGateway.reset({ seed: 'cycle' }),
       });
       await prepareRecording(page);
       await page.goto('/story/1');

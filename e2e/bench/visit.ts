@@ -6,22 +6,23 @@ const PIXELS_PER_FRAME = 30;
 
 /** Scrolls from the oldest post to the newest. Returns the frames per second and the CPU time of each frame. */
 async function measureScrolling({ kitGateway, openPage }: BenchContext) {
-  const page = await openPage(kitGateway, { cpuSlowdown: 4, auth: await kitGateway.reset() });
+  const page = await openPage(kitGateway, { cpuSlowdown: 4, sessionTokens: await kitGateway.reset() });
   await page.goto('/chat/R101');
-  // Tapping a quoted post scrolls to the original. This one is the first post, so the tap loads the whole chat.
+  // Tapping a quoted post scrolls to the original post. Here that is the oldest one, so the app loads the whole chat.
   await page.getByRole('button', { name: 'سلام خانم دکتر، وقتتون بخیر.' }).tap({ timeout: 60_000 });
   await page.locator('[aria-posinset="2"]').waitFor();
   const getCpuTime = await createCpuTimer(page);
   const startCpuTime = await getCpuTime();
   const { frameCount, durationMs } = await page.getByRole('list').evaluate(async (list, pixelsPerFrame) => {
-    let scroller = list.parentElement as HTMLElement;
-    while (scroller.scrollHeight <= scroller.clientHeight) scroller = scroller.parentElement as HTMLElement;
-    scroller.scrollTop = 0;
+    let scrollContainer = list.parentElement as HTMLElement;
+    while (scrollContainer.scrollHeight <= scrollContainer.clientHeight)
+      scrollContainer = scrollContainer.parentElement as HTMLElement;
+    scrollContainer.scrollTop = 0;
     await new Promise(requestAnimationFrame);
     const startTime = performance.now();
     let frameCount = 0;
-    while (scroller.scrollTop + scroller.clientHeight < scroller.scrollHeight - 1) {
-      scroller.scrollTop += pixelsPerFrame;
+    while (scrollContainer.scrollTop + scrollContainer.clientHeight < scrollContainer.scrollHeight - 1) {
+      scrollContainer.scrollTop += pixelsPerFrame;
       frameCount += 1;
       await new Promise(requestAnimationFrame);
     }

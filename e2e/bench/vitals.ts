@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Measures how fast a page opens for the user. All times are in milliseconds. */
+/** How fast a page opens for the user (Web Vitals). All times are in milliseconds. */
 export type Vitals = {
   /** First contentful paint: when the first text or picture is visible. */
   firstPaint: number;
@@ -33,7 +33,7 @@ function observePerformance() {
     lastActivityTime: 0,
   };
   window.vitals = vitals;
-  let burst = { start: 0, end: 0, sum: 0 };
+  let shiftBurst = { start: 0, end: 0, sum: 0 };
   const observe = (type: string, handleEntry: (entry: never) => void) =>
     new PerformanceObserver((list) => {
       for (const entry of list.getEntries()) handleEntry(entry as never);
@@ -51,11 +51,11 @@ function observePerformance() {
   // Browsers define cumulative layout shift as the worst burst of shifts. A burst lasts at most five seconds, and its
   // shifts are less than one second apart.
   observe('layout-shift', ({ startTime, value }: PerformanceEntry & { value: number }) => {
-    if (startTime - burst.end > 1000 || startTime - burst.start > 5000)
-      burst = { start: startTime, end: startTime, sum: 0 };
-    burst.end = startTime;
-    burst.sum += value;
-    vitals.layoutShift = Math.max(vitals.layoutShift, burst.sum);
+    if (startTime - shiftBurst.end > 1000 || startTime - shiftBurst.start > 5000)
+      shiftBurst = { start: startTime, end: startTime, sum: 0 };
+    shiftBurst.end = startTime;
+    shiftBurst.sum += value;
+    vitals.layoutShift = Math.max(vitals.layoutShift, shiftBurst.sum);
   });
   observe('resource', ({ encodedBodySize }: PerformanceResourceTiming) => {
     vitals.transferSize += encodedBodySize / 1000;
@@ -64,7 +64,7 @@ function observePerformance() {
 
 /** Opens a page and measures until it has finished loading. */
 export async function measureVitals(page: Page, path: string): Promise<Vitals> {
-  // tsx wraps each function in a call to `__name`, which it defines in Node.js only. Define it in the page, too.
+  // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
   await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
   await page.addInitScript(observePerformance);
   await page.goto(path);

@@ -2,7 +2,7 @@ import { expect, NOW, test } from '../fixtures.ts';
 import { SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const bookingRequest = { method: 'POST', path: '/api/telehealth/v2/reservations/' };
-const basketRequest = { method: 'POST', path: SHOP_API_PATH, operation: 'CheckoutAssign' };
+const assignBasketRequest = { method: 'POST', path: SHOP_API_PATH, operation: 'CheckoutAssign' };
 
 /**
  * Links that change data on the server as soon as they open. Each entry has the link, the request that it sends, and
@@ -13,7 +13,7 @@ const ACTION_LINKS = {
   'a link that books a free visit': ['/create-reservation/41/12', bookingRequest, /\/chat\/R\d+$/],
   'a link that assigns a basket': [
     `/assign-basket/${toGlobalId('Checkout:9')}`,
-    basketRequest,
+    assignBasketRequest,
     /\/basket-shipment\/assigned$/,
   ],
 } as const;

@@ -101,7 +101,7 @@ test('a basket from a link can be delivered to a new address that the user selec
     ['شماره موبایل', '۰۹۱۲۳۴۵۶۷۸۹'],
   ] as const)
     await textField(page, fieldName).fill(value);
-  // The server saves the address, but its response gets lost. Pressing the button again must not save a second one.
+  // The server saves the address, but the response gets lost. Pressing the button again must not save a second address.
   await gateway.overrideResponse({ path: `${ADDRESSES_PATH}create-address/`, drop: 'after' });
   await clickButton(page, 'ثبت آدرس');
   const { body } = await expectRequest('POST', `${ADDRESSES_PATH}create-address/`);
@@ -325,7 +325,7 @@ test('a new map position is not lost when the address is refetched or changed on
 
   await addressMenuButton(page, 'کرج').click();
   await page.getByRole('button', { name: createTextPattern('حذف') }).click();
-  // The confirmation opens above the menu. Only one of the two may dim the page, or it gets too dark.
+  // The confirmation opens above the menu. Only one of them may dim the page, otherwise it gets too dark.
   await expect(page.getByTestId('backdrop').first().locator('..')).toHaveCSS('opacity', '0');
   await clickButton(page, 'بله، مطمئنم');
   await expect(text('آدرس با موفقیت حذف شد.')).toBeVisible();

@@ -41,7 +41,7 @@ test('a search is sent as typed, and listed with Persian letters in the recent s
   await expect(filterChip(page, 'خواب')).toBeHidden();
   await checkAccessibility();
   await gateway.clearRequests();
-  // Pause the clock: a recent search must be sent at once, without the delay that applies while the user types.
+  // Pause the clock: a recent search must be sent at once. The app delays searches only while the user types.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await button(page, 'کیست تخمدان').click();
   await expect.poll(() => gateway.getQueryParams(ARTICLES_PATH)).toHaveLength(1);
@@ -313,7 +313,7 @@ test('a user with a name can comment anonymously, and closing the form keeps the
   await expectRequest('POST', COMMENTS_PATH, { comment: 'ممنون', insight: '7', is_anonymous: true });
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
-  // Links open the form as a screen. Unlike the sheet, it sends the text untrimmed, and then opens the article.
+  // Links open the comment form as a screen. That screen sends the text untrimmed and then opens the article.
   await page.goto('/add-article-comment/7');
   await expect(page.getByText('سارا راد')).toBeVisible();
   await checkAccessibility();

@@ -1,9 +1,9 @@
 import { expect, test } from '../fixtures.ts';
 
-/** Path data of a large picture. It identifies the script that contains these pictures. */
+/** Part of the SVG path of a large picture. The test finds the script with the large pictures by this text. */
 const LARGE_PICTURE_PATH_DATA = 'M66 84c0-24 15-38 34-38';
 
-// The service worker would serve cached scripts, so that `page.route` could not make their requests fail.
+// Block the service worker. It would load scripts from its cache, where `page.route` can't make them fail.
 test.use({ serviceWorkers: 'block' });
 
 test('a picture appears later if its script could not be loaded at first', async ({ page }) => {

@@ -19,7 +19,7 @@ const footer = (page: Page) => page.getByTestId('footer');
 /** The footer has the controls for the user's answer. It opens after the assistant has finished typing. */
 const expectFooterToOpen = (page: Page) => expect(footer(page)).toBeVisible({ timeout: 30_000 });
 
-/** The assistant's latest message. This element exists only while the message is being typed letter by letter. */
+/** The assistant's latest message. The element exists only while the app types the message letter by letter. */
 const typingText = (page: Page) => latestBubble(page).getByTestId('typewriter');
 
 test.describe.configure({ timeout: 60_000 });
@@ -138,7 +138,7 @@ test('an answer that could not be sent returns to the text field', async ({ gate
   await page.goto('/assist');
   await expectFooterToOpen(page);
   await answerField(page).fill(USER_TEXT);
-  // A successful response must contain the assistant's next message. Without it, it counts as an error, too.
+  // A successful response contains the assistant's next message. The app must treat a response without it as an error.
   for (const failedResponse of [{ status: 500 }, { body: {} }]) {
     await gateway.overrideResponse({ method: 'POST', path: ANSWER_PATH, ...failedResponse, delay: 2000 });
     await clickButton(page, 'ارسال');
@@ -202,7 +202,7 @@ test('an earlier conversation opens without typing animation, and can be restart
   await expect(page.getByText(createTextPattern('1 دی'))).toBeVisible();
   await expect(page.getByTestId('typewriter')).toHaveCount(0);
   await expectFooterToOpen(page);
-  // The height that remains above the keyboard of a small phone. A long text must not push the send button out of it.
+  // Only 300 pixels remain above the keyboard of a small phone. A long text must not push the send button out of view.
   await page.setViewportSize({ width: 390, height: 300 });
   await answerField(page).fill('سلام\n'.repeat(12));
   await expect(page.getByRole('button', { name: 'ارسال' })).toBeInViewport({ ratio: 1 });

@@ -15,7 +15,7 @@ test('Back from the terms of the community returns to the previous tab', async (
   await page.goBack();
   await expect(button(page, 'جست‌و‌جوی کالا')).toBeVisible();
   await expect(page).toHaveURL(/\/shop$/);
-  // The terms must not leave a history entry behind. Otherwise the next Back would stay on this tab.
+  // The dialog with the terms must not leave a history entry behind. Otherwise the next Back would stay on this tab.
   await page.goBack();
   await expect(page).toHaveURL(/\/articles$/);
 });
@@ -31,7 +31,8 @@ async function pressBack(page: Page) {
 }
 
 /**
- * Simulates a browser that needs time for each move in its history. Returns a function that counts the pending moves.
+ * Simulates a browser that needs time for each move in its history. Returns a function that counts the moves that
+ * haven't finished.
  */
 async function delayHistoryMoves(page: Page) {
   await page.addInitScript(() => {
@@ -64,17 +65,17 @@ async function expectBackToLeaveApp(page: Page) {
   await expect(page).toHaveURL('about:blank');
 }
 
-for (const [browserDescription, hasNavigation] of [
+for (const [browserDescription, hasNavigationApi] of [
   ['a browser with the Navigation API', true],
   ['a browser without the Navigation API', false],
 ] as const)
   test.describe(`on the page with which the app was opened, in ${browserDescription}`, () => {
     test.beforeEach(async ({ page, signIn }) => {
-      if (!hasNavigation)
+      if (!hasNavigationApi)
         await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
       await signIn(SEED_OPTIONS);
     });
-    const openDialogs = (page: Page) => page.getByRole('dialog');
+    const dialogs = (page: Page) => page.getByRole('dialog');
 
     for (const [path, buttonName] of [
       ['/home', 'PMS'],
@@ -86,9 +87,9 @@ for (const [browserDescription, hasNavigation] of [
         await page.goto(path);
         for (const closeDialog of [() => pressBack(page), () => page.keyboard.press('Escape')]) {
           await clickButton(page, buttonName);
-          await expect(openDialogs(page)).toBeVisible();
+          await expect(dialogs(page)).toBeVisible();
           await closeDialog();
-          await expect(openDialogs(page)).toHaveCount(0);
+          await expect(dialogs(page)).toHaveCount(0);
           await expect(page).toHaveURL(new RegExp(`${path}$`));
         }
         await expectBackToLeaveApp(page);
@@ -100,11 +101,11 @@ for (const [browserDescription, hasNavigation] of [
       await clickButton(page, 'یادداشت جدید');
       await page.getByRole('textbox').fill('با دوستم قدم زدم.');
       await pressBack(page);
-      await expect(openDialogs(page)).toHaveCount(0);
+      await expect(dialogs(page)).toHaveCount(0);
       await expect(button(page, 'ثبت علائم')).toBeEnabled();
       // Forward must not open the closed dialog again.
       await page.goForward();
-      await expect(openDialogs(page)).toHaveCount(0);
+      await expect(dialogs(page)).toHaveCount(0);
       await expect(button(page, 'ثبت علائم')).toBeEnabled();
       await expectBackToLeaveApp(page);
     });
@@ -113,9 +114,9 @@ for (const [browserDescription, hasNavigation] of [
       await page.goto('/calendar');
       for (const goBack of [() => pressBack(page), () => clickButton(page, 'بستن')]) {
         await button(page, /امروز/).click();
-        await clickButton(openDialogs(page), 'ثبت علائم');
+        await clickButton(dialogs(page), 'ثبت علائم');
         await expect(page).toHaveURL(/\/add-symptoms/);
-        await expect(openDialogs(page)).toHaveCount(0);
+        await expect(dialogs(page)).toHaveCount(0);
         await goBack();
         await expect(page).toHaveURL(/\/calendar$/);
       }
@@ -130,9 +131,9 @@ for (const [browserDescription, hasNavigation] of [
       await page.goto('/home');
       for (const opensTab of [false, true]) {
         await clickButton(page, 'PMS');
-        await expect(openDialogs(page)).toBeVisible();
+        await expect(dialogs(page)).toBeVisible();
         await page.keyboard.press('Escape');
-        await expect(openDialogs(page)).toHaveCount(0);
+        await expect(dialogs(page)).toHaveCount(0);
         if (opensTab) await openTab(page, 'مقالات');
         await expect.poll(getPendingMoveCount).toBe(0);
         await expect(page).toHaveURL(opensTab ? /\/articles$/ : /\/home$/);
@@ -147,17 +148,17 @@ for (const [browserDescription, hasNavigation] of [
       page,
     }) => {
       await page.goto('/kit/overlays');
-      const openTwoLayers = async () => {
+      const openTwoDialogs = async () => {
         await clickButton(page, 'تمام صفحه');
-        await clickButton(openDialogs(page), 'حذف شماره');
-        await expect(openDialogs(page)).toHaveAccessibleName(createTextPattern('حذف شماره موبایل'));
+        await clickButton(dialogs(page), 'حذف شماره');
+        await expect(dialogs(page)).toHaveAccessibleName(createTextPattern('حذف شماره موبایل'));
       };
-      await openTwoLayers();
+      await openTwoDialogs();
       await pressBack(page);
-      await expect(openDialogs(page)).toHaveAccessibleName(createTextPattern('تمام صفحه'));
+      await expect(dialogs(page)).toHaveAccessibleName(createTextPattern('تمام صفحه'));
       await pressBack(page);
-      await expect(openDialogs(page)).toHaveCount(0);
-      await openTwoLayers();
+      await expect(dialogs(page)).toHaveCount(0);
+      await openTwoDialogs();
       await page.reload();
       await expect(page.getByRole('main')).toBeVisible();
       await expectBackToLeaveApp(page);
@@ -174,7 +175,7 @@ const ROUTES_TO_TABS: [startPath: string, buttonNames: string[], tabPath: string
 ];
 
 for (const [startPath, buttonNames, tabPath, backPaths] of ROUTES_TO_TABS)
-  test(`Back from ${tabPath} retraces the way from ${startPath} by ${buttonNames.join(', ')}`, async ({
+  test(`Back from ${tabPath} shows the previous pages in reverse order (opened from ${startPath} by ${buttonNames.join(', ')})`, async ({
     gateway,
     page,
     signIn,
@@ -221,7 +222,7 @@ test('pressing the back button right after a link to a tab takes effect, even be
   await expect(page).toHaveURL(/\/home$/);
 });
 
-for (const [browserDescription, supportsDownloadRequest] of [
+for (const [browserDescription, reportsDownloads] of [
   ['a new browser', true],
   ['a browser that does not report downloads', false],
 ] as const)
@@ -229,7 +230,7 @@ for (const [browserDescription, supportsDownloadRequest] of [
     page,
     signIn,
   }) => {
-    if (!supportsDownloadRequest)
+    if (!reportsDownloads)
       await page.addInitScript(() => Reflect.deleteProperty(NavigateEvent.prototype, 'downloadRequest'));
     // The bank's page loads slowly, so that the sheet closes during the navigation.
     await page.route('https://bank.example/', async (route) => {
@@ -276,7 +277,7 @@ test('after returning from the bank, a closed sheet leaves no history entry behi
   await page.goto('/home');
   await clickButton(page, 'PMS');
   await expect(page.getByRole('dialog')).toBeVisible();
-  // The status 204 keeps this page open. The event simulates that the browser restores it after Back from the bank.
+  // The status 204 keeps this page open. The event simulates that the user returns to it from the bank.
   await page.evaluate(() => {
     window.location.assign('https://bank.example/');
     window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));

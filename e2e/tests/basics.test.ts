@@ -16,7 +16,7 @@ const clickCenter = async (page: Page, locator: Locator) => {
   await page.mouse.click(x + width / 2, y + height / 2);
 };
 
-test.beforeEach(async ({ gateway: _, page }) => {
+test.beforeEach(async ({ page }) => {
   await page.goto('/kit/basics');
   await expect(page.getByTestId('plain')).toBeVisible();
   await page.evaluate(() => document.fonts.ready);
@@ -35,10 +35,10 @@ test('disabled and loading buttons ignore presses, except with `onPressInDisable
     // A disabled button inside a card: the card must receive the press.
     'let through': 1,
   };
-  for (const state of Object.keys(expectedPressCounts)) await clickCenter(page, page.getByTestId(state));
-  const pressCounts = Object.keys(expectedPressCounts).map(async (state) => [
-    state,
-    Number(await page.getByTestId(`${state} presses`).textContent()),
+  for (const testId of Object.keys(expectedPressCounts)) await clickCenter(page, page.getByTestId(testId));
+  const pressCounts = Object.keys(expectedPressCounts).map(async (testId) => [
+    testId,
+    Number(await page.getByTestId(`${testId} presses`).textContent()),
   ]);
   expect(Object.fromEntries(await Promise.all(pressCounts))).toEqual(expectedPressCounts);
 });
@@ -146,7 +146,7 @@ test('accordion sections open one at a time or together, and grow with their con
 
   const showMoreButton = singleAccordion.getByRole('button', { name: 'بیشتر' });
   const elementBelow = singleAccordion.getByTestId('changes');
-  // The first section has the same button. It is closed but still in the DOM, so screen readers must not find it.
+  // The closed first section has the same button, which stays in the DOM. Screen readers must not find that button.
   await expect(showMoreButton).toHaveCount(1);
   await expect
     .poll(async () => (await getBox(elementBelow)).y - (await getBox(showMoreButton)).y)

@@ -157,7 +157,7 @@ test('the footer button leads through all steps of the delivery', async ({
 }) => {
   await page.setViewportSize({ width: 390, height: 600 });
   await signIn(SEED_OPTIONS);
-  const checkout_id = await fillBasket(gateway, { 'Product:14': 1 });
+  const checkoutId = await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   const courierRadio = page.getByRole('radio', { name: 'پیک، در روز و ساعتی که انتخاب می‌کنی، 45,000 تومان' });
   await expect(courierRadio).toBeVisible();
@@ -172,7 +172,7 @@ test('the footer button leads through all steps of the delivery', async ({
   await courierRadio.click();
   await expect(footer(page)).toContainText('245,000');
   expect((await gateway.getRequests('POST', SHIPPING_METHOD_PATH)).map(({ body }) => body)).toEqual([
-    { shipping_method_id: 1, checkout_id },
+    { shipping_method_id: 1, checkout_id: checkoutId },
   ]);
   await footerButton(page, 'انتخاب زمان ارسال').click();
   const sheet = page.getByRole('dialog', { name: 'زمان ارسال' });
@@ -195,7 +195,7 @@ test('the footer button leads through all steps of the delivery', async ({
   await expect(sheet).toBeHidden();
   expect((await gateway.getRequests('POST', TIME_SLOTS_PATH)).map(({ body }) => body)).toEqual([
     {
-      checkout_id,
+      checkout_id: checkoutId,
       shipping_method_id: 1,
       start_time: '2025-12-23T09:00:00+03:30',
       end_time: '2025-12-23T12:00:00+03:30',
@@ -211,13 +211,16 @@ test('a basket that is empty or already paid cannot be paid', async ({ gateway, 
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
   await expect(footer(page)).toBeHidden();
 
-  // The user pays for the basket on another device while this page is open. Then nothing is left to deliver.
-  const checkout_id = await fillBasket(gateway, { 'Product:11': 1 });
-  await gateway.sendRequest(accessToken, SHIPPING_METHOD_PATH, { checkout_id, shipping_method_id: 2 });
+  // The user pays for the basket on another device. This page must then show that the basket is empty.
+  const checkoutId = await fillBasket(gateway, { 'Product:11': 1 });
+  await gateway.sendRequest(accessToken, SHIPPING_METHOD_PATH, {
+    checkout_id: checkoutId,
+    shipping_method_id: 2,
+  });
   await page.reload();
   const courierRadio = page.getByRole('radio', { name: 'پیک، در' });
   await expect(courierRadio).toBeVisible();
-  await gateway.sendRequest(accessToken, BANK_PAYMENT_PATH, { checkout_id, use_wallet: true });
+  await gateway.sendRequest(accessToken, BANK_PAYMENT_PATH, { checkout_id: checkoutId, use_wallet: true });
   await courierRadio.click();
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
 });

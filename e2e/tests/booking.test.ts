@@ -193,7 +193,8 @@ test('a free visit opens after confirming a phone number, even if the response i
   await gateway.callControl('POST', 'account', { profile: { phone: '' } });
   await page.goto('/doctor-detail/12/7');
   await button(page, CONTINUE_LABEL).click();
-  // The test data has a visit that was paid at `NOW`. Advance the clock, so that the app can't confuse the two.
+  // The test data has a visit that was paid at `NOW`. Advance the clock, so that the new visit has another time.
+  // Otherwise the app could confuse the two.
   await setClock('2025-12-22T12:01:00+03:30');
   await gateway.overrideResponse({ method: 'POST', path: RESERVATIONS_PATH, drop: 'after' });
   await confirmPhoneNumber(page, gateway);
@@ -284,7 +285,7 @@ test('the tabs on the page of a doctor scroll to their sections, and reviews can
   await page.getByRole('radio', { name: 'قدیمی‌ترین‌ها' }).click();
   await expect(button(page, 'قدیمی‌ترین‌ها')).toBeVisible();
   await expect(text('18 مرداد')).toBeVisible();
-  // Reviews have no ids, so their indexes are the keys of the rows. Rows must not overlap after sorting.
+  // Reviews have no ids, so the list uses their indexes as React keys. Its rows must still not overlap after sorting.
   await expect(async () => {
     const rowBoxes = await page
       .getByRole('listitem')

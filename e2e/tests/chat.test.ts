@@ -19,7 +19,7 @@ const getMessageTexts = (page: Page) =>
   page.getByRole('listitem').evaluateAll((rows) =>
     rows
       .map((row) => ({ position: Number(row.ariaPosInSet), text: row.textContent ?? '' }))
-      .sort((a, b) => b.position - a.position)
+      .sort((first, second) => second.position - first.position)
       .map(({ text }) => text.replace(/\d\d:\d\d$/, '')),
   );
 
@@ -78,7 +78,7 @@ test('a failed call neither counts as an unread message nor marks other messages
   await expect(newMessageLabels(page)).toHaveCount(1);
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
-  // R101 already has an unread message, R104 has none. After the calls, that must still be so.
+  // Visit R101 has an unread message, and R104 has none. The failed calls must not change that.
   for (const code of ['R101', 'R104']) await simulateChatEvent(gateway, { code, call: 'failure' });
   await expect.poll(() => gateway.getRequests('POST', MARK_AS_READ_PATH)).toHaveLength(1);
   await page.reload();
@@ -104,7 +104,7 @@ test('each message is shown once, even if new messages have shifted the pages of
   await sendDoctorMessage('دو');
   await sendDoctorMessage('سه');
   await expect.poll(getLatestMessage).toBe('سه');
-  // A click on a quoted message scrolls to the original. It is the first one, so all pages are loaded.
+  // A click on a quoted message scrolls to the original. Here that is the oldest message, so the app loads all pages.
   await button(page, /سلام خانم دکتر، وقتتون بخیر/).click();
   // 4 date headings, 109 stored messages and 3 new ones. The chat hides the message that only marks the visit's start.
   const expectedItemCount = String(4 + 109 + 3);
@@ -164,7 +164,8 @@ test('after a lost connection, the chat shows all messages and uses a single con
   await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
   await expect.poll(getLatestMessages, { timeout: 2000 }).toEqual(['دو', 'یک', LAST_STORED_MESSAGE]);
 
-  // Events are numbered. If one gets lost, the app notices the gap at the next event and fetches the missing message.
+  // The muted server drops an event. Events are numbered, so the app must notice the gap at the next event and fetch
+  // the missing message.
   await simulateChatEvent(gateway, { sockets: 'mute' });
   await sendDoctorMessage('سه');
   await simulateChatEvent(gateway, { sockets: 'open' });
@@ -190,7 +191,7 @@ test('after a lost connection, the chat shows all messages and uses a single con
 
 test('a late response with older messages does not remove a new one', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
-  // The chat connects while the response with the first messages is delayed. A new message arrives before it.
+  // The response with the first messages is delayed. Meanwhile, the chat connects and receives a new message.
   await simulateChatEvent(gateway, { sockets: 'refuse' });
   const postsDelayed = delayResponses(page, /\/posts\?/);
   await page.goto('/chat/R101', { waitUntil: 'commit' });
@@ -263,9 +264,9 @@ test('an expired chat token is renewed without a message to the user', async ({ 
   expect(await gateway.getRequests('GET', CHAT_LOGIN_PATH)).toHaveLength(2);
 });
 
-// Each entry ends with the number of failed requests after which the next one must be a new login. If a login is lost
-// or answered with 503, the app first retries it twice.
-for (const [loginResult, loginOverride, failedLoginCount] of [
+// The last value is the number of requests in one login attempt. If a request is lost or answered with 503, the app
+// repeats it twice in the same attempt. After 429, it doesn't.
+for (const [loginResult, loginOverride, requestsPerAttempt] of [
   ['lost', { drop: 'before' as const }, 3],
   ['answered with 503', { status: 503 }, 3],
   ['answered with 429', { status: 429 }, 1],
@@ -284,7 +285,7 @@ for (const [loginResult, loginOverride, failedLoginCount] of [
       await simulateChatEvent(gateway, { expire: true });
       await expect
         .poll(countLogins, { timeout: 20_000 })
-        .toBeGreaterThan(previousLoginCount + failedLoginCount);
+        .toBeGreaterThan(previousLoginCount + requestsPerAttempt);
       await gateway.clearOverrides();
       await expect.poll(() => countChatConnections(gateway), { timeout: 20_000 }).toBe(1);
     };
@@ -308,8 +309,8 @@ test('an open chat reconnects each time its login has been rejected', async ({ g
   await openChat(page, 'R101');
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   // In the last round, two logins in a row are rejected.
-  for (const [round, times] of [1, 1, 2].entries()) {
-    await gateway.overrideResponse({ path: CHAT_LOGIN_PATH, status: 403, times });
+  for (const [round, rejectedLoginCount] of [1, 1, 2].entries()) {
+    await gateway.overrideResponse({ path: CHAT_LOGIN_PATH, status: 403, times: rejectedLoginCount });
     await simulateChatEvent(gateway, { expire: true });
     await expect.poll(() => countChatConnections(gateway), { timeout: 20_000 }).toBe(1);
     await simulateChatEvent(gateway, { code: 'R101', say: `خب ${round}` });

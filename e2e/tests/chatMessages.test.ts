@@ -103,7 +103,7 @@ test('a voice message plays on from where its slider is dragged, and stops when 
   await page.mouse.move(sliderBox.x + sliderBox.width / 2, sliderBox.y + sliderBox.height / 2, { steps: 4 });
   await page.mouse.up();
   await expect.poll(getPlaybackTime).toBeGreaterThan(2);
-  // Dragging a message sideways starts a reply to it. Dragging the slider must not.
+  // Dragging a message sideways starts a reply to it. Dragging the slider must not do that.
   await expect(button(page, 'لغو پاسخ')).toHaveCount(0);
   expect(await isPlaybackPaused()).toBe(false);
   await button(page, 'بازگشت').click();
@@ -303,11 +303,11 @@ test('a voice message that the browser cannot play shows a message and can be sa
 /** Records a tone of 1.5 seconds. `MediaRecorder` creates files that don't contain their duration. */
 const recordTone = (page: Page) =>
   page.evaluate(async () => {
-    const context = new AudioContext();
-    const tone = context.createOscillator();
-    const audioDestination = context.createMediaStreamDestination();
-    tone.connect(audioDestination);
-    tone.start();
+    const audioContext = new AudioContext();
+    const oscillator = audioContext.createOscillator();
+    const audioDestination = audioContext.createMediaStreamDestination();
+    oscillator.connect(audioDestination);
+    oscillator.start();
     const recorder = new MediaRecorder(audioDestination.stream, { mimeType: 'audio/webm' });
     const recordedBlob = new Promise<Blob>((resolve) => {
       recorder.ondataavailable = ({ data }) => resolve(data);

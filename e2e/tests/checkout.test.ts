@@ -14,7 +14,7 @@ const INVOICE_PATH = '/api/telehealth/v2/reservations/R2/invoice';
 /** The app sends a failed GET request three times before it shows an error. */
 const LASTING_SERVER_ERROR = { status: 500, times: 3 };
 
-async function applyOff20Code(page: Page) {
+async function applyDiscountCode(page: Page) {
   await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   await page.getByRole('radio', { name: /20%/ }).click();
   await clickButton(page, 'اعمال کد');
@@ -49,7 +49,7 @@ test('paying at the bank opens the chat of the visit, and going back does not re
   await expect(page).toHaveURL(/\/chat\/R1$/);
   await page.goBack();
   await page.goBack();
-  // The first step back opens the bank's page, the second one the old checkout. It must detect that the visit is paid.
+  // Going back twice opens the bank's page and then the old checkout, which must detect that the visit is paid.
   await expect(page).toHaveURL(/\/chat\/R1$/);
 });
 
@@ -62,9 +62,9 @@ test('paying works with a payment method whose URL is a full address of the API 
   signIn,
   text,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   const response = await fetch(gateway.origin + PAYMENT_METHODS_PATH, {
-    headers: { authorization: `Bearer ${access}` },
+    headers: { authorization: `Bearer ${accessToken}` },
   });
   const methods = (await response.json()) as { url: string }[];
   await gateway.overrideResponse({
@@ -160,13 +160,13 @@ test('a discount code and the wallet can pay for a visit without the bank', asyn
   await expect(text('پرداخت موفق')).toBeVisible();
   await clickButton(page, 'تایید و ادامه');
   await expect(page).toHaveURL(/\/chat\/R2$/);
-  const event = {
+  const expectedEvent = {
     name: 'pay_checkout_telehealth',
     properties: expect.objectContaining({ totalPrice: '0' }),
   };
   await expect
     .poll(() => gateway.getTelemetryRecords<object>('analytics'))
-    .toContainEqual(expect.objectContaining(event));
+    .toContainEqual(expect.objectContaining(expectedEvent));
 });
 
 test('a discount code that is cleared while the server checks it is not applied', async ({
@@ -213,21 +213,21 @@ test('the pay button is disabled while the invoice fails to load', async ({
 });
 
 test('a payment whose response is lost is not sent again', async ({ gateway, page, signIn }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await applyOff20Code(page);
+  await applyDiscountCode(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after', delay: 500 });
   await payButton(page).click();
   await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
-  // The app then checks whether the visit is paid. This fails, too, so it doesn't know the result yet.
+  // The app then checks whether the visit is paid. This fails, too, so the app doesn't know the result yet.
   await gateway.overrideResponse({ path: VISIT_PATH, ...LASTING_SERVER_ERROR });
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   await payButton(page).click();
   await expect(page).toHaveURL(/\/chat\/R2$/);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
-  expect(await getWalletBalance(gateway, access)).toBe(18_000);
+  expect(await getWalletBalance(gateway, accessToken)).toBe(18_000);
 });
 
 test('a payment that succeeds after an error response is not sent again', async ({
@@ -235,14 +235,14 @@ test('a payment that succeeds after an error response is not sent again', async 
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, status: 502 });
   await payButton(page).click();
   await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   // Pay outside the app, as if the failed request had taken effect after all. The gateway counts this request, too.
-  await gateway.sendRequest(access, BANK_PAYMENT_PATH, {
+  await gateway.sendRequest(accessToken, BANK_PAYMENT_PATH, {
     order_id: 'R2',
     type: 'telehealth',
     use_wallet: true,
@@ -257,7 +257,7 @@ test('reloading the page while an accepted payment is being processed does not a
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
@@ -272,7 +272,7 @@ test('reloading the page while an accepted payment is being processed does not a
   await gateway.clearRequests();
   await expect.poll(async () => (await gateway.getRequests('GET', VISIT_PATH)).length).toBeGreaterThan(3);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(0);
-  await gateway.sendRequest(access, BANK_PAYMENT_PATH, {
+  await gateway.sendRequest(accessToken, BANK_PAYMENT_PATH, {
     order_id: 'R2',
     type: 'telehealth',
     use_wallet: true,
@@ -346,7 +346,7 @@ test('the discount code and the wallet stay selected when the user books the sam
   await page.goto('/doctor-detail/12/5');
   await page.getByRole('radio', { name: createTextPattern('متنی', { exact: false }) }).click();
   await clickButton(page, 'تأیید و ادامه');
-  await applyOff20Code(page);
+  await applyDiscountCode(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/46,000/);
   const { pathname: firstCheckoutPath } = new URL(page.url());
@@ -362,7 +362,7 @@ test('the discount code and the wallet stay selected when the user books the sam
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   await expect(walletSwitch(page)).not.toBeChecked();
 
-  // The app recognises a doctor by name. Without one, it must not reuse the wallet for the next visit.
+  // The app recognises a doctor by name. Without a complete name, it must not reuse the choice of the wallet.
   await page.route(/\/R\d+\/detail\/$/, async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), doctor_first_name: null } });
@@ -382,10 +382,10 @@ test('the checkout opens the chat if the visit was paid on another device', asyn
   page,
   signIn,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await expect(payButton(page)).toBeEnabled();
-  await gateway.sendRequest(access, BANK_PAYMENT_PATH, {
+  await gateway.sendRequest(accessToken, BANK_PAYMENT_PATH, {
     order_id: 'R2',
     type: 'telehealth',
     use_wallet: true,

@@ -8,7 +8,7 @@ const todayCheckbox = (page: Page) => page.getByRole('checkbox', { name: / 1 د�
 
 /**
  * Aborts all requests for the script of a screen, as if the connection had failed. Other requests for the file still
- * work, so the app can find out that the server has it. Returns a function that stops this.
+ * work, so the app can find out that the server has it. Returns a function that unblocks the script.
  */
 const blockScript = async (page: Page, screenName: string) => {
   const scriptUrl = `**${getScriptPath(screenName)}`;
@@ -65,11 +65,12 @@ test.describe('without a service worker', () => {
     await signIn();
     await gateway.overrideResponse({ path: getScriptPath('purify.es'), drop: 'after', times: 2 });
     await page.goto(`/product/${toGlobalId('Product:12')}`);
-    const answer = text('پوست حساس');
-    // Firefox can't import a failed script again, so the app reloads the page there. This closes the question again.
+    const answerText = text('پوست حساس');
+    // Firefox can't import a failed script again, so the app reloads the page there. The reload closes the question,
+    // so open it again.
     await expect(async () => {
-      if (!(await answer.isVisible())) await clickButton(page, 'مناسب چه کسانی است؟');
-      await expect(answer).toBeVisible({ timeout: 3000 });
+      if (!(await answerText.isVisible())) await clickButton(page, 'مناسب چه کسانی است؟');
+      await expect(answerText).toBeVisible({ timeout: 3000 });
     }).toPass();
   });
 });
@@ -141,9 +142,9 @@ test.describe('in a browser that cannot import a failed script again', () => {
     await clickButton(page, 'یادآورِ دارو');
     await clickButton(page, 'ویرایش قرص آهن');
     await clickButton(page, 'حذف');
-    const delayPromise = delayResponses(page, /non-oc-reminder\/1\/$/);
+    const firstResponseDelayed = delayResponses(page, /non-oc-reminder\/1\/$/);
     await clickButton(page, 'بله، مطمئنم');
-    const releaseResponses = await delayPromise;
+    const releaseResponses = await firstResponseDelayed;
     await page.goBack();
     await expect(button(page, 'ویرایش قرص آهن')).toBeVisible();
     releaseResponses();
@@ -171,7 +172,7 @@ test('if a new release has removed a script, the app loads that release, even on
   });
   await gateway.overrideResponse({ path: getScriptPath('EditCalendar'), status: 404 });
   await gateway.overrideResponse({ path: '/', delay: 6000 });
-  // Retrying takes more than 15 seconds and can't help after a 404 response. The app must request the page earlier.
+  // Retrying takes more than 15 seconds and can't help after a 404 response. The app must reload the page before that.
   await startPeriodButton(page).waitFor();
   const pageRequest = page.waitForRequest((request) => request.isNavigationRequest(), { timeout: 12_000 });
   await startPeriodButton(page).click();

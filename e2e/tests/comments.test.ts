@@ -121,11 +121,11 @@ test('a comment can only be sent after its question has loaded, and a double cli
 
 const toastText = (page: Page) => page.getByTestId('Toast').getByText(/./);
 
-for (const [condition, findComment] of [
+for (const [trigger, runTrigger] of [
   ['the app refetches the comments', simulateReconnect],
   ['the user sends it again', (page: Page) => sendButton(page).click()],
 ] as const)
-  test(`a comment whose response is lost is published only once when ${condition}`, async ({
+  test(`a comment whose response is lost is published only once when ${trigger}`, async ({
     gateway,
     page,
     signIn,
@@ -144,7 +144,7 @@ for (const [condition, findComment] of [
     await expect(commentField(page)).toBeEditable();
 
     await page.unroute(isCommentsUrl);
-    await findComment(page);
+    await runTrigger(page);
     await expect(commentRows(page)).toHaveCount(1);
     await expect(commentField(page)).toHaveValue('');
     expect(await gateway.getRequests('POST', CREATE_COMMENT_PATH)).toHaveLength(1);

@@ -13,7 +13,7 @@ const ALL_QUESTIONS_TITLE = 'همه‌ی پرسش‌ها';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const questionLinks = (page: Page) => page.getByRole('listitem').getByRole('link');
-const getStoredTerms = (page: Page) => page.evaluate(() => localStorage.getItem('community_terms'));
+const getStoredAcceptance = (page: Page) => page.evaluate(() => localStorage.getItem('community_terms'));
 const getCommunityRequests = async (gateway: Gateway) =>
   (await gateway.getRequests()).filter(({ path }) => path.startsWith('/api/v2/community'));
 
@@ -84,20 +84,22 @@ test('the community loads nothing until the signed-in account has accepted the t
   await expect(heading(page, ALL_QUESTIONS_TITLE)).toBeVisible();
   await expect(agreeButton).toHaveCount(0);
   expect(await gateway.getQueryParams(HOME_LAYOUT_PATH)).toHaveLength(1);
-  expect(await getStoredTerms(page)).toBe('[1]');
+  expect(await getStoredAcceptance(page)).toBe('[1]');
   await page.reload();
   await expect(heading(page, ALL_QUESTIONS_TITLE)).toBeVisible();
   await expect(agreeButton).toHaveCount(0);
 
   // Sign in with another account, which hasn't accepted the terms yet.
-  const otherPhone = '09120000002';
-  await page.request.post('/api/v1/accounts/authentication/', { data: { phone: otherPhone } });
-  const loginData = { phone: otherPhone, otp_code: await gateway.getVerificationCode() };
-  const tokens = await (await page.request.post('/api/v1/accounts/login/token/', { data: loginData })).json();
+  const otherPhoneNumber = '09120000002';
+  await page.request.post('/api/v1/accounts/authentication/', { data: { phone: otherPhoneNumber } });
+  const loginData = { phone: otherPhoneNumber, otp_code: await gateway.getVerificationCode() };
+  const sessionTokens = await (
+    await page.request.post('/api/v1/accounts/login/token/', { data: loginData })
+  ).json();
   await page.goto('/pictures/still.png');
   await page.evaluate(
-    (auth) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) })),
-    tokens,
+    (tokens) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(tokens) })),
+    sessionTokens,
   );
   await gateway.clearRequests();
   await page.goto('/community');
@@ -105,7 +107,7 @@ test('the community loads nothing until the signed-in account has accepted the t
   expect(await getCommunityRequests(gateway)).toEqual([]);
   await agreeButton.click();
   await expect(heading(page, ALL_QUESTIONS_TITLE)).toBeVisible();
-  expect(await getStoredTerms(page)).toBe('[1,2]');
+  expect(await getStoredAcceptance(page)).toBe('[1,2]');
 });
 
 test('questions can be sorted, and scrolling to the end loads the next page', async ({

@@ -73,7 +73,7 @@ test('dragging a message to the right starts a reply, and a failed reply keeps i
   await expect(cancelReplyButton).toHaveCount(0);
   await expect(page.getByText('چشم', { exact: true })).toHaveCount(1);
 
-  // The menu of a reply must not offer another reply. The menu of any other message must.
+  // The menu of a reply must not offer another reply. The menus of all other messages must offer one.
   const replyButton = page.getByRole('button', { name: 'پاسخ', exact: true });
   await page.getByText('چشم', { exact: true }).click({ button: 'right' });
   await expect(page.getByRole('button', { name: 'حذف', exact: true })).toBeVisible();
@@ -193,16 +193,16 @@ test('text that is written while a message is being sent is still there when the
   await page.goto('/my-reservations/');
   const visitLink = page.getByRole('link').nth(3);
   await visitLink.click();
-  const delayPromise = delayResponses(page, new RegExp(`${POSTS_PATH}$`));
+  const firstResponseDelayed = delayResponses(page, new RegExp(`${POSTS_PATH}$`));
   await messageField(page).fill('ممنونم');
   await messageField(page).press('Enter');
   await messageField(page).fill('راستی');
   await messageField(page).press('Enter');
-  const releaseResponses = await delayPromise;
+  const releaseResponses = await firstResponseDelayed;
   await clickButton(page, 'بازگشت');
   await expect(messageField(page)).toHaveCount(0);
   await visitLink.click();
-  // The first message is still being sent. Until it has arrived, Enter must not send the second one.
+  // The first message is still being sent. Until the server has received it, Enter must not send the second one.
   await messageField(page).press('Enter');
   await expect(messageField(page)).toHaveValue('راستی');
   releaseResponses();
@@ -276,9 +276,9 @@ test('a file is sent once, a large file is rejected with a message, and cancelle
   await expect(page.getByText('rash.png')).toHaveCount(1);
   const uploadRequests = await gateway.getRequests('POST', FILES_PATH);
   expect(uploadRequests.map(({ query }) => query.filename)).toEqual(['rash.png']);
-  const [post, ...otherPosts] = await gateway.getRequests('POST', POSTS_PATH);
-  expect(post?.body.file_ids).toHaveLength(1);
-  expect(otherPosts).toEqual([]);
+  const [postRequest, ...otherPostRequests] = await gateway.getRequests('POST', POSTS_PATH);
+  expect(postRequest?.body.file_ids).toHaveLength(1);
+  expect(otherPostRequests).toEqual([]);
   await simulateChatEvent(gateway, { sockets: 'open' });
   for (let index = 0; index < 11; index += 1)
     await simulateChatEvent(gateway, { code: 'R101', say: `خب ${index}` });
@@ -322,7 +322,7 @@ test('cancelling an upload also deletes its post if the server has already saved
   await openChat(page, 'R101');
   const getPostRequests = () => gateway.getRequests('POST', POSTS_PATH);
   const cancelledFile = page.getByText('wrong.pdf');
-  /** Cancels an upload while its post is being created: the server has saved the post, but the app doesn't know it yet. */
+  /** Cancels an upload when the server has already saved its post, but the app doesn't know that yet. */
   const sendAndCancel = async () => {
     await simulateChatEvent(gateway, { sockets: 'mute' });
     await gateway.clearRequests();

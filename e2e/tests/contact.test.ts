@@ -6,6 +6,7 @@ const EMAIL = 'someone@example.com';
 const PHONE_NUMBER = '09123456789';
 
 const pressButton = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
 /**
  * Finds the row for the phone number ("شماره موبایل") or the email ("ایمیل"). `includeHidden` also finds it below an
  * open dialog, where it is hidden from screen readers.

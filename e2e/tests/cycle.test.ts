@@ -1,6 +1,6 @@
 import { button, clickButton, expect, NOW, test } from '../fixtures.ts';
 
-const HOME_PATH = '/api/v2/period/';
+const PERIOD_PATH = '/api/v2/period/';
 
 test('the home page counts the days to ovulation, and the analysis shows the length of past cycles', async ({
   page,
@@ -30,13 +30,13 @@ test('saved symptoms appear at once and stay visible the next day, even if the p
     await page.getByRole('checkbox', { name, exact: true }).click();
   await gateway.clearRequests();
   await clickButton(page, 'ثبت علائم');
-  await expectRequest('POST', `${HOME_PATH}symptom/`, {
+  await expectRequest('POST', `${PERIOD_PATH}symptom/`, {
     '2025-12-22': { mood: [2, 1], sleep_condition: [2] },
   });
   await expect(text('ویرایش علائم امروز')).toBeVisible();
-  // The app fetches the latest record once before it saves, so that it keeps changes from other devices. After saving,
-  // it must not fetch the home data again.
-  expect(await gateway.getRequests('GET', HOME_PATH)).toHaveLength(1);
+  // Before saving, the app fetches the cycle data once, so that it doesn't overwrite changes from other devices. After
+  // saving, it must not fetch this data again.
+  expect(await gateway.getRequests('GET', PERIOD_PATH)).toHaveLength(1);
 
   await returnToTab('2025-12-23T08:00:00+03:30');
   await expect(text('4 روز تاخیر در پریود')).toBeVisible();

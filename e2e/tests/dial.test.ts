@@ -7,7 +7,7 @@ test.use({ hasTouch: true });
 const getPointOfDay = async (page: Page, day: number, cycleLength = 28) =>
   (await getDialGeometry(page, cycleLength)).getPointOfDay(day);
 
-async function tap(page: Page, day: number) {
+async function tapDay(page: Page, day: number) {
   const { x, y } = await getPointOfDay(page, day);
   await page.touchscreen.tap(x, y);
 }
@@ -48,7 +48,7 @@ test('tapping a day on the dial shows its phase and selects it for the symptoms 
     [14, 'احتمال تخمک‌گذاری'],
     [20, '9 روز تا شروع پریود'],
   ] as const) {
-    await tap(page, day);
+    await tapDay(page, day);
     await expect(text(caption)).toBeVisible();
     await expectCursorOnDay(page, day);
   }
@@ -59,7 +59,7 @@ test('tapping a day on the dial shows its phase and selects it for the symptoms 
   await expect(page).toHaveURL(/\/home$/);
   expect(await gateway.getRequests()).toEqual([]);
 
-  await tap(page, 10);
+  await tapDay(page, 10);
   await symptomsButton.click();
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-22$/);
 });
@@ -93,7 +93,7 @@ test('the cursor of the dial can be dragged to any day, but not past the first o
   await page.mouse.up();
   await expect(text('1 روز تا شروع پریود')).toBeVisible();
 
-  await tap(page, 24);
+  await tapDay(page, 24);
   await expectCursorOnDay(page, 24);
   await dragTo(24, 1);
   await page.mouse.down();
@@ -132,9 +132,9 @@ test('the button below the dial shows the symptoms that were saved for the selec
   signIn,
   text,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   const mood = [1, 2, 3, 4, 5, 6, 7];
-  await gateway.sendRequest(access, '/api/v2/period/symptom/', {
+  await gateway.sendRequest(accessToken, '/api/v2/period/symptom/', {
     '2025-12-14': { mood, note: ['متن'] },
     '2025-12-22': { mood: [1, 2] },
   });
@@ -142,7 +142,7 @@ test('the button below the dial shows the symptoms that were saved for the selec
   const symptomsButton = page.getByRole('button', { name: 'علائم' });
   await expect(symptomsButton).toHaveText('ویرایش علائم امروز');
   await expectCursorOnDay(page, 10);
-  await tap(page, 2);
+  await tapDay(page, 2);
   await expect(text('ویرایش علائم 23 آذر')).toBeVisible();
   await expect(text('+3')).toBeVisible();
   await expect(text('+3')).toHaveCSS('direction', 'ltr');
@@ -162,7 +162,7 @@ test('the dial moves to the new day when the user returns the next morning', asy
   await returnToTab('2025-12-23T08:00:00+03:30');
   await expect(text('3 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await expectCursorOnDay(page, 11);
-  await tap(page, 5);
+  await tapDay(page, 5);
   expect(getDistance(await getCenter(page, 'today'), await getPointOfDay(page, 11))).toBeLessThan(1);
 });
 

@@ -40,12 +40,12 @@ test('going back from a doctor restores the scroll position of the list', async 
   expect((await gateway.getQueryParams(DOCTORS_PATH)).map(({ offset }) => offset)).toEqual(['0', '40', '80']);
 
   const lastRow = doctorRows(page).last();
-  const boxBefore = await getStableBox(lastRow);
+  const initialRowBox = await getStableBox(lastRow);
   await lastRow.getByRole('link').click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/87$/);
   await page.goBack();
   await expect(lastRow).toBeInViewport();
-  expect(await getStableBox(lastRow)).toEqual(boxBefore);
+  expect(await getStableBox(lastRow)).toEqual(initialRowBox);
   expect(await gateway.getQueryParams(DOCTORS_PATH)).toHaveLength(3);
 });
 
@@ -98,7 +98,7 @@ test('filters and sorting apply together and stay active after a reload', async 
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await gateway.getQueryParams(DOCTORS_PATH)).toHaveLength(4);
 
-  // Active filters come first, so the switch moves when it is turned on. It must keep the keyboard focus nevertheless.
+  // Active filters come first, so this switch moves to the front when it is turned on. It must keep the keyboard focus.
   const onlineSwitch = page.getByRole('switch', { name: 'آنلاین' });
   await onlineSwitch.press('Enter');
   await expect

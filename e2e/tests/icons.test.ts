@@ -9,23 +9,23 @@ test('every icon is visible, fits into its box and differs from all others', asy
   await expect(iconEntries).toHaveCount(285);
   await expect(iconEntries.last().locator('svg').first()).toBeVisible();
 
-  const { blank, cutOff, duplicates } = await iconEntries.evaluateAll(async (icons, maxDifference) => {
+  const problems = await iconEntries.evaluateAll(async (icons, maxDifference) => {
     const SCALE = 3;
     const MARGIN = 4;
     const CANVAS_SIZE = (24 + 2 * MARGIN) * SCALE;
     const getAlphaValues = async (svg: Element) => {
       // Draw the icon with a margin, so that parts outside its view box become visible. On the page they are cut off.
-      const copy = svg.cloneNode(true) as SVGElement;
+      const svgCopy = svg.cloneNode(true) as SVGElement;
       const [x, y, width, height] = (svg.getAttribute('viewBox') ?? '').split(' ').map(Number);
       const margin = (MARGIN / 24) * Math.max(width, height);
-      copy.setAttribute(
+      svgCopy.setAttribute(
         'viewBox',
         [x - margin, y - margin, width + 2 * margin, height + 2 * margin].join(' '),
       );
-      copy.setAttribute('width', String(CANVAS_SIZE));
-      copy.setAttribute('height', String(CANVAS_SIZE));
+      svgCopy.setAttribute('width', String(CANVAS_SIZE));
+      svgCopy.setAttribute('height', String(CANVAS_SIZE));
       const image = new Image();
-      image.src = `data:image/svg+xml,${encodeURIComponent(new XMLSerializer().serializeToString(copy))}`;
+      image.src = `data:image/svg+xml,${encodeURIComponent(new XMLSerializer().serializeToString(svgCopy))}`;
       await image.decode();
       const context = new OffscreenCanvas(CANVAS_SIZE, CANVAS_SIZE).getContext(
         '2d',
@@ -39,8 +39,8 @@ test('every icon is visible, fits into its box and differs from all others', asy
         (coordinate) => coordinate < MARGIN * SCALE || coordinate >= CANVAS_SIZE - MARGIN * SCALE,
       );
 
-    const blank: string[] = [];
-    const cutOff: string[] = [];
+    const blankIcons: string[] = [];
+    const cutOffIcons: string[] = [];
     // Some icons share a drawing on purpose, so they aren't compared. Their label is, for example, "AppleLogo = Apple".
     const drawings: { name?: string; alphaValues: Uint8ClampedArray; visiblePixelCount: number }[] = [];
     for (const icon of icons)
@@ -50,14 +50,14 @@ test('every icon is visible, fits into its box and differs from all others', asy
           icon.querySelector('[data-testid="name"]')?.textContent?.split(' = ') ?? [];
         const alphaValues = svg ? await getAlphaValues(svg) : new Uint8ClampedArray();
         const visiblePixelCount = alphaValues.filter(isVisible).length;
-        if (visiblePixelCount < 24) blank.push(`${name} ${state}`);
+        if (visiblePixelCount < 24) blankIcons.push(`${name} ${state}`);
         if (alphaValues.some((alpha, index) => isVisible(alpha) && isOutsideBox(index)))
-          cutOff.push(`${name} ${state}`);
+          cutOffIcons.push(`${name} ${state}`);
         // Compare only the normal state: without its fill, a solid icon looks like the outlined icon of the same shape.
         if (state === 'plain' && !sharedDrawing) drawings.push({ name, alphaValues, visiblePixelCount });
       }
 
-    const duplicates: string[] = [];
+    const duplicateIcons: string[] = [];
     drawings.forEach((firstIcon, index) => {
       for (const secondIcon of drawings.slice(index + 1)) {
         if (
@@ -69,13 +69,11 @@ test('every icon is visible, fits into its box and differs from all others', asy
           (alpha, pixelIndex) => isVisible(alpha) !== isVisible(secondIcon.alphaValues[pixelIndex]),
         ).length;
         if (differingPixelCount < maxDifference * firstIcon.visiblePixelCount)
-          duplicates.push(`${firstIcon.name} ${secondIcon.name}`);
+          duplicateIcons.push(`${firstIcon.name} ${secondIcon.name}`);
       }
     });
-    return { blank, cutOff, duplicates };
+    return { blankIcons, cutOffIcons, duplicateIcons };
   }, MAX_DIFFERENCE);
 
-  expect(blank).toEqual([]);
-  expect(cutOff).toEqual([]);
-  expect(duplicates).toEqual([]);
+  expect(problems).toEqual({ blankIcons: [], cutOffIcons: [], duplicateIcons: [] });
 });

@@ -182,7 +182,7 @@ test('a mouse can select every row of a wheel picker', async ({ page }) => {
   await page.mouse.wheel(0, 120);
   await expectSelectedRow(1);
   // Turn the mouse wheel faster than the picker can scroll. Each step must still move it by one row.
-  for (let notch = 0; notch < 3; notch += 1) await page.mouse.wheel(0, 120);
+  for (let step = 0; step < 3; step += 1) await page.mouse.wheel(0, 120);
   await expectSelectedRow(4);
   await page.mouse.wheel(0, -120);
   await expectSelectedRow(3);
@@ -210,9 +210,9 @@ test.describe('on a touch screen', () => {
       const wheel = section.getByRole('slider');
       await wheel.scrollIntoViewIfNeeded();
       const { x, y } = (await wheel.boundingBox()) ?? { x: 0, y: 0 };
-      const client = await page.context().newCDPSession(page);
+      const devtools = await page.context().newCDPSession(page);
       const sendTouch = (type: string, offsetY?: number) =>
-        client.send('Input.dispatchTouchEvent', {
+        devtools.send('Input.dispatchTouchEvent', {
           type: type as 'touchMove',
           touchPoints: offsetY === undefined ? [] : [{ x: x + 50, y: y + offsetY }],
         });

@@ -72,7 +72,7 @@ test('a tapped cycle moves to its position in the details panel while the page s
   const { animationEnd, panelRing } = await cycleButton(page, '31 مرداد').evaluate(
     (buttonElement) =>
       new Promise<Record<'animationEnd' | 'panelRing', { x: number; y: number }>>((resolve) => {
-        /** Returns the centre of a ring relative to the details panel, because the panel moves when the page scrolls. */
+        /** Returns the centre of a ring, relative to the details panel: the panel moves when the page scrolls. */
         const measureRing = (testId: string) => {
           const [ringBox, panelBox] = [testId, 'cycle-details'].map((id) =>
             document.querySelector(`[data-testid=${id}]`)?.getBoundingClientRect(),
@@ -183,10 +183,10 @@ test('the insights page counts the symptoms in PMS days and links to the most fr
   signIn,
   text,
 }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   const logMood = (mood: number, ...days: string[]) =>
     gateway.sendRequest(
-      access,
+      accessToken,
       SYMPTOMS_PATH,
       Object.fromEntries(days.map((day) => [day, { mood: [mood] }])),
     );
@@ -213,7 +213,7 @@ test.describe('in an app on the home screen of an iPhone', () => {
     userAgent:
       'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148',
   });
-  // Here a download would open in the app's only window, without a way back.
+  // An app on the home screen has only one window. A download would open in it, and the user couldn't go back.
   test('the PDF report is shared after a tap instead of being downloaded', async ({
     gateway,
     page,
