@@ -24,6 +24,6 @@ test('a reset can give a single domain its own seed', async () => {
   });
   const { cycle } = await import('./domains/cycle/cycle.ts');
   const { frame } = await import('./domains/frame/frame.ts');
-  expect(controls.world.getState(cycle).bleedingDays.size).toBe(0);
-  expect(controls.world.getState(frame).adBanners.home).toBeDefined();
+  expect(controls.simulation.getState(cycle).bleedingDays.size).toBe(0);
+  expect(controls.simulation.getState(frame).adBanners.home).toBeDefined();
 });

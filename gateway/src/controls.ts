@@ -1,6 +1,6 @@
 import { GatewayResponse } from './domain.ts';
 import { domains } from './domains/index.ts';
-import { SEED_ACCOUNT, World } from './world.ts';
+import { SEED_ACCOUNT, Simulation } from './simulation.ts';
 
 export type LoggedRequest = {
   method: string;
@@ -39,22 +39,22 @@ const toTimestamp = (value: unknown) =>
  * created it later, after a test has moved the clock.
  */
 function createSeededWorld(seed: string, now?: number, domainSeeds?: Record<string, string>) {
-  const world = new World(seed, now, domainSeeds);
-  for (const domain of domains) world.getState(domain);
-  return world;
+  const simulation = new Simulation(seed, now, domainSeeds);
+  for (const domain of domains) simulation.getState(domain);
+  return simulation;
 }
 
 /** Finds the name of a GraphQL operation: "LastCheckout" in "query LastCheckout {…}". */
 export const getOperationName = (body: unknown) =>
   /^\s*(?:query|mutation)\s+(\w+)/.exec((body as { query?: string } | null)?.query ?? '')?.[1];
 
-const KNOWN_SEEDS = new Set(domains.flatMap(({ seeds = [] }) => seeds));
+const KNOWN_SEEDS = new Set(domains.flatMap(({ seedNames = [] }) => seedNames));
 
 /** Returns an error message if a reset names an unknown seed, or a domain that doesn't have the seed. */
 function getSeedError(seed: string, domainSeeds: Record<string, string>): string | undefined {
   if (!KNOWN_SEEDS.has(seed)) return `No domain knows the seed "${seed}".`;
   for (const [domainName, domainSeed] of Object.entries(domainSeeds))
-    if (!domains.find((domain) => domain.name === domainName)?.seeds?.includes(domainSeed))
+    if (!domains.find((domain) => domain.name === domainName)?.seedNames?.includes(domainSeed))
       return `There is no domain "${domainName}" with a seed "${domainSeed}".`;
   return undefined;
 }
@@ -63,7 +63,7 @@ type RequestToMatch = Pick<LoggedRequest, 'method' | 'path' | 'operation'>;
 
 /** Handles `/_control/…` requests. Tests send them to prepare and inspect the gateway. The app never does. */
 export class Controls {
-  world = createSeededWorld('cycle');
+  simulation = createSeededWorld('cycle');
   requests: LoggedRequest[] = [];
   private overrides: ResponseOverride[] = [];
 
@@ -90,16 +90,16 @@ export class Controls {
         const { seed = 'cycle', now, ...domainSeeds } = controlBody;
         const error = getSeedError(seed, domainSeeds);
         if (error) return new GatewayResponse(400, { error }, responseOptions);
-        this.world = createSeededWorld(seed, toTimestamp(now), domainSeeds);
+        this.simulation = createSeededWorld(seed, toTimestamp(now), domainSeeds);
         this.requests = [];
         this.overrides = [];
-        return new GatewayResponse(200, this.world.sessions.issueTokens(SEED_ACCOUNT), responseOptions);
+        return new GatewayResponse(200, this.simulation.sessions.issueTokens(SEED_ACCOUNT), responseOptions);
       }
       case 'POST /_control/clock':
-        this.world.setClock(toTimestamp(controlBody.now));
-        return new GatewayResponse(200, { now: this.world.now() }, responseOptions);
+        this.simulation.setClock(toTimestamp(controlBody.now));
+        return new GatewayResponse(200, { now: this.simulation.now() }, responseOptions);
       case 'POST /_control/nulls':
-        this.world.nullDepth = controlBody.layers;
+        this.simulation.nullDepth = controlBody.layers;
         return new GatewayResponse(200);
       case 'GET /_control/requests':
         return new GatewayResponse(200, this.requests, responseOptions);
@@ -113,9 +113,9 @@ export class Controls {
         this.overrides = [];
         return new GatewayResponse(200);
       case 'GET /_control/sinks':
-        return new GatewayResponse(200, this.world.telemetry, responseOptions);
+        return new GatewayResponse(200, this.simulation.telemetry, responseOptions);
       case 'GET /_control/code':
-        return new GatewayResponse(200, { code: this.world.signInCode ?? null }, responseOptions);
+        return new GatewayResponse(200, { code: this.simulation.signInCode ?? null }, responseOptions);
     }
     const controlName = `${method} ${path.replace('/_control/', '')}`;
     const domain = domains.find((candidate) => candidate.controls?.[controlName]);
@@ -130,9 +130,13 @@ export class Controls {
       body,
       rawBody: body,
       bodyBytes: Buffer.alloc(0),
-      account: SEED_ACCOUNT,
+      accountId: SEED_ACCOUNT,
     };
-    const result = await domain.controls?.[controlName]?.(request, this.world.getState(domain), this.world);
+    const result = await domain.controls?.[controlName]?.(
+      request,
+      this.simulation.getState(domain),
+      this.simulation,
+    );
     return result instanceof GatewayResponse
       ? result
       : new GatewayResponse(200, result ?? {}, responseOptions);

@@ -1,5 +1,5 @@
 import type { WebSocket } from 'ws';
-import type { World } from './world.ts';
+import type { Simulation } from './simulation.ts';
 
 export type Query = Record<string, string>;
 
@@ -18,7 +18,7 @@ export type GatewayRequest = {
   /** The body as bytes. File uploads need it, because text would damage them. */
   bodyBytes: Buffer;
   /** Id of the signed-in account. Empty on public routes if the user isn't signed in. */
-  account: string;
+  accountId: string;
 };
 
 export class GatewayResponse {
@@ -54,7 +54,7 @@ export function paginate<Item>(request: GatewayRequest, items: Item[], defaultLi
 }
 
 type HandlerResult = unknown | Promise<unknown>;
-export type Handler<State> = (request: GatewayRequest, state: State, world: World) => HandlerResult;
+export type Handler<State> = (request: GatewayRequest, state: State, simulation: Simulation) => HandlerResult;
 
 /** Public routes work without a session. All others respond with 401 if the access token is missing or has expired. */
 export type Route<State> = Handler<State> | { isPublic: true; handle: Handler<State> };
@@ -62,17 +62,17 @@ export type Route<State> = Handler<State> | { isPublic: true; handle: Handler<St
 export type Domain<State = unknown> = {
   name: string;
   /** Creates the domain's data for an account after a reset, with dates relative to the gateway's clock. */
-  seed: (seed: string, world: World, account: string) => State;
+  createState: (seed: string, simulation: Simulation, accountId: string) => State;
   /** The seed names that this domain handles. For all other names it uses its default data. */
-  seeds?: string[];
+  seedNames?: string[];
   /** All accounts use the same data, for example the questions of the community. */
-  shared?: boolean;
+  isShared?: boolean;
   /** Routes by method and path. Paths without a leading slash are under /api/, as in "GET v2/period/". */
   routes: Record<string, Route<State>>;
   /** Routes under /_control/, which only tests call. */
   controls?: Record<string, Handler<State>>;
   /** Handlers for new WebSocket connections, by path. `query` contains the parameters of the URL. */
-  sockets?: Record<string, (socket: WebSocket, world: World, query: Query) => void>;
+  sockets?: Record<string, (socket: WebSocket, simulation: Simulation, query: Query) => void>;
 };
 
 // biome-ignore lint/suspicious/noExplicitAny: each domain has its own type of state

@@ -1,9 +1,11 @@
 type Json = unknown;
 
-const convert = (value: Json, rename: (key: string) => string): Json => {
-  if (Array.isArray(value)) return value.map((item) => convert(item, rename));
+const convertKeys = (value: Json, renameKey: (key: string) => string): Json => {
+  if (Array.isArray(value)) return value.map((item) => convertKeys(item, renameKey));
   if (value === null || typeof value !== 'object') return value;
-  return Object.fromEntries(Object.entries(value).map(([key, item]) => [rename(key), convert(item, rename)]));
+  return Object.fromEntries(
+    Object.entries(value).map(([key, item]) => [renameKey(key), convertKeys(item, renameKey)]),
+  );
 };
 
 /**
@@ -11,7 +13,7 @@ const convert = (value: Json, rename: (key: string) => string): Json => {
  * capital letters, such as dates, don't change.
  */
 export const keysToSnake = (body: Json) =>
-  convert(body, (key) => key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`));
+  convertKeys(body, (key) => key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`));
 
 export const keysToCamel = (body: Json) =>
-  convert(body, (key) => key.replace(/(?<=.)_([a-z])/g, (_, letter: string) => letter.toUpperCase()));
+  convertKeys(body, (key) => key.replace(/(?<=.)_([a-z])/g, (_, letter: string) => letter.toUpperCase()));

@@ -113,8 +113,8 @@ export function createGateway({ site, bundlerPort }: GatewayOptions) {
     };
     controls.requests.push(loggedRequest);
     const override = isGatewayPath ? controls.takeOverride(loggedRequest) : undefined;
-    const world = controls.world;
-    response.setHeader('date', new Date(world.now()).toUTCString());
+    const simulation = controls.simulation;
+    response.setHeader('date', new Date(simulation.now()).toUTCString());
 
     const createResponse = async (): Promise<GatewayResponse> => {
       if (override?.status || override?.body !== undefined)
@@ -123,9 +123,9 @@ export function createGateway({ site, bundlerPort }: GatewayOptions) {
         console.error(`\n!!! No domain answers ${method} ${path}\n`);
         return errorResponse(404, 'پیدا نشد.');
       }
-      const account = world.sessions.authenticate(headers.authorization) ?? '';
-      if (!account && !route.isPublic) return errorResponse(401, 'لطفا دوباره وارد شوید');
-      const state = world.getState(route.domain, account || undefined);
+      const accountId = simulation.sessions.authenticate(headers.authorization) ?? '';
+      if (!accountId && !route.isPublic) return errorResponse(401, 'لطفا دوباره وارد شوید');
+      const state = simulation.getState(route.domain, accountId || undefined);
       const body = keysToCamel(rawBody);
       const gatewayRequest = {
         method,
@@ -135,10 +135,10 @@ export function createGateway({ site, bundlerPort }: GatewayOptions) {
         body,
         rawBody,
         bodyBytes,
-        account,
+        accountId,
         params: route.params,
       };
-      const result = await route.handle(gatewayRequest, state, world);
+      const result = await route.handle(gatewayRequest, state, simulation);
       return result instanceof GatewayResponse ? result : new GatewayResponse(200, result ?? {});
     };
 
@@ -149,11 +149,11 @@ export function createGateway({ site, bundlerPort }: GatewayOptions) {
     if (override?.drop === 'after') return breakConnection(response);
     const { status, body, options } = gatewayResponse;
     const shouldNullFields =
-      world.nullDepth !== undefined && method === 'GET' && path.startsWith('/api/') && status < 400;
+      simulation.nullDepth !== undefined && method === 'GET' && path.startsWith('/api/') && status < 400;
     send(
       response,
       shouldNullFields
-        ? new GatewayResponse(status, nullOptionalFields(body, world.nullDepth), options)
+        ? new GatewayResponse(status, nullOptionalFields(body, simulation.nullDepth), options)
         : gatewayResponse,
     );
   }
@@ -172,7 +172,7 @@ export function createGateway({ site, bundlerPort }: GatewayOptions) {
     const openSocket = domains.map((domain) => domain.sockets?.[url.pathname]).find(Boolean);
     if (openSocket)
       sockets.handleUpgrade(request, socket, firstBytes, (connection) =>
-        openSocket(connection, controls.world, Object.fromEntries(url.searchParams)),
+        openSocket(connection, controls.simulation, Object.fromEntries(url.searchParams)),
       );
     else if (bundlerPort) proxySocket(bundlerPort, request, socket, firstBytes);
     else socket.destroy();

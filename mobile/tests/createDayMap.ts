@@ -17,14 +17,18 @@ export function createDayMap(
 ): DayMap {
   const days: DayMap = {};
   // Days before the first period belong to an earlier cycle, so they don't begin at cycle day 1.
-  let cycleDay = 10;
+  let cycleDayNumber = 10;
   [...phaseLetters].forEach((letter, index) => {
     const phase = PHASES_BY_LETTER[letter.toLowerCase()] as CyclePhase;
     const previousLetter = phaseLetters[index - 1]?.toLowerCase();
-    cycleDay = phase === CyclePhase.Period && previousLetter !== 'p' ? 1 : cycleDay + 1;
-    const entry: CycleDay = { day: cycleDay, type: phase, prediction: letter === letter.toLowerCase() };
-    if (symptomsByIndex[index]) entry.symptoms = symptomsByIndex[index];
-    days[String(20250101 + index)] = entry;
+    cycleDayNumber = phase === CyclePhase.Period && previousLetter !== 'p' ? 1 : cycleDayNumber + 1;
+    const dayRecord: CycleDay = {
+      day: cycleDayNumber,
+      type: phase,
+      prediction: letter === letter.toLowerCase(),
+    };
+    if (symptomsByIndex[index]) dayRecord.symptoms = symptomsByIndex[index];
+    days[String(20250101 + index)] = dayRecord;
   });
   return days;
 }

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { PAGE_SCRIPT } from '../src/support/pageScript.ts';
 
 /** Only this path is allowed, because the host also serves scripts of other Google Tag Manager customers. */
-const FIREBASE_SCRIPTS = 'https://www.googletagmanager.com/gtag/';
+const FIREBASE_SCRIPTS_URL = 'https://www.googletagmanager.com/gtag/';
 /** Hosts of Firebase's analytics and push messages. */
 const FIREBASE_HOSTS = [
   'https://firebase.googleapis.com',
@@ -36,7 +36,7 @@ export function createSecurityPolicy(html: string, settings: Record<string, stri
       // The support chat's page is an inline document, so it inherits this policy: allow its script, too.
       ...[...inlineScripts, PAGE_SCRIPT].map(getScriptHash),
       supportSdkUrl?.split(/[?#]/)[0],
-      getSetting('FIREBASE') && FIREBASE_SCRIPTS,
+      getSetting('FIREBASE') && FIREBASE_SCRIPTS_URL,
     ],
     'style-src': ["'self'", "'unsafe-inline'"],
     'img-src': ["'self'", 'https:', 'data:', 'blob:'],

@@ -6,18 +6,19 @@ export type Chunk = { name: string; size: number; imports: string[] };
  */
 export type UserAction = { chunkNames: Set<string>; weight?: number };
 
-type ChunkGroup = { names: string[]; size: number; actions: Set<UserAction>; imports: Set<ChunkGroup> };
+type ChunkGroup = { chunkNames: string[]; size: number; actions: Set<UserAction>; imports: Set<ChunkGroup> };
 
 const getTotalWeight = (actions: Iterable<UserAction>) =>
   [...actions].reduce((sum, { weight = 1 }) => sum + weight, 0);
-const excludeActions = (actions: Iterable<UserAction>, excluded: Set<UserAction>) =>
-  [...actions].filter((action) => !excluded.has(action));
+const excludeActions = (actions: Iterable<UserAction>, excludedActions: Set<UserAction>) =>
+  [...actions].filter((action) => !excludedActions.has(action));
 
 /** Returns the group and all groups that it imports, directly or indirectly. */
 function withDependencies(group: ChunkGroup) {
   const dependencies = new Set([group]);
   // The loop also visits the groups that it adds.
-  for (const { imports } of dependencies) for (const imported of imports) dependencies.add(imported);
+  for (const { imports } of dependencies)
+    for (const importedGroup of imports) dependencies.add(importedGroup);
   return dependencies;
 }
 
@@ -39,8 +40,8 @@ function getWastedBytes(group: ChunkGroup, addedGroup: ChunkGroup, requestCost: 
 
 function mergeGroups(first: ChunkGroup, second: ChunkGroup): ChunkGroup {
   const actions = new Set([...first.actions, ...second.actions]);
-  const merged = {
-    names: [...first.names, ...second.names],
+  const mergedGroup = {
+    chunkNames: [...first.chunkNames, ...second.chunkNames],
     size: first.size + second.size,
     actions,
     imports: new Set(
@@ -48,8 +49,8 @@ function mergeGroups(first: ChunkGroup, second: ChunkGroup): ChunkGroup {
     ),
   };
   // Every action that loads the merged group now also loads everything that this group imports.
-  for (const group of withDependencies(merged)) for (const action of actions) group.actions.add(action);
-  return merged;
+  for (const group of withDependencies(mergedGroup)) for (const action of actions) group.actions.add(action);
+  return mergedGroup;
 }
 
 /**
@@ -64,7 +65,7 @@ export function mergeChunks(chunks: Chunk[], actions: UserAction[], requestCost:
   const groupsByName = new Map(
     chunks.map(({ name, size }): [string, ChunkGroup] => {
       const loadingActions = actions.filter((action) => action.chunkNames.has(name));
-      return [name, { names: [name], size, actions: new Set(loadingActions), imports: new Set() }];
+      return [name, { chunkNames: [name], size, actions: new Set(loadingActions), imports: new Set() }];
     }),
   );
   for (const { name, imports } of chunks)
@@ -90,14 +91,14 @@ export function mergeChunks(chunks: Chunk[], actions: UserAction[], requestCost:
           getWastedBytes(second, first, requestCost);
         if (savedBytes > bestSavedBytes) bestMerge = { first, second, savedBytes };
       }
-    if (!bestMerge) return groups.map(({ names }) => names);
+    if (!bestMerge) return groups.map(({ chunkNames }) => chunkNames);
     const { first, second } = bestMerge;
-    const merged = mergeGroups(first, second);
+    const mergedGroup = mergeGroups(first, second);
     groups = groups.filter((group) => group !== first && group !== second);
     for (const { imports } of groups) {
       const replacedImports = [first, second].filter((group) => imports.delete(group));
-      if (replacedImports.length) imports.add(merged);
+      if (replacedImports.length) imports.add(mergedGroup);
     }
-    groups.push(merged);
+    groups.push(mergedGroup);
   }
 }

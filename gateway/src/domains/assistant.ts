@@ -7,7 +7,7 @@ type FlowStep = Omit<AssistNode, 'id' | 'askedAt'>;
 
 const DAY_MS = 86_400_000;
 
-const FLOW: Record<number, FlowStep> = {
+const CONVERSATION_STEPS: Record<number, FlowStep> = {
   11: {
     kind: AssistSessionKind.SingleChoice,
     title: 'سلام! من ویمو هستم. دوست داری امروز درباره‌ی چی حرف بزنیم؟',
@@ -39,7 +39,7 @@ const LAST_STEP_ID = 13;
 const FOLLOW_UP_TEXT = 'این را هم یادم می‌ماند. هر چیز دیگری که در دلت هست برام بنویس.';
 
 function createNode(id: number, timestamp: number): AssistNode {
-  const content = FLOW[id] ?? { kind: AssistSessionKind.Info, title: FOLLOW_UP_TEXT };
+  const content = CONVERSATION_STEPS[id] ?? { kind: AssistSessionKind.Info, title: FOLLOW_UP_TEXT };
   return { id, askedAt: new Date(timestamp).toISOString(), ...structuredClone(content) };
 }
 
@@ -60,7 +60,7 @@ const addAnswer = (node: AssistNode, timestamp: number, answer: Partial<AssistNo
 });
 
 /** In "late", the conversation has started. In "stale", it is finished. All others begin with the first question. */
-const seeds: Record<string, (now: number) => AssistantState> = {
+const conversationCreators: Record<string, (now: number) => AssistantState> = {
   late: (now) => ({
     ...createConversation(now),
     nodes: [
@@ -106,19 +106,19 @@ const notFound = () => errorResponse(404, 'این گفتگو پیدا نشد.');
 /** The user's conversation with the assistant. It follows a fixed sequence of steps. */
 export const assistant = defineDomain<AssistantState>({
   name: 'assistant',
-  seeds: Object.keys(seeds),
-  seed: (name, world) => (seeds[name] ?? createConversation)(world.now()),
+  seedNames: Object.keys(conversationCreators),
+  createState: (name, simulation) => (conversationCreators[name] ?? createConversation)(simulation.now()),
   routes: {
     'GET wellbeing/v1/assistant/flows/sessions/': (_request, state) => state,
 
-    'POST wellbeing/v1/assistant/flows/sessions/:id/answer/'(request, state, world) {
+    'POST wellbeing/v1/assistant/flows/sessions/:id/answer/'(request, state, simulation) {
       if (!isCurrentSession(request, state)) return notFound();
       const node = state.nodes.at(-1);
       const answer = node && node.id === request.body.nodeId && parseAnswer(request, state, node);
       if (!answer) return errorResponse(400, 'این پاسخ به این مرحله نمی‌خورد.');
-      Object.assign(node, addAnswer(node, world.now(), answer));
+      Object.assign(node, addAnswer(node, simulation.now(), answer));
       if (node.kind === AssistSessionKind.Info) state.chatRemaining -= 1;
-      const nextNode = createNode(node.id + 1, world.now());
+      const nextNode = createNode(node.id + 1, simulation.now());
       state.nodes.push(nextNode);
       state.finished = nextNode.id >= LAST_STEP_ID;
       const { sessionId, chatRemaining, finished } = state;
@@ -134,9 +134,9 @@ export const assistant = defineDomain<AssistantState>({
       return {};
     },
 
-    'POST wellbeing/v1/assistant/flows/sessions/:id/restart/'(request, state, world) {
+    'POST wellbeing/v1/assistant/flows/sessions/:id/restart/'(request, state, simulation) {
       if (!isCurrentSession(request, state)) return notFound();
-      Object.assign(state, createConversation(world.now()));
+      Object.assign(state, createConversation(simulation.now()));
       return {};
     },
   },

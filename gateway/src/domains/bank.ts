@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { defineDomain, GatewayResponse, rawResponse } from '../domain.ts';
-import type { World } from '../world.ts';
+import type { Simulation } from '../simulation.ts';
 
 /** A payment that waits for the user on the bank's page. */
 type BankPayment = {
@@ -38,8 +38,8 @@ const paymentNotFound = () =>
 /** Simulates the bank's website. Its routes are public, because a bank doesn't know the app's sessions. */
 export const bank = defineDomain<Map<string, BankPayment>>({
   name: 'bank',
-  shared: true,
-  seed: () => new Map(),
+  isShared: true,
+  createState: () => new Map(),
   routes: {
     'GET /bank/:token': {
       isPublic: true,
@@ -63,8 +63,8 @@ export const bank = defineDomain<Map<string, BankPayment>>({
 });
 
 /** Registers a payment and returns the path of its page at the bank. */
-export function startBankPayment(world: World, payment: BankPayment) {
+export function startBankPayment(simulation: Simulation, payment: BankPayment) {
   const token = randomUUID();
-  world.getState(bank).set(token, payment);
+  simulation.getState(bank).set(token, payment);
   return `/bank/${token}`;
 }

@@ -3,7 +3,7 @@ import { defineDomain, paginate } from '../domain.ts';
 /** A list of notes that the kit page uses to demonstrate reading and writing data. */
 export const kit = defineDomain({
   name: 'kit',
-  seed: () => Array.from({ length: 50 }, (_, index) => ({ id: index + 1, text: `Note ${index + 1}` })),
+  createState: () => Array.from({ length: 50 }, (_, index) => ({ id: index + 1, text: `Note ${index + 1}` })),
   routes: {
     'GET v1/kit/notes/': (request, notes) => paginate(request, notes),
     'GET v1/kit/notes/count/': (_request, notes) => ({ count: notes.length }),

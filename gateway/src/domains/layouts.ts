@@ -1,7 +1,7 @@
 import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import { defineDomain, type GatewayRequest, GatewayResponse } from '../domain.ts';
-import type { World } from '../world.ts';
+import type { Simulation } from '../simulation.ts';
 import { createFlashSale } from './shop/blocks.ts';
 import { toGlobalId } from './shop/graphql/ids.ts';
 
@@ -11,8 +11,8 @@ type Row = { id: number; title?: string; description?: string; image: string; li
 
 const getProductPath = (productId: number) =>
   `/product/${encodeURIComponent(toGlobalId('Product', productId))}`;
-const getProductListPath = (type: 'Collection' | 'Category', number: number) =>
-  `/products/${type.toLowerCase()}/${encodeURIComponent(toGlobalId(type, number))}`;
+const getProductListPath = (type: 'Collection' | 'Category', idNumber: number) =>
+  `/products/${type.toLowerCase()}/${encodeURIComponent(toGlobalId(type, idNumber))}`;
 
 const addLinkType = (row: Row) => ({ ...row, linkType: LinkType.InApp });
 
@@ -21,9 +21,13 @@ const createSlides = (name: string, links: (string | undefined)[]) =>
     addLinkType({ id: index + 1, image: `/pictures/${name}-${index + 1}-1400x742.png`, linkUrl }),
   );
 
-const createTitledRows = (name: string, imageNameEnd: string, entries: [title: string, linkUrl: string][]) =>
+const createTitledRows = (
+  name: string,
+  imageNameSuffix: string,
+  entries: [title: string, linkUrl: string][],
+) =>
   entries.map(([title, linkUrl], index) =>
-    addLinkType({ id: index + 1, title, image: `/pictures/${name}-${index + 1}${imageNameEnd}`, linkUrl }),
+    addLinkType({ id: index + 1, title, image: `/pictures/${name}-${index + 1}${imageNameSuffix}`, linkUrl }),
   );
 
 const CLINIC_SECTIONS: Section[] = [
@@ -211,11 +215,15 @@ const SECTION_ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }
 
 /** `fetchUrl` is a path in most sections and a full URL in the second one, because the app must accept both. */
 const createLayoutHandler =
-  (sections: Section[]) => (request: GatewayRequest, _state: unknown, world: World) =>
+  (sections: Section[]) => (request: GatewayRequest, _state: unknown, simulation: Simulation) =>
     sections.map((section, index) => {
       const path = `layout/v1/blocks/${section.id}/`;
       const fetchUrl = index === 1 ? `http://${request.headers.host}/api/${path}` : path;
-      return { fetchUrl, ...section, ...(section.sectionType === 'flashSales' && createFlashSale(world)) };
+      return {
+        fetchUrl,
+        ...section,
+        ...(section.sectionType === 'flashSales' && createFlashSale(simulation)),
+      };
     });
 
 const reverseRows = (sectionRows: (typeof SECTION_ROWS)[string]) =>
@@ -226,7 +234,7 @@ const reverseRows = (sectionRows: (typeof SECTION_ROWS)[string]) =>
 /** Pages whose sections come from the server: the home pages of clinic and shop, and product recommendations. */
 export const layouts = defineDomain({
   name: 'layouts',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'GET telehealth/v1/homepage/layout/telehealth-homepage-v2/': createLayoutHandler(CLINIC_SECTIONS),
     'GET shop/v1/dynamic-page/layout/homepage/': createLayoutHandler(SHOP_SECTIONS),

@@ -5,9 +5,9 @@ import { defineDomain, GatewayResponse, paginate } from '../domain.ts';
 type NotificationsState = {
   /** Newest first. */
   allNotifications: NotificationRecord[];
-  unseen: Set<NotificationRecord['id']>;
+  unseenIds: Set<NotificationRecord['id']>;
   /** Notifications that push messages didn't deliver. The app fetches them by polling. */
-  undelivered: NotificationRecord[];
+  undeliveredNotifications: NotificationRecord[];
 };
 
 const HOUR_MS = 60 * 60 * 1000;
@@ -48,7 +48,7 @@ const MESSAGES: [type: NotificationIconType, title: string, body: string, url: s
   ],
 ];
 
-const WELCOME: (typeof MESSAGES)[0] = [
+const WELCOME_MESSAGE: (typeof MESSAGES)[0] = [
   NotificationIconType.Other,
   'به میرولا خوش آمدید',
   'از اینجا می‌توانید پیام‌های میرولا را دوباره ببینید.',
@@ -56,8 +56,8 @@ const WELCOME: (typeof MESSAGES)[0] = [
 ];
 
 function createNotification(index: number, now: number): NotificationRecord {
-  const message = index === NOTIFICATION_COUNT - 1 ? WELCOME : MESSAGES[index % MESSAGES.length];
-  const [notificationType, title, body, url] = message ?? WELCOME;
+  const message = index === NOTIFICATION_COUNT - 1 ? WELCOME_MESSAGE : MESSAGES[index % MESSAGES.length];
+  const [notificationType, title, body, url] = message ?? WELCOME_MESSAGE;
   const id = NOTIFICATION_COUNT - index;
   return {
     id,
@@ -79,36 +79,38 @@ const toUndeliveredNotification =
 /** The list of the user's notifications, and those that still have to be delivered. */
 export const notifications = defineDomain<NotificationsState>({
   name: 'notifications',
-  seed(seed, world) {
+  createState(seed, simulation) {
     const length = seed === 'new' ? 0 : NOTIFICATION_COUNT;
-    const allNotifications = Array.from({ length }, (_, index) => createNotification(index, world.now()));
+    const allNotifications = Array.from({ length }, (_, index) =>
+      createNotification(index, simulation.now()),
+    );
     const newestNotifications = allNotifications.slice(0, UNSEEN_COUNT);
     return {
       allNotifications,
-      unseen: new Set(newestNotifications.map(({ id }) => id)),
-      undelivered: newestNotifications,
+      unseenIds: new Set(newestNotifications.map(({ id }) => id)),
+      undeliveredNotifications: newestNotifications,
     };
   },
   routes: {
-    'GET v1/notification/'(request, { allNotifications, unseen }) {
+    'GET v1/notification/'(request, { allNotifications, unseenIds }) {
       const page = paginate(
         request,
         allNotifications.map((notification) => ({
           ...notification,
-          notificationDetails: [{ seen: !unseen.has(notification.id) }],
+          notificationDetails: [{ seen: !unseenIds.has(notification.id) }],
         })),
       );
       // Mark them as seen only after creating the response, because the app still has to show them as new this time.
-      if (request.query.update === 'true') for (const { id } of page.results) unseen.delete(id);
+      if (request.query.update === 'true') for (const { id } of page.results) unseenIds.delete(id);
       return page;
     },
-    'GET v1/notification/unread_notifications_count/': (_request, { unseen }) => ({
-      unreadNotificationsCount: unseen.size,
+    'GET v1/notification/unread_notifications_count/': (_request, { unseenIds }) => ({
+      unreadNotificationsCount: unseenIds.size,
     }),
     'POST v1/notification/click/:id/': () => ({}),
     'GET v1/notification/not-sent-notifications/'({ headers }, state) {
-      const results = state.undelivered.map(toUndeliveredNotification(headers.host));
-      state.undelivered = [];
+      const results = state.undeliveredNotifications.map(toUndeliveredNotification(headers.host));
+      state.undeliveredNotifications = [];
       return { results };
     },
     /** Counts opened notifications. The app takes the URL from the notification. */

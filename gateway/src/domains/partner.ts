@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { StatusType } from '@mirvela/data/src/partner/enums';
 import type { LegacyPartner, PartnerConnection } from '@mirvela/data/src/partner/types';
 import { defineDomain, errorResponse } from '../domain.ts';
-import { SEED_ACCOUNT, type World } from '../world.ts';
+import { SEED_ACCOUNT, type Simulation } from '../simulation.ts';
 import { drawPicture } from './pictures.ts';
 
 type Invitation = {
@@ -13,7 +13,7 @@ type Invitation = {
   isUsedOrReplaced: boolean;
 };
 
-type Pairing = { legacy: LegacyPartner; connections: PartnerConnection[]; invitations: Invitation[] };
+type Pairing = { legacyPartner: LegacyPartner; connections: PartnerConnection[]; invitations: Invitation[] };
 
 const PARTNER_NAME = 'علیرضا';
 /** Without characters that look or sound similar, because users read the code out or write it down. */
@@ -21,31 +21,31 @@ const CODE_CHARACTERS = 'ACEFHJKMNPRTWXY3479';
 const DAY_MS = 86_400_000;
 
 /** In "late", a partner is connected. In "stale", the partner was connected through the old pairing system. */
-const seeds: Record<string, Partial<Pairing>> = {
+const PAIRINGS_BY_SEED: Record<string, Partial<Pairing>> = {
   late: { connections: [{ id: 61, givenName: PARTNER_NAME, avatar: '' }] },
-  stale: { legacy: { status: StatusType.Confirmed, name: PARTNER_NAME } },
+  stale: { legacyPartner: { status: StatusType.Confirmed, name: PARTNER_NAME } },
 };
 
 const createPairing = (seed?: string): Pairing => ({
-  legacy: {},
+  legacyPartner: {},
   connections: [],
   invitations: [],
-  ...seeds[seed ?? ''],
+  ...PAIRINGS_BY_SEED[seed ?? ''],
 });
 
 type Pairings = Map<string, Pairing>;
 
-function getPairing(pairings: Pairings, account: string) {
-  const pairing = pairings.get(account) ?? createPairing();
-  pairings.set(account, pairing);
+function getPairing(pairings: Pairings, accountId: string) {
+  const pairing = pairings.get(accountId) ?? createPairing();
+  pairings.set(accountId, pairing);
   return pairing;
 }
 
 const createCode = () =>
   Array.from({ length: 8 }, () => CODE_CHARACTERS[randomInt(CODE_CHARACTERS.length)]).join('');
 
-const isValid = ({ isUsedOrReplaced, expiresAt }: Invitation, world: World) =>
-  !isUsedOrReplaced && new Date(expiresAt).getTime() > world.now();
+const isValid = ({ isUsedOrReplaced, expiresAt }: Invitation, simulation: Simulation) =>
+  !isUsedOrReplaced && new Date(expiresAt).getTime() > simulation.now();
 
 const notFound = () => errorResponse(404, 'این همراه پیدا نشد.');
 
@@ -55,54 +55,54 @@ const notFound = () => errorResponse(404, 'این همراه پیدا نشد.');
  */
 export const partner = defineDomain<Pairings>({
   name: 'partner',
-  shared: true,
-  seeds: Object.keys(seeds),
-  seed: (name) => new Map([[SEED_ACCOUNT, createPairing(name)]]),
+  isShared: true,
+  seedNames: Object.keys(PAIRINGS_BY_SEED),
+  createState: (name) => new Map([[SEED_ACCOUNT, createPairing(name)]]),
   routes: {
-    'GET v2/partner/': ({ account }, pairings) => getPairing(pairings, account).legacy,
+    'GET v2/partner/': ({ accountId }, pairings) => getPairing(pairings, accountId).legacyPartner,
 
-    'DELETE v2/partner/'({ account }, pairings) {
-      const pairing = getPairing(pairings, account);
-      if (!pairing.legacy.status) return notFound();
-      pairing.legacy = {};
+    'DELETE v2/partner/'({ accountId }, pairings) {
+      const pairing = getPairing(pairings, accountId);
+      if (!pairing.legacyPartner.status) return notFound();
+      pairing.legacyPartner = {};
     },
 
-    'GET v3/connections/': ({ account }, pairings) => ({
-      connections: getPairing(pairings, account).connections,
+    'GET v3/connections/': ({ accountId }, pairings) => ({
+      connections: getPairing(pairings, accountId).connections,
     }),
 
-    'DELETE v3/connections/:id/'({ account, params }, pairings) {
-      const pairing = getPairing(pairings, account);
+    'DELETE v3/connections/:id/'({ accountId, params }, pairings) {
+      const pairing = getPairing(pairings, accountId);
       const remainingConnections = pairing.connections.filter(({ id }) => String(id) !== params.id);
       if (remainingConnections.length === pairing.connections.length) return notFound();
       pairing.connections = remainingConnections;
     },
 
-    'GET v3/invitations/': ({ account }, pairings, world) => ({
-      invitations: getPairing(pairings, account).invitations.map((invitation) => {
+    'GET v3/invitations/': ({ accountId }, pairings, simulation) => ({
+      invitations: getPairing(pairings, accountId).invitations.map((invitation) => {
         const { code, link, expiresAt } = invitation;
-        return { code, link, expiresAt, isValid: isValid(invitation, world) };
+        return { code, link, expiresAt, isValid: isValid(invitation, simulation) };
       }),
     }),
 
-    'POST v3/invitations/create/'({ account, body, headers }, pairings, world) {
+    'POST v3/invitations/create/'({ accountId, body, headers }, pairings, simulation) {
       const givenName = String(body?.mirvelaGivenName ?? '').trim();
       if (!givenName) return errorResponse(400, 'نام همراه را وارد کنید.');
-      const { invitations } = getPairing(pairings, account);
+      const { invitations } = getPairing(pairings, accountId);
       for (const olderInvitation of invitations) olderInvitation.isUsedOrReplaced = true;
       const code = createCode();
       const link = `http://${headers.host}/partner-app/${code}`;
-      const expiresAt = new Date(world.now() + DAY_MS).toISOString();
+      const expiresAt = new Date(simulation.now() + DAY_MS).toISOString();
       invitations.unshift({ code, link, expiresAt, givenName, isUsedOrReplaced: false });
       return { code, link, expiresAt };
     },
 
     'POST v3/partner-app/invitations/accept/': {
       isPublic: true,
-      handle({ body }, pairings, world) {
+      handle({ body }, pairings, simulation) {
         for (const pairing of pairings.values()) {
           const invitation = pairing.invitations.find(({ code }) => code === body?.code);
-          if (!invitation || !isValid(invitation, world)) continue;
+          if (!invitation || !isValid(invitation, simulation)) continue;
           invitation.isUsedOrReplaced = true;
           const id = 1 + Math.max(60, ...pairing.connections.map((connection) => Number(connection.id)));
           pairing.connections = [{ id, givenName: invitation.givenName, avatar: '' }, ...pairing.connections];

@@ -40,7 +40,7 @@ export function drawPicture(name: string, query: Query) {
 /** Simulates the image server. It draws a picture for any name, so test data needs no image files. */
 export const pictures = defineDomain({
   name: 'pictures',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'GET /pictures/:name': {
       isPublic: true,

@@ -25,9 +25,9 @@ const createReminders = (today: string): PillReminder[] => [
   },
 ];
 
-const TIME = /^(?:[01]\d|2[0-3]):[0-5]\d(?::[0-5]\d)?Z$/;
+const TIME_PATTERN = /^(?:[01]\d|2[0-3]):[0-5]\d(?::[0-5]\d)?Z$/;
 
-const isTime = (time: unknown) => typeof time === 'string' && TIME.test(time);
+const isTime = (time: unknown) => typeof time === 'string' && TIME_PATTERN.test(time);
 const isWeekDay = (day: unknown) => Number.isInteger(day) && Number(day) >= 0 && Number(day) <= 6;
 
 /** Reads a reminder from a request. Returns undefined if it is invalid, because such a reminder might never ring. */
@@ -57,8 +57,8 @@ const findReminder = ({ params }: GatewayRequest, { reminders }: RemindersState)
 /** Reminders to take medicine. */
 export const reminders = defineDomain<RemindersState>({
   name: 'reminders',
-  seed: (name, world) => {
-    const initialReminders = name === 'cycle' ? createReminders(getTehranDate(world.now())) : [];
+  createState: (name, simulation) => {
+    const initialReminders = name === 'cycle' ? createReminders(getTehranDate(simulation.now())) : [];
     return { reminders: initialReminders, nextId: initialReminders.length + 1 };
   },
   routes: {
@@ -67,26 +67,26 @@ export const reminders = defineDomain<RemindersState>({
     'POST v2/period/non-oc-reminder/'(request, state) {
       const reminder = parseReminder(request);
       if (!reminder) return invalidReminder();
-      const added = { id: state.nextId++, icon: 'Pill1', ...reminder };
-      state.reminders.push(added);
-      return added;
+      const newReminder = { id: state.nextId++, icon: 'Pill1', ...reminder };
+      state.reminders.push(newReminder);
+      return newReminder;
     },
 
     'GET v2/period/non-oc-reminder/:id/': (request, state) =>
       findReminder(request, state) ?? reminderNotFound(),
 
     'PUT v2/period/non-oc-reminder/:id/'(request, state) {
-      const stored = findReminder(request, state);
-      if (!stored) return reminderNotFound();
+      const storedReminder = findReminder(request, state);
+      if (!storedReminder) return reminderNotFound();
       const reminder = parseReminder(request);
-      return reminder ? Object.assign(stored, reminder) : invalidReminder();
+      return reminder ? Object.assign(storedReminder, reminder) : invalidReminder();
     },
 
     'PATCH v2/period/non-oc-reminder/:id/'(request, state) {
-      const stored = findReminder(request, state);
-      if (!stored) return reminderNotFound();
+      const storedReminder = findReminder(request, state);
+      if (!storedReminder) return reminderNotFound();
       if (request.body.hasDeleted)
-        state.reminders = state.reminders.filter((reminder) => reminder !== stored);
+        state.reminders = state.reminders.filter((reminder) => reminder !== storedReminder);
       return {};
     },
   },

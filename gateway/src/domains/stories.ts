@@ -17,7 +17,7 @@ const STORIES: { id: number; title: string; slides: Slide[] }[] = [
 ];
 
 /** Ids of the stories that the user has seen. The one that was seen last is at the end. */
-type StoriesState = { seen: number[] };
+type StoriesState = { seenStoryIds: number[] };
 
 const getSlideId = (storyId: number, slideIndex: number) => storyId * 10 + slideIndex + 1;
 
@@ -54,17 +54,17 @@ const slideNotFound = () => errorResponse(404, 'این نکته پیدا نشد.
 /** Stories on the home page. Unseen ones come first. */
 export const stories = defineDomain<StoriesState>({
   name: 'stories',
-  seed: () => ({ seen: [4, 5] }),
+  createState: () => ({ seenStoryIds: [4, 5] }),
   routes: {
-    'GET v2/media/story/': (request, { seen }) =>
+    'GET v2/media/story/': (request, { seenStoryIds }) =>
       [...STORIES]
-        .sort((first, second) => seen.indexOf(first.id) - seen.indexOf(second.id))
-        .map((story) => toStoryRecord(request, story, seen.includes(story.id))),
+        .sort((first, second) => seenStoryIds.indexOf(first.id) - seenStoryIds.indexOf(second.id))
+        .map((story) => toStoryRecord(request, story, seenStoryIds.includes(story.id))),
 
     'POST v2/media/story/context/:id/seen/'(request, state) {
       const story = findStoryOfSlide(request);
       if (!story) return slideNotFound();
-      state.seen = [...state.seen.filter((id) => id !== story.id), story.id];
+      state.seenStoryIds = [...state.seenStoryIds.filter((id) => id !== story.id), story.id];
       return {};
     },
 

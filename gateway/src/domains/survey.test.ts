@@ -3,17 +3,21 @@ import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { OrderDetailsDocument } from '@mirvela/shop/src/documents';
 import { Controls } from '../controls.ts';
 import { type AnyDomain, type GatewayRequest, GatewayResponse } from '../domain.ts';
-import { SEED_ACCOUNT } from '../world.ts';
+import { SEED_ACCOUNT } from '../simulation.ts';
 import { chat } from './chat/chat.ts';
 import { queryShop } from './shop/graphql/server.ts';
 import { survey } from './survey.ts';
 
 function setUp() {
-  const { world } = new Controls();
+  const { simulation } = new Controls();
   const callRoute = (domain: AnyDomain, route: string, params: object, body: object = {}) => {
     const handle = domain.routes[route];
     if (typeof handle !== 'function') throw new Error(`No route ${route}`);
-    return handle({ params, body, account: SEED_ACCOUNT } as GatewayRequest, world.getState(domain), world);
+    return handle(
+      { params, body, accountId: SEED_ACCOUNT } as GatewayRequest,
+      simulation.getState(domain),
+      simulation,
+    );
   };
   const startSurvey = (slug: string, integrationMeta: object) =>
     callRoute(survey, 'POST survey/v1/:slug/start/', { slug }, { integrationMeta }) as SurveyStartReply;
@@ -24,7 +28,7 @@ function setUp() {
       { id },
       { question, ...answer },
     ) as SurveyNextReply;
-  return { world, callRoute, startSurvey, sendAnswer };
+  return { simulation, callRoute, startSurvey, sendAnswer };
 }
 
 test('changing an earlier answer deletes all answers after it', () => {
@@ -46,10 +50,10 @@ test('changing an earlier answer deletes all answers after it', () => {
 });
 
 test('the order shows the rating of a product that the user has reviewed', async () => {
-  const { world, startSurvey, sendAnswer } = setUp();
+  const { simulation, startSurvey, sendAnswer } = setUp();
   const getOrderLines = async () =>
-    (await queryShop(world, SEED_ACCOUNT, OrderDetailsDocument, { code: 'SH-1077' })).orderByCode?.lines ??
-    [];
+    (await queryShop(simulation, SEED_ACCOUNT, OrderDetailsDocument, { code: 'SH-1077' })).orderByCode
+      ?.lines ?? [];
   const lineIndex = (await getOrderLines()).findIndex(({ userReview }) => !userReview);
   const { variant } = (await getOrderLines())[lineIndex] ?? {};
   startSurvey('product', { orderCode: 'SH-1077', productId: variant?.product.id, variantId: variant?.id });

@@ -1,11 +1,11 @@
 import type {
-  IntegrationMeta,
+  SurveySubject,
   SurveyAnswer,
   SurveyQuestion,
   SurveyThankYou,
 } from '@mirvela/data/src/survey/types';
 import { defineDomain, errorResponse } from '../domain.ts';
-import { SEED_ACCOUNT, type World } from '../world.ts';
+import { SEED_ACCOUNT, type Simulation } from '../simulation.ts';
 
 type Answers = Map<number, SurveyAnswer>;
 
@@ -22,7 +22,7 @@ const createRatingQuestion = (id: number, text: string) => ({
   maxValue: 5,
 });
 
-const VISIT = {
+const VISIT_QUESTIONS = {
   rating: createRatingQuestion(11, 'از مشاوره با پزشک چقدر راضی بودی؟'),
   complaint: {
     id: 13,
@@ -57,7 +57,7 @@ const VISIT = {
   },
 } satisfies Record<string, SurveyQuestion>;
 
-const PRODUCT = {
+const PRODUCT_QUESTIONS = {
   rating: { ...createRatingQuestion(21, 'به این کالا چه امتیازی می‌دهی؟'), minValue: 1 },
   comment: { id: 22, questionType: 'short_text', text: 'اگر نکته‌ای هست بنویس.' },
 } satisfies Record<string, SurveyQuestion>;
@@ -65,8 +65,13 @@ const PRODUCT = {
 const SURVEYS: Record<string, SurveyDefinition> = {
   visit: {
     getQuestions: (answers) => {
-      const isUnhappy = (answers.get(VISIT.rating.id)?.numericAnswer ?? 5) < 3;
-      return [VISIT.rating, ...(isUnhappy ? [VISIT.complaint] : []), VISIT.priorities, VISIT.wouldReturn];
+      const isUnhappy = (answers.get(VISIT_QUESTIONS.rating.id)?.numericAnswer ?? 5) < 3;
+      return [
+        VISIT_QUESTIONS.rating,
+        ...(isUnhappy ? [VISIT_QUESTIONS.complaint] : []),
+        VISIT_QUESTIONS.priorities,
+        VISIT_QUESTIONS.wouldReturn,
+      ];
     },
     thankYou: {
       imageUrl: '/pictures/thanks-296x324.png',
@@ -75,7 +80,7 @@ const SURVEYS: Record<string, SurveyDefinition> = {
     },
   },
   product: {
-    getQuestions: () => [PRODUCT.rating, PRODUCT.comment],
+    getQuestions: () => [PRODUCT_QUESTIONS.rating, PRODUCT_QUESTIONS.comment],
     thankYou: { title: 'ممنون که نظرت را گفتی', subtitle: 'نظر تو به خریداران دیگر کمک می‌کند.' },
   },
 };
@@ -83,14 +88,14 @@ const SURVEYS: Record<string, SurveyDefinition> = {
 type SurveyResponse = {
   id: number;
   slug: string;
-  meta: IntegrationMeta;
+  meta: SurveySubject;
   answers: Answers;
   completed: boolean;
   /** Timestamp of the last answer. */
   answeredAt?: number;
 };
 
-const isResponseFor = (response: SurveyResponse, slug: string, meta: IntegrationMeta) => {
+const isResponseFor = (response: SurveyResponse, slug: string, meta: SurveySubject) => {
   const metaKeys = Object.keys({ ...response.meta, ...meta });
   return (
     response.slug === slug &&
@@ -130,22 +135,22 @@ function isValidAnswer(question: SurveyQuestion, answer: SurveyAnswer) {
 /** Surveys about visits and products. The app receives one question at a time. */
 export const survey = defineDomain<SurveyResponse[]>({
   name: 'survey',
-  seed: () => [],
+  createState: () => [],
   routes: {
     'POST survey/v1/:slug/start/'({ params: { slug = '' }, body }, responses) {
       const surveyDefinition = SURVEYS[slug];
       if (!surveyDefinition) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
       const meta = body?.integrationMeta ?? {};
-      const finished = responses.find(
+      const finishedResponse = responses.find(
         (response) => response.completed && isResponseFor(response, slug, meta),
       );
-      if (finished) return { completed: true, responseId: finished.id };
+      if (finishedResponse) return { completed: true, responseId: finishedResponse.id };
       const answers: Answers = new Map();
       const id = responses.push({ id: responses.length + 1, slug, meta, answers, completed: false });
       return { completed: false, responseId: id, nextQuestion: surveyDefinition.getQuestions(answers)[0] };
     },
 
-    'POST survey/v1/responses/:id/next/'({ params, body }, responses, world) {
+    'POST survey/v1/responses/:id/next/'({ params, body }, responses, simulation) {
       const response = responses.find(({ id }) => String(id) === params.id);
       const surveyDefinition = SURVEYS[response?.slug ?? ''];
       if (!response || !surveyDefinition) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
@@ -163,7 +168,7 @@ export const survey = defineDomain<SurveyResponse[]>({
       response.answers.set(id, answer);
       const questions = surveyDefinition.getQuestions(response.answers);
       response.completed = questionIndex + 1 === questions.length;
-      response.answeredAt = world.now();
+      response.answeredAt = simulation.now();
       return {
         completed: response.completed,
         progress: Math.round((100 * (questionIndex + 1)) / questions.length),
@@ -177,16 +182,21 @@ export const survey = defineDomain<SurveyResponse[]>({
 });
 
 /** Returns the rating and the text from a completed survey, or undefined if the user hasn't completed it. */
-export function getSurveyResult(world: World, slug: string, meta: IntegrationMeta, account = SEED_ACCOUNT) {
-  const response = world
-    .getState(survey, account)
+export function getSurveyResult(
+  simulation: Simulation,
+  slug: string,
+  meta: SurveySubject,
+  accountId = SEED_ACCOUNT,
+) {
+  const response = simulation
+    .getState(survey, accountId)
     .find((surveyResponse) => surveyResponse.completed && isResponseFor(surveyResponse, slug, meta));
   if (!response) return undefined;
   const answers = [...response.answers.values()];
   return {
     rating: answers.find(({ numericAnswer }) => numericAnswer !== undefined)?.numericAnswer,
     text: answers.find(({ textAnswer }) => textAnswer)?.textAnswer ?? '',
-    time: response.answeredAt ?? world.now(),
+    time: response.answeredAt ?? simulation.now(),
   };
 }
 

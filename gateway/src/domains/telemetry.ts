@@ -33,20 +33,20 @@ const corsHeaders = { 'access-control-allow-origin': '*' };
 /** Receives crash reports and analytics events, so that tests can check what the app sends. */
 export const telemetry = defineDomain({
   name: 'telemetry',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'POST 35/envelope/': {
       isPublic: true,
-      handle: ({ bodyBytes }, _state, world) => {
+      handle: ({ bodyBytes }, _state, simulation) => {
         const events = parseEnvelope(bodyBytes);
-        for (const event of events) world.recordTelemetry('crashes', event);
+        for (const event of events) simulation.recordTelemetry('crashes', event);
         return rawResponse({ id: events[0]?.event_id ?? '' }, corsHeaders);
       },
     },
     'POST /analytics/': {
       isPublic: true,
-      handle: ({ rawBody }, _state, world) => {
-        world.recordTelemetry('analytics', typeof rawBody === 'string' ? JSON.parse(rawBody) : rawBody);
+      handle: ({ rawBody }, _state, simulation) => {
+        simulation.recordTelemetry('analytics', typeof rawBody === 'string' ? JSON.parse(rawBody) : rawBody);
         return new GatewayResponse(204, undefined, { headers: corsHeaders });
       },
     },

@@ -15,7 +15,7 @@ const readUpdateFile = async (...names: string[]) =>
 /** Simulates the server from which phones download new versions of the app's JavaScript. */
 export const updates = defineDomain({
   name: 'updates',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'GET /updates': {
       isPublic: true,

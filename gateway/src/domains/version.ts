@@ -6,11 +6,11 @@ const NO_UPDATE: VersionUpdate = { isForce: false, releaseNote: [] };
 /** The health check, which also returns the gateway's clock, and the check for new versions of the app. */
 export const version = defineDomain({
   name: 'version',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'GET v1/health/': {
       isPublic: true,
-      handle: (_request, _state, world) => ({ now: new Date(world.now()).toISOString() }),
+      handle: (_request, _state, simulation) => ({ now: new Date(simulation.now()).toISOString() }),
     },
     // Phones wait for this response before they open the first screen.
     'GET v1/version-update/': { isPublic: true, handle: () => NO_UPDATE },

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { defineDomain, errorResponse } from '../../domain.ts';
-import { SEED_ACCOUNT } from '../../world.ts';
+import { SEED_ACCOUNT } from '../../simulation.ts';
 import { cycle } from '../cycle/cycle.ts';
 
 export type Account = {
@@ -17,10 +17,10 @@ const AVATARS = Array.from({ length: 12 }, (_, index) => ({
   fullUrl: `/pictures/avatar-${index + 1}.png?width=200&height=200`,
 }));
 
-const makeAccount = (id: string, seed: string): Account => ({
+const createAccount = (accountId: string, seed: string): Account => ({
   profile: {
-    accountId: Number(id),
-    phone: id === SEED_ACCOUNT ? '09123456789' : '',
+    accountId: Number(accountId),
+    phone: accountId === SEED_ACCOUNT ? '09123456789' : '',
     email: '',
     firstName: '',
     lastName: '',
@@ -40,11 +40,11 @@ const makeAccount = (id: string, seed: string): Account => ({
 
 export const account = defineDomain<Account>({
   name: 'account',
-  seed: (seed, _world, id) => makeAccount(id, seed),
+  createState: (seed, _simulation, accountId) => createAccount(accountId, seed),
   routes: {
-    'GET v1/accounts/profiles/': ({ account: id }, state, world) => ({
+    'GET v1/accounts/profiles/': ({ accountId }, state, simulation) => ({
       ...state.profile,
-      onboardingQuestions: world.getState(cycle, id).answers,
+      onboardingQuestions: simulation.getState(cycle, accountId).answers,
     }),
     'PATCH v1/accounts/profiles/'({ body }, { profile }) {
       const { firstName = profile.firstName, lastName = profile.lastName, avatar } = body;
@@ -57,15 +57,15 @@ export const account = defineDomain<Account>({
     'GET v1/experiments/user-experiment/': (_request, state) => ({ components: state.experiments }),
     'GET v1/accounts/campaign/token/': {
       isPublic: true,
-      handle({ query }, _state, world) {
+      handle({ query }, _state, simulation) {
         const token = query.temp_token ?? '';
-        if (token !== 'seed' && !world.launchTokens.delete(token))
+        if (token !== 'seed' && !simulation.launchTokens.delete(token))
           return errorResponse(400, 'این لینک دیگر معتبر نیست.');
-        return world.sessions.issueTokens(SEED_ACCOUNT);
+        return simulation.sessions.issueTokens(SEED_ACCOUNT);
       },
     },
-    'POST v1/accounts/logout/'({ headers }, _state, world) {
-      world.sessions.end(headers.authorization);
+    'POST v1/accounts/logout/'({ headers }, _state, simulation) {
+      simulation.sessions.end(headers.authorization);
       return {};
     },
     'POST v1/accounts/update_fcm_token/': () => ({}),
@@ -79,9 +79,9 @@ export const account = defineDomain<Account>({
       return {};
     },
     /** Creates a token for a link that opens the app and signs the user in. */
-    'POST launch-token'(_request, _state, world) {
+    'POST launch-token'(_request, _state, simulation) {
       const token = randomUUID();
-      world.launchTokens.add(token);
+      simulation.launchTokens.add(token);
       return { token };
     },
   },

@@ -1,10 +1,10 @@
 import { defineDomain, errorResponse } from '../../domain.ts';
-import { SEED_ACCOUNT } from '../../world.ts';
+import { SEED_ACCOUNT } from '../../simulation.ts';
 
 /** Exchanges refresh tokens for new ones. The route is public because the access token has usually expired by then. */
 export const accountSession = defineDomain({
   name: 'accountSession',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'POST v1/accounts/login/refresh/': {
       isPublic: true,

@@ -3,13 +3,13 @@ import type { OnboardingAnswer } from '@mirvela/data/src/account/onboarding';
 import { toCamelCase } from '@mirvela/data/src/client/keyCase';
 import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../../days.ts';
 import { defineDomain, errorResponse, paginate } from '../../domain.ts';
-import { SEED_ACCOUNT, type World } from '../../world.ts';
+import { SEED_ACCOUNT, type Simulation } from '../../simulation.ts';
 import { type CycleState, cycle } from '../cycle/cycle.ts';
 import { account } from './account.ts';
 import { getOnboardingQuestions } from './questions.ts';
 
 type SignInState = {
-  accounts: string[];
+  accountIds: string[];
   /** Unused codes. The key starts with the purpose, so that a code for signing in can't change an account. */
   codes: Map<string, string>;
 };
@@ -22,13 +22,16 @@ function parseContact({ phone, email }: { phone?: unknown; email?: unknown }): C
   return undefined;
 }
 
-const findAccountByContact = ({ field, value }: Contact, { accounts }: SignInState, world: World) =>
-  accounts.find((id) => world.getState(account, id).profile[field] === value);
+const findAccountByContact = (
+  { field, value }: Contact,
+  { accountIds }: SignInState,
+  simulation: Simulation,
+) => accountIds.find((accountId) => simulation.getState(account, accountId).profile[field] === value);
 
-function sendCode(purpose: string, { value }: Contact, { codes }: SignInState, world: World) {
+function sendCode(purpose: string, { value }: Contact, { codes }: SignInState, simulation: Simulation) {
   const code = String(randomInt(10_000)).padStart(4, '0');
   codes.set(purpose + value, code);
-  world.sendCode(value, code);
+  simulation.sendCode(value, code);
 }
 
 /** Checks a code. A correct code can't be used a second time. */
@@ -42,57 +45,60 @@ const SIGN_IN_PURPOSE = 'sign-in ';
 const invalidContactError = () => errorResponse(400, 'شماره موبایل یا ایمیل درست نیست.');
 const invalidCodeError = () => errorResponse(400, 'کد تایید درست نیست.');
 
-const FIRST_DAY_KEY = 'onboardFirstDayLastPeriod';
-const PROPOSED_DAYS_AGO = 12;
+const FIRST_PERIOD_DAY_KEY = 'onboardFirstDayLastPeriod';
+const PROPOSED_PERIOD_DAYS_AGO = 12;
 
 /** Saves the period that the user has entered during onboarding. It starts the first cycle. */
 function logPeriod({ bleedingDays, answers }: CycleState, firstDay: string) {
-  const length = Number(answers.onboardLastPeriodLength) || 5;
-  for (let day = 0; day < length; day += 1) bleedingDays.add(fromDayNumber(toDayNumber(firstDay) + day));
+  const periodLength = Number(answers.onboardLastPeriodLength) || 5;
+  for (let dayIndex = 0; dayIndex < periodLength; dayIndex += 1)
+    bleedingDays.add(fromDayNumber(toDayNumber(firstDay) + dayIndex));
 }
 
 /** Handles sign-in codes, changes of the phone number or email address, and the onboarding questions. */
 export const accountSignIn = defineDomain<SignInState>({
   name: 'accountSignIn',
-  shared: true,
-  seed: () => ({ accounts: [SEED_ACCOUNT], codes: new Map() }),
+  isShared: true,
+  createState: () => ({ accountIds: [SEED_ACCOUNT], codes: new Map() }),
   routes: {
     'POST v1/accounts/authentication/': {
       isPublic: true,
-      handle({ body }, state, world) {
+      handle({ body }, state, simulation) {
         const contact = parseContact(body);
         if (!contact) return invalidContactError();
-        sendCode(SIGN_IN_PURPOSE, contact, state, world);
-        return { signUp: !findAccountByContact(contact, state, world) };
+        sendCode(SIGN_IN_PURPOSE, contact, state, simulation);
+        return { signUp: !findAccountByContact(contact, state, simulation) };
       },
     },
 
     'POST v1/accounts/login/token/': {
       isPublic: true,
-      handle({ body }, state, world) {
+      handle({ body }, state, simulation) {
         const contact = parseContact(body);
         if (!contact || !redeemCode(SIGN_IN_PURPOSE, contact, body.otpCode, state)) return invalidCodeError();
-        const existingAccount = findAccountByContact(contact, state, world);
-        if (existingAccount) return world.sessions.issueTokens(existingAccount);
-        const newAccount = String(Number(SEED_ACCOUNT) + state.accounts.length);
-        state.accounts.push(newAccount);
-        world.getState(account, newAccount).profile[contact.field] = contact.value;
-        return world.sessions.issueTokens(newAccount);
+        const existingAccountId = findAccountByContact(contact, state, simulation);
+        if (existingAccountId) return simulation.sessions.issueTokens(existingAccountId);
+        const newAccountId = String(Number(SEED_ACCOUNT) + state.accountIds.length);
+        state.accountIds.push(newAccountId);
+        simulation.getState(account, newAccountId).profile[contact.field] = contact.value;
+        return simulation.sessions.issueTokens(newAccountId);
       },
     },
 
-    'PATCH v1/accounts/'({ body, account: id }, state, world) {
+    'PATCH v1/accounts/'({ body, accountId }, state, simulation) {
       const contact = parseContact(body);
       if (!contact) return invalidContactError();
-      const purpose = `${body.delete ? 'remove' : 'add'} ${id} `;
-      if (body.otpCode === undefined) return sendCode(purpose, contact, state, world);
+      const purpose = `${body.delete ? 'remove' : 'add'} ${accountId} `;
+      if (body.otpCode === undefined) return sendCode(purpose, contact, state, simulation);
       if (!redeemCode(purpose, contact, body.otpCode, state)) return invalidCodeError();
-      world.getState(account, id).profile[contact.field] = body.delete ? '' : contact.value;
+      simulation.getState(account, accountId).profile[contact.field] = body.delete ? '' : contact.value;
     },
 
-    'GET v2/health/question/'(request, _state, world) {
-      const { answers } = world.getState(cycle, request.account);
-      const proposedFirstDay = fromDayNumber(toDayNumber(getTehranDate(world.now())) - PROPOSED_DAYS_AGO);
+    'GET v2/health/question/'(request, _state, simulation) {
+      const { answers } = simulation.getState(cycle, request.accountId);
+      const proposedFirstDay = fromDayNumber(
+        toDayNumber(getTehranDate(simulation.now())) - PROPOSED_PERIOD_DAYS_AGO,
+      );
       const questions = getOnboardingQuestions(proposedFirstDay).map((question) => ({
         ...question,
         answer: answers[toCamelCase(question.modelKey) as keyof typeof answers],
@@ -100,13 +106,13 @@ export const accountSignIn = defineDomain<SignInState>({
       return paginate(request, questions);
     },
 
-    'POST v2/health/question/answer/'({ body, account: id }, _state, world) {
-      const cycleState = world.getState(cycle, id);
+    'POST v2/health/question/answer/'({ body, accountId }, _state, simulation) {
+      const cycleState = simulation.getState(cycle, accountId);
       const onboardingAnswers = body as OnboardingAnswer[];
       const answers = Object.fromEntries(
         onboardingAnswers.map(({ modelKey, answer }) => [toCamelCase(modelKey), String(answer)]),
       );
-      const firstDay = answers[FIRST_DAY_KEY];
+      const firstDay = answers[FIRST_PERIOD_DAY_KEY];
       if (firstDay !== undefined && !isDateString(firstDay)) return errorResponse(400, 'تاریخ درست نیست.');
       Object.assign(cycleState.answers, answers);
       if (firstDay) logPeriod(cycleState, firstDay);

@@ -11,10 +11,10 @@ import { keysToSnake } from '../../keyCase.ts';
 import { COMMENTS, getArticleTitle, READER_NAMES } from './texts.ts';
 
 /** New comments aren't published, because the editors have to check them first. */
-type Comment = ArticleCommentRecord & { article: number; published: boolean };
+type Comment = ArticleCommentRecord & { articleId: number; isPublished: boolean };
 
 type ArticlesState = {
-  saved: Set<number>;
+  savedArticleIds: Set<number>;
   /** The user's votes by article id. `true` means that the user found the article useful. */
   votes: Map<number, boolean>;
   comments: Comment[];
@@ -43,10 +43,10 @@ const CATEGORIES: ArticleCategory[] = [
 const CATEGORIES_PER_PAGE = 4;
 const CATEGORY_TITLES = CATEGORIES.flatMap(({ children = [] }) => children.map(({ title }) => title));
 
-const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
+const pickCyclically = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
 
 /** Some articles have no reading time, endorser or category, because the real server sometimes omits them, too. */
-const createArticle = (id: number, { saved }: ArticlesState): ArticleListItem => ({
+const createArticle = (id: number, { savedArticleIds }: ArticlesState): ArticleListItem => ({
   id,
   title: getArticleTitle(id),
   image: `/pictures/article-${id}-600x600.png`,
@@ -54,17 +54,20 @@ const createArticle = (id: number, { saved }: ArticlesState): ArticleListItem =>
   endorser:
     id % 7 === 4
       ? undefined
-      : { avatar: `/pictures/avatar-${id % 12}-300x300.png`, name: `دکتر ${pick(READER_NAMES, id)} راد` },
-  categoryInfo: id % 5 === 3 ? undefined : { title: pick(CATEGORY_TITLES, id) },
-  saved: saved.has(id),
+      : {
+          avatar: `/pictures/avatar-${id % 12}-300x300.png`,
+          name: `دکتر ${pickCyclically(READER_NAMES, id)} راد`,
+        },
+  categoryInfo: id % 5 === 3 ? undefined : { title: pickCyclically(CATEGORY_TITLES, id) },
+  saved: savedArticleIds.has(id),
 });
 
 const ARTICLE_IDS = Array.from({ length: ARTICLE_COUNT }, (_, index) => index + 1);
 
 /** Functions that check whether an article matches a filter. The keys are the query parameters of the list. */
 const FILTER_MATCHERS: Record<string, (article: ArticleListItem, label: string) => boolean> = {
-  health_topic: ({ id }, label) => pick(FILTERS.healthTopic ?? [], id) === label,
-  reading_level: ({ id }, label) => pick(FILTERS.readingLevel ?? [], id >> 1) === label,
+  health_topic: ({ id }, label) => pickCyclically(FILTERS.healthTopic ?? [], id) === label,
+  reading_level: ({ id }, label) => pickCyclically(FILTERS.readingLevel ?? [], id >> 1) === label,
   saved_items: ({ saved }, label) => label === SAVED_LABEL && saved === true,
   category: ({ categoryInfo }, label) => categoryInfo?.title === label,
 };
@@ -105,18 +108,21 @@ const articleNotFound = () => errorResponse(404, 'این مقاله پیدا ن�
 
 const getPublishedComments = (id: number | undefined, { comments }: ArticlesState): ArticleCommentRecord[] =>
   comments
-    .filter(({ article, published }) => published && article === id)
-    .map(({ article: _article, published: _published, ...comment }) => comment);
+    .filter(({ articleId, isPublished }) => isPublished && articleId === id)
+    .map(({ articleId: _article, isPublished: _published, ...comment }) => comment);
 
 const createComments = (now: number): Comment[] =>
   Array.from({ length: 46 }, (_, index) => ({
     id: 700 + index,
-    article: 7,
-    published: true,
-    comment: pick(COMMENTS, index),
+    articleId: 7,
+    isPublished: true,
+    comment: pickCyclically(COMMENTS, index),
     registrationDate: new Date(now - (index + 1) * 7 * HOUR_MS).toISOString(),
     reported: false,
-    profile: { firstName: pick(READER_NAMES, index), avatar: `/pictures/avatar-${index % 12}-300x300.png` },
+    profile: {
+      firstName: pickCyclically(READER_NAMES, index),
+      avatar: `/pictures/avatar-${index % 12}-300x300.png`,
+    },
     isAnonymous: index === 2,
   }));
 
@@ -131,7 +137,11 @@ const forArticleInBody =
 /** Article lists, votes, bookmarks and comments. The HTML pages with the articles' texts are in `frame/pages.ts`. */
 export const articles = defineDomain<ArticlesState>({
   name: 'articles',
-  seed: (_seed, world) => ({ saved: new Set(), votes: new Map(), comments: createComments(world.now()) }),
+  createState: (_seed, simulation) => ({
+    savedArticleIds: new Set(),
+    votes: new Map(),
+    comments: createComments(simulation.now()),
+  }),
   routes: {
     'GET v2/insights/'(request, state) {
       const matchingArticles = findArticles(request.query, state);
@@ -152,7 +162,7 @@ export const articles = defineDomain<ArticlesState>({
       const id = findArticleId(params.id);
       if (id === undefined) return articleNotFound();
       return {
-        saved: state.saved.has(id),
+        saved: state.savedArticleIds.has(id),
         liked: state.votes.get(id) ?? null,
         percentLike: getPercentLike(id, state),
         percentLikeText: 'درصد از خوانندگان این مقاله را مفید دانستند',
@@ -160,8 +170,8 @@ export const articles = defineDomain<ArticlesState>({
       };
     },
 
-    'POST v2/insights/save/': forArticleInBody((id, _request, { saved }) => {
-      if (!saved.delete(id)) saved.add(id);
+    'POST v2/insights/save/': forArticleInBody((id, _request, { savedArticleIds }) => {
+      if (!savedArticleIds.delete(id)) savedArticleIds.add(id);
       return {};
     }),
 
@@ -176,17 +186,17 @@ export const articles = defineDomain<ArticlesState>({
     'GET v2/comments/:id/': (request, state) =>
       paginate(request, getPublishedComments(findArticleId(request.params.id), state)),
 
-    'POST v2/comments/:id/'({ params, body }, state, world) {
-      const article = findArticleId(params.id);
-      if (article === undefined) return articleNotFound();
+    'POST v2/comments/:id/'({ params, body }, state, simulation) {
+      const articleId = findArticleId(params.id);
+      if (articleId === undefined) return articleNotFound();
       if (typeof body.comment !== 'string' || !body.comment.trim())
         return errorResponse(400, 'متن نظر را بنویسید.');
       state.comments.unshift({
         id: 1000 + state.comments.length,
-        article,
-        published: false,
+        articleId,
+        isPublished: false,
         comment: body.comment,
-        registrationDate: new Date(world.now()).toISOString(),
+        registrationDate: new Date(simulation.now()).toISOString(),
         isAnonymous: body.isAnonymous === true,
       });
       return {};

@@ -10,18 +10,18 @@ import {
   rawResponse,
 } from '../../domain.ts';
 import { keysToSnake } from '../../keyCase.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import { getSurveyRating } from '../survey.ts';
-import { EventStreams } from './sockets.ts';
+import { EventStreams } from './eventStreams.ts';
 import {
   addPost,
   CHAT_STARTED_MESSAGE,
   createCallPayload,
+  createId,
+  createVisit,
+  createVisits,
   DOCTOR_USER_ID,
   getChatUserId,
-  makeId,
-  makeVisit,
-  makeVisits,
   type StoredFile,
   TEAM_ID,
   type Visit,
@@ -34,7 +34,7 @@ export type ChatServer = {
   files: Map<string, StoredFile>;
   /** The account id for each valid token of the chat server. */
   tokens: Map<string, string>;
-  streams: EventStreams;
+  eventStreams: EventStreams;
 };
 
 export const chatError = (status: number, id: string, message: string) =>
@@ -45,42 +45,51 @@ const forbidden = () => chatError(403, 'api.context.permissions.app_error', 'Not
 /** Creates a route that requires a token of the chat server. Access tokens of the app aren't valid there. */
 export const chatRoute = (handle: Handler<ChatServer>): Route<ChatServer> => ({
   isPublic: true,
-  handle(request, state, world) {
-    const account = state.tokens.get(request.headers.authorization?.replace(/^Bearer /, '') ?? '');
-    if (!account) return chatError(401, 'api.context.session_expired.app_error', 'Sign in again.');
-    return handle({ ...request, account }, state, world);
+  handle(request, state, simulation) {
+    const accountId = state.tokens.get(request.headers.authorization?.replace(/^Bearer /, '') ?? '');
+    if (!accountId) return chatError(401, 'api.context.session_expired.app_error', 'Sign in again.');
+    return handle({ ...request, accountId }, state, simulation);
   },
 });
 
-export const getVisits = ({ visits }: ChatServer, account: string) =>
-  visits.filter((visit) => visit.account === account && visit.status);
-const findVisitByChannel = (state: ChatServer, account: string, channelId: string) =>
-  getVisits(state, account).find((visit) => visit.channelId === channelId);
-export const findVisit = ({ visits }: ChatServer, code: string, account?: string) =>
+export const getVisitsWithChat = ({ visits }: ChatServer, accountId: string) =>
+  visits.filter((visit) => visit.accountId === accountId && visit.status);
+const findVisitByChannel = (state: ChatServer, accountId: string, channelId: string) =>
+  getVisitsWithChat(state, accountId).find((visit) => visit.channelId === channelId);
+export const findVisit = ({ visits }: ChatServer, reservationCode: string, accountId?: string) =>
   visits.find(
-    ({ reservation, ...visit }) => reservation.code === code && (!account || visit.account === account),
+    ({ reservation, ...visit }) =>
+      reservation.code === reservationCode && (!accountId || visit.accountId === accountId),
   );
 
 /** Returns the slug of the visit's survey, or `undefined` if the patient has already rated this visit. */
-export const getPendingSurvey = ({ reservation: { surveySlug, code }, account }: Visit, world: World) =>
-  surveySlug && getSurveyRating(world, surveySlug, { reservationCode: code }, account) === undefined
+export const getPendingSurvey = (
+  { reservation: { surveySlug, code }, accountId }: Visit,
+  simulation: Simulation,
+) =>
+  surveySlug && getSurveyRating(simulation, surveySlug, { reservationCode: code }, accountId) === undefined
     ? surveySlug
     : undefined;
 
-const toReservation = (visit: Visit, world: World): Reservation => ({
+const toReservation = (visit: Visit, simulation: Simulation): Reservation => ({
   ...visit.reservation,
-  surveySlug: getPendingSurvey(visit, world),
+  surveySlug: getPendingSurvey(visit, simulation),
   ...(visit.status && { session: { channelId: visit.channelId, status: visit.status } }),
 });
 
 const notifyAboutPost = (
-  { streams }: ChatServer,
+  { eventStreams }: ChatServer,
   event: string,
-  { account, channelId }: Visit,
+  { accountId, channelId }: Visit,
   post: Post,
 ) => {
   const data = { channel_type: 'P', team_id: TEAM_ID, post: JSON.stringify(keysToSnake(post)) };
-  streams.notify(account, event, post.metadata?.files ? { ...data, otherFile: 'true' } : data, channelId);
+  eventStreams.notify(
+    accountId,
+    event,
+    post.metadata?.files ? { ...data, otherFile: 'true' } : data,
+    channelId,
+  );
   return post;
 };
 
@@ -107,14 +116,14 @@ function getPostPage({ posts }: Visit, page: number, pageSize: number): PostList
 }
 
 function changeStatus(state: ChatServer, visit: Visit, status: SessionStatus, now: number) {
-  const isFirstStatus = !visit.status;
+  const isChatOpening = !visit.status;
   visit.status = status;
-  const { account, channelId } = visit;
-  if (isFirstStatus)
-    state.streams.notify(
-      account,
+  const { accountId, channelId } = visit;
+  if (isChatOpening)
+    state.eventStreams.notify(
+      accountId,
       'user_added',
-      { user_id: getChatUserId(account), team_id: TEAM_ID },
+      { user_id: getChatUserId(accountId), team_id: TEAM_ID },
       channelId,
     );
   if (status === SessionStatus.Chatting)
@@ -123,39 +132,40 @@ function changeStatus(state: ChatServer, visit: Visit, status: SessionStatus, no
       sentAt: now,
       message: CHAT_STARTED_MESSAGE,
     });
-  if (isFirstStatus) return;
-  const channelMember = JSON.stringify({ channel_id: channelId, user_id: getChatUserId(account) });
-  state.streams.notify(account, 'channel_member_updated', { channelMember }, channelId);
+  if (isChatOpening) return;
+  const channelMember = JSON.stringify({ channel_id: channelId, user_id: getChatUserId(accountId) });
+  state.eventStreams.notify(accountId, 'channel_member_updated', { channelMember }, channelId);
 }
 
 /** Reservations of the clinic, and the chat server through which patients and doctors exchange messages. */
 export const chat = defineDomain<ChatServer>({
   name: 'chat',
-  shared: true,
-  seed(seed, world) {
+  isShared: true,
+  createState(seed, simulation) {
     const files = new Map<string, StoredFile>();
-    const visits = seed === 'new' ? [] : makeVisits(world.now(), files, seed === 'late' ? 120 : 0);
-    return { visits, files, tokens: new Map(), streams: new EventStreams() };
+    const visits = seed === 'new' ? [] : createVisits(simulation.now(), files, seed === 'late' ? 120 : 0);
+    return { visits, files, tokens: new Map(), eventStreams: new EventStreams() };
   },
   routes: {
-    'GET telehealth/v1/chat/login/'({ account }, { tokens }) {
-      const token = makeId();
-      tokens.set(token, account);
-      return { token, userId: getChatUserId(account), teamId: TEAM_ID };
+    'GET telehealth/v1/chat/login/'({ accountId }, { tokens }) {
+      const token = createId();
+      tokens.set(token, accountId);
+      return { token, userId: getChatUserId(accountId), teamId: TEAM_ID };
     },
 
-    'GET telehealth/v3/reservations/:code/'({ params, account }, state, world) {
-      const visit = findVisit(state, params.code ?? '', account);
+    'GET telehealth/v3/reservations/:code/'({ params, accountId }, state, simulation) {
+      const visit = findVisit(state, params.code ?? '', accountId);
       if (!visit) return errorResponse(404, 'این مشاوره پیدا نشد.');
       if (visit.pollsUntilOpen) {
         visit.pollsUntilOpen -= 1;
-        if (!visit.pollsUntilOpen) changeStatus(state, visit, SessionStatus.WaitingForDoctor, world.now());
+        if (!visit.pollsUntilOpen)
+          changeStatus(state, visit, SessionStatus.WaitingForDoctor, simulation.now());
       }
-      return toReservation(visit, world);
+      return toReservation(visit, simulation);
     },
 
-    'GET telehealth/v1/chat/export-chat/:code/'({ params, account, headers }, state) {
-      const visit = findVisit(state, params.code ?? '', account);
+    'GET telehealth/v1/chat/export-chat/:code/'({ params, accountId, headers }, state) {
+      const visit = findVisit(state, params.code ?? '', accountId);
       if (!visit) return errorResponse(404, 'این مشاوره پیدا نشد.');
       return { url: `http://${headers.host}/exports/${visit.channelId}.txt` };
     },
@@ -175,9 +185,9 @@ export const chat = defineDomain<ChatServer>({
       },
     },
 
-    'GET chat/v4/users/me/teams/:team/channels': chatRoute(({ account, params }, state) =>
+    'GET chat/v4/users/me/teams/:team/channels': chatRoute(({ accountId, params }, state) =>
       params.team === TEAM_ID
-        ? getVisits(state, account).map(({ channelId, reservation, postCount }) => ({
+        ? getVisitsWithChat(state, accountId).map(({ channelId, reservation, postCount }) => ({
             id: channelId,
             name: reservation.code.toLowerCase(),
             type: 'P',
@@ -186,60 +196,62 @@ export const chat = defineDomain<ChatServer>({
         : forbidden(),
     ),
 
-    'GET chat/v4/users/me/teams/:team/channels/members': chatRoute(({ account, params }, state) =>
+    'GET chat/v4/users/me/teams/:team/channels/members': chatRoute(({ accountId, params }, state) =>
       params.team === TEAM_ID
-        ? getVisits(state, account).map(({ channelId, seenCount }) => ({
+        ? getVisitsWithChat(state, accountId).map(({ channelId, seenPostCount }) => ({
             channelId,
-            userId: getChatUserId(account),
-            msgCount: seenCount,
+            userId: getChatUserId(accountId),
+            msgCount: seenPostCount,
           }))
         : forbidden(),
     ),
 
-    'POST chat/v4/channels/members/me/view': chatRoute(({ account, body }, state) => {
-      const visit = findVisitByChannel(state, account, body.channelId);
+    'POST chat/v4/channels/members/me/view': chatRoute(({ accountId, body }, state) => {
+      const visit = findVisitByChannel(state, accountId, body.channelId);
       if (!visit) return forbidden();
-      visit.seenCount = visit.postCount;
+      visit.seenPostCount = visit.postCount;
       return { status: 'OK' };
     }),
 
-    'GET chat/v4/channels/:id/posts': chatRoute(({ account, params, query }, state) => {
-      const visit = findVisitByChannel(state, account, params.id ?? '');
+    'GET chat/v4/channels/:id/posts': chatRoute(({ accountId, params, query }, state) => {
+      const visit = findVisitByChannel(state, accountId, params.id ?? '');
       return visit ? getPostPage(visit, Number(query.page ?? 0), Number(query.per_page ?? 60)) : forbidden();
     }),
 
-    'POST chat/v4/posts': chatRoute(({ account, body }, state, world) => {
+    'POST chat/v4/posts': chatRoute(({ accountId, body }, state, simulation) => {
       const { channelId, message, rootId, fileIds = [] } = body as CreatePostBody;
-      const visit = findVisitByChannel(state, account, channelId);
+      const visit = findVisitByChannel(state, accountId, channelId);
       if (!visit) return forbidden();
       const file = state.files.get(fileIds[0] ?? '')?.info;
-      if (fileIds.length && file?.userId !== getChatUserId(account)) return forbidden();
+      if (fileIds.length && file?.userId !== getChatUserId(accountId)) return forbidden();
       if (!message && !file)
         return chatError(400, 'api.post.create_post.empty.app_error', 'Nothing to post.');
-      const newPost = { authorId: getChatUserId(account), sentAt: world.now(), message, rootId, file };
+      const newPost = { authorId: getChatUserId(accountId), sentAt: simulation.now(), message, rootId, file };
       return new GatewayResponse(201, publishPost(state, visit, newPost));
     }),
 
-    'DELETE chat/v4/posts/:id': chatRoute(({ account, params }, state) => {
-      const visit = getVisits(state, account).find(({ posts }) => posts.some(({ id }) => id === params.id));
-      const removed = visit?.posts.find(({ id }) => id === params.id);
-      if (!visit || !removed) return chatNotFound();
-      if (removed.userId !== getChatUserId(account)) return forbidden();
-      removePost(state, visit, removed);
+    'DELETE chat/v4/posts/:id': chatRoute(({ accountId, params }, state) => {
+      const visit = getVisitsWithChat(state, accountId).find(({ posts }) =>
+        posts.some(({ id }) => id === params.id),
+      );
+      const deletedPost = visit?.posts.find(({ id }) => id === params.id);
+      if (!visit || !deletedPost) return chatNotFound();
+      if (deletedPost.userId !== getChatUserId(accountId)) return forbidden();
+      removePost(state, visit, deletedPost);
       return { status: 'OK' };
     }),
   },
 
   sockets: {
-    '/api/chat/v4/websocket'(socket, world) {
-      const { streams, tokens } = world.getState(chat);
-      streams.accept(socket, (token = '') => tokens.get(token));
+    '/api/chat/v4/websocket'(socket, simulation) {
+      const { eventStreams, tokens } = simulation.getState(chat);
+      eventStreams.accept(socket, (token = '') => tokens.get(token));
     },
   },
 
   controls: {
     /** Returns the number of authenticated websockets. */
-    'GET chat': (_request, { streams }) => ({ sockets: streams.size }),
+    'GET chat': (_request, { eventStreams }) => ({ sockets: eventStreams.size }),
 
     /**
      * Simulates events for tests, depending on the body:
@@ -250,21 +262,21 @@ export const chat = defineDomain<ChatServer>({
      * - `{sockets: "close" | "refuse" | "mute" | "open"}`: closes all websockets, or sets `EventStreams.mode`.
      * - `{expire: true}`: invalidates all tokens of the chat server.
      */
-    'POST chat'({ body }, state, world) {
-      const { streams, tokens } = state;
+    'POST chat'({ body }, state, simulation) {
+      const { eventStreams, tokens } = state;
       if (body.sockets) {
-        streams.mode = body.sockets === 'close' ? streams.mode : body.sockets;
-        if (body.sockets === 'close' || body.sockets === 'refuse') streams.closeAll();
-        return { sockets: streams.size };
+        eventStreams.mode = body.sockets === 'close' ? eventStreams.mode : body.sockets;
+        if (body.sockets === 'close' || body.sockets === 'refuse') eventStreams.closeAll();
+        return { sockets: eventStreams.size };
       }
       if (body.expire) {
         tokens.clear();
-        streams.closeAll();
+        eventStreams.closeAll();
         return {};
       }
       const visit = findVisit(state, body.code);
       if (!visit) return new GatewayResponse(404, { error: `No such visit: ${body.code}` });
-      const sentAt = world.now();
+      const sentAt = simulation.now();
       if (body.say)
         return publishPost(state, visit, {
           authorId: DOCTOR_USER_ID,
@@ -279,9 +291,9 @@ export const chat = defineDomain<ChatServer>({
           payload: createCallPayload(body.call),
         });
       if (body.status) return changeStatus(state, visit, body.status, sentAt);
-      const removed = visit.posts.find(({ id }) => id === body.remove);
-      if (!removed) return new GatewayResponse(404, { error: `No such post: ${body.remove}` });
-      removePost(state, visit, removed);
+      const deletedPost = visit.posts.find(({ id }) => id === body.remove);
+      if (!deletedPost) return new GatewayResponse(404, { error: `No such post: ${body.remove}` });
+      removePost(state, visit, deletedPost);
       return {};
     },
   },
@@ -292,15 +304,15 @@ export const chat = defineDomain<ChatServer>({
  * With 0, the chat opens immediately, and its session is returned.
  */
 export function addPaidVisit(
-  world: World,
-  account: string,
-  code: string,
+  simulation: Simulation,
+  accountId: string,
+  reservationCode: string,
   pollsUntilOpen: number,
   options: VisitOptions,
 ) {
-  const state = world.getState(chat);
-  const visit = { ...makeVisit(code, options, account), pollsUntilOpen };
+  const state = simulation.getState(chat);
+  const visit = { ...createVisit(reservationCode, options, accountId), pollsUntilOpen };
   state.visits.push(visit);
-  if (!pollsUntilOpen) changeStatus(state, visit, SessionStatus.WaitingForDoctor, options.created);
-  return toReservation(visit, world).session;
+  if (!pollsUntilOpen) changeStatus(state, visit, SessionStatus.WaitingForDoctor, options.createdTimestamp);
+  return toReservation(visit, simulation).session;
 }

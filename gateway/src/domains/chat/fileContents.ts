@@ -1,30 +1,30 @@
 import { drawPng } from '../../drawing.ts';
 
 /** Samples per second. */
-const SAMPLE_RATE = 8000;
+const SAMPLES_PER_SECOND = 8000;
 /** In bytes. */
-const WAV_HEADER_SIZE = 44;
+const WAV_HEADER_BYTES = 44;
 
 /** Creates a recording with a rising tone, so that testers can hear whether seeking to another position works. */
-function createWavFile(seconds: number): Buffer {
-  const sampleCount = SAMPLE_RATE * seconds;
-  const wavFile = Buffer.alloc(WAV_HEADER_SIZE + sampleCount);
+function createWavFile(durationSeconds: number): Buffer {
+  const sampleCount = SAMPLES_PER_SECOND * durationSeconds;
+  const wavFile = Buffer.alloc(WAV_HEADER_BYTES + sampleCount);
   wavFile.write('RIFF', 0);
-  wavFile.writeUInt32LE(WAV_HEADER_SIZE - 8 + sampleCount, 4);
+  wavFile.writeUInt32LE(WAV_HEADER_BYTES - 8 + sampleCount, 4);
   wavFile.write('WAVEfmt ', 8);
   wavFile.writeUInt32LE(16, 16);
   // Format 1 is uncompressed PCM. The second 1 is the number of channels.
   wavFile.writeUInt16LE(1, 20);
   wavFile.writeUInt16LE(1, 22);
-  wavFile.writeUInt32LE(SAMPLE_RATE, 24);
-  wavFile.writeUInt32LE(SAMPLE_RATE, 28);
+  wavFile.writeUInt32LE(SAMPLES_PER_SECOND, 24);
+  wavFile.writeUInt32LE(SAMPLES_PER_SECOND, 28);
   wavFile.writeUInt16LE(1, 32);
   wavFile.writeUInt16LE(8, 34);
   wavFile.write('data', 36);
   wavFile.writeUInt32LE(sampleCount, 40);
   for (let index = 0; index < sampleCount; index += 1) {
-    const time = index / SAMPLE_RATE;
-    wavFile[WAV_HEADER_SIZE + index] = 128 + 40 * Math.sin(2 * Math.PI * (220 + 20 * time) * time);
+    const time = index / SAMPLES_PER_SECOND;
+    wavFile[WAV_HEADER_BYTES + index] = 128 + 40 * Math.sin(2 * Math.PI * (220 + 20 * time) * time);
   }
   return wavFile;
 }

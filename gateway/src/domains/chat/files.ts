@@ -6,7 +6,7 @@ import {
   chatNotFound,
   chatRoute,
   findVisit,
-  getVisits,
+  getVisitsWithChat,
   publishPost,
 } from './chat.ts';
 import { createFileContent } from './fileContents.ts';
@@ -21,26 +21,33 @@ async function readUploadedFile({ headers, bodyBytes }: GatewayRequest) {
 }
 
 /** Returns the requested file if it belongs to a visit of this account. Files of other patients must stay private. */
-function findAccessibleFile({ params, account }: GatewayRequest, state: ChatServer): StoredFile | undefined {
+function findAccessibleFile(
+  { params, accountId }: GatewayRequest,
+  state: ChatServer,
+): StoredFile | undefined {
   const file = state.files.get(params.id ?? '');
-  return getVisits(state, account).some(({ channelId }) => channelId === file?.channelId) ? file : undefined;
+  return getVisitsWithChat(state, accountId).some(({ channelId }) => channelId === file?.channelId)
+    ? file
+    : undefined;
 }
 
 /** Uploads and downloads of files on the chat server. */
 export const chatFiles = defineDomain<ChatServer>({
   name: 'chatFiles',
-  shared: true,
+  isShared: true,
   // Files are stored in the state of the `chat` domain, because posts refer to them.
-  seed: (_seed, world) => world.getState(chat),
+  createState: (_seed, simulation) => simulation.getState(chat),
   routes: {
-    'POST chat/v4/files': chatRoute(async (request, state, world) => {
-      const { account, query } = request;
-      const visit = getVisits(state, account).find(({ channelId }) => channelId === query.channel_id);
+    'POST chat/v4/files': chatRoute(async (request, state, simulation) => {
+      const { accountId, query } = request;
+      const visit = getVisitsWithChat(state, accountId).find(
+        ({ channelId }) => channelId === query.channel_id,
+      );
       const uploadedFile = await readUploadedFile(request);
       if (!visit || !uploadedFile) return chatError(400, 'api.file.upload_file.app_error', 'No file came.');
       const file = storeFile(state.files, visit, {
-        authorId: getChatUserId(account),
-        sentAt: world.now(),
+        authorId: getChatUserId(accountId),
+        sentAt: simulation.now(),
         name: uploadedFile.name,
         mimeType: uploadedFile.type,
         bytes: Buffer.from(await uploadedFile.arrayBuffer()),
@@ -60,12 +67,12 @@ export const chatFiles = defineDomain<ChatServer>({
 
   controls: {
     /** Posts a file as the doctor: `{code, send: "report.pdf"}`. Its content is generated from the file extension. */
-    'POST chatFiles'({ body }, state, world) {
+    'POST chatFiles'({ body }, state, simulation) {
       const visit = findVisit(state, body.code);
       if (!visit) return new GatewayResponse(404, { error: `No such visit: ${body.code}` });
       const newFile = {
         authorId: DOCTOR_USER_ID,
-        sentAt: world.now(),
+        sentAt: simulation.now(),
         name: body.send,
         ...createFileContent(body.send),
       };

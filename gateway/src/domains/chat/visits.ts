@@ -2,12 +2,12 @@ import { randomBytes } from 'node:crypto';
 import type { FileInfo, Post, PostPayload } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
-import { SEED_ACCOUNT } from '../../world.ts';
+import { SEED_ACCOUNT } from '../../simulation.ts';
 import { createFileContent } from './fileContents.ts';
 
 export type Visit = {
   /** Account id of the patient. */
-  account: string;
+  accountId: string;
   /** Stored without `session`, which responses build from `channelId` and `status`. */
   reservation: Omit<Reservation, 'session'>;
   channelId: string;
@@ -20,21 +20,21 @@ export type Visit = {
   /** Includes deleted posts. */
   postCount: number;
   /** How many posts the patient has seen. The rest counts as unread. */
-  seenCount: number;
+  seenPostCount: number;
 };
 
 const ID_CHARACTERS = 'abcdefghijklmnopqrstuvwxyz234567';
 
-export const makeId = () =>
+export const createId = () =>
   Array.from(randomBytes(26), (byte) => ID_CHARACTERS[byte % ID_CHARACTERS.length]).join('');
 
-export const TEAM_ID = makeId();
-export const DOCTOR_USER_ID = makeId();
+export const TEAM_ID = createId();
+export const DOCTOR_USER_ID = createId();
 /** Account ids mapped to user ids of the chat server, which has its own ids. */
 const chatUserIds = new Map<string, string>();
-export function getChatUserId(account: string) {
-  const userId = chatUserIds.get(account) ?? makeId();
-  chatUserIds.set(account, userId);
+export function getChatUserId(accountId: string) {
+  const userId = chatUserIds.get(accountId) ?? createId();
+  chatUserIds.set(accountId, userId);
   return userId;
 }
 
@@ -52,7 +52,7 @@ export function storeFile(
   { authorId, sentAt, name, mimeType, bytes }: NewFile,
 ): StoredFile {
   const info = {
-    id: makeId(),
+    id: createId(),
     postId: '',
     userId: authorId,
     name,
@@ -79,7 +79,7 @@ export function addPost(
   visit: Visit,
   { authorId, sentAt, message = '', rootId = '', payload, file }: NewPost,
 ): Post {
-  const id = makeId();
+  const id = createId();
   if (file) file.postId = id;
   const post: Post = {
     id,
@@ -95,7 +95,7 @@ export function addPost(
   };
   visit.posts.push(post);
   visit.postCount += 1;
-  if (authorId !== DOCTOR_USER_ID) visit.seenCount += 1;
+  if (authorId !== DOCTOR_USER_ID) visit.seenPostCount += 1;
   return post;
 }
 
@@ -141,32 +141,34 @@ const CONVERSATION: [patient: string, doctor: string][] = [
   ['چشم، حتماً.', 'مراقب خودتون باشید.'],
 ];
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+const DAY_MS = 24 * HOUR_MS;
 
 const MEDICAL_FILE_TEMPLATE = 'سن:\nقد و وزن:\nسابقه بیماری:\nداروهای مصرفی:\nشرح مشکل:';
 
-export type VisitOptions = { status?: SessionStatus; created: number } & Partial<Visit['reservation']>;
+export type VisitOptions = { status?: SessionStatus; createdTimestamp: number } & Partial<
+  Visit['reservation']
+>;
 
-export function makeVisit(
+export function createVisit(
   code: string,
-  { status, created, ...reservation }: VisitOptions,
-  account = SEED_ACCOUNT,
+  { status, createdTimestamp, ...reservation }: VisitOptions,
+  accountId = SEED_ACCOUNT,
 ): Visit {
   return {
-    account,
-    channelId: makeId(),
+    accountId,
+    channelId: createId(),
     status,
     posts: [],
     postCount: 0,
-    seenCount: 0,
+    seenPostCount: 0,
     reservation: {
       code,
       doctor: { firstName: 'سارا', lastName: 'محمدی', departmentName: 'زنان و زایمان' },
       waistUpProfilePicture: '/pictures/sara-600x600.png',
       type: { title: 'متنی', durationSla: 30, shouldShowDuration: true },
-      createdAt: new globalThis.Date(created).toISOString(),
+      createdAt: new globalThis.Date(createdTimestamp).toISOString(),
       supportContact: '02191000000',
       ...reservation,
     },
@@ -181,35 +183,38 @@ const UNREAD_MESSAGES = ['جواب آزمایش‌تون رو دیدم، همه 
  * the app must show the quoted text before it has loaded the page of the oldest post.
  */
 function addLongConversation(visit: Visit, now: number) {
-  const times = [28, 28, 27, 27].flatMap((count, day) =>
-    Array.from({ length: count }, (_, index) => now - (3 - day) * DAY - (count - index) * MINUTE),
+  const postTimes = [28, 28, 27, 27].flatMap((dailyPostCount, day) =>
+    Array.from(
+      { length: dailyPostCount },
+      (_, index) => now - (3 - day) * DAY_MS - (dailyPostCount - index) * MINUTE_MS,
+    ),
   );
-  const lines = CONVERSATION.flat();
-  for (const [index, sentAt] of times.slice(0, -UNREAD_MESSAGES.length).entries()) {
-    const authorId = index % 2 ? DOCTOR_USER_ID : getChatUserId(visit.account);
+  const messages = CONVERSATION.flat();
+  for (const [index, sentAt] of postTimes.slice(0, -UNREAD_MESSAGES.length).entries()) {
+    const authorId = index % 2 ? DOCTOR_USER_ID : getChatUserId(visit.accountId);
     if (index === 1) addPost(visit, { authorId, sentAt, message: CHAT_STARTED_MESSAGE });
     else if (index === 41) addPost(visit, { authorId, sentAt, payload: createCallPayload('failure') });
     else if (index === 105)
       addPost(visit, { authorId, sentAt, message: REPLY_TO_FIRST_POST, rootId: visit.posts[0]?.id });
-    else addPost(visit, { authorId, sentAt, message: lines[index % lines.length] });
+    else addPost(visit, { authorId, sentAt, message: messages[index % messages.length] });
   }
-  visit.seenCount = visit.postCount;
+  visit.seenPostCount = visit.postCount;
   for (const message of UNREAD_MESSAGES)
-    addPost(visit, { authorId: DOCTOR_USER_ID, sentAt: now - MINUTE, message });
+    addPost(visit, { authorId: DOCTOR_USER_ID, sentAt: now - MINUTE_MS, message });
 }
 
 /** Adds posts of yesterday and today with every kind of content: texts, replies, files of each type and phone calls. */
 function addPostsOfEveryKind(files: StoredFiles, visit: Visit, now: number) {
-  const patientId = getChatUserId(visit.account);
-  let sentAt = now - DAY - 20 * MINUTE;
+  const patientId = getChatUserId(visit.accountId);
+  let sentAt = now - DAY_MS - 20 * MINUTE_MS;
   const addNextPost = (authorId: string, fields: Partial<NewPost>) => {
-    sentAt += MINUTE;
+    sentAt += MINUTE_MS;
     return addPost(visit, { authorId, sentAt, ...fields });
   };
   const addFilePost = (authorId: string, name: string, rootId?: string) => {
     const { info } = storeFile(files, visit, { authorId, sentAt, name, ...createFileContent(name) });
     return addNextPost(authorId, {
-      message: authorId === DOCTOR_USER_ID ? '' : makeId(),
+      message: authorId === DOCTOR_USER_ID ? '' : createId(),
       rootId,
       file: info,
     });
@@ -226,7 +231,7 @@ function addPostsOfEveryKind(files: StoredFiles, visit: Visit, now: number) {
   addNextPost(DOCTOR_USER_ID, { payload: createCallPayload('failure') });
   addNextPost(DOCTOR_USER_ID, { payload: createCallPayload('unknown') });
   addNextPost(DOCTOR_USER_ID, { payload: createCallPayload('success') });
-  sentAt = now - 20 * MINUTE;
+  sentAt = now - 20 * MINUTE_MS;
   const voicePost = addFilePost(DOCTOR_USER_ID, 'voice-4s.wav');
   addNextPost(patientId, { message: 'شنیدم، حتماً انجام می‌دم.', rootId: voicePost.id });
   addFilePost(patientId, 'answer-4s.wav');
@@ -237,58 +242,73 @@ function addPostsOfEveryKind(files: StoredFiles, visit: Visit, now: number) {
   });
   addFilePost(DOCTOR_USER_ID, '../../report.html');
   addNextPost(patientId, { message: 'ممنونم، خیالم راحت شد.' });
-  visit.seenCount = visit.postCount;
+  visit.seenPostCount = visit.postCount;
 }
 
-const makeFinishedVisits = (count: number, now: number) =>
-  Array.from({ length: count }, (_, index) =>
-    makeVisit(`R${200 + index}`, { status: SessionStatus.Finished, created: now - (40 + index) * DAY }),
+const createFinishedVisits = (visitCount: number, now: number) =>
+  Array.from({ length: visitCount }, (_, index) =>
+    createVisit(`R${200 + index}`, {
+      status: SessionStatus.Finished,
+      createdTimestamp: now - (40 + index) * DAY_MS,
+    }),
   );
 
 /** Creates one visit for each situation that tests need, and `olderVisitCount` finished visits before them. */
-export function makeVisits(now: number, files: StoredFiles, olderVisitCount = 0): Visit[] {
+export function createVisits(now: number, files: StoredFiles, olderVisitCount = 0): Visit[] {
   const newVisitOptions = {
-    created: now,
-    slaDeadline: new globalThis.Date(now + 2 * HOUR).toISOString(),
+    createdTimestamp: now,
+    slaDeadline: new globalThis.Date(now + 2 * HOUR_MS).toISOString(),
     medicalFileTemplate: MEDICAL_FILE_TEMPLATE,
   };
-  const waiting = makeVisit('R100', { status: SessionStatus.WaitingForDoctor, ...newVisitOptions });
-  const notOpenYet = makeVisit('R105', newVisitOptions);
+  const waitingVisit = createVisit('R100', { status: SessionStatus.WaitingForDoctor, ...newVisitOptions });
+  const unopenedVisit = createVisit('R105', newVisitOptions);
   const rulesVoice = {
     authorId: DOCTOR_USER_ID,
     sentAt: now,
     name: 'rules-3s.wav',
     ...createFileContent('rules-3s.wav'),
   };
-  waiting.reservation.rulesVoiceId = storeFile(files, waiting, rulesVoice).info.id;
-  const ongoing = makeVisit('R101', { status: SessionStatus.Chatting, created: now - 4 * DAY });
-  addLongConversation(ongoing, now);
-  const finished = makeVisit('R102', {
+  waitingVisit.reservation.rulesVoiceId = storeFile(files, waitingVisit, rulesVoice).info.id;
+  const ongoingVisit = createVisit('R101', {
+    status: SessionStatus.Chatting,
+    createdTimestamp: now - 4 * DAY_MS,
+  });
+  addLongConversation(ongoingVisit, now);
+  const finishedVisit = createVisit('R102', {
     status: SessionStatus.Finished,
-    created: now - 10 * DAY,
+    createdTimestamp: now - 10 * DAY_MS,
     surveySlug: 'visit',
   });
   for (const [index, message] of CONVERSATION.slice(0, 6).flat().entries()) {
-    const sentAt = now - 10 * DAY + index * MINUTE;
-    addPost(finished, {
+    const sentAt = now - 10 * DAY_MS + index * MINUTE_MS;
+    addPost(finishedVisit, {
       authorId: index % 2 ? DOCTOR_USER_ID : getChatUserId(SEED_ACCOUNT),
       sentAt,
       message,
     });
   }
-  finished.seenCount = finished.postCount;
-  const canceled = makeVisit('R103', { status: SessionStatus.Canceled, created: now - 20 * DAY });
-  const withEveryPostKind = makeVisit('R104', { status: SessionStatus.Chatting, created: now - DAY });
-  addPostsOfEveryKind(files, withEveryPostKind, now);
-  const archived = makeVisit('R106', { status: SessionStatus.Archived, created: now - 30 * DAY });
+  finishedVisit.seenPostCount = finishedVisit.postCount;
+  const canceledVisit = createVisit('R103', {
+    status: SessionStatus.Canceled,
+    createdTimestamp: now - 20 * DAY_MS,
+  });
+  const visitWithEveryPostKind = createVisit('R104', {
+    status: SessionStatus.Chatting,
+    createdTimestamp: now - DAY_MS,
+  });
+  addPostsOfEveryKind(files, visitWithEveryPostKind, now);
+  const archivedVisit = createVisit('R106', {
+    status: SessionStatus.Archived,
+    createdTimestamp: now - 30 * DAY_MS,
+  });
   return [
-    waiting,
-    ongoing,
-    finished,
-    canceled,
-    withEveryPostKind,
-    notOpenYet,
-    archived,
-    ...makeFinishedVisits(olderVisitCount, now),
+    waitingVisit,
+    ongoingVisit,
+    finishedVisit,
+    canceledVisit,
+    visitWithEveryPostKind,
+    unopenedVisit,
+    archivedVisit,
+    ...createFinishedVisits(olderVisitCount, now),
   ];
 }

@@ -6,7 +6,7 @@ import type {
 } from '@mirvela/data/src/community/types';
 import { defineDomain, errorResponse, paginate } from '../../domain.ts';
 import { getQuestions } from './community.ts';
-import { type Comment, makeComments } from './threads.ts';
+import { type Comment, createComments } from './threads.ts';
 
 const EMOJIS: CommunityEmoji[] = [
   '2764-FE0F',
@@ -32,7 +32,7 @@ const REPORT_REASONS: CommunityReportReason[] = [
 const countReactions = ({ reactions }: Comment) =>
   Object.values(reactions).reduce((sum, accounts) => sum + accounts.length, 0);
 
-const COMPARATORS: Record<string, (first: Comment, second: Comment) => number> = {
+const COMMENT_COMPARATORS: Record<string, (first: Comment, second: Comment) => number> = {
   [CommunityCommentSort.Newest]: (first, second) => second.id - first.id,
   [CommunityCommentSort.Oldest]: (first, second) => first.id - second.id,
   [CommunityCommentSort.Best]: (first, second) =>
@@ -40,13 +40,13 @@ const COMPARATORS: Record<string, (first: Comment, second: Comment) => number> =
 };
 
 /** Filters of the comment list, by their name in the query. A comment must match all selected filters. */
-const FILTERS: Record<string, (comment: Comment, account: string) => boolean> = {
-  my_comment: ({ accountId }, account) => String(accountId) === account,
+const COMMENT_FILTERS: Record<string, (comment: Comment, accountId: string) => boolean> = {
+  my_comment: ({ accountId: authorId }, accountId) => String(authorId) === accountId,
   doctor_comments: ({ userGroup }) => userGroup === CommunityUserGroup.Doctor,
 };
 
 /** Returns a function that converts comments to the API's format. Each account sees its own reactions as selected. */
-function createResponseMapper(account: string, comments: Comment[]) {
+function createResponseMapper(accountId: string, comments: Comment[]) {
   return ({ threadId: _, rootId, reactions, ...comment }: Comment): CommunityCommentItem => {
     const usedReactions = Object.entries(reactions).filter(([, accounts]) => accounts.length > 0);
     return {
@@ -57,7 +57,7 @@ function createResponseMapper(account: string, comments: Comment[]) {
         usedReactions.map(([emoji, accounts]) => [emoji, accounts.length]),
       ),
       selectedReactions: usedReactions
-        .filter(([, accounts]) => accounts.includes(account))
+        .filter(([, accounts]) => accounts.includes(accountId))
         .map(([emoji]) => emoji),
       ...(rootId && { rootCommentText: comments.find(({ id }) => id === rootId)?.comment }),
     };
@@ -69,8 +69,8 @@ const notFound = () => errorResponse(404, 'این نظر پیدا نشد.');
 /** Comments on community questions, replies to them, and reactions. */
 export const communityComments = defineDomain<Comment[]>({
   name: 'communityComments',
-  shared: true,
-  seed: (_seed, world) => makeComments(getQuestions(world), world.seededAt),
+  isShared: true,
+  createState: (_seed, simulation) => createComments(getQuestions(simulation), simulation.seededAt),
   routes: {
     'GET v2/community-v2/comment/question/'(request, comments) {
       const { question_id: questionId, sort = CommunityCommentSort.Newest, filter = '' } = request.query;
@@ -78,10 +78,12 @@ export const communityComments = defineDomain<Comment[]>({
         (comment) =>
           String(comment.questionId) === questionId &&
           !comment.threadId &&
-          filter.split(',').every((filterName) => FILTERS[filterName]?.(comment, request.account) ?? true),
+          filter
+            .split(',')
+            .every((filterName) => COMMENT_FILTERS[filterName]?.(comment, request.accountId) ?? true),
       );
-      const toResponse = createResponseMapper(request.account, comments);
-      const page = paginate(request, matchingComments.toSorted(COMPARATORS[sort]));
+      const toResponse = createResponseMapper(request.accountId, comments);
+      const page = paginate(request, matchingComments.toSorted(COMMENT_COMPARATORS[sort]));
       const results = page.results.map((topComment) => ({
         ...toResponse(topComment),
         relatedComments: comments
@@ -92,28 +94,28 @@ export const communityComments = defineDomain<Comment[]>({
       return { ...page, results };
     },
 
-    'GET v2/community-v2/comment/:id/thread/'({ params, account }, comments) {
+    'GET v2/community-v2/comment/:id/thread/'({ params, accountId }, comments) {
       const topComment = comments.find(({ id, threadId }) => String(id) === params.id && !threadId);
-      return topComment ? createResponseMapper(account, comments)(topComment) : notFound();
+      return topComment ? createResponseMapper(accountId, comments)(topComment) : notFound();
     },
 
     'GET v2/community-v2/comment/:id/thread-list/'(request, comments) {
       const replies = comments.filter(({ threadId }) => String(threadId) === request.params.id);
-      const page = paginate(request, replies.toSorted(COMPARATORS[CommunityCommentSort.Newest]));
-      return { ...page, results: page.results.map(createResponseMapper(request.account, comments)) };
+      const page = paginate(request, replies.toSorted(COMMENT_COMPARATORS[CommunityCommentSort.Newest]));
+      return { ...page, results: page.results.map(createResponseMapper(request.accountId, comments)) };
     },
 
-    'POST v2/community-v2/comment/create'({ body, account }, comments, world) {
+    'POST v2/community-v2/comment/create'({ body, accountId }, comments, simulation) {
       const { comment, threadCommentId, rootCommentId } = body;
-      const question = getQuestions(world).find(({ id }) => id === body.questionId);
+      const question = getQuestions(simulation).find(({ id }) => id === body.questionId);
       if (!comment || !question) return errorResponse(400, 'متن نظر یا پرسش آن مشخص نیست.');
-      const now = new Date(world.now()).toISOString();
-      const created: Comment = {
+      const now = new Date(simulation.now()).toISOString();
+      const newComment: Comment = {
         id: Math.max(...comments.map(({ id }) => id)) + 1,
         questionId: question.id,
         threadId: threadCommentId,
         rootId: rootCommentId,
-        accountId: Number(account),
+        accountId: Number(accountId),
         avatar: '',
         comment,
         userGroup: CommunityUserGroup.Person,
@@ -121,28 +123,28 @@ export const communityComments = defineDomain<Comment[]>({
         registrationDate: now,
         reactions: {},
       };
-      comments.push(created);
+      comments.push(newComment);
       question.totalComments += 1;
-      return createResponseMapper(account, comments)(created);
+      return createResponseMapper(accountId, comments)(newComment);
     },
 
     'GET v2/community-v2/emojis/': () => EMOJIS,
 
-    'POST v2/community-v2/emojis/reactions/'({ body, account }, comments) {
+    'POST v2/community-v2/emojis/reactions/'({ body, accountId }, comments) {
       const reactions = comments.find(({ id }) => id === body.commentId)?.reactions;
       if (!reactions || !EMOJIS.some(({ id }) => id === body.emojiId)) return notFound();
       const otherAccounts = (reactions[body.emojiId] ?? []).filter(
-        (reactingAccount) => reactingAccount !== account,
+        (reactingAccount) => reactingAccount !== accountId,
       );
-      reactions[body.emojiId] = [...otherAccounts, account];
+      reactions[body.emojiId] = [...otherAccounts, accountId];
       return {};
     },
 
-    'DELETE v2/community-v2/emojis/reactions/'({ body, account }, comments) {
+    'DELETE v2/community-v2/emojis/reactions/'({ body, accountId }, comments) {
       const reactions = comments.find(({ id }) => id === body?.commentId)?.reactions;
       if (!reactions) return notFound();
       reactions[body.emojiId] = (reactions[body.emojiId] ?? []).filter(
-        (reactingAccount) => reactingAccount !== account,
+        (reactingAccount) => reactingAccount !== accountId,
       );
       return {};
     },

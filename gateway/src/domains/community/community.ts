@@ -1,11 +1,11 @@
 import { CommunityQuestionSort } from '@mirvela/data/src/community/enums';
 import type { CommunityCategoryItem, CommunityCollectionPayload } from '@mirvela/data/src/community/types';
 import { defineDomain, errorResponse, paginate } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import { BANNERS, COLLECTIONS, FAQ, LAYOUTS } from './pages.ts';
-import { CATEGORIES, makeQuestions, type Question, toQuestionCard, toQuestionDetail } from './questions.ts';
+import { CATEGORIES, createQuestions, type Question, toQuestionCard, toQuestionDetail } from './questions.ts';
 
-const COMPARATORS: Record<string, (first: Question, second: Question) => number> = {
+const QUESTION_COMPARATORS: Record<string, (first: Question, second: Question) => number> = {
   [CommunityQuestionSort.Newest]: (first, second) => second.id - first.id,
   [CommunityQuestionSort.Oldest]: (first, second) => first.id - second.id,
   [CommunityQuestionSort.Comments]: (first, second) => second.totalComments - first.totalComments,
@@ -16,8 +16,8 @@ const notFound = () => errorResponse(404, 'این صفحه پیدا نشد.');
 /** Questions of the community. Their comments are in the domain `communityComments`. */
 export const community = defineDomain<Question[]>({
   name: 'community',
-  shared: true,
-  seed: makeQuestions,
+  isShared: true,
+  createState: createQuestions,
   routes: {
     'GET v2/community/layout/:slug': ({ params }) => LAYOUTS[params.slug ?? ''] ?? notFound(),
 
@@ -51,7 +51,7 @@ export const community = defineDomain<Question[]>({
       const matchingQuestions = questions.filter(
         (question) => !category || category === 'all' || question.category === category,
       );
-      return paginate(request, matchingQuestions.toSorted(COMPARATORS[sort]).map(toQuestionCard));
+      return paginate(request, matchingQuestions.toSorted(QUESTION_COMPARATORS[sort]).map(toQuestionCard));
     },
 
     'GET v2/community/questions/search/': (request, questions) =>
@@ -76,4 +76,4 @@ export const community = defineDomain<Question[]>({
 });
 
 /** Returns the community's questions. The comments domain needs them to check and to count new comments. */
-export const getQuestions = (world: World) => world.getState(community);
+export const getQuestions = (simulation: Simulation) => simulation.getState(community);

@@ -3,7 +3,7 @@ import type {
   CommunityQuestion,
   CommunityQuestionCard,
 } from '@mirvela/data/src/community/types';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 
 /** `category` is the slug of the question's category. Question lists are filtered by it. */
 export type Question = CommunityQuestion & { category: string };
@@ -100,8 +100,8 @@ const DESCRIPTION =
   'چه چیزی واقعاً جواب داده. اگر دارویی خورده‌اید، لطفاً بگویید با نظر پزشک بوده یا نه. اگر هم فقط با تغییر ' +
   'خواب و خوراک و ورزش بهتر شده‌اید، خوشحال می‌شوم بنویسید از کجا شروع کردید و چقدر طول کشید تا فرقش را حس کنید.';
 
-const FIRST_ID = 101;
-const LAST_ID = 220;
+const FIRST_QUESTION_ID = 101;
+const LAST_QUESTION_ID = 220;
 const HOUR_MS = 60 * 60 * 1000;
 
 /** Questions whose text or number of comments must not change, because tests rely on them. */
@@ -115,8 +115,8 @@ const QUESTION_OVERRIDES: Record<number, Partial<Question>> = {
   103: { totalComments: 0 },
 };
 
-function makeQuestion(id: number, seededAt: number): Question {
-  const index = id - FIRST_ID;
+function createQuestion(id: number, seededAt: number): Question {
+  const index = id - FIRST_QUESTION_ID;
   const patternOffset = Math.floor(index / TOPICS.length);
   const { category, topic } = TOPICS[index % TOPICS.length] as (typeof TOPICS)[number];
   const createSubject = SUBJECT_PATTERNS[
@@ -135,7 +135,7 @@ function makeQuestion(id: number, seededAt: number): Question {
     description: id % 4 === 3 ? '' : DESCRIPTION,
     banner: id % 10 === 1 ? `/pictures/question-${id}-1170x600.png` : '',
     faq: null,
-    registrationDate: new Date(seededAt - (LAST_ID + 1 - id) * 7 * HOUR_MS).toISOString(),
+    registrationDate: new Date(seededAt - (LAST_QUESTION_ID + 1 - id) * 7 * HOUR_MS).toISOString(),
     ruling: 'با احترام بنویسید و نام، شماره و نسخه‌ی کسی را منتشر نکنید.',
     ...QUESTION_OVERRIDES[id],
   };
@@ -145,8 +145,10 @@ function makeQuestion(id: number, seededAt: number): Question {
 }
 
 /** Creates the questions, oldest first. Higher ids are newer. */
-export const makeQuestions = (_seed: string, { seededAt }: World): Question[] =>
-  Array.from({ length: LAST_ID + 1 - FIRST_ID }, (_, index) => makeQuestion(FIRST_ID + index, seededAt));
+export const createQuestions = (_seed: string, { seededAt }: Simulation): Question[] =>
+  Array.from({ length: LAST_QUESTION_ID + 1 - FIRST_QUESTION_ID }, (_, index) =>
+    createQuestion(FIRST_QUESTION_ID + index, seededAt),
+  );
 
 export const toQuestionCard = ({
   id,

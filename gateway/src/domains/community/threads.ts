@@ -1,9 +1,9 @@
 import { LinkType } from '@mirvela/core/src/linkTarget';
 import { CommunityUserGroup } from '@mirvela/data/src/community/enums';
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
-import { SEED_ACCOUNT } from '../../world.ts';
+import { SEED_ACCOUNT } from '../../simulation.ts';
 import type { Question } from './questions.ts';
-import { COMMENTS, CUP_THREAD, DOCTOR_ANSWERS } from './texts.ts';
+import { COMMENTS, DOCTOR_ANSWERS, MENSTRUAL_CUP_THREAD } from './texts.ts';
 
 type CalculatedField =
   'replyCount' | 'userReactionCount' | 'selectedReactions' | 'relatedComments' | 'rootCommentText';
@@ -18,9 +18,9 @@ export type Comment = Omit<CommunityCommentItem, CalculatedField> & {
 };
 
 const HOUR_MS = 60 * 60 * 1000;
-const NO_DATE = '0001-01-01T00:00:00Z';
+const UNKNOWN_DATE = '0001-01-01T00:00:00Z';
 
-const pick = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
+const pickCyclically = <Item>(items: Item[], index: number) => items[index % items.length] as Item;
 const createAccountIds = (count: number) => Array.from({ length: count }, (_, index) => String(5000 + index));
 
 const DOCTOR = {
@@ -38,65 +38,73 @@ const DOCTOR_LINK = { url: '/doctors/12', urlType: LinkType.InApp };
 
 /** Comments that differ from the generated ones: from doctors, the support team or the current user, or with links. */
 const COMMENT_OVERRIDES: Record<number, Partial<Comment>> = {
-  302: { ...DOCTOR, comment: pick(DOCTOR_ANSWERS, 0), doctorTitle: 'دکتر مریم رضایی، متخصص زنان:' },
+  302: { ...DOCTOR, comment: pickCyclically(DOCTOR_ANSWERS, 0), doctorTitle: 'دکتر مریم رضایی، متخصص زنان:' },
   304: CURRENT_USER,
-  305: { ...DOCTOR, comment: pick(DOCTOR_ANSWERS, 1), doctorTitle: 'دکتر نرگس کریمی، متخصص زنان:' },
+  305: { ...DOCTOR, comment: pickCyclically(DOCTOR_ANSWERS, 1), doctorTitle: 'دکتر نرگس کریمی، متخصص زنان:' },
   307: CURRENT_USER,
   308: {
     ...DOCTOR,
     ...DOCTOR_LINK,
-    comment: pick(DOCTOR_ANSWERS, 2),
+    comment: pickCyclically(DOCTOR_ANSWERS, 2),
     doctorTitle: 'دکتر مریم رضایی، متخصص زنان:',
     threadId: 301,
     rootId: 301,
   },
-  501: { comment: CUP_THREAD.TOP_COMMENT, reactions: { 1: createAccountIds(12), 3: createAccountIds(4) } },
+  501: {
+    comment: MENSTRUAL_CUP_THREAD.TOP_COMMENT,
+    reactions: { 1: createAccountIds(12), 3: createAccountIds(4) },
+  },
   // Replies to comment 501. They are the newest ones, so they are on the first page.
-  641: { comment: CUP_THREAD.SIZE_QUESTION },
-  642: { comment: CUP_THREAD.SIZE_ANSWER, rootId: 641, reactions: { 2: createAccountIds(3) } },
-  643: { ...SUPPORT, ...DOCTOR_LINK, url: '/articles', comment: CUP_THREAD.SUPPORT },
-  644: { ...DOCTOR, comment: CUP_THREAD.SECOND_DOCTOR },
-  645: { ...DOCTOR, ...DOCTOR_LINK, comment: CUP_THREAD.DOCTOR, doctorTitle: 'دکتر لیلا احمدی، متخصص زنان:' },
+  641: { comment: MENSTRUAL_CUP_THREAD.SIZE_QUESTION },
+  642: { comment: MENSTRUAL_CUP_THREAD.SIZE_ANSWER, rootId: 641, reactions: { 2: createAccountIds(3) } },
+  643: { ...SUPPORT, ...DOCTOR_LINK, url: '/articles', comment: MENSTRUAL_CUP_THREAD.SUPPORT },
+  644: { ...DOCTOR, comment: MENSTRUAL_CUP_THREAD.SECOND_DOCTOR },
+  645: {
+    ...DOCTOR,
+    ...DOCTOR_LINK,
+    comment: MENSTRUAL_CUP_THREAD.DOCTOR,
+    doctorTitle: 'دکتر لیلا احمدی، متخصص زنان:',
+  },
 };
 
-type CommentSeries = { questionId: number; firstId: number; count: number; threadId?: number };
+type CommentSeries = { questionId: number; firstId: number; commentCount: number; threadId?: number };
 
 /** Creates comments at intervals of one hour. The newest is one hour old. */
 const createCommentSeries = (
-  { questionId, firstId, count, threadId }: CommentSeries,
+  { questionId, firstId, commentCount, threadId }: CommentSeries,
   now: number,
 ): Comment[] =>
-  Array.from({ length: count }, (_, index) => {
+  Array.from({ length: commentCount }, (_, index) => {
     const id = firstId + index;
-    const publishedDate = new Date(now - (count - index) * HOUR_MS).toISOString();
+    const publishedDate = new Date(now - (commentCount - index) * HOUR_MS).toISOString();
     return {
       id,
       questionId,
       ...(threadId && { threadId, rootId: threadId }),
       accountId: 2000 + (id % 300),
       avatar: id % 3 ? `/pictures/avatar-${id % 12}-200x200.png` : '',
-      comment: pick(COMMENTS, id),
+      comment: pickCyclically(COMMENTS, id),
       userGroup: CommunityUserGroup.Person,
       publishedDate,
-      registrationDate: id % 2 ? publishedDate : NO_DATE,
+      registrationDate: id % 2 ? publishedDate : UNKNOWN_DATE,
       reactions: id % 4 === 1 ? { 1: createAccountIds(1 + (id % 5)) } : {},
       ...COMMENT_OVERRIDES[id],
     };
   });
 
 const FIXED_SERIES: CommentSeries[] = [
-  { questionId: 101, firstId: 301, count: 8 },
-  { questionId: 102, firstId: 457, count: 45 },
-  { questionId: 102, firstId: 601, count: 45, threadId: 501 },
+  { questionId: 101, firstId: 301, commentCount: 8 },
+  { questionId: 102, firstId: 457, commentCount: 45 },
+  { questionId: 102, firstId: 601, commentCount: 45, threadId: 501 },
 ];
 
 /** Creates as many comments for each question as its `totalComments` says. */
-export function makeComments(questions: Question[], now: number): Comment[] {
+export function createComments(questions: Question[], now: number): Comment[] {
   const fixedComments = FIXED_SERIES.flatMap((series) => createCommentSeries(series, now));
   const otherComments = questions
     .filter(({ id }) => !FIXED_SERIES.some(({ questionId }) => questionId === id))
     .flatMap(({ id, totalComments }) =>
-      createCommentSeries({ questionId: id, firstId: 100 * id, count: totalComments }, now),
+      createCommentSeries({ questionId: id, firstId: 100 * id, commentCount: totalComments }, now),
     );
   return [...fixedComments, ...otherComments];
 }

@@ -1,11 +1,11 @@
 import { fromDayNumber, toDayNumber } from '../../days.ts';
 import { createReport } from './analysis.ts';
-import type { CycleFacts } from './rules.ts';
+import type { CycleInput } from './rules.ts';
 
 const getDays = (first: string, length: number) =>
   Array.from({ length }, (_, day) => fromDayNumber(toDayNumber(first) + day));
 
-const facts: CycleFacts = {
+const cycleInput: CycleInput = {
   today: '2025-12-22',
   bleedingDays: [
     ...getDays('2025-04-01', 5),
@@ -24,7 +24,7 @@ const facts: CycleFacts = {
 };
 
 test('the report lists the last six complete cycles, newest first, and marks unusual lengths', () => {
-  const { current, latests } = createReport(facts).cycles;
+  const { current, latests } = createReport(cycleInput).cycles;
   expect(current).toEqual({ start: '2025-11-02T00:00:00', periodLength: 5 });
   expect(
     latests.map((cycle) => [
@@ -46,15 +46,15 @@ test('the report lists the last six complete cycles, newest first, and marks unu
 
 test('a future period completes no cycle, and a pregnant user has no current cycle', () => {
   const cyclesWithFuturePeriod = createReport({
-    ...facts,
-    bleedingDays: [...facts.bleedingDays, ...getDays('2025-12-28', 5)],
+    ...cycleInput,
+    bleedingDays: [...cycleInput.bleedingDays, ...getDays('2025-12-28', 5)],
   }).cycles;
   expect([cyclesWithFuturePeriod.current?.start, cyclesWithFuturePeriod.latests[0]?.start]).toEqual([
     '2025-11-02T00:00:00',
     '2025-10-05T00:00:00',
   ]);
-  expect(createReport({ ...facts, pregnant: true }).cycles.current).toEqual({});
-  expect(createReport({ ...facts, bleedingDays: [] })).toEqual({
+  expect(createReport({ ...cycleInput, pregnant: true }).cycles.current).toEqual({});
+  expect(createReport({ ...cycleInput, bleedingDays: [] })).toEqual({
     cycles: { current: {}, latests: [] },
     repetitiveSymptoms: [],
   });
@@ -67,7 +67,7 @@ test('a symptom is frequent if it was logged on more than three days since the s
     ['2025-05-01', { mood: [2] }],
     ['2025-04-30', { mood: [1] }],
   ]);
-  const { repetitiveSymptoms } = createReport({ ...facts, symptoms });
+  const { repetitiveSymptoms } = createReport({ ...cycleInput, symptoms });
   expect(
     repetitiveSymptoms.map(({ name, choices }) => [name, choices.map((item) => [item.value, item.count])]),
   ).toEqual([['حال و احوال', [[2, 4]]]]);

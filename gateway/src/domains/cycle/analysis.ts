@@ -4,27 +4,27 @@ import type { AnalysisReport, ReportCycle } from '@mirvela/data/src/cycle/analys
 import { fromDayNumber, toDayNumber } from '../../days.ts';
 import { defineDomain, errorResponse, type GatewayRequest, rawResponse } from '../../domain.ts';
 import { createPdf } from '../../pdf.ts';
-import type { World } from '../../world.ts';
-import { cycle, getCycleFacts } from './cycle.ts';
-import { type Cycle, type CycleFacts, getCycles } from './rules.ts';
+import type { Simulation } from '../../simulation.ts';
+import { cycle, getCycleInput } from './cycle.ts';
+import { type Cycle, type CycleInput, getCycles } from './rules.ts';
 import { symptomGroups } from './symptoms.ts';
 
 const REPORTED_CYCLE_COUNT = 6;
 /** A symptom is frequent if the user has logged it on more days than this. */
 const MAX_DAYS_OF_RARE_SYMPTOM = 3;
 
-const getStartDate = ({ start }: Cycle) => `${fromDayNumber(start)}T00:00:00`;
+const getStartDate = ({ startDay }: Cycle) => `${fromDayNumber(startDay)}T00:00:00`;
 
 const toReportCycle = (cycle: Cycle): ReportCycle => ({
   start: getStartDate(cycle),
-  cycleLength: cycle.length,
+  cycleLength: cycle.cycleLength,
   periodLength: cycle.periodLength,
-  unusualCycle: cycle.length < 21 || cycle.length > 35,
+  unusualCycle: cycle.cycleLength < 21 || cycle.cycleLength > 35,
   unusualPeriod: cycle.periodLength < 3 || cycle.periodLength > 8,
 });
 
 /** Returns the symptoms that the user has logged often since a day. Their order is that of the symptom list. */
-function getFrequentSymptoms(symptoms: CycleFacts['symptoms'], firstDayNumber: number) {
+function getFrequentSymptoms(symptoms: CycleInput['symptoms'], firstDayNumber: number) {
   const records = Object.entries(symptoms).flatMap(([day, record]) =>
     toDayNumber(day) >= firstDayNumber ? [record] : [],
   );
@@ -38,14 +38,16 @@ function getFrequentSymptoms(symptoms: CycleFacts['symptoms'], firstDayNumber: n
   });
 }
 
-export function createReport(facts: CycleFacts): AnalysisReport {
-  const today = toDayNumber(facts.today);
-  const cycles = getCycles(facts);
+export function createReport(cycleInput: CycleInput): AnalysisReport {
+  const today = toDayNumber(cycleInput.today);
+  const cycles = getCycles(cycleInput);
   // The last cycle hasn't ended yet. If the user has logged a future period, the cycle before it hasn't ended either.
-  const completeCycles = cycles.slice(0, -1).filter(({ start, length }) => start + length - 1 <= today);
+  const completeCycles = cycles
+    .slice(0, -1)
+    .filter(({ startDay, cycleLength }) => startDay + cycleLength - 1 <= today);
   const latests = completeCycles.slice(-REPORTED_CYCLE_COUNT).reverse();
-  const currentCycle = facts.pregnant ? undefined : cycles.findLast(({ start }) => start <= today);
-  const firstDayNumber = latests[REPORTED_CYCLE_COUNT - 1]?.start ?? Number.NEGATIVE_INFINITY;
+  const currentCycle = cycleInput.pregnant ? undefined : cycles.findLast(({ startDay }) => startDay <= today);
+  const firstDayNumber = latests[REPORTED_CYCLE_COUNT - 1]?.startDay ?? Number.NEGATIVE_INFINITY;
   return {
     cycles: {
       current: currentCycle
@@ -53,25 +55,25 @@ export function createReport(facts: CycleFacts): AnalysisReport {
         : {},
       latests: latests.map(toReportCycle),
     },
-    repetitiveSymptoms: getFrequentSymptoms(facts.symptoms, firstDayNumber),
+    repetitiveSymptoms: getFrequentSymptoms(cycleInput.symptoms, firstDayNumber),
   };
 }
 
-const createReportForAccount = ({ account }: GatewayRequest, world: World) =>
-  createReport(getCycleFacts(world.getState(cycle, account), world));
+const createReportForAccount = ({ accountId }: GatewayRequest, simulation: Simulation) =>
+  createReport(getCycleInput(simulation.getState(cycle, accountId), simulation));
 
 /** Reports about the user's past cycles: as data for the app, and as a PDF that the user can show to a doctor. */
 export const cycleAnalysis = defineDomain<{ files: Map<string, Buffer> }>({
   name: 'cycleAnalysis',
   // The app downloads the PDF without an access token, so the route doesn't know the account. Only the random file name
   // protects the report.
-  shared: true,
-  seed: () => ({ files: new Map() }),
+  isShared: true,
+  createState: () => ({ files: new Map() }),
   routes: {
-    'GET v2/period/report/': (request, _state, world) => createReportForAccount(request, world),
+    'GET v2/period/report/': (request, _state, simulation) => createReportForAccount(request, simulation),
 
-    'GET v2/period/report/pdf/'(request, { files }, world) {
-      const { latests } = createReportForAccount(request, world).cycles;
+    'GET v2/period/report/pdf/'(request, { files }, simulation) {
+      const { latests } = createReportForAccount(request, simulation).cycles;
       if (!latests.length) return {};
       const name = `${randomUUID()}.pdf`;
       const reportLines = latests.map(

@@ -15,7 +15,7 @@ async function setUp(seed: string, day = '2025-12-22') {
   const callRoute = (route: string, body: unknown = {}) => {
     const handle = cycle.routes[route];
     if (typeof handle !== 'function') throw new Error(`No route ${route}`);
-    return handle({ body } as GatewayRequest, controls.world.getState(cycle), controls.world);
+    return handle({ body } as GatewayRequest, controls.simulation.getState(cycle), controls.simulation);
   };
   return {
     callRoute,

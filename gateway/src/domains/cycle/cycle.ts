@@ -3,28 +3,28 @@ import { toCamelCase } from '@mirvela/data/src/client/keyCase';
 import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
 import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../../days.ts';
 import { defineDomain, errorResponse } from '../../domain.ts';
-import type { World } from '../../world.ts';
-import { type CycleFacts, createHomeData } from './rules.ts';
+import type { Simulation } from '../../simulation.ts';
+import { type CycleInput, createHomeData } from './rules.ts';
 import { symptomGroups } from './symptoms.ts';
 
 export type CycleState = {
   /** The days on which the user has logged bleeding, as "2025-12-22". */
   bleedingDays: Set<string>;
   symptoms: Record<string, DaySymptomRecord>;
-  inactiveGroups: number[];
+  inactiveGroupIds: number[];
   pregnant: boolean;
   /** The user's answers to the onboarding questions. The profile contains them, too. */
   answers: NonNullable<AccountProfile['onboardingQuestions']>;
 };
 
-const PERIOD_LENGTH = 5;
-const CYCLE_LENGTH = 28;
+const DEFAULT_PERIOD_LENGTH = 5;
+const DEFAULT_CYCLE_LENGTH = 28;
 
 /**
  * For each seed: how many days before the reset the user's periods started. In "late", the next period is overdue. In
  * "stale", the user hasn't logged a period for months.
  */
-const seeds: Record<string, number[]> = {
+const PERIOD_STARTS_BY_SEED: Record<string, number[]> = {
   cycle: [122, 96, 65, 37, 9],
   late: [86, 58, 30],
   stale: [199, 171, 143],
@@ -34,20 +34,22 @@ const seeds: Record<string, number[]> = {
 
 function createCycleState(name: string, now: number): CycleState {
   const today = toDayNumber(getTehranDate(now));
-  const periodStarts = (seeds[name] ?? seeds.cycle ?? []).map((daysAgo) => today - daysAgo);
+  const periodStarts = (PERIOD_STARTS_BY_SEED[name] ?? PERIOD_STARTS_BY_SEED.cycle ?? []).map(
+    (daysAgo) => today - daysAgo,
+  );
   const periodDays = periodStarts.flatMap((start) =>
-    Array.from({ length: PERIOD_LENGTH }, (_, day) => start + day),
+    Array.from({ length: DEFAULT_PERIOD_LENGTH }, (_, day) => start + day),
   );
   const answers = {
     onboardFirstDayLastPeriod: fromDayNumber(periodStarts[0] ?? today),
-    onboardLastPeriodLength: String(PERIOD_LENGTH),
-    onboardAverageCycleLength: String(CYCLE_LENGTH),
+    onboardLastPeriodLength: String(DEFAULT_PERIOD_LENGTH),
+    onboardAverageCycleLength: String(DEFAULT_CYCLE_LENGTH),
     onboardBirthdate: '1375',
   };
   return {
     bleedingDays: new Set(periodDays.map(fromDayNumber)),
     symptoms: {},
-    inactiveGroups: symptomGroups.filter((group) => !group.isActive).map((group) => group.id),
+    inactiveGroupIds: symptomGroups.filter((group) => !group.isActive).map((group) => group.id),
     pregnant: name === 'pregnant',
     answers: periodStarts.length ? answers : {},
   };
@@ -65,16 +67,16 @@ function normalizeSymptomValues(record: DaySymptomRecord): DaySymptomRecord {
 }
 
 /** Collects the data from which the cycles, the calendar and the report are calculated. */
-export const getCycleFacts = (
+export const getCycleInput = (
   { answers, bleedingDays, symptoms, pregnant }: CycleState,
-  world: World,
-): CycleFacts => ({
+  simulation: Simulation,
+): CycleInput => ({
   bleedingDays,
   symptoms,
   pregnant,
-  today: getTehranDate(world.now()),
-  periodLength: Number(answers.onboardLastPeriodLength) || PERIOD_LENGTH,
-  cycleLength: Number(answers.onboardAverageCycleLength) || CYCLE_LENGTH,
+  today: getTehranDate(simulation.now()),
+  periodLength: Number(answers.onboardLastPeriodLength) || DEFAULT_PERIOD_LENGTH,
+  cycleLength: Number(answers.onboardAverageCycleLength) || DEFAULT_CYCLE_LENGTH,
 });
 
 const invalidDate = () => errorResponse(400, 'تاریخ درست نیست.');
@@ -82,14 +84,14 @@ const invalidDate = () => errorResponse(400, 'تاریخ درست نیست.');
 /** The user's cycle: logged periods and symptoms, and the home page and calendar that are calculated from them. */
 export const cycle = defineDomain<CycleState>({
   name: 'cycle',
-  seeds: Object.keys(seeds),
-  seed: (name, world) => createCycleState(name, world.now()),
+  seedNames: Object.keys(PERIOD_STARTS_BY_SEED),
+  createState: (name, simulation) => createCycleState(name, simulation.now()),
   routes: {
-    'GET v2/period/': (_request, state, world) => {
-      const { homepage, calendar } = createHomeData(getCycleFacts(state, world));
+    'GET v2/period/': (_request, state, simulation) => {
+      const { homepage, calendar } = createHomeData(getCycleInput(state, simulation));
       const symptoms = symptomGroups.map((group) => ({
         ...group,
-        isActive: !state.inactiveGroups.includes(group.id),
+        isActive: !state.inactiveGroupIds.includes(group.id),
       }));
       return { homepage: { ...homepage, symptoms }, calendar };
     },
@@ -108,7 +110,7 @@ export const cycle = defineDomain<CycleState>({
     },
 
     'POST v2/period/symptom/settings/': ({ body }, state) => {
-      state.inactiveGroups = body.inactiveSymptoms ?? [];
+      state.inactiveGroupIds = body.inactiveSymptoms ?? [];
     },
 
     'PUT v1/users/me/pregnancy/': ({ body }, state) => {

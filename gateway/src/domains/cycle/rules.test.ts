@@ -1,8 +1,8 @@
 import type { DayMap } from '@mirvela/data/src/cycle/types';
 import { fromDayNumber, toDayNumber } from '../../days.ts';
-import { type CycleFacts, createHomeData } from './rules.ts';
+import { type CycleInput, createHomeData } from './rules.ts';
 
-const facts: CycleFacts = {
+const cycleInput: CycleInput = {
   today: '2025-12-22',
   bleedingDays: [],
   symptoms: {},
@@ -29,7 +29,7 @@ function drawDays(days: DayMap = {}, first: string, last: string) {
 
 const novemberAndDecember = [...getDays('2025-11-15'), ...getDays('2025-12-13')];
 
-test.each<[string, Partial<CycleFacts>, first: string, last: string, days: string]>([
+test.each<[string, Partial<CycleInput>, first: string, last: string, days: string]>([
   [
     'the current cycle is predicted from tomorrow on',
     { bleedingDays: novemberAndDecember },
@@ -101,13 +101,13 @@ test.each<[string, Partial<CycleFacts>, first: string, last: string, days: strin
     'MMPPPPP.....    ',
   ],
 ])('%s', (_, given, first, last, days) => {
-  const payload = createHomeData({ ...facts, ...given });
+  const payload = createHomeData({ ...cycleInput, ...given });
   expect(drawDays(payload.calendar.yearly, first, last)).toBe(days);
 });
 
 test('the last cycle contains the dates of its phases, and a phase without days is missing', () => {
   const bleedingDays = getDays('2025-12-15', 7);
-  const { lastCycle } = createHomeData({ ...facts, bleedingDays, cycleLength: 18 }).homepage;
+  const { lastCycle } = createHomeData({ ...cycleInput, bleedingDays, cycleLength: 18 }).homepage;
   expect(lastCycle).toMatchObject({
     period: { start: '2025-12-15', end: '2025-12-21' },
     pms: { start: '2025-12-28', end: '2026-01-01' },
@@ -120,7 +120,7 @@ test('the last cycle contains the dates of its phases, and a phase without days 
 
 test('predictions end with the month that ends later, Jalali or Gregorian', () => {
   const days = Object.keys(
-    createHomeData({ ...facts, bleedingDays: novemberAndDecember }).calendar.yearly ?? {},
+    createHomeData({ ...cycleInput, bleedingDays: novemberAndDecember }).calendar.yearly ?? {},
   ).sort();
   expect([days[0], days.at(-1)]).toEqual(['2025-11-15', '2027-01-20']);
 });

@@ -9,7 +9,7 @@ import {
 import { fromDayNumber, getLastDayOfMonth, toDayNumber } from '../../days.ts';
 
 /** What a user has logged, and the day on which the cycles are calculated. Days are written as "2025-12-22". */
-export type CycleFacts = {
+export type CycleInput = {
   today: string;
   /** The days on which the user has logged bleeding. They may be in the future. */
   bleedingDays: Iterable<string>;
@@ -20,7 +20,7 @@ export type CycleFacts = {
 };
 
 /** `start` is a day number (see `toDayNumber`). `length` is the number of days until the next cycle starts. */
-export type Cycle = { start: number; periodLength: number; length: number };
+export type Cycle = { startDay: number; periodLength: number; cycleLength: number };
 
 /** Bleeding that starts again within this number of days after a period still belongs to the same cycle. */
 const CYCLE_GAP_DAYS = 7;
@@ -36,7 +36,7 @@ const toSortedDayNumbers = (days: Iterable<string>) =>
  * A single day is only spotting, unless the user's periods last one day. Bleeding that starts again soon after a period
  * belongs to the same cycle.
  */
-export function getCycles({ bleedingDays: loggedDays, periodLength, cycleLength }: CycleFacts): Cycle[] {
+export function getCycles({ bleedingDays: loggedDays, periodLength, cycleLength }: CycleInput): Cycle[] {
   const bleedingDayNumbers = toSortedDayNumbers(loggedDays);
   const bleedingBlocks: { start: number; end: number }[] = [];
   for (const day of bleedingDayNumbers) {
@@ -47,23 +47,25 @@ export function getCycles({ bleedingDays: loggedDays, periodLength, cycleLength 
   const minPeriodLength = periodLength === 1 ? 1 : 2;
   const periods = bleedingBlocks
     .filter(({ start, end }) => end - start + 1 >= minPeriodLength)
-    .filter(({ start }, index, all) => start - (all[index - 1]?.end ?? -Infinity) > CYCLE_GAP_DAYS);
+    .filter(
+      ({ start }, index, allBlocks) => start - (allBlocks[index - 1]?.end ?? -Infinity) > CYCLE_GAP_DAYS,
+    );
   return periods.map(({ start, end }, index) => {
     const loggedLength = end - start + 1;
     const nextPeriod = periods[index + 1];
     return {
-      start,
+      startDay: start,
       periodLength: loggedLength,
-      length: nextPeriod ? nextPeriod.start - start : Math.max(cycleLength, loggedLength),
+      cycleLength: nextPeriod ? nextPeriod.start - start : Math.max(cycleLength, loggedLength),
     };
   });
 }
 
 /** Ovulation is about two weeks before the next period, also in long cycles. PMS is in the last five days. */
-function getPhase(day: number, { periodLength, length }: Cycle): CyclePhase {
+function getPhase(day: number, { periodLength, cycleLength }: Cycle): CyclePhase {
   if (day <= periodLength) return CyclePhase.Period;
-  if (day >= length - 16 && day <= length - 12) return CyclePhase.Ovulation;
-  if (day > length - 5 && day <= length) return CyclePhase.PMS;
+  if (day >= cycleLength - 16 && day <= cycleLength - 12) return CyclePhase.Ovulation;
+  if (day > cycleLength - 5 && day <= cycleLength) return CyclePhase.PMS;
   return CyclePhase.Regular;
 }
 
@@ -73,21 +75,21 @@ function findPhaseSpan(dates: DayMap, phase: CyclePhase): CycleSpan | undefined 
   return start && end ? { start, end } : undefined;
 }
 
-export function createHomeData(facts: CycleFacts): HomeData {
-  const { symptoms, pregnant } = facts;
-  const today = toDayNumber(facts.today);
-  const bleedingDayNumbers = toSortedDayNumbers(facts.bleedingDays);
-  const cycles = getCycles(facts);
+export function createHomeData(cycleInput: CycleInput): HomeData {
+  const { symptoms, pregnant } = cycleInput;
+  const today = toDayNumber(cycleInput.today);
+  const bleedingDayNumbers = toSortedDayNumbers(cycleInput.bleedingDays);
+  const cycles = getCycles(cycleInput);
   const latestCycle = cycles.at(-1);
   const bleedingDaySet = new Set(bleedingDayNumbers);
   const isPeriodDay = (dayNumber: number) =>
-    cycles.some(({ start, periodLength }) => dayNumber >= start && dayNumber < start + periodLength);
+    cycles.some(({ startDay, periodLength }) => dayNumber >= startDay && dayNumber < startDay + periodLength);
   const spottingDays = new Set(bleedingDayNumbers.filter((dayNumber) => !isPeriodDay(dayNumber)));
-  const yearly: DayMap = {};
+  const calendarDays: DayMap = {};
 
   const addDay = (dayNumber: number, type: CyclePhase, day?: number) => {
     const key = fromDayNumber(dayNumber);
-    yearly[key] = {
+    calendarDays[key] = {
       day,
       type,
       prediction: dayNumber > today && !bleedingDaySet.has(dayNumber),
@@ -96,70 +98,71 @@ export function createHomeData(facts: CycleFacts): HomeData {
       symptoms: symptoms[key] ?? {},
     };
   };
-  const addCycleDays = (cycle: Cycle, length: number, phase = getPhase) => {
-    for (let day = 1; day <= length; day += 1) addDay(cycle.start + day - 1, phase(day, cycle), day);
+  const addCycleDays = (cycle: Cycle, dayCount: number, getPhaseOfDay = getPhase) => {
+    for (let day = 1; day <= dayCount; day += 1)
+      addDay(cycle.startDay + day - 1, getPhaseOfDay(day, cycle), day);
   };
 
   // Show what the user logged before the first period, although those days belong to no cycle.
-  const firstCycleStart = cycles[0]?.start ?? Number.POSITIVE_INFINITY;
+  const firstCycleStart = cycles[0]?.startDay ?? Number.POSITIVE_INFINITY;
   for (const dayNumber of [...bleedingDayNumbers, ...Object.keys(symptoms).map(toDayNumber)])
     if (dayNumber < firstCycleStart) addDay(dayNumber, CyclePhase.Regular);
 
-  for (const cycle of cycles.slice(0, -1)) addCycleDays(cycle, cycle.length);
+  for (const cycle of cycles.slice(0, -1)) addCycleDays(cycle, cycle.cycleLength);
   if (latestCycle && pregnant) {
     // Predict nothing during a pregnancy: after the last period, all days are regular.
     const lastDay = Math.max(today, ...bleedingDayNumbers.slice(-1));
-    addCycleDays(latestCycle, lastDay - latestCycle.start + 1, (day, { periodLength }) =>
+    addCycleDays(latestCycle, lastDay - latestCycle.startDay + 1, (day, { periodLength }) =>
       day <= periodLength ? CyclePhase.Period : CyclePhase.Regular,
     );
   } else if (latestCycle) {
     // A late cycle continues until today. Its next period is predicted for tomorrow, because it can't be in the past.
-    const cycleDayCount = Math.max(latestCycle.length, today - latestCycle.start + 1);
+    const cycleDayCount = Math.max(latestCycle.cycleLength, today - latestCycle.startDay + 1);
     addCycleDays(latestCycle, cycleDayCount);
-    const lastPredictedDay = toDayNumber(getLastDayOfMonth(facts.today, CALENDAR_YEARS));
+    const lastPredictedDay = toDayNumber(getLastDayOfMonth(cycleInput.today, CALENDAR_YEARS));
     const predictedCycle = {
-      start: latestCycle.start + cycleDayCount,
-      periodLength: facts.periodLength,
-      length: facts.cycleLength,
+      startDay: latestCycle.startDay + cycleDayCount,
+      periodLength: cycleInput.periodLength,
+      cycleLength: cycleInput.cycleLength,
     };
-    for (; predictedCycle.start <= lastPredictedDay; predictedCycle.start += predictedCycle.length)
+    for (; predictedCycle.startDay <= lastPredictedDay; predictedCycle.startDay += predictedCycle.cycleLength)
       addCycleDays(
         predictedCycle,
-        Math.min(predictedCycle.length, lastPredictedDay - predictedCycle.start + 1),
+        Math.min(predictedCycle.cycleLength, lastPredictedDay - predictedCycle.startDay + 1),
       );
   }
 
   return {
     homepage: {
-      lastCycle: pregnant ? {} : getLastCycle(cycles, yearly, today),
+      lastCycle: pregnant ? {} : getLastCycle(cycles, calendarDays, today),
       // Always 0, because the app itself counts how many days the period is late.
       cycleStatus: { extendedCycle: { days: 0 } },
       staleCycleThresholdDays: STALE_CYCLE_DAYS,
       pregnant,
     },
     calendar: {
-      yearly,
+      yearly: calendarDays,
       information: { yearly: { duration: CALENDAR_YEARS }, cycleGapThreshold: CYCLE_GAP_DAYS },
     },
   };
 }
 
 /** Returns the cycle that today belongs to. The cycles of future periods haven't started yet. */
-function getLastCycle(cycles: Cycle[], yearly: DayMap, today: number): Partial<LastCycle> {
-  const index = cycles.findLastIndex((cycle) => cycle.start <= today);
+function getLastCycle(cycles: Cycle[], calendarDays: DayMap, today: number): Partial<LastCycle> {
+  const index = cycles.findLastIndex((cycle) => cycle.startDay <= today);
   const cycle = cycles[index];
   if (!cycle) return {};
   const dates: DayMap = {};
-  for (let day = 0; day < cycle.length; day += 1) {
-    const key = fromDayNumber(cycle.start + day);
-    if (yearly[key]) dates[key] = yearly[key];
+  for (let day = 0; day < cycle.cycleLength; day += 1) {
+    const key = fromDayNumber(cycle.startDay + day);
+    if (calendarDays[key]) dates[key] = calendarDays[key];
   }
   return {
     period: findPhaseSpan(dates, CyclePhase.Period),
     ovulation: findPhaseSpan(dates, CyclePhase.Ovulation),
     pms: findPhaseSpan(dates, CyclePhase.PMS),
-    cycleEnd: fromDayNumber(cycle.start + cycle.length - 1),
-    cycleLength: cycle.length,
+    cycleEnd: fromDayNumber(cycle.startDay + cycle.cycleLength - 1),
+    cycleLength: cycle.cycleLength,
     cycleNumber: index + 1,
     unusual: false,
     dates,

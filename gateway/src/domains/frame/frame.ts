@@ -60,7 +60,7 @@ const ARTICLES_BANNER: AdBanner = {
 /** Banners, badges of the tabs, and HTML pages that the app shows inside its screens. */
 export const frame = defineDomain<FrameState>({
   name: 'frame',
-  seed: (seed) => ({
+  createState: (seed) => ({
     banners: {},
     badges: {
       eCommerce: { type: 'textual', text: 'جدید', textColor: '#ffffff', backgroundColor: '#c62828' },

@@ -58,7 +58,7 @@ const requireApiKey = (handle: (request: GatewayRequest) => unknown) => ({
 /** Map tiles of an invented town, and the search for addresses in it. */
 export const map = defineDomain({
   name: 'map',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'GET /map/style.json': requireApiKey(({ headers }) =>
       rawResponse(createMapStyle(`http://${headers.host}`)),

@@ -1,6 +1,6 @@
 import { CheckoutCreateDocument, CheckoutLinesAddDocument } from '@mirvela/shop/src/documents';
 import type { GatewayRequest, GatewayResponse, Handler } from '../../domain.ts';
-import { SEED_ACCOUNT, World } from '../../world.ts';
+import { SEED_ACCOUNT, Simulation } from '../../simulation.ts';
 import { bank } from '../bank.ts';
 import { toGlobalId } from '../shop/graphql/ids.ts';
 import { queryShop, shop } from '../shop/graphql/server.ts';
@@ -11,28 +11,32 @@ const HOST = 'localhost:8080';
 const ORIGIN = `http://${HOST}`;
 
 function setUp() {
-  const world = new World('cycle', undefined);
+  const simulation = new Simulation('cycle', undefined);
   const sendPayment = (rawBody: Record<string, unknown>) => {
     const { order_id: orderId, checkout_id: checkoutId, ...otherFields } = rawBody;
     const request = {
       params: { method: 'bank' },
       headers: { host: HOST },
-      account: SEED_ACCOUNT,
+      accountId: SEED_ACCOUNT,
       rawBody,
       body: { ...otherFields, orderId, checkoutId },
     } as unknown as GatewayRequest;
-    return (payment.routes['POST payment/v1/ipg/:method/'] as Handler<unknown>)(request, undefined, world);
+    return (payment.routes['POST payment/v1/ipg/:method/'] as Handler<unknown>)(
+      request,
+      undefined,
+      simulation,
+    );
   };
   /** Pays on the bank page and returns the URL to which the bank redirects. */
   const payAtBank = (response: unknown) => {
     const token = (response as { url: string }).url.split('/').at(-1) ?? '';
-    return world.getState(bank).get(token)?.pay();
+    return simulation.getState(bank).get(token)?.pay();
   };
   return {
-    world,
+    simulation,
     sendPayment,
     payAtBank,
-    getWalletBalance: () => getWalletBalances(world, SEED_ACCOUNT).use_wallet,
+    getWalletBalance: () => getWalletBalances(simulation, SEED_ACCOUNT).use_wallet,
   };
 }
 
@@ -51,20 +55,22 @@ test('paying for a visit on two open bank pages charges the wallet only once', (
 });
 
 test('paying for a basket on two open bank pages creates only one order', async () => {
-  const { world, sendPayment, payAtBank } = setUp();
-  const { checkoutCreate } = await queryShop(world, SEED_ACCOUNT, CheckoutCreateDocument, { channel: 'irr' });
+  const { simulation, sendPayment, payAtBank } = setUp();
+  const { checkoutCreate } = await queryShop(simulation, SEED_ACCOUNT, CheckoutCreateDocument, {
+    channel: 'irr',
+  });
   const checkoutId = checkoutCreate?.checkout?.id ?? '';
   const line = { variantId: toGlobalId('ProductVariant', 111), quantity: 1 };
-  await queryShop(world, SEED_ACCOUNT, CheckoutLinesAddDocument, { checkoutId, line });
+  await queryShop(simulation, SEED_ACCOUNT, CheckoutLinesAddDocument, { checkoutId, line });
   const basketPayment = { checkout_id: checkoutId, origin: ORIGIN };
   const bankPages = [sendPayment(basketPayment), sendPayment(basketPayment)];
-  const previousOrderCount = world.getState(shop).orders.length;
+  const previousOrderCount = simulation.getState(shop).orders.length;
   const [firstReturnUrl, secondReturnUrl] = bankPages.map(payAtBank);
-  const { code } = world.getState(shop).orders[0] ?? {};
+  const { code } = simulation.getState(shop).orders[0] ?? {};
   expect([firstReturnUrl, secondReturnUrl]).toEqual([
     `${ORIGIN}/shop-checkout/${code}`,
     `${ORIGIN}/shop-checkout`,
   ]);
-  expect(world.getState(shop).orders).toHaveLength(previousOrderCount + 1);
+  expect(simulation.getState(shop).orders).toHaveLength(previousOrderCount + 1);
   expect((sendPayment(basketPayment) as GatewayResponse).status).toBe(400);
 });

@@ -1,14 +1,14 @@
 import { PaymentService } from '@mirvela/data/src/payment/enums';
 import type { PaymentMethod } from '@mirvela/data/src/payment/types';
 import { defineDomain, errorResponse } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import { startBankPayment } from '../bank.ts';
 import { getBasketOrder } from '../shop/payment.ts';
 import { getVisitOrder } from '../telehealth/order.ts';
 import { createBill, type PayableOrder } from './bill.ts';
 import { chargeWallets, getWalletBalances } from './wallets.ts';
 
-type FindOrder = (world: World, account: string, id: string) => PayableOrder | undefined;
+type FindOrder = (simulation: Simulation, accountId: string, id: string) => PayableOrder | undefined;
 
 const ORDER_FINDERS: Record<PaymentService, FindOrder> = {
   [PaymentService.Telehealth]: getVisitOrder,
@@ -49,26 +49,27 @@ function getReturnOrigin(origin: unknown, host = '') {
 /** Lists the payment methods and starts payments. */
 export const payment = defineDomain({
   name: 'payment',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'GET payment/v1/payment-methods/': () => PAYMENT_METHODS,
 
-    'POST payment/v1/ipg/:method/'({ params, body, rawBody, headers, account }, _state, world) {
+    'POST payment/v1/ipg/:method/'({ params, body, rawBody, headers, accountId }, _state, simulation) {
       const method = PAYMENT_METHODS.find(({ gatewayName }) => gatewayName === params.method);
-      const id = String(body.orderId ?? body.checkoutId);
+      const orderId = String(body.orderId ?? body.checkoutId);
       const findOrder = ORDER_FINDERS[body.checkoutId ? PaymentService.ECommerce : PaymentService.Telehealth];
-      if (!method || !findOrder(world, account, id)) return errorResponse(404, 'این سفارش پیدا نشد.');
+      if (!method || !findOrder(simulation, accountId, orderId))
+        return errorResponse(404, 'این سفارش پیدا نشد.');
 
       /** Returns the order with its current bill, or an error message for the user if it can't be paid. */
       const getPaymentState = () => {
-        const order = findOrder(world, account, id);
+        const order = findOrder(simulation, accountId, orderId);
         if (!order || order.isPaid) return 'هزینه‌ی این سفارش پرداخت شده است.';
-        const balances = method.walletIsActive ? getWalletBalances(world, account) : {};
+        const balances = method.walletIsActive ? getWalletBalances(simulation, accountId) : {};
         const bill = createBill(order, rawBody as Record<string, unknown>, balances);
         return bill ? { order, bill } : 'کد تخفیف معتبر نیست.';
       };
       const completePayment = ({ order, bill }: Exclude<ReturnType<typeof getPaymentState>, string>) => {
-        chargeWallets(world, account, bill.walletAmounts, id);
+        chargeWallets(simulation, accountId, bill.walletAmounts, orderId);
         return order.pay(bill);
       };
 
@@ -78,7 +79,7 @@ export const payment = defineDomain({
       if (!amount) return completePayment(initialState);
       const returnOrigin = getReturnOrigin(body.origin, headers.host);
       const cancelUrl = returnOrigin + initialState.order.getReturnPath();
-      const url = startBankPayment(world, {
+      const url = startBankPayment(simulation, {
         amount,
         cancelUrl,
         pay() {

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { TransactionType } from '@mirvela/data/src/payment/enums';
 import type { PaymentWallet, WalletTransaction } from '@mirvela/data/src/payment/types';
 import { defineDomain, paginate } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import type { WalletAmounts } from './bill.ts';
 
 type Wallets = {
@@ -16,7 +16,7 @@ const WALLETS: Omit<PaymentWallet, 'balance'>[] = [
   { paymentParameter: 'use_gift', icon: '/pictures/gift.svg', title: 'اعتبار هدیه' },
 ];
 
-const DAY = 24 * 60 * 60 * 1000;
+const DAY_MS = 24 * 60 * 60 * 1000;
 const { Deposit, Receive, Send, Withdraw } = TransactionType;
 const TRANSACTION_KINDS = [
   { transactionType: Deposit, description: 'افزایش موجودی کیف پول' },
@@ -29,7 +29,7 @@ const TRANSACTION_KINDS = [
  * Creates 45 transactions. The tracking code and the order id are optional, so each kind occurs with both, with only
  * one of them, and without both.
  */
-const makeTransactions = (now: number) =>
+const createTransactions = (now: number) =>
   Array.from({ length: 45 }, (_, index): WalletTransaction => {
     const kind = TRANSACTION_KINDS[index % 4] as (typeof TRANSACTION_KINDS)[number];
     const codeCombination = Math.floor(index / 4) % 4;
@@ -37,7 +37,7 @@ const makeTransactions = (now: number) =>
       ...kind,
       id: 500 - index,
       amount: 20_000 + ((index * 7) % 12) * 15_000,
-      createdAt: new Date(now - index * 2.3 * DAY).toISOString(),
+      createdAt: new Date(now - index * 2.3 * DAY_MS).toISOString(),
       ...(codeCombination < 2 && { trackingCode: String(90_817_263 - index * 131) }),
       ...(codeCombination % 2 === 0 && { orderId: String(4_100 - index) }),
     };
@@ -46,9 +46,9 @@ const makeTransactions = (now: number) =>
 /** The user's wallets and their transactions. */
 export const paymentWallets = defineDomain<Wallets>({
   name: 'paymentWallets',
-  seed: (seed, world) => ({
+  createState: (seed, simulation) => ({
     balances: { use_wallet: 50_000, use_gift: 0 },
-    transactions: seed === 'cycle' ? makeTransactions(world.now()) : [],
+    transactions: seed === 'cycle' ? createTransactions(simulation.now()) : [],
   }),
   routes: {
     'GET payment/v1/wallets/': (_request, { balances }): PaymentWallet[] =>
@@ -57,12 +57,17 @@ export const paymentWallets = defineDomain<Wallets>({
   },
 });
 
-export const getWalletBalances = (world: World, account: string) =>
-  world.getState(paymentWallets, account).balances;
+export const getWalletBalances = (simulation: Simulation, accountId: string) =>
+  simulation.getState(paymentWallets, accountId).balances;
 
 /** Withdraws the amounts of a payment from the wallets and records one transaction for each wallet. */
-export function chargeWallets(world: World, account: string, walletAmounts: WalletAmounts, orderId: string) {
-  const { balances, transactions } = world.getState(paymentWallets, account);
+export function chargeWallets(
+  simulation: Simulation,
+  accountId: string,
+  walletAmounts: WalletAmounts,
+  orderId: string,
+) {
+  const { balances, transactions } = simulation.getState(paymentWallets, accountId);
   for (const [walletParameter, amount] of Object.entries(walletAmounts)) {
     if (!amount) continue;
     balances[walletParameter] = (balances[walletParameter] ?? 0) - amount;
@@ -70,7 +75,7 @@ export function chargeWallets(world: World, account: string, walletAmounts: Wall
       id: randomInt(1000, 1_000_000),
       amount,
       description: 'پرداخت با کیف پول',
-      createdAt: new Date(world.now()).toISOString(),
+      createdAt: new Date(simulation.now()).toISOString(),
       transactionType: Withdraw,
       orderId,
     });

@@ -5,24 +5,24 @@ import { getDelivery, getShipping } from './delivery.ts';
 /** Sets the delivery address of a basket. */
 export const shopAddressChoice = defineDomain({
   name: 'shopAddressChoice',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     /** Saves a new address. If the request names a basket, the basket will be delivered there. */
-    'POST shop/v1/address/create-address/'({ body, account }, _state, world) {
+    'POST shop/v1/address/create-address/'({ body, accountId }, _state, simulation) {
       const { checkoutId, ...address } = body;
       if (!isValidAddress(address)) return invalidAddress();
-      const { id } = addAddress(world, account, address);
-      const delivery = checkoutId && getDelivery(world, account, checkoutId);
+      const { id } = addAddress(simulation, accountId, address);
+      const delivery = checkoutId && getDelivery(simulation, accountId, checkoutId);
       if (delivery) delivery.addressId = id;
       return {};
     },
 
-    'POST shop/v1/address/set/'({ body, account }, _state, world) {
-      const address = getAddresses(world, account).find(({ id }) => String(id) === body.address);
-      const delivery = getDelivery(world, account, body.checkoutId);
+    'POST shop/v1/address/set/'({ body, accountId }, _state, simulation) {
+      const address = getAddresses(simulation, accountId).find(({ id }) => String(id) === body.address);
+      const delivery = getDelivery(simulation, accountId, body.checkoutId);
       if (!address || !delivery) return addressNotFound();
       delivery.addressId = address.id;
-      return getShipping(world, account, body.checkoutId);
+      return getShipping(simulation, accountId, body.checkoutId);
     },
   },
 });

@@ -1,6 +1,6 @@
 import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
 import { defineDomain, errorResponse, type GatewayRequest } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 
 /** The app never shows `landmark` and `floor`, but must send them back when it updates an address. */
 export type StoredAddress = ShopAddress & { id: number; landmark: string; floor?: number | null };
@@ -70,7 +70,7 @@ const findRequestedAddress = ({ params }: GatewayRequest, { addresses }: Address
 /** The address book of the user. */
 export const shopAddresses = defineDomain<AddressBook>({
   name: 'shopAddresses',
-  seed: (name) => {
+  createState: (name) => {
     const addresses = name === 'new' ? [] : SEED_ADDRESSES.map((address) => ({ ...address }));
     return { addresses, nextId: addresses.length + 1 };
   },
@@ -99,11 +99,15 @@ export const shopAddresses = defineDomain<AddressBook>({
   },
 });
 
-export const getAddresses = (world: World, account: string): StoredAddress[] =>
-  world.getState(shopAddresses, account).addresses;
+export const getAddresses = (simulation: Simulation, accountId: string): StoredAddress[] =>
+  simulation.getState(shopAddresses, accountId).addresses;
 
-export function addAddress(world: World, account: string, address: Omit<ShopAddress, 'id'>): StoredAddress {
-  const state = world.getState(shopAddresses, account);
+export function addAddress(
+  simulation: Simulation,
+  accountId: string,
+  address: Omit<ShopAddress, 'id'>,
+): StoredAddress {
+  const state = simulation.getState(shopAddresses, accountId);
   const newAddress = { landmark: '', ...address, id: state.nextId++ };
   state.addresses.push(newAddress);
   return newAddress;

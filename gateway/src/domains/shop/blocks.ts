@@ -2,19 +2,19 @@ import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import { MyOrdersDocument, OrderDetailsDocument } from '@mirvela/shop/src/documents';
 import { defineDomain, GatewayResponse } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import { categories } from './graphql/categories.ts';
 import { listProducts, queryShop, type ShopProduct } from './graphql/server.ts';
 
-const HOUR = 60 * 60 * 1000;
+const HOUR_MS = 60 * 60 * 1000;
 
 /** The sale starts 2 hours after the seed was loaded and lasts 2 hours. The app compares these times with `time`. */
-export function createFlashSale(world: World): Partial<LayoutSection> {
+export function createFlashSale(simulation: Simulation): Partial<LayoutSection> {
   const toIsoString = (time: number) => new Date(time).toISOString();
   return {
-    time: toIsoString(world.now()),
-    startDatetime: toIsoString(world.seededAt + 2 * HOUR),
-    endDatetime: toIsoString(world.seededAt + 4 * HOUR),
+    time: toIsoString(simulation.now()),
+    startDatetime: toIsoString(simulation.seededAt + 2 * HOUR_MS),
+    endDatetime: toIsoString(simulation.seededAt + 4 * HOUR_MS),
     startTitle: 'حراج شب یلدا در راه است',
     startSubtitle: 'تا 40 درصد تخفیف برای مراقبت پوست و مو',
     activeTitle: 'حراج شب یلدا شروع شد',
@@ -75,12 +75,12 @@ const categoryCards = CATEGORY_CARD_TITLES.map((title, index) => ({
 }));
 
 /** Returns the lines of the newest delivered order in which the user hasn't rated any product. */
-async function getOrderLinesToReview(world: World, account: string) {
-  const { me } = await queryShop(world, account, MyOrdersDocument);
+async function getOrderLinesToReview(simulation: Simulation, accountId: string) {
+  const { me } = await queryShop(simulation, accountId, MyOrdersDocument);
   for (const { node } of me?.orders?.edges ?? []) {
     const code = node.metadata.find(({ key }) => key === 'code')?.value;
     if (node.status !== 'FULFILLED' || !code) continue;
-    const { orderByCode: order } = await queryShop(world, account, OrderDetailsDocument, { code });
+    const { orderByCode: order } = await queryShop(simulation, accountId, OrderDetailsDocument, { code });
     if (!order || order.lines.some(({ userReview }) => userReview)) continue;
     return order.lines.map(({ id, productName, thumbnail }) => ({
       orderCode: code,
@@ -92,12 +92,12 @@ async function getOrderLinesToReview(world: World, account: string) {
   return [];
 }
 
-type GetBlockContent = (world: World, account: string) => unknown;
+type GetBlockContent = (simulation: Simulation, accountId: string) => unknown;
 
 const createProductBlock =
   (startIndex: number, count: number): GetBlockContent =>
-  async (world, account) => ({
-    items: toProductCards((await listProducts(world, account)).slice(startIndex, startIndex + count)),
+  async (simulation, accountId) => ({
+    items: toProductCards((await listProducts(simulation, accountId)).slice(startIndex, startIndex + count)),
   });
 
 /** By the last part of their URL, which the page layouts contain as `fetchUrl`. */
@@ -114,9 +114,9 @@ const BLOCKS: Record<string, GetBlockContent | undefined> = {
 /** The content of the blocks on the shop's pages. */
 export const shopBlocks = defineDomain({
   name: 'shopBlocks',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
-    'GET shop/v1/blocks/:name/': ({ params, account }, _state, world) =>
-      BLOCKS[params.name ?? '']?.(world, account) ?? new GatewayResponse(404),
+    'GET shop/v1/blocks/:name/': ({ params, accountId }, _state, simulation) =>
+      BLOCKS[params.name ?? '']?.(simulation, accountId) ?? new GatewayResponse(404),
   },
 });

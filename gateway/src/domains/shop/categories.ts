@@ -11,7 +11,7 @@ const toCategoryTree = ({ id, name }: Category): ProductCategory => ({
 /** Returns a category of the shop with all its descendants. */
 export const shopCategories = defineDomain({
   name: 'shopCategories',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'GET shop/v1/saleor/categories/:id/'({ params }) {
       const category = categories.find(({ id }) => id === params.id);

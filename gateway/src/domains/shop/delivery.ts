@@ -5,7 +5,7 @@ import type {
 } from '@mirvela/data/src/shop/delivery';
 import { fromDayNumber, getTehranDate, toDayNumber } from '../../days.ts';
 import { defineDomain, errorResponse } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import { getAddresses } from './addresses.ts';
 import { findBasket } from './graphql/basket.ts';
 import { toGlobalId } from './graphql/ids.ts';
@@ -44,10 +44,10 @@ const getShippingMethods = (city: string) =>
   city === 'تهران' ? [COURIER, POSTAL_SERVICE, EXPRESS_COURIER] : [{ ...POSTAL_SERVICE, price: 60_000 }];
 
 /** Returns the time slots of the next two days. Only the courier delivers at a time that the user chooses. */
-function getTimeSlots(world: World, method?: CheckoutShippingMethod): ShipmentTimeSlot[] {
+function getTimeSlots(simulation: Simulation, method?: CheckoutShippingMethod): ShipmentTimeSlot[] {
   // `cutoff: false` marks shipping methods with time slots.
   if (method?.metadata.cutoff !== false) return [];
-  const today = toDayNumber(getTehranDate(world.now()));
+  const today = toDayNumber(getTehranDate(simulation.now()));
   return [1, 2].flatMap((daysAhead) =>
     [9, 12, 15].map((startHour) => {
       const toDateTime = (hour: number) =>
@@ -66,28 +66,36 @@ const toSelectedTimes = (slot?: ShipmentTimeSlot) => ({
 });
 
 /** Returns the stored delivery of a basket, which callers may modify. The user's first address is the default. */
-export function getDelivery(world: World, account: string, checkoutId: string): Delivery | undefined {
-  if (!findBasket(world.getState(shop), account, checkoutId)) return undefined;
-  const { deliveries } = world.getState(shopDelivery, account);
-  const delivery = deliveries.get(checkoutId) ?? { addressId: getAddresses(world, account)[0]?.id };
+export function getDelivery(
+  simulation: Simulation,
+  accountId: string,
+  checkoutId: string,
+): Delivery | undefined {
+  if (!findBasket(simulation.getState(shop), accountId, checkoutId)) return undefined;
+  const { deliveries } = simulation.getState(shopDelivery, accountId);
+  const delivery = deliveries.get(checkoutId) ?? { addressId: getAddresses(simulation, accountId)[0]?.id };
   deliveries.set(checkoutId, delivery);
   return delivery;
 }
 
 /** Looks up the address and shipping method of a basket. They are `undefined` if they are no longer available. */
-export function getDeliveryDetails(world: World, account: string, checkoutId: string) {
-  const delivery = getDelivery(world, account, checkoutId);
+export function getDeliveryDetails(simulation: Simulation, accountId: string, checkoutId: string) {
+  const delivery = getDelivery(simulation, accountId, checkoutId);
   if (!delivery) return undefined;
   const { addressId, methodId, slot } = delivery;
-  const address = getAddresses(world, account).find(({ id }) => id === addressId);
+  const address = getAddresses(simulation, accountId).find(({ id }) => id === addressId);
   const methods = address ? getShippingMethods(address.city) : [];
   const method = methods.find(({ id, isActive }) => isActive && id === methodId);
   return { delivery, address, methods, method, slot };
 }
 
 /** Returns the delivery of a basket in the format that the app expects. */
-export function getShipping(world: World, account: string, checkoutId: string): CheckoutShipping | undefined {
-  const details = getDeliveryDetails(world, account, checkoutId);
+export function getShipping(
+  simulation: Simulation,
+  accountId: string,
+  checkoutId: string,
+): CheckoutShipping | undefined {
+  const details = getDeliveryDetails(simulation, accountId, checkoutId);
   return (
     details && {
       address: details.address ?? null,
@@ -104,46 +112,46 @@ const basketNotFound = () => errorResponse(404, 'سبد خرید پیدا نشد
 export const shopDelivery = defineDomain<DeliveryState>({
   name: 'shopDelivery',
   // Basket 9 was filled by someone else and shared by link, so it must start without the user's address.
-  seed: () => ({ deliveries: new Map([[toGlobalId('Checkout', 9), {}]]) }),
+  createState: () => ({ deliveries: new Map([[toGlobalId('Checkout', 9), {}]]) }),
   routes: {
-    'GET shop/v4/address/checkout-address/:id/': ({ params, account }, _state, world) =>
-      getShipping(world, account, params.id ?? '') ?? basketNotFound(),
+    'GET shop/v4/address/checkout-address/:id/': ({ params, accountId }, _state, simulation) =>
+      getShipping(simulation, accountId, params.id ?? '') ?? basketNotFound(),
 
-    'POST shop/v1/shipment/shipping-method-selection/'({ body, account }, _state, world) {
-      const details = getDeliveryDetails(world, account, body.checkoutId);
+    'POST shop/v1/shipment/shipping-method-selection/'({ body, accountId }, _state, simulation) {
+      const details = getDeliveryDetails(simulation, accountId, body.checkoutId);
       if (!details) return basketNotFound();
       const method = details.methods.find(({ id }) => id === body.shippingMethodId);
       if (!method?.isActive) return errorResponse(400, 'این روش ارسال در حال حاضر ممکن نیست.');
       details.delivery.methodId = method.id;
-      if (details.slot && !isSlotAvailable(getTimeSlots(world, method), details.slot))
+      if (details.slot && !isSlotAvailable(getTimeSlots(simulation, method), details.slot))
         details.delivery.slot = undefined;
       return {};
     },
 
-    'GET shop/v2/shipment/time-slots/'({ query, account }, _state, world) {
-      const details = getDeliveryDetails(world, account, query.checkout_id ?? '');
+    'GET shop/v2/shipment/time-slots/'({ query, accountId }, _state, simulation) {
+      const details = getDeliveryDetails(simulation, accountId, query.checkout_id ?? '');
       if (!details) return basketNotFound();
       return getTimeSlots(
-        world,
+        simulation,
         details.methods.find(({ id }) => String(id) === query.shipping_method_id),
       );
     },
 
-    'POST shop/v2/shipment/time-slots/'({ body, account }, _state, world) {
-      const details = getDeliveryDetails(world, account, body.checkoutId);
+    'POST shop/v2/shipment/time-slots/'({ body, accountId }, _state, simulation) {
+      const details = getDeliveryDetails(simulation, accountId, body.checkoutId);
       if (!details) return basketNotFound();
       const slot = { start: body.startTime, end: body.endTime };
       if (
         details.method?.id !== body.shippingMethodId ||
-        !isSlotAvailable(getTimeSlots(world, details.method), slot)
+        !isSlotAvailable(getTimeSlots(simulation, details.method), slot)
       )
         return errorResponse(400, 'این زمان دیگر آزاد نیست.');
       details.delivery.slot = slot;
       return toSelectedTimes(slot);
     },
 
-    'PUT shop/v2/shipment/time-slots/'({ body, account }, _state, world) {
-      const delivery = getDelivery(world, account, body.checkoutId);
+    'PUT shop/v2/shipment/time-slots/'({ body, accountId }, _state, simulation) {
+      const delivery = getDelivery(simulation, accountId, body.checkoutId);
       if (!delivery) return basketNotFound();
       delivery.slot = undefined;
       return toSelectedTimes();

@@ -1,7 +1,7 @@
-import { makeProducts } from './graphql/products.ts';
+import { createProducts } from './graphql/products.ts';
 import { createInvoice } from './invoice.ts';
 
-const [, polish, , cup] = makeProducts();
+const [, polish, , cup] = createProducts();
 const line = (product = polish, variantIndex: number, quantity: number) => ({
   id: String(variantIndex),
   product,

@@ -38,18 +38,18 @@ export function createInvoice(lines: BasketLine[], method?: CheckoutShippingMeth
 /** Returns the invoice of a basket for each step of the checkout. */
 export const shopInvoice = defineDomain({
   name: 'shopInvoice',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
-    'GET shop/v1/shipment/checkouts/:id/invoice/'({ params, query, account }, _state, world) {
-      const basket = findBasket(world.getState(shop), account, params.id ?? '');
+    'GET shop/v1/shipment/checkouts/:id/invoice/'({ params, query, accountId }, _state, simulation) {
+      const basket = findBasket(simulation.getState(shop), accountId, params.id ?? '');
       if (!basket) return errorResponse(404, 'سبد خرید پیدا نشد.');
       const isBasketStep = query.page === CheckoutSummaryType.Cart;
-      const method = isBasketStep ? undefined : getDeliveryDetails(world, account, basket.id)?.method;
+      const method = isBasketStep ? undefined : getDeliveryDetails(simulation, accountId, basket.id)?.method;
       const order = {
         invoice: createInvoice(basket.lines, method),
-        vouchers: world.getState(shopVouchers, account),
+        vouchers: simulation.getState(shopVouchers, accountId),
       };
-      const bill = createBill(order, query, getWalletBalances(world, account));
+      const bill = createBill(order, query, getWalletBalances(simulation, accountId));
       if (!bill) return errorResponse(400, 'کد تخفیف معتبر نیست.');
       const { walletAmounts: _, ...invoice } = bill;
       return invoice;

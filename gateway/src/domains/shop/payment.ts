@@ -1,6 +1,6 @@
 import { fromDayNumber, getTehranDate, toDayNumber } from '../../days.ts';
 import { defineDomain } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import type { PayableOrder } from '../payment/bill.ts';
 import { getDeliveryDetails } from './delivery.ts';
 import { findBasket, payBasket } from './graphql/basket.ts';
@@ -15,7 +15,7 @@ type OrderCodes = Map<string, string>;
 /** Returns the code of the order that was created from a paid basket. */
 export const shopPayment = defineDomain<OrderCodes>({
   name: 'shopPayment',
-  seed: () => new Map(),
+  createState: () => new Map(),
   routes: {
     'GET shop/v1/shipment/:id/order-code/': ({ params }, orderCodes) => ({
       saleorOrderCode: orderCodes.get(params.id ?? '') ?? '',
@@ -53,21 +53,25 @@ function toOrderDelivery(
 }
 
 /** Returns a basket as an order that can be paid. Also finds baskets that have already been paid. */
-export function getBasketOrder(world: World, account: string, checkoutId: string): PayableOrder | undefined {
-  const orderCodes = world.getState(shopPayment, account);
-  const state = world.getState(shop);
-  const basket = findBasket(state, account, checkoutId);
-  const deliveryDetails = getDeliveryDetails(world, account, checkoutId);
+export function getBasketOrder(
+  simulation: Simulation,
+  accountId: string,
+  checkoutId: string,
+): PayableOrder | undefined {
+  const orderCodes = simulation.getState(shopPayment, accountId);
+  const state = simulation.getState(shop);
+  const basket = findBasket(state, accountId, checkoutId);
+  const deliveryDetails = getDeliveryDetails(simulation, accountId, checkoutId);
   if (!basket && !orderCodes.has(checkoutId)) return undefined;
   return {
     invoice: createInvoice(basket?.lines ?? [], deliveryDetails?.method),
-    vouchers: world.getState(shopVouchers, account),
+    vouchers: simulation.getState(shopVouchers, accountId),
     isPaid: !basket,
     pay({ discountAmount }) {
       if (!basket || !deliveryDetails) return {};
       const discount = { type: 'VOUCHER', name: 'کد تخفیف', reason: '', amount: discountAmount };
-      const { code } = payBasket(state, basket, world.now(), {
-        ...toOrderDelivery(deliveryDetails, world.now()),
+      const { code } = payBasket(state, basket, simulation.now(), {
+        ...toOrderDelivery(deliveryDetails, simulation.now()),
         discounts: discountAmount ? [discount] : [],
       });
       orderCodes.set(checkoutId, code);

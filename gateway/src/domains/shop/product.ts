@@ -2,7 +2,7 @@ import type { ProductReview, ProductReviewList } from '@mirvela/data/src/shop/re
 import type { ShippingMethodMetadata } from '@mirvela/data/src/shop/shippingMethods';
 import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
 import { defineDomain, errorResponse, paginate } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import { getSurveyResult } from '../survey.ts';
 import { toGlobalId } from './graphql/ids.ts';
 import { shop } from './graphql/server.ts';
@@ -22,7 +22,7 @@ const REVIEW_TEXTS = [
   'هدیه گرفتم و خیلی دوستش داشت.',
 ];
 const REVIEW_RATINGS = [5, 4, 5, 3.5, 4.5, 2, 5, 4];
-const HOUR = 60 * 60 * 1000;
+const HOUR_MS = 60 * 60 * 1000;
 
 const REVIEW_COUNTS: Record<string, number> = {
   [toGlobalId('Product', 12)]: 45,
@@ -31,24 +31,24 @@ const REVIEW_COUNTS: Record<string, number> = {
 const DEFAULT_REVIEW_COUNT = 6;
 
 /** Creates the reviews of a product, newest first. */
-const makeReviews = (productId: string, seededAt: number): ProductReview[] =>
+const createReviews = (productId: string, seededAt: number): ProductReview[] =>
   Array.from({ length: REVIEW_COUNTS[productId] ?? DEFAULT_REVIEW_COUNT }, (_, index) => ({
     username: REVIEWER_NAMES[index % REVIEWER_NAMES.length] as string,
-    createdAt: new Date(seededAt - (index + 1) * 31 * HOUR).toISOString(),
+    createdAt: new Date(seededAt - (index + 1) * 31 * HOUR_MS).toISOString(),
     rating: REVIEW_RATINGS[index % REVIEW_RATINGS.length] as number,
     review: REVIEW_TEXTS[index % REVIEW_TEXTS.length] as string,
   }));
 
 /** Finds a delivered order of the user that contains the product, with the user's rating and survey response. */
-function findDeliveredPurchase(world: World, account: string, productId: string) {
-  for (const { code, status, lines, account: buyer } of world.getState(shop).orders) {
+function findDeliveredPurchase(simulation: Simulation, accountId: string, productId: string) {
+  for (const { code, status, lines, accountId: buyerId } of simulation.getState(shop).orders) {
     const line = lines.find((item) => item.product.id === productId);
-    if (!line || status !== 'FULFILLED' || buyer !== account) continue;
+    if (!line || status !== 'FULFILLED' || buyerId !== accountId) continue;
     const purchasedItem = { orderCode: code, productId, variantId: line.variant.id };
     return {
       ...purchasedItem,
       isRated: Boolean(line.rating),
-      surveyResult: getSurveyResult(world, 'product', purchasedItem, account),
+      surveyResult: getSurveyResult(simulation, 'product', purchasedItem, accountId),
     };
   }
   return undefined;
@@ -57,14 +57,14 @@ function findDeliveredPurchase(world: World, account: string, productId: string)
 /** Shipping methods and reviews for the product page. The product itself comes from the GraphQL server. */
 export const shopProduct = defineDomain({
   name: 'shopProduct',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
     'GET shop/v2/shipment/shipping_method_metadata/': () => SHIPPING_METHODS,
 
-    'POST shop/v1/review/orders/:code/reviews/'({ params, body, account }, _state, world) {
-      const order = world
+    'POST shop/v1/review/orders/:code/reviews/'({ params, body, accountId }, _state, simulation) {
+      const order = simulation
         .getState(shop)
-        .orders.find((item) => item.code === params.code && item.account === account);
+        .orders.find((item) => item.code === params.code && item.accountId === accountId);
       const line = order?.lines.find((item) => item.variant.id === body.variantId);
       if (!line) return errorResponse(404, 'این کالا در سفارش شما پیدا نشد.');
       if (!(body.rating >= 1 && body.rating <= 5)) return errorResponse(400, 'این امتیاز پذیرفته نشد.');
@@ -72,11 +72,11 @@ export const shopProduct = defineDomain({
       return {};
     },
 
-    'GET shop/v1/review/products/:id/reviews/'(request, _state, world): ProductReviewList {
-      const { params, query, account } = request;
+    'GET shop/v1/review/products/:id/reviews/'(request, _state, simulation): ProductReviewList {
+      const { params, query, accountId } = request;
       const productId = params.id ?? '';
-      const reviews = makeReviews(productId, world.seededAt);
-      const purchase = findDeliveredPurchase(world, account, productId);
+      const reviews = createReviews(productId, simulation.seededAt);
+      const purchase = findDeliveredPurchase(simulation, accountId, productId);
       if (purchase?.surveyResult) {
         const { rating = 0, text, time } = purchase.surveyResult;
         reviews.unshift({

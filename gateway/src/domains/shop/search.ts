@@ -2,14 +2,14 @@ import { randomUUID } from 'node:crypto';
 import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { SearchBanners, SearchFacet } from '@mirvela/data/src/shop/search';
 import { defineDomain, type GatewayRequest, paginate } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import { listProducts, type ShopProduct } from './graphql/server.ts';
 
 /** The user's recent search texts, newest first. */
 type SearchState = { recentSearches: string[] };
 
 const MAX_RECENT_SEARCHES = 10;
-const POPULAR = ['کاپ قاعدگی', 'کرم دست', 'شامپو', 'ماسک مو', 'بابونه', 'دمنوش'];
+const POPULAR_SEARCHES = ['کاپ قاعدگی', 'کرم دست', 'شامپو', 'ماسک مو', 'بابونه', 'دمنوش'];
 
 const BANNERS: SearchBanners = {
   title: 'شاید این‌ها به کارتان بیاید',
@@ -35,10 +35,10 @@ function findProducts(products: ShopProduct[], query = '') {
   });
 }
 
-async function searchProducts(request: GatewayRequest, state: SearchState, world: World) {
+async function searchProducts(request: GatewayRequest, state: SearchState, simulation: Simulation) {
   const { q = '', facet_filter: facet = '' } = request.query;
   const category = facet.slice(facet.indexOf(':') + 1);
-  const matchingProducts = findProducts(await listProducts(world, request.account), q).filter(
+  const matchingProducts = findProducts(await listProducts(simulation, request.accountId), q).filter(
     (product) => !facet || product.category?.name === category,
   );
   const text = q.trim();
@@ -54,13 +54,13 @@ async function searchProducts(request: GatewayRequest, state: SearchState, world
 /** Searches products and stores the user's recent searches. */
 export const shopSearch = defineDomain<SearchState>({
   name: 'shopSearch',
-  seed: () => ({ recentSearches: [] }),
+  createState: () => ({ recentSearches: [] }),
   routes: {
     'GET shop/v1/search/products/': searchProducts,
-    async 'GET shop/v1/search/products/facets/'({ query: { q = '' }, account }, _state, world) {
+    async 'GET shop/v1/search/products/facets/'({ query: { q = '' }, accountId }, _state, simulation) {
       // A single letter matches nearly every product, so suggesting categories for it is useless.
       if (q.trim().length < 2) return {};
-      const matchingProducts = findProducts(await listProducts(world, account), q);
+      const matchingProducts = findProducts(await listProducts(simulation, accountId), q);
       const names = new Set(matchingProducts.flatMap(({ category }) => category?.name ?? []));
       const facet: SearchFacet = { facetName: 'category', records: [...names].map((name) => ({ name })) };
       return { facet };
@@ -68,7 +68,7 @@ export const shopSearch = defineDomain<SearchState>({
     'GET shop/v1/search/user-recent-searches/': (_request, { recentSearches }) => ({
       recentSearchTerms: recentSearches,
     }),
-    'GET shop/v1/search/popular-searches/': () => ({ popularSearchTerms: POPULAR }),
+    'GET shop/v1/search/popular-searches/': () => ({ popularSearchTerms: POPULAR_SEARCHES }),
     'GET shop/v1/search/banner/': () => BANNERS,
     'POST shop/v1/search/products/click/': () => ({}),
   },

@@ -22,6 +22,6 @@ const VOUCHERS: UserVoucher[] = [
 /** The user's vouchers for the shop. */
 export const shopVouchers = defineDomain<UserVoucher[]>({
   name: 'shopVouchers',
-  seed: (seed) => (seed === 'new' ? [] : VOUCHERS),
+  createState: (seed) => (seed === 'new' ? [] : VOUCHERS),
   routes: { 'GET shop/v1/discount/user-vouchers/': (_request, vouchers) => vouchers },
 });

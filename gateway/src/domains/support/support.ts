@@ -2,7 +2,7 @@ import type { FaqCategory } from '@mirvela/data/src/support/types';
 import { defineDomain, errorResponse, GatewayResponse, rawResponse } from '../../domain.ts';
 import { SUPPORT_SCRIPT } from './script.ts';
 
-const CATEGORIES: FaqCategory[] = [
+const FAQ_CATEGORIES: FaqCategory[] = [
   {
     name: 'تقویم و پریود',
     description: 'ثبت روزهای پریود، پیش‌بینی‌ها و علائم',
@@ -55,9 +55,9 @@ const corsHeaders = { 'access-control-allow-origin': '*' };
 /** Frequently asked questions, messages to the support team, and a simulated chat service. */
 export const support = defineDomain({
   name: 'support',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
-    'GET v1/feedback/faqs/per-category/': () => CATEGORIES,
+    'GET v1/feedback/faqs/per-category/': () => FAQ_CATEGORIES,
 
     'POST v1/feedback/': ({ body }) =>
       body.text && body.userEmail && body.category

@@ -5,10 +5,10 @@ import type { RecommendedDoctorsLayout } from '@mirvela/data/src/telehealth/doct
 import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
 import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
 import { defineDomain, errorResponse, paginate } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import { addPaidVisit } from '../chat/chat.ts';
 import { type Doctor, toDoctorListItem } from './doctors.ts';
-import { makeReviews } from './reviews.ts';
+import { createReviews } from './reviews.ts';
 import { getDoctor, getDoctors } from './telehealth.ts';
 
 /** A visit that the user has booked, paid or not. */
@@ -27,8 +27,8 @@ type Bookings = {
   doctorIdsToWatch: Set<number>;
 };
 
-function createBooking(world: World, code: string, visitTypeId: unknown): Booking | undefined {
-  for (const doctor of getDoctors(world)) {
+function createBooking(simulation: Simulation, code: string, visitTypeId: unknown): Booking | undefined {
+  for (const doctor of getDoctors(simulation)) {
     const visitType = doctor.visitTypes.find(({ id }) => id === visitTypeId);
     if (visitType) return { code, doctor, visitType: { ...visitType } };
   }
@@ -45,16 +45,18 @@ const doctorNotFound = () => errorResponse(404, 'این پزشک پیدا نشد
 /** The details page of a doctor, where the user reads reviews and books visits. */
 export const telehealthBooking = defineDomain<Bookings>({
   name: 'telehealthBooking',
-  seed: (seed, world) => ({
+  createState: (seed, simulation) => ({
     bookings:
       seed === 'new'
         ? []
-        : UNPAID_BOOKINGS.flatMap(([code, visitTypeId]) => createBooking(world, code, visitTypeId) ?? []),
+        : UNPAID_BOOKINGS.flatMap(
+            ([code, visitTypeId]) => createBooking(simulation, code, visitTypeId) ?? [],
+          ),
     doctorIdsToWatch: new Set(),
   }),
   routes: {
-    'GET telehealth/v3/doctors/:id/'({ params }, { doctorIdsToWatch }, world) {
-      const doctor = getDoctor(world, params.id);
+    'GET telehealth/v3/doctors/:id/'({ params }, { doctorIdsToWatch }, simulation) {
+      const doctor = getDoctor(simulation, params.id);
       if (!doctor) return doctorNotFound();
       const { categories: _, specialty: __, city: ___, ...record } = doctor;
       const detail: TelehealthDoctorDetail = {
@@ -64,10 +66,10 @@ export const telehealthBooking = defineDomain<Bookings>({
       return detail;
     },
 
-    'GET telehealth/v2/doctors/:id/reviews/'(request, _state, world) {
-      const doctor = getDoctor(world, request.params.id);
+    'GET telehealth/v2/doctors/:id/reviews/'(request, _state, simulation) {
+      const doctor = getDoctor(simulation, request.params.id);
       if (!doctor) return doctorNotFound();
-      const reviews = makeReviews(doctor, world.now());
+      const reviews = createReviews(doctor, simulation.now());
       return paginate(request, request.query.order === ItemsSortType.OLDEST ? reviews.toReversed() : reviews);
     },
 
@@ -80,14 +82,14 @@ export const telehealthBooking = defineDomain<Bookings>({
         showMoreUrlLabel: 'مشاهده همه',
       }),
 
-    'GET telehealth/v1/blocks/recommended/': (_request, _state, world) => ({
-      items: getDoctors(world)
+    'GET telehealth/v1/blocks/recommended/': (_request, _state, simulation) => ({
+      items: getDoctors(simulation)
         .slice(8, 16)
         .map((doctor) => ({ ...toDoctorListItem(doctor), categoryId: doctor.categories[0] })),
     }),
 
-    'POST telehealth/v3/doctors/online-notification-requests/'({ body }, { doctorIdsToWatch }, world) {
-      const doctor = getDoctor(world, body.doctorId);
+    'POST telehealth/v3/doctors/online-notification-requests/'({ body }, { doctorIdsToWatch }, simulation) {
+      const doctor = getDoctor(simulation, body.doctorId);
       if (!doctor) return doctorNotFound();
       doctorIdsToWatch.add(doctor.id);
       return {};
@@ -98,38 +100,38 @@ export const telehealthBooking = defineDomain<Bookings>({
       return {};
     },
 
-    'POST telehealth/v2/reservations/'({ body, account }, { bookings }, world) {
+    'POST telehealth/v2/reservations/'({ body, accountId }, { bookings }, simulation) {
       const { doctorVisitType } = body as ReservationBody;
-      const booking = createBooking(world, `R${randomInt(10_000, 100_000)}`, doctorVisitType);
+      const booking = createBooking(simulation, `R${randomInt(10_000, 100_000)}`, doctorVisitType);
       if (!booking?.visitType.isActive || !booking.doctor.isOnline)
         return errorResponse(400, 'این مشاوره در حال حاضر ارائه نمی‌شود.');
       bookings.push(booking);
       const { code, visitType } = booking;
       const response: CreatedReservation = { code };
-      if (visitType.price === 0) response.session = payBooking(world, account, booking, 0);
+      if (visitType.price === 0) response.session = payBooking(simulation, accountId, booking, 0);
       return response;
     },
   },
 });
 
-export const findBooking = (world: World, account: string, code: string) =>
-  world.getState(telehealthBooking, account).bookings.find((booking) => booking.code === code);
+export const findBooking = (simulation: Simulation, accountId: string, code: string) =>
+  simulation.getState(telehealthBooking, accountId).bookings.find((booking) => booking.code === code);
 
 /** A chat opens only after the app has polled its paid visit 3 times, so that tests always see the waiting state. */
 const POLLS_UNTIL_SESSION_OPENS = 3;
 
 /** Marks a booking as paid and creates its visit on the chat server. With 0 polls, the chat opens immediately. */
 export function payBooking(
-  world: World,
-  account: string,
+  simulation: Simulation,
+  accountId: string,
   booking: Booking,
   pollsUntilOpen = POLLS_UNTIL_SESSION_OPENS,
 ) {
   const { code, doctor, visitType } = booking;
-  const now = world.now();
+  const now = simulation.now();
   booking.paidAt = now;
-  return addPaidVisit(world, account, code, pollsUntilOpen, {
-    created: now,
+  return addPaidVisit(simulation, accountId, code, pollsUntilOpen, {
+    createdTimestamp: now,
     doctor: { firstName: doctor.firstName, lastName: doctor.lastName, departmentName: doctor.degree },
     waistUpProfilePicture: doctor.profilePicture,
     type: {

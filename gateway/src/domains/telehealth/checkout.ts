@@ -15,10 +15,10 @@ const visitNotFound = () => errorResponse(404, 'این مشاوره پیدا ن�
 /** The checkout of a booked visit: its details, its invoice and the user's vouchers. */
 export const telehealthCheckout = defineDomain({
   name: 'telehealthCheckout',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
-    'GET telehealth/v3/reservations/:code/detail/'({ params, account }, _state, world) {
-      const booking = findBooking(world, account, params.code ?? '');
+    'GET telehealth/v3/reservations/:code/detail/'({ params, accountId }, _state, simulation) {
+      const booking = findBooking(simulation, accountId, params.code ?? '');
       if (!booking) return visitNotFound();
       const { code, doctor, visitType, paidAt } = booking;
       const detail: CheckoutReservation = {
@@ -33,11 +33,11 @@ export const telehealthCheckout = defineDomain({
       return detail;
     },
 
-    'GET telehealth/v2/reservations/:code/invoice'({ params, query, account }, _state, world) {
-      const order = getVisitOrder(world, account, params.code ?? '');
+    'GET telehealth/v2/reservations/:code/invoice'({ params, query, accountId }, _state, simulation) {
+      const order = getVisitOrder(simulation, accountId, params.code ?? '');
       if (!order) return visitNotFound();
       if (order.isPaid) return errorResponse(400, 'هزینه‌ی این مشاوره پرداخت شده است.');
-      const bill = createBill(order, query, getWalletBalances(world, account));
+      const bill = createBill(order, query, getWalletBalances(simulation, accountId));
       if (!bill) return errorResponse(400, 'کد تخفیف معتبر نیست.');
       const { walletAmounts: _, ...invoice } = bill;
       return invoice;

@@ -124,7 +124,7 @@ const DOCTOR_OVERRIDES: Record<number, Partial<Doctor>> = {
   },
 };
 
-function makeDoctor(id: number): Doctor {
+function createDoctor(id: number): Doctor {
   const specialty = DOCTOR_OVERRIDES[id]?.specialty ?? ((id + 4) % SPECIALTIES.length) + 1;
   const { degree, tags } = SPECIALTIES[specialty - 1] as Specialty;
   const rating = 3.6 + (id % 14) / 10;
@@ -159,7 +159,7 @@ function makeDoctor(id: number): Doctor {
   return { ...doctor, title: `دکتر ${doctor.firstName} ${doctor.lastName}` };
 }
 
-export const makeDoctors = () => Array.from({ length: 87 }, (_, index) => makeDoctor(index + 1));
+export const createDoctors = () => Array.from({ length: 87 }, (_, index) => createDoctor(index + 1));
 
 /** Reduces a doctor's record to the fields that lists, search results and page blocks contain. */
 export const toDoctorListItem = (doctor: Doctor): DoctorListItem => ({

@@ -1,5 +1,5 @@
 import type { UserVoucher } from '@mirvela/data/src/payment/types';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import type { PayableOrder } from '../payment/bill.ts';
 import { findBooking, payBooking } from './booking.ts';
 
@@ -24,8 +24,12 @@ export const VOUCHERS: UserVoucher[] = [
 ];
 
 /** Returns a booked visit as an order that can be paid. */
-export function getVisitOrder(world: World, account: string, code: string): PayableOrder | undefined {
-  const booking = findBooking(world, account, code);
+export function getVisitOrder(
+  simulation: Simulation,
+  accountId: string,
+  code: string,
+): PayableOrder | undefined {
+  const booking = findBooking(simulation, accountId, code);
   if (!booking) return undefined;
   const { title, price } = booking.visitType;
   return {
@@ -41,7 +45,7 @@ export function getVisitOrder(world: World, account: string, code: string): Paya
     vouchers: VOUCHERS,
     isPaid: booking.paidAt !== undefined,
     pay() {
-      payBooking(world, account, booking);
+      payBooking(simulation, accountId, booking);
       return {};
     },
     getReturnPath: () => `/clinic-checkout/${code}/1`,

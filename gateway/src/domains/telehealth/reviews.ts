@@ -13,15 +13,15 @@ const COMMENTS = [
 ];
 
 const VISIT_TYPES = Object.values(DoctorVisitType);
-const DAY = 24 * 60 * 60 * 1000;
+const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** Creates the reviews of a doctor, newest first. Their number matches `commentCount` in the doctor's record. */
-export const makeReviews = ({ id: doctorId, statistics }: Doctor, now: number): DoctorReview[] =>
+export const createReviews = ({ id: doctorId, statistics }: Doctor, now: number): DoctorReview[] =>
   Array.from({ length: statistics.commentCount ?? 0 }, (_, index) => ({
     avatar: `/pictures/avatar-${(index % 12) + 1}.png?width=200&height=200`,
     comment: COMMENTS[(doctorId + index) % COMMENTS.length] as string,
     rating: 5 - (index % 4 === 3 ? 1 : 0),
     // The oldest reviews have no visit type, because the app must also show reviews without one.
     visitType: index < 40 ? { type: VISIT_TYPES[index % VISIT_TYPES.length] as DoctorVisitType } : undefined,
-    createdAt: new globalThis.Date(now - (index + 1) * 3 * DAY).toISOString(),
+    createdAt: new globalThis.Date(now - (index + 1) * 3 * DAY_MS).toISOString(),
   }));

@@ -14,8 +14,8 @@ import {
   type Query,
   rawResponse,
 } from '../../domain.ts';
-import type { World } from '../../world.ts';
-import { CATEGORIES, CITIES, type Doctor, makeDoctors, SPECIALTIES, toDoctorListItem } from './doctors.ts';
+import type { Simulation } from '../../simulation.ts';
+import { CATEGORIES, CITIES, createDoctors, type Doctor, SPECIALTIES, toDoctorListItem } from './doctors.ts';
 
 const FILTERS_AND_SORTS: FilterSortMetadata = {
   filters: {
@@ -111,8 +111,8 @@ const createDoctorPage = (request: GatewayRequest, title: string, doctors: Docto
 /** Lists and searches the doctors of the clinic. */
 export const telehealth = defineDomain<Doctor[]>({
   name: 'telehealth',
-  shared: true,
-  seed: makeDoctors,
+  isShared: true,
+  createState: createDoctors,
   routes: {
     'GET telehealth/v2/categories/': ({ query }, doctors): DoctorCategory[] =>
       CATEGORIES.filter(({ departmentId }) => String(departmentId) === query.department_id).map(
@@ -204,5 +204,5 @@ export const telehealth = defineDomain<Doctor[]>({
 const findDoctor = (doctors: Doctor[], id: unknown) =>
   doctors.find((doctor) => String(doctor.id) === String(id));
 
-export const getDoctors = (world: World) => world.getState(telehealth);
-export const getDoctor = (world: World, id: unknown) => findDoctor(getDoctors(world), id);
+export const getDoctors = (simulation: Simulation) => simulation.getState(telehealth);
+export const getDoctor = (simulation: Simulation, id: unknown) => findDoctor(getDoctors(simulation), id);

@@ -1,7 +1,7 @@
 import { ReservationStatusType, SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { PatientReservation } from '@mirvela/data/src/telehealth/visits';
 import { defineDomain, paginate } from '../../domain.ts';
-import type { World } from '../../world.ts';
+import type { Simulation } from '../../simulation.ts';
 import { chat, getPendingSurvey } from '../chat/chat.ts';
 import type { Visit } from '../chat/visits.ts';
 
@@ -16,10 +16,10 @@ const STATUS_FILTERS: Record<string, (visit: Visit) => boolean> = {
   [ReservationStatusType.Ended]: ({ status }) => ENDED_STATUSES.includes(status),
 };
 
-const getVisitsNewestFirst = (world: World, account: string) =>
-  world
+const getVisitsNewestFirst = (simulation: Simulation, accountId: string) =>
+  simulation
     .getState(chat)
-    .visits.filter((visit) => visit.account === account)
+    .visits.filter((visit) => visit.accountId === accountId)
     .toSorted((first, second) => second.reservation.createdAt.localeCompare(first.reservation.createdAt));
 
 const toPatientReservation = ({ reservation, channelId, status }: Visit): PatientReservation => {
@@ -45,27 +45,27 @@ const toPatientReservation = ({ reservation, channelId, status }: Visit): Patien
 /** Lists the patient's visits. The visits and their messages are stored in the `chat` domain. */
 export const telehealthVisits = defineDomain({
   name: 'telehealthVisits',
-  seed: () => undefined,
+  createState: () => undefined,
   routes: {
-    'GET telehealth/v3/patients/me/reservations/'(request, _state, world) {
+    'GET telehealth/v3/patients/me/reservations/'(request, _state, simulation) {
       const matchesStatus = STATUS_FILTERS[request.query.status ?? ''] ?? (() => true);
       return paginate(
         request,
-        getVisitsNewestFirst(world, request.account).filter(matchesStatus).map(toPatientReservation),
+        getVisitsNewestFirst(simulation, request.accountId).filter(matchesStatus).map(toPatientReservation),
       );
     },
 
     /** Returns the newest finished visit that the patient hasn't rated yet, or an empty object. */
-    'GET telehealth/v1/blocks/feedback/'({ account }, _state, world) {
-      const visit = getVisitsNewestFirst(world, account).find(
-        (candidate) => candidate.status === SessionStatus.Finished && getPendingSurvey(candidate, world),
+    'GET telehealth/v1/blocks/feedback/'({ accountId }, _state, simulation) {
+      const visit = getVisitsNewestFirst(simulation, accountId).find(
+        (candidate) => candidate.status === SessionStatus.Finished && getPendingSurvey(candidate, simulation),
       );
       if (!visit) return {};
       const { code, doctor, waistUpProfilePicture } = visit.reservation;
       return {
         id: visit.channelId,
         code,
-        surveySlug: getPendingSurvey(visit, world),
+        surveySlug: getPendingSurvey(visit, simulation),
         profilePicture: waistUpProfilePicture,
         categoryName: doctor.departmentName,
         doctorFirstName: doctor.firstName,

@@ -10,7 +10,7 @@ export type Basket = {
   id: string;
   token: string;
   /** Owner of the basket. Missing if it was shared by link and no user has opened it yet. */
-  account?: string;
+  accountId?: string;
   created: string;
   updatedAt: string;
   lines: BasketLine[];
@@ -34,16 +34,21 @@ const insufficientStock = ({ id }: Variant) =>
     variants: [id],
   });
 
-export const findBasket = ({ baskets }: ShopState, account: string, id: string) =>
-  baskets.find((basket) => basket.id === id && basket.account === account);
+export const findBasket = ({ baskets }: ShopState, accountId: string, id: string) =>
+  baskets.find((basket) => basket.id === id && basket.accountId === accountId);
 
-export function createBasket(state: ShopState, account: string | undefined, now: number, idNumber?: number) {
+export function createBasket(
+  state: ShopState,
+  accountId: string | undefined,
+  now: number,
+  idNumber?: number,
+) {
   const time = new Date(now).toISOString();
   state.lastIdNumber += 1;
   const basket: Basket = {
     id: toGlobalId('Checkout', idNumber ?? state.lastIdNumber),
     token: randomUUID(),
-    account,
+    accountId,
     created: time,
     updatedAt: time,
     lines: [],
@@ -53,10 +58,10 @@ export function createBasket(state: ShopState, account: string | undefined, now:
 }
 
 /** Assigns a shared basket to the user. It moves to the front, because the app shows only the user's first basket. */
-export function assignBasket(state: ShopState, account: string, id: string) {
+export function assignBasket(state: ShopState, accountId: string, id: string) {
   const basket = state.baskets.find((item) => item.id === id);
-  if (!basket || (basket.account ?? account) !== account) return undefined;
-  basket.account = account;
+  if (!basket || (basket.accountId ?? accountId) !== accountId) return undefined;
+  basket.accountId = accountId;
   state.baskets = [basket, ...state.baskets.filter((item) => item !== basket)];
   return basket;
 }
@@ -86,15 +91,15 @@ export function setQuantity(
   return { checkout: basket, errors: [] };
 }
 
-type BasketRequest = { id: string; account: string; now: number };
+type BasketRequest = { id: string; accountId: string; now: number };
 
 /** Applies all changes in order. If one fails, all are undone. */
 export function changeBasket(
   state: ShopState,
-  { id, account, now }: BasketRequest,
+  { id, accountId, now }: BasketRequest,
   changes: ((basket: Basket) => BasketResult)[],
 ): BasketResult {
-  const basket = findBasket(state, account, id);
+  const basket = findBasket(state, accountId, id);
   if (!basket) return basketNotFound();
   const previousLines = basket.lines.map((line) => ({ ...line }));
   for (const change of changes) {
@@ -128,7 +133,7 @@ export function payBasket(
   state.lastIdNumber += 1;
   const order: Order = {
     id: toGlobalId('Order', state.lastIdNumber),
-    account: basket.account ?? '',
+    accountId: basket.accountId ?? '',
     code: `SH-${1000 + state.lastIdNumber}`,
     created: new Date(now).toISOString(),
     status: 'UNFULFILLED',

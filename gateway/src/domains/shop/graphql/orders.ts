@@ -18,7 +18,7 @@ export type Fulfillment = { status: string; lines: { lineId: string; quantity: n
 export type Order = {
   id: string;
   /** Account id of the buyer. */
-  account: string;
+  accountId: string;
   /** The order number that the user sees. Links to the order contain it, too. */
   code: string;
   created: string;
@@ -93,7 +93,7 @@ const ORDER_SEEDS: OrderSeed[] = [
 const STATUSES_WITH_DELIVERED_LINES = ['PARTIALLY_FULFILLED', 'FULFILLED', 'PARTIALLY_RETURNED', 'RETURNED'];
 
 /** Creates one order for each status, newest first. */
-export function makeOrders(account: string, now: number, products: Product[]): Order[] {
+export function createOrders(accountId: string, now: number, products: Product[]): Order[] {
   const today = toDayNumber(getTehranDate(now));
   return ORDER_SEEDS.map(({ status, daysAgo, arrivalText, lines: seedLines }, index) => {
     const orderNumber = 81 - index;
@@ -123,7 +123,7 @@ export function makeOrders(account: string, now: number, products: Product[]): O
     const returnedLines = getLineQuantities((_quantity, returnedQuantity) => returnedQuantity);
     return {
       id: toGlobalId('Order', orderNumber),
-      account,
+      accountId,
       code: `SH-${1000 + orderNumber}`,
       created: new Date(now - daysAgo * 24 * 60 * 60 * 1000).toISOString(),
       status,

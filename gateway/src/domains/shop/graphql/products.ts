@@ -1,5 +1,5 @@
 import { toGlobalId } from './ids.ts';
-import { INSTALMENTS, richProduct } from './richProduct.ts';
+import { INSTALMENT_OFFER, richProduct } from './richProduct.ts';
 
 export type Variant = {
   id: string;
@@ -133,7 +133,7 @@ const PRODUCT_KINDS = [
 const SCENTS = ['بابونه', 'گل محمدی', 'آلوئه‌ورا', 'اسطوخودوس', 'نعناع'];
 
 /** Creates 95 products, enough for several pages. All names and prices differ, so that sorting is unambiguous. */
-const makeScentedProducts = () =>
+const createScentedProducts = () =>
   Array.from({ length: PRODUCT_KINDS.length * SCENTS.length }, (_, index) => {
     const price = 50_000 + ((index * 37) % 95) * 2_000;
     const isFeatured = index < 45;
@@ -149,7 +149,7 @@ const makeScentedProducts = () =>
     });
   });
 
-export const makeProducts = (): Product[] => [
+export const createProducts = (): Product[] => [
   createProduct({ number: 11, name: 'کیسه آب گرم', price: 40_000, variants: [{ stock: 3 }] }),
   createProduct({
     ...richProduct,
@@ -160,7 +160,7 @@ export const makeProducts = (): Product[] => [
     variants: [
       createColorVariant('قرمز', '#C62828', 0),
       createColorVariant('صورتی', '#F06292', 25),
-      { ...createColorVariant('بنفش', '#7E57C2', 25), instalments: INSTALMENTS },
+      { ...createColorVariant('بنفش', '#7E57C2', 25), instalments: INSTALMENT_OFFER },
       createColorVariant('سفید', '#FFFFFF', 25),
       createColorVariant('مشکی', '#000000', 25),
     ],
@@ -177,5 +177,5 @@ export const makeProducts = (): Product[] => [
     price: 200_000,
     variants: [{ stock: 25, maxPerCustomer: 2 }],
   }),
-  ...makeScentedProducts(),
+  ...createScentedProducts(),
 ];

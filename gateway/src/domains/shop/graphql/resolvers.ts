@@ -17,7 +17,7 @@ import { findProduct, type SavedList, type ShopState, saveProduct } from './stat
 
 export type ShopContext = {
   state: ShopState;
-  account: string;
+  accountId: string;
   now: number;
   /** Returns the rating that the user gave in the survey about an order line. */
   getRating: (line: { orderCode: string; productId: string; variantId: string }) => number | undefined;
@@ -78,28 +78,28 @@ const ORDER_FILTERS: Record<string, (order: Order) => boolean> = {
   canceled: isCanceled,
 };
 
-const getSavedProducts = ({ saved }: ShopState, account: string, list: SavedList) =>
-  saved.filter((item) => item.account === account && item.list === list);
+const getSavedProducts = ({ savedProducts }: ShopState, accountId: string, list: SavedList) =>
+  savedProducts.filter((item) => item.accountId === accountId && item.list === list);
 
 const resolveIsSaved =
   (list: SavedList): Resolver =>
-  ({ id }: Product, _args, { state, account }) =>
-    getSavedProducts(state, account, list).some(({ product }) => product.id === id);
+  ({ id }: Product, _args, { state, accountId }) =>
+    getSavedProducts(state, accountId, list).some(({ product }) => product.id === id);
 
 const resolveSavedList =
   (list: SavedList): Resolver =>
-  (_user, args, { state, account }) =>
-    toConnection(getSavedProducts(state, account, list), args);
+  (_user, args, { state, accountId }) =>
+    toConnection(getSavedProducts(state, accountId, list), args);
 
 const resolveSavedListChange =
   (list: SavedList, shouldAdd: boolean): Resolver =>
-  (_root, { productId }, { state, account }) => {
+  (_root, { productId }, { state, accountId }) => {
     const product = findProduct(state, productId);
     if (!product)
       return { errors: [{ field: 'productId', code: 'NOT_FOUND', message: 'این کالا پیدا نشد.' }] };
-    const saved = getSavedProducts(state, account, list).find((item) => item.product === product);
-    if (shouldAdd && !saved) saveProduct(state, account, list, product);
-    if (!shouldAdd) state.saved = state.saved.filter((item) => item !== saved);
+    const savedProduct = getSavedProducts(state, accountId, list).find((item) => item.product === product);
+    if (shouldAdd && !savedProduct) saveProduct(state, accountId, list, product);
+    if (!shouldAdd) state.savedProducts = state.savedProducts.filter((item) => item !== savedProduct);
     return { errors: [] };
   };
 
@@ -115,10 +115,10 @@ const getVariantsWithProduct = (product: Product) =>
   product.variants.map((variant) => ({ ...variant, product }));
 
 const queryResolvers: Record<string, Resolver> = {
-  me: (_root, _args, { account }) => ({ id: toGlobalId('User', account) }),
-  checkout: (_root, { id }, { state, account }) => findBasket(state, account, id),
-  orderByCode: (_root, { code }, { state, account }) =>
-    state.orders.find((order) => order.code === code && order.account === account),
+  me: (_root, _args, { accountId }) => ({ id: toGlobalId('User', accountId) }),
+  checkout: (_root, { id }, { state, accountId }) => findBasket(state, accountId, id),
+  orderByCode: (_root, { code }, { state, accountId }) =>
+    state.orders.find((order) => order.code === code && order.accountId === accountId),
   categories: (_root, args) =>
     toConnection(
       categories.filter(
@@ -133,11 +133,11 @@ const queryResolvers: Record<string, Resolver> = {
 };
 
 const mutationResolvers: Record<string, Resolver> = {
-  checkoutCreate: (_root, _args, { state, account, now }) => ({
-    checkout: createBasket(state, account, now),
+  checkoutCreate: (_root, _args, { state, accountId, now }) => ({
+    checkout: createBasket(state, accountId, now),
   }),
-  checkoutAssign: (_root, { checkoutId }, { state, account }) => {
-    const checkout = assignBasket(state, account, checkoutId);
+  checkoutAssign: (_root, { checkoutId }, { state, accountId }) => {
+    const checkout = assignBasket(state, accountId, checkoutId);
     return checkout && { checkout };
   },
   checkoutLinesAdd: (_root, { id, lines }, { state, ...context }) =>
@@ -178,15 +178,15 @@ export const resolvers: Record<string, Record<string, Resolver>> = {
 
   User: {
     supportPhoneNumber: () => '02191009100',
-    checkouts: (_user, args, { state, account }) =>
+    checkouts: (_user, args, { state, accountId }) =>
       toConnection(
-        state.baskets.filter((basket) => basket.account === account),
+        state.baskets.filter((basket) => basket.accountId === accountId),
         args,
       ),
-    orders: (_user, args, { state, account }) =>
+    orders: (_user, args, { state, accountId }) =>
       toConnection(
         state.orders.filter(
-          (order) => order.account === account && (ORDER_FILTERS[args.status]?.(order) ?? true),
+          (order) => order.accountId === accountId && (ORDER_FILTERS[args.status]?.(order) ?? true),
         ),
         args,
       ),

@@ -127,7 +127,7 @@ export const richProduct: Partial<Omit<Product, 'variants' | 'brand' | 'category
 };
 
 /** The offer to pay for this product in instalments. */
-export const INSTALMENTS = {
+export const INSTALMENT_OFFER = {
   icon: '/pictures/instalments-72x72.png',
   title: 'خرید در چهار قسط',
   description: 'بدون سود و بدون کارمزد، با پرداخت قسط اول در همین خرید',

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import * as documents from '@mirvela/shop/src/documents';
 import { Controls } from '../../../controls.ts';
-import { SEED_ACCOUNT } from '../../../world.ts';
+import { SEED_ACCOUNT } from '../../../simulation.ts';
 import { type Basket, payBasket } from './basket.ts';
 import { toGlobalId } from './ids.ts';
 import { SHIPPING_ADDRESS } from './orders.ts';
@@ -20,9 +20,9 @@ async function setUp(seed = 'cycle') {
   const query = <Data, Variables>(
     document: documents.TypedDocumentString<Data, Variables>,
     variables?: Variables,
-    account = SEED_ACCOUNT,
-  ) => queryShop(controls.world, account, document, variables);
-  return { query, callControl, getShop: () => controls.world.getState(shop) };
+    accountId = SEED_ACCOUNT,
+  ) => queryShop(controls.simulation, accountId, document, variables);
+  return { query, callControl, getShop: () => controls.simulation.getState(shop) };
 }
 
 const getOperations = (text: string) =>
@@ -89,8 +89,8 @@ test('a basket accepts at most the available stock, but its quantities can alway
 
 test('a basket that was shared by link can be assigned to only one account', async () => {
   const { query } = await setUp();
-  const assign = (number: number, account: string) =>
-    query(documents.CheckoutAssignDocument, { checkoutId: toGlobalId('Checkout', number) }, account);
+  const assign = (number: number, accountId: string) =>
+    query(documents.CheckoutAssignDocument, { checkoutId: toGlobalId('Checkout', number) }, accountId);
   const { me } = await query(LastCheckoutDocument);
   expect(me?.checkouts?.edges).toEqual([]);
 

@@ -7,7 +7,7 @@ import { buildSchema, type ExecutionResult, graphql } from 'graphql';
 import { defineDomain, rawResponse } from '../../../domain.ts';
 import { shouldNullField } from '../../../nullOptionalFields.ts';
 import { readPackageFile } from '../../../readPackageFile.ts';
-import type { World } from '../../../world.ts';
+import type { Simulation } from '../../../simulation.ts';
 import { getSurveyRating } from '../../survey.ts';
 import { createBasket, setQuantity } from './basket.ts';
 import { normalizeGlobalId } from './ids.ts';
@@ -39,26 +39,26 @@ const executeRequest = (
     },
   });
 
-const createShopContext = (world: World, state: ShopState, account: string): ShopContext => ({
+const createShopContext = (simulation: Simulation, state: ShopState, accountId: string): ShopContext => ({
   state,
-  account,
-  now: world.now(),
-  getRating: (line) => getSurveyRating(world, 'product', line, account),
+  accountId,
+  now: simulation.now(),
+  getRating: (line) => getSurveyRating(simulation, 'product', line, accountId),
 });
 
 /** The GraphQL server of the shop. */
 export const shop = defineDomain<ShopState>({
   name: 'shop',
   // All accounts share this state, because they buy from the same stock and can share baskets by link.
-  shared: true,
-  seed: (seed, world, account) => createShopState(seed, account, world.now()),
+  isShared: true,
+  createState: (seed, simulation, accountId) => createShopState(seed, accountId, simulation.now()),
   routes: {
-    'POST shop/graphql/': async ({ rawBody, account }, state, world) =>
+    'POST shop/graphql/': async ({ rawBody, accountId }, state, simulation) =>
       rawResponse(
         await executeRequest(
           rawBody as GraphQLRequest,
-          createShopContext(world, state, account),
-          world.nullDepth,
+          createShopContext(simulation, state, accountId),
+          simulation.nullDepth,
         ),
       ),
   },
@@ -70,9 +70,10 @@ export const shop = defineDomain<ShopState>({
       return { found: Boolean(product) };
     },
     /** Sets quantities in the user's basket: `{"Product:101": 5}`. Uses each product's first variant in stock. */
-    'POST basket'({ body, account }, state, world) {
+    'POST basket'({ body, accountId }, state, simulation) {
       const basket =
-        state.baskets.find((item) => item.account === account) ?? createBasket(state, account, world.now());
+        state.baskets.find((item) => item.accountId === accountId) ??
+        createBasket(state, accountId, simulation.now());
       for (const [id, quantity] of Object.entries<number>(body)) {
         const variant = findProduct(state, normalizeGlobalId(id))?.variants.find(({ stock }) => stock > 0);
         if (variant) setQuantity(state, basket, variant.id, () => quantity);
@@ -84,13 +85,13 @@ export const shop = defineDomain<ShopState>({
 
 /** Runs one of the app's GraphQL documents. Other domains use it to read products, baskets and orders. */
 export async function queryShop<Data, Variables>(
-  world: World,
-  account: string,
+  simulation: Simulation,
+  accountId: string,
   document: TypedDocumentString<Data, Variables>,
   variables?: Variables,
 ): Promise<Data> {
   const request = { query: document.toString(), variables: variables as GraphQLRequest['variables'] };
-  const shopContext = createShopContext(world, world.getState(shop), account);
+  const shopContext = createShopContext(simulation, simulation.getState(shop), accountId);
   const { data, errors } = (await executeRequest(request, shopContext)) as ExecutionResult<Data>;
   if (errors || !data) throw new Error(`The shop refused: ${errors?.[0]?.message}`);
   return data;
@@ -99,7 +100,7 @@ export async function queryShop<Data, Variables>(
 export type ShopProduct = ProductDetailFragment;
 
 /** Returns all products with the fields that the app's product lists request. */
-export async function listProducts(world: World, account: string): Promise<ShopProduct[]> {
-  const { products } = await queryShop(world, account, ProductsListDocument, { channel: 'irr' });
+export async function listProducts(simulation: Simulation, accountId: string): Promise<ShopProduct[]> {
+  const { products } = await queryShop(simulation, accountId, ProductsListDocument, { channel: 'irr' });
   return products?.edges.map(({ node }) => node) ?? [];
 }

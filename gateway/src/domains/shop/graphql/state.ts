@@ -1,10 +1,10 @@
 import { type Basket, createBasket, setQuantity } from './basket.ts';
 import { toGlobalId } from './ids.ts';
-import { makeOrders, type Order } from './orders.ts';
-import { makeProducts, type Product } from './products.ts';
+import { createOrders, type Order } from './orders.ts';
+import { createProducts, type Product } from './products.ts';
 
 export type SavedList = 'wishList' | 'waitList';
-export type SavedProduct = { id: string; account: string; list: SavedList; product: Product };
+export type SavedProduct = { id: string; accountId: string; list: SavedList; product: Product };
 
 /** The data of the shop server, for all accounts. */
 export type ShopState = {
@@ -12,16 +12,21 @@ export type ShopState = {
   baskets: Basket[];
   /** Newest first. */
   orders: Order[];
-  saved: SavedProduct[];
+  savedProducts: SavedProduct[];
   /** New baskets, lines, orders and saved products get the next number in their id. */
   lastIdNumber: number;
 };
 
 export const findProduct = ({ products }: ShopState, id: string) => products.find((item) => item.id === id);
 
-export function saveProduct(state: ShopState, account: string, list: SavedList, product: Product) {
+export function saveProduct(state: ShopState, accountId: string, list: SavedList, product: Product) {
   state.lastIdNumber += 1;
-  state.saved.unshift({ id: toGlobalId('SavedProduct', state.lastIdNumber), account, list, product });
+  state.savedProducts.unshift({
+    id: toGlobalId('SavedProduct', state.lastIdNumber),
+    accountId,
+    list,
+    product,
+  });
 }
 
 const SEED_SAVED_PRODUCTS: [list: SavedList, productNumber: number][] = [
@@ -31,22 +36,22 @@ const SEED_SAVED_PRODUCTS: [list: SavedList, productNumber: number][] = [
   ['waitList', 13],
 ];
 
-export function createShopState(seed: string, account: string, now: number): ShopState {
-  const products = makeProducts();
-  const hasHistory = seed === 'cycle';
+export function createShopState(seed: string, accountId: string, now: number): ShopState {
+  const products = createProducts();
+  const hasOrdersAndSavedProducts = seed === 'cycle';
   const state: ShopState = {
     products,
     baskets: [],
-    orders: hasHistory ? makeOrders(account, now, products) : [],
-    saved: [],
+    orders: hasOrdersAndSavedProducts ? createOrders(accountId, now, products) : [],
+    savedProducts: [],
     lastIdNumber: 100,
   };
   // Tests open this basket by link. It belongs to no account yet.
   const sharedBasket = createBasket(state, undefined, now, 9);
   setQuantity(state, sharedBasket, toGlobalId('ProductVariant', 1011), () => 2);
-  for (const [list, number] of hasHistory ? SEED_SAVED_PRODUCTS : []) {
+  for (const [list, number] of hasOrdersAndSavedProducts ? SEED_SAVED_PRODUCTS : []) {
     const product = findProduct(state, toGlobalId('Product', number));
-    if (product) saveProduct(state, account, list, product);
+    if (product) saveProduct(state, accountId, list, product);
   }
   return state;
 }

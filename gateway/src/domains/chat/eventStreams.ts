@@ -1,7 +1,7 @@
 import type { WebSocket } from 'ws';
 
 type Stream = {
-  account: string;
+  accountId: string;
   /** The sequence number of the next event. */
   seq: number;
 };
@@ -34,9 +34,9 @@ export class EventStreams {
       const respond = (responseFields: object) =>
         socket.send(JSON.stringify({ status: 'OK', seq_reply: seq, ...responseFields }));
       if (this.streams.has(socket)) return respond(action === 'ping' ? { data: { text: 'pong' } } : {});
-      const account = action === 'authentication_challenge' ? findAccountByToken(data?.token) : undefined;
-      if (!account) return socket.close();
-      const stream = { account, seq: 0 };
+      const accountId = action === 'authentication_challenge' ? findAccountByToken(data?.token) : undefined;
+      if (!accountId) return socket.close();
+      const stream = { accountId, seq: 0 };
       this.streams.set(socket, stream);
       respond({});
       this.send(socket, stream, 'hello', {});
@@ -49,9 +49,9 @@ export class EventStreams {
   }
 
   /** Sends an event to all websockets of an account. */
-  notify(account: string, event: string, data: object, channelId = '') {
+  notify(accountId: string, event: string, data: object, channelId = '') {
     for (const [socket, stream] of this.streams)
-      if (stream.account === account) this.send(socket, stream, event, data, channelId);
+      if (stream.accountId === accountId) this.send(socket, stream, event, data, channelId);
   }
 
   private send(socket: WebSocket, stream: Stream, event: string, data: object, channelId = '') {

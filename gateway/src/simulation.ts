@@ -8,7 +8,7 @@ export type TelemetryRecord = { sink: string; at: number; record: unknown };
 export const SEED_ACCOUNT = '1';
 
 /** All data of the simulated servers. It exists only in memory, and each reset creates a new instance. */
-export class World {
+export class Simulation {
   readonly sessions = new Sessions(this);
   /** What the app has sent to crash reporting and analytics, oldest first. */
   readonly telemetry: TelemetryRecord[] = [];
@@ -40,11 +40,11 @@ export class World {
   }
 
   /** Returns the data of a domain for an account. The first call creates it from the seed. */
-  getState<State>(domain: Domain<State>, account = SEED_ACCOUNT): State {
-    const key = domain.shared ? domain.name : `${domain.name} ${account}`;
+  getState<State>(domain: Domain<State>, accountId = SEED_ACCOUNT): State {
+    const key = domain.isShared ? domain.name : `${domain.name} ${accountId}`;
     if (!this.states.has(key)) {
       const seed = this.domainSeeds[domain.name] ?? this.seed;
-      this.states.set(key, domain.seed(account === SEED_ACCOUNT ? seed : 'new', this, account));
+      this.states.set(key, domain.createState(accountId === SEED_ACCOUNT ? seed : 'new', this, accountId));
     }
     return this.states.get(key) as State;
   }
