@@ -42,7 +42,7 @@ async function fetchPreloadedScripts() {
 /**
  * Loads a part of the app's code and retries if the connection fails. What helps depends on the browser:
  * - Chromium: call `import()` again after a delay.
- * - Safari: call it again after the page has fetched the preloaded scripts.
+ * - Safari: first fetch all preloaded scripts again with `fetch()`, then call `import()` again.
  * - Firefox: only reloading the page helps. The text `LostCode` in the error makes the error boundary do that.
  * Don't retry if the server no longer has the file, or if a service worker is active: it has already retried.
  */
@@ -55,7 +55,7 @@ export async function loadWithRetry<Module>(load: () => Promise<Module>): Promis
       else if (navigator.serviceWorker?.controller || (await isMissingOnServer(error))) throw error;
       else if (!canRetryImport() && (await fetchPreloadedScripts()))
         return load().catch(() => {
-          throw new Error(`LostCode: ${error}`);
+          throw new Error(`ReloadNeeded: ${error}`);
         });
       else await new Promise((resolve) => setTimeout(resolve, delayMs));
     }

@@ -1,7 +1,7 @@
 import Svg, { Rect } from 'react-native-svg';
 import type { SvgProps } from './svgProps';
 
-/** One dot of a dotted line, drawn as a small dash. Render several in a row. */
+/** Draws a single dot, despite its name. Render several in a row for a dotted line. */
 export function Dots({ size = 2, ...svgProps }: SvgProps & { size?: number }) {
   return (
     <Svg width={size} height={size / 2} fill="none" {...svgProps} viewBox="0 0 2 1">

@@ -4,7 +4,7 @@ import type { SvgProps } from './svgProps';
 
 const Shapes = createLazyPicture('HomePregnancyMode');
 
-/** Replaces the cycle dial on the home screen while pregnancy mode is on. */
+/** The picture that replaces the cycle dial on the home screen in pregnancy mode. */
 export function HomePregnancyMode({ width = 264, ...svgProps }: SvgProps & { width?: number }) {
   return (
     <Svg width={width} height={(270 * width) / 264} viewBox="0 0 264 270" fill="none" {...svgProps}>

@@ -2,7 +2,7 @@ import Svg, { Path } from 'react-native-svg';
 import { BRAND_COLOR, LOGO_PATH } from './brand';
 import type { SvgProps } from './svgProps';
 
-/** The app's logo without its name. See `Typo` for the name. */
+/** The app's symbol, without the app's name. */
 export function Logo({
   width = 35,
   color = BRAND_COLOR,

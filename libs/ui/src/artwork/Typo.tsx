@@ -2,7 +2,10 @@ import Svg, { Path } from 'react-native-svg';
 import { BRAND_COLOR, WORDMARK_PATHS } from './brand';
 import type { SvgProps } from './svgProps';
 
-/** The app's name "میرولا" as a logo. The drawing contains shapes instead of text, so it needs no font. */
+/**
+ * The typographic logo: the app's name "میرولا" as a picture. It consists of shapes instead of text, so it needs no
+ * font.
+ */
 export function Typo({
   size = 70,
   color = BRAND_COLOR,

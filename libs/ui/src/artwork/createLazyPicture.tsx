@@ -1,6 +1,5 @@
 import { lazy, Suspense } from 'react';
 
-/** Wait time between a failed download and the next attempt. */
 const RETRY_DELAY_MS = 5000;
 
 type Shapes = typeof import('./shapes/all');

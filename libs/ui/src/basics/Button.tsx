@@ -32,15 +32,14 @@ export type ButtonProps = {
   onPress?: PressableProps['onPress'];
   loading?: boolean;
   disabled?: boolean;
-  /** Makes the button look disabled, but it still handles presses. */
+  /** A boolean, not a handler. `true` makes the button look disabled, but it still calls `onPress`. */
   onPressInDisabled?: boolean;
   /** Disables the button without changing its look. Presses then go to the element around it. */
   disabledWithoutStyle?: boolean;
   leftIcon?: ButtonIcon | false | null;
   rightIcon?: ButtonIcon | false | null;
-  /** Despite its name, this element is rendered to the right of the label. */
+  /** Despite its name, this element is rendered to the right of the label. `rightNode` is to the left of it. */
   leftNode?: ReactNode;
-  /** Despite its name, this element is rendered to the left of the label. */
   rightNode?: ReactNode;
   testID?: string;
   'aria-label'?: string;
@@ -56,12 +55,12 @@ export const Button = memo(function Button({
   onPress,
   loading = false,
   disabled = false,
-  onPressInDisabled = false,
+  onPressInDisabled: onlyLooksDisabled = false,
   disabledWithoutStyle = false,
   leftIcon,
   rightIcon,
-  leftNode,
-  rightNode,
+  leftNode: nodeRightOfLabel,
+  rightNode: nodeLeftOfLabel,
   'aria-label': ariaLabel,
   ...pressProps
 }: ButtonProps) {
@@ -70,9 +69,9 @@ export const Button = memo(function Button({
   const typeStyle = typeStyles[type];
   const textColor = disabled ? typeStyles.disabledTextColor : typeStyle.textColor;
   const labelText = typeof label === 'string' && label;
-  const isDisabled = disabledWithoutStyle || (disabled && !onPressInDisabled);
+  const isDisabled = disabledWithoutStyle || (disabled && !onlyLooksDisabled);
   // While loading, the button ignores presses but isn't disabled: disabling it would lose the keyboard focus.
-  const ignoresPresses = loading && !onPressInDisabled;
+  const ignoresPresses = loading && !onlyLooksDisabled;
 
   return (
     <Press
@@ -87,7 +86,7 @@ export const Button = memo(function Button({
         styles.button,
         typeStyle.button,
         styles[size],
-        (disabled || onPressInDisabled) && typeStyle.disabledButton,
+        (disabled || onlyLooksDisabled) && typeStyle.disabledButton,
         fullWidth && styles.fullWidth,
         style,
       ]}
@@ -104,7 +103,7 @@ export const Button = memo(function Button({
         <Spinner noPadding size={32} color={typeStyle.textColor} />
       ) : (
         <>
-          {rightNode}
+          {nodeLeftOfLabel}
           {labelText ? (
             <FitText style={[styles.label, labelSizes[size], { color: textColor }, labelStyle]}>
               {labelText}
@@ -112,7 +111,7 @@ export const Button = memo(function Button({
           ) : (
             isValidElement(label) && label
           )}
-          {leftNode}
+          {nodeRightOfLabel}
         </>
       )}
       {rightIcon ? (

@@ -12,14 +12,14 @@ export const PageContext = createContext<PageContextValue | undefined>(undefined
 const NO_PAGE: Partial<PageContextValue> = {};
 
 /**
- * Returns the scroll state of the surrounding page, and throws if there is no page. Components that don't need it
- * pass `false` and always get an empty object.
+ * Returns the scroll state of the surrounding page, and throws if there is no page. React doesn't allow conditional
+ * hooks, so a component that doesn't need the page calls this with `false`. It then always gets an empty object.
  */
-export function usePage(required?: true): PageContextValue;
-export function usePage(required: boolean): Partial<PageContextValue>;
-export function usePage(required = true): Partial<PageContextValue> {
+export function usePage(needsPage?: true): PageContextValue;
+export function usePage(needsPage: boolean): Partial<PageContextValue>;
+export function usePage(needsPage = true): Partial<PageContextValue> {
   const page = useContext(PageContext);
-  if (!required) return NO_PAGE;
+  if (!needsPage) return NO_PAGE;
   if (!page) throw new Error('usePage must be used within a PageContext.Provider');
   return page;
 }

@@ -29,7 +29,7 @@ export function SkeletonContainer({
   backgroundColor,
   highlightColor,
   animation: requestedAnimation = 'wave',
-  speed = 1000,
+  speed: repetitionMs = 1000,
   style,
 }: SkeletonContainerProps) {
   const { tokens } = useTheme();
@@ -38,11 +38,11 @@ export function SkeletonContainer({
 
   useEffect(() => {
     if (animation === 'none') return;
-    const repetition = withTiming(1, { duration: speed, easing: Easing.inOut(Easing.ease) });
+    const repetition = withTiming(1, { duration: repetitionMs, easing: Easing.inOut(Easing.ease) });
     progress.set(0);
     progress.set(withRepeat(repetition, -1, animation === 'pulse'));
     return () => cancelAnimation(progress);
-  }, [animation, speed, progress]);
+  }, [animation, repetitionMs, progress]);
 
   const skeletonAnimation = {
     shapeColor: backgroundColor ?? tokens.BACKGROUND.SUBTLE,

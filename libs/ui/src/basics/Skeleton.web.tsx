@@ -17,7 +17,7 @@ export function SkeletonContainer({
   backgroundColor,
   highlightColor,
   animation = 'wave',
-  speed = 1000,
+  speed: repetitionMs = 1000,
   style,
 }: SkeletonContainerProps) {
   const { tokens } = useTheme();
@@ -55,7 +55,7 @@ export function SkeletonContainer({
                       backgroundImage: `linear-gradient(90deg, transparent, ${resolvedHighlightColor}, transparent)`,
                     } as object)
                   : { backgroundColor: resolvedHighlightColor },
-                { ...animationStyles[animation], animationDuration: speed },
+                { ...animationStyles[animation], animationDuration: repetitionMs },
               ]}
             />
           </View>

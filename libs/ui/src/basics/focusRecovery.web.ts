@@ -86,7 +86,10 @@ function setLastFocused(element: Element | null, removedFrom?: RemovedPosition) 
   lastFocused.removedFrom = removedFrom;
 }
 
-/** Focuses the last focused element or its replacement. If neither exists yet, the next page change tries again. */
+/**
+ * Focuses the last focused element or its replacement. If neither exists yet, `handleMutations` tries again after
+ * the next change of the page's elements.
+ */
 function focusLastOrReplacement() {
   const { element, removedFrom } = lastFocused;
   const target = removedFrom ? findReplacement(element, removedFrom) : (element as HTMLElement | null);

@@ -8,7 +8,7 @@ export type SkeletonContainerProps = {
   /** Colour of the highlight that moves over the shapes. */
   highlightColor?: string;
   animation?: 'pulse' | 'wave' | 'none';
-  /** Duration of one repetition of the animation, in milliseconds. */
+  /** Milliseconds for one repetition of the animation. A higher number makes it slower. */
   speed?: number;
   style?: StyleProp<ViewStyle>;
 };

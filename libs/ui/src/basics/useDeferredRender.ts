@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useState } from 'react';
 
-/** Milliseconds in which the visible part of a new screen has the processor and the network to itself. */
+/** During this time, only the visible part of a new screen is rendered and loaded. */
 const DEFAULT_DELAY_MS = 500;
 
 /**

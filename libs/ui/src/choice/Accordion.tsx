@@ -20,8 +20,8 @@ type Props<Section> = {
   onChangeIndexes?: (indexes: number[]) => void;
   /** Allows several open sections. By default, opening one closes the others. */
   expandMultiple?: boolean;
+  /** This and `containerStyle` style the same view, around all sections. `containerStyle` wins if both are set. */
   mainContainerStyle?: StyleProp<ViewStyle>;
-  /** Replaces `mainContainerStyle` if both are given. */
   containerStyle?: StyleProp<ViewStyle>;
   sectionContainerStyle?: StyleProp<ViewStyle> | ((section: Section, index: number) => StyleProp<ViewStyle>);
 };

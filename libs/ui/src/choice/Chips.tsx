@@ -24,7 +24,7 @@ type Props = {
   titleStyle?: StyleProp<TextStyle>;
 };
 
-/** A rounded label for one of several options. Without `onPress` it only displays the option. */
+/** A single chip, despite its name: the rounded label of one option. Without `onPress` it only displays the option. */
 export function Chips({
   label,
   icon,

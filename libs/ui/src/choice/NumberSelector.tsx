@@ -113,8 +113,8 @@ export function NumberSelector({
 }
 
 /**
- * Keeps a count that can change before `value` does. The count is set to `value` again when `value` changes or
- * `loading` ends. A `value` of 0 never replaces the count.
+ * Returns the displayed count. A press changes it at once, before the new `value` arrives. The count is set to `value`
+ * again when `value` changes or `loading` ends, except if `value` is 0.
  */
 function useOptimisticCount(value: number, loading: boolean) {
   const [count, setCount] = useState(value);

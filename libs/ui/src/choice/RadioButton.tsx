@@ -6,7 +6,7 @@ import { Radio } from './Radio';
 
 type Props = ChoiceRowProps & { labelStyle?: StyleProp<TextStyle> };
 
-/** A row with a radio button and a label, to choose one of several options. */
+/** The whole row of one option: a round button and its label. `Radio` draws only the round button. */
 export function RadioButton({ selected = false, style, ...rowProps }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);

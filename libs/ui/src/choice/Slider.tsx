@@ -37,7 +37,6 @@ type Props = {
   'aria-valuetext'?: string;
 };
 
-/** Lets the user choose a value by dragging a thumb along a track. */
 export function Slider({
   value = 0,
   minimumValue: min = 0,

@@ -8,6 +8,7 @@ import { FONTS } from '../theme/fonts';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 
+/** The view of a `Switch`, which is a segmented control and not an on/off switch. */
 export type SwitchRef = View;
 
 type Props<Value> = {
@@ -20,7 +21,7 @@ type Props<Value> = {
   width?: number;
 };
 
-/** A segmented control: options side by side, and a highlight that slides to the selected one. */
+/** A segmented control, not an on/off switch: options side by side, and a highlight on the selected one. */
 export function Switch<Value>({ ref, options = [], initial = 0, onPress, width }: Props<Value>) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);

@@ -1,7 +1,7 @@
 import { GlobalEvent, GlobalEvents, isWeb } from '@mirvela/core';
 import { captureSentryException, recordError } from '@mirvela/telemetry';
 import { Component, type ErrorInfo, type PropsWithChildren } from 'react';
-import { FallbackErrorBoundary } from './FallbackErrorBoundary';
+import { FallbackErrorBoundary as CrashPage } from './FallbackErrorBoundary';
 import { recoverByReload, restartApp } from './recovery';
 
 type State = { hasError: boolean; error?: unknown; componentStack?: string; isReloading?: boolean };
@@ -33,6 +33,6 @@ export class ErrorBoundary extends Component<PropsWithChildren, State> {
     const { hasError, error, componentStack = '', isReloading } = this.state;
     if (!hasError) return this.props.children;
     if (isReloading) return null;
-    return <FallbackErrorBoundary error={error} componentStack={componentStack} resetError={this.reset} />;
+    return <CrashPage error={error} componentStack={componentStack} resetError={this.reset} />;
   }
 }

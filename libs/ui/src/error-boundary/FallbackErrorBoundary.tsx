@@ -9,8 +9,8 @@ type Props = { error: unknown; componentStack: string; resetError: () => void };
 const t = i18n.getFixedT(null, Namespace.Crashlytics);
 
 /**
- * The page that is shown after a crash. It uses no theme, store or components of the app, because any of these may
- * have caused the crash.
+ * The page that `ErrorBoundary` shows after a crash. It catches no errors itself. It uses no theme, store or components
+ * of the app, because any of these may have caused the crash.
  */
 export function FallbackErrorBoundary({ error, componentStack, resetError }: Props) {
   return (

@@ -12,7 +12,7 @@ type Props = PropsWithChildren<{
 type State = {
   caughtError?: {
     error: unknown;
-    /** The code of the children is missing, but reloading the page would delete the user's unsaved input. */
+    /** A script file couldn't be loaded, but reloading the page to get it would delete the user's unsaved input. */
     isReloadBlocked: boolean;
   };
 };
@@ -42,7 +42,8 @@ export class LocalErrorBoundary extends Component<Props, State> {
     const { children, fallback } = this.props;
     const { caughtError } = this.state;
     if (!caughtError) return children;
-    // Pass missing code on to `ErrorBoundary`, which reloads the page to get it.
+    // If a script file couldn't be loaded, throw the error again: `ErrorBoundary` then reloads the page to get the
+    // file.
     if (isChunkLoadError(caughtError.error) && !caughtError.isReloadBlocked) throw caughtError.error;
     return fallback?.(this.retry, caughtError.isReloadBlocked) ?? null;
   }

@@ -3,7 +3,7 @@ import { getNextRecoveryStep, OPEN_HOME_STEP } from './chunkLoadError';
 const NOW = 1_766_400_000_000;
 const createError = (name: string, message: string) => Object.assign(new Error(message), { name });
 const removedFileError = createError('AsyncRequireError', 'Loading module http://localhost/a.js failed.');
-const failedDownloadError = new Error('LostCode: TypeError: Importing a module script failed.');
+const failedDownloadError = new Error('ReloadNeeded: TypeError: Importing a module script failed.');
 
 test.each([
   [createError('ChunkLoadError', 'Loading chunk 7 failed.'), null, OPEN_HOME_STEP],

@@ -5,10 +5,10 @@ export const isChunkLoadError = (error: unknown) =>
   );
 
 /**
- * Whether the server still has the missing file, so that reloading the page is enough. `loadWithRetry` marks this case
- * with "LostCode" in the error message.
+ * Whether reloading the page is enough, because the file still exists on the server. `loadWithRetry` has checked this
+ * and added "ReloadNeeded" to the error message.
  */
-const isFixedByReload = (error: unknown) => /LostCode/.test(String(error));
+const isFixedByReload = (error: unknown) => /ReloadNeeded/.test(String(error));
 
 /** If the previous attempt is older than this (in milliseconds), recovery starts again with the first step. */
 const ATTEMPT_EXPIRY_MS = 60_000;
@@ -17,9 +17,9 @@ const ATTEMPT_EXPIRY_MS = 60_000;
 export const OPEN_HOME_STEP = 2;
 
 /**
- * Returns the next step to recover from missing code. If the server still has the file, the current page is reloaded
- * up to two times before the home screen is opened. Otherwise the home screen is opened at once. If that has just
- * failed too, returns `undefined`, because the page would otherwise reload forever.
+ * Returns the next recovery step after a file of the app's code couldn't be loaded. If the file still exists on the
+ * server, the current page is reloaded up to two times before the home screen is opened. Otherwise the home screen is
+ * opened at once. If that has just failed too, returns `undefined`, because the page would otherwise reload forever.
  *
  * @param previousAttempt time and number of the previous step, such as "1766400000000 2"
  */

@@ -19,6 +19,7 @@ type Props = {
   /** If the title or the button's label is missing, the text of the install banner is used. */
   title?: string;
   description?: string;
+  /** Replaces `description` if `isInstallBanner` is true. */
   installBannerDescription?: string;
   buttonLabel?: string;
   bgColor?: string;

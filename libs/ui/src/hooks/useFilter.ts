@@ -8,7 +8,10 @@ const FILTER_SETTINGS = {
 };
 const EMPTY_OBJECT = {};
 
-/** Like `useMobileFilter`, but all values stay strings, and each change of a filter returns to the list's first page. */
+/**
+ * Stores the filters of a list screen in its URL, like `useMobileFilter`. There are two differences: all values stay
+ * strings, and each change of a filter returns to the list's first page.
+ */
 export function useFilter(defaults: Filter = EMPTY_OBJECT, options: FilterOptions = EMPTY_OBJECT) {
   const { setFilters: _, ...filterState } = useUrlFilter(defaults, options, FILTER_SETTINGS);
   return { ...filterState, initialized: true };

@@ -6,7 +6,10 @@ const INITIAL_DELAY_MS = 500;
 const FILTER_SETTINGS = { parseQuery: queryToFilter, initialDelayMs: INITIAL_DELAY_MS, resetOnChange: {} };
 const EMPTY_OBJECT = {};
 
-/** The filters of a list screen, which are also kept in its URL. `defaults` only apply if the URL has no query. */
+/**
+ * Stores the filters of a list screen in its URL, in browsers as well as on phones. Converts values such as numbers
+ * from and to the text in the URL. `defaults` only apply if the URL has no query.
+ */
 export function useMobileFilter(defaults: Filter = EMPTY_OBJECT, options: FilterOptions = EMPTY_OBJECT) {
   const filterState = useUrlFilter(defaults, options, FILTER_SETTINGS);
   const [startsWithoutFilter] = useState(() => !Object.keys(filterToQuery(filterState.filter)).length);

@@ -1,6 +1,6 @@
 import { useReducer } from 'react';
 
-/** Returns a function that re-renders the calling component. */
+/** Returns an object with the function `rerender()`, which renders the calling component again. */
 export function useRerender() {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
   return { rerender };

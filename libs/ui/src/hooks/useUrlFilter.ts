@@ -17,13 +17,18 @@ type FilterSettings = {
   parseQuery: (query: QueryParams) => Filter;
   /** How long to wait before the initial filter is written to the URL. */
   initialDelayMs: number;
-  /** Values that each change of a filter also sets, such as an empty page offset. Callers can pass others instead. */
+  /**
+   * When the user changes any filter, these values are set too, for example to return to the first page. Callers of
+   * `onChangeFilter` can override them with `defaultFilter`.
+   */
   resetOnChange: Filter;
 };
 
 type FilterState = {
   filter: Filter;
-  /** The values for the URL, which are written there after `urlDelayMs`. Unlike `filter`, they contain the page offset. */
+  /**
+   * The values for the URL, which are written there after `urlDelayMs`. Unlike `filter`, they contain the page offset.
+   */
   urlFilter: Filter;
   urlDelayMs: number;
 };

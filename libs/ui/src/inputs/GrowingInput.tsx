@@ -21,7 +21,7 @@ import { createDraftStore, type DraftStore } from './useMessageDraft';
 
 export type GrowingInputHandle = {
   focus: () => void;
-  /** Removes the focus and clears the text. */
+  /** Unlike the `blur()` of other fields, this removes the focus and also clears the text. */
   blur: () => void;
   setMessage: (text: string) => void;
   getMessage: () => string;

@@ -28,7 +28,7 @@ export type InputProps = Omit<TextInputProps, 'style' | 'onFocus'> & {
   label?: string;
   required?: boolean;
   errorMessage?: string;
-  /** If false, no space is reserved for `errorMessage`. An error then only turns the border red. */
+  /** If false, the line for `errorMessage` isn't rendered. An error then only turns the border red. */
   hasError?: boolean;
   disabled?: boolean;
   /** Format of the text, such as "0000-0000". See `applyMask`. */
@@ -41,9 +41,13 @@ export type InputProps = Omit<TextInputProps, 'style' | 'onFocus'> & {
   /** Style of the bordered box around the text field. */
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
+  /** Style of the outermost view, which contains the label, the bordered box and the error message. */
   inputContainerStyle?: StyleProp<ViewStyle>;
   errorStyle?: StyleProp<TextStyle>;
-  /** Also called, without an event, if the user presses the box beside the text field. That doesn't focus the field. */
+  /**
+   * Also called, without an event, if the user presses the bordered box but not the text field inside it. This press
+   * doesn't focus the field.
+   */
   onFocus?: (event?: FocusEvent) => void;
 };
 
@@ -52,7 +56,7 @@ export function Input({
   label = '',
   required = false,
   errorMessage = '',
-  hasError = true,
+  hasError: showsErrorLine = true,
   disabled = false,
   multiline = false,
   mask,
@@ -62,7 +66,7 @@ export function Input({
   iconStyle,
   style,
   inputStyle,
-  inputContainerStyle,
+  inputContainerStyle: outerStyle,
   errorStyle,
   onFocus,
   onBlur,
@@ -77,7 +81,7 @@ export function Input({
   const usesMask = mask !== undefined && !isInBottomSheet;
 
   return (
-    <View style={[styles.container, inputContainerStyle]}>
+    <View style={[styles.container, outerStyle]}>
       {label ? (
         <Text style={[styles.label, disabled && styles.disabledLabel]}>
           <Text id={`${fieldId}label`}>{label}</Text>
@@ -111,7 +115,7 @@ export function Input({
             label,
             labelId: `${fieldId}label`,
             errorMessage,
-            errorMessageId: hasError ? `${fieldId}message` : undefined,
+            errorMessageId: showsErrorLine ? `${fieldId}message` : undefined,
             required,
             disabled,
           })}
@@ -147,7 +151,7 @@ export function Input({
           </View>
         )}
       </Pressable>
-      {hasError && (
+      {showsErrorLine && (
         <Text id={`${fieldId}message`} aria-live="polite" style={[styles.error, errorStyle]}>
           {errorMessage || ' '}
         </Text>
@@ -178,7 +182,8 @@ const getStyles = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TE
       textAlign: 'right',
       ...(isWeb && { minHeight: FIELD_HEIGHT, ...getBrowserFieldStyle(PRIMARY.REGULAR) }),
     },
-    // An icon ends 36 px from the edge of the box. With the box's own padding of 16 px, this leaves a gap of 8 px.
+    // An icon ends 36 px from the edge of the box, and the box has a padding of 16 px. So the text starts 8 px after
+    // the icon: 16 + 28 - 36.
     fieldWithLeftIcon: { paddingLeft: 28 },
     fieldWithRightIcon: { paddingRight: 28 },
     multiline: {

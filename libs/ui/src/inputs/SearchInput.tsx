@@ -27,7 +27,7 @@ export type CancelMode = (typeof CancelMode)[keyof typeof CancelMode];
 export type SearchInputHandle = {
   setValue: (text: string) => void;
   getValue: () => string;
-  /** Sets the text and calls `onSearch` without waiting for a pause in typing. */
+  /** A method, not a callback: sets the text and calls `onSearch` without waiting for a pause in typing. */
   onImmediateValueChange: (text: string) => void;
   focus: () => void;
 };

@@ -4,9 +4,9 @@ export type SentMessage<Quoted = unknown> = {
   /** The message that this one replies to. */
   quotedMessage?: Quoted;
   /**
-   * Set by `onSend`. Called after a failure such as a timeout, because the server may have received the message
-   * nevertheless. Calls `onDelivered` when the message appears in the conversation. Returns a function that stops
-   * watching.
+   * After a failed request, such as a timeout, the server may still have received the message. To check for this,
+   * `onSend` can add this function to the message. The function calls `onDelivered` when the message appears in the
+   * conversation. It returns a function that stops the check.
    */
   watchForLateDelivery?: (onDelivered: () => void) => () => void;
 };
@@ -33,9 +33,9 @@ export type DraftEvent<Quoted> =
   | { type: 'closed' };
 
 /**
- * Updates the draft of a message field. Sending clears the field. A failed message is put back above the text that the
- * user has typed since. If the server turns out to have it, it is removed again. This also works while the field is
- * unmounted.
+ * Updates the draft of a message field. Sending clears the field. If sending fails, the message is put back into the
+ * field, above the text that the user has typed since. If the server has received the message after all, its text is
+ * removed from the field again. This also works while the field is unmounted.
  */
 export function draftReducer<Quoted>(
   draft: MessageDraft<Quoted>,

@@ -73,7 +73,7 @@ export function Rows<Item>({
   useLayoutEffect(() => {
     scrollController.update({
       data,
-      hasMoreRows: data !== allRows,
+      hasUnrenderedRows: data !== allRows,
       renderNextRows,
       getKey,
       onStartReached,

@@ -8,8 +8,8 @@ import { ViewabilityTracker, type VisibleRow } from './ViewabilityTracker';
 export type ListContent<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
   ViewabilityProps<Item> & {
     data: readonly Item[];
-    /** Some new rows aren't rendered yet. They follow after this update, or when the smooth scroll has ended. */
-    hasMoreRows: boolean;
+    /** Some loaded rows aren't rendered yet. They follow after this update, or when the smooth scroll has ended. */
+    hasUnrenderedRows: boolean;
     renderNextRows: () => void;
     getKey: (index: number) => string;
     /** The list scrolls to new rows if its end is nearer than this, in screen heights. Below 0, it never does. */
@@ -51,7 +51,10 @@ export class ScrollController<Item> {
   /** Pixels between the lower edge of the screen and the end of the content. */
   private distanceToEnd = 0;
   private isAtEnd: boolean;
-  /** If the first row is above the screen, a height change there would move the rows that the user reads. */
+  /**
+   * True if the first row is above the screen. If content above the screen then changes its height, the scroll position
+   * must be corrected. Otherwise the visible rows would move.
+   */
   private isStartAboveScreen = false;
   private isNearStart = false;
   private isNearEnd = false;
@@ -63,7 +66,7 @@ export class ScrollController<Item> {
    * position for them during a smooth scroll, so the visible rows would jump.
    */
   isSmoothScrolling = false;
-  /** The scroll position where the user started to scroll up. While it is set, the list doesn't follow its end. */
+  /** The scroll position where the user started to scroll up. While it is set, the list doesn't scroll to new rows. */
   private scrollUpOrigin?: number;
   /** If the current scroll height differs from this, rows have changed their height since the last layout check. */
   private lastScrollHeight = 0;
@@ -111,9 +114,9 @@ export class ScrollController<Item> {
   update(content: ListContent<Item>) {
     const { content: previousContent } = this;
     this.content = content;
-    if (content.hasMoreRows && !this.isSmoothScrolling) content.renderNextRows();
+    if (content.hasUnrenderedRows && !this.isSmoothScrolling) content.renderNextRows();
     // A smooth scroll that is already at its target fires no `scroll` event, and virtua would never report its end.
-    else if (content.hasMoreRows) this.scroller.current?.dispatchEvent(new Event('scroll'));
+    else if (content.hasUnrenderedRows) this.scroller.current?.dispatchEvent(new Event('scroll'));
     if (!previousContent || previousContent.data === content.data) return;
     this.isNearStart = false;
     this.isNearEnd = false;
@@ -135,7 +138,8 @@ export class ScrollController<Item> {
     const targetTop = rowStart + viewOffset - viewPosition * (clientHeight - virtualizer.getItemSize(index));
     const distance = Math.max(0, Math.min(targetTop, scrollHeight - clientHeight)) - scrollTop;
     const needsScroll = Math.abs(distance) >= 1;
-    // Without this, a row that is measured before the browser fires `scroll` would move the list back to its end.
+    // While `isAtEnd` is true, the list scrolls to its end whenever a row is measured. Reset it now, because the
+    // `scroll` event would do so too late.
     if (needsScroll) this.isAtEnd = false;
     // A smooth scroll that is already at its target would never report its end.
     const isSmooth = animated && needsScroll && !content.prefersReducedMotion;
@@ -150,7 +154,7 @@ export class ScrollController<Item> {
     const { content } = this;
     const index = content?.data.findIndex((_, rowIndex) => content.getKey(rowIndex) === key) ?? -1;
     // The row may not be rendered yet. `handleScrollEnd` renders it and then scrolls to it.
-    if (index < 0 && content?.hasMoreRows) this.scrollTarget = { ...options, key };
+    if (index < 0 && content?.hasUnrenderedRows) this.scrollTarget = { ...options, key };
     else this.scrollToIndex({ ...options, index });
   }
 
@@ -183,7 +187,7 @@ export class ScrollController<Item> {
     this.scrollUpOrigin = undefined;
     this.isSmoothScrolling = false;
     const { scrollTarget, content } = this;
-    if (content?.hasMoreRows) flushSync(content.renderNextRows);
+    if (content?.hasUnrenderedRows) flushSync(content.renderNextRows);
     this.scrollTarget = undefined;
     if (scrollTarget === 'end') this.scrollToEnd();
     else if (scrollTarget && 'offset' in scrollTarget) this.scrollToOffset(scrollTarget);
@@ -191,7 +195,8 @@ export class ScrollController<Item> {
   }
 
   handleScroll() {
-    // Rows that are measured during the scroll change its height. The ResizeObserver would report that too late.
+    // Scrolling renders and measures new rows, which can change the height of the list. The ResizeObserver would report
+    // that too late.
     if (this.scroller.current?.scrollHeight === this.lastScrollHeight) this.checkPosition();
     else this.handleResize();
   }
@@ -212,8 +217,8 @@ export class ScrollController<Item> {
     if (!this.areRowsMeasured) return;
     const { isNearStart: wasNearStart, isNearEnd: wasNearEnd } = this;
     this.isNearEnd = this.distanceToEnd <= PAGE_LOAD_DISTANCE * clientHeight;
-    // On iPhones, virtua corrects `scrollTop` for rows that were added above only after the scroll has ended.
-    // Until then, `getItemOffset(0)` is the missing correction, as a negative number.
+    // On iPhones, virtua corrects `scrollTop` for rows that were added above only after the scroll has ended. Until
+    // then, the first row has a negative offset: the number of pixels by which `scrollTop` is too small.
     this.isNearStart = scrollTopInList - virtualizer.getItemOffset(0) <= PAGE_LOAD_DISTANCE * clientHeight;
     if (this.isNearEnd && !wasNearEnd) content.onEndReached?.();
     if (this.isNearStart && !wasNearStart) content.onStartReached?.();
@@ -221,7 +226,8 @@ export class ScrollController<Item> {
 
   /** If a page failed to load, this retries it when the user scrolls towards it again. */
   private handleUserScroll(isScrollingDown: boolean) {
-    // At position 0 the list can't scroll up. `handleScrollEnd` would never run to reset this value.
+    // Store `undefined` instead of position 0. The list can't scroll up from there, so `handleScrollEnd` would never
+    // run to reset the value.
     this.scrollUpOrigin = (!isScrollingDown && this.scroller.current?.scrollTop) || undefined;
     if (isScrollingDown && this.isNearEnd) this.content?.onEndReached?.();
     if (!isScrollingDown && this.isNearStart) this.content?.onStartReached?.();
@@ -274,8 +280,8 @@ export class ScrollController<Item> {
   }
 
   /**
-   * Turns off the browser's scroll anchoring while the first row is above the screen. There, this class and virtua keep
-   * the rows in place, and a second correction would move them.
+   * Turns off the browser's scroll anchoring while the first row is above the screen. In that case, this class and
+   * virtua already keep the visible rows in place, and a second correction would move them.
    */
   private updateScrollAnchoring(isStartAboveScreen: boolean) {
     if (isStartAboveScreen === this.isStartAboveScreen) return;

@@ -12,8 +12,8 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 const MAX_RETRY_DISTANCE = 0.5;
 
 /**
- * FlashList requests the next page only once for the same rows, even if the request fails. This requests the page again
- * each time the user drags towards that end of the list.
+ * FlashList requests a page only once at the start and once at the end of the same rows, even if the request fails.
+ * If no rows have been added since, this hook requests the page again each time the user drags towards that end.
  */
 export function useRetryPageOnDrag<Item>({
   data,

@@ -3,7 +3,10 @@ import { useTheme } from '../theme/useTheme';
 import type { AdaptiveTextProps } from './adaptiveTextProps';
 import { useCleanHtml } from './useCleanHtml';
 
-/** Renders a real heading or paragraph element, so that search engines understand the structure of the page. */
+/**
+ * Text in an HTML element that the caller chooses with `as`, such as a heading or a paragraph. Search engines need
+ * these elements to understand the structure of the page.
+ */
 export function AdaptiveText({
   children,
   as: Element = 'p',

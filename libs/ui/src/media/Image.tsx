@@ -15,7 +15,7 @@ export function Image({ source, ...props }: ImageProps) {
 
 function VectorImage({
   uri,
-  uriProps,
+  uriProps: svgOptions,
   alt,
   width,
   height,
@@ -26,7 +26,7 @@ function VectorImage({
 }: ImageProps & { uri: string }) {
   return (
     <View testID={testID} style={[styles.box, { width, height, borderRadius, backgroundColor }, style]}>
-      <SvgImage uri={uri} alt={alt} color={uriProps?.color} />
+      <SvgImage uri={uri} alt={alt} color={svgOptions?.color} />
     </View>
   );
 }

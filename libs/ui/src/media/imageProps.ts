@@ -25,7 +25,7 @@ export type ImageProps = Omit<NativeImageProps, 'source' | 'style' | 'src' | 'ch
   errorStyle?: StyleProp<ViewStyle>;
   /** Visible while the image loads, and through its transparent parts. */
   backgroundColor?: string;
-  /** Only for SVG files: `color` replaces all colours of the drawing. */
+  /** Options for SVG files, not for the URL: `color` replaces all colours of the drawing. */
   uriProps?: { color?: string };
   /** For images at the top of a page: loads them first. By default, browsers wait until an image is near the screen. */
   eager?: boolean;

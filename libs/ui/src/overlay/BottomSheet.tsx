@@ -29,11 +29,11 @@ import { useTimeoutWhile } from './useTimeoutWhile';
 export type BottomSheetHandle = {
   /** Opens the sheet, also while it is still closing. */
   present: () => void;
-  /** Closes the sheet and calls `onDismiss` after the closing animation. */
+  /** Closes the sheet with an animation and then calls `onDismiss`. */
   dismiss: () => void;
-  /** Closes the sheet without calling `onDismiss`. */
+  /** Closes the sheet with an animation, but doesn't call `onDismiss`. */
   close: () => void;
-  /** Like `dismiss`, but without the closing animation. */
+  /** Closes the sheet without an animation and then calls `onDismiss`. */
   forceClose: () => void;
 };
 
@@ -52,9 +52,12 @@ export type BottomSheetProps = {
   fullScreen?: boolean;
   /** The first entry is the sheet's height. `CONTENT_HEIGHT` means as high as the content. Ignored with `webOnly`. */
   snapPoints?: DimensionValue[];
-  /** Callers pass `isWeb` here to get the browser's variant, which ignores `snapPoints` and supports `fullScreen`. */
+  /**
+   * `true` selects the sheet's variant for browsers, which ignores `snapPoints` and supports `fullScreen`. `false`
+   * selects the variant for phones. Callers pass `isWeb`.
+   */
   webOnly?: boolean;
-  /** Called when the sheet starts to close, also if its screen unmounts. */
+  /** Called before the closing animation, also if the sheet's screen unmounts. */
   onClose?: () => void;
   /** Called after the closing animation, except when `close()` closed the sheet. */
   onDismiss?: () => void;
@@ -70,10 +73,10 @@ export function BottomSheet({ ref, onClose, onDismiss, ...props }: BottomSheetPr
   useImperativeHandle(
     ref,
     () => ({
-      present: () => dispatch('present'),
+      present: () => dispatch('open'),
       dismiss: () => dispatch('dismiss'),
-      close: () => dispatch('close'),
-      forceClose: () => dispatch('forceClose'),
+      close: () => dispatch('closeSilently'),
+      forceClose: () => dispatch('dismissWithoutAnimation'),
     }),
     [],
   );
@@ -114,7 +117,7 @@ function Sheet({
   footer,
   closeable = false,
   fullScreen = false,
-  webOnly = false,
+  webOnly: usesBrowserVariant = false,
   snapPoints = [CONTENT_HEIGHT],
 }: SheetProps) {
   const { tokens } = useTheme();
@@ -125,7 +128,7 @@ function Sheet({
   const dismissIfCloseable = () => {
     if (closeable) dismiss();
   };
-  const fixedHeight = webOnly || snapPoints.includes(CONTENT_HEIGHT) ? undefined : snapPoints[0];
+  const fixedHeight = usesBrowserVariant || snapPoints.includes(CONTENT_HEIGHT) ? undefined : snapPoints[0];
 
   return (
     <Layer
@@ -137,14 +140,16 @@ function Sheet({
       onBack={dismissIfCloseable}
       onBackdropPress={dismissIfCloseable}
     >
-      <AboveKeyboard style={[styles.container, webOnly && fullScreen && styles.fullScreenContainer]}>
+      <AboveKeyboard
+        style={[styles.container, usesBrowserVariant && fullScreen && styles.fullScreenContainer]}
+      >
         <Transition
           isVisible={isOpen}
           hiddenStyle={BELOW_SCREEN}
           style={[
             styles.sheet,
             { height: fixedHeight, paddingBottom: insets?.bottom },
-            webOnly && fullScreen && styles.fullScreenSheet,
+            usesBrowserVariant && fullScreen && styles.fullScreenSheet,
           ]}
         >
           <SheetLayout footer={footer}>

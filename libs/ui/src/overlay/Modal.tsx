@@ -25,9 +25,12 @@ export type ModalProps = {
   backdropPressClose?: boolean;
   /** `autoHeight` and `fullHeight` are cards, as high as their content or the window. `fullPage` fills the window. */
   type?: 'autoHeight' | 'fullHeight' | 'fullPage';
-  /** The width available to the modal. By default, the window's width. */
+  /** The width available to the modal, which isn't always the device's width. By default, the window's width. */
   deviceWidth?: number;
-  /** Pass `false` to cover only the modal's own screen. Screens that are opened later then cover the modal. */
+  /**
+   * `true` covers the whole app. `false` covers only the modal's own screen, and screens that are opened later cover
+   * the modal.
+   */
   coverScreen?: boolean;
   isScrollable?: boolean;
   showsHorizontalScrollIndicator?: boolean;
@@ -35,7 +38,7 @@ export type ModalProps = {
   header?: ReactNode;
   /** A row of buttons below the content. It stays visible while the content scrolls. */
   footer?: ReactNode;
-  /** Floats over the content and doesn't scroll with it. */
+  /** An element, not a component type. It floats over the content and doesn't scroll with it. */
   FloatingComponent?: ReactNode;
   animationIn?: keyof typeof HIDDEN_STYLES;
   animationOut?: keyof typeof HIDDEN_STYLES;
@@ -69,14 +72,14 @@ function Content({
   onBackButtonPress,
   backdropPressClose = true,
   type = 'autoHeight',
-  deviceWidth,
-  coverScreen = true,
+  deviceWidth: availableWidth,
+  coverScreen: coversApp = true,
   isScrollable = false,
   showsHorizontalScrollIndicator,
   showsVerticalScrollIndicator,
   header,
   footer,
-  FloatingComponent,
+  FloatingComponent: floatingElement,
   animationIn = type === 'fullPage' ? 'slideInUp' : 'zoomIn',
   animationOut = type === 'fullPage' ? 'slideOutDown' : 'zoomOut',
   style,
@@ -88,13 +91,13 @@ function Content({
   const insets = useContext(SafeAreaInsetsContext);
   // A modal inside its screen needs no safe-area padding, because the screen has it already.
   const safeAreaPadding = type === 'fullPage' &&
-    coverScreen && { paddingTop: insets?.top, paddingBottom: insets?.bottom };
+    coversApp && { paddingTop: insets?.top, paddingBottom: insets?.bottom };
   // On phones the keyboard would cover the lower part of a card. `fullPage` modals leave this to their footer.
   const keyboardHeight = useKeyboardHeight();
   const keyboardPadding = !isWeb && type !== 'fullPage' && { paddingBottom: keyboardHeight };
   return (
     <Layer
-      covers={coverScreen ? 'app' : 'screen'}
+      covers={coversApp ? 'app' : 'screen'}
       isVisible={visible}
       testID="Modal Container"
       label={label}
@@ -102,7 +105,7 @@ function Content({
       onBackdropPress={() => visible && backdropPressClose && onDismiss?.()}
     >
       <View style={[styles.container, keyboardPadding]}>
-        <View style={[styles.maxWidth, { width: deviceWidth ?? '100%' }]}>
+        <View style={[styles.maxWidth, { width: availableWidth ?? '100%' }]}>
           <Transition
             isVisible={visible}
             hiddenStyle={HIDDEN_STYLES[visible ? animationIn : animationOut]}
@@ -126,7 +129,7 @@ function Content({
                 )}
                 {footer && <View style={styles.footer}>{footer}</View>}
               </View>
-              {FloatingComponent}
+              {floatingElement}
             </FrozenWhileClosing>
           </Transition>
         </View>
@@ -135,7 +138,9 @@ function Content({
   );
 }
 
-/** Keeps the last content during the closing animation, because callers may clear their data when they close a modal. */
+/**
+ * Keeps the last content during the closing animation, because callers may clear their data when they close a modal.
+ */
 const FrozenWhileClosing = memo(
   function FrozenWhileClosing({ children }: { isClosing: boolean; children: ReactNode }) {
     return children;

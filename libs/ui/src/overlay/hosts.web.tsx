@@ -3,7 +3,10 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import type { HostProps, TeleportProps } from './hostProps';
 
-/** The element for portals of the surrounding screen, sheet or modal. Null until that element has mounted. */
+/**
+ * Portals of a screen, sheet or modal are rendered into this element, which belongs to that screen, sheet or modal.
+ * Null until the element has mounted.
+ */
 const ScreenHostContext = createContext<HTMLElement | null | undefined>(undefined);
 
 /** Only phones need this wrapper. Browsers render sheets and toasts for the whole app into `document.body`. */

@@ -1,6 +1,9 @@
 /** An open sheet or modal. Lists of layers are sorted from the lowest to the topmost. */
 export type StackedLayer = {
-  /** True if the layer covers only its own screen. A screen opened later covers both. Other layers cover the whole app. */
+  /**
+   * True if the layer covers only its own screen. A screen that is opened later then also covers the layer. Other
+   * layers cover the whole app.
+   */
   belongsToScreen: boolean;
   isScreenFocused: () => boolean;
   /** False during the closing animation. */
@@ -8,13 +11,15 @@ export type StackedLayer = {
 };
 
 /** A bar at the bottom of a screen, or at the bottom of `layer`. */
-export type StackedBar = { layer?: StackedLayer; isScreenFocused: () => boolean; isTabBar: boolean };
+export type RegisteredBottomBar = { layer?: StackedLayer; isScreenFocused: () => boolean; isTabBar: boolean };
 
 /** Adds a layer on top. Layers that cover the whole app stay above those that belong to a screen. */
 export const addLayer = <Layer extends StackedLayer>(layers: Layer[], layer: Layer) =>
   [...layers, layer].sort((a, b) => Number(b.belongsToScreen) - Number(a.belongsToScreen));
 
-/** Returns the layers over the focused screen. The last one has the keyboard focus, also during its closing animation. */
+/**
+ * Returns the layers over the focused screen. The last one has the keyboard focus, also during its closing animation.
+ */
 export const getLayersOverFocusedScreen = <Layer extends StackedLayer>(layers: Layer[]) =>
   layers.filter(({ belongsToScreen, isScreenFocused }) => !belongsToScreen || isScreenFocused());
 
@@ -31,6 +36,9 @@ export const getVisibleLayersAbove = <Layer extends StackedLayer>(layers: Layer[
  * Whether the user can see a bar. Toasts appear above all visible bars. A layer that belongs to a screen doesn't cover
  * the tab bar.
  */
-export const isBarVisible = (layers: StackedLayer[], { layer, isScreenFocused, isTabBar }: StackedBar) =>
+export const isBarVisible = (
+  layers: StackedLayer[],
+  { layer, isScreenFocused, isTabBar }: RegisteredBottomBar,
+) =>
   (layer ? getVisibleLayersAbove(layers).includes(layer) : isScreenFocused()) &&
   getVisibleLayersAbove(layers, layer).every(({ belongsToScreen }) => belongsToScreen && isTabBar);

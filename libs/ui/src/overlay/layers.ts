@@ -1,7 +1,7 @@
 import {
-  type BackTarget,
+  type BackHandler,
   subscribeToScreenChanges,
-  updateBackTargets,
+  updateBackHandlers,
   useIsScreenFocused,
 } from '@mirvela/navigation';
 import {
@@ -20,11 +20,11 @@ import {
   getLayersOverFocusedScreen,
   getVisibleLayersAbove,
   isBarVisible,
-  type StackedBar,
+  type RegisteredBottomBar,
   type StackedLayer,
 } from './layerStack';
 
-export type OpenLayer = StackedLayer & BackTarget & { view: RefObject<View | null> };
+export type OpenLayer = StackedLayer & BackHandler & { view: RefObject<View | null> };
 
 export type LayerProps = {
   view: RefObject<View | null>;
@@ -40,7 +40,7 @@ export const LayerContext = createContext<OpenLayer | undefined>(undefined);
 
 /** All open sheets and modals, from the lowest to the topmost. */
 let layers: OpenLayer[] = [];
-const bottomBars = new Set<StackedBar & { height: number }>();
+const bottomBars = new Set<RegisteredBottomBar & { height: number }>();
 
 const listeners = new Set<() => void>();
 function notify() {
@@ -59,7 +59,7 @@ function subscribe(listener: () => void) {
 function updateLayers(nextLayers = layers) {
   layers = nextLayers;
   notify();
-  updateBackTargets({ layers: () => getVisibleLayersAbove(layers) });
+  updateBackHandlers({ layers: () => getVisibleLayersAbove(layers) });
 }
 
 export const getLayers = () => layers;
@@ -96,7 +96,9 @@ export function useRegisterLayer({ view, belongsToScreen, isVisible, onBack }: L
   return layer;
 }
 
-/** Returns what `select` reads from the open layers. Re-renders when a layer or the focused screen changes the result. */
+/**
+ * Returns what `select` reads from the open layers. Re-renders when a layer or the focused screen changes the result.
+ */
 export const useLayers = <Selected>(select: (openLayers: OpenLayer[]) => Selected) =>
   useSyncExternalStore(
     subscribe,
@@ -115,8 +117,9 @@ export const useIsScreenLayerOpen = () =>
   );
 
 /**
- * Calls `onUncovered` once, as soon as no other screen, sheet or modal covers the screen around the component. It
- * isn't called if `isWaiting` becomes false in the same update that closes the last sheet or modal.
+ * While `isWaiting` is true, waits until no other screen, sheet or modal covers the component's screen, and then calls
+ * `onUncovered` once. If `isWaiting` becomes false in the same update that closes the last sheet or modal,
+ * `onUncovered` isn't called.
  */
 export function useWhenScreenUncovered(isWaiting: boolean, onUncovered: () => void) {
   const isScreenFocused = useIsScreenFocused();
@@ -159,7 +162,9 @@ export function useRegisterBottomBar(height: number, isTabBar = false) {
   }, [height, isTabBar, layer, isScreenFocused]);
 }
 
-/** Returns the total height of the visible bars, without their padding for the keyboard or the system's navigation bar. */
+/**
+ * Returns the total height of the visible bars, without their padding for the keyboard or the system's navigation bar.
+ */
 export const useVisibleBarsHeight = () =>
   useLayers((openLayers) =>
     [...bottomBars]

@@ -34,7 +34,8 @@ type Props = {
 };
 
 const PICTURES = { NO_INTERNET, UNDER_CONSTRUCTION };
-const PARTNER_PICTURES = {
+/** For the companion app of the user's partner. */
+const PARTNER_APP_PICTURES = {
   NO_INTERNET: PARTNER_NO_INTERNET,
   UNDER_CONSTRUCTION: PARTNER_UNDER_CONSTRUCTION,
 };
@@ -67,7 +68,7 @@ export function ErrorState({
       ) : (
         <Image
           alt=""
-          source={(projectName === 'partner' ? PARTNER_PICTURES : PICTURES)[mode]}
+          source={(projectName === 'partner' ? PARTNER_APP_PICTURES : PICTURES)[mode]}
           resizeMode="contain"
           style={styles.picture}
         />

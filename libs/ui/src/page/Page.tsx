@@ -29,11 +29,13 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   footer?: ReactNode;
   footerShadow?: boolean;
   isLoading?: boolean;
-  /** Replaces the default spinner. */
+  /** An element that replaces the default spinner while `isLoading` is true. */
   loading?: ReactNode;
   isError?: boolean;
   errorMessage?: string;
-  /** Pass `true` with `isError` if the page's content no longer exists. This hides the footer and changes the picture. */
+  /**
+   * Pass `true` with `isError` if the page's content no longer exists. This hides the footer and changes the picture.
+   */
   isNotFound?: boolean;
   /** Called by the error's retry button. Without it, the button restarts the app and the user loses this screen. */
   onRetry?: () => void;
@@ -45,7 +47,10 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   /** Centers the content vertically. Ignored if `isScrollable`. */
   centered?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Shares the scroll offset with the page's children through `usePage()`. `onScroll` is then ignored. */
+  /**
+   * A boolean, not a hook. `true` shares the scroll offset with the page's children through `usePage()`, and `onScroll`
+   * is then ignored.
+   */
   useAnimatedScroll?: boolean;
   onScroll?: ScrollViewProps['onScroll'];
   /** The shortest time between two `onScroll` calls, in milliseconds. */
@@ -60,7 +65,7 @@ export function Page({
   footer,
   footerShadow,
   isLoading = false,
-  loading,
+  loading: loadingElement,
   isError = false,
   errorMessage,
   isNotFound = false,
@@ -71,7 +76,7 @@ export function Page({
   hasHorizontalPadding = true,
   centered = true,
   style,
-  useAnimatedScroll: tracksScroll = false,
+  useAnimatedScroll: sharesScrollOffset = false,
   onScroll,
   scrollEventThrottle = 32,
   onContentSizeChange,
@@ -119,7 +124,7 @@ export function Page({
                 mode={isUnderConstruction ? ErrorStateMode.UnderConstruction : ErrorStateMode.NoInternet}
               />
             )}
-            {!hasFailed && isLoading && (loading ?? <Loader />)}
+            {!hasFailed && isLoading && (loadingElement ?? <Loader />)}
             {isScrollViewShown && (
               <Animated.ScrollView
                 ref={content}
@@ -127,7 +132,7 @@ export function Page({
                 showsVerticalScrollIndicator={false}
                 keyboardShouldPersistTaps="handled"
                 scrollEventThrottle={scrollEventThrottle}
-                onScroll={tracksScroll ? updateOffset : onScroll}
+                onScroll={sharesScrollOffset ? updateOffset : onScroll}
                 onContentSizeChange={onContentSizeChange}
                 onLayout={onLayout}
                 style={{ outlineColor: tokens.PRIMARY.REGULAR }}

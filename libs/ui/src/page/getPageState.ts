@@ -30,8 +30,10 @@ const hasEmptyResponse = ({ isSuccess, data }: Query) => isSuccess && data == nu
 
 /**
  * Returns the loading and error state of a `Page` from the queries that it requires. If a refetch fails, the page keeps
- * showing the earlier data. To show an error after a query has failed, but without waiting for the query, pass
- * `reviews.isLoadingError && reviews`.
+ * showing the earlier data.
+ *
+ * If the page should show its content while a query still loads, but an error if the query fails, pass
+ * `reviews.isLoadingError && reviews` for that query.
  */
 export function getPageState(
   required: Queries[number] | Queries,

@@ -64,7 +64,7 @@ export class ScrollSpy {
 
   /**
    * Selects a section's tab immediately and returns the offset to which the caller must scroll the list. Calls
-   * `onArrival` after the longest time that this can take.
+   * `onArrival` after a fixed time that is long enough for any scroll to end.
    */
   startScrollTo(id: string, onArrival: () => void): number | undefined {
     const top = this.sectionTops.get(id);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import type { SectionProps } from './sectionProps';
 
-/** Reports the position and height of a section, so that its page can scroll to it. */
+/** Wraps a section of a page and reports its position and height, so that the page can scroll to it. */
 export function SectionHandler<Id extends string | number>({ id, register, children }: SectionProps<Id>) {
   const section = useRef<View>(null);
   const reportLayout = useEffectEvent((y: number, height: number) => register(id, y, height));

@@ -4,7 +4,7 @@ import { themed } from '../theme/themed';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
-import { SectionHandler } from './SectionHandler';
+import { SectionHandler as MeasuredSection } from './SectionHandler';
 import { TagsScroller } from './TagsScroller';
 import type { Sections } from './useSections';
 
@@ -19,7 +19,7 @@ export function SectionTabs({ scrollSpy, tabs, scrollToSection }: Sections) {
     scrollSpy.getState,
   );
   return (
-    <SectionHandler
+    <MeasuredSection
       id="tabs"
       register={(_, y, height) => scrollSpy.setStickyBarThreshold(y + height - MIN_VISIBLE_HEIGHT)}
     >
@@ -29,7 +29,7 @@ export function SectionTabs({ scrollSpy, tabs, scrollToSection }: Sections) {
         show={!isStickyBarVisible}
         onItemPress={scrollToSection}
       />
-    </SectionHandler>
+    </MeasuredSection>
   );
 }
 

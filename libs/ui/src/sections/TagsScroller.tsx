@@ -14,7 +14,8 @@ import { useTheme } from '../theme/useTheme';
 
 const HEIGHT = 48;
 // Some browsers reserve space for the scroll bar. Others draw it over the content, which needs more padding.
-const BOTTOM_PADDING = isTouchDevice || SCROLL_BAR_PADDING ? 15 : 4;
+const HAS_OVERLAY_SCROLL_BAR = isTouchDevice || SCROLL_BAR_PADDING > 0;
+const BOTTOM_PADDING = HAS_OVERLAY_SCROLL_BAR ? 15 : 4;
 
 type Props<Id> = {
   /** Refers to the view around the chips. */
@@ -30,7 +31,7 @@ type Props<Id> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A row of chips for the sections of a page. It scrolls to keep the active chip in the middle. */
+/** A row of chips that are the tabs for the sections of a page. It scrolls to keep the active chip in the middle. */
 export function TagsScroller<Id extends string | number>({
   ref,
   items,

@@ -15,7 +15,6 @@ import { useTheme } from '../theme/useTheme';
 export type Tag = ChoiceItem & { icon?: IconProps['name'] };
 
 type Props<Item extends Tag> = {
-  /** Handle for scrolling the row. */
   ref?: Ref<HorizontalScrollHandle>;
   items?: Item[];
   selectedItems?: Item[];

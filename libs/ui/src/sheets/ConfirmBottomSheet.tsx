@@ -27,7 +27,6 @@ type Props = {
   dismiss?: Partial<ConfirmButton>;
 };
 
-/** Asks the user to confirm an action. */
 export function ConfirmBottomSheet({
   ref,
   title,

@@ -13,7 +13,7 @@ import { FilterBottomSheet } from './FilterBottomSheet';
 import { SortBottomSheet } from './SortBottomSheet';
 
 type Props<Filter extends ChoiceItem, Sort extends ChoiceItem> = {
-  /** Content at the right end of the bar. */
+  /** An element that is shown at the right end of the bar. */
   prepend?: ReactNode;
   isFilterable?: boolean;
   isSortable?: boolean;
@@ -32,7 +32,7 @@ const EMPTY_LIST: never[] = [];
 
 /** Buttons that open a list's filter and sort sheets. They show the number of filters and the sort order. */
 export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem>({
-  prepend,
+  prepend: rightElement,
   isFilterable = false,
   isSortable = false,
   filter = EMPTY_LIST,
@@ -60,7 +60,7 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
   );
   return (
     <View style={[styles.bar, style]}>
-      <View style={styles.prepend}>{prepend}</View>
+      <View style={styles.rightElement}>{rightElement}</View>
       <View style={styles.buttons}>
         {isFilterable && (
           <>
@@ -112,9 +112,9 @@ const styles = StyleSheet.create({
     columnGap: 12,
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
-  /** If `prepend` is wide, the buttons wrap below it. */
+  // If the element at the right end is wide, the buttons wrap below it.
   buttons: { flexDirection: 'row-reverse', alignItems: 'center', flexShrink: 1, gap: 12 },
-  prepend: { flexGrow: 1, flexShrink: 1 },
+  rightElement: { flexGrow: 1, flexShrink: 1 },
   button: { padding: 4, backgroundColor: 'transparent' },
   badge: { margin: 4 },
   count: { fontFamily: FONTS.PERSIAN.REGULAR, fontSize: 12 },

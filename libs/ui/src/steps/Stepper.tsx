@@ -107,7 +107,7 @@ export function Stepper({
   );
 }
 
-/** Dash lengths in units of 1/22 of the line. The gaps between the dashes share the other 12 units. */
+/** The dashed line is 22 units long: the dashes take these 10 units, and the gaps between them share the other 12. */
 const DASH_LENGTHS = [1, 2, 2, 2, 2, 1];
 
 const DashedLine = ({ length, color }: { length: number; color: string }) => (

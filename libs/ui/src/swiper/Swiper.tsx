@@ -6,7 +6,7 @@ import Animated, { interpolateColor, type SharedValue, useAnimatedStyle } from '
 import { inertRef, interactiveRef } from '../basics/inertRef';
 import { Press } from '../basics/Press';
 import { useTheme } from '../theme/useTheme';
-import { getSlideOffset, type SlideSequence } from './slidePositions';
+import { getSlideOffset, type SlideSettings } from './slidePositions';
 import { useAutoplay } from './useAutoplay';
 import { useInteraction } from './useInteraction';
 import { useSwiping } from './useSwiping';
@@ -29,7 +29,9 @@ type Props = {
   height: number;
   /** Pixels between two slides. */
   gap?: number;
-  /** Seconds until the next slide is shown. With autoplay, the first slide follows the last one. 0 turns it off. */
+  /**
+   * Seconds until the next slide is shown. 0 turns autoplay off. With autoplay, the first slide follows the last one.
+   */
   autoPlayTimer?: number;
   /** Pixels from the top of the slides to the dots. By default, the dots are below the slides. */
   dotsTop?: number;
@@ -64,12 +66,12 @@ export function Swiper({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const slideCount = slides.length;
-  const sequence = { slideCount, loops: autoPlayTimer > 0 && slideCount > 1 };
+  const slideSettings = { slideCount, loops: autoPlayTimer > 0 && slideCount > 1 };
   const slideDistance = width + gap;
   const interaction = useInteraction();
   const { currentIndex, position, swipe, showNextSlide, showSlide, shouldRenderSlide, isPressAfterSwipe } =
     useSwiping({
-      ...sequence,
+      ...slideSettings,
       slideDistance,
       onTouchChange: interaction.setTouched,
       initialIndex,
@@ -77,7 +79,7 @@ export function Swiper({
       isLazy,
     });
   useImperativeHandle(ref, () => ({ showSlide }));
-  useAutoplay({ seconds: sequence.loops ? autoPlayTimer : 0, onNextSlide: showNextSlide, interaction });
+  useAutoplay({ seconds: slideSettings.loops ? autoPlayTimer : 0, onNextSlide: showNextSlide, interaction });
 
   return (
     <View {...interaction.viewProps} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
@@ -86,7 +88,7 @@ export function Swiper({
           {slides.map(({ id, content, onPress }, index) => (
             <SlideFrame
               key={id}
-              {...{ index, sequence, slideDistance, position }}
+              {...{ index, slideSettings, slideDistance, position }}
               isCurrent={index === currentIndex}
             >
               {onPress ? (
@@ -123,7 +125,7 @@ export function Swiper({
                 onPress={() => showSlide(index)}
                 style={styles.dotButton}
               >
-                <Dot {...{ index, sequence, position }} />
+                <Dot {...{ index, slideSettings, position }} />
               </Press>
             ))}
           </View>
@@ -133,16 +135,16 @@ export function Swiper({
   );
 }
 
-type SlidePositionProps = { index: number; sequence: SlideSequence; position: SharedValue<number> };
+type SlidePositionProps = { index: number; slideSettings: SlideSettings; position: SharedValue<number> };
 type SlideFrameProps = SlidePositionProps & {
   slideDistance: number;
   isCurrent: boolean;
   children: ReactNode;
 };
 
-function SlideFrame({ index, sequence, position, slideDistance, isCurrent, children }: SlideFrameProps) {
+function SlideFrame({ index, slideSettings, position, slideDistance, isCurrent, children }: SlideFrameProps) {
   const positionStyle = useAnimatedStyle(() => ({
-    transform: [{ translateX: -getSlideOffset(index, position.get(), sequence) * slideDistance }],
+    transform: [{ translateX: -getSlideOffset(index, position.get(), slideSettings) * slideDistance }],
   }));
   return (
     <Animated.View style={[StyleSheet.absoluteFill, positionStyle]}>
@@ -158,12 +160,12 @@ function SlideFrame({ index, sequence, position, slideDistance, isCurrent, child
 }
 
 /** Shows whether a slide is the current one. During a swipe, the colour of the dot changes gradually. */
-function Dot({ index, sequence, position }: SlidePositionProps) {
+function Dot({ index, slideSettings, position }: SlidePositionProps) {
   const { tokens } = useTheme();
   const [activeColor, inactiveColor] = [tokens.TEXT.REGULAR, tokens.TEXT.LIGHTEST];
   const colorStyle = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(
-      Math.abs(getSlideOffset(index, position.get(), sequence)),
+      Math.abs(getSlideOffset(index, position.get(), slideSettings)),
       [0, 1],
       [activeColor, inactiveColor],
     ),

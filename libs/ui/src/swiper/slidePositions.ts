@@ -3,7 +3,7 @@ const MIN_DRAG_DISTANCE = 0.2;
 /** A swipe faster than this, in pixels per second, changes the slide after any distance. */
 const MIN_FLICK_VELOCITY = 500;
 
-export type SlideSequence = {
+export type SlideSettings = {
   slideCount: number;
   /** Whether the first slide follows the last one. */
   loops: boolean;
@@ -13,7 +13,7 @@ export type SlideSequence = {
 export function getSlideOffset(
   index: number,
   position: number,
-  { slideCount, loops }: SlideSequence,
+  { slideCount, loops }: SlideSettings,
 ): number {
   'worklet';
   const distance = index - position;
@@ -33,7 +33,7 @@ export function getSlideIndex(position: number, slideCount: number): number {
 export function limitDragDistance(
   dragDistance: number,
   currentSlidePosition: number,
-  { slideCount, loops }: SlideSequence,
+  { slideCount, loops }: SlideSettings,
 ): number {
   'worklet';
   const hasNeighbor =
@@ -49,7 +49,7 @@ export function getSnapPosition(
   currentSlidePosition: number,
   dragDistance: number,
   velocity: number,
-  { slideCount, loops }: SlideSequence,
+  { slideCount, loops }: SlideSettings,
 ): number {
   'worklet';
   const isFlick = Math.abs(velocity) >= MIN_FLICK_VELOCITY;

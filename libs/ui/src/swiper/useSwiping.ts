@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { getSlideIndex, getSnapPosition, limitDragDistance, type SlideSequence } from './slidePositions';
+import { getSlideIndex, getSnapPosition, limitDragDistance, type SlideSettings } from './slidePositions';
 
 const ANIMATION_MS = 320;
 /** A swipe starts after this many pixels to the side. A shorter movement is a tap. */
@@ -11,7 +11,7 @@ const ACTIVE_OFFSET_X = 12;
 /** After this many pixels up or down, the gesture is a page scroll and not a swipe. */
 const FAIL_OFFSET_Y = 8;
 
-type Options = SlideSequence & {
+type Options = SlideSettings & {
   /** Pixels from one slide to the next. */
   slideDistance: number;
   onTouchChange: (isTouched: boolean) => void;
@@ -32,7 +32,7 @@ export function useSwiping({
   onChange,
   isLazy,
 }: Options) {
-  const sequence = { slideCount, loops };
+  const slideSettings = { slideCount, loops };
   const prefersReducedMotion = useReducedMotion();
   const [currentIndex, setCurrentIndex] = useState(initialIndex);
   const [renderedIndexes, setRenderedIndexes] = useState([initialIndex]);
@@ -96,7 +96,7 @@ export function useSwiping({
           limitDragDistance(
             dragStartOffset.get() + translationX / slideDistance,
             targetPosition.get(),
-            sequence,
+            slideSettings,
           ),
       );
     })
@@ -104,7 +104,7 @@ export function useSwiping({
       const dragDistance = position.get() - targetPosition.get();
       moveTo(
         wasLifted
-          ? getSnapPosition(targetPosition.get(), dragDistance, velocityX, sequence)
+          ? getSnapPosition(targetPosition.get(), dragDistance, velocityX, slideSettings)
           : targetPosition.get(),
       );
     })

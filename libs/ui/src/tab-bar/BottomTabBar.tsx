@@ -27,7 +27,9 @@ export type TabItem = {
   selectedIcon: IconName;
   /** The key of this tab's badge in the server's response. */
   badgeSlug: NavigationBadgeSlug;
-  /** Shows a dot on the icon if the server sends no badge for this tab. */
+  /**
+   * Whether the icon gets a plain dot if the server sends no badge for this tab. A badge from the server replaces it.
+   */
   hasBadge?: boolean;
 };
 
@@ -58,7 +60,8 @@ export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps
   const { data: badges } = useNavigationBadgeQuery();
   const focusedRoute = state.routes[state.index];
   const bottomPadding = isWeb ? safeAreaBottom / 2 : 0;
-  // Toasts add the safe-area inset to this height. In browsers, the bar already contains half of that inset.
+  // Toasts add the whole safe-area inset to this height. In browsers, the inset is `2 * bottomPadding`, and the bar is
+  // `BAR_HEIGHT + bottomPadding` high. The difference is `BAR_HEIGHT - bottomPadding`.
   useRegisterBottomBar(BAR_HEIGHT - bottomPadding, true);
 
   const selectTab = (name: TabName) => {

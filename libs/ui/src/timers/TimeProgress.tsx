@@ -18,7 +18,7 @@ export type TimeProgressHandle = {
   startAnimation: (duration?: number) => void;
   /** Pauses the bar at its current position. `onEnd` isn't called. */
   cancelAnimation: () => void;
-  /** The filled part of the bar in percent, from 0 to 100. It can also be set. */
+  /** The filled part of the bar in percent, from 0 to 100, not its width in pixels. It can also be set. */
   width: SharedValue<number>;
 };
 
@@ -38,7 +38,7 @@ type Props = {
 export function TimeProgress({ ref, duration: defaultDuration = 5000, onEnd, style }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const width = useSharedValue(0);
+  const filledPercent = useSharedValue(0);
   const onEndRef = useRef(onEnd);
   useEffect(() => {
     onEndRef.current = onEnd;
@@ -47,22 +47,24 @@ export function TimeProgress({ ref, duration: defaultDuration = 5000, onEnd, sty
   useImperativeHandle(ref, () => {
     const handleEnd = () => onEndRef.current?.();
     return {
-      width,
+      width: filledPercent,
       startAnimation(duration = defaultDuration) {
         const timing = { duration, easing: Easing.linear, reduceMotion: ReduceMotion.Never };
-        width.set(
+        filledPercent.set(
           withTiming(100, timing, (isFinished) => {
             'worklet';
             if (isFinished) scheduleOnRN(handleEnd);
           }),
         );
       },
-      cancelAnimation: () => cancelAnimation(width),
+      cancelAnimation: () => cancelAnimation(filledPercent),
     };
-  }, [width, defaultDuration]);
-  useEffect(() => () => cancelAnimation(width), [width]);
+  }, [filledPercent, defaultDuration]);
+  useEffect(() => () => cancelAnimation(filledPercent), [filledPercent]);
 
-  const fillStyle = useAnimatedStyle(() => ({ transform: [{ translateX: `${100 - width.get()}%` }] }));
+  const fillStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: `${100 - filledPercent.get()}%` }],
+  }));
   return (
     <View style={[styles.track, style]}>
       <Animated.View style={[styles.fill, fillStyle]} />

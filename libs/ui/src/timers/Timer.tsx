@@ -13,7 +13,10 @@ export type TimerHandle = {
 
 type Props = {
   ref?: Ref<TimerHandle>;
-  /** Called at the end of the countdown, and again each time the app goes to the background or returns after that. */
+  /**
+   * Called when the countdown ends. After the end, it is called again each time the app goes to the background or
+   * returns.
+   */
   onTimerFinished?: () => void;
   style?: StyleProp<TextStyle>;
 };

@@ -11,6 +11,7 @@ import type { ImageProps } from '../media/imageProps';
 type Props = Omit<ImageProps, 'source' | 'width' | 'height'> & {
   /** The URL of the picture. Without it, a default avatar is shown. */
   source?: string | null;
+  /** Pass `true` if the default avatar should show a man. */
   isManAvatar?: boolean;
   size?: number;
   /** `width` and `height` work only together, and only without `size`. */
@@ -24,7 +25,7 @@ type Props = Omit<ImageProps, 'source' | 'width' | 'height'> & {
 
 export function Avatar({
   source,
-  isManAvatar = false,
+  isManAvatar: hasMaleDefaultAvatar = false,
   size,
   width,
   height,
@@ -42,7 +43,7 @@ export function Avatar({
     <Image
       resizeMode="contain"
       {...props}
-      source={source || (isManAvatar ? MAN_AVATAR : AVATAR)}
+      source={source || (hasMaleDefaultAvatar ? MAN_AVATAR : AVATAR)}
       style={[pictureSize, { borderRadius: rounded ? pictureSize.width / 2 : 0 }, style]}
     />
   );

@@ -15,7 +15,7 @@ type Props = {
   setAvatar: (avatarId: number) => void;
 };
 
-/** The row starts at its right end. The list is reversed, so the last avatar is visible first. */
+/** Shows the avatars in reverse order: the last one is at the right end of the row, where the row starts. */
 export function AvatarSelector({ avatars, avatar = '', setAvatar }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const [pressedId, setPressedId] = useState<number>();

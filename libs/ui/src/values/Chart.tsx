@@ -10,7 +10,7 @@ const RADIUS = (CHART_SIZE - STROKE_WIDTH) / 2;
 const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
 
 type Props = {
-  /** The number in the text, such as 5 in "5 days". */
+  /** The displayed number, such as 5 in "5 days". It isn't the length of the ring. */
   length?: number;
   unit?: string;
   /** From 0 to 100. */
@@ -18,7 +18,7 @@ type Props = {
 };
 
 /** A progress ring with a text in its middle, such as "5 days". The text doesn't depend on the progress. */
-export function Chart({ length = 0, unit = '', progressPercent = 0 }: Props) {
+export function Chart({ length: amount = 0, unit = '', progressPercent = 0 }: Props) {
   const { tokens } = useTheme();
   const circleProps = {
     cx: CHART_SIZE / 2,
@@ -45,7 +45,7 @@ export function Chart({ length = 0, unit = '', progressPercent = 0 }: Props) {
           </Svg>
         </View>
         <View style={styles.middle}>
-          <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{`${length} ${unit}`}</Text>
+          <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{`${amount} ${unit}`}</Text>
         </View>
       </View>
     </View>

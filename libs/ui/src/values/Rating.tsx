@@ -45,7 +45,7 @@ export function Rating({
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const isMulti = mode === 'multi';
+  const showsAllStars = mode === 'multi';
   const starProps = { size: iconSize, color: iconColor ?? tokens.CYCLE.PMS.REGULAR };
   const roundedRating = roundRating(rating);
   const borderStyle = {
@@ -60,11 +60,11 @@ export function Rating({
       style={[
         styles.rating,
         { flexDirection: flip ? 'row' : 'row-reverse', backgroundColor: tokens.BACKGROUND.WHITE },
-        !isMulti && bordered && borderStyle,
+        !showsAllStars && bordered && borderStyle,
         style,
       ]}
     >
-      {isMulti ? (
+      {showsAllStars ? (
         <View style={styles.stars}>
           {[...Array(maxStars).keys()].map((starIndex) => (
             <Star
@@ -77,8 +77,10 @@ export function Rating({
       ) : (
         <Icon name="Star" {...starProps} noFill={outlinedIcon} containerStyle={styles.singleStar} />
       )}
-      {(!isMulti || hasNumber) && (
-        <Text style={[isMulti ? styles.largeNumber : styles.smallNumber, textStyle]}>{roundedRating}</Text>
+      {(!showsAllStars || hasNumber) && (
+        <Text style={[showsAllStars ? styles.largeNumber : styles.smallNumber, textStyle]}>
+          {roundedRating}
+        </Text>
       )}
     </AccessibleGroup>
   );

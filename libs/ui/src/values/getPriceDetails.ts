@@ -2,13 +2,16 @@ export type PriceAmounts = {
   value?: number | null;
   /** The price after the discount. If it is set, `value` is the original price. */
   discountedValue?: number | null;
-  /** If only this is set, `value` is the price after the discount, and the original price is calculated. */
+  /**
+   * If this is set but `discountedValue` isn't, `value` is the price after the discount, and the original price is
+   * calculated.
+   */
   discountPercent?: number | null;
   /** Shows the text "free" instead of a price of 0. */
   showFree?: boolean;
 };
 
-/** `discount` is undefined if the price isn't reduced by at least one percent. */
+/** In the result, `discount` is undefined if the price is reduced by less than one percent. */
 export function getPriceDetails({ value, discountedValue, discountPercent, showFree = false }: PriceAmounts) {
   const isFree = showFree && (discountedValue ?? value) === 0;
   const payablePrice = discountedValue || value;

@@ -13,12 +13,12 @@ type Props = Pick<WebViewProps, 'onTitle' | 'onLoadCompleted'> & {
   themedHtml: string | undefined;
   colorScheme: string;
   onHeight: (height: number) => void;
-  /** Called if the frame doesn't accept the page in time, for example because `frame.html` couldn't be loaded. */
+  /** Called if the frame doesn't receive the HTML in time, for example because `frame.html` couldn't be loaded. */
   onFail: () => void;
 };
 
 /** Time that the frame has to confirm that it received the page's HTML. */
-const ACCEPT_TIMEOUT_MS = 5000;
+const RECEIPT_TIMEOUT_MS = 5000;
 
 /**
  * Shows HTML from the server in a sandboxed frame, so that its scripts can't access the app's data. They can only
@@ -32,7 +32,7 @@ export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoad
   const pageHeightRef = useRef<number>(undefined);
   const isLoadedRef = useRef(false);
   const [isFrameReady, setFrameReady] = useState(false);
-  const [hasAcceptedPage, setAcceptedPage] = useState(false);
+  const [hasFrameReceivedHtml, setFrameReceivedHtml] = useState(false);
   // Undefined until the page's first message, which means that its content can be shown.
   const [title, setTitle] = useState<string>();
 
@@ -45,7 +45,7 @@ export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoad
 
   const handleMessage = useEffectEvent(({ source, data }: MessageEvent) => {
     if (source !== frameRef.current?.contentWindow || data?.source !== MESSAGE_SOURCE) return;
-    setAcceptedPage(true);
+    setFrameReceivedHtml(true);
     if (typeof data.title === 'string') setTitle(data.title);
     const headingTop = parseHeight(data.top);
     if (headingTop !== undefined) scrollTo(headingTop);
@@ -64,12 +64,12 @@ export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoad
     return () => window.removeEventListener('message', listener);
   }, []);
 
-  const canSendPage = isFrameReady && themedHtml !== undefined;
+  const canSendHtml = isFrameReady && themedHtml !== undefined;
   useEffect(() => {
     // A sandboxed frame has no origin, so it only receives messages for the target origin "*".
-    if (canSendPage) frameRef.current?.contentWindow?.postMessage(themedHtml, '*');
-  }, [canSendPage, themedHtml]);
-  useTimeoutWhile(canSendPage && !hasAcceptedPage, ACCEPT_TIMEOUT_MS, onFail);
+    if (canSendHtml) frameRef.current?.contentWindow?.postMessage(themedHtml, '*');
+  }, [canSendHtml, themedHtml]);
+  useTimeoutWhile(canSendHtml && !hasFrameReceivedHtml, RECEIPT_TIMEOUT_MS, onFail);
 
   return (
     <>

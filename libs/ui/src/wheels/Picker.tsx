@@ -13,7 +13,7 @@ type Props = Omit<WheelPickerProps<number>, 'dataItems'> & {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A wheel of whole numbers. It renders nothing until the caller passes a `selectedItem`. */
+/** A wheel for selecting a whole number. It renders nothing until the caller passes a `selectedItem`. */
 export function Picker({
   minValue,
   maxValue,

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { HAIRLINE } from '../basics/hairline';
-import { useWheelScroll } from './useWheelScroll';
+import { useWheelPickerScroll } from './useWheelPickerScroll';
 import { getItemIndexAtOffset } from './wheelItems';
 
 type Props<Item> = {
@@ -29,8 +29,9 @@ type Props<Item> = {
 };
 
 /**
- * A wheel that selects the row inside a fixed band, usually when it stops. If the user presses something else while the
- * wheel still spins, the current row is selected at once, so that a save button gets the right value.
+ * The scrolling part of `WheelPicker`, not React Native's `ScrollView`. It selects the row inside a fixed band, usually
+ * when the wheel stops. If the user presses something else while the wheel still spins, the current row is selected at
+ * once, so that a save button gets the right value.
  */
 export function ScrollView<Item>({
   list,
@@ -79,16 +80,17 @@ export function ScrollView<Item>({
     return () => clearTimeout(timer);
   }, []);
 
-  const scrollHandlers = useWheelScroll({
+  const scrollHandlers = useWheelPickerScroll({
     scrollViewRef,
     onSettle(offset) {
       const index = getItemIndexAtOffset(offset, itemHeight, list.length);
-      // The scroll was interrupted before the selected row. The user didn't choose the row where it stopped.
+      // The wheel was stopped before it reached the selected row. The user didn't choose the row where it stopped, so
+      // continue to the selected row.
       if (isAutoScrolling.current && index !== selectedIndexRef.current) return resumeAutoScroll();
       isAutoScrolling.current = false;
       selectRow(index);
     },
-    onIntermediateOffset(offset) {
+    onOffsetWhileSpinning(offset) {
       if (!isAutoScrolling.current) selectRow(getItemIndexAtOffset(offset, itemHeight, list.length));
     },
     onMoveByRows: (rowCount) => selectAndScrollTo(selectedIndexRef.current + rowCount),
@@ -140,6 +142,7 @@ const styles = StyleSheet.create({
   selectionBand: { position: 'absolute', alignSelf: 'center' },
   // Browsers snap to a row with these CSS properties. Phones use `snapToInterval`.
   scrollView: { scrollSnapType: 'y mandatory', outlineOffset: -2 } as object,
-  // Exactly between two rows, this tiny margin makes browsers snap to the next one, as `getItemIndexAtOffset` does.
+  // If the wheel stops exactly halfway between two rows, this tiny margin makes browsers snap to the next row, as
+  // `getItemIndexAtOffset` does.
   row: { justifyContent: 'center', scrollSnapAlign: 'center', scrollMarginTop: 1 / 16 } as object,
 });

@@ -6,7 +6,7 @@ import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { getFadeStyle } from './getFadeStyle';
-import { ScrollView } from './ScrollView';
+import { ScrollView as Wheel } from './ScrollView';
 import type { WheelItem, WheelValue } from './wheelItems';
 
 export type WheelPickerProps<Value extends WheelValue> = {
@@ -15,7 +15,7 @@ export type WheelPickerProps<Value extends WheelValue> = {
   selectedItem?: WheelItem<Value>;
   /** Called when another row is selected. On phones, a spinning wheel also reports each row that it passes. */
   onChange?: (item: WheelItem<Value>, index?: number) => void;
-  /** The number of visible rows. A low window, such as a phone in landscape, shows 3 at most. */
+  /** The number of visible rows, not a distance. A low window, such as a phone in landscape, shows 3 at most. */
   padding?: number;
   itemHeight?: number;
   labelSuffix?: string;
@@ -33,7 +33,7 @@ export function WheelPicker<Value extends WheelValue>({
   dataItems = [],
   selectedItem,
   onChange,
-  padding = 5,
+  padding: visibleRowCount = 5,
   itemHeight = 58,
   labelSuffix = '',
   backgroundColor,
@@ -43,14 +43,14 @@ export function WheelPicker<Value extends WheelValue>({
   const { t } = useLanguage(Namespace.UI);
   const { tokens } = useTheme();
   const isLowWindow = useWindowDimensions().height < LOW_WINDOW_HEIGHT;
-  const height = (isLowWindow ? Math.min(padding, 3) : padding) * itemHeight;
+  const height = (isLowWindow ? Math.min(visibleRowCount, 3) : visibleRowCount) * itemHeight;
   const selectedIndex = dataItems.findIndex(({ value }) => value === selectedItem?.value);
   const getText = ({ label }: WheelItem) => `${label} ${labelSuffix}`;
   const selectedDataItem = dataItems[selectedIndex];
 
   return (
     <View style={[style, styles.wheel, { height }]}>
-      <ScrollView
+      <Wheel
         list={dataItems}
         selectedIndex={selectedIndex}
         itemHeight={itemHeight}

@@ -47,7 +47,8 @@ export const drawings: IconSet<'symptoms'> = {
   ),
   SleepDisorders: createOutlineIcon(IconBedOff),
 
-  // Breast symptoms. For consistency, they are always drawn on the breast at the right side of the icon.
+  // Breast symptoms. For consistency, they are always drawn on the breast at the right side of the icon. `Fovea` is a
+  // dimple in the breast.
   TenderBreast: createIcon(`${BREASTS}M16.5 13h.01${lightningBolt(12.2, 2.5, 0.7)}`),
   BreastInflammation: createIcon(`${BREASTS}M16.5 13h.01M8.5 3${WAVE}M12 3${WAVE}M15.5 3${WAVE}`),
   Tumor: createIcon(BREASTS, circle(16.5, 12, 1.5)),

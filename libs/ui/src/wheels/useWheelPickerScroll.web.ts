@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useEffect, useEffectEvent } from 'react';
-import type { WheelScrollOptions } from './wheelScrollOptions';
+import type { WheelPickerScrollOptions } from './wheelPickerScrollOptions';
 
 /** Without a `scroll` event for this time, the wheel has stopped. */
 const SCROLL_END_DELAY_MS = 100;
@@ -36,7 +36,7 @@ const MIN_NOTCH_PIXELS = 30;
 /** After a pause of this length, check again whether the events come from a mouse or a trackpad. */
 const WHEEL_PAUSE_MS = 200;
 
-type MouseOptions = Pick<WheelScrollOptions, 'onMoveByRows' | 'onSelectOffset'>;
+type MouseOptions = Pick<WheelPickerScrollOptions, 'onMoveByRows' | 'onSelectOffset'>;
 
 /**
  * Moves by exactly one row for each notch of a mouse wheel. Browsers scroll further than that, so some rows could not
@@ -48,7 +48,8 @@ function listenToMouse(element: HTMLElement, { onMoveByRows, onSelectOffset }: M
   let isMousePressed = false;
 
   function handleWheel(event: WheelEvent) {
-    // Read `deltaMode` before `deltaY`: only then does Firefox return lines, which identify a mouse wheel.
+    // Read `deltaMode` before `deltaY`. Only then does Firefox measure a mouse wheel's `deltaY` in lines. Otherwise it
+    // converts it to pixels, as for a trackpad.
     const { deltaMode, deltaY, ctrlKey, timeStamp } = event;
     if (ctrlKey || !deltaY) return;
     const isNotch = deltaMode !== WheelEvent.DOM_DELTA_PIXEL || Math.abs(deltaY) >= MIN_NOTCH_PIXELS;
@@ -89,15 +90,15 @@ const ROWS_BY_KEY: Record<string, number> = {
 };
 
 /** Returns keyboard props for the scroll view. The browser itself snaps to the rows, with `scrollSnapType`. */
-export function useWheelScroll({
+export function useWheelPickerScroll({
   scrollViewRef,
   onSettle,
-  onIntermediateOffset,
+  onOffsetWhileSpinning,
   onMoveByRows,
   onSelectOffset,
-}: WheelScrollOptions): object {
+}: WheelPickerScrollOptions): object {
   const handleSettle = useEffectEvent(onSettle);
-  const handleIntermediateOffset = useEffectEvent(onIntermediateOffset);
+  const selectRowWhileSpinning = useEffectEvent(onOffsetWhileSpinning);
   useEffect(() => {
     const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
     const onScrollEnd = () => handleSettle(element.scrollTop);
@@ -111,7 +112,7 @@ export function useWheelScroll({
     const handlePointerDown = ({ target }: PointerEvent) => {
       // While another screen covers the wheel, its height and offset are 0. That would select the first row.
       if (element.clientHeight && !element.contains(target as Node))
-        handleIntermediateOffset(element.scrollTop);
+        selectRowWhileSpinning(element.scrollTop);
     };
     window.addEventListener('pointerdown', handlePointerDown, true);
     return () => window.removeEventListener('pointerdown', handlePointerDown, true);

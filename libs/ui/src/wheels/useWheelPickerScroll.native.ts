@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { AccessibilityActionEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import type { WheelScrollOptions } from './wheelScrollOptions';
+import type { WheelPickerScrollOptions } from './wheelPickerScrollOptions';
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
@@ -8,7 +8,11 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 const MAX_MOMENTUM_DELAY_MS = 50;
 
 /** Returns event handlers for the scroll view. The phone itself snaps to the rows, with `snapToInterval`. */
-export function useWheelScroll({ onSettle, onIntermediateOffset, onMoveByRows }: WheelScrollOptions): object {
+export function useWheelPickerScroll({
+  onSettle,
+  onOffsetWhileSpinning,
+  onMoveByRows,
+}: WheelPickerScrollOptions): object {
   const isDragging = useRef(false);
   const isSpinning = useRef(false);
   const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -17,7 +21,7 @@ export function useWheelScroll({ onSettle, onIntermediateOffset, onMoveByRows }:
   return {
     scrollEventThrottle: 16,
     onScroll({ nativeEvent }: ScrollEvent) {
-      if (isSpinning.current) onIntermediateOffset(nativeEvent.contentOffset.y);
+      if (isSpinning.current) onOffsetWhileSpinning(nativeEvent.contentOffset.y);
     },
     onScrollBeginDrag() {
       isDragging.current = true;
