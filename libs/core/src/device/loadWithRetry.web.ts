@@ -43,7 +43,7 @@ async function fetchPreloadedScripts() {
  * Loads a part of the app's code and retries if the connection fails. What helps depends on the browser:
  * - Chromium: call `import()` again after a delay.
  * - Safari: first fetch all preloaded scripts again with `fetch()`, then call `import()` again.
- * - Firefox: only reloading the page helps. The text `LostCode` in the error makes the error boundary do that.
+ * - Firefox: only reloading the page helps. The text `ReloadNeeded` in the error makes the error boundary do that.
  * Don't retry if the server no longer has the file, or if a service worker is active: it has already retried.
  */
 export async function loadWithRetry<Module>(load: () => Promise<Module>): Promise<Module> {

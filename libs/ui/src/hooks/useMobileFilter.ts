@@ -7,8 +7,8 @@ const FILTER_SETTINGS = { parseQuery: queryToFilter, initialDelayMs: INITIAL_DEL
 const EMPTY_OBJECT = {};
 
 /**
- * Stores the filters of a list screen in its URL, in browsers as well as on phones. Converts values such as numbers
- * from and to the text in the URL. `defaults` only apply if the URL has no query.
+ * Stores the filters of a list screen in its URL, in browsers as well as on phones. Booleans and lists in
+ * the URL become values of the same type again. `defaults` only apply if the URL has no query.
  */
 export function useMobileFilter(defaults: Filter = EMPTY_OBJECT, options: FilterOptions = EMPTY_OBJECT) {
   const filterState = useUrlFilter(defaults, options, FILTER_SETTINGS);
