@@ -39,6 +39,8 @@ module.exports = {
       reasons: ['servers'],
     },
   ],
-  fileHookTransform: (source, chunk) =>
-    source.type === 'contents' && source.id === 'expoConfig' ? replaceCertificatePath(String(chunk)) : chunk,
+  fileHookTransform: (source, content) =>
+    source.type === 'contents' && source.id === 'expoConfig'
+      ? replaceCertificatePath(String(content))
+      : content,
 };

@@ -9,6 +9,7 @@ import { registerServiceWorker } from './src/shell/serviceWorker';
 import { initializeApiClients } from './src/shell/start';
 
 scheduleBackgroundPolling();
+// Prints a small picture and the app's name to the console.
 Logger.funny(APP.name);
 if (!isKitPage) {
   // Request the data and code of the first screen before React renders the splash screen, so that both happen in

@@ -36,7 +36,7 @@ const moduleTypes = { '.js': 'jsx' };
  * Libraries without side effects that don't declare `sideEffects: false` in their package.json. Without these patterns,
  * the bundle would contain all their files, including unused ones.
  */
-const SIDE_EFFECT_FREE = [
+const SIDE_EFFECT_FREE_PACKAGES = [
   /\/node_modules\/react-native-svg\//,
   /\/node_modules\/react-native-gesture-handler\//,
   /\/node_modules\/hoist-non-react-statics\//,
@@ -79,7 +79,7 @@ export default defineConfig(({ command, mode }) => ({
     lazyStylesPlugin,
     createPatternCheckPlugin(
       [expoTypesPlugin, compilerPlugin, pngPlugin, fontsPlugin, lazyStylesPlugin],
-      SIDE_EFFECT_FREE,
+      SIDE_EFFECT_FREE_PACKAGES,
     ),
     chunksPlugin,
     preloadPlugin,
@@ -97,7 +97,9 @@ export default defineConfig(({ command, mode }) => ({
     assetsInlineLimit: 0,
     rolldownOptions: {
       moduleTypes,
-      treeshake: { moduleSideEffects: SIDE_EFFECT_FREE.map((test) => ({ test, sideEffects: false })) },
+      treeshake: {
+        moduleSideEffects: SIDE_EFFECT_FREE_PACKAGES.map((test) => ({ test, sideEffects: false })),
+      },
       output: {
         // The service worker and web hosts cache both folders permanently, so every file name needs a hash.
         entryFileNames: 'scripts/[name]-[hash].js',

@@ -4,10 +4,10 @@ import { findChromium } from './findChromium.mjs';
 import { install, ROOT, run } from './tools.mjs';
 
 await install();
-const browser = await findChromium();
+const browserPath = await findChromium();
 // To compare releases, SITE can name the build folder of another release. Otherwise the current sources are measured.
-const site = process.env.SITE ?? (await buildWeb('production'));
-const env = { SITE: site, TEST_SITE: await buildWeb('test'), CHROMIUM: browser };
+const buildFolder = process.env.SITE ?? (await buildWeb('production'));
+const env = { SITE: buildFolder, TEST_SITE: await buildWeb('test'), CHROMIUM: browserPath };
 process.exit(
   await run(process.execPath, ['--import', 'tsx', 'bench/main.ts', ...process.argv.slice(2)], {
     cwd: join(ROOT, 'e2e'),

@@ -17,9 +17,9 @@ import { getBinPath, ROOT, run } from './tools.mjs';
 
 const BUILDS_FOLDER = join(ROOT, '.build');
 const MAX_STORED_BUILDS = 4;
-/** The environment variables that the web build reads. If one changes, the app is built again. */
-const BUILD_VARIABLE = /^(EXPO_PUBLIC_.*|ANDROID_FINGERPRINT|APPLE_TEAM)$/;
-const IGNORED_PATH = /(^|\/)(node_modules|dist[^/]*|\.expo|tests|android|ios)$|\.test\.tsx?$|\.md$/;
+/** Matches the environment variables that the web build reads. If one of them changes, the app is built again. */
+const BUILD_VARIABLE_PATTERN = /^(EXPO_PUBLIC_.*|ANDROID_FINGERPRINT|APPLE_TEAM)$/;
+const IGNORED_PATH_PATTERN = /(^|\/)(node_modules|dist[^/]*|\.expo|tests|android|ios)$|\.test\.tsx?$|\.md$/;
 const COMPRESSED_EXTENSIONS = new Set([
   '.js',
   '.html',
@@ -34,7 +34,7 @@ const COMPRESSED_EXTENSIONS = new Set([
 function listFiles(folder) {
   return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
     const path = join(folder, entry.name);
-    if (IGNORED_PATH.test(path)) return [];
+    if (IGNORED_PATH_PATTERN.test(path)) return [];
     return entry.isDirectory() ? listFiles(path) : [path];
   });
 }
@@ -78,7 +78,7 @@ function removeOldBuilds() {
 
 /** Builds the web app, unless a build of the same sources and settings exists. Returns the build's folder. */
 export async function buildWeb(flavour) {
-  const settings = Object.entries(process.env).filter(([name]) => BUILD_VARIABLE.test(name));
+  const settings = Object.entries(process.env).filter(([name]) => BUILD_VARIABLE_PATTERN.test(name));
   const buildKey = getBuildKey([flavour, settings]);
   const buildFolder = join(BUILDS_FOLDER, `${flavour}-${buildKey}`);
   if (existsSync(buildFolder)) {

@@ -64,9 +64,9 @@ const names = readdirSync(IMAGES_FOLDER)
   .map((file) => basename(file, '.svg'))
   .filter((name) => !requestedNames.length || requestedNames.includes(name));
 for (const name of names) {
-  const icons = Object.entries(ICON_WIDTHS[name] ?? {});
-  if (!icons.length) await renderPicture(name, join(IMAGES_FOLDER, `${name}.png`));
-  for (const [file, width] of icons) await renderPicture(name, join(MOBILE_FOLDER, file), width);
+  const iconFiles = Object.entries(ICON_WIDTHS[name] ?? {});
+  if (!iconFiles.length) await renderPicture(name, join(IMAGES_FOLDER, `${name}.png`));
+  for (const [file, width] of iconFiles) await renderPicture(name, join(MOBILE_FOLDER, file), width);
 }
 copyFileSync(join(IMAGES_FOLDER, 'Logo.svg'), join(MOBILE_FOLDER, 'public/favicon.svg'));
 await browser.close();

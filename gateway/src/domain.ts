@@ -37,7 +37,7 @@ export const errorResponse = (status: number, text: string) =>
 export const rawResponse = (body: unknown, headers?: Record<string, string>) =>
   new GatewayResponse(200, body, { headers, keepKeyCase: true });
 
-/** Returns one page of a list, in the format of the API. `next` and `previous` are full URLs, as the app expects. */
+/** Returns one page of a list in the API's format. `next` and `previous` are full URLs, as the app expects. */
 export function paginate<Item>(request: GatewayRequest, items: Item[], defaultLimit = 40) {
   const limit = Number(request.query.limit ?? defaultLimit);
   const offset = Number(request.query.offset ?? 0);
@@ -61,9 +61,9 @@ export type Route<State> = Handler<State> | { isPublic: true; handle: Handler<St
 
 export type Domain<State = unknown> = {
   name: string;
-  /** Creates the domain's data for an account after a reset, with dates relative to the gateway's clock. */
+  /** Creates an account's data from the named seed after a reset. Its dates are relative to the gateway's clock. */
   createState: (seed: string, simulation: Simulation, accountId: string) => State;
-  /** The seed names that this domain handles. For all other names it uses its default data. */
+  /** Names of the seeds for which this domain has special data. For all other seeds, it uses its default data. */
   seedNames?: string[];
   /** All accounts use the same data, for example the questions of the community. */
   isShared?: boolean;

@@ -4,17 +4,18 @@ const { join, relative, resolve } = require('node:path');
 
 const { UPDATES_URL, UPDATES_CERTIFICATE } = process.env;
 const MOBILE_FOLDER = join(__dirname, '..');
-/** The ID of the certificate usage "code signing". */
-const CODE_SIGNING = '1.3.6.1.5.5.7.3.3';
+/** The object identifier (OID) that certificates for code signing contain. */
+const CODE_SIGNING_USAGE = '1.3.6.1.5.5.7.3.3';
 
 /**
- * Checks the certificate before it becomes part of the app. With a wrong one, the app would silently refuse updates.
+ * Checks the certificate before it becomes part of the app. With a wrong certificate, the app would silently refuse
+ * updates.
  */
-function isValidCertificate(file) {
-  const text = readFileSync(file, 'utf8');
-  if (text.includes('PRIVATE KEY')) return false;
-  const { keyUsage, validTo } = new X509Certificate(text);
-  return keyUsage?.includes(CODE_SIGNING) && Date.parse(validTo) > Date.now();
+function isValidCertificate(certificateFile) {
+  const certificateText = readFileSync(certificateFile, 'utf8');
+  if (certificateText.includes('PRIVATE KEY')) return false;
+  const { keyUsage, validTo } = new X509Certificate(certificateText);
+  return keyUsage?.includes(CODE_SIGNING_USAGE) && Date.parse(validTo) > Date.now();
 }
 
 /**
@@ -28,10 +29,10 @@ module.exports = function withCodePush(config, { env, storeName }) {
       'Set both UPDATES_URL (the URL of the updates) and UPDATES_CERTIFICATE (the file with their certificate), or neither.',
     );
   // Tools run this file in different working directories, so resolve the path from the project's root folder.
-  const certificate = resolve(MOBILE_FOLDER, '..', UPDATES_CERTIFICATE);
-  if (!isValidCertificate(certificate))
+  const certificateFile = resolve(MOBILE_FOLDER, '..', UPDATES_CERTIFICATE);
+  if (!isValidCertificate(certificateFile))
     throw new Error(
-      `${certificate} must contain a code signing certificate that has not expired, and no private key.`,
+      `${certificateFile} must contain a code signing certificate that has not expired, and no private key.`,
     );
   return {
     ...config,
@@ -41,10 +42,10 @@ module.exports = function withCodePush(config, { env, storeName }) {
       url: UPDATES_URL,
       checkAutomatically: 'ON_LOAD',
       fallbackToCacheTimeout: 0,
-      codeSigningCertificate: relative(MOBILE_FOLDER, certificate),
+      codeSigningCertificate: relative(MOBILE_FOLDER, certificateFile),
       codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-      // The store's name is compiled into the JavaScript. These headers are part of the fingerprint, so an app never
-      // installs an update that was built for another store.
+      // The name of the app store is compiled into the JavaScript. These headers are part of the fingerprint, so an app
+      // never installs an update that was built for another store.
       requestHeaders: { 'x-environment': env, 'x-store': storeName },
     },
   };

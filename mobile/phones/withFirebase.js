@@ -7,14 +7,14 @@ const ROOT = resolve(__dirname, '../..');
 const withFirebaseFile = (config, platform, variableName) =>
   withDangerousMod(config, [
     platform,
-    (project) => {
+    (modConfig) => {
       const file = process.env[variableName];
       if (!file)
         throw new Error(
           `Set ${variableName} to the configuration file for this app from the Firebase console.`,
         );
-      project[platform].googleServicesFile = resolve(ROOT, file);
-      return project;
+      modConfig[platform].googleServicesFile = resolve(ROOT, file);
+      return modConfig;
     },
   ]);
 

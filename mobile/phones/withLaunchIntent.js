@@ -3,7 +3,7 @@ const { CodeGenerator, withMainActivity } = require('expo/config-plugins');
 const CODE_INSERTIONS = [
   {
     // Android can end the app in the background. When the user returns, Android starts the app with the old intent,
-    // which would open an old link or push message again. Replace it by an intent without a link.
+    // which would open an old link or push message again. Replace it with an intent that contains no link.
     tag: 'launch-intent-return',
     anchor: /^ {2}override fun onCreate\(savedInstanceState: Bundle\?\) \{$/,
     newSrc: `    val isFromRecents = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
@@ -28,14 +28,14 @@ const CODE_INSERTIONS = [
  * Opens a link or push message only if the user has just tapped it. Throws if MainActivity lacks one of the anchors.
  */
 module.exports = function withLaunchIntent(config) {
-  return withMainActivity(config, (result) => {
+  return withMainActivity(config, (modConfig) => {
     for (const insertion of CODE_INSERTIONS)
-      result.modResults.contents = CodeGenerator.mergeContents({
+      modConfig.modResults.contents = CodeGenerator.mergeContents({
         ...insertion,
-        src: result.modResults.contents,
+        src: modConfig.modResults.contents,
         offset: 1,
         comment: '  //',
       }).contents;
-    return result;
+    return modConfig;
   });
 };

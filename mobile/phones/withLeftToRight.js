@@ -5,15 +5,15 @@ const { AndroidConfig, CodeGenerator, withAndroidManifest, withAppDelegate } = r
  * from right to left. On phones that are set to Persian, the system would reverse these rows again.
  */
 module.exports = function withLeftToRight(config) {
-  const configWithAndroid = withAndroidManifest(config, (result) => {
-    const { $: attributes } = AndroidConfig.Manifest.getMainApplicationOrThrow(result.modResults);
+  const configWithAndroid = withAndroidManifest(config, (modConfig) => {
+    const { $: attributes } = AndroidConfig.Manifest.getMainApplicationOrThrow(modConfig.modResults);
     // Some libraries set `supportsRtl` to true. Without `tools:replace`, the Android build fails with a conflict.
     Object.assign(attributes, { 'android:supportsRtl': 'false', 'tools:replace': 'android:supportsRtl' });
-    return result;
+    return modConfig;
   });
-  return withAppDelegate(configWithAndroid, (result) => {
-    result.modResults.contents = CodeGenerator.mergeContents({
-      src: result.modResults.contents,
+  return withAppDelegate(configWithAndroid, (modConfig) => {
+    modConfig.modResults.contents = CodeGenerator.mergeContents({
+      src: modConfig.modResults.contents,
       tag: 'left-to-right',
       comment: '//',
       anchor: /let delegate = ReactNativeDelegate\(\)/,
@@ -21,6 +21,6 @@ module.exports = function withLeftToRight(config) {
       // React Native reads this value when it starts, so it must be set before the delegate is created.
       newSrc: '    UserDefaults.standard.register(defaults: ["RCTI18nUtil_allowRTL": false])',
     }).contents;
-    return result;
+    return modConfig;
   });
 };

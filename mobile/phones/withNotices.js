@@ -16,20 +16,20 @@ function copyNoticesTo(folder) {
 module.exports = function withNotices(config) {
   const configWithAndroid = withDangerousMod(config, [
     'android',
-    (result) => {
-      copyNoticesTo(join(result.modRequest.platformProjectRoot, 'app/src/main/assets'));
-      return result;
+    (modConfig) => {
+      copyNoticesTo(join(modConfig.modRequest.platformProjectRoot, 'app/src/main/assets'));
+      return modConfig;
     },
   ]);
-  return withXcodeProject(configWithAndroid, (result) => {
-    const { platformProjectRoot, projectName } = result.modRequest;
+  return withXcodeProject(configWithAndroid, (modConfig) => {
+    const { platformProjectRoot, projectName } = modConfig.modRequest;
     copyNoticesTo(join(platformProjectRoot, projectName));
     IOSConfig.XcodeUtils.addResourceFileToGroup({
       filepath: `${projectName}/${FILE_NAME}`,
       groupName: projectName,
       isBuildFile: true,
-      project: result.modResults,
+      project: modConfig.modResults,
     });
-    return result;
+    return modConfig;
   });
 };

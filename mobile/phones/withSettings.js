@@ -11,22 +11,22 @@ const isBuildSetting = (name) => /^(EXPO_PUBLIC_\w+|UPDATES_URL|UPDATES_CERTIFIC
  */
 module.exports = function withSettings(config) {
   const settings = Object.entries(process.env).filter(([name, value]) => value && isBuildSetting(name));
-  const configWithAndroid = withAppBuildGradle(config, (result) => {
+  const configWithAndroid = withAppBuildGradle(config, (modConfig) => {
     const quotedNames = settings.map(([name]) => `'${name}'`).join(', ');
-    result.modResults.contents += `
+    modConfig.modResults.contents += `
 for (name in [${quotedNames}])
     if (!System.getenv(name)) throw new GradleException("Set $name: it was set when this project was created.")
 `;
-    return result;
+    return modConfig;
   });
   return withDangerousMod(configWithAndroid, [
     'ios',
-    (result) => {
+    (modConfig) => {
       const exportLines = settings.map(
         ([name, value]) => `export ${name}='${value.replaceAll("'", "'\\''")}'\n`,
       );
-      appendFileSync(join(result.modRequest.platformProjectRoot, '.xcode.env'), exportLines.join(''));
-      return result;
+      appendFileSync(join(modConfig.modRequest.platformProjectRoot, '.xcode.env'), exportLines.join(''));
+      return modConfig;
     },
   ]);
 };

@@ -124,19 +124,19 @@ async function clearCachesIfFull(error) {
 }
 
 /**
- * Caches files and then the page. Without `newPage`, the files are those that an open page has already loaded, and the
- * current page is requested from the server.
+ * Caches files and then the page. Without `newPageResponse`, the files are those that an open page has already loaded,
+ * and the current page is requested from the server.
  */
-async function cacheRelease(urls, newPage) {
+async function cacheRelease(urls, newPageResponse) {
   const filesCache = await caches.open(FILES_CACHE);
   for (const url of urls) {
     if (!isHashedFile(new URL(url, self.location).pathname) || (await isCached(url))) continue;
     const response = await fetch(url);
     if (!response.ok || isNotFound(response)) return;
-    await filesCache.put(url, response).catch(newPage && clearCachesIfFull);
+    await filesCache.put(url, response).catch(newPageResponse && clearCachesIfFull);
   }
   // Cache the page last, so that it never opens without its files.
-  await cachePage(newPage);
+  await cachePage(newPageResponse);
 }
 self.addEventListener('message', (event) => event.waitUntil(cacheRelease(event.data)));
 

@@ -6,8 +6,8 @@ const SHA256_FINGERPRINT = /^([\dA-F]{2}:){31}[\dA-F]{2}$/;
  * Reads the comma-separated fingerprints of the signing certificates. There can be several, because each store may
  * sign the app with its own certificate. Android ignores wrong fingerprints without an error, so check them here.
  */
-const parseFingerprints = (setting) =>
-  setting.split(',').map((text) => {
+const parseFingerprints = (fingerprintList) =>
+  fingerprintList.split(',').map((text) => {
     const fingerprint = text.trim().toUpperCase();
     if (!SHA256_FINGERPRINT.test(fingerprint))
       throw new Error(`ANDROID_FINGERPRINT: "${text}" must be a SHA-256 fingerprint, 32 pairs like "1A:2B".`);

@@ -4,7 +4,7 @@ import { mergeChunks } from './mergeChunks.ts';
 import { findChunkFiles, getChunksByFile } from './preloadPlugin.mjs';
 
 /** One more request takes as long on a slow connection as this many bytes of minified, uncompressed code. */
-const REQUEST_COST = 25_000;
+const REQUEST_COST_BYTES = 25_000;
 /** Users open the home screen every day, so its loading time counts as much as that of 20 other screens. */
 const HOME_WEIGHT = 20;
 
@@ -52,7 +52,7 @@ function getChunkNamesByModule(chunksByFile) {
   const mergedFileNames = mergeChunks(
     lazyChunks.map(({ fileName, code, imports }) => ({ name: fileName, size: code.length, imports })),
     getUserActions(chunksByFile),
-    REQUEST_COST,
+    REQUEST_COST_BYTES,
   );
   const chunkNamesByModule = new Map();
   for (const [index, fileNames] of mergedFileNames.entries()) {

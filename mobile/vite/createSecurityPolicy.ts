@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
-import { PAGE_SCRIPT } from '../src/support/pageScript.ts';
+import { PAGE_SCRIPT as SUPPORT_CHAT_SCRIPT } from '../src/support/pageScript.ts';
 
-/** Only this path is allowed, because the host also serves scripts of other Google Tag Manager customers. */
+/** Only this path is allowed, because the same host also serves scripts of other Google Tag Manager customers. */
 const FIREBASE_SCRIPTS_URL = 'https://www.googletagmanager.com/gtag/';
 /** Hosts of Firebase's analytics and push messages. */
 const FIREBASE_HOSTS = [
@@ -21,7 +21,7 @@ const getScriptHash = (script: string) => `'sha256-${createHash('sha256').update
 const getOrigin = (url?: string) => url && new URL(url).origin;
 const splitHosts = (hosts = '') => hosts.split(',').map((host) => host.trim());
 
-/** Creates the Content-Security-Policy: what the page may load and run. `settings` are the build's `EXPO_PUBLIC_…`. */
+/** Creates the Content-Security-Policy: what the page may load and run. `settings` are the variables `EXPO_PUBLIC_…`. */
 export function createSecurityPolicy(html: string, settings: Record<string, string | undefined>) {
   const getSetting = (name: string) => settings[`EXPO_PUBLIC_${name}`];
   const inlineScripts = [...html.matchAll(/<script>(.*?)<\/script>/gs)].map(([, script = '']) => script);
@@ -34,7 +34,7 @@ export function createSecurityPolicy(html: string, settings: Record<string, stri
     'script-src': [
       "'self'",
       // The support chat's page is an inline document, so it inherits this policy: allow its script, too.
-      ...[...inlineScripts, PAGE_SCRIPT].map(getScriptHash),
+      ...[...inlineScripts, SUPPORT_CHAT_SCRIPT].map(getScriptHash),
       supportSdkUrl?.split(/[?#]/)[0],
       getSetting('FIREBASE') && FIREBASE_SCRIPTS_URL,
     ],

@@ -41,7 +41,7 @@ function findDynamicImports(file, node) {
   return sourcePrefixes;
 }
 
-/** Finds the dynamic imports in the module of a shared loader, such as `load: loadPostScreen`. */
+/** Finds the dynamic imports in the module of a shared loader, such as `load: loadQuestionScreen`. */
 function findImportsOfLoader(listFile, program, loader) {
   const declaration = program.body.find(
     (statement) =>
@@ -57,8 +57,8 @@ function findImportsOfLoader(listFile, program, loader) {
 }
 
 /**
- * Reads the exported array of a file such as `screens.ts`. Returns the sources and the block types of each entry by
- * the entry's name. `nameField` is the field that contains this name.
+ * Reads the exported array of a file such as `screens.ts`. Returns a map from the name of each entry to its sources and
+ * block types. `nameField` is the field that contains the name.
  */
 function readEntries(fileName, arrayName, nameField) {
   const file = join(APP_SOURCES, fileName);
@@ -71,11 +71,11 @@ function readEntries(fileName, arrayName, nameField) {
   const entries = new Map();
   for (const element of array.elements) {
     if (!types.isObjectExpression(element)) failAt(file, element ?? array, 'Each entry must be an object.');
-    const findValue = (field) => element.properties.find(({ key }) => key?.name === field)?.value;
-    const name = findValue(nameField);
+    const findFieldValue = (field) => element.properties.find(({ key }) => key?.name === field)?.value;
+    const name = findFieldValue(nameField);
     if (!types.isStringLiteral(name)) failAt(file, element, `The entry needs a "${nameField}" in quotes.`);
 
-    const loader = findValue('load');
+    const loader = findFieldValue('load');
     const sourcePrefixes = [
       ...findDynamicImports(file, element),
       ...(types.isIdentifier(loader) ? findImportsOfLoader(file, program, loader) : []),
@@ -83,12 +83,13 @@ function readEntries(fileName, arrayName, nameField) {
     if (!sourcePrefixes.length)
       failAt(file, element, `"${name.value}" has no import() in its "load" function.`);
 
-    const blocks = findValue('blocks');
-    if (blocks && !types.isArrayExpression(blocks)) failAt(file, blocks, '"blocks" must be an array.');
-    const blockTypes = (blocks?.elements ?? []).map((blockType) =>
+    const topBlocks = findFieldValue('topBlocks');
+    if (topBlocks && !types.isArrayExpression(topBlocks))
+      failAt(file, topBlocks, '"topBlocks" must be an array.');
+    const blockTypes = (topBlocks?.elements ?? []).map((blockType) =>
       types.isStringLiteral(blockType)
         ? blockType.value
-        : failAt(file, blocks, 'Write block types in quotes.'),
+        : failAt(file, topBlocks, 'Write block types in quotes.'),
     );
     entries.set(name.value, { sourcePrefixes, blockTypes });
   }

@@ -1,4 +1,4 @@
-/** A chunk of code before merging. `imports` contains the names of other chunks. */
+/** A chunk of code before merging. `size` is in bytes, and `imports` contains the names of other chunks. */
 export type Chunk = { name: string; size: number; imports: string[] };
 /**
  * Something the user does that loads code: opening a screen, or pressing a button that needs more code. Frequent

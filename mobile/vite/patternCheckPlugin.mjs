@@ -1,6 +1,6 @@
 import { findUnusedReplacements, forgetUsedReplacements } from './plugins.mjs';
 
-/** Returns the patterns that select the files of a Vite plugin. */
+/** Returns the patterns that select the files that a Vite plugin handles. */
 function getFilePatterns({ load, transform }) {
   const { id } = (load ?? transform).filter;
   return id.include ?? [id];
@@ -10,8 +10,8 @@ function getFilePatterns({ load, transform }) {
  * Stops the build if a pattern for library files no longer matches, usually after an update of the library. Without
  * this check, the app would silently become larger or slower.
  *
- * @param plugins Vite plugins that must each find at least one file for each of their patterns. @param
- * sideEffectFreePackages Patterns from vite.config.mjs that must each match a file, too.
+ * `plugins` are Vite plugins that select files by patterns. `sideEffectFreePackages` are patterns from vite.config.mjs.
+ * Each pattern must match at least one file.
  */
 export const createPatternCheckPlugin = (plugins, sideEffectFreePackages) => ({
   name: 'pattern-check',
@@ -34,7 +34,7 @@ export const createPatternCheckPlugin = (plugins, sideEffectFreePackages) => ({
       ),
       ...sideEffectFreePackages
         .filter(matchesNothing)
-        .map((pattern) => `mobile/vite.config.mjs, SIDE_EFFECT_FREE: no file matches ${pattern}`),
+        .map((pattern) => `mobile/vite.config.mjs, SIDE_EFFECT_FREE_PACKAGES: no file matches ${pattern}`),
     ];
     if (problems.length)
       this.error(

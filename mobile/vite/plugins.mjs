@@ -100,7 +100,7 @@ const GESTURE_HANDLER = '/react-native-gesture-handler/';
 const REPLACEMENTS = [
   // Gesture handlers of an old API, which need Hammer.js.
   { importer: GESTURE_HANDLER, imports: /\/web_hammer\//, replacement: 'empty.js' },
-  // These two modules import a whole library but use only a few functions of it.
+  // These two modules each import a whole library, but use only a few functions of it.
   { importer: GESTURE_HANDLER, imports: /\/reanimatedWrapper$/, replacement: 'reanimatedWrapper.js' },
   { importer: '/react-native-reanimated/', imports: /\/webUtils(\.js)?$/, replacement: 'webUtils.js' },
   // FlatList and the virtualized lists behind it. The app has its own list component.

@@ -68,7 +68,7 @@ function findBuiltFiles(bundle, pattern) {
   return fileNames;
 }
 
-/** The icons that the first screens show. */
+/** Path prefixes of the modules with the icons that the first screens show. */
 const FIRST_ICON_SOURCES = ['controls', 'people', 'tabs', 'topics'].map((iconSet) =>
   join(ICONS_FOLDER, `${iconSet}.`),
 );
@@ -83,8 +83,8 @@ function getOfflineFiles(bundle, chunksByFile, fontFiles) {
   return [...scripts, ...fontFiles, ...findBuiltFiles(bundle, OFFLINE_PICTURE)];
 }
 
-/** The line in which Vite lists the files of all dynamic imports. */
-const LAZY_FILES = /^const __vite__mapDeps=.*?\.f=(\[.*?\])/;
+/** Matches the line in which Vite lists the files of all dynamic imports. */
+const LAZY_FILES_LINE = /^const __vite__mapDeps=.*?\.f=(\[.*?\])/;
 
 /**
  * Inserts `preloadScreen` at the top of the first script. Without it, the download of the first screen would begin
@@ -98,13 +98,13 @@ export const preloadPlugin = {
       const chunksByFile = getChunksByFile(Object.values(bundle));
       const entryChunk = [...chunksByFile.values()].find(({ isEntry }) => isEntry);
       const lines = entryChunk.code.split('\n');
-      const lazyFilesLine = lines.findIndex((line) => LAZY_FILES.test(line));
+      const lazyFilesLine = lines.findIndex((line) => LAZY_FILES_LINE.test(line));
       if (lazyFilesLine < 0)
         this.error(
-          `${entryChunk.fileName} contains no line that matches ${LAZY_FILES}. Vite may have changed how it lists lazy ` +
-            'files: look for "__vite__mapDeps" in the built file and correct LAZY_FILES in mobile/vite/preloadPlugin.mjs.',
+          `${entryChunk.fileName} contains no line that matches ${LAZY_FILES_LINE}. Vite may have changed how it lists lazy ` +
+            'files: look for "__vite__mapDeps" in the built file and correct LAZY_FILES_LINE in mobile/vite/preloadPlugin.mjs.',
         );
-      const lazyFiles = JSON.parse(LAZY_FILES.exec(lines[lazyFilesLine])[1]);
+      const lazyFiles = JSON.parse(LAZY_FILES_LINE.exec(lines[lazyFilesLine])[1]);
       const screenSources = getScreenSources();
       const { MAIN_TAB, ...otherPages } = PAGES;
       const scriptsByScreen = [...Object.values(MAIN_TAB.STACK), ...Object.values(otherPages)]

@@ -2,6 +2,7 @@ import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
 import type { AssistNode, AssistResponse, AssistSession } from '@mirvela/data/src/assistant/types';
 import { defineDomain, errorResponse, type GatewayRequest } from '../domain.ts';
 
+/** `chatRemaining` is the number of messages that the user may still write after the last step. */
 type AssistantState = AssistSession & { chatRemaining: number; characterLimit: number };
 type FlowStep = Omit<AssistNode, 'id' | 'askedAt'>;
 
@@ -59,7 +60,10 @@ const addAnswer = (node: AssistNode, timestamp: number, answer: Partial<AssistNo
   ...answer,
 });
 
-/** In "late", the conversation has started. In "stale", it is finished. All others begin with the first question. */
+/**
+ * Functions that create the conversation for a seed. In "late", the conversation has started. In "stale", it is
+ * finished. With all other seeds, it begins with the first question.
+ */
 const conversationCreators: Record<string, (now: number) => AssistantState> = {
   late: (now) => ({
     ...createConversation(now),
@@ -83,7 +87,7 @@ const conversationCreators: Record<string, (now: number) => AssistantState> = {
   }),
 };
 
-/** Returns the fields that an answer sets in the current step, or undefined if the step doesn't allow this answer. */
+/** Returns the fields that the answer sets in the current node, or undefined if the node doesn't allow this answer. */
 function parseAnswer(
   { body }: GatewayRequest,
   state: AssistantState,

@@ -113,7 +113,7 @@ export const notifications = defineDomain<NotificationsState>({
       state.undeliveredNotifications = [];
       return { results };
     },
-    /** Counts opened notifications. The app takes the URL from the notification. */
+    /** Receives a request for each opened notification. The notification contains this URL. */
     'GET /opened/:id': { isPublic: true, handle: () => new GatewayResponse(204) },
   },
 });

@@ -16,11 +16,11 @@ type Invitation = {
 type Pairing = { legacyPartner: LegacyPartner; connections: PartnerConnection[]; invitations: Invitation[] };
 
 const PARTNER_NAME = 'علیرضا';
-/** Without characters that look or sound similar, because users read the code out or write it down. */
+/** Characters for codes. Similar characters are left out, because users read codes out or write them down. */
 const CODE_CHARACTERS = 'ACEFHJKMNPRTWXY3479';
 const DAY_MS = 86_400_000;
 
-/** In "late", a partner is connected. In "stale", the partner was connected through the old pairing system. */
+/** In the seed "late", a partner is connected. In "stale", a partner was connected through the old pairing system. */
 const PAIRINGS_BY_SEED: Record<string, Partial<Pairing>> = {
   late: { connections: [{ id: 61, givenName: PARTNER_NAME, avatar: '' }] },
   stale: { legacyPartner: { status: StatusType.Confirmed, name: PARTNER_NAME } },

@@ -16,8 +16,8 @@ function getPng(name: string, width: number, height: number): Buffer {
 }
 
 /**
- * If only one side is requested, the other follows from the default size. The name may contain that size, as in
- * "sara-300x300.png". Otherwise it is 600 by 400.
+ * Returns the width and height of a picture. If only one of them is requested, the proportions of the default size
+ * decide the other. The name can contain the default size, as in "sara-300x300.png". Otherwise it is 600 by 400.
  */
 function getPictureSize(name: string, width: number, height: number) {
   const [, defaultWidth = 600, defaultHeight = 400] = /(\d+)x(\d+)\./.exec(name)?.map(Number) ?? [];

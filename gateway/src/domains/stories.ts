@@ -16,7 +16,7 @@ const STORIES: { id: number; title: string; slides: Slide[] }[] = [
   { id: 5, title: 'پوست', slides: [{}] },
 ];
 
-/** Ids of the stories that the user has seen. The one that was seen last is at the end. */
+/** Ids of the stories that the user has seen. The last id is the story that was seen most recently. */
 type StoriesState = { seenStoryIds: number[] };
 
 const getSlideId = (storyId: number, slideIndex: number) => storyId * 10 + slideIndex + 1;

@@ -1,7 +1,7 @@
 import type {
-  SurveySubject,
   SurveyAnswer,
   SurveyQuestion,
+  SurveySubject,
   SurveyThankYou,
 } from '@mirvela/data/src/survey/types';
 import { defineDomain, errorResponse } from '../domain.ts';
@@ -88,18 +88,20 @@ const SURVEYS: Record<string, SurveyDefinition> = {
 type SurveyResponse = {
   id: number;
   slug: string;
-  meta: SurveySubject;
+  surveySubject: SurveySubject;
   answers: Answers;
   completed: boolean;
   /** Timestamp of the last answer. */
   answeredAt?: number;
 };
 
-const isResponseFor = (response: SurveyResponse, slug: string, meta: SurveySubject) => {
-  const metaKeys = Object.keys({ ...response.meta, ...meta });
+const isResponseFor = (response: SurveyResponse, slug: string, surveySubject: SurveySubject) => {
+  const subjectKeys = Object.keys({ ...response.surveySubject, ...surveySubject });
   return (
     response.slug === slug &&
-    metaKeys.every((metaKey) => String(response.meta[metaKey]) === String(meta[metaKey]))
+    subjectKeys.every(
+      (subjectKey) => String(response.surveySubject[subjectKey]) === String(surveySubject[subjectKey]),
+    )
   );
 };
 
@@ -140,13 +142,13 @@ export const survey = defineDomain<SurveyResponse[]>({
     'POST survey/v1/:slug/start/'({ params: { slug = '' }, body }, responses) {
       const surveyDefinition = SURVEYS[slug];
       if (!surveyDefinition) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
-      const meta = body?.integrationMeta ?? {};
+      const surveySubject = body?.integrationMeta ?? {};
       const finishedResponse = responses.find(
-        (response) => response.completed && isResponseFor(response, slug, meta),
+        (response) => response.completed && isResponseFor(response, slug, surveySubject),
       );
       if (finishedResponse) return { completed: true, responseId: finishedResponse.id };
       const answers: Answers = new Map();
-      const id = responses.push({ id: responses.length + 1, slug, meta, answers, completed: false });
+      const id = responses.push({ id: responses.length + 1, slug, surveySubject, answers, completed: false });
       return { completed: false, responseId: id, nextQuestion: surveyDefinition.getQuestions(answers)[0] };
     },
 
@@ -185,12 +187,12 @@ export const survey = defineDomain<SurveyResponse[]>({
 export function getSurveyResult(
   simulation: Simulation,
   slug: string,
-  meta: SurveySubject,
+  surveySubject: SurveySubject,
   accountId = SEED_ACCOUNT,
 ) {
   const response = simulation
     .getState(survey, accountId)
-    .find((surveyResponse) => surveyResponse.completed && isResponseFor(surveyResponse, slug, meta));
+    .find((surveyResponse) => surveyResponse.completed && isResponseFor(surveyResponse, slug, surveySubject));
   if (!response) return undefined;
   const answers = [...response.answers.values()];
   return {

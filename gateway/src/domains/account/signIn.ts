@@ -48,7 +48,7 @@ const invalidCodeError = () => errorResponse(400, 'کد تایید درست نی
 const FIRST_PERIOD_DAY_KEY = 'onboardFirstDayLastPeriod';
 const PROPOSED_PERIOD_DAYS_AGO = 12;
 
-/** Saves the period that the user has entered during onboarding. It starts the first cycle. */
+/** Saves the period that the user has entered during onboarding. The first cycle begins with this period. */
 function logPeriod({ bleedingDays, answers }: CycleState, firstDay: string) {
   const periodLength = Number(answers.onboardLastPeriodLength) || 5;
   for (let dayIndex = 0; dayIndex < periodLength; dayIndex += 1)

@@ -30,9 +30,9 @@ import {
 
 export type ChatServer = {
   visits: Visit[];
-  /** By file id. Also contains uploaded files that no post refers to yet. */
+  /** All files by their id, including uploaded files that no post refers to yet. */
   files: Map<string, StoredFile>;
-  /** The account id for each valid token of the chat server. */
+  /** Account ids by the token of the chat server. Expired tokens are removed. */
   tokens: Map<string, string>;
   eventStreams: EventStreams;
 };
@@ -52,6 +52,7 @@ export const chatRoute = (handle: Handler<ChatServer>): Route<ChatServer> => ({
   },
 });
 
+/** Returns the visits of an account whose chat is open or was open. Visits get a status when their chat opens. */
 export const getVisitsWithChat = ({ visits }: ChatServer, accountId: string) =>
   visits.filter((visit) => visit.accountId === accountId && visit.status);
 const findVisitByChannel = (state: ChatServer, accountId: string, channelId: string) =>

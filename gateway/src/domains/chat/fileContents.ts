@@ -1,8 +1,6 @@
 import { drawPng } from '../../drawing.ts';
 
-/** Samples per second. */
 const SAMPLES_PER_SECOND = 8000;
-/** In bytes. */
 const WAV_HEADER_BYTES = 44;
 
 /** Creates a recording with a rising tone, so that testers can hear whether seeking to another position works. */

@@ -15,11 +15,11 @@ export type Visit = {
   status?: SessionStatus;
   /** How many more times the app must request the reservation before the chat opens. */
   pollsUntilOpen?: number;
-  /** Oldest first. */
+  /** The messages of the chat, oldest first. */
   posts: Post[];
-  /** Includes deleted posts. */
+  /** The number of posts, including deleted ones. */
   postCount: number;
-  /** How many posts the patient has seen. The rest counts as unread. */
+  /** The number of posts that the patient has seen. All later posts count as unread. */
   seenPostCount: number;
 };
 
@@ -30,7 +30,7 @@ export const createId = () =>
 
 export const TEAM_ID = createId();
 export const DOCTOR_USER_ID = createId();
-/** Account ids mapped to user ids of the chat server, which has its own ids. */
+/** User ids of the chat server by account id. The chat server has its own ids. */
 const chatUserIds = new Map<string, string>();
 export function getChatUserId(accountId: string) {
   const userId = chatUserIds.get(accountId) ?? createId();

@@ -10,7 +10,7 @@ import { CATEGORIES, type Question } from './questions.ts';
 const getQuestionListUrl = (category: string) => `/api/v2/community/questions?category=${category}`;
 const getCollectionUrl = (id: number) => `/api/v2/community/collection/${id}/`;
 
-/** Selections of questions. The key is the id of the page section that shows the selection. */
+/** Collections of questions. The key is the id of the page section that shows the collection. */
 export const COLLECTIONS: Record<string, { title: string; matches: (question: Question) => boolean }> = {
   13: { title: 'پزشکان پاسخ داده‌اند', matches: ({ department }) => Boolean(department) },
   14: { title: 'برای شروع', matches: ({ id }) => id < 104 },

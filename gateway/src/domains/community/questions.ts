@@ -5,7 +5,7 @@ import type {
 } from '@mirvela/data/src/community/types';
 import type { Simulation } from '../../simulation.ts';
 
-/** `category` is the slug of the question's category. Question lists are filtered by it. */
+/** `category` is the slug of the question's category, by which question lists can be filtered. */
 export type Question = CommunityQuestion & { category: string };
 
 type Category = CommunityCategoryItem & { description: string; topics: string[] };

@@ -13,7 +13,7 @@ export type Comment = Omit<CommunityCommentItem, CalculatedField> & {
   threadId?: number;
   /** Only set in replies: id of the comment that is answered. */
   rootId?: number;
-  /** Ids of the accounts that have reacted, by emoji id. */
+  /** For each emoji id, the ids of the accounts that have reacted with this emoji. */
   reactions: Record<string, string[]>;
 };
 

@@ -41,19 +41,19 @@ function getFrequentSymptoms(symptoms: CycleInput['symptoms'], firstDayNumber: n
 export function createReport(cycleInput: CycleInput): AnalysisReport {
   const today = toDayNumber(cycleInput.today);
   const cycles = getCycles(cycleInput);
-  // The last cycle hasn't ended yet. If the user has logged a future period, the cycle before it hasn't ended either.
+  // The last cycle is never complete. If it starts in the future, the cycle before it may not be complete either.
   const completeCycles = cycles
     .slice(0, -1)
     .filter(({ startDay, cycleLength }) => startDay + cycleLength - 1 <= today);
-  const latests = completeCycles.slice(-REPORTED_CYCLE_COUNT).reverse();
+  const latestCycles = completeCycles.slice(-REPORTED_CYCLE_COUNT).reverse();
   const currentCycle = cycleInput.pregnant ? undefined : cycles.findLast(({ startDay }) => startDay <= today);
-  const firstDayNumber = latests[REPORTED_CYCLE_COUNT - 1]?.startDay ?? Number.NEGATIVE_INFINITY;
+  const firstDayNumber = latestCycles[REPORTED_CYCLE_COUNT - 1]?.startDay ?? Number.NEGATIVE_INFINITY;
   return {
     cycles: {
       current: currentCycle
         ? { start: getStartDate(currentCycle), periodLength: currentCycle.periodLength }
         : {},
-      latests: latests.map(toReportCycle),
+      latests: latestCycles.map(toReportCycle),
     },
     repetitiveSymptoms: getFrequentSymptoms(cycleInput.symptoms, firstDayNumber),
   };
@@ -73,10 +73,10 @@ export const cycleAnalysis = defineDomain<{ files: Map<string, Buffer> }>({
     'GET v2/period/report/': (request, _state, simulation) => createReportForAccount(request, simulation),
 
     'GET v2/period/report/pdf/'(request, { files }, simulation) {
-      const { latests } = createReportForAccount(request, simulation).cycles;
-      if (!latests.length) return {};
+      const { latests: latestCycles } = createReportForAccount(request, simulation).cycles;
+      if (!latestCycles.length) return {};
       const name = `${randomUUID()}.pdf`;
-      const reportLines = latests.map(
+      const reportLines = latestCycles.map(
         ({ start, cycleLength, periodLength }) =>
           `${start.slice(0, 10)}: ${cycleLength} days, period ${periodLength} days`,
       );

@@ -19,7 +19,7 @@ export type CycleInput = {
   pregnant: boolean;
 };
 
-/** `start` is a day number (see `toDayNumber`). `length` is the number of days until the next cycle starts. */
+/** `startDay` is a day number (see `toDayNumber`). `cycleLength` is the number of days until the next cycle starts. */
 export type Cycle = { startDay: number; periodLength: number; cycleLength: number };
 
 /** Bleeding that starts again within this number of days after a period still belongs to the same cycle. */

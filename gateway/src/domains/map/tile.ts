@@ -1,13 +1,16 @@
 import { fromGeojsonVt } from '@maplibre/vt-pbf';
 
-// Draws an endless town. Streets are calculated from their position in the world, so neighbouring tiles always match.
+// Draws an endless town. Streets are calculated from their position on the map, so neighbouring tiles always match.
+// Lines divide the map into strips along both axes. Each level has twice as many strips as the previous level, and its
+// additional lines become streets.
 
 const TILE_SIZE = 4096;
 /** Draw a quarter more on each side of a tile. Otherwise bent streets would end before the tile's edge. */
 const TILE_OVERLAP = 0.25;
-/** Each level divides the world into twice as many strips. Up to this level, all strips have the same width. */
+/** Up to this level, all strips have the same width. On higher levels, the width varies to look natural. */
 const MAX_REGULAR_LEVEL = 9;
 
+/** 0 is the horizontal axis (x), 1 is the vertical axis (y). */
 type Axis = 0 | 1;
 type Point = [number, number];
 type Tile = { z: number; x: number; y: number };
@@ -20,7 +23,7 @@ function getPseudoRandom(...seeds: number[]) {
   return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32;
 }
 
-/** Returns the position, from 0 to 1, of a line between two strips. A level has 2 ** level strips along each axis. */
+/** Returns the position of a line between two strips, from 0 to 1. A level has 2 ** level strips along each axis. */
 function getLinePosition(axis: Axis, level: number, lineIndex: number): number {
   if (lineIndex % 2 === 0 && level > MAX_REGULAR_LEVEL)
     return getLinePosition(axis, level - 1, lineIndex / 2);
@@ -57,8 +60,8 @@ export function drawTile({ z, x, y }: Tile): Uint8Array {
     ] as const;
   });
   const toTilePoint = (point: Point): Point => {
-    const [across, down] = bendPoint(point);
-    return [Math.round((across * scale - x) * TILE_SIZE), Math.round((down * scale - y) * TILE_SIZE)];
+    const [bentX, bentY] = bendPoint(point);
+    return [Math.round((bentX * scale - x) * TILE_SIZE), Math.round((bentY * scale - y) * TILE_SIZE)];
   };
   const clampToTile = (axis: Axis, value: number) =>
     Math.min(tileBounds[axis]?.[1] ?? 1, Math.max(tileBounds[axis]?.[0] ?? 0, value));

@@ -1,7 +1,7 @@
 import { VOUCHERS } from '../telehealth/order.ts';
 import { createBill } from './bill.ts';
 
-const order = (price: number) => ({
+const createOrder = (price: number) => ({
   invoice: { items: [], payableAmount: price, discountAmount: 0, originalAmount: price },
   vouchers: VOUCHERS,
 });
@@ -27,7 +27,7 @@ test.each([
     { use_wallet: 50_000, use_gift: 5_000 },
   ],
 ])('%s', (_case, price, request, payableAmount, discountAmount, walletAmounts) => {
-  expect(createBill(order(price), request, balances)).toMatchObject({
+  expect(createBill(createOrder(price), request, balances)).toMatchObject({
     payableAmount,
     discountAmount,
     originalAmount: price,
@@ -36,5 +36,5 @@ test.each([
 });
 
 test('rejects an unknown voucher code; codes are case-sensitive', () => {
-  expect(createBill(order(1000), { discount_code: 'off20' }, balances)).toBeUndefined();
+  expect(createBill(createOrder(1000), { discount_code: 'off20' }, balances)).toBeUndefined();
 });

@@ -12,7 +12,7 @@ export type PayableOrder = {
   getReturnPath: (payResult?: { code?: string }) => string;
 };
 
-/** Amounts by the request parameter that selects the wallet, such as `use_wallet`. */
+/** An amount for each wallet. The key is the request parameter that selects the wallet, such as `use_wallet`. */
 export type WalletAmounts = Record<string, number>;
 export type Bill = CheckoutSummary & { /** How much each wallet pays. */ walletAmounts: WalletAmounts };
 

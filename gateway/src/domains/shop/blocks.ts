@@ -100,7 +100,7 @@ const createProductBlock =
     items: toProductCards((await listProducts(simulation, accountId)).slice(startIndex, startIndex + count)),
   });
 
-/** By the last part of their URL, which the page layouts contain as `fetchUrl`. */
+/** The content of each block. The key is the last part of the block's URL, which page layouts contain as `fetchUrl`. */
 const BLOCKS: Record<string, GetBlockContent | undefined> = {
   categories: () => ({ results: categoryCards }),
   popular: createProductBlock(0, 20),

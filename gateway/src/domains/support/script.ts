@@ -18,12 +18,12 @@ export const SUPPORT_SCRIPT = `(() => {
       padding: 0 14px; border: 1px solid #9a999b; border-radius: 22px; background: none; color: inherit; font: inherit; }
   \`;
 
-  let base = '';
+  let serviceUrl = '';
   let lastReport = Promise.resolve();
   // Send one report after the other, so that tests see them in order. The mode "no-cors" avoids a preflight request.
   const reportCall = (call, ...values) => {
     const body = JSON.stringify({ call, values });
-    const sendReport = () => fetch(base + '/calls', { method: 'POST', mode: 'no-cors', body });
+    const sendReport = () => fetch(serviceUrl + '/calls', { method: 'POST', mode: 'no-cors', body });
     lastReport = lastReport.then(sendReport).catch(() => {});
   };
 
@@ -43,7 +43,7 @@ export const SUPPORT_SCRIPT = `(() => {
 
   window.gapifySDK = {
     run({ websiteToken, baseUrl }) {
-      base = baseUrl;
+      serviceUrl = baseUrl;
       reportCall('run', { websiteToken, baseUrl });
       reportCall('probe', ...readAppData());
 

@@ -23,7 +23,7 @@ export type Booking = {
 
 type Bookings = {
   bookings: Booking[];
-  /** The user wants a notification when one of these doctors comes online. */
+  /** Ids of the doctors about whom the user wants a notification as soon as they are online. */
   doctorIdsToWatch: Set<number>;
 };
 
@@ -101,8 +101,8 @@ export const telehealthBooking = defineDomain<Bookings>({
     },
 
     'POST telehealth/v2/reservations/'({ body, accountId }, { bookings }, simulation) {
-      const { doctorVisitType } = body as ReservationBody;
-      const booking = createBooking(simulation, `R${randomInt(10_000, 100_000)}`, doctorVisitType);
+      const { doctorVisitType: visitTypeId } = body as ReservationBody;
+      const booking = createBooking(simulation, `R${randomInt(10_000, 100_000)}`, visitTypeId);
       if (!booking?.visitType.isActive || !booking.doctor.isOnline)
         return errorResponse(400, 'این مشاوره در حال حاضر ارائه نمی‌شود.');
       bookings.push(booking);

@@ -191,10 +191,10 @@ export const telehealth = defineDomain<Doctor[]>({
     'POST doctor'({ body: { id, change } }, doctors) {
       const doctor = findDoctor(doctors, id);
       if (!doctor) return errorResponse(404, 'این پزشک پیدا نشد.');
-      const changes: DoctorVisitTypeOption[] = change.visitTypes ?? [];
-      const visitTypes = doctor.visitTypes.map((visit) => ({
-        ...visit,
-        ...changes.find((changed) => changed.id === visit.id),
+      const changedVisitTypes: DoctorVisitTypeOption[] = change.visitTypes ?? [];
+      const visitTypes = doctor.visitTypes.map((visitType) => ({
+        ...visitType,
+        ...changedVisitTypes.find(({ id: changedId }) => changedId === visitType.id),
       }));
       return Object.assign(doctor, change, { visitTypes });
     },

@@ -17,6 +17,7 @@ export type Basket = {
 };
 
 type BasketError = { field: string; code: string; message: string; variants?: string[] };
+/** The response to a mutation. The GraphQL schema calls a basket `checkout`. */
 type BasketResult = { checkout?: Basket; errors: BasketError[] };
 
 const createErrorResult = (error: BasketError): BasketResult => ({ errors: [error] });
@@ -93,7 +94,7 @@ export function setQuantity(
 
 type BasketRequest = { id: string; accountId: string; now: number };
 
-/** Applies all changes in order. If one fails, all are undone. */
+/** Applies changes to a basket in order. If one of them fails, all are undone. */
 export function changeBasket(
   state: ShopState,
   { id, accountId, now }: BasketRequest,
