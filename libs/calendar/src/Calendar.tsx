@@ -1,4 +1,4 @@
-import { useHome } from '@mirvela/data/src/cycle/useHome';
+import { useCycleData } from '@mirvela/data/src/cycle/useCycleData';
 import type { Date } from '@mirvela/date';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -22,6 +22,7 @@ export type CalendarProps = {
   /** "gregory" forces the Gregorian calendar. Otherwise, the year number decides. */
   type?: CalendarId;
   mode?: CalendarMode;
+  /** Whether the cells before and after the month are empty or show days of the adjacent months. */
   fillMode?: FillMode;
   selectedDays?: Date[];
   dayProps?: DayProps;
@@ -34,6 +35,7 @@ export type CalendarProps = {
   defaultWidth?: number;
   /** Called when the month has been painted for the first time. */
   onLoadEnd?: () => void;
+  /** If true, pressing the month's name in the header opens a list of months. */
   hasPicker?: boolean;
 };
 
@@ -52,7 +54,7 @@ export const Calendar = memo(function Calendar({
   onLoadEnd,
   hasPicker = false,
 }: CalendarProps) {
-  const home = useHome();
+  const home = useCycleData();
   const window = useWindowDimensions();
   const [width, setWidth] = useState(defaultWidth ?? window.width);
   const [defaultRange] = useState(getDefaultRange);

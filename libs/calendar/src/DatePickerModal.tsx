@@ -20,11 +20,11 @@ const Calendar = lazy(async () => ({ default: (await loadWithRetry(() => import(
 type Props = {
   visible: boolean;
   /**
-   * Called when the user presses the decline button. `setDate` has already received each tapped day, so the caller must
-   * restore the previous date.
+   * Called only when the user presses the decline button. `setDate` has already received each tapped day, so the caller
+   * must restore the previous date.
    */
   onDismiss: () => void;
-  /** Called when the user accepts the date. Tapping the backdrop and going back also count as accepting. */
+  /** Called when the user accepts the date. Closing the modal without a button also counts as accepting. */
   closeModal: () => void;
   date?: Date;
   /** If false, `date` only decides which month is shown, and no day is marked as selected. */
@@ -40,8 +40,8 @@ type Props = {
 
 export function DatePickerModal({
   visible,
-  onDismiss,
-  closeModal,
+  onDismiss: declineDate,
+  closeModal: acceptDate,
   date,
   isDateSelected = true,
   setDate,
@@ -68,15 +68,15 @@ export function DatePickerModal({
     <Modal
       visible={visible}
       deviceWidth={width}
-      onDismiss={closeModal}
-      onBackButtonPress={closeModal}
+      onDismiss={acceptDate}
+      onBackButtonPress={acceptDate}
       // Use the grid's background colour. Otherwise the grid is a visible rectangle in the dark theme.
       containerStyle={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
       aria-label={modalTitle}
       footer={
         <>
-          <Button type="text" size="large" label={t('DECLINE')} onPress={onDismiss} />
-          <Button type="text" size="large" label={t('ACCEPT')} onPress={closeModal} />
+          <Button type="text" size="large" label={t('DECLINE')} onPress={declineDate} />
+          <Button type="text" size="large" label={t('ACCEPT')} onPress={acceptDate} />
         </>
       }
     >

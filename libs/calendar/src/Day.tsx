@@ -1,4 +1,4 @@
-import { useHome } from '@mirvela/data/src/cycle/useHome';
+import { useCycleData } from '@mirvela/data/src/cycle/useCycleData';
 import type { Date } from '@mirvela/date';
 import { useToday } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -25,9 +25,10 @@ import { getPalette } from './grid/palette';
 import { useDayLabels } from './grid/useDayLabels';
 
 type Props = {
-  /** The caller must convert the date to the calendar that `isGregorian` selects. */
+  /** A Gregorian date if `isGregorian` is true, otherwise a Jalali (Persian) date. It isn't converted here. */
   date: Date;
   isGregorian?: boolean;
+  /** Whether the day belongs to the current, the previous or the next month. */
   dayPlace?: DayPlace;
   mode?: CalendarMode;
   isSelected?: boolean;
@@ -46,7 +47,7 @@ export function Day({
   const { t } = useLanguage(Namespace.Calendar);
   const getDayLabel = useDayLabels(isGregorian);
   const colors = getPalette(useTheme().tokens);
-  const home = useHome();
+  const home = useCycleData();
   const { handleDayPress, focusedIso, daySheet } = useDayPress(mode, isGregorian, dayProps);
   const { variant, dayCircleDiameter: circleDiameter, rowHeight } = getCellMeasures(mode);
   const [gridDay] = createGridDays([[{ date, dayPlace }]], {

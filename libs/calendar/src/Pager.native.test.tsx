@@ -4,7 +4,7 @@ import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Pager } from './Pager';
 
-jest.mock('@mirvela/data/src/cycle/useHome', () => ({ useHome: () => undefined }));
+jest.mock('@mirvela/data/src/cycle/useCycleData', () => ({ useCycleData: () => undefined }));
 
 const lightTheme = {
   theme: Theme.Light,

@@ -18,11 +18,14 @@ import { Weeks } from './Weeks';
 type CenterMonth = Month & { type: CalendarId };
 
 export type PagerHandle = {
-  /** Returns the month in the header. During an animation, this is already the target month. */
+  /**
+   * Returns the year, month and calendar type in the header. During an animation, this is already the target month.
+   */
   getAll: () => CenterMonth;
   setYearMonth: (year: number, monthIndex: number, options?: { animate?: boolean }) => void;
   /** Switches the calendar. The numbers of the year and the month stay the same: they are not converted. */
   setType: (type: CalendarId, options?: { animate?: boolean }) => void;
+  /** Shows another month, calendar type or both. Fields that `target` doesn't have stay the same. */
   setAll: (target: Partial<CenterMonth> & { animate?: boolean }) => void;
   next: () => void;
   prev: () => void;
@@ -65,16 +68,16 @@ function PagerContent({
   const {
     type,
     center,
-    headerCenter,
+    headerCenter: headerMonth,
     showingPageIndex,
-    isCopyReady,
+    isOverlayReady,
     width,
     setWidth,
     swipeGesture,
     slideToNeighbour,
     fadeToMonth,
     selectMonth,
-    markCopyReady,
+    markOverlayReady,
     contentStyle,
     pageRowStyle,
   } = usePaging({
@@ -92,7 +95,7 @@ function PagerContent({
 
   useImperativeHandle(ref, () => ({
     getAll: () => {
-      const { isGregorian, ...month } = headerCenter;
+      const { isGregorian, ...month } = headerMonth;
       return { ...month, type: getCalendarId(isGregorian) };
     },
     setYearMonth: (year, monthIndex, options) => fadeToMonth({ year, monthIndex }, type, options?.animate),
@@ -105,19 +108,19 @@ function PagerContent({
 
   if (!isRendered) return null;
   const isGregorian = type === 'gregory';
-  // After a slide, all pages re-render with the new month in the middle. A copy of the new month covers them meanwhile,
-  // so that the user sees no flicker. Keep the old pages until the copy has been painted.
-  const isCopyNeeded = showingPageIndex !== CENTER_PAGE_INDEX;
-  const isPageInteractive = (pageIndex: number) => pageIndex === CENTER_PAGE_INDEX && !isCopyNeeded;
+  // After a slide, all pages re-render with the new month in the middle. To avoid flicker, an overlay that also shows
+  // the new month covers them meanwhile. Keep the old pages until the overlay has been painted.
+  const isOverlayNeeded = showingPageIndex !== CENTER_PAGE_INDEX;
+  const isPageInteractive = (pageIndex: number) => pageIndex === CENTER_PAGE_INDEX && !isOverlayNeeded;
   const middlePageMonth =
-    isCopyNeeded && !isCopyReady ? addMonths(center, CENTER_PAGE_INDEX - showingPageIndex) : center;
+    isOverlayNeeded && !isOverlayReady ? addMonths(center, CENTER_PAGE_INDEX - showingPageIndex) : center;
   const pages = Array.from({ length: PAGE_COUNT }, (_, pageIndex) =>
     addMonths(middlePageMonth, pageIndex - CENTER_PAGE_INDEX),
   );
 
   return (
     <>
-      <Header {...headerCenter} onChange={selectMonth} range={calendarProps.range} hasPicker />
+      <Header {...headerMonth} onChange={selectMonth} range={calendarProps.range} hasPicker />
       <GestureDetector gesture={swipeGesture} touchAction="pan-y">
         <View collapsable={false} style={styles.clip} onLayout={createWidthListener(setWidth)}>
           <Animated.View style={[{ width }, width > 0 ? contentStyle : styles.invisible]}>
@@ -137,8 +140,8 @@ function PagerContent({
               ))}
             </Animated.View>
           </Animated.View>
-          {isCopyNeeded && (
-            <View ref={inertRef} aria-hidden style={[styles.copy, !isCopyReady && styles.invisible]}>
+          {isOverlayNeeded && (
+            <View ref={inertRef} aria-hidden style={[styles.overlay, !isOverlayReady && styles.invisible]}>
               <Weeks isGregorian={isGregorian} />
               <Calendar
                 {...calendarProps}
@@ -146,7 +149,7 @@ function PagerContent({
                 type={type}
                 hideHeader
                 defaultWidth={width}
-                onLoadEnd={isWeb ? undefined : markCopyReady}
+                onLoadEnd={isWeb ? undefined : markOverlayReady}
               />
             </View>
           )}
@@ -162,7 +165,7 @@ const getStyles = themed(({ BACKGROUND }) =>
     pageRow: { flexDirection: 'row', willChange: 'transform' } as object,
     mirrored: { flexDirection: 'row-reverse' },
     invisible: { opacity: 0 },
-    copy: {
+    overlay: {
       position: 'absolute',
       top: 0,
       right: 0,

@@ -1,7 +1,7 @@
 import { MONTH_NAMES, WEEK_DAY_NAMES } from '@mirvela/date';
 
-// TypeScript can't check a translation key that is built at run time. Declare the result as `Key`, an existing key of
-// the same group, so that the translation function accepts it.
+// TypeScript can't check a translation key that is built at run time. So the type is always the same existing key, such
+// as 'JALALI_MONTHS.ABAN', whichever month it is. Without this, the translation function wouldn't accept the result.
 const createNameKey = <Key extends string>(group: string, name = '') =>
   `${group}.${name.toUpperCase()}` as Key;
 

@@ -42,29 +42,31 @@ function useSessionActions({ mutateAsync, reset }: LoginMutation) {
   const pendingLoginRef = useRef<object>(undefined);
   return useMemo(() => {
     const getChatAuth = () => mattermostAuthSelector(store.getState());
+
+    /**
+     * Signs in to the chat server and returns the token. Returns undefined if the user is already signed in, or if a
+     * login is pending. After an error, call this again to retry.
+     */
+    async function signInToChat() {
+      if (pendingLoginRef.current || getChatAuth().token) return undefined;
+      const thisLogin = {};
+      pendingLoginRef.current = thisLogin;
+      try {
+        const { data } = await mutateAsync();
+        // `reset` was called during the login, for example because the user signed out. Discard the token.
+        if (pendingLoginRef.current !== thisLogin) return undefined;
+        store.dispatch(updateMattermostAuth(data));
+        return data.token;
+      } finally {
+        if (pendingLoginRef.current === thisLogin) pendingLoginRef.current = undefined;
+      }
+    }
+
     return {
       wsm: websocketManager,
       useMattermostSocketListener: websocketManager.withMattermostSocketListener(),
       useMattermostMissedMessageListener: websocketManager.withMattermostMissedMessageListener(),
-
-      /**
-       * Signs in to the chat server and returns the token. Returns undefined if the user is already signed in, or if a
-       * login is pending. After an error, call this again to retry.
-       */
-      async initializeFetchApi() {
-        if (pendingLoginRef.current || getChatAuth().token) return undefined;
-        const thisLogin = {};
-        pendingLoginRef.current = thisLogin;
-        try {
-          const { data } = await mutateAsync();
-          // `reset` was called during the login, for example because the user signed out. Discard the token.
-          if (pendingLoginRef.current !== thisLogin) return undefined;
-          store.dispatch(updateMattermostAuth(data));
-          return data.token;
-        } finally {
-          if (pendingLoginRef.current === thisLogin) pendingLoginRef.current = undefined;
-        }
-      },
+      initializeFetchApi: signInToChat,
 
       /** Opens the WebSocket connection. Does nothing if it is already open with this token. */
       async initializeWSM(token = getChatAuth().token) {

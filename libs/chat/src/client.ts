@@ -113,7 +113,7 @@ async function retryWithNewToken(instance: AxiosInstance, error: unknown) {
   const sentAuthorizationHeader = config.headers.get('Authorization') ?? undefined;
   const { Authorization } = MattermostFetchApi.getAuthorizationHeader();
   const wasCurrentTokenSent = sentAuthorizationHeader === Authorization;
-  // The session has ended: another request was rejected with the new token and has already shown the message.
+  // There is no token any more: another request has already ended the session and shown an error message.
   if (sentAuthorizationHeader && !Authorization) throw error;
   if (wasCurrentTokenSent && !pendingRenewal && (config.isRetry || isNewTokenUnconfirmed))
     MattermostFetchApi.endChatSession();
@@ -126,8 +126,9 @@ async function retryWithNewToken(instance: AxiosInstance, error: unknown) {
   throw error;
 }
 
-// Axios runs request interceptors last to first, and response interceptors first to last. So both of these run before
-// the interceptors of `FetchApiClass`.
+// `FetchApiClass` has added its own interceptors before it calls this function. Axios runs the request interceptor that
+// was added last first, so `prepareRequest` runs before them. Response interceptors run in the order in which they were
+// added.
 MattermostFetchApi.onInitialize((instance) => {
   instance.interceptors.request.use(prepareRequest);
   instance.interceptors.response.use(

@@ -38,8 +38,9 @@ export type PostList = {
   order: string[];
   /** Posts by id. Contains the posts of the page and also the posts that they quote. */
   posts: Record<string, Post>;
+  /** The id of the post that was written after the posts of this page. */
   nextPostId: string;
-  /** The id of the next older post. Empty if this page contains the oldest post. */
+  /** The id of the post that was written before the posts of this page. Empty if this page has the oldest post. */
   prevPostId: string;
 };
 
@@ -61,16 +62,16 @@ export type QuotedType = 'message' | 'image' | 'voice' | 'file';
 /** A quoted post, as shown above a reply in the list of messages. */
 export type ReplyPreview = {
   id: string;
-  /** The author of the quoted post. */
+  /** The id of the user who wrote the quoted post. */
   rootUserId: string;
   type: QuotedType;
   /** The text of a message, or the name of a file. */
   preview: string;
 };
 
-/** The post to which the next message will reply. */
+/** A post to which a message replies, as the chat shows it. */
 export type ReplyTarget = {
-  /** The first post of the thread. A reply to a reply belongs to the same thread. */
+  /** The id of the first post in the thread. A reply to a reply belongs to the same thread. */
   id: string;
   type: QuotedType;
   preview: string;
@@ -84,7 +85,7 @@ export type PendingUpload = {
   name: string;
   /** The MIME type, for example "image/png". */
   type: string;
-  /** The time when the user chose the file, for example "14:05". */
+  /** Only the time of day when the user chose the file, for example "14:05". */
   date: string;
   /** Sent as the message of the post. This is how the app recognises the post of this upload. */
   identifier: string;

@@ -10,6 +10,7 @@ export const URLS = {
   LOGIN: 'telehealth/v1/chat/login/',
   CHANNEL_MEMBERS: `${CHANNELS}/members`,
   CHANNELS: `${CHANNELS}?include_deleted=false&last_delete_at=0`,
+  /** The same path as `MATTERMOST`. The query keys of all posts start with it. */
   CHAT: MATTERMOST,
   POSTS: (channelId: string) => `${MATTERMOST}/channels/${encodeURIComponent(channelId)}/posts`,
   CHAT_POST: `${MATTERMOST}/posts`,

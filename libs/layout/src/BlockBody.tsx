@@ -22,18 +22,18 @@ export function BlockBody({ isLoading, isError, refetch, skeleton, errorStyle, c
 
 type RetryButtonProps = Pick<BlockBodyProps, 'refetch'> & { style?: StyleProp<ViewStyle> };
 
-function RetryButton({ refetch, style }: RetryButtonProps) {
+function RetryButton({ refetch: retryButtonProps, style }: RetryButtonProps) {
   const [isBusy, setBusy] = useState(false);
   return (
     <View style={[styles.retry, style]}>
       <Button
         type="outlined"
         leftIcon={{ name: 'Refresh' }}
-        label={refetch.label}
+        label={retryButtonProps.label}
         loading={isBusy}
         onPress={(event) => {
           setBusy(true);
-          refetch.onPress(event).finally(() => setBusy(false));
+          retryButtonProps.onPress(event).finally(() => setBusy(false));
         }}
       />
     </View>

@@ -73,7 +73,7 @@ export function BlockDataWrapper({
       id,
       metadata,
     },
-    onShowMore() {
+    openShowMoreLink() {
       if (!url) return;
       const label = section.showMoreUrlLabel;
       Analytics.logEvent(
@@ -82,7 +82,7 @@ export function BlockDataWrapper({
       );
       deepLink({ type, url });
     },
-    onViewMore: () => deepLink({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
+    openViewMoreLink: () => deepLink({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
   });
   const placeholder = <View style={{ height: estimateBlockHeight(sectionType, width, metadata) }} />;
   const fallback = hasOwnHeading(sectionType) ? (

@@ -16,8 +16,8 @@ type Props = HeadingProps & { children?: ReactNode; style?: StyleProp<ViewStyle>
 // Without a level, screen readers in browsers skip the heading.
 const HEADING_LEVEL = { 'aria-level': 2 };
 
-/** The width of a heading's longest word. If the link leaves less space than this, it moves to the next line. */
-const LONGEST_WORD_WIDTH = 100;
+/** In pixels. A heading's longest word needs this space. If less is left, the link moves to the next line. */
+const MIN_HEADING_WIDTH = 100;
 
 /** The heading of a block with an optional link, such as "show more", and the block's content below it. */
 export function DefaultBlock({
@@ -32,7 +32,7 @@ export function DefaultBlock({
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const maxLineCount = useScaledLineCount(1);
-  const flexBasis = LONGEST_WORD_WIDTH * useTextScale();
+  const flexBasis = MIN_HEADING_WIDTH * useTextScale();
   const hasHeading = Boolean(title || description || action?.label);
   return (
     <View style={[hasHeading && styles.gapBelowHeading, style]}>

@@ -9,8 +9,8 @@ const createProps = (section: Partial<LayoutSection>, body?: unknown, defaultPro
     data: unwrapItems(body),
     defaultProps,
     baseProps: { isLoading: true, isError: true } as BlockBaseProps,
-    onShowMore: jest.fn(),
-    onViewMore: jest.fn(),
+    openShowMoreLink: jest.fn(),
+    openViewMoreLink: jest.fn(),
   });
 
 const row = { id: 7, title: 'کاپ', image: 'cup.png' };

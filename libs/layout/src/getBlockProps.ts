@@ -14,8 +14,10 @@ type SectionInput = {
   section: LayoutSection;
   /** The response from the section's `fetchUrl`, from `unwrapItems`. Undefined until it has loaded. */
   data: unknown;
-  onShowMore: () => void;
-  onViewMore: () => void;
+  /** Opens the section's `showMoreUrl`, which belongs to the heading. */
+  openShowMoreLink: () => void;
+  /** Opens the section's `viewMoreUrl`, which belongs to the last cell of a long list. */
+  openViewMoreLink: () => void;
 };
 
 type SectionProps<Type extends SectionType> = Omit<BlockProps[Type], keyof BlockBaseProps> &
@@ -60,9 +62,9 @@ const getHeadingProps = ({ title, description }: LayoutSection) => ({
   hasPaddingHorizontal: true,
 });
 
-const getHeadingWithActionProps = ({ section, onShowMore }: SectionInput) => ({
+const getHeadingWithActionProps = ({ section, openShowMoreLink }: SectionInput) => ({
   ...getHeadingProps(section),
-  action: { label: section.showMoreUrlLabel, onPress: onShowMore },
+  action: { label: section.showMoreUrlLabel, onPress: openShowMoreLink },
 });
 
 const toSeconds = (milliseconds: unknown) => (typeof milliseconds === 'number' ? milliseconds / 1000 : 0);
@@ -95,9 +97,9 @@ const sectionPropsCreators: { [Type in SectionType]: (input: SectionInput) => Se
     ...getHeadingWithActionProps(input),
     items: toRows(input.data)?.map(toProductItem),
   }),
-  shopCategory: ({ section, data, onViewMore }) => ({
+  shopCategory: ({ section, data, openViewMoreLink }) => ({
     ...getHeadingProps(section),
-    viewMoreAction: { label: section.viewMoreUrlLabel, onPress: onViewMore },
+    viewMoreAction: { label: section.viewMoreUrlLabel, onPress: openViewMoreLink },
     items: toRows(data)?.map(toNamedItem),
   }),
   'clinic-recommendation': (input) => ({

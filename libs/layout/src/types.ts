@@ -9,6 +9,7 @@ export type BlockBaseProps = {
   isLoading: boolean;
   /** The items couldn't be loaded. Stays `true` during a retry, so that the retry button doesn't disappear. */
   isError: boolean;
+  /** Props of the retry button. */
   refetch: {
     /** Refetches the items. With `force`, all other queries with the same URL are refetched as well. */
     onPress: (force?: unknown) => Promise<unknown>;

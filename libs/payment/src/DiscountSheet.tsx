@@ -15,7 +15,10 @@ import { Image, StyleSheet, View } from 'react-native';
 import { VoucherCard } from './VoucherCard';
 
 export type AppliedDiscount = {
-  /** The amount from the invoice. Undefined for a code from storage until an invoice has loaded. */
+  /**
+   * The amount from the invoice. If the code was restored from an earlier visit to the payment page, this is undefined
+   * until the invoice has loaded.
+   */
   appliedDiscountAmount?: number;
   discountCode: string;
   /** Undefined if the user typed the code instead of picking a voucher. */
@@ -44,7 +47,8 @@ export type DiscountSheetProps<InvoiceParams> = {
   invoiceMutation: InvoiceMutation<InvoiceParams>;
   /** The parameters that `invoiceMutation` needs in addition to the discount code. */
   invoiceParams: InvoiceParams;
-  applyEvent: EventName;
+  /** Logged when the user applies a code. */
+  applyAnalyticsEvent: EventName;
   /** Shown on vouchers that have no picture. */
   voucherIcon?: ReactNode;
   /** Receives `undefined` when the user removes the code. */
@@ -61,7 +65,7 @@ export function DiscountSheet<InvoiceParams>({
   texts,
   invoiceMutation,
   invoiceParams,
-  applyEvent,
+  applyAnalyticsEvent,
   voucherIcon,
   onChange,
   onDismiss,
@@ -72,13 +76,14 @@ export function DiscountSheet<InvoiceParams>({
   useEffect(() => sheetRef.current?.present(), []);
 
   function applyCode() {
-    // A typed code may contain Persian digits, and a pasted one spaces. The shop rejects both. The code of a voucher is
-    // sent unchanged.
+    // A typed code may contain Persian digits, and a pasted code may contain spaces. The shop rejects both. The code of
+    // a voucher is sent unchanged.
     const discountCode = selectedVoucher?.code ?? digitsToEn(enteredCode).trim();
     // The button ignores taps while a request is running, but the keyboard's submit key also calls this function.
     if (!discountCode || invoiceMutation.isLoading) return;
-    Analytics.logEvent(applyEvent);
-    // Closing the sheet resets the mutation. After that, this callback isn't called, so the code isn't applied.
+    Analytics.logEvent(applyAnalyticsEvent);
+    // If the user closes the sheet before the response arrives, the mutation is reset and this callback isn't called.
+    // So the code isn't applied.
     const onSuccess = ({ data }: ApiResponse<CheckoutSummary>) => {
       sheetRef.current?.dismiss();
       onChange({

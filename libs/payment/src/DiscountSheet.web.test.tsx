@@ -20,7 +20,12 @@ test.each([
 ])('%s', (_title, enterCode, discountCode) => {
   const mutate = jest.fn();
   const invoiceMutation = { mutate, reset: jest.fn(), isLoading: false, error: { message: '' } };
-  const props = { texts, invoiceMutation, invoiceParams: {}, applyEvent: 'ApplyDiscount' } as unknown;
+  const props = {
+    texts,
+    invoiceMutation,
+    invoiceParams: {},
+    applyAnalyticsEvent: 'ApplyDiscount',
+  } as unknown;
   render(
     <ThemeProvider>
       <OverlayHost>

@@ -63,7 +63,7 @@ export function PaymentForm({
           wallet={wallet}
           label={texts.getWalletLabel(wallet.title)}
           balanceLabel={texts.balanceLabel}
-          isSelected={choices.walletFlags.includes(wallet.paymentParameter)}
+          isSelected={choices.selectedWallets.includes(wallet.paymentParameter)}
           method={method}
           onToggle={() => choices.toggleWallet(wallet.paymentParameter)}
         />

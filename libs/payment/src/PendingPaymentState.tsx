@@ -7,8 +7,8 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { ScrollView, StyleSheet } from 'react-native';
 
 /**
- * Replaces the content of a payment page while the result of an accepted payment isn't known. Asks the
- * user not to pay again.
+ * Replaces the content of a payment page when the server has received a payment, but the app doesn't know yet whether
+ * it was successful. Asks the user not to pay again.
  */
 export function PendingPaymentState() {
   const { t } = useLanguage(Namespace.Payment);

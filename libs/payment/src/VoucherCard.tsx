@@ -92,7 +92,8 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', minHeight: MIN_HEIGHT, borderRadius: 12 },
   picture: { width: '30%', alignItems: 'center', justifyContent: 'center' },
   icon: { width: 32, height: 32 },
-  // React Native draws a dashed border only on all four sides of a box. `overflow` hides all sides except the left one.
+  // React Native can't draw a dashed border on a single side of a box. So the box has four dashed sides, and `overflow`
+  // hides all of them except the left one.
   dashedLine: { width: 2, marginVertical: 12, overflow: 'hidden' },
   dashedBox: {
     position: 'absolute',

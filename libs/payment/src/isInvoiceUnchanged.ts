@@ -5,8 +5,8 @@ import i18n, { Namespace } from '@mirvela/i18n';
 import { parseInvoice } from './useInvoice';
 
 /**
- * Combines all three amounts for a comparison. The payable amount alone isn't enough: a wallet may have to pay more
- * although the rest for the bank is the same.
+ * Combines all three amounts for a comparison. `payableAmount` alone isn't enough: it doesn't include the money from
+ * the user's wallet, which can change although the amount to pay at the bank stays the same.
  */
 const joinAmounts = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
   [payableAmount, discountAmount, originalAmount].map(Number).join();

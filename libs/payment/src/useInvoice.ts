@@ -45,21 +45,21 @@ const MISSING_AMOUNTS_ERROR = { response: { status: SERVER_ERROR_STATUS } };
 const mayBeCausedByChoices = (error: unknown, hasNeverLoaded: boolean) =>
   isDefinitiveRejection(error) || (hasNeverLoaded && getErrorCode(error) === SERVER_ERROR_STATUS);
 
-/** Choices for which the server returns an invoice, and what had to be removed from the user's choices for that. */
+/** The reduced choices that the server has accepted, and what was removed from the user's original choices. */
 type Correction = { choices: InvoiceChoices; removed: 'WALLET' | 'CODE' | 'BOTH' };
 
 /** The combinations to try after an error: without wallets, without the discount code, then without both. */
-const getReducedChoices = ({ walletFlags, discount }: InvoiceChoices): InvoiceChoices[] =>
-  walletFlags.length && discount
-    ? [{ walletFlags: [], discount }, { walletFlags }, { walletFlags: [] }]
-    : [{ walletFlags: [] }];
+const getReducedChoices = ({ selectedWallets, discount }: InvoiceChoices): InvoiceChoices[] =>
+  selectedWallets.length && discount
+    ? [{ selectedWallets: [], discount }, { selectedWallets }, { selectedWallets: [] }]
+    : [{ selectedWallets: [] }];
 
 /**
  * Returns the invoice for the user's choices. If the server rejects a wallet or the discount code, the hook removes it
  * and returns a notice about that. If the request fails without them as well, the choices stay as they are.
  */
 export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchInvoice: FetchInvoice) {
-  const { walletFlags, discount } = choices;
+  const { selectedWallets, discount } = choices;
   const data = useMemo(() => parseInvoice(query.data), [query.data]);
   const [hasNeverLoaded, setHasNeverLoaded] = useState(true);
   if (data && hasNeverLoaded) setHasNeverLoaded(false);
@@ -75,7 +75,7 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
 
   const [checkedError, setCheckedError] = useState<unknown>();
   const [correction, setCorrection] = useState<Correction>();
-  const hasChoices = walletFlags.length > 0 || discount !== undefined;
+  const hasChoices = selectedWallets.length > 0 || discount !== undefined;
   const isFindingCause =
     hasChoices && originalError !== checkedError && mayBeCausedByChoices(originalError, hasNeverLoaded);
 
@@ -84,7 +84,7 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
     try {
       const response = await fetchInvoice({
         discountCode: testedChoices.discount?.discountCode,
-        paymentParameter: testedChoices.walletFlags,
+        paymentParameter: testedChoices.selectedWallets,
       });
       return parseInvoice(response.data) ? undefined : MISSING_AMOUNTS_ERROR;
     } catch (requestError) {
@@ -93,20 +93,20 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
   }
 
   const findCorrection = useEffectEvent(async (isCurrent: () => boolean): Promise<Correction | undefined> => {
-    for (const reducedChoices of getReducedChoices({ walletFlags, discount })) {
+    for (const reducedChoices of getReducedChoices({ selectedWallets, discount })) {
       const reducedError = await getInvoiceError(reducedChoices);
       if (mayBeCausedByChoices(reducedError, true)) continue;
       if (reducedError) return undefined;
       // A server error may have been temporary. Try the user's own choices again before removing any of them.
       const hasServerRecovered =
         !isDefinitiveRejection(originalError) &&
-        getErrorCode(await getInvoiceError({ walletFlags, discount })) !== SERVER_ERROR_STATUS;
+        getErrorCode(await getInvoiceError({ selectedWallets, discount })) !== SERVER_ERROR_STATUS;
       if (hasServerRecovered) {
         if (isCurrent()) await query.refetch();
         return undefined;
       }
       const [keepsWallets, keepsCode] = [
-        reducedChoices.walletFlags.length === walletFlags.length,
+        reducedChoices.selectedWallets.length === selectedWallets.length,
         reducedChoices.discount === discount,
       ];
       return { choices: reducedChoices, removed: keepsWallets ? 'CODE' : keepsCode ? 'WALLET' : 'BOTH' };
@@ -130,7 +130,7 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
 
   // Compare the wallets by value: choosing a payment method can create a new array with the same content.
   const isCorrectionInUse =
-    correction?.choices.walletFlags.join() === walletFlags.join() &&
+    correction?.choices.selectedWallets.join() === selectedWallets.join() &&
     correction.choices.discount?.discountCode === discount?.discountCode;
   return {
     data,

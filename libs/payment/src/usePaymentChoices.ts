@@ -20,17 +20,17 @@ type Choices = {
   /** Identifies the method that is restored from storage. It's selected again once the list of methods has loaded. */
   restoredGatewayName?: string;
   /** The `paymentParameter` of each selected wallet, such as "use_wallet", in the order of selection. */
-  walletFlags: string[];
+  selectedWallets: string[];
   discount?: AppliedDiscount;
 };
 
 /** The choices that change the amounts of an invoice. */
-export type InvoiceChoices = Pick<Choices, 'walletFlags' | 'discount'>;
+export type InvoiceChoices = Pick<Choices, 'selectedWallets' | 'discount'>;
 
 const restoreChoices = (orderKey: string, storedChoices?: StoredChoices): Choices => ({
   orderKey,
   restoredGatewayName: storedChoices?.gatewayName,
-  walletFlags: storedChoices?.wallets ?? [],
+  selectedWallets: storedChoices?.wallets ?? [],
   // The discount's amount isn't stored because it can change. `useInvoice` adds the current amount.
   discount: storedChoices?.discountCode
     ? { discountCode: storedChoices.discountCode, selectedDiscount: storedChoices.voucher }
@@ -43,8 +43,8 @@ const restoreChoices = (orderKey: string, storedChoices?: StoredChoices): Choice
  */
 export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial<Purchase>) {
   const accountId = usePayer()?.accountId;
-  const [choices, setChoices] = useState<Choices>({ walletFlags: [] });
-  const { chosenMethod, restoredGatewayName, walletFlags, discount } = choices;
+  const [choices, setChoices] = useState<Choices>({ selectedWallets: [] });
+  const { chosenMethod, restoredGatewayName, selectedWallets, discount } = choices;
   const isRestored = orderKey !== undefined && choices.orderKey === orderKey;
 
   useEffect(() => {
@@ -69,7 +69,7 @@ export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial
   const gatewayName = chosenMethod?.gatewayName ?? restoredGatewayName;
   const isFocused = useIsFocused();
   useEffect(() => {
-    // While another screen covers this one, the user doesn't see the choices, so their time must not be updated.
+    // While another screen covers this one, the user doesn't see the choices, so don't update `lastSeenAt`.
     if (!accountId || !orderKey || !isRestored || !isFocused) return;
     const { discountCode, selectedDiscount: voucher } = discount ?? {};
     const lastSeenAt = FetchApi.getServerTime();
@@ -79,14 +79,14 @@ export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial
       contents,
       at: lastSeenAt,
       gatewayName,
-      wallets: walletFlags,
+      wallets: selectedWallets,
       discountCode,
       voucher,
     });
     return () => {
       updateChoicesTime(accountId, orderKey, FetchApi.getServerTime());
     };
-  }, [accountId, orderKey, doctor, contents, isRestored, isFocused, gatewayName, walletFlags, discount]);
+  }, [accountId, orderKey, doctor, contents, isRestored, isFocused, gatewayName, selectedWallets, discount]);
 
   const updateChoices = (changes: Partial<Choices>) => setChoices((current) => ({ ...current, ...changes }));
   return {
@@ -94,25 +94,25 @@ export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial
     isRestored,
     discount,
     setDiscount: (newDiscount?: AppliedDiscount) => updateChoices({ discount: newDiscount }),
-    setInvoiceChoices: ({ walletFlags, discount }: InvoiceChoices) =>
-      updateChoices({ walletFlags, discount }),
+    setInvoiceChoices: ({ selectedWallets, discount }: InvoiceChoices) =>
+      updateChoices({ selectedWallets, discount }),
     chosenMethod,
     restoredGatewayName,
     /** Also deselects all wallets if the method can't be combined with them. */
     chooseMethod: (method: PaymentMethod) =>
-      updateChoices({ chosenMethod: method, ...(!method.walletIsActive && { walletFlags: [] }) }),
-    walletFlags,
-    toggleWallet: (flag: string) =>
+      updateChoices({ chosenMethod: method, ...(!method.walletIsActive && { selectedWallets: [] }) }),
+    selectedWallets,
+    toggleWallet: (wallet: string) =>
       setChoices((current) => ({
         ...current,
-        walletFlags: current.walletFlags.includes(flag)
-          ? current.walletFlags.filter((selectedFlag) => selectedFlag !== flag)
-          : [...current.walletFlags, flag],
+        selectedWallets: current.selectedWallets.includes(wallet)
+          ? current.selectedWallets.filter((selectedWallet) => selectedWallet !== wallet)
+          : [...current.selectedWallets, wallet],
       })),
     /** The fields that add the discount code and the wallets to a payment request. */
     requestFields: {
       ...(discount && { discountCode: discount.discountCode }),
-      ...Object.fromEntries(walletFlags.map((flag) => [flag, true as const])),
+      ...Object.fromEntries(selectedWallets.map((wallet) => [wallet, true as const])),
     },
   };
 }

@@ -14,4 +14,5 @@ export function parseMetadata(items?: MetadataItems | null): Record<string, stri
   return record;
 }
 
+/** The same function under the name of a hook. It doesn't use React, so it can be called anywhere. */
 export const useMetadata = parseMetadata;

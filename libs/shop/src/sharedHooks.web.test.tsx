@@ -9,7 +9,7 @@ import * as shop from './all';
 import { SaleorFetchApi } from './client';
 import { OrderDirection, OrderSortField } from './documents';
 
-// The app itself doesn't use these hooks. Other programs do, such as the sellers' panel, so they are only tested here.
+// Only other programs use these hooks, such as the sellers' panel. So no test of the app's own pages covers them.
 const hooks: Record<string, unknown> = shop;
 
 type Body = { query: string; operationName?: string; variables?: Record<string, unknown> };

@@ -1,5 +1,5 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
-import type { IntegrationMeta } from '@mirvela/data/src/survey/types';
+import type { SurveySubject } from '@mirvela/data/src/survey/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { lazy, type ReactNode, Suspense } from 'react';
@@ -27,7 +27,7 @@ type Props = {
   onClose: () => void;
   surveySlug: string;
   /** Identifies the visit or the product that the user rates. The server stores it with the answers. */
-  integrationMeta?: IntegrationMeta;
+  integrationMeta?: SurveySubject;
   headerComponent?: ReactNode;
   /** Called once after the last answer. The modal stays open and shows a thank-you page. */
   onComplete?: () => void;

@@ -1,5 +1,5 @@
 import { showToast, useKeyboardHeight } from '@mirvela/core';
-import type { IntegrationMeta, SurveyQuestion } from '@mirvela/data/src/survey/types';
+import type { SurveyQuestion, SurveySubject } from '@mirvela/data/src/survey/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'react';
@@ -15,20 +15,21 @@ import { getAnswerErrorKey } from './validators';
 
 type Props = {
   surveySlug: string;
-  integrationMeta?: IntegrationMeta;
+  /** Identifies the visit or the product that the user rates. */
+  integrationMeta?: SurveySubject;
   onClose: () => void;
   onComplete?: () => void;
   /** Rendered above each question. Hidden if the keyboard is open or the window is low, because it wouldn't fit. */
   children?: ReactNode;
 };
 
-/** In pixels. Lower windows are usually phones in landscape orientation, where only the question fits. */
+/** In pixels. Windows with less height are usually phones in landscape orientation, where only the question fits. */
 const MIN_HEIGHT_FOR_HEADER = 480;
 
 /** Runs one survey, from the first question to the thank-you page. Unmounting discards the user's progress. */
 export default function SurveyModalBody({
   surveySlug,
-  integrationMeta,
+  integrationMeta: ratedItem,
   onClose,
   onComplete,
   children,
@@ -41,7 +42,7 @@ export default function SurveyModalBody({
   const isMounted = useRef(false);
   const survey = useSurvey({
     surveySlug,
-    integrationMeta,
+    integrationMeta: ratedItem,
     onComplete,
     // Ignore the error after unmounting. The user may have opened the survey again, and `onClose` would close that one.
     onStartError: () => isMounted.current && onClose(),

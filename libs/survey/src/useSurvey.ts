@@ -1,5 +1,5 @@
 import { useNextQuestionSurvey, useStartSurvey } from '@mirvela/data/src/survey/survey';
-import type { IntegrationMeta, SurveyAnswer, SurveyQuestion } from '@mirvela/data/src/survey/types';
+import type { SurveyAnswer, SurveyQuestion, SurveySubject } from '@mirvela/data/src/survey/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
 import {
@@ -15,7 +15,7 @@ import {
 type Options = {
   surveySlug: string;
   /** Identifies the visit or the product that the user rates. */
-  integrationMeta?: IntegrationMeta;
+  integrationMeta?: SurveySubject;
   onStartError?: () => void;
   /** Called once after the last answer, also if the user closed the survey before the server responded. */
   onComplete?: () => void;

@@ -1,7 +1,7 @@
 import { numberToWords } from '@mirvela/core';
 import { getDayInfo } from '@mirvela/data/src/cycle/homeData';
 import { CyclePhase } from '@mirvela/data/src/cycle/types';
-import { useHome } from '@mirvela/data/src/cycle/useHome';
+import { useCycleData } from '@mirvela/data/src/cycle/useCycleData';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -36,7 +36,7 @@ export function DayBottomSheet({ ref, date, isGregorian, navigateToSymptoms, ...
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const sheetRef = useForwardedSheetRef(ref);
-  const home = useHome();
+  const home = useCycleData();
   const { type, symptoms, periodDay } = getDayInfo(home, date);
   const isEmpty = !Object.keys(symptoms).length;
   const isFuture = date.isAfter(Date());

@@ -1,6 +1,6 @@
 import { type LoggedSymptom, reconstructSymptoms } from '@mirvela/data/src/cycle/symptoms';
 import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
-import { useHome } from '@mirvela/data/src/cycle/useHome';
+import { useCycleData } from '@mirvela/data/src/cycle/useCycleData';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 
 export function DaySymptoms({ symptoms }: { symptoms: DaySymptomRecord }) {
   const styles = getStyles(useTheme().tokens);
-  const home = useHome();
+  const home = useCycleData();
   const loggedSymptoms = reconstructSymptoms(home?.homepage.symptoms ?? [], symptoms);
   return (
     <View style={styles.list}>

@@ -25,8 +25,8 @@ type Props = Omit<GridDay, 'row' | 'col' | 'date' | 'api' | 'hasSymptoms'> & {
 };
 
 /**
- * Numbers are texts above the grid's SVG and not part of it, so that screen readers and the keyboard can reach each
- * day.
+ * The number of a day. It is a text in front of the grid's SVG and not part of it, so that screen readers and the
+ * keyboard can reach each day.
  */
 export const DayNumber = memo(
   function DayNumber(day: Props) {

@@ -1,6 +1,7 @@
 import { type Date, MONTH_DAYS_COUNT } from '@mirvela/date';
 import { addMonths, createDate, type Month } from '../months';
 
+/** The month to which a day belongs: the month of the grid, the previous one or the next one. */
 export type DayPlace = 'current' | 'prev-adjacent' | 'next-adjacent';
 
 /** A day of the grid, or `null` for an empty cell. */

@@ -22,6 +22,7 @@ export type GridDay = {
   isToday: boolean;
   isFuture: boolean;
   isSelectable: boolean;
+  /** True if the user has recorded spotting, which is light bleeding. */
   isSpotting: boolean;
   hasSymptoms: boolean;
   /** True for a period day of an earlier cycle. */
@@ -66,14 +67,14 @@ export function createGridDays(
     if (!cell) return { ...EMPTY_DAY, ...position };
     const { date, dayPlace } = cell;
     const iso = toIsoDate(date);
-    const api = iso.replaceAll('-', '');
-    const day = days?.[api];
+    const serverKey = iso.replaceAll('-', '');
+    const day = days?.[serverKey];
     return {
       ...position,
       date,
       dayPlace,
       iso,
-      api,
+      api: serverKey,
       dayNumber: date.date(),
       periodType: day?.type,
       isToday: iso === todayKey,

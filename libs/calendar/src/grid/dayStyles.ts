@@ -51,8 +51,8 @@ export function getNumberColor(day: DayAppearance, colors: DayPalette): string {
 }
 
 /**
- * Days of adjacent months have faded numbers. Period days until today are an exception, because their white number
- * would be unreadable on the faded circle.
+ * Days of adjacent months have faded numbers. Period days that aren't in the future are an exception: their number is
+ * white on a faded circle, so the user couldn't read it if it were faded, too.
  */
 export function getNumberOpacity(day: DayAppearance): number {
   if (isInAdjacentMonth(day) && !day.isSelected && (!isBleeding(day) || day.isFuture)) return 0.3;

@@ -43,7 +43,7 @@ export function getCellMeasures(mode: CalendarMode) {
   const checkCircleHeight = isEditing ? DIMENSIONS.SELECT_BOX_CONTAINER.HEIGHT : 0;
   const symptomMarkHeight = mode === 'period' ? DIMENSIONS.SYMPTOM_INDICATOR_CONTAINER.HEIGHT : 0;
   return {
-    // The variants differ only in the colour of the word "today".
+    // Only decides the colour of the word "today": "monthly" is for the cycle calendar, "month" for selecting a date.
     variant: isEditing || mode === 'period' ? ('monthly' as const) : ('month' as const),
     dayCircleDiameter,
     rowHeight: TODAY.HEIGHT + dayCircleDiameter + checkCircleHeight + symptomMarkHeight + MARGIN.TOP,

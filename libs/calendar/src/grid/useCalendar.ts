@@ -1,4 +1,4 @@
-import { Date, toIsoDate, useToday } from '@mirvela/date';
+import { Date as CalendarDate, toIsoDate, useToday } from '@mirvela/date';
 import { type CalendarId, type DateRange, getCalendarId, getMonthOfDate, isSameMonth } from '../months';
 import { createCells, type FillMode, getMonthDates, getWeekDayIndex, splitIntoWeeks } from './cells';
 
@@ -8,13 +8,14 @@ type Options = {
   monthIndex: number;
   /** "gregory" forces the Gregorian calendar. Otherwise, the year number decides. */
   type?: CalendarId;
+  /** Whether the cells before and after the month are empty or show days of the adjacent months. */
   fillMode?: FillMode;
-  selectedDays?: Date[];
+  selectedDays?: CalendarDate[];
   range?: DateRange;
 };
 
 export function useCalendar({ year, monthIndex, type, fillMode = 'spacer', selectedDays, range }: Options) {
-  const isGregorian = type === 'gregory' || !Date().year(year).isJalali();
+  const isGregorian = type === 'gregory' || !CalendarDate().year(year).isJalali();
   const isFirstMonth = Boolean(
     range && isSameMonth({ year, monthIndex }, getMonthOfDate(range[0], isGregorian)),
   );

@@ -34,12 +34,12 @@ type PagingState = {
   /** The month in the header. It changes at the start of an animation, so that a press has an immediate effect. */
   headerCenter: Month & { isGregorian: boolean };
   /**
-   * The index of the visible page. After a slide, this is a side page until the pages have been re-rendered with the
-   * new month in the middle. Meanwhile, a copy of the new month covers them to avoid flicker.
+   * The index of the visible page. A slide ends on the left or right page. Then the pages re-render with the new month
+   * in the middle page, and this becomes the middle index again. An overlay with the new month hides this change.
    */
   showingPageIndex: number;
-  /** True when the copy has been painted, so that the pages below it can change. */
-  isCopyReady: boolean;
+  /** True when the overlay has been painted, so that the pages behind it can change. */
+  isOverlayReady: boolean;
 };
 
 type Options = {
@@ -65,10 +65,10 @@ export function usePaging({
     center: initialMonth,
     headerCenter: { ...initialMonth, isGregorian: initialType === 'gregory' },
     showingPageIndex: CENTER_PAGE_INDEX,
-    isCopyReady: false,
+    isOverlayReady: false,
   }));
   const [width, setWidth] = useState(initialWidth);
-  const { type, center, headerCenter, showingPageIndex, isCopyReady } = state;
+  const { type, center, headerCenter: headerMonth, showingPageIndex, isOverlayReady } = state;
   const isGregorian = type === 'gregory';
   const hasNext = createDate(addMonths(center, 1), 1, isGregorian).isBefore(range[1].endOf('day'));
   const hasPrevious = createDate(center, 1, isGregorian)
@@ -103,12 +103,12 @@ export function usePaging({
 
   const finishSlide = (moveId: number, targetMonth: Month, direction: PageDirection) => {
     if (moveId !== latestMoveId.get()) return;
-    // Browsers paint the copy in the same frame. On phones, `markCopyReady` reports when it has been painted.
+    // Browsers paint the overlay in the same frame. On phones, `markOverlayReady` reports when it has been painted.
     setState((previous) => ({
       ...previous,
       center: targetMonth,
       showingPageIndex: CENTER_PAGE_INDEX + direction,
-      isCopyReady: isWeb,
+      isOverlayReady: isWeb,
     }));
   };
 
@@ -138,7 +138,7 @@ export function usePaging({
       type: newType,
       center: targetMonth,
       showingPageIndex: CENTER_PAGE_INDEX,
-      isCopyReady: false,
+      isOverlayReady: false,
     }));
     requestAnimationFrame(() => {
       if (moveId === latestMoveId.get()) opacity.set(withTiming(1, getTimingConfig(FADE_IN_MS)));
@@ -161,9 +161,9 @@ export function usePaging({
   const selectMonth = (year: number, monthIndex: number) => {
     if (isSliding.get()) return;
     const targetMonth = { year, monthIndex };
-    const isSettled = headerCenter.isGregorian === isGregorian && isSameMonth(headerCenter, center);
-    if (headerCenter.isGregorian !== isGregorian)
-      fadeToMonth(targetMonth, getCalendarId(headerCenter.isGregorian));
+    const isSettled = headerMonth.isGregorian === isGregorian && isSameMonth(headerMonth, center);
+    if (headerMonth.isGregorian !== isGregorian)
+      fadeToMonth(targetMonth, getCalendarId(headerMonth.isGregorian));
     else if (isSameMonth(targetMonth, addMonths(center, 1))) slideToNeighbour(1);
     else if (isSameMonth(targetMonth, addMonths(center, -1))) slideToNeighbour(-1);
     else if (!isSettled || !isSameMonth(targetMonth, center)) fadeToMonth(targetMonth);
@@ -183,18 +183,18 @@ export function usePaging({
     if (showingPageIndex === CENTER_PAGE_INDEX) isSliding.set(false);
   }, [center, showingPageIndex, isSliding]);
 
-  // The pages below the copy show the new month now. Centre them first and remove the copy one frame later. Otherwise,
-  // the user sees a side page for a moment.
+  // The middle page behind the overlay shows the new month now. Move to this page first, and remove the overlay one
+  // frame later. Otherwise, the user would see the left or right page for a moment.
   useEffect(() => {
-    if (!isCopyReady) return;
+    if (!isOverlayReady) return;
     let frame = requestAnimationFrame(() => {
       translateX.set(centerOffset);
       frame = requestAnimationFrame(() =>
-        setState((previous) => ({ ...previous, showingPageIndex: CENTER_PAGE_INDEX, isCopyReady: false })),
+        setState((previous) => ({ ...previous, showingPageIndex: CENTER_PAGE_INDEX, isOverlayReady: false })),
       );
     });
     return () => cancelAnimationFrame(frame);
-  }, [isCopyReady, centerOffset, translateX]);
+  }, [isOverlayReady, centerOffset, translateX]);
 
   const isVisible = isRendered && width > 0;
   const fadeIn = useEffectEvent(() => opacity.set(withTiming(1, getTimingConfig(INITIAL_FADE_IN_MS))));
@@ -243,11 +243,11 @@ export function usePaging({
     slideToNeighbour,
     fadeToMonth,
     selectMonth,
-    markCopyReady: () =>
+    markOverlayReady: () =>
       setState((previous) =>
-        previous.showingPageIndex === CENTER_PAGE_INDEX || previous.isCopyReady
+        previous.showingPageIndex === CENTER_PAGE_INDEX || previous.isOverlayReady
           ? previous
-          : { ...previous, isCopyReady: true },
+          : { ...previous, isOverlayReady: true },
       ),
     contentStyle: useAnimatedStyle(() => ({ opacity: opacity.get() })),
     pageRowStyle: useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] })),

@@ -27,22 +27,25 @@ export const invalidateChannels = ({ queryClient }: Cache) =>
 const invalidateAfterFetch = (cache: Cache, queryKey: QueryKey) =>
   runAfterFetch(cache, queryKey, () => invalidateChannels(cache));
 
-/** Adds `delta` new posts to the post count of a channel. Pass a negative number for deleted posts. */
-export function updatePostCount(cache: Cache, channelId: string, delta = 1) {
+/** Adds new posts to the post count of a channel. `addedCount` is negative for deleted posts. */
+export function updatePostCount(cache: Cache, channelId: string, addedCount = 1) {
   cache.setQueryData<Channel[]>(CHANNELS_KEY, (channels) => {
     const channel = channels.find(({ id }) => id === channelId);
-    if (channel && channel.totalMsgCount + delta >= 0) channel.totalMsgCount += delta;
+    if (channel && channel.totalMsgCount + addedCount >= 0) channel.totalMsgCount += addedCount;
   });
   invalidateAfterFetch(cache, CHANNELS_KEY);
 }
 
-/** Marks `delta` more posts as read. Without `delta`, marks the whole channel as read. */
-export function markPostsAsSeen(cache: Cache, channelId: string, delta = 0) {
+/**
+ * Marks `newlyReadCount` more posts as read, or the whole channel if it is 0. A member's `msgCount` is the number of
+ * posts that the user has read.
+ */
+export function markPostsAsRead(cache: Cache, channelId: string, newlyReadCount = 0) {
   const channel = cache.getQueryData<Channel[]>(CHANNELS_KEY)?.find(({ id }) => id === channelId);
   cache.setQueryData<ChannelMember[]>(MEMBERS_KEY, (members) => {
     const member = members.find((item) => item.channelId === channelId);
     if (!member) return;
-    if (delta) member.msgCount += delta;
+    if (newlyReadCount) member.msgCount += newlyReadCount;
     else if (channel) member.msgCount = channel.totalMsgCount;
   });
   invalidateAfterFetch(cache, MEMBERS_KEY);

@@ -10,7 +10,7 @@ import {
   type ChannelMember,
   invalidateChannels,
   MEMBERS_KEY,
-  markPostsAsSeen,
+  markPostsAsRead,
   updatePostCount,
 } from './cache';
 import { countUnread } from './countUnread';
@@ -43,17 +43,17 @@ export function useInvalidateMattermostChannelsAndMembers() {
 
 export function useUpdateMattermostChannel() {
   const cache = useQueryClient();
-  return {
-    callback: (channelId: string, delta?: number) => updatePostCount(cache, channelId, delta),
-  };
+  const addToPostCount = (channelId: string, addedCount?: number) =>
+    updatePostCount(cache, channelId, addedCount);
+  return { callback: addToPostCount };
 }
 
-/** Its `callback` marks `delta` more posts as read. Without `delta`, it marks the whole channel as read. */
+/** Returns a function that marks posts of a channel as read in the cache. Without a count, it marks all posts. */
 export function useUpdateMattermostChannelMember() {
   const cache = useQueryClient();
-  return {
-    callback: (channelId: string, delta?: number) => markPostsAsSeen(cache, channelId, delta),
-  };
+  const markAsRead = (channelId: string, newlyReadCount?: number) =>
+    markPostsAsRead(cache, channelId, newlyReadCount);
+  return { callback: markAsRead };
 }
 
 /** Reports to the chat server that the user has opened a channel, and marks its posts as read in the cache. */
@@ -62,13 +62,16 @@ export function useViewChannelMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     mutationFn: async (body: { channelId: string }) => (await getChatClient()).post(URLS.VIEW_CHANNEL, body),
     onSuccess(_response, { channelId }) {
-      markPostsAsSeen(cache, channelId);
+      markPostsAsRead(cache, channelId);
       onSuccess?.();
     },
   });
 }
 
-/** Returns the unread counts of the user's visits. Sends no requests until the user is signed in to the chat. */
+/**
+ * Returns how many visits have unread posts, and how many unread posts a visit has. Counts all posts, not only
+ * mentions. Sends no requests until the user is signed in to the chat.
+ */
 export function useMattermostMentionCounts(enabled = true) {
   const { token } = useAppSelector(mattermostAuthSelector);
   const canFetch = enabled && Boolean(token);

@@ -6,7 +6,10 @@ import type { Channel, ChannelMember } from './cache';
  */
 const toArray = <Item>(response?: Item[]) => (Array.isArray(response) ? response : undefined);
 
-/** Counts the unread posts of the user's visits. Until both lists are loaded, `unreadMessages` is undefined. */
+/**
+ * Counts the unread posts in the user's private channels. Each visit has one. Until both lists are loaded,
+ * `unreadMessages` is undefined.
+ */
 export function countUnread(channelsResponse?: Channel[], membersResponse?: ChannelMember[]) {
   const channels = toArray(channelsResponse);
   const members = toArray(membersResponse);
@@ -19,9 +22,10 @@ export function countUnread(channelsResponse?: Channel[], membersResponse?: Chan
       Math.max(0, (totalCountByChannel.get(channelId) ?? 0) - msgCount),
     ]),
   );
+  const unreadVisitCount = [...unreadCountByChannel.values()].filter(Boolean).length;
   return {
     /** The number of visits with unread posts, not the number of posts. */
-    unreadMessages: channels && members && [...unreadCountByChannel.values()].filter(Boolean).length,
+    unreadMessages: channels && members && unreadVisitCount,
     unreadCountInChannel: (channelId = '') => unreadCountByChannel.get(channelId) ?? 0,
   };
 }

@@ -29,8 +29,11 @@ type Props = {
   channelId: string;
   /** The store from `useMessageDraft`. It keeps the text when the user leaves the chat. */
   draftStore?: DraftStore;
-  /** Sends the message. If the returned promise rejects, the text is put back into the field. */
-  onSend: (message: string, sentMessage: SentMessage) => Promise<unknown>;
+  /**
+   * Sends the text. If the returned promise rejects, the text is put back into the field. `details` also contains the
+   * quoted message.
+   */
+  onSend: (text: string, details: SentMessage) => Promise<unknown>;
   /** Called with the files that the user has chosen: at least 1, at most `MAX_UPLOAD_FILES`. */
   onPickFile: (files: PickedFile[]) => void;
   /** The post to which the next message will reply. */

@@ -14,8 +14,8 @@ export function useReplyTarget(channelId: string) {
   const { dispatch } = draftStore;
   const replyToId = replyTo?.id;
   useEffect(() => {
-    if (replyToId)
-      return subscribeToPostDeletion(cache, channelId, replyToId, () => dispatch({ type: 'quoted' }));
+    const clearReplyTo = () => dispatch({ type: 'quoted' });
+    if (replyToId) return subscribeToPostDeletion(cache, channelId, replyToId, clearReplyTo);
   }, [cache, channelId, replyToId, dispatch]);
   return {
     draftStore,

@@ -39,7 +39,13 @@ export function Attachment({ icon, buttonLabel, onOpen, ...props }: Props) {
   return (
     <Bubble {...props} style={styles.bubble} onPress={handlePress}>
       <View style={styles.row}>
-        <TransferRing transfer={transfer} size={45} containerSize={48} thickness={6} hide={!isTransferring}>
+        <TransferRing
+          transfer={transfer}
+          size={45}
+          containerSize={48}
+          thickness={6}
+          isRingHidden={!isTransferring}
+        >
           <Press
             role="button"
             aria-label={isTransferring ? t('CANCEL_TRANSFER') : buttonLabel}

@@ -11,7 +11,7 @@ type Props = {
   color?: string;
   /** The width of the line, relative to a ring with a diameter of 100. */
   thickness?: number;
-  /** Renders only the children. The ring and its fixed size are omitted. */
+  /** Hides the ring, but not the children. The component's fixed size is omitted, too. */
   hide?: boolean;
   /** Also draws a full, light ring behind the progress. */
   hasBackdrop?: boolean;
@@ -29,14 +29,14 @@ export function Progress({
   size,
   color,
   thickness = 5,
-  hide = false,
+  hide: isRingHidden = false,
   hasBackdrop = false,
   isReverse = false,
   animationDuration = 200,
   children,
 }: Props) {
   const { tokens } = useTheme();
-  if (hide) return children;
+  if (isRingHidden) return children;
   const circleStyle = { width: size, height: size, borderRadius: size / 2 };
   const backdropStyle = { borderWidth: (thickness * size) / 100, borderColor: tokens.PRIMARY.LIGHT };
   return (

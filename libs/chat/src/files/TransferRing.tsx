@@ -9,7 +9,7 @@ type Props = {
   /** The width and height of this component. They stay the same when the ring is hidden. */
   containerSize: number;
   thickness?: number;
-  hide: boolean;
+  isRingHidden: boolean;
   children: ReactNode;
 };
 
@@ -17,7 +17,7 @@ type Props = {
  * Shows the progress of a transfer as a ring around its children. Only this component re-renders when the progress
  * changes, not the message bubble.
  */
-export function TransferRing({ transfer, containerSize, hide, children, ...ringProps }: Props) {
+export function TransferRing({ transfer, containerSize, isRingHidden, children, ...ringProps }: Props) {
   const progress = useSyncExternalStore(transfer.subscribe, transfer.getProgress, transfer.getProgress);
   return (
     <View style={[styles.centered, { width: containerSize, height: containerSize }]}>
@@ -26,7 +26,7 @@ export function TransferRing({ transfer, containerSize, hide, children, ...ringP
         Render the ring beside the button, not as its parent. A new parent would remount the button, which would lose
         the keyboard focus.
       */}
-      {!hide && (
+      {!isRingHidden && (
         <View style={[styles.centered, styles.ring]}>
           <Progress {...ringProps} max={100} value={progress} />
         </View>

@@ -82,7 +82,7 @@ function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
   return (
     <Bubble {...props} style={[{ width }, style]}>
       <View style={styles.row}>
-        <TransferRing transfer={transfer} size={50} containerSize={50} hide={!isLoading || canceled}>
+        <TransferRing transfer={transfer} size={50} containerSize={50} isRingHidden={!isLoading || canceled}>
           <Press
             role="button"
             aria-label={button.label}

@@ -12,13 +12,13 @@ export type TransferProps = {
   name: string;
   /** Only for downloads: the id of the file on the chat server. */
   fileId?: string;
-  /**
-   * The following fields are only for uploads. `identifier` is the id of the upload, and `rootId` is the post to which
-   * the file replies.
-   */
+  /** Only for uploads: the channel to which the file is sent. */
   channelId?: string;
+  /** Only for uploads: the id of the upload. */
   identifier?: string;
+  /** Only for uploads: the file itself. */
   uploadData?: PendingUpload['data'];
+  /** Only for uploads: the id of the post to which the file replies. */
   rootId?: string;
   /** Not called when the user cancels the transfer. */
   onError?: (error: unknown) => void;

@@ -19,7 +19,9 @@ type Props = {
   /** A text with questions about the user's health. The user can copy it, fill it in and send it as a message. */
   medicalFileTemplate?: string;
   onCopyPress: () => void;
+  /** The time by which the doctor should reply. */
   slaDeadline?: string;
+  /** When the visit was booked. */
   creationDate?: string;
 };
 

@@ -8,7 +8,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Progress } from '../files/Progress';
-import { secondsToFullCounter } from './secondsToFullCounter';
+import { secondsToFullCounter as formatCountdown } from './secondsToFullCounter';
 
 type Props = {
   /** The time by which the doctor should reply. */
@@ -24,14 +24,14 @@ const getSecondsUntil = (endTime?: string) =>
   (endTime && Math.max(0, Date(endTime).diffFromNow('seconds', false))) || 0;
 
 /** Shows the remaining time until the doctor should reply, as a countdown in a ring that empties. */
-export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
+export function DeadlineTracker({ slaDeadline: replyDeadline, creationDate }: Props) {
   const { tokens } = useTheme();
   // Calculate the time from the clock at each tick. Counting ticks would be wrong, because timers stop while the phone
   // sleeps.
-  const [remainingSeconds, setRemainingSeconds] = useState(() => getSecondsUntil(slaDeadline));
+  const [remainingSeconds, setRemainingSeconds] = useState(() => getSecondsUntil(replyDeadline));
   const isDeadlineOver = remainingSeconds === 0;
   useEffect(() => {
-    const updateRemainingSeconds = () => setRemainingSeconds(getSecondsUntil(slaDeadline));
+    const updateRemainingSeconds = () => setRemainingSeconds(getSecondsUntil(replyDeadline));
     updateRemainingSeconds();
     if (isDeadlineOver) return;
     const interval = setInterval(updateRemainingSeconds, 1000);
@@ -40,9 +40,9 @@ export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
       clearInterval(interval);
       unsubscribe();
     };
-  }, [slaDeadline, isDeadlineOver]);
+  }, [replyDeadline, isDeadlineOver]);
 
-  const totalSeconds = slaDeadline && creationDate ? Date(slaDeadline).diff(creationDate, 'second') : 0;
+  const totalSeconds = replyDeadline && creationDate ? Date(replyDeadline).diff(creationDate, 'second') : 0;
   return (
     <Progress
       isReverse
@@ -56,7 +56,7 @@ export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
         <Icon name="HourglassFilled" size={24} color={tokens.PRIMARY.REGULAR} />
         <MaxTextScale value={MAX_TEXT_SCALE}>
           <Text role="timer" style={styles.time}>
-            {secondsToFullCounter(remainingSeconds)}
+            {formatCountdown(remainingSeconds)}
           </Text>
         </MaxTextScale>
       </View>

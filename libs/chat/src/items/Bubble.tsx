@@ -19,7 +19,8 @@ import { WebContextMenu } from './WebContextMenu';
 export const MAX_BUBBLE_WIDTH = 300;
 
 /**
- * `sent` messages are on the right side, `received` ones on the left. `hasMoreGap` adds more space below the bubble.
+ * `sent` messages are on the right side, `received` ones on the left. `hasMoreGap` makes the space below the bubble
+ * larger.
  */
 export type ChatItemCommonProps = { itemType: 'sent' | 'received'; time: string; hasMoreGap?: boolean };
 
@@ -53,14 +54,14 @@ export const useBubbleWidth = () =>
 export function Bubble({
   itemType,
   time,
-  hasMoreGap = false,
+  hasMoreGap: hasLargeMarginBottom = false,
   replyTo,
-  onReplyPress,
+  onReplyPress: onQuotePress,
   chatStatus,
   highlighted = false,
   text,
-  replyPress,
-  deletePress,
+  replyPress: startReply,
+  deletePress: deleteOption,
   isText = false,
   onPress,
   style,
@@ -70,16 +71,16 @@ export function Bubble({
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
   const styles = getBubbleStyles(tokens);
   const maxWidth = useBubbleWidth();
-  const { sheetRef, selected, openMenu, onMenuDismiss } = useChatItemMenu();
-  const availableDelete = itemType === 'sent' && isSessionActive(chatStatus) ? deletePress : undefined;
-  const hasMenu = isText || Boolean(replyPress || availableDelete);
+  const { sheetRef, selected: isMenuOpen, openMenu, onMenuDismiss } = useChatItemMenu();
+  const availableDeleteOption = itemType === 'sent' && isSessionActive(chatStatus) ? deleteOption : undefined;
+  const hasMenu = isText || Boolean(startReply || availableDeleteOption);
   const openMenuWithoutKeyboard = () => {
     Keyboard.dismiss();
     openMenu();
   };
   return (
     <>
-      <WebContextMenu enabled={hasMenu} isMenuOpen={selected} onOpen={openMenuWithoutKeyboard}>
+      <WebContextMenu enabled={hasMenu} isMenuOpen={isMenuOpen} onOpen={openMenuWithoutKeyboard}>
         <Press
           disableHitSlop
           {...getBubbleAccessibilityProps({
@@ -98,9 +99,9 @@ export function Bubble({
             styles.bubble,
             styles[itemType],
             isMobileWeb && hasMenu && styles.withoutTextSelection,
-            { maxWidth, marginBottom: hasMoreGap ? 16 : 4 },
+            { maxWidth, marginBottom: hasLargeMarginBottom ? 16 : 4 },
             replyTo && styles.withQuote,
-            (selected || highlighted) && styles.highlighted,
+            (isMenuOpen || highlighted) && styles.highlighted,
             style,
           ]}
         >
@@ -109,7 +110,7 @@ export function Bubble({
               type={replyTo.type}
               preview={replyTo.preview}
               isMine={replyTo.isMine}
-              onPress={onReplyPress && (() => onReplyPress(replyTo.id))}
+              onPress={onQuotePress && (() => onQuotePress(replyTo.id))}
             />
           )}
           {children}
@@ -117,12 +118,12 @@ export function Bubble({
           {hasMenu && (isWeb || !isText) && <MenuButton onPress={openMenuWithoutKeyboard} />}
         </Press>
       </WebContextMenu>
-      {selected && (
+      {isMenuOpen && (
         <ChatItemOptionsBottomSheet
           ref={sheetRef}
           text={text}
-          replyPress={replyPress}
-          deletePress={availableDelete}
+          replyPress={startReply}
+          deletePress={availableDeleteOption}
           onDismiss={onMenuDismiss}
         />
       )}

@@ -17,7 +17,12 @@ const APPEARANCE_BY_STATUS: Partial<Record<string, CallAppearance>> = {
 const ANSWERED_CALL: CallAppearance = { colorRole: 'SUCCESS', icon: 'CallReceive' };
 
 /** The record of a phone call. The doctor and the patient see different texts. */
-export const CallItem = memo(function CallItem({ itemType, time, hasMoreGap = false, ...call }: Props) {
+export const CallItem = memo(function CallItem({
+  itemType,
+  time,
+  hasMoreGap: hasLargeMarginBottom = false,
+  ...call
+}: Props) {
   const { tokens } = useTheme();
   const bubbleStyles = getBubbleStyles(tokens);
   const maxWidth = useBubbleWidth();
@@ -27,7 +32,11 @@ export const CallItem = memo(function CallItem({ itemType, time, hasMoreGap = fa
   const backgroundColor = isSent ? tokens.BACKGROUND.WHITE : LIGHT;
   return (
     <View
-      style={[bubbleStyles.bubble, bubbleStyles[itemType], { maxWidth, marginBottom: hasMoreGap ? 16 : 4 }]}
+      style={[
+        bubbleStyles.bubble,
+        bubbleStyles[itemType],
+        { maxWidth, marginBottom: hasLargeMarginBottom ? 16 : 4 },
+      ]}
     >
       <View style={styles.call}>
         <View style={[styles.icon, { backgroundColor }]}>

@@ -7,7 +7,7 @@ import { OptionsBottomSheet, type SheetOption } from '@mirvela/ui/src/sheets/Opt
 import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { type Ref, useRef } from 'react';
 
-export type DeletePress = {
+export type DeleteOption = {
   /** Deletes the message. Resolves after the server has deleted it, and rejects if that fails. */
   action: () => Promise<unknown>;
   loading: boolean;
@@ -19,7 +19,7 @@ export type ItemOptions = {
   /** Starts a reply to the message. Without it, the menu has no reply option. */
   replyPress?: () => void;
   /** Without it, the menu has no delete option. */
-  deletePress?: DeletePress;
+  deletePress?: DeleteOption;
 };
 
 type Props = ItemOptions & { ref?: Ref<BottomSheetHandle>; onDismiss: () => void };
@@ -27,7 +27,13 @@ type Props = ItemOptions & { ref?: Ref<BottomSheetHandle>; onDismiss: () => void
 const TOAST_DURATION_MS = 2000;
 
 /** The menu of a chat message: reply, copy and delete. */
-export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress, onDismiss }: Props) {
+export function ChatItemOptionsBottomSheet({
+  ref,
+  text,
+  replyPress: startReply,
+  deletePress: deleteOption,
+  onDismiss,
+}: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET',
   });
@@ -43,7 +49,7 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
   // Start the reply only after the sheet has closed. The message field can't be focused while the sheet covers it.
   const handleDismiss = () => {
     onDismiss();
-    if (shouldReplyAfterCloseRef.current) replyPress?.();
+    if (shouldReplyAfterCloseRef.current) startReply?.();
   };
   async function copyMessage() {
     const copyResult = copyText(text ?? '');
@@ -55,7 +61,7 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
     if (isDeletingRef.current) return;
     isDeletingRef.current = true;
     try {
-      await deletePress?.action();
+      await deleteOption?.action();
       showToast({ text: t('DELETE.TOAST.DELETED'), duration: TOAST_DURATION_MS });
     } catch {
       // The code that sends the request has already shown an error message.
@@ -66,9 +72,9 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
   }
 
   const options: SheetOption[] = [
-    ...(replyPress ? [{ icon: 'Reply', text: t('REPLY'), onPress: closeAndReply }] : []),
+    ...(startReply ? [{ icon: 'Reply', text: t('REPLY'), onPress: closeAndReply }] : []),
     ...(text ? [{ icon: 'Copy', text: t('COPY'), onPress: copyMessage }] : []),
-    ...(deletePress
+    ...(deleteOption
       ? [{ icon: 'Delete', text: t('DELETE.TEXT'), danger: true, onPress: confirmDeletion }]
       : []),
   ];
@@ -84,7 +90,7 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
         ref={deleteConfirmationRef}
         title={t('DELETE.CONFIRM.TITLE')}
         description={t('DELETE.CONFIRM.DESCRIPTION')}
-        confirm={{ action: deleteMessage, loading: deletePress?.loading }}
+        confirm={{ action: deleteMessage, loading: deleteOption?.loading }}
       />
     </>
   );

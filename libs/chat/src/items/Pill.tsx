@@ -2,7 +2,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** A centred label for entries without an author, such as dates and notices. */
+/** A centred label in the list of messages, for entries that aren't messages, such as dates and notices. */
 export function Pill({ width, children }: { width?: number; children: string }) {
   const { tokens } = useTheme();
   return (

@@ -37,8 +37,8 @@ export const getChatItemType = (item: ChatItem) =>
   `${item.type}:${'replyTo' in item && item.replyTo ? 'reply' : 'plain'}`;
 
 /**
- * Returns what a new reply to this entry quotes, or undefined if the user can't reply to it. If this entry is a reply
- * itself, the new reply belongs to the same thread.
+ * Call this when the user replies to an entry: it returns the target of the new reply, or undefined if the user can't
+ * reply to the entry. If the entry is a reply itself, the new reply belongs to the same thread.
  */
 export function toReplySource(item: ChatItem, userId?: string): ReplyTarget | undefined {
   if (item.type === 'message') {
@@ -50,7 +50,7 @@ export function toReplySource(item: ChatItem, userId?: string): ReplyTarget | un
   return { id: rootId || postId, type: item.type, preview: name, isMine: author === userId };
 }
 
-/** Returns what this entry itself quotes. Returns undefined if it is not a reply. */
+/** Call this to show an entry: it returns the older post that the entry quotes, or undefined if it is not a reply. */
 export function toReplyTarget(item: ChatItem, userId?: string): ReplyTarget | undefined {
   if (!('replyTo' in item) || !item.replyTo || !('rootUserId' in item.replyTo)) return undefined;
   const { id, type, preview, rootUserId } = item.replyTo;

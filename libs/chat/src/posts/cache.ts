@@ -16,8 +16,8 @@ export const getLoadedPosts = (cache: Cache, channelId: string) =>
   getLoadedPages(cache, channelId)?.flatMap(({ data }) => Object.values(data.posts));
 
 /**
- * Calls `shouldStop` with the loaded posts now and after every cache update, until it returns true. Returns a function
- * that stops earlier.
+ * Calls `shouldStop` with the loaded posts now and after every cache update, until it returns true. To stop before
+ * that, call the returned function.
  */
 export function watchLoadedPosts(cache: Cache, channelId: string, shouldStop: (posts: Post[]) => boolean) {
   const checkPosts = () => {

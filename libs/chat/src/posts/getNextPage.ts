@@ -20,7 +20,8 @@ export function getNextPage(
 ): PostsPageParam | undefined {
   if (!lastPage.data.prevPostId) return undefined;
   const loadedPostCount = countPosts(pages);
-  // If the last page only repeated loaded posts, the calculated page would be the same again. Go on to the next one.
+  // If the last page contained no new posts, the number of loaded posts is still the same. The calculation would return
+  // the last page again, so add 1 to its number instead.
   const hasAddedPosts = loadedPostCount > countPosts(pages.slice(0, -1));
   return { ...FIRST_PAGE, page: hasAddedPosts ? Math.floor(loadedPostCount / PAGE_SIZE) : page + 1 };
 }

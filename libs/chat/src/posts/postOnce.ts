@@ -33,6 +33,7 @@ function createPostFinder(cache: Cache, { channelId, message, rootId = '' }: New
     );
 }
 
+/** Posts whose response was lost. Each has a search that finds out whether the server has saved the post. */
 const unconfirmedPosts = new Map<string, RecordSearch<Post>>();
 
 /** Sends a post without creating duplicates, even if the response is lost. */
@@ -56,9 +57,10 @@ export const postOnce = (cache: Cache, newPost: NewPost, send: () => Promise<Pos
   });
 
 /**
- * Detects posts that were saved although sending them seemed to fail, for example because the connection was lost. Call
- * this before the post is sent. The returned function starts listening for the post, and returns a function that stops
- * listening.
+ * Detects a post that was saved although sending it seemed to fail, for example because the connection was lost.
+ * 1. Call this before sending, because it remembers the existing posts.
+ * 2. If sending fails, call the returned function. It calls `onFound` when the post appears.
+ * 3. That call returns another function. Call it to stop watching.
  */
 export function createLatePostWatcher(cache: Cache, newPost: NewPost) {
   const findPost = createPostFinder(cache, newPost);

@@ -30,7 +30,7 @@ type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchSta
   FetchStatus &
   PostsOptions & {
     data: PostItem[];
-    /** The page with the newest posts. */
+    /** The first page, which contains the newest posts. Undefined until it has loaded. */
     pagingInfo?: PostList;
   };
 
@@ -99,10 +99,9 @@ export function useUpdateChannelPosts(channelId: string) {
 
 export function useDeleteChannelPosts(channelId: string) {
   const cache = useQueryClient();
-  return {
-    callback: async (postId: string, queryKey: QueryKey = getPostsKey(channelId)) =>
-      removePost(cache, queryKey, postId),
-  };
+  const removeCachedPost = async (postId: string, queryKey: QueryKey = getPostsKey(channelId)) =>
+    removePost(cache, queryKey, postId);
+  return { callback: removeCachedPost };
 }
 
 export function useInvalidateChannelPosts(channelId: string) {
@@ -180,8 +179,8 @@ export function cancelPost(
     isDeleting = true;
     try {
       await queryClient.getMutationCache().build(queryClient, getPostDeletionOptions(cache)).execute(post.id);
-      // The response to the creation can arrive after the WebSocket event, and would add the post again. Keep hiding
-      // the post until then.
+      // The request that created the post may still be running. Its response would add the deleted post again, so keep
+      // hiding the post until then.
       await postCreation.catch(() => undefined);
       isFinished = true;
     } catch {

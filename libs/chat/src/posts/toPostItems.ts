@@ -74,8 +74,8 @@ function getDateItem(post: Post) {
 const getStartOfDay = ({ createAt }: Post) => new globalThis.Date(createAt).setHours(0, 0, 0, 0);
 
 /**
- * Converts the loaded pages to chat entries, newest first. In this order, the date of a day follows the oldest post of
- * that day.
+ * Converts the loaded pages to chat entries, newest first. The list also contains one date entry per day. It comes
+ * after the day's oldest post, because newer entries come first.
  */
 export function toPostItems(pages: PostList[]): PostItem[] {
   const posts = new Map<string, Post>();

@@ -90,8 +90,8 @@ export class Connection {
   }
 
   /**
-   * Called when the device comes back online or the app becomes active. Don't wait for the retry delay, and check that
-   * an open connection still works.
+   * Called when the device comes back online or the app becomes active. Reconnects without waiting for the retry delay.
+   * If a connection is open, only checks that it still works.
    */
   private reconnectNow() {
     if (this.state === 'authenticated') return this.ping();

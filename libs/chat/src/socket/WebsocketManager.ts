@@ -18,17 +18,22 @@ export class WebsocketManager {
   private shouldBeOpen = false;
   private connection?: Connection;
 
-  /** Loads the code for the connection. If `close` is called while it loads, `initializeClient` doesn't connect. */
+  /**
+   * Step 1 of connecting: loads the code for the connection. If `close` is called while it loads, `initializeClient`
+   * doesn't connect.
+   */
   async init(environment: string) {
     this.shouldBeOpen = true;
     this.url = `${FetchApi.getBaseUrl(environment).replace(/^http/, 'ws')}${MATTERMOST}/websocket`;
     this.deferredModules ??= await loadDeferredModules();
   }
 
+  /** Step 2: sets the token for the connection. */
   createClient(token: string) {
     this.token = token;
   }
 
+  /** Step 3: opens the connection, unless it is already open with this token. */
   async initializeClient() {
     if (!this.shouldBeOpen || !this.deferredModules || this.connection?.token === this.token) return;
     const { Connection, checkToken } = this.deferredModules;
@@ -65,7 +70,7 @@ export class WebsocketManager {
     };
   }
 
-  /** Creates a hook that subscribes a component to one type of event. */
+  /** Returns a hook that subscribes a component to one type of event. */
   withMattermostSocketListener() {
     return (event: WebsocketEvent, handler: Handler) => {
       const handleEvent = useEffectEvent(handler);
@@ -73,7 +78,7 @@ export class WebsocketManager {
     };
   }
 
-  /** Creates a hook that calls its handler when events may be lost, for example after a reconnect. */
+  /** Returns a hook that calls its handler when events may be lost, for example after a reconnect. */
   withMattermostMissedMessageListener() {
     return (handler: () => void) => {
       const handleMissedEvents = useEffectEvent(handler);

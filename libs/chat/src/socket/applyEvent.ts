@@ -32,11 +32,11 @@ function refetchQueries(cache: Cache, queryKeys: QueryKey[]) {
 
 /** Returns true only if the counts are loaded and the channel has no unread posts. */
 function isChannelRead(cache: Cache, channelId: string) {
-  const { unreadMessages, unreadCountInChannel } = countUnread(
+  const { unreadMessages: unreadVisitCount, unreadCountInChannel } = countUnread(
     cache.getQueryData<Channel[]>(CHANNELS_KEY),
     cache.getQueryData<ChannelMember[]>(MEMBERS_KEY),
   );
-  return unreadMessages !== undefined && !unreadCountInChannel(channelId);
+  return unreadVisitCount !== undefined && !unreadCountInChannel(channelId);
 }
 
 function applyNewPost(cache: Cache, post: Post) {
@@ -47,7 +47,8 @@ function applyNewPost(cache: Cache, post: Post) {
     cache.queryClient.invalidateQueries({ queryKey: getPostsKey(channelId) });
   if (post.message === CHAT_STARTED) refetchQueries(cache, VISIT_RELATED_KEYS);
   if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
-  if (post.message !== CHAT_STARTED && !isPayloadPost(post)) updatePostCount(cache, channelId);
+  const isCallRecordOrStart = post.message === CHAT_STARTED || isPayloadPost(post);
+  if (!isCallRecordOrStart) updatePostCount(cache, channelId);
   // Call records and the start of a visit don't count as unread, so mark them as read on the server. Only do this if
   // the channel has no other unread posts, because the server marks all earlier posts as read, too. Ignore errors: the
   // user didn't start this request.

@@ -19,7 +19,7 @@ export type SocketMessage = {
     post?: string;
     /** A `ChannelMember` as a JSON string. */
     channelMember?: string;
-    /** Set if the post contains files. */
+    /** The chat server sets this if the post contains any files. */
     otherFile?: string;
     user_id?: string;
   };
@@ -44,8 +44,8 @@ const getPayload = ({ message, props }: Partial<Post>): PostPayload | undefined 
 };
 
 /**
- * Returns whether a post has a payload instead of a text. With `parse`, returns the payload itself. Messages of users
- * always have a text, so they can't imitate a payload such as a call record.
+ * Returns whether a post has a payload, such as a call record, instead of a text. If `parse` is true, returns the
+ * payload itself and not a boolean. Messages of users always have a text, so they can't imitate a payload.
  */
 export function isPayloadPost(post: Partial<Post>): boolean;
 export function isPayloadPost(post: Partial<Post>, parse: true): PostPayload | undefined;

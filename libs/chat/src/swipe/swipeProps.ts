@@ -6,8 +6,8 @@ export type SwipeProps = {
   /** Called once per swipe, when the bubble was moved at least `SWIPE_REPLY_DISTANCE`. */
   onReply: () => void;
   /**
-   * Use this instead of removing the component. Otherwise, the bubble would remount, and a voice message would stop
-   * playing.
+   * Set this to false to turn off swiping. Don't remove the component instead: the bubble would remount, and a voice
+   * message would stop playing.
    */
   enabled?: boolean;
   /** The id of the message. The list reuses bubbles for other messages: when this changes, the swipe is reset. */

@@ -26,7 +26,7 @@ export type OrderResult = {
 /** Payment and booking requests that are still running, by order key. An order can't be checked before they end. */
 const runningRequests = new Map<string, Promise<unknown>>();
 const runningChecks = new Map<string, Promise<OrderResult>>();
-/** The keys of orders whose payment the server has accepted without a bank. */
+/** The keys of orders that needed no payment on a bank's page, for example because a wallet covered the whole price. */
 const acceptedWithoutBank = new Set<string>();
 const retryTimers = new Map<string, ReturnType<typeof setTimeout>>();
 const resultListeners = new Set<(result: OrderResult) => void>();
@@ -44,7 +44,7 @@ async function refetchPaidData({ cache }: Payer, { kind }: Order) {
 }
 
 /** Shows the result of a paid or booked order, refetches the changed data and removes the order from the storage. */
-export async function markAsPaid(payer: Payer, order: Order, orderCode: string) {
+export async function finishPaidOrder(payer: Payer, order: Order, orderCode: string) {
   clearTimeout(retryTimers.get(getOrderKey(order)));
   showOrderResult(order, orderCode, acceptedWithoutBank.delete(getOrderKey(order)));
   refetchPaidData(payer, order).catch(ignoreResult);
@@ -59,13 +59,13 @@ async function fetchOrderRecord(order: SentOrder): Promise<OrderRecord> {
     const orderCode = await fetchPaidOrderCode(order);
     return { orderCode, outcome: orderCode ? 'paid' : getUnpaidOutcome(order, FetchApi.getServerTime()) };
   } catch (error) {
-    return { outcome: isDefinitiveRejection(error) ? 'unreadable' : 'unknown', error };
+    return { outcome: isDefinitiveRejection(error) ? 'checkRejected' : 'unknown', error };
   }
 }
 
 /** The record of an order can lag behind an accepted payment, so it's fetched again after each of these delays. */
 const QUICK_RETRY_DELAYS_IN_SECONDS = [1, 2, 4, 8];
-/** Quick retries are useful only this long after the server has accepted a payment. */
+/** After the server has accepted a payment, quick retries are useful only for this time. */
 const QUICK_RETRY_PERIOD_MS = 15_000;
 
 /** Calls the listener with every result, including those of automatic checks in the background. */
@@ -82,7 +82,8 @@ function notifyListeners(result: OrderResult) {
 }
 
 /**
- * Counts the repeated checks of an order. `firstCheckAt` is when the user opened or returned to the app or the page.
+ * Counts the repeated checks of an order. `firstCheckAt` is the time of the first one, which runs when the user opens
+ * the app or the payment page, or returns to it.
  */
 type CheckAttempt = { attemptNumber: number; firstCheckAt: number };
 
@@ -109,7 +110,7 @@ async function findOrderResult(
     ({ orderCode, outcome, error } = await fetchOrderRecord(order));
   }
   if (!isStillSignedIn(payer)) return { order, outcome: 'unknown' };
-  if (orderCode) await markAsPaid(payer, order, orderCode);
+  if (orderCode) await finishPaidOrder(payer, order, orderCode);
   else if (isExpired(order, outcome, FetchApi.getServerTime())) {
     // The order won't be checked again. Without `acceptedAt`, the payment is no longer reported as pending.
     order.acceptedAt = undefined;

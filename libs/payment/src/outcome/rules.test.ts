@@ -14,7 +14,7 @@ test.each<[Outcome, number, number, number | undefined]>([
   ['unpaid', 4, 1, 16],
   ['unpaid', 9, 1, 30],
   ['unpaid', 1, 6, undefined],
-  ['unreadable', 1, 6, undefined],
+  ['checkRejected', 1, 6, undefined],
   ['accepted', 1, 6, 2],
   ['unknown', 1, 6, 2],
   ['paid', 1, 1, undefined],
@@ -42,8 +42,8 @@ test.each<[number | undefined, Outcome]>([
 test.each<[Outcome, number, boolean]>([
   ['unpaid', 1, false],
   ['unpaid', 25, true],
-  ['unreadable', 1, false],
-  ['unreadable', 25, true],
+  ['checkRejected', 1, false],
+  ['checkRejected', 25, true],
   ['unknown', 25, false],
 ])('an order with the outcome "%s" after %d hours is expired: %s', (outcome, hours, expected) => {
   const order = { kind: 'visit', id: 'R1', at: 0 } as const;
@@ -52,7 +52,7 @@ test.each<[Outcome, number, boolean]>([
 
 test.each<[Outcome, number | undefined, boolean]>([
   ['unknown', 1, true],
-  ['unreadable', 1, true],
+  ['checkRejected', 1, true],
   ['accepted', 1, true],
   ['unpaid', 1, false],
   ['paid', 1, false],
@@ -72,8 +72,8 @@ test.each<[string, [id: string, outcome: Outcome, hoursAgo: number][], string]>(
     ],
     'fail',
   ],
-  ['the server refuses to return another visit', [['R2', 'unreadable', 1]], 'send'],
-  ['the server refuses to return this visit', [['R1', 'unreadable', 1]], 'fail'],
+  ['the server refuses to return another visit', [['R2', 'checkRejected', 1]], 'send'],
+  ['the server refuses to return this visit', [['R1', 'checkRejected', 1]], 'fail'],
   ['a payment for this visit was accepted', [['R1', 'accepted', 0]], 'fail'],
   ['a payment for another visit was accepted', [['R2', 'accepted', 0]], 'send'],
   ['the outcome of another visit has been unknown for 25 hours', [['R2', 'unknown', 25]], 'send'],
@@ -99,7 +99,7 @@ test.each<[string, Partial<SentOrder>, Outcome, number, boolean]>([
   ['was sent 4 minutes ago', {}, 'unpaid', 4, true],
   ['was sent 5 minutes ago', {}, 'unpaid', 5, false],
   ['was accepted 4 minutes ago', { acceptedAt: 60_000 }, 'accepted', 5, true],
-  ['has an unreadable record', {}, 'unreadable', 1, false],
+  ['has a record that the server refuses to return', {}, 'checkRejected', 1, false],
   ['is for a basket', { kind: 'basket' }, 'unpaid', 1, false],
 ])('mayStillBePaid is right for a payment that %s', (_case, orderFields, outcome, minutes, expected) => {
   const order = { kind: 'visit', id: 'R1', at: 0, ...orderFields } as const;

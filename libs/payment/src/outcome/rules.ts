@@ -3,17 +3,17 @@ import type { SentOrder } from '@mirvela/data/src/payment/outcome';
 /**
  * What is known about an order for which a request was sent.
  * - `accepted`: the server has accepted a payment without a bank, but the order's record still says "unpaid".
- * - `unreadable`: the server refuses to return the order's record, and trying again won't help.
+ * - `checkRejected`: the server refuses to return the order's record, and trying again won't help.
  * - `unknown`: the record couldn't be read, for example because the device is offline.
  */
-export type Outcome = 'paid' | 'unpaid' | 'accepted' | 'unreadable' | 'unknown';
+export type Outcome = 'paid' | 'unpaid' | 'accepted' | 'checkRejected' | 'unknown';
 
 const SECOND = 1000;
 const DAY = 24 * 60 * 60 * SECOND;
 
 /**
- * The payment button stays disabled this long after the server has accepted a payment, unless the order's record shows
- * the payment earlier.
+ * After the server has accepted a payment, the payment button stays disabled for at most this time. It ends as soon as
+ * the order's record shows that the order is paid.
  */
 const PAY_BLOCK_PERIOD = 5 * 60 * SECOND;
 
@@ -21,7 +21,7 @@ const PAY_BLOCK_PERIOD = 5 * 60 * SECOND;
 const POLLING_PERIOD = 5 * 60 * SECOND;
 
 /**
- * This long after a payment for a visit was sent or accepted, booking the same visit type opens the existing visit.
+ * If the user books the same visit type again within this time after a payment, the app opens the existing visit.
  * Otherwise the user could pay for two visits.
  */
 const REBOOKING_BLOCK_PERIOD = 5 * 60 * SECOND;
@@ -33,8 +33,11 @@ const REBOOKING_BLOCK_PERIOD = 5 * 60 * SECOND;
 export const getUnpaidOutcome = ({ acceptedAt }: SentOrder, now: number): Outcome =>
   acceptedAt !== undefined && now - acceptedAt < PAY_BLOCK_PERIOD ? 'accepted' : 'unpaid';
 
-/** Whether the outcome will probably stay. It changes only if the bank or the server is still processing a payment. */
-const isLikelyFinal = (outcome: Outcome) => outcome === 'unpaid' || outcome === 'unreadable';
+/**
+ * Whether the outcome will probably stay the same. It changes only if the bank or the server is still processing a
+ * payment. "unknown" isn't final, because the next check may succeed.
+ */
+const isLikelyFinal = (outcome: Outcome) => outcome === 'unpaid' || outcome === 'checkRejected';
 
 /**
  * Returns the milliseconds to wait before an order is checked again, or `undefined` to stop. `msSinceFirstCheck` starts
@@ -81,4 +84,4 @@ export function getNextStep(results: OrderResult[], now: number, orderId?: strin
 export const mayStillBePaid = (
   { order: { kind, at: sentAt, acceptedAt = sentAt }, outcome }: OrderResult,
   now: number,
-) => kind === 'visit' && outcome !== 'unreadable' && now - acceptedAt < REBOOKING_BLOCK_PERIOD;
+) => kind === 'visit' && outcome !== 'checkRejected' && now - acceptedAt < REBOOKING_BLOCK_PERIOD;

@@ -29,7 +29,10 @@ export function useRegisterPaymentPage(isOrderOfPage: OrderFilter) {
 
 type Route = { key?: string; name: string; params?: object; state?: object };
 
-/** Returns whether an order is paid for or booked on a page. A page that isn't mounted yet has only its route. */
+/**
+ * Returns whether this page is the one on which the user pays for the order or books it. A page that isn't mounted yet
+ * has no filter in `orderFilters`, so only its route is compared.
+ */
 function isPageOfOrder({ key = '', name, params }: Route, order: Order) {
   const { reservationId, doctorVisitTypeId } = (params ?? {}) as Record<string, unknown>;
   const matchesRoute = {
@@ -38,7 +41,8 @@ function isPageOfOrder({ key = '', name, params }: Route, order: Order) {
     booking: name === PAGES.CREATE_RESERVATION.COMPONENT && String(doctorVisitTypeId) === order.id,
   }[order.kind];
   const matchesFilter = orderFilters.get(key)?.(order);
-  // Visits can also be booked on other pages, such as a doctor's page. Only their filter recognises the order.
+  // Visits can also be booked on other pages, such as a doctor's page. Their route says nothing about the order, but
+  // the function that they have registered in `orderFilters` recognises it.
   return order.kind === 'booking' ? matchesRoute || matchesFilter : matchesRoute && (matchesFilter ?? true);
 }
 
@@ -102,6 +106,7 @@ export function showSuccessToast({ kind, orderCode }: PaidOrder) {
 function getResultRoute({ kind, orderCode }: PaidOrder, isPaidWithoutBank: boolean) {
   const isBasket = kind === 'basket';
   if (isPaidWithoutBank)
+    // Despite its name, the screen `AFTER_BANK` confirms payments without a bank.
     return {
       name: PAGES.AFTER_BANK.COMPONENT,
       params: { type: isBasket ? 'ecommerce' : 'telehealth', code: orderCode },

@@ -4,7 +4,7 @@ import type { UserVoucher } from '@mirvela/data/src/payment/types';
 
 /** The visit or the basket that a payment page is for. */
 export type Purchase = {
-  /** The key of the order, from `getOrderKey`. */
+  /** Not the order itself, but its key from `getOrderKey`, such as "visit 123". */
   order: string;
   /** The name of the visit's doctor. */
   doctor?: string;
@@ -27,7 +27,7 @@ export type StoredChoices = Purchase & {
 type StoredPayments = {
   /** Orders for which a request was sent and whose result isn't known yet. */
   sent: SentOrder[];
-  /** One item per purchase. The last saved one is the first. */
+  /** One item per purchase, newest first. */
   choices: StoredChoices[];
 };
 
@@ -142,8 +142,13 @@ export const saveChoices = (accountId: string, newChoices: StoredChoices) =>
     ),
   }));
 
-/** Call this when the user leaves the payment page. Choices that were removed in the meantime stay removed. */
-export const updateChoicesTime = (accountId: string, orderKey: string, at: number) =>
+/**
+ * Saves when the user last saw the choices for an order. Call this when the user leaves the payment page. Choices that
+ * were removed in the meantime stay removed.
+ */
+export const updateChoicesTime = (accountId: string, orderKey: string, lastSeenAt: number) =>
   updatePayments(accountId, ({ choices: allChoices }) => ({
-    choices: allChoices.map((choices) => (choices.order === orderKey ? { ...choices, at } : choices)),
+    choices: allChoices.map((choices) =>
+      choices.order === orderKey ? { ...choices, at: lastSeenAt } : choices,
+    ),
   }));

@@ -20,28 +20,33 @@ import { type Payer, usePayer } from './usePayer';
 
 type BookingResponse = ApiResponse<CreatedReservation>;
 
-/** Stops a booking whose result the user has already seen. An error without a message shows no toast. */
+/**
+ * Creates the error to throw when a booking must stop, but the user has already seen the result. It has no message, so
+ * no toast appears.
+ */
 const createSilentError = () => new Error();
 
 /**
- * Finds an earlier booking of the same visit type whose payment may still be recorded. The user returns to that visit,
- * because a second one could be charged as well.
+ * Finds an earlier booking of the same visit type whose payment may still succeed. The user returns to that visit,
+ * because otherwise the user could pay for two visits.
  */
 async function findVisitWithOpenPayment(results: OrderResult[], visitTypeId: string) {
   for (const { order } of results.filter((result) => mayStillBePaid(result, FetchApi.getServerTime()))) {
     const isSameVisitType = String(await fetchVisitTypeId(order.id)) === visitTypeId;
-    // The clinic returns no invoice for a visit that is paid, or whose time to pay is over. After a wallet payment, the
-    // visit may be paid although its record doesn't say so yet: return to it. A bank payment would be in the record by
-    // now, so the time to pay is over: book a new visit.
-    if (isSameVisitType && !(order.hasBank && (await isVisitNoLongerPayable(order.id)))) return order.id;
+    if (!isSameVisitType) continue;
+    // A visit is no longer payable if it is paid or has expired. After a bank payment, the visit's record would already
+    // say "paid", so the visit has expired. A wallet payment can appear in the record later, so the visit may be paid.
+    const hasExpired = order.hasBank && (await isVisitNoLongerPayable(order.id));
+    if (!hasExpired) return order.id;
   }
   return undefined;
 }
 
 /**
- * Sends a booking unless the same visit is already booked. A free visit needs no payment, so it would be booked twice.
+ * Sends a booking unless the same visit is already booked. Without this check, a second request would book a free visit
+ * twice, because free visits are confirmed without a payment.
  */
-async function bookOnce(payer: Payer, order: SentOrder, postBooking: () => Promise<BookingResponse>) {
+async function bookOnce(payer: Payer, order: SentOrder, sendBookingRequest: () => Promise<BookingResponse>) {
   // An earlier booking or payment may be for the same visit.
   const results = await checkOrders(payer, ({ kind }) => kind !== 'basket');
   const nextStep = getNextStep(results, FetchApi.getServerTime());
@@ -51,7 +56,7 @@ async function bookOnce(payer: Payer, order: SentOrder, postBooking: () => Promi
   const openVisitCode = await findVisitWithOpenPayment(results, order.id);
   if (openVisitCode) return { data: { code: openVisitCode }, status: 200, statusText: '', headers: {} };
   try {
-    const response = await sendOnce(payer, order, postBooking);
+    const response = await sendOnce(payer, order, sendBookingRequest);
     await stopTracking(payer, order);
     return response;
   } catch (error) {
@@ -73,14 +78,14 @@ export function useBooking(doctorName?: string) {
   // again.
   useRegisterPaymentPage(({ kind, id }) => kind === 'booking' && id === bookedVisitTypeId.current);
   return {
-    async sendBooking(body: ReservationBody, postBooking: () => Promise<BookingResponse>) {
-      if (!payer) return postBooking();
+    async sendBooking(body: ReservationBody, sendBookingRequest: () => Promise<BookingResponse>) {
+      if (!payer) return sendBookingRequest();
       const visitTypeId = String(body.doctorVisitType);
       bookedVisitTypeId.current = visitTypeId;
       const response = await bookOnce(
         payer,
         { kind: 'booking', id: visitTypeId, at: FetchApi.getServerTime(), doctor: doctorName },
-        postBooking,
+        sendBookingRequest,
       );
       bookedVisitTypeId.current = undefined;
       return response;

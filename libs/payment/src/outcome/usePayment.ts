@@ -1,5 +1,8 @@
 import { showToast } from '@mirvela/core';
-import { cancelPendingSite, openExternalSite } from '@mirvela/core/src/device/openExternalSite';
+import {
+  cancelPendingSite as cancelOpeningBankPage,
+  openExternalSite,
+} from '@mirvela/core/src/device/openExternalSite';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { getErrorMessage, isRejectedRequest, parseError } from '@mirvela/data/src/errors/errors';
@@ -13,8 +16,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   checkOrder,
   checkOrders,
+  finishPaidOrder,
   getBlockingError,
-  markAsPaid,
   type OrderResult,
   sendOnce,
   stopTracking,
@@ -26,7 +29,7 @@ import { findSentOrder, getOrderKey, saveSentOrder } from './storedPayments';
 import { isStillSignedIn, type Payer, usePayer } from './usePayer';
 
 type PaymentOptions = {
-  postPayment: () => Promise<ApiResponse<PaymentResponse>>;
+  sendPaymentRequest: () => Promise<ApiResponse<PaymentResponse>>;
   /** Returns whether the order and its price are still as the user sees them. Shows a toast if they have changed. */
   isUnchanged: () => Promise<boolean>;
   /**
@@ -48,13 +51,16 @@ const showMessage = (text: string) => text && showToast({ text });
 export function usePayment(
   kind: 'visit' | 'basket',
   orderId: string,
-  /** Returns whether the payment of an order with another ID also belongs to this page. */
+  /**
+   * Returns true for orders that this page also handles although their ID isn't `orderId`. For example, the ID is
+   * unknown until the basket has loaded.
+   */
   isAlsoOrderOfPage: (order: Order) => boolean = () => false,
 ) {
   const payer = usePayer();
   const isScreenFocused = useIsScreenFocused();
-  // Going back and forward in the browser unmounts this page and opens a new copy of it. Without this check, a payment
-  // that was started here would still be sent, and the user could pay again on the new copy.
+  // Going back and forward in the browser unmounts this page and opens a new copy of it. `isMounted` prevents the
+  // old copy from sending a payment after that. Otherwise, the user could pay again on the new copy.
   const isMounted = useRef(false);
   useEffect(() => {
     isMounted.current = true;
@@ -93,17 +99,17 @@ export function usePayment(
       ),
     ]);
     updateFromResults(results.flat());
-    // Until the basket has loaded, every pending basket counts as this page's order. Now remove it if it's another one.
+    // Before the basket has loaded, its ID is unknown, so `pendingOrder` may belong to another basket. Reset it then.
     setPendingOrder((order) => (order && isOrderOfPage(order) ? order : undefined));
   });
   // The payment button stays disabled until the earlier payments for this ID have been checked. One may still be
   // running although the page that sent it is closed.
-  const [checkedId, setCheckedId] = useState<string>();
+  const [lastCheckedOrderId, setLastCheckedOrderId] = useState<string>();
   const [checkCount, setCheckCount] = useState(1);
   useEffect(() => {
     if (!isFocused || !payer) return;
     let isCurrent = true;
-    checkEarlierPayments(payer).finally(() => isCurrent && setCheckedId(orderId));
+    checkEarlierPayments(payer).finally(() => isCurrent && setLastCheckedOrderId(orderId));
     return () => {
       isCurrent = false;
     };
@@ -136,7 +142,10 @@ export function usePayment(
     else showMessage(getErrorText('SERVER_ERROR'));
   }
 
-  async function sendPayment(currentPayer: Payer, { postPayment, isUnchanged, onAccepted }: PaymentOptions) {
+  async function sendPayment(
+    currentPayer: Payer,
+    { sendPaymentRequest, isUnchanged, onAccepted }: PaymentOptions,
+  ) {
     if (!(await canSendPayment(currentPayer))) return;
     const isOrderUnchanged = await isUnchanged();
     // The amount may have changed because a wallet was used for another payment. Refetch the wallets' balances.
@@ -153,7 +162,7 @@ export function usePayment(
       const response = await sendOnce(
         currentPayer,
         order,
-        postPayment,
+        sendPaymentRequest,
         (paymentResponse) => !getBankUrl(paymentResponse),
       );
       const bankUrl = getBankUrl(response);
@@ -169,7 +178,7 @@ export function usePayment(
     }
     // If the response contains the code of the shop's order, the basket is paid and needs no check.
     const isPaidBasket = orderCode && isStillSignedIn(currentPayer);
-    if (isPaidBasket) await markAsPaid(currentPayer, order, String(orderCode));
+    if (isPaidBasket) await finishPaidOrder(currentPayer, order, String(orderCode));
     const result: OrderResult = isPaidBasket
       ? { order, outcome: 'paid' }
       : await checkOrder(currentPayer, order);
@@ -188,7 +197,7 @@ export function usePayment(
     isPaying.current = true;
     setBusy(true);
     // The bank's page of an earlier attempt may still be loading. If it opened now, the user could pay twice.
-    cancelPendingSite();
+    cancelOpeningBankPage();
     // Errors that prevent the payment request have already shown a toast.
     await sendPayment(payer, options).catch(() => undefined);
     isPaying.current = false;
@@ -210,15 +219,18 @@ export function usePayment(
 
   return {
     pay,
-    isBusy: isBusy || isPaid || checkedId !== orderId || pendingOrder !== undefined,
+    isBusy: isBusy || isPaid || lastCheckedOrderId !== orderId || pendingOrder !== undefined,
     isPending: pendingOrder !== undefined,
-    /** The check of earlier payments in the form of a query, so that the page can show its error and a retry button. */
+    /**
+     * Says whether the check of earlier payments has failed. It has the same fields as a React Query result, so that
+     * the page can show the error and a retry button.
+     */
     statusQuery: {
       data: unknownResult ? undefined : true,
       isError: unknownResult !== undefined,
       error: parseError(unknownResult?.error),
       refetch() {
-        setCheckedId(undefined);
+        setLastCheckedOrderId(undefined);
         setUnknownResult(undefined);
         setCheckCount(checkCount + 1);
       },

@@ -30,7 +30,9 @@ export function mergeCheckout(checkout: Checkout, { lines, ...otherChanges }: Ch
   if (lines) checkout.lines = omitNulls(lines);
 }
 
-/** Lines above the available stock are left out of all sums, because the user must change them before paying. */
+/**
+ * If the quantity is larger than the stock, the line is left out of all sums: the user must change it before paying.
+ */
 const isWithinStock = ({ quantity, variant }: Line) => (variant.quantityAvailable ?? quantity) >= quantity;
 
 /** Adds up the prices, the prices without discounts, or the discounts of all lines. */

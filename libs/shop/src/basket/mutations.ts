@@ -64,8 +64,8 @@ type AssignResponse = GraphqlBody<CheckoutAssignMutation>;
 const getAssignedCheckoutId = ({ data }: AssignResponse) => data?.checkoutAssign?.checkout?.id;
 
 /**
- * Assigns the basket from a shared link to the user. `onSuccess` must check whether the response contains a checkout:
- * without one, the server has rejected the request.
+ * Gives the user the basket that a shared link points to. `onSuccess` must check whether the response contains a
+ * checkout: without one, the server has rejected the request.
  */
 export function useCheckoutAssignMutation(
   onSuccess?: (response: AssignResponse) => void,

@@ -124,7 +124,8 @@ test('after the shop rejects a change, the basket is refetched', async () => {
   const { basket, toasts } = await openBasket(lines, { checkoutLinesDelete: notFoundResult });
   // The user has already removed this line on another device.
   lines.shift();
-  await act(() => expect(basket().purge('soap')).rejects.toThrow());
+  const { purge: removeLine } = basket();
+  await act(() => expect(removeLine('soap')).rejects.toThrow());
   await waitFor(() => expect(basket().data?.lines).toEqual([createLine('cream')]));
   expect(toasts).toEqual(['این کالا پیدا نشد.']);
 });

@@ -48,20 +48,20 @@ export function useCheckoutLines() {
   }
 
   /** Removes a line with all its units. */
-  async function purge(lineId: string) {
+  async function removeLine(lineId: string) {
     await deleteMutation.mutateAsync({ lineId, checkoutId: getLoadedCheckout().id });
   }
 
   async function removeOneUnit({ id, quantity, variant }: Line) {
     if (quantity > 1) await changeQuantity({ variantId: variant.id, quantity: -1 });
-    else await purge(id);
+    else await removeLine(id);
   }
 
   /**
    * Returns whether all lines can be bought. If a product is sold out, only shows a toast. Otherwise, removes one unit
    * from each line whose quantity is too high.
    */
-  async function checkLinesAvailability(showsRemovalToasts = false) {
+  async function checkAndReduceQuantities(showsRemovalToasts = false) {
     const lines = getLoadedCheckout().lines ?? [];
     if (lines.some(isSoldOut)) {
       showToast({ text: getErrorText('BASKET_NEED_EDIT') });
@@ -78,9 +78,9 @@ export function useCheckoutLines() {
 
   return {
     add,
-    purge,
+    purge: removeLine,
     remove: async (lineId: string) => removeOneUnit(findLine(lineId)),
-    checkLinesAvailability,
+    checkLinesAvailability: checkAndReduceQuantities,
     isMutateLoading: addMutation.isLoading || deleteMutation.isLoading,
   };
 }

@@ -15,8 +15,8 @@ export type GraphqlUploadOptions<Data, Variables> = Omit<Operation<Data, Variabl
 } & Omit<FetchApiMutationOptions<GraphqlBody<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
 
 /**
- * Uploads a file with a GraphQL mutation. JSON can't contain files, so the request is a form with three parts: the
- * mutation, the name of the variable for the file, and the file.
+ * Uploads a file with a GraphQL mutation. JSON can't contain files, so the request is a form (`FormData`) with three
+ * parts: the mutation, the name of the variable for the file, and the file.
  */
 export function useGraphqlFromDataMutation<Data, Variables>({
   query,

@@ -19,8 +19,8 @@ export type GraphqlMutationOptions<Data, Variables> = Omit<Operation<Data, Varia
 } & Omit<FetchApiMutationOptions<GraphqlBody<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
 
 /**
- * Runs a GraphQL mutation on the shop server, without retries. Without `payloadField`, errors that the response lists
- * don't make the mutation fail.
+ * Runs a GraphQL mutation on the shop server, without retries. A response can have the status 200 and still list
+ * errors. These make the mutation fail only if `payloadField` is set.
  */
 export function useGraphqlMutation<Data, Variables>({
   query,

@@ -14,7 +14,7 @@ import { getQueryKey } from '../graphql/requests';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { type GraphqlQueryOptions, useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
-/** A product as it appears in lists. Use `useProductDetails` to fetch all of its fields. */
+/** A product with only the fields that lists show. Use `useProductDetails` to fetch all of its fields. */
 export type ProductDetail = ProductDetailFragment;
 
 const channel = DEFAULT_CHANNEL;

@@ -21,6 +21,6 @@ export function useProductsListSorting({ sort }: { sort?: string }) {
   const sortingItems = SORT_OPTIONS.map(
     ({ key, labelKey, value }): SortingItem => ({ key, label: t(labelKey), value }),
   );
-  const order = sortingItems.find(({ key }) => key === sort) ?? (sortingItems[0] as SortingItem);
-  return { sortingItems, order };
+  const selectedItem = sortingItems.find(({ key }) => key === sort) ?? (sortingItems[0] as SortingItem);
+  return { sortingItems, order: selectedItem };
 }

@@ -106,7 +106,10 @@ export const useOrderUpdateNoteMutation = () =>
 export const useSellerSendToSnappBoxMutation = () =>
   useGraphqlMutation({ query: SendOrderToSnappBoxDocument, operationName: 'SendOrderToSnappBox' });
 
-/** This is a mutation, not a query, because the server creates a new file with each request. */
+/**
+ * Exports orders to a file for Podro, a delivery company. This is a mutation, not a query, because the server creates a
+ * new file with each request.
+ */
 export const useExportPodroMutation = () =>
   useGraphqlMutation({ query: ExportPodroDocument, operationName: 'ExportPodro' });
 

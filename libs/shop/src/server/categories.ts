@@ -69,7 +69,9 @@ async function fetchCategoryTrees() {
   return { ...(responses[0] ?? topLevelResponse), categories, data };
 }
 
-/** Returns the top-level categories in `categories`, and the tree of subcategories for each of them in `data`. */
+/**
+ * Fetches all categories: `categories` contains the top level, and `data` the tree of subcategories of each of them.
+ */
 export function useServerProductCategoriesAllLevelChildrenMany(enabled = true) {
   const { queryClient } = useQueryClient();
   const result = useServerPrefetchQuery<CategoryTree[]>({

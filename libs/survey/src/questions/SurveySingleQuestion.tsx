@@ -2,7 +2,7 @@ import { ChoiceList } from './ChoiceList';
 import type { QuestionProps } from './questionProps';
 import { SurveyQuestionChoiceItem } from './SurveyQuestionChoiceItem';
 
-/** A question with one answer. Pressing the selected choice again deselects it. */
+/** A question for which the user can select only one choice. Pressing the selected choice again deselects it. */
 export const SurveySingleQuestion = ({ question, value: answer, onChange, label }: QuestionProps) => (
   <ChoiceList role="radiogroup" label={label}>
     {question.choices?.map((choice) => {

@@ -10,7 +10,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { getWebAppUrl } from '@mirvela/payment/src/getWebAppUrl';
 import { isInvoiceUnchanged } from '@mirvela/payment/src/isInvoiceUnchanged';
-import { markAsPaid } from '@mirvela/payment/src/outcome/checkOrders';
+import { finishPaidOrder } from '@mirvela/payment/src/outcome/checkOrders';
 import { getOrderKey } from '@mirvela/payment/src/outcome/storedPayments';
 import { usePayer } from '@mirvela/payment/src/outcome/usePayer';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
@@ -37,8 +37,8 @@ import { useDeliveryCheck } from './useDeliveryCheck';
 
 const INVOICE_TYPE = CheckoutSummaryType.Checkout;
 
-/** The visit of this page is logged only once, until the app restarts. */
-let isVisitLogged = false;
+/** The analytics event for opening the checkout is logged only once after each start of the app. */
+let hasLoggedPageView = false;
 
 /** The last of three steps of a purchase: payment through a bank, with a wallet or with a voucher. */
 export function ECommerceCheckout() {
@@ -51,14 +51,15 @@ export function ECommerceCheckout() {
     order: checkoutId && getOrderKey({ kind: 'basket', id: checkoutId }),
     contents: getInvoiceInputs(basketQuery.data).contents,
   });
-  const { discount, walletFlags } = paymentChoices;
-  // After a payment, the shop replaces the paid basket with an empty one that has another ID. The callback
-  // says that the paid basket belongs to this page, too. Otherwise, the page wouldn't show the result of the payment.
+  const { discount, selectedWallets } = paymentChoices;
+  // After a payment, the shop replaces the paid basket with an empty one that has another ID. The page must still show
+  // the result of that payment, although the ID of the paid basket isn't `checkoutId` any more.
+  const mayBasketBePaid = !lines.length || Boolean(orderCode);
   const {
     pay,
     isPending: isPaymentPending,
     ...payment
-  } = usePayment('basket', checkoutId, () => !lines.length || Boolean(orderCode));
+  } = usePayment('basket', checkoutId, () => mayBasketBePaid);
   // During a payment the shop turns the basket into an order. Send no requests for the basket then: they would fail.
   const isBusy = payment.isBusy || Boolean(orderCode);
   const canLoadBasketData = !isBusy && paymentChoices.isRestored && lines.length > 0;
@@ -66,7 +67,7 @@ export function ECommerceCheckout() {
   const { mutateAsync: fetchInvoice } = useCheckoutInvoiceMutation();
   const invoice = useInvoice(
     paymentChoices,
-    useBasketInvoice(INVOICE_TYPE, discount?.discountCode, walletFlags, canLoadBasketData),
+    useBasketInvoice(INVOICE_TYPE, discount?.discountCode, selectedWallets, canLoadBasketData),
     (invoiceChoices) => fetchInvoice({ checkoutId, page: INVOICE_TYPE, ...invoiceChoices }),
   );
   const methodsQuery = usePaymentMethodsQuery(
@@ -84,14 +85,15 @@ export function ECommerceCheckout() {
 
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (!isFocused || isVisitLogged) return;
+    if (!isFocused || hasLoggedPageView) return;
     Analytics.logEvent(AnalyticsEvents.ECommerceCheckOutPageVisit);
-    isVisitLogged = true;
+    hasLoggedPageView = true;
   }, [isFocused]);
   const payer = usePayer();
   useEffect(() => {
     // The bank's page has redirected the user to this page with the code of the paid order.
-    if (isFocused && orderCode && payer) markAsPaid(payer, { kind: 'basket', id: '' }, String(orderCode));
+    if (isFocused && orderCode && payer)
+      finishPaidOrder(payer, { kind: 'basket', id: '' }, String(orderCode));
   }, [isFocused, orderCode, payer]);
 
   // An empty basket may be the result of a payment. Wait for the payment's status before showing anything.
@@ -117,7 +119,8 @@ export function ECommerceCheckout() {
     const { gatewayName } = method;
     const seenContents = getBasketContents();
     pay({
-      postPayment: () => sendPayment({ checkoutId, origin: getWebAppUrl(), ...paymentChoices.requestFields }),
+      sendPaymentRequest: () =>
+        sendPayment({ checkoutId, origin: getWebAppUrl(), ...paymentChoices.requestFields }),
       async isUnchanged() {
         const latestShipping = (await isBasketUnchanged(seenContents))
           ? await deliveryCheck.refetchWithAddressCheck()
@@ -134,7 +137,7 @@ export function ECommerceCheckout() {
             totalPrice,
             paymentMethod: `ipg_${gatewayName}`,
           });
-        else if (walletFlags.length) Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulPaymentWallet);
+        else if (selectedWallets.length) Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulPaymentWallet);
       },
     });
   }
@@ -189,7 +192,7 @@ export function ECommerceCheckout() {
         discount={
           <ShopDiscount
             checkoutId={checkoutId}
-            walletFlags={walletFlags}
+            selectedWallets={selectedWallets}
             paymentMethodType={method?.type}
             appliedDiscount={discount}
             onChange={paymentChoices.setDiscount}

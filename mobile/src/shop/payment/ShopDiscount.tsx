@@ -12,7 +12,7 @@ import { DiscountGhostIcon } from '@mirvela/ui/src/artwork/DiscountGhostIcon';
 type Props = {
   checkoutId: string;
   /** The `paymentParameter` of each selected wallet, such as "use_wallet". */
-  walletFlags: string[];
+  selectedWallets: string[];
   paymentMethodType?: string;
   appliedDiscount?: AppliedDiscount;
   onChange: (discount?: AppliedDiscount) => void;
@@ -20,7 +20,7 @@ type Props = {
 
 export function ShopDiscount({
   checkoutId,
-  walletFlags,
+  selectedWallets,
   paymentMethodType,
   appliedDiscount,
   onChange,
@@ -35,7 +35,7 @@ export function ShopDiscount({
       invoiceParams={{
         checkoutId,
         page: CheckoutSummaryType.Checkout,
-        paymentParameter: walletFlags,
+        paymentParameter: selectedWallets,
         paymentMethodType,
       }}
       texts={{
@@ -46,7 +46,7 @@ export function ShopDiscount({
       }}
       voucherIcon={<DiscountGhostIcon width={32} height={32} />}
       openEvent={AnalyticsEvents.AddDiscountECommerce}
-      applyEvent={AnalyticsEvents.ECommerceApplyDiscount}
+      applyAnalyticsEvent={AnalyticsEvents.ECommerceApplyDiscount}
       onChange={onChange}
     />
   );

@@ -4,7 +4,7 @@ import { VoiceItem } from '@mirvela/chat/src/files/VoiceItem';
 import { ChatIntro } from '@mirvela/chat/src/intro/ChatIntro';
 import { isSessionActive } from '@mirvela/chat/src/items/Bubble';
 import { CallItem } from '@mirvela/chat/src/items/CallItem';
-import type { DeletePress } from '@mirvela/chat/src/items/ChatItemOptionsBottomSheet';
+import type { DeleteOption } from '@mirvela/chat/src/items/ChatItemOptionsBottomSheet';
 import { toReplySource, toReplyTarget } from '@mirvela/chat/src/items/chatItems';
 import { DateItem } from '@mirvela/chat/src/items/DateItem';
 import { DownloadNoticeItem } from '@mirvela/chat/src/items/DownloadNoticeItem';
@@ -31,7 +31,8 @@ export type ChatContextValue = {
   /** Scrolls to a quoted post, which may have to be loaded first. */
   onJumpToPost: (postId: string) => void;
   onLinkPress: (url: string) => void;
-  onCopyMedicalFileTemplate: () => void;
+  /** Copies questions about the patient's health, so that the patient can fill them in and send them as a message. */
+  onCopyMedicalQuestions: () => void;
   onDownloadError: () => void;
 };
 
@@ -51,13 +52,13 @@ const UPLOAD_COMPONENTS = { fileUpload: FileItem, imageUpload: ImageItem, voiceU
 const formatTime = (time: number) => Date(time).toFormat(DateFormat.HourMinutes);
 
 function IntroRow() {
-  const { visit, onCopyMedicalFileTemplate } = useChatContext();
+  const { visit, onCopyMedicalQuestions } = useChatContext();
   const { rulesVoiceId, medicalFileTemplate, slaDeadline, createdAt } = visit;
   return (
     <ChatIntro
       {...{ rulesVoiceId, medicalFileTemplate, slaDeadline }}
       creationDate={createdAt}
-      onCopyPress={onCopyMedicalFileTemplate}
+      onCopyPress={onCopyMedicalQuestions}
     />
   );
 }
@@ -91,7 +92,7 @@ function PostRow({ id, item, ...layoutProps }: PostProps) {
   const chatStatus = visit.session?.status;
   const replySource = isSessionActive(chatStatus) && !item.replyTo ? toReplySource(item, userId) : undefined;
   const startReply = replySource && (() => onReply(replySource));
-  const deletePress: DeletePress = { action: () => onDelete(id), loading: isDeleting };
+  const deletePress: DeleteOption = { action: () => onDelete(id), loading: isDeleting };
   const commonProps = {
     ...layoutProps,
     time: formatTime(item.data.createAt),

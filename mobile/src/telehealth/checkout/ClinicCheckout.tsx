@@ -25,7 +25,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet } from 'react-native';
 import { TelehealthHeader } from '../home/TelehealthHeader';
-import { usePaidVisit } from './usePaidVisit';
+import { useOpenChatAfterPayment } from './useOpenChatAfterPayment';
 import { VisitDiscount } from './VisitDiscount';
 import { VisitSummary } from './VisitSummary';
 
@@ -45,9 +45,9 @@ function Checkout({ reservationId }: { reservationId: string }) {
     // The next visit to the same doctor reuses these choices. Without a full name, it could be another doctor.
     doctor: firstName && lastName && `${firstName} ${lastName}`,
   });
-  const { discount, walletFlags } = paymentChoices;
+  const { discount, selectedWallets } = paymentChoices;
 
-  const isPaid = usePaidVisit(visitQuery);
+  const isPaid = useOpenChatAfterPayment(visitQuery);
   const { pay, isBusy, isPending: isPaymentPending } = usePayment('visit', reservationId);
   const unpaidVisit = isPaid ? undefined : visitQuery.data;
   // Load nothing during a payment: the visit may already be paid, and for paid visits the clinic returns no invoice.
@@ -55,7 +55,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
   const { mutateAsync: fetchInvoice } = useTelehealthCheckoutInvoiceMutation();
   const invoice = useInvoice(
     paymentChoices,
-    useTelehealthCheckoutInvoice(reservationId, discount?.discountCode, walletFlags, canLoadPaymentData),
+    useTelehealthCheckoutInvoice(reservationId, discount?.discountCode, selectedWallets, canLoadPaymentData),
     (invoiceChoices) => fetchInvoice({ code: reservationId, ...invoiceChoices }),
   );
   const methodsQuery = usePaymentMethodsQuery(
@@ -80,7 +80,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
     if (!invoice.data) return;
     const totalPrice = String(invoice.data.payableAmount);
     pay({
-      postPayment: () =>
+      sendPaymentRequest: () =>
         sendPayment({
           orderId: reservationId,
           origin: getWebAppUrl(),
@@ -136,7 +136,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
         discount={
           <VisitDiscount
             reservationId={reservationId}
-            walletFlags={walletFlags}
+            selectedWallets={selectedWallets}
             paymentMethodType={method?.type}
             appliedDiscount={discount}
             onChange={paymentChoices.setDiscount}

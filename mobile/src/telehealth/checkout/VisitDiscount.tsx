@@ -10,7 +10,7 @@ import { AnalyticsEvents } from '@mirvela/telemetry';
 type Props = {
   reservationId: string;
   /** The `paymentParameter` of each selected wallet, such as "use_wallet". The discount can depend on the wallets. */
-  walletFlags: string[];
+  selectedWallets: string[];
   paymentMethodType?: string;
   appliedDiscount?: AppliedDiscount;
   onChange: (discount?: AppliedDiscount) => void;
@@ -18,7 +18,7 @@ type Props = {
 
 export function VisitDiscount({
   reservationId,
-  walletFlags,
+  selectedWallets,
   paymentMethodType,
   appliedDiscount,
   onChange,
@@ -30,14 +30,14 @@ export function VisitDiscount({
       appliedDiscount={appliedDiscount}
       vouchers={useDiscountUserVouchersTelehealth()}
       invoiceMutation={useTelehealthCheckoutInvoiceMutation()}
-      invoiceParams={{ code: reservationId, paymentParameter: walletFlags, paymentMethodType }}
+      invoiceParams={{ code: reservationId, paymentParameter: selectedWallets, paymentMethodType }}
       texts={{
         promptText: t('HAVE_DISCOUNT'),
         openSheetLabel: t('INSERT_DISCOUNT_CODE'),
         getAppliedLabel: (amount) => t('DISCOUNT_APPLIED', { amount }),
         sheet: translateCheckout('BOTTOM_SHEET', { returnObjects: true }),
       }}
-      applyEvent={AnalyticsEvents.TelehealthApplyDiscount}
+      applyAnalyticsEvent={AnalyticsEvents.TelehealthApplyDiscount}
       onChange={onChange}
     />
   );

@@ -1,5 +1,5 @@
 import type { useTelehealthReservationDetail } from '@mirvela/data/src/telehealth/checkout';
-import { markAsPaid } from '@mirvela/payment/src/outcome/checkOrders';
+import { finishPaidOrder } from '@mirvela/payment/src/outcome/checkOrders';
 import { usePayer } from '@mirvela/payment/src/outcome/usePayer';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useIsFocused } from '@react-navigation/native';
@@ -12,7 +12,7 @@ let hasLoggedPageView = false;
  * Opens the chat once the visit is paid. The payment may have been made elsewhere, for example on a bank's page, so the
  * visit is refetched whenever the screen gets focus.
  */
-export function usePaidVisit(visitQuery: ReturnType<typeof useTelehealthReservationDetail>) {
+export function useOpenChatAfterPayment(visitQuery: ReturnType<typeof useTelehealthReservationDetail>) {
   const payer = usePayer();
   const isFocused = useIsFocused();
   const { code: reservationId, paymentSuccessDate } = visitQuery.data ?? {};
@@ -30,7 +30,7 @@ export function usePaidVisit(visitQuery: ReturnType<typeof useTelehealthReservat
 
   useEffect(() => {
     if (isFocused && isPaid && reservationId && payer)
-      markAsPaid(payer, { kind: 'visit', id: reservationId }, reservationId);
+      finishPaidOrder(payer, { kind: 'visit', id: reservationId }, reservationId);
   }, [isFocused, isPaid, reservationId, payer]);
   return isPaid;
 }
