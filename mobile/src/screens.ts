@@ -5,7 +5,7 @@ import type { ScreenTitle } from '@mirvela/i18n';
 import type { PageName } from '@mirvela/navigation';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ScreenResources } from './common/lazyScreen';
-import { loadPostScreen } from './community/loadPostScreen';
+import { loadQuestionScreen } from './community/loadQuestionScreen';
 import { loadStoryViewer } from './stories/loadStoryViewer';
 
 export type ScreenEntry = ScreenResources & {
@@ -56,7 +56,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Partner', title: 'PARTNER', load: () => import('./account/partner/Partner').then(({ Partner }) => Partner) },
   { name: 'Pregnancy', title: 'PREGNANCY', load: () => import('./cycle/pregnancy/Pregnancy').then(({ Pregnancy }) => Pregnancy) },
   { name: 'CommunityFaq', title: 'COMMUNITY_FAQ', load: () => import('./community/home/CommunityFaq').then(({ CommunityFaq }) => CommunityFaq) },
-  { name: 'CommunityPost', title: 'COMMUNITY_POST', load: loadPostScreen },
+  { name: 'CommunityPost', title: 'COMMUNITY_POST', load: loadQuestionScreen },
   { name: 'CommunityThreadDetail', title: 'COMMUNITY_THREAD_DETAIL', load: () => import('./community/thread/CommunityThreadDetail').then(({ CommunityThreadDetail }) => CommunityThreadDetail) },
   { name: 'CommunityCategory', title: 'COMMUNITY_CATEGORY', load: () => import('./community/home/CommunityCategory').then(({ CommunityCategory }) => CommunityCategory) },
   { name: 'CommunityCollection', title: 'COMMUNITY_COLLECTION', load: () => import('./community/home/CommunityCollection').then(({ CommunityCollection }) => CommunityCollection) },

@@ -32,7 +32,7 @@ const getConsecutiveDays = (firstDay: DayKey, dayCount: number) =>
   Array.from({ length: dayCount }, (_, index) => addDays(firstDay, index));
 const getPeriodLength = ({ periodLength }: EditContext) => periodLength || DEFAULT_PERIOD_LENGTH;
 
-/** The user can select future days only as far as a period that starts today would last. */
+/** Returns the last day of a period that starts today. The user can't select later days. */
 export const getLastSelectableDay = (context: EditContext) =>
   addDays(context.today, getPeriodLength(context) - 1);
 
@@ -53,17 +53,18 @@ export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
   Object.fromEntries([...days].map((day) => [day, true]));
 
 /**
- * Creates a form draft with a period that starts today. `UNKNOWN_VALUE` makes the form send the future days of the
- * period even if the server already has them.
+ * Creates a form draft with a period that starts today. `preselectedDays` are its first and last day. Saving sends all days
+ * of the period. Without `UNKNOWN_VALUE`, future days that the server already has would count as unchanged, and would be
+ * missing in the request.
  */
 export const createStartedPeriodDraft = (
   savedDays: ReadonlySet<DayKey>,
   context: EditContext,
 ): FormDraft<DaySelection> => ({
   ...EMPTY_DRAFT,
-  proposedDays: [context.today, getLastSelectableDay(context)],
+  preselectedDays: [context.today, getLastSelectableDay(context)],
   changes: toDaySelection(getConsecutiveDays(context.today, getPeriodLength(context))),
-  serverValues: Object.fromEntries(
+  savedValueOverrides: Object.fromEntries(
     [...savedDays].filter((day) => day > context.today).map((day) => [day, UNKNOWN_VALUE]),
   ),
 });
@@ -78,8 +79,8 @@ export function toCalendarEdit(changes: DaySelection) {
 }
 
 /**
- * Counts the days to the nearest selected day before (-1) or after (1) a day. Returns Infinity if there is none within
- * `maxDistance` days.
+ * Counts the days from `day` to the nearest selected day. Searches before `day` if `direction` is -1, and after it if it
+ * is 1. Returns Infinity if there is no selected day within `maxDistance` days.
  */
 function nearestDistanceWithin(
   selectedDays: ReadonlySet<DayKey>,
@@ -93,8 +94,8 @@ function nearestDistanceWithin(
 }
 
 /**
- * Checks whether spotting is selected within `maxDistance` days of a day. A selected day counts as spotting if the days
- * before and after it aren't selected.
+ * Checks whether there is a single selected day within `maxDistance` days of a day. Single means that the days before and
+ * after it aren't selected. Such a day counts as light bleeding ("spotting"), not as a period.
  */
 const hasIsolatedSelectedWithin = (selectedDays: ReadonlySet<DayKey>, day: DayKey, maxDistance: number) =>
   getConsecutiveDays(addDays(day, -maxDistance), 2 * maxDistance + 1).some(
@@ -120,7 +121,10 @@ export function getDaysForTap(day: DayKey, selectedDays: ReadonlySet<DayKey>, co
   return { days, singleDayOnly, distanceToPrevious, distanceToNext, hasIsolatedDayNearby };
 }
 
-/** Selects all days of a tap. If the first one, which was tapped, is already selected, deselects only that day. */
+/**
+ * Returns the changes to the selection after a tap. `days` begins with the tapped day. If that day is already selected,
+ * only that day is deselected. Otherwise all `days` are selected.
+ */
 export function toggleDays(selection: DaySelection, days: DayKey[]): DaySelection {
   const [tappedDay = ''] = days;
   return selection[tappedDay] ? { [tappedDay]: undefined } : toDaySelection(days);

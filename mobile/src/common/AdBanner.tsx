@@ -19,6 +19,7 @@ export function AdBanner({ selectBanner, onPress, borderRadius, style }: Props) 
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { deepLink } = useDeepLink();
   const { data } = useAdBannerQuery();
+  // Keep the banner while the screen is open. If a banner appeared late, it would push the content down.
   const banner = useValueAtFocus(data && selectBanner(data));
   if (!banner) return null;
   const { imageUrl, link, linkType } = banner;

@@ -23,10 +23,10 @@ type Params = Record<string, string>;
 export type ScreenResources = {
   load: ComponentLoader<object>;
   /**
-   * The blocks at the top of a page whose layout comes from the server. Their code is downloaded together with the
-   * screen.
+   * The types of the sections at the top of the page, if its layout comes from the server. Their code is downloaded
+   * together with the screen.
    */
-  blocks?: SectionType[];
+  topBlocks?: SectionType[];
   /**
    * Requests the data that the screen shows first. During the app start, the user's A/B experiments are still loading:
    * await `experiments` if the request depends on them.
@@ -34,8 +34,8 @@ export type ScreenResources = {
   prefetchData?: (params: Params, experiments?: Promise<UserExperiments | undefined>) => unknown;
 };
 
-export const preloadScreen = ({ load, blocks = [] }: ScreenResources) =>
-  Promise.all([preloadComponent(load), preloadBlocks(blocks)]);
+export const preloadScreen = ({ load, topBlocks = [] }: ScreenResources) =>
+  Promise.all([preloadComponent(load), preloadBlocks(topBlocks)]);
 
 type Props = { resources: ScreenResources; Component: ComponentType; params?: object };
 
@@ -43,7 +43,7 @@ function Screen({ resources, Component, params = {} }: Props) {
   // Request the data now. Otherwise the request would start only after the code has been downloaded.
   useState(() => {
     if (isPreloaded(resources.load)) return;
-    preloadBlocks(resources.blocks ?? []);
+    preloadBlocks(resources.topBlocks ?? []);
     resources.prefetchData?.(params as Params);
   });
   return <Component />;
@@ -80,8 +80,9 @@ function ScreenError({ errorCode, onRetry }: { errorCode: string; onRetry: () =>
 /** Wraps each screen. Shows a spinner while its code is loading. An error in one screen doesn't affect the others. */
 export const screenLayout = ({ children }: { children: ReactNode }) => (
   <LocalErrorBoundary
-    fallback={(retry, isReloadBlocked) => (
-      <ScreenError errorCode={isReloadBlocked ? 'UNSENT' : 'SERVER_ERROR'} onRetry={retry} />
+    // A missing code file requires a reload. If that would delete unsent input, ask the user to send it first.
+    fallback={(retry, wouldReloadDeleteInput) => (
+      <ScreenError errorCode={wouldReloadDeleteInput ? 'UNSENT' : 'SERVER_ERROR'} onRetry={retry} />
     )}
   >
     <Suspense fallback={<LoadingScreen />}>{children}</Suspense>

@@ -1,4 +1,4 @@
-import { type ComponentMatch, setCallbackUrl } from '@mirvela/data/src/store/slices';
+import { type ComponentMatch, setCallbackUrl as setStoredScreen } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
 import { PAGES } from '@mirvela/navigation';
 import type { AuthActionType } from './contact/contact';
@@ -34,5 +34,5 @@ const canOpenAfterSignIn = (screen: ComponentMatch) =>
 /** Stores the screen to open after the next sign-in. Steps of the sign-in itself don't replace the stored screen. */
 export function setScreenAfterSignIn(screen?: ComponentMatch) {
   if (screen && isSignInScreen(screen)) return;
-  store.dispatch(setCallbackUrl(screen && canOpenAfterSignIn(screen) ? screen : undefined));
+  store.dispatch(setStoredScreen(screen && canOpenAfterSignIn(screen) ? screen : undefined));
 }

@@ -2,13 +2,13 @@ import { storage } from '@mirvela/core';
 import { clearUserData } from '@mirvela/core/src/device/clearUserData';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useLogoutMutation } from '@mirvela/data/src/account/session';
-import { clearAccountMemories } from '@mirvela/data/src/store/accountMemory';
+import { clearUnsavedInput } from '@mirvela/data/src/store/accountMemory';
 import {
   type ComponentMatch,
   resetAuth,
   resetMattermostAuth,
   resetPartner,
-  setCallbackUrl,
+  setCallbackUrl as setStoredScreen,
 } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
 import { waitForStorageWrites, writeStoredState } from '@mirvela/data/src/store/storedState';
@@ -72,9 +72,9 @@ export function guardScreen() {
 
 /** Opens the screen that the user wanted to see before signing in, or the first tab. */
 export function continueAfterSignIn() {
-  const { callbackUrl: requestedScreen } = store.getState().router;
-  store.dispatch(setCallbackUrl());
-  if (requestedScreen) resetStack(createStack(requestedScreen.component, requestedScreen.params));
+  const { callbackUrl: storedScreen } = store.getState().router;
+  store.dispatch(setStoredScreen());
+  if (storedScreen) resetStack(createStack(storedScreen.component, storedScreen.params));
   else resetPath(PAGES.MAIN_TAB.COMPONENT);
 }
 
@@ -83,7 +83,7 @@ export function continueAfterSignIn() {
  * same user may sign in again and needs the unsaved input.
  */
 async function clearLocalSession() {
-  clearAccountMemories();
+  clearUnsavedInput();
   endSession();
   store.dispatch(resetPartner());
   setScreenAfterSignIn();

@@ -5,7 +5,7 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { KitPage } from './KitPage';
+import { DemoPage } from './DemoPage';
 import { SessionProvider } from './SessionProvider';
 
 const formatDate = (date: Date) => date.toFormat(DateFormat.Standard, true);
@@ -23,7 +23,7 @@ function Weeks() {
     onPress: (date: Date) => setSelectedDate(formatDate(date)),
   }));
   return (
-    <KitPage title="day">
+    <DemoPage title="day">
       {(['period', 'edit-period'] as const).map((mode) => (
         <View key={mode} style={styles.week}>
           {days.map((date) => (
@@ -38,12 +38,12 @@ function Weeks() {
           ))}
         </View>
       ))}
-    </KitPage>
+    </DemoPage>
   );
 }
 
-/** Shows the `Day` component without the month that normally surrounds it. */
-export default function DayKitPage() {
+/** Demo page of the `Day` component without the month that normally surrounds it. */
+export default function DayDemo() {
   return (
     <ThemeProvider>
       <SessionProvider>

@@ -2,12 +2,12 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { DemoPage } from './DemoPage';
 import { ListFilters } from './inputs/ListFilters';
 import { SearchInputs } from './inputs/SearchInputs';
 import { TextFields } from './inputs/TextFields';
 import { Timers } from './inputs/Timers';
 import { WheelPickers } from './inputs/WheelPickers';
-import { KitPage } from './KitPage';
 
 const Stack = createNativeStackNavigator();
 const LINKING = {
@@ -30,20 +30,20 @@ export default function Inputs() {
 }
 
 const Examples = () => (
-  <KitPage title="inputs">
+  <DemoPage title="inputs">
     <SearchInputs />
     <TextFields />
     <ListFilters />
     <WheelPickers />
     <Timers />
-  </KitPage>
+  </DemoPage>
 );
 
 function NextScreen() {
   const navigation = useNavigation();
   return (
-    <KitPage title="next">
+    <DemoPage title="next">
       <Button label="بازگشت" onPress={navigation.goBack} />
-    </KitPage>
+    </DemoPage>
   );
 }

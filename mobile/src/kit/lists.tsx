@@ -65,8 +65,8 @@ function Conversation() {
 
 const PAGE_SIZE = 40;
 /**
- * Creates two posts that replace the whole list. They are as high as its first two posts. `List` must nevertheless call
- * `onEndReached` again.
+ * Replaces the whole list with two new posts. The first two rows keep their height, but `List` must still notice the
+ * change and call `onEndReached` again.
  */
 const createReplacements = (posts: Post[]) =>
   posts.slice(0, 2).map((post) => ({ ...post, id: post.id + 1000 }));
@@ -152,7 +152,7 @@ function Views() {
 // Without a level, screen readers in browsers ignore the heading. React Native ignores this property.
 const headingLevel = { 'aria-level': 1 };
 
-export default function Lists() {
+export default function ListsDemo() {
   return (
     <ThemeProvider>
       <Views />

@@ -3,7 +3,7 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { KitPage } from './KitPage';
+import { DemoPage } from './DemoPage';
 import { Modals } from './overlays/Modals';
 import { NextScreenContent } from './overlays/NextScreenContent';
 import { Selects } from './overlays/Selects';
@@ -34,19 +34,19 @@ export default function Overlays() {
 
 const OverlaysScreen = () => (
   <OverlayHost>
-    <KitPage title="overlays">
+    <DemoPage title="overlays">
       <Toasts />
       <Modals />
       <Sheets />
       <Selects />
-    </KitPage>
+    </DemoPage>
   </OverlayHost>
 );
 
 const NextScreen = () => (
   <OverlayHost>
-    <KitPage title="next">
+    <DemoPage title="next">
       <NextScreenContent />
-    </KitPage>
+    </DemoPage>
   </OverlayHost>
 );

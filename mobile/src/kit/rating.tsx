@@ -7,7 +7,7 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { ToastProvider } from '@mirvela/ui/src/toast/ToastProvider';
 import { useRef } from 'react';
 import { ProductRatingBottomSheet } from '../shop/orders/ProductRatingBottomSheet';
-import { KitPage } from './KitPage';
+import { DemoPage } from './DemoPage';
 import { ShopSessionProvider } from './ShopSessionProvider';
 
 const ORDER_CODE = 'SH-1078';
@@ -16,7 +16,7 @@ function Rating() {
   const sheet = useRef<BottomSheetHandle>(null);
   const orderLine = useOrderDetails(ORDER_CODE).data?.orderByCode?.lines[0];
   return (
-    <KitPage title="rating">
+    <DemoPage title="rating">
       <Button label="ثبت امتیاز و نظر" onPress={() => sheet.current?.present()} />
       <Text testID="rating">{orderLine?.userReview?.rating ?? 0}</Text>
       <ProductRatingBottomSheet
@@ -25,12 +25,12 @@ function Rating() {
         variantId={orderLine?.variant?.id ?? ''}
         productId={orderLine?.variant?.product.id ?? ''}
       />
-    </KitPage>
+    </DemoPage>
   );
 }
 
-/** Shows the bottom sheet in which users rate a product of an order. No screen of the app opens it. */
-export default function RatingKitPage() {
+/** Demo page of the bottom sheet in which users rate a product of an order. No screen of the app opens it. */
+export default function ProductRatingDemo() {
   return (
     <ThemeProvider>
       <ShopSessionProvider>

@@ -40,8 +40,8 @@ function Visit() {
   );
 }
 
-/** Shows the footer of a visit's chat as the doctor's app does. /kit/specialist?visit=R101 selects the visit. */
-export default function SpecialistKitPage() {
+/** Demo page of a visit's chat footer, as the doctor's app shows it. /kit/specialist?visit=R101 selects the visit. */
+export default function DoctorChatFooterDemo() {
   return (
     <ThemeProvider>
       <SessionProvider>

@@ -6,7 +6,7 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useState } from 'react';
 import { createDayMap } from '../../tests/createDayMap';
 import { buildCycles } from '../cycle/model/history';
-import { KitPage } from './KitPage';
+import { DemoPage } from './DemoPage';
 
 /**
  * One letter per day: Period, Regular, Ovulation or PMS (M). Uppercase days are logged, lowercase days are predicted.
@@ -56,17 +56,17 @@ function Speed() {
       }),
     );
   return (
-    <KitPage title="speed">
+    <DemoPage title="speed">
       {Object.entries(MEASUREMENTS).map(([name, prepare]) => (
         <Button key={name} label={`Measure ${name}`} onPress={() => measure(prepare())} />
       ))}
       <Text testID="times">{times.map((time) => time.toFixed(2)).join(' ')}</Text>
-    </KitPage>
+    </DemoPage>
   );
 }
 
 /** Measures slow calculations in the browser. The first run is included, although it is slower than the later ones. */
-export default function SpeedKitPage() {
+export default function SpeedDemo() {
   return (
     <ThemeProvider>
       <Speed />

@@ -31,8 +31,8 @@ function SymptomGroups() {
   );
 }
 
-/** Shows `SymptomSelector`, which the app's screens don't use: they show each group of symptoms as a card. */
-export default function SymptomRowKitPage() {
+/** Demo page of `SymptomSelector`. The app's screens don't use it: they show each group of symptoms as a card. */
+export default function SymptomSelectorDemo() {
   return (
     <ThemeProvider>
       <SessionProvider>

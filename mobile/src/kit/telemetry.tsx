@@ -51,8 +51,11 @@ function Page() {
   );
 }
 
-/** Buttons that send error reports and analytics events. Tests read them from the gateway, which records them. */
-export default function Telemetry() {
+/**
+ * Demo page with buttons that send error reports and analytics events. The test server records these, so that tests can
+ * check them.
+ */
+export default function TelemetryDemo() {
   return (
     <ThemeProvider>
       <SessionProvider>

@@ -138,7 +138,7 @@ function Page() {
 }
 
 /** Lists all translations with sample values, and today's date in all formats, so that a person can proofread them. */
-export default function TextsKitPage() {
+export default function TextsDemo() {
   return (
     <ThemeProvider>
       <Page />

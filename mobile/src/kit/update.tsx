@@ -1,21 +1,21 @@
 import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { UpdateNotice } from '../account/profile/UpdateNotice';
-import { KitPage } from './KitPage';
+import { DemoPage } from './DemoPage';
 
 const RELEASE = {
   url: 'https://mirvela.app/download',
   releaseNote: ['تقویم تندتر باز می‌شود.', 'علائم هر روز را می‌توان با یک یادداشت همراه کرد.'],
 };
 
-/** Shows the notice of a new app version in a browser. The app itself shows it on phones only. */
-export default function UpdateKitPage() {
+/** Demo page of the notice about a new app version. The app itself shows this notice on phones only. */
+export default function UpdateNoticeDemo() {
   return (
     <ThemeProvider>
       <BottomSheetProvider>
-        <KitPage title="update">
+        <DemoPage title="update">
           <UpdateNotice {...RELEASE} />
-        </KitPage>
+        </DemoPage>
       </BottomSheetProvider>
     </ThemeProvider>
   );

@@ -24,8 +24,8 @@ function KeyboardAwareTabBar(props: BottomTabBarProps) {
 }
 
 /**
- * In browsers, the other tabs stay mounted behind the focused one. Hide them, so that Tab can't move the focus into
- * them.
+ * In browsers, the other tabs stay mounted behind the focused one. Hide them, so that the Tab key can't move the
+ * focus into them.
  */
 function TabContainer({ name, children }: { name: string; children: ReactNode }) {
   const isFocused = useNavigationState(({ index, routes }) => routes[index]?.name === name);

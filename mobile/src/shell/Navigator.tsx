@@ -72,18 +72,18 @@ export function Navigator({ children }: { children?: ReactNode }) {
   const insets = useSafeAreaInsets();
   const theme = useNavigationTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR' });
-  const [areClientsReady, setAreClientsReady] = useState(false);
+  const [areApiClientsReady, setAreApiClientsReady] = useState(false);
   const [initialState, setInitialState] = useState<InitialState>();
 
   useEffect(() => {
-    initializeApiClients().finally(() => setAreClientsReady(true));
+    initializeApiClients().finally(() => setAreApiClientsReady(true));
   }, []);
   async function openFirstScreen(result: StartupResult, message?: string) {
     const startupState = await getStartupStack(result, message);
     setInitialState((currentState) => currentState ?? startupState);
   }
   useGlobalEvent(GlobalEvents.Restart, () => setInitialState(undefined));
-  useSessionEffects(areClientsReady, initialState !== undefined);
+  useSessionEffects(areApiClientsReady, initialState !== undefined);
 
   // Save the navigation state for a reload. Don't use `getRootState()`: it lacks the selected tab while the tabs are
   // loading.
@@ -100,7 +100,7 @@ export function Navigator({ children }: { children?: ReactNode }) {
     <View style={[styles.page, padding, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
       <StatusBar />
       {children}
-      {!initialState && (areClientsReady ? <Splash onEnd={openFirstScreen} /> : <SplashContent />)}
+      {!initialState && (areApiClientsReady ? <Splash onEnd={openFirstScreen} /> : <SplashContent />)}
       {initialState && (
         <NavigationContainer
           ref={navigationRef}

@@ -15,7 +15,7 @@ export async function takeLaunchToken(): Promise<string | undefined> {
   return launchToken;
 }
 
-/** Returns the path and query of the current URL. On phones, the launch path can be read only once. */
+/** Returns the path and query of the current URL. In the native app, the same function returns its path only once. */
 export const takeLaunchPath = async (): Promise<string | undefined> =>
   window.location.pathname + window.location.search;
 

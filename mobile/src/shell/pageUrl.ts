@@ -16,12 +16,12 @@ export function decodeUrl(url = ''): string {
 
 /**
  * Returns the host of a web page, so that the user can see which site it belongs to. Returns `undefined` for pages of
- * the gateway, and an invalid URL unchanged.
+ * our own server, and an invalid URL unchanged.
  */
-export function getExternalHost(url: string, gatewayUrl: string): string | undefined {
+export function getExternalHost(url: string, ownServerUrl: string): string | undefined {
   try {
     const { host, origin } = new URL(url);
-    return origin === new URL(gatewayUrl).origin ? undefined : host || url;
+    return origin === new URL(ownServerUrl).origin ? undefined : host || url;
   } catch {
     return url || undefined;
   }

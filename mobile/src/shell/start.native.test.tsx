@@ -99,7 +99,7 @@ test.each<[string, boolean, MockResponses, string]>([
 });
 
 /** Returns a function that opens a link while the app runs. */
-function captureLinks() {
+function mockIncomingLinks() {
   const listeners: ((event: { url: string }) => void)[] = [];
   jest.spyOn(Linking, 'addEventListener').mockImplementation((_event, listener) => {
     listeners.push(listener);
@@ -109,7 +109,7 @@ function captureLinks() {
 }
 
 test('a link that a signed-out user opens is stored until the sign-in', async () => {
-  const openLink = captureLinks();
+  const openLink = mockIncomingLinks();
   store.dispatch(resetAuth());
   render(<App />);
   await waitForScreen('Join');
@@ -120,7 +120,7 @@ test('a link that a signed-out user opens is stored until the sign-in', async ()
 });
 
 test('a list uses the filters of its link, opened inside or outside the app', async () => {
-  const openLink = captureLinks();
+  const openLink = mockIncomingLinks();
   store.dispatch(updateAuth(session));
   render(<App />);
   await waitForScreen('ECommerce');

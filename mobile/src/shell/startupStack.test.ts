@@ -5,10 +5,11 @@ import { findFocusedRoute } from '@react-navigation/native';
 import { setScreenAfterSignIn } from '../common/screenAfterSignIn';
 import { getSignedInStack, saveNavigationState } from './startupStack';
 
-const PREVIOUS_SCREEN = 'AboutUs';
+const STORED_SCREEN = 'AboutUs';
 
 // Columns: the path, the screen that it opens for a signed-in user, and the screen that opens after a signed-out user
-// has signed in. `PREVIOUS_SCREEN` means that the path doesn't replace a screen that was requested earlier.
+// has signed in. `STORED_SCREEN`: the screen that was stored before this path was opened. `undefined`: no screen is
+// stored, so the main tabs open.
 test.each([
   ['/', 'MainTab', undefined],
   ['/Calendar/', 'Calendar', 'Calendar'],
@@ -18,11 +19,11 @@ test.each([
   ['/update', 'MainTab', undefined],
   ['/splash', 'MainTab', undefined],
   ['/shop-remind-me/', 'MainTab', undefined],
-  ['/join', 'MainTab', PREVIOUS_SCREEN],
-  ['/verify/09123456789/phone', 'MainTab', PREVIOUS_SCREEN],
-  ['/verify/09123456789/phone/login', 'MainTab', PREVIOUS_SCREEN],
+  ['/join', 'MainTab', STORED_SCREEN],
+  ['/verify/09123456789/phone', 'MainTab', STORED_SCREEN],
+  ['/verify/09123456789/phone/login', 'MainTab', STORED_SCREEN],
   ['/verify/a%40b.co/email/add', 'Verify', undefined],
-  ['/add-to-home-screen', 'AddToHomeScreen', PREVIOUS_SCREEN],
+  ['/add-to-home-screen', 'AddToHomeScreen', STORED_SCREEN],
 ])('%s opens the right screen before and after signing in', (path, signedInScreen, screenAfterSignIn) => {
   expect(findFocusedRoute(getSignedInStack(path))?.name).toBe(signedInScreen);
   setScreenAfterSignIn(convertPathToComponent('/about-us'));

@@ -12,8 +12,8 @@ import { isNavigableScreen, isSignInScreen } from '../common/screenAfterSignIn';
 import { takeLaunchPath } from './launch';
 
 /**
- * The result of the start: the name of the only screen to open, or `Initialized` if the signed-in user's data is
- * loaded.
+ * The result of the start: `Initialized` if the signed-in user's data is loaded. Otherwise the name of the screen to
+ * open instead, for example the sign-in.
  */
 export type StartupResult = PageName | typeof InitialRouteName.Initialized;
 
@@ -41,6 +41,7 @@ function restoreStack({ component, params, path }: ComponentMatch): InitialState
 
 /**
  * Creates the stack for a path. Paths of the sign-in screens open the main tabs, because the user is already signed in.
+ * The install guide is also a step of the sign-in, but signed-in users can open it, too.
  */
 export function getSignedInStack(path: string): InitialState {
   const match = convertPathToComponent(path);

@@ -11,12 +11,12 @@ import { useSupportButton } from './effects/useSupportButton';
 import { useTrackScreenViews } from './effects/useTrackScreenViews';
 
 /**
- * Runs everything that has to follow the session and the open screen, for example push messages and the chat
- * connection.
+ * Runs everything that must react when the user signs in, signs out or opens another screen, for example push messages
+ * and the chat connection.
  */
-export function useSessionEffects(areClientsReady: boolean, areScreensMounted: boolean) {
+export function useSessionEffects(areApiClientsReady: boolean, areScreensMounted: boolean) {
   const { access: accessToken } = useAppSelector(authSelector);
-  const isSignedIn = Boolean(accessToken) && areClientsReady;
+  const isSignedIn = Boolean(accessToken) && areApiClientsReady;
   const { data: profile } = useProfileQuery(isSignedIn, true);
 
   useEffect(() => subscribeToScreenChanges(guardScreen), []);

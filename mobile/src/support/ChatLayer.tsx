@@ -4,16 +4,16 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import type { SupportChatState, SupportChatStore } from '../common/support/supportChat';
 import { buildSupportPage } from './buildSupportPage';
+import { ChatPage } from './ChatPage';
 import { PersistentLayer } from './PersistentLayer';
-import { ServicePage } from './ServicePage';
 
-type Props = Omit<SupportChatState, 'displayed'> & { chat: SupportChatStore };
+type Props = Omit<SupportChatState, 'isButtonVisible'> & { chat: SupportChatStore };
 type PageState = {
   /** A new id makes React mount a new page. */
   id: number;
   html: string;
   /** Identifies the user of this page. The next user has another number and must not see this page. */
-  visitorNumber: number;
+  chatSessionNumber: number;
   hasFailed?: boolean;
   /** The page must not be shown again. The next time the chat opens, it gets a new page. */
   isDiscarded?: boolean;
@@ -25,7 +25,7 @@ const RESET_TIMEOUT_MS = 1000;
 /**
  * Renders the chat page. It stays mounted while the chat is closed, because the conversation exists only in the page.
  */
-export function ChatLayer({ chat, isOpen, options, dimensions, visitorNumber }: Props) {
+export function ChatLayer({ chat, isOpen, options, dimensions, chatSessionNumber }: Props) {
   const { t } = useLanguage(Namespace.Gapify);
   const { theme, tokens } = useTheme();
   const html = buildSupportPage({
@@ -34,11 +34,11 @@ export function ChatLayer({ chat, isOpen, options, dimensions, visitorNumber }: 
     backgroundColor: tokens.BACKGROUND.CANVAS,
   });
   const [page, setPage] = useState<PageState>();
-  const isPageUsable = page?.visitorNumber === visitorNumber && !page.isDiscarded;
+  const isPageUsable = page?.chatSessionNumber === chatSessionNumber && !page.isDiscarded;
 
   // An open page is never reloaded when the theme changes: the user would lose the conversation on the screen.
   const needsNewPage = isOpen ? !isPageUsable : isPageUsable && page.html !== html;
-  if (needsNewPage) setPage({ id: (page?.id ?? 0) + 1, html, visitorNumber });
+  if (needsNewPage) setPage({ id: (page?.id ?? 0) + 1, html, chatSessionNumber });
   // A page that failed to load is replaced the next time the chat opens.
   else if (!isOpen && isPageUsable && page.hasFailed) setPage({ ...page, isDiscarded: true });
   useTimeoutWhile(page !== undefined && !isOpen && !isPageUsable, RESET_TIMEOUT_MS, () => setPage(undefined));
@@ -46,7 +46,7 @@ export function ChatLayer({ chat, isOpen, options, dimensions, visitorNumber }: 
   if (!page) return null;
   return (
     <PersistentLayer isOpen={isOpen} label={t('BUTTON')} onBack={chat.actions.close}>
-      <ServicePage
+      <ChatPage
         key={page.id}
         chat={chat}
         html={page.html}
@@ -57,7 +57,7 @@ export function ChatLayer({ chat, isOpen, options, dimensions, visitorNumber }: 
         dimensions={dimensions}
         hasFailed={page.hasFailed === true}
         onPageError={() => setPage({ ...page, hasFailed: true })}
-        onRetry={() => setPage({ id: page.id + 1, html, visitorNumber })}
+        onRetry={() => setPage({ id: page.id + 1, html, chatSessionNumber })}
       />
     </PersistentLayer>
   );

@@ -29,7 +29,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** The button starts below the screen. It slides in when `dimensions` contains a margin. */
+/** The button starts below the screen. It slides in as soon as `dimensions.marginBottom` is set. */
 const OFFSCREEN_BOTTOM = -200;
 const SLIDE_ANIMATION = { duration: 500, easing: Easing.out(Easing.ease) };
 const EXPAND_ANIMATION = { duration: 1000, easing: Easing.out(Easing.cubic) };

@@ -31,7 +31,8 @@ export function Frame({ ref, html, onMessage }: FrameProps) {
       javaScriptEnabled
       domStorageEnabled
       sharedCookiesEnabled
-      // With `incognito`, iPhones store the chat's cookies only with those of the app, which are deleted at sign-out.
+      // Without `incognito`, iPhones would also store the chat's cookies in the web view's own storage. They would stay
+      // there after the user has signed out.
       incognito={Platform.OS === 'ios'}
       thirdPartyCookiesEnabled
       style={styles.webView}

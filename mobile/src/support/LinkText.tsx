@@ -11,7 +11,7 @@ type Props = { children?: string; style?: StyleProp<TextStyle> };
 
 const LEADING_PUNCTUATION = /^[.,:;!?)\]}»…،؛؟]/;
 
-/** Separates a text from the link before it. Punctuation stays directly after the link. */
+/** Makes sure that there is a space between a link and the text after it. Punctuation stays directly after the link. */
 const addLeadingSpace = (text: string) => (LEADING_PUNCTUATION.test(text) ? text : ` ${text}`);
 
 /** A text with clickable URLs. They open outside the app. */
@@ -44,7 +44,8 @@ const LINK_PROPS: object = { dir: 'ltr', tabIndex: 0, ...keyboardPressProps };
 
 const getStyles = themed(({ SEMANTIC, TEXT }) =>
   StyleSheet.create({
-    // `pre-line` removes the space that `addLeadingSpace` adds at the start of a line.
+    // `addLeadingSpace` adds a space even at the start of a line or before another space. `pre-line` hides these extra
+    // spaces, but keeps the line breaks.
     text: { color: TEXT.REGULAR, lineHeight: 24, whiteSpace: 'pre-line' } as object,
     link: { color: SEMANTIC.INFO.REGULAR, fontSize: 12, textDecorationLine: 'underline' },
   }),

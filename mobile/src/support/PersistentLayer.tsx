@@ -20,11 +20,11 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
   const insets = useContext(SafeAreaInsetsContext);
   const prefersReducedMotion = useReducedMotion();
   const view = useRef<View>(null);
-  // Changes when the opening or closing transition has ended. During the transition, only the background moves and the
-  // content is hidden.
-  const [wasOpenAfterTransition, setWasOpenAfterTransition] = useState(false);
-  useTimeoutWhile(isOpen !== wasOpenAfterTransition, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
-    setWasOpenAfterTransition(isOpen),
+  // The value of `isOpen` when the last transition ended. It differs from `isOpen` while the layer opens or closes.
+  // Meanwhile, only the background moves and the content is hidden.
+  const [settledIsOpen, setSettledIsOpen] = useState(false);
+  useTimeoutWhile(isOpen !== settledIsOpen, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
+    setSettledIsOpen(isOpen),
   );
 
   const insetPadding = { paddingTop: insets?.top, paddingBottom: insets?.bottom };
@@ -36,7 +36,7 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
         aria-modal
         aria-label={label}
         tabIndex={-1}
-        style={[styles.layer, !isOpen && !wasOpenAfterTransition && styles.closed]}
+        style={[styles.layer, !isOpen && !settledIsOpen && styles.closed]}
         {...stopPressPropagation}
       >
         <AboveKeyboard>
@@ -45,7 +45,7 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
             hiddenStyle={HIDDEN_STYLE}
             style={[styles.page, insetPadding, { backgroundColor: tokens.BACKGROUND.CANVAS }]}
           >
-            <View style={[styles.content, !(isOpen && wasOpenAfterTransition) && styles.hiddenContent]}>
+            <View style={[styles.content, !(isOpen && settledIsOpen) && styles.hiddenContent]}>
               {children}
             </View>
           </Transition>

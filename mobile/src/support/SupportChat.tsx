@@ -24,7 +24,7 @@ export function SupportChat({ chat, style }: SupportChatProps) {
   return (
     <>
       <FloatingButton
-        isVisible={state.displayed}
+        isVisible={state.isButtonVisible}
         dimensions={state.dimensions}
         style={style}
         onPress={toggle}

@@ -24,8 +24,8 @@ export function isCloseMessage(message: string) {
 type PageOptions = { token: string; theme: string; backgroundColor: string };
 
 /**
- * Builds the HTML page that runs the chat. If the result changes, `ChatLayer` loads the new page as soon as the chat is
- * closed. The conversation is then no longer on the screen.
+ * Builds the HTML page that runs the chat. If the result changes, `ChatLayer` waits until the chat is closed before it
+ * loads the new page, so that an open conversation doesn't disappear.
  */
 export const buildSupportPage = ({ token, theme, backgroundColor }: PageOptions) => `<!doctype html>
 <html lang="fa">

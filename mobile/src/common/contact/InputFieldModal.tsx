@@ -34,7 +34,10 @@ type Props = {
     value?: string;
   };
   onClose: () => void;
-  /** Whether the modal covers the whole app, and not only its own screen. */
+  /**
+   * `true` covers the whole app. `false` covers only the screen that renders the modal, and screens that are opened
+   * later cover the modal.
+   */
   coverScreen?: boolean;
   /** Explains to the user why the phone number is required. */
   caption?: string;
@@ -46,10 +49,16 @@ const ANALYTICS_EVENTS = {
 };
 
 /**
- * Adds, shows or removes the account's phone number or e-mail address. It stays open below the `Verify` screen, where
- * the user enters the code. The parent must close it when it receives the `CloseInputModal` event.
+ * A modal to add, view or remove the account's phone number or e-mail address. It stays open below the `Verify` screen,
+ * where the user enters the code. The parent must close it when it receives the `CloseInputModal` event.
  */
-export function InputFieldModal({ visible, params = {}, onClose, coverScreen = false, caption }: Props) {
+export function InputFieldModal({
+  visible,
+  params = {},
+  onClose,
+  coverScreen: coversWholeApp = false,
+  caption,
+}: Props) {
   const {
     inputType: field = AuthField.PhoneNumber,
     actionType: action = AuthInputActionType.Add,
@@ -91,7 +100,7 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
       return onFinished();
     }
     onFinished();
-    // The user has edited the text or closed the modal in the meantime, so the code isn't needed any more.
+    // If the user has edited the text or closed the modal in the meantime, don't ask for the confirmation code.
     if (getLatestInput().text !== text || !getLatestInput().visible) return;
     if (pendingAction.categoryId && pendingAction.doctorVisitType)
       Analytics.logEvent(AnalyticsEvents.TelehealthOTPCheckOut);
@@ -112,7 +121,7 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
       visible={visible}
       type="fullPage"
       deviceWidth={deviceWidth}
-      coverScreen={coverScreen}
+      coverScreen={coversWholeApp}
       aria-label={title}
       header={<Header hasBack={false} hasBanner={false} title={title} onClose={onClose} />}
     >

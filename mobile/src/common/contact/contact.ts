@@ -5,11 +5,14 @@ import { Validator } from '@mirvela/ui/src/validator/Validator';
 export const AuthField = { Email: 'email', PhoneNumber: 'phone' } as const;
 export type AuthField = (typeof AuthField)[keyof typeof AuthField];
 
-/** The action that the user confirms with a code from an SMS or e-mail. */
+/** What the `Verify` screen does after the user has entered the code from an SMS or e-mail. */
 export const AuthActionType = { Add: 'add', Delete: 'delete', Login: 'login' } as const;
 export type AuthActionType = (typeof AuthActionType)[keyof typeof AuthActionType];
 
-/** What the user can do with a contact field. `View` is for the only contact of an account, which can't be deleted. */
+/**
+ * What `InputFieldModal` offers for a phone number or e-mail address. `View` only displays it: the only contact of an
+ * account can't be deleted.
+ */
 export const AuthInputActionType = { Add: 'add', Delete: 'delete', View: 'view' } as const;
 export type AuthInputActionType = (typeof AuthInputActionType)[keyof typeof AuthInputActionType];
 
@@ -45,7 +48,10 @@ export const isContactComplete = (field: AuthField, text: string) =>
 export const toRecipient = (field: AuthField, text: string): Recipient =>
   field === AuthField.Email ? { email: digitsToEn(text) } : { phone: digitsToEn(text) };
 
-/** Adds the app's hash for an SMS. Android passes an SMS with this hash to the app, which then fills in the code. */
+/**
+ * Creates the request for a confirmation code. For an SMS, it contains the app's hash. The server adds the hash to the
+ * SMS, so that Android passes the SMS to the app, which then fills in the code.
+ */
 export const createCodeRequest = async (field: AuthField, text: string): Promise<CodeRequest> => ({
   ...toRecipient(field, text),
   ...(field === AuthField.PhoneNumber && { otpReaderSign: await smsCode.getAppHash() }),

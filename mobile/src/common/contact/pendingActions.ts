@@ -13,8 +13,8 @@ export type PendingAction = {
 };
 
 /**
- * Functions of the clinic and the shop that run the actions. They show their own error messages. They reject only if a
- * retry can help, because the user then stays on the current screen.
+ * Functions of the clinic and the shop that run the actions. They show their own error messages. If a retry can help,
+ * the promise rejects and the user stays on the current screen. After other errors it resolves, and the user continues.
  */
 export type PendingActionHandlers = {
   createReservation: (visit: {
@@ -32,7 +32,7 @@ const GO_BACK: NextStep = { to: 'back' };
 
 /** Runs the pending action. If there are several, runs only the first one. */
 export async function runPendingAction(
-  { categoryId, doctorVisitType, doctorId, productId, isECommerce }: PendingAction,
+  { categoryId, doctorVisitType, doctorId, productId, isECommerce: isShopCheckout }: PendingAction,
   { createReservation, requestDoctorNotification, addToWaitList }: Partial<PendingActionHandlers>,
 ): Promise<NextStep> {
   if (categoryId && doctorVisitType) {
@@ -43,6 +43,6 @@ export async function runPendingAction(
   }
   if (doctorId) await requestDoctorNotification?.({ doctorId });
   else if (productId) await addToWaitList?.({ productId });
-  else if (toBoolean(isECommerce)) return { to: 'shopCheckout' };
+  else if (toBoolean(isShopCheckout)) return { to: 'shopCheckout' };
   return GO_BACK;
 }

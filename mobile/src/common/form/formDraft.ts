@@ -10,7 +10,7 @@ type Stage = 'editing' | 'sending' | 'sendingInBackground' | 'unsaved' | 'saved'
 
 type DraftEvent<Fields> =
   | { type: 'changed'; changedFields: Partial<Fields>; savedValues: Fields }
-  | { type: 'sent'; attempts: object }
+  | { type: 'sent'; requestLog: object }
   /** The server has confirmed `savedFields`. */
   | { type: 'saved'; savedFields: Partial<Fields> }
   /** The server has rejected the request, or there was no response. */
@@ -58,17 +58,20 @@ export type FormDraft<Fields> = {
   stage: Stage;
   changes: Partial<Fields>;
   /**
-   * The values that this form has sent, or `UNKNOWN_VALUE` until the server confirms them. They are newer than the
-   * loaded data.
+   * Fields for which `savedValues` is outdated, because this form has sent them since the data was loaded. Contains
+   * their new values on the server, or `UNKNOWN_VALUE` until the server confirms them.
    */
-  serverValues: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN_VALUE };
+  savedValueOverrides: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN_VALUE };
   /**
-   * Passed to each save of this draft. Hooks that create a record note their requests here, to avoid a duplicate after
-   * a retry.
+   * Requests that earlier attempts to save have already sent. A retry reads them, so that it doesn't create the same
+   * record twice.
    */
-  attempts?: object;
-  /** The first and the last day that `initialDraft` selects for the user. After the last day, the draft is deleted. */
-  proposedDays?: [string, string];
+  requestLog?: object;
+  /**
+   * The first and the last day that are already selected when the form opens, for example the days of a new period. An
+   * unsaved draft is deleted once the last day is in the past.
+   */
+  preselectedDays?: [string, string];
 };
 
 /**
@@ -77,7 +80,7 @@ export type FormDraft<Fields> = {
  */
 export const UNKNOWN_VALUE = Symbol('unknown');
 
-export const EMPTY_DRAFT = { stage: 'editing', changes: {}, serverValues: {} } as const;
+export const EMPTY_DRAFT = { stage: 'editing', changes: {}, savedValueOverrides: {} } as const;
 
 const getFieldNames = <Fields extends object>(fields: Fields) => Object.keys(fields) as (keyof Fields)[];
 const isSameValue = (value: unknown, serverValue: unknown) =>
@@ -92,13 +95,13 @@ export const isSameRecord = <Fields extends object>(record: Fields, otherRecord:
 
 /** Returns the changes that still have to be sent. */
 export function getUnsavedChanges<Fields extends object>(
-  { changes, serverValues }: FormDraft<Fields>,
+  { changes, savedValueOverrides }: FormDraft<Fields>,
   savedValues: Fields,
 ) {
-  const knownServerValues = { ...savedValues, ...serverValues };
+  const latestSavedValues = { ...savedValues, ...savedValueOverrides };
   const unsavedChanges: Partial<Fields> = {};
   for (const field of getFieldNames(changes))
-    if (!isSameValue(changes[field], knownServerValues[field])) unsavedChanges[field] = changes[field];
+    if (!isSameValue(changes[field], latestSavedValues[field])) unsavedChanges[field] = changes[field];
   return unsavedChanges;
 }
 
@@ -109,7 +112,7 @@ export function formDraftReducer<Fields extends object>(
   draft: FormDraft<Fields>,
   event: DraftEvent<Fields>,
 ): FormDraft<Fields> | undefined {
-  const { changes, serverValues } = draft;
+  const { changes, savedValueOverrides } = draft;
   const areAllChangesSaved = (savedFields: Partial<Fields>) =>
     getFieldNames(changes).every(
       (field) => field in savedFields && isSameValue(changes[field], savedFields[field]),
@@ -126,7 +129,7 @@ export function formDraftReducer<Fields extends object>(
       const newChanges = { ...changes, ...event.changedFields };
       // If the user has restored the saved value, the field no longer counts as changed.
       for (const field of getFieldNames(event.changedFields))
-        if (!(field in serverValues) && isSameValue(newChanges[field], event.savedValues[field]))
+        if (!(field in savedValueOverrides) && isSameValue(newChanges[field], event.savedValues[field]))
           delete newChanges[field];
       return { ...draft, stage, changes: newChanges };
     }
@@ -135,15 +138,15 @@ export function formDraftReducer<Fields extends object>(
       return {
         ...draft,
         stage,
-        serverValues: { ...serverValues, ...unknownValues },
-        attempts: event.attempts,
+        savedValueOverrides: { ...savedValueOverrides, ...unknownValues },
+        requestLog: event.requestLog,
       };
     }
     case 'saved':
-      return { ...draft, stage, serverValues: { ...serverValues, ...event.savedFields } };
+      return { ...draft, stage, savedValueOverrides: { ...savedValueOverrides, ...event.savedFields } };
     case 'opened':
       // The form loads the data again when it opens, so the remembered server values are no longer needed.
-      return { ...draft, stage, serverValues: stage === 'unsaved' ? {} : serverValues };
+      return { ...draft, stage, savedValueOverrides: stage === 'unsaved' ? {} : savedValueOverrides };
     default:
       return { ...draft, stage };
   }

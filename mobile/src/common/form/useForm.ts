@@ -4,7 +4,7 @@ import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges, isSam
 import { type LifecycleEvent, usePersistentDraft } from './usePersistentDraft';
 import { useSaveErrorToast } from './useSaveErrorToast';
 
-type Options<Fields, Attempts> = {
+type Options<Fields, RequestLog> = {
   /** Identifies the draft. It must be unique for each form and each edited record, for example "reminder 7". */
   draftKey: string;
   /** The values on the server, or the default values of a new record. */
@@ -20,10 +20,10 @@ type Options<Fields, Attempts> = {
   canCloseWhileCovered?: boolean;
   /**
    * Checks whether the server already has these values, for example after a request without a response. By default,
-   * they are compared with `savedValues`. Compare all fields, for example with `isSameRecord`: if only a field that is
-   * left out has changed, that change is deleted.
+   * they are compared with `savedValues`. Compare all fields, for example with `isSameRecord`. If you forget a field
+   * and the user has changed only that one, the form thinks that it is already saved and deletes the change.
    */
-  isAlreadySaved?: (values: Fields, attempts?: Attempts) => boolean;
+  isAlreadySaved?: (values: Fields, requestLog?: RequestLog) => boolean;
 };
 
 /**
@@ -32,23 +32,23 @@ type Options<Fields, Attempts> = {
  * meantime. If another screen covers the form, it closes when the user returns to it. `formDraft.ts` describes what
  * happens with unsaved changes.
  */
-export function useForm<Fields extends object, Attempts extends object = object>({
+export function useForm<Fields extends object, RequestLog extends object = object>({
   draftKey,
   savedValues,
   initialDraft = EMPTY_DRAFT,
   close,
   canCloseWhileCovered = false,
   isAlreadySaved,
-}: Options<Fields, Attempts>) {
+}: Options<Fields, RequestLog>) {
   const applyLifecycleEvent = (latestDraft: FormDraft<Fields>, type: LifecycleEvent) => {
-    const areProposedDaysOver =
-      latestDraft.proposedDays &&
-      initialDraft.proposedDays &&
-      latestDraft.proposedDays[1] < initialDraft.proposedDays[0];
-    if (latestDraft.stage === 'unsaved' && areProposedDaysOver) return undefined;
+    const arePreselectedDaysOver =
+      latestDraft.preselectedDays &&
+      initialDraft.preselectedDays &&
+      latestDraft.preselectedDays[1] < initialDraft.preselectedDays[0];
+    if (latestDraft.stage === 'unsaved' && arePreselectedDaysOver) return undefined;
     const values = { ...savedValues, ...latestDraft.changes };
     const isOnServer =
-      isAlreadySaved?.(values, latestDraft.attempts as Attempts) ?? isSameRecord(values, savedValues);
+      isAlreadySaved?.(values, latestDraft.requestLog as RequestLog) ?? isSameRecord(values, savedValues);
     return formDraftReducer(latestDraft, {
       type: isOnServer && latestDraft.stage === 'unsaved' ? 'foundOnServer' : type,
     });
@@ -84,20 +84,20 @@ export function useForm<Fields extends object, Attempts extends object = object>
     isSaving: isSaved || stage === 'sending' || stage === 'sendingInBackground',
     /**
      * Calls `send` with the changed fields. `send` must show its own error message. The changes stay in the form after
-     * an error.
+     * an error. `send` can store its requests in `requestLog`, and a retry can read them there.
      */
-    async save(send: (unsavedChanges: Partial<Fields>, attempts: Attempts) => Promise<unknown>) {
-      const attempts = draft.attempts ?? {};
+    async save(send: (unsavedChanges: Partial<Fields>, requestLog: RequestLog) => Promise<unknown>) {
+      const requestLog = draft.requestLog ?? {};
       let isAlreadySending = false;
       // The button is disabled only after the next render. Until then, ignore further presses here.
       setDraft((latestDraft) => {
-        const nextDraft = formDraftReducer(latestDraft, { type: 'sent', attempts });
+        const nextDraft = formDraftReducer(latestDraft, { type: 'sent', requestLog });
         isAlreadySending = nextDraft === latestDraft;
         return nextDraft;
       });
       if (isAlreadySending) return;
       try {
-        await send(unsavedChanges, attempts as Attempts);
+        await send(unsavedChanges, requestLog as RequestLog);
         setDraft((latestDraft) => formDraftReducer(latestDraft, { type: 'saved', savedFields: changes }));
       } catch (error) {
         setDraft((latestDraft) => formDraftReducer(latestDraft, { type: 'failed' }));
@@ -106,6 +106,7 @@ export function useForm<Fields extends object, Attempts extends object = object>
     },
     /** Closes the form without saving, for example because the edited record has been deleted. */
     discardAndClose: () =>
+      // Treat the changes as saved: the form then closes without sending them.
       setDraft((latestDraft) =>
         formDraftReducer(latestDraft, { type: 'saved', savedFields: latestDraft.changes }),
       ),

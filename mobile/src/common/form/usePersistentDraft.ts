@@ -7,33 +7,33 @@ import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 export type LifecycleEvent = 'opened' | 'closed' | 'sessionEnded';
 
 /** Returns the draft to keep after an event, or undefined to delete the draft. */
-type LifecycleRule<Value> = (value: Value, event: LifecycleEvent) => Value | undefined;
+type LifecycleReducer<Value> = (value: Value, event: LifecycleEvent) => Value | undefined;
 
 function createDraftEntry<Value>() {
   const listeners = new Set<() => void>();
   let value: Value | undefined;
-  let applyRule: LifecycleRule<Value> = (currentValue) => currentValue;
+  let reducer: LifecycleReducer<Value> = (currentValue) => currentValue;
   const applyEvent = (event: LifecycleEvent) => {
-    if (value !== undefined && !listeners.size) value = applyRule(value, event);
+    if (value !== undefined && !listeners.size) value = reducer(value, event);
   };
-  const applyCloseEvent = () => applyEvent(store.getState().auth.access ? 'closed' : 'sessionEnded');
+  const applyCloseEventIfClosed = () => applyEvent(store.getState().auth.access ? 'closed' : 'sessionEnded');
   return {
     read: () => value,
     write(newValue?: Value) {
       value = newValue;
-      // If a request finishes after the form has closed, the rule decides whether the result is kept.
-      applyCloseEvent();
+      // If a request finishes after the form has closed, the reducer decides whether the result is kept.
+      applyCloseEventIfClosed();
       for (const notifyListener of listeners) notifyListener();
     },
-    setRule(newRule: LifecycleRule<Value>) {
-      applyRule = newRule;
+    setReducer(newReducer: LifecycleReducer<Value>) {
+      reducer = newReducer;
     },
     subscribe(listener: () => void) {
       applyEvent('opened');
       listeners.add(listener);
       return () => {
         listeners.delete(listener);
-        applyCloseEvent();
+        applyCloseEventIfClosed();
       };
     },
   };
@@ -47,20 +47,20 @@ function getDraftEntry<Value>(accountMemory: ReturnType<typeof getAccountMemory>
 }
 
 /**
- * Like `useState`, but the value can stay in memory after the component has unmounted: `applyRule` decides that.
+ * Like `useState`, but the value can stay in memory after the component has unmounted: `reducer` decides that.
  * Requests that finish after unmounting can still update it.
  */
 export function usePersistentDraft<Value>(
   draftKey: string,
   initialValue: Value,
-  applyRule: LifecycleRule<Value>,
+  reducer: LifecycleReducer<Value>,
 ) {
   const { accountId } = useAccount();
   const [accountMemory] = useState(() => getAccountMemory(accountId));
   const entry = getDraftEntry<Value>(accountMemory, draftKey);
   const value = useSyncExternalStore(entry.subscribe, () => entry.read() ?? initialValue);
-  // Update the rule after each render, because it uses the current props. The last rule also applies after unmounting.
-  useLayoutEffect(() => entry.setRule(applyRule));
+  // Update the reducer after each render, because it uses the current props. The last one also runs after unmounting.
+  useLayoutEffect(() => entry.setReducer(reducer));
   const update = (getNextValue: (latestValue: Value) => Value | undefined) =>
     entry.write(getNextValue(entry.read() ?? initialValue));
   return [value, update] as const;

@@ -10,29 +10,37 @@ export type SupportChatOptions = { token: string; user?: SupportUser };
 export type SupportChatDimensions = {
   /** Distance of the support button from the bottom of the screen, in pixels. */
   marginBottom?: number;
-  /** Maximum width of the app. The button is placed away from the right edge only if both widths are set. */
+  /**
+   * Maximum width of the app. If this and `bodyWidth` are set, the support button has a margin on the right. Otherwise
+   * it touches the right edge.
+   */
   containerWidth?: number;
-  /** Width of the screen. */
+  /** Width of the window. */
   bodyWidth?: number;
 };
 
 export type SupportChatState = {
   /** Whether the floating support button is shown. */
-  displayed: boolean;
+  isButtonVisible: boolean;
   isOpen: boolean;
   options?: SupportChatOptions;
   dimensions: SupportChatDimensions;
   /** Increases when the user signs out, so that the next user gets a new chat page without the old conversation. */
-  visitorNumber: number;
+  chatSessionNumber: number;
 };
 
 /** Commands for the chat page. They are available only after the page has reported that it is ready. */
-export type SupportChatPage = { setUser: (user: SupportUser) => void; reset: () => void };
+export type ChatPageCommands = { setUser: (user: SupportUser) => void; reset: () => void };
 
 /** Creates the store of the support chat. Screens call its `actions`, and the button and the chat render its state. */
 export function createSupportChat() {
-  let state: SupportChatState = { displayed: false, isOpen: false, dimensions: {}, visitorNumber: 0 };
-  let page: SupportChatPage | undefined;
+  let state: SupportChatState = {
+    isButtonVisible: false,
+    isOpen: false,
+    dimensions: {},
+    chatSessionNumber: 0,
+  };
+  let page: ChatPageCommands | undefined;
   const listeners = new Set<() => void>();
   const updateState = (changes: Partial<SupportChatState>) => {
     state = { ...state, ...changes };
@@ -47,7 +55,7 @@ export function createSupportChat() {
 
   return {
     getState: () => state,
-    isVisible: () => state.displayed || state.isOpen,
+    isVisible: () => state.isButtonVisible || state.isOpen,
     subscribe(listener: () => void) {
       listeners.add(listener);
       return () => {
@@ -55,7 +63,7 @@ export function createSupportChat() {
       };
     },
     /** Call this when the chat page is ready to receive commands. Returns a function that disconnects the page. */
-    connectPage(readyPage: SupportChatPage) {
+    connectPage(readyPage: ChatPageCommands) {
       page = readyPage;
       return () => {
         if (page === readyPage) page = undefined;
@@ -65,10 +73,11 @@ export function createSupportChat() {
     /** This object must stay the same, because effects of the app shell depend on it. */
     actions: {
       get displayed() {
-        return state.displayed;
+        return state.isButtonVisible;
       },
-      showGapify: () => updateState({ displayed: true }),
-      hideGapify: () => updateState({ displayed: false, isOpen: false }),
+      /** Shows only the floating support button. `open` opens the chat itself. */
+      showGapify: () => updateState({ isButtonVisible: true }),
+      hideGapify: () => updateState({ isButtonVisible: false, isOpen: false }),
       open,
       close,
       toggle: () => (state.isOpen ? close() : open()),
@@ -77,7 +86,7 @@ export function createSupportChat() {
       setUser: (user: SupportUser) => page?.setUser(user),
       reset() {
         page?.reset();
-        updateState({ isOpen: false, options: undefined, visitorNumber: state.visitorNumber + 1 });
+        updateState({ isOpen: false, options: undefined, chatSessionNumber: state.chatSessionNumber + 1 });
       },
       setDimension(dimensions: SupportChatDimensions) {
         // If the margin is missing or 0, the button keeps its position.

@@ -21,7 +21,7 @@ export const GapifyContext = createContext<SupportChatActions>({
 });
 
 /**
- * Returns the actions of the support chat. Screens use it to hide the support button while it would cover their
- * content.
+ * Returns the actions of the support chat, which is run by the service Gapify. Screens use them to hide the support
+ * button while it would cover their content.
  */
 export const useGapify = () => useContext(GapifyContext);

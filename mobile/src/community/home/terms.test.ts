@@ -1,12 +1,12 @@
 import { storage } from '@mirvela/core';
 import { acceptTerms, COMMUNITY_TERMS_STORAGE, hasAcceptedTerms } from './terms';
 
-const { KEY, VALUE } = COMMUNITY_TERMS_STORAGE;
+const { KEY, VALUE: LEGACY_VALUE } = COMMUNITY_TERMS_STORAGE;
 
 test.each([
   [null, false, '[7]'],
   ['', false, '[7]'],
-  [VALUE, false, '[7]'],
+  [LEGACY_VALUE, false, '[7]'],
   ['{', false, '[7]'],
   ['{"a":1}', false, '[7]'],
   ['7', false, '[7]'],

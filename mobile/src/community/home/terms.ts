@@ -3,13 +3,16 @@ import type { AccountProfile } from '@mirvela/data/src/account/types';
 
 export const COMMUNITY_TERMS_STORAGE = {
   KEY: 'community_terms',
-  /** Stored by earlier versions. It contains no account id, so it counts as not accepted. */
+  /** An old value that only earlier versions stored. It contains no account id, so it counts as not accepted. */
   VALUE: 'agreed',
 } as const;
 
 type AccountId = AccountProfile['accountId'];
 
-/** Returns the ids of the accounts that accepted the terms on this device. Damaged or old values count as none. */
+/**
+ * Returns the ids of the accounts that accepted the terms on this device. Returns an empty list if the stored value is
+ * damaged or comes from an earlier version.
+ */
 async function readAcceptedIds(): Promise<unknown[]> {
   const storedValue = await storage.getItem(COMMUNITY_TERMS_STORAGE.KEY);
   try {

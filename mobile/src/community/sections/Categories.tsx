@@ -45,7 +45,8 @@ export function Categories({ title, description, hasPadding }: SectionProps) {
 }
 
 const styles = StyleSheet.create({
-  // This padding is smaller than in other sections. Most titles have one line, and the empty second line adds space.
+  // Each tile has room for a title of two lines, but most titles need only one. The empty line already adds space, so
+  // this padding is smaller than in other sections.
   section: { paddingBottom: 8 },
   categoryTiles: {
     paddingHorizontal: PAGE.PADDING.HORIZONTAL - (CATEGORY_TILE.width - CATEGORY_TILE.iconBoxSize) / 2,

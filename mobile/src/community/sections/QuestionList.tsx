@@ -21,7 +21,7 @@ import { StyleSheet, View } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
 import { openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
-import { usePostPrefetch } from '../cards/usePostPrefetch';
+import { usePreloadQuestionScreen } from '../cards/usePreloadQuestionScreen';
 import { toQuestionsPath } from './paths';
 import { Section } from './Section';
 import type { SectionProps } from './sectionProps';
@@ -73,7 +73,7 @@ export function QuestionList({
   const refetchFailedQueries = () =>
     queryClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
 
-  usePostPrefetch();
+  usePreloadQuestionScreen();
 
   const collectionTitle = pagingInfo?.title;
   const reportTitle = useEffectEvent((text: string) => setTitle?.(text));

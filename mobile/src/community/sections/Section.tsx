@@ -12,7 +12,7 @@ type Props = {
   /** Shown at the left end of the title row. */
   leftAction?: ReactNode;
   children?: ReactNode;
-  /** Draws a thick line between this section and the one above. */
+  /** Draws a thick line above this section. Despite its name, it doesn't change the padding. */
   hasPadding?: boolean;
   /** Makes the heading invisible but keeps its height, so that the content doesn't move when it has loaded. */
   isLoading?: boolean;
@@ -30,13 +30,13 @@ export function Section({
   description = '',
   leftAction,
   children,
-  hasPadding = true,
+  hasPadding: hasTopDivider = true,
   isLoading = false,
   style,
 }: Props) {
   const styles = getStyles(useTheme().tokens);
   return (
-    <View style={[styles.section, hasPadding && styles.topDivider, style]}>
+    <View style={[styles.section, hasTopDivider && styles.topDivider, style]}>
       <View aria-hidden={isLoading} style={isLoading && styles.invisible}>
         {!!title && (
           <View style={[styles.heading, description !== '' && styles.headingWithDescription]}>

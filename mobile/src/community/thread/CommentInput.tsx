@@ -24,7 +24,15 @@ type Props = {
   onCloseParent?: () => void;
 };
 
-export function CommentInput({ ref, draftStore, ruling, parentTxt, isReady, onSend, onCloseParent }: Props) {
+export function CommentInput({
+  ref,
+  draftStore,
+  ruling: commentRules,
+  parentTxt: quotedText,
+  isReady,
+  onSend,
+  onCloseParent: onRemoveQuote,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT_INPUT' });
   const { t: getSpokenText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
@@ -32,17 +40,17 @@ export function CommentInput({ ref, draftStore, ruling, parentTxt, isReady, onSe
   const [isFocused, setIsFocused] = useState(false);
   return (
     <>
-      {parentTxt ? (
+      {quotedText ? (
         <View style={styles.replyTarget}>
           <Text numberOfLines={2} style={styles.quote}>
-            {parentTxt}
+            {quotedText}
           </Text>
           <Icon
             name="Close"
             size={20}
             color={tokens.TEXT.REGULAR}
             aria-label={getSpokenText('CLOSE')}
-            onPress={onCloseParent}
+            onPress={onRemoveQuote}
           />
         </View>
       ) : null}
@@ -58,7 +66,7 @@ export function CommentInput({ ref, draftStore, ruling, parentTxt, isReady, onSe
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
       />
-      {ruling && isFocused ? <Text style={styles.ruling}>{ruling}</Text> : null}
+      {commentRules && isFocused ? <Text style={styles.commentRules}>{commentRules}</Text> : null}
     </>
   );
 }
@@ -76,6 +84,6 @@ const getStyles = themed(({ PRIMARY, TEXT }) =>
       lineHeight: 20,
     },
     input: { fontSize: 16 },
-    ruling: { color: TEXT.REGULAR, fontSize: 10 },
+    commentRules: { color: TEXT.REGULAR, fontSize: 10 },
   }),
 );

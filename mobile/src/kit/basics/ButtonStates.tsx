@@ -5,6 +5,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Section } from './Section';
 
+/**
+ * `onPressInDisabled`: the button looks disabled, but reacts to presses.
+ * `disabledWithoutStyle`: the button looks enabled, but ignores presses.
+ */
 const STATES: Record<string, ButtonProps> = {
   plain: {},
   disabled: { disabled: true },
@@ -28,7 +32,7 @@ export function ButtonStates() {
   );
 }
 
-/** A button with `disabledWithoutStyle` ignores presses, so the card around it must receive them. */
+/** A button with `disabledWithoutStyle` looks enabled but ignores presses. The card around it must receive them. */
 function ButtonInCard() {
   const [pressCount, setPressCount] = useState(0);
   return (

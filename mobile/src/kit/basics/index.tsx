@@ -1,5 +1,5 @@
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
-import { KitPage } from '../KitPage';
+import { DemoPage } from '../DemoPage';
 import { Accordions } from './Accordions';
 import { BadgesAndLoaders } from './BadgesAndLoaders';
 import { ButtonStates } from './ButtonStates';
@@ -12,7 +12,7 @@ import { RerenderExamples } from './RerenderExamples';
 export default function Basics() {
   return (
     <ThemeProvider>
-      <KitPage title="basics">
+      <DemoPage title="basics">
         <ButtonStates />
         <Buttons />
         <Choices />
@@ -21,7 +21,7 @@ export default function Basics() {
         <HorizontalScrolls />
         <RerenderExamples />
         <BadgesAndLoaders />
-      </KitPage>
+      </DemoPage>
     </ThemeProvider>
   );
 }

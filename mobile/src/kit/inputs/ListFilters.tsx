@@ -8,7 +8,10 @@ import { Row, Section } from '../basics/Section';
 
 const OPTIONS = { debouncedFilters: ['name'] };
 
-/** Shows `useMobileFilter`, which stores the filters of a list in the URL. The list of doctors uses it, too. */
+/**
+ * Demonstrates `useMobileFilter`, which stores the filters of a list in the URL, on phones and in browsers. The list of
+ * doctors uses it, too.
+ */
 export function ListFilters() {
   const { filter, setFilters, onChangeFilter, onChangePagination } = useMobileFilter(undefined, OPTIONS);
   const navigation = useNavigation<{ navigate: (name: 'Next') => void }>();

@@ -1,7 +1,7 @@
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useState } from 'react';
-import { KitPage } from '../KitPage';
+import { DemoPage } from '../DemoPage';
 import { ImageLoading } from './ImageLoading';
 import { MediaAndSteps } from './MediaAndSteps';
 import { ProductList } from './ProductList';
@@ -14,12 +14,12 @@ export default function Pictures() {
       {isListOpen ? (
         <ProductList onClose={() => setIsListOpen(false)} />
       ) : (
-        <KitPage title="pictures">
+        <DemoPage title="pictures">
           <Button label="هزار ردیف" onPress={() => setIsListOpen(true)} />
           <ImageLoading />
           <Values />
           <MediaAndSteps />
-        </KitPage>
+        </DemoPage>
       )}
     </ThemeProvider>
   );

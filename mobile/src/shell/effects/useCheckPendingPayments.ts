@@ -18,7 +18,8 @@ export function useCheckPendingPayments(isEnabled: boolean, profile?: AccountPro
     async function checkPendingPayments(isActiveOrOnline = true) {
       // The startup error screen can't open an order. The next start checks the payments again.
       if (!isActiveOrOnline || !accountId || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
-      if (!(await getSentOrders(accountId)).length) return;
+      const ordersWithoutResult = await getSentOrders(accountId);
+      if (!ordersWithoutResult.length) return;
       const { checkOrders } = await loadWithRetry(() => import('@mirvela/payment/src/outcome/checkOrders'));
       await checkOrders({ accountId, cache: queryClient });
     }

@@ -1,5 +1,5 @@
 import { ExperimentKeys, useExperiment } from '@mirvela/data/src/account/experiments';
-import { useHome } from '@mirvela/data/src/cycle/useHome';
+import { useCycleData } from '@mirvela/data/src/cycle/useCycleData';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -9,7 +9,7 @@ import { View } from 'react-native';
 
 export function HomeHeader() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
-  const home = useHome();
+  const home = useCycleData();
   const { lastCycle, pregnant } = home?.homepage ?? {};
   const hasCalendar = Object.keys(lastCycle ?? {}).length > 0 || pregnant;
   const hasAssistant = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';

@@ -10,7 +10,8 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * Confirms that a wallet or voucher has paid for a clinic visit or a shop order. The button opens the visit or order.
+ * Confirms that a wallet or voucher has paid for a clinic visit or a shop order. Despite its name, it isn't shown after
+ * a payment at a bank, because the bank's own page has already confirmed that. The button opens the visit or order.
  */
 export function AfterBank() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.AFTER_BANK' });

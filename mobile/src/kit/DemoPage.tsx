@@ -7,8 +7,8 @@ import { ScrollView } from 'react-native';
 // Without a level, screen readers in browsers ignore the heading. React Native ignores this property.
 const headingLevel = { 'aria-level': 1 };
 
-/** Gives the parts of the kit page the same layout: a title above scrollable content. */
-export function KitPage({ title, children }: { title: string; children: ReactNode }) {
+/** The layout of the demo pages for components: a title above scrollable content. */
+export function DemoPage({ title, children }: { title: string; children: ReactNode }) {
   const { tokens } = useTheme();
   return (
     <ScrollView

@@ -35,7 +35,7 @@ type Props = {
 };
 
 /** Renders the chat page and sends it commands. Until the page is ready, this component shows a close button. */
-export function ServicePage({
+export function ChatPage({
   chat,
   html,
   title,
@@ -49,7 +49,7 @@ export function ServicePage({
 }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const frame = useRef<FrameHandle>(null);
-  // Counts the ready messages of the page. After each of them, the effects below send all commands again.
+  // Counts how often the page has reported that it is ready. Each time, the effects below send all commands again.
   const [readyCount, setReadyCount] = useState(0);
 
   // The order of these effects matters: the chat must know the user before it opens.
