@@ -1,5 +1,6 @@
-// Hooks for the programs that share this library, such as the support console. The app itself imports each file
-// directly, so that a screen loads only the code that it needs.
+// Hooks for the programs that share this library, such as the support console. Don't rename these exports: `useA as
+// useB` keeps the name that the other programs import. The app itself imports each file directly, so that a screen
+// loads only the code that it needs.
 
 export { useExperiment, useUserExperiments } from './account/experiments';
 export { useFeatureFlag } from './account/featureFlags';
@@ -23,15 +24,15 @@ export {
 export {
   useArticlesBookmarkMutation,
   useArticlesVoteMutation,
-  useUpdateBookmarkArticle,
-  useUpdateVote,
-  useUpdateVotePercent,
+  useRefetchVotePercent as useUpdateVotePercent,
+  useUpdateCachedBookmark as useUpdateBookmarkArticle,
+  useUpdateCachedVote as useUpdateVote,
 } from './articles/bookmarksAndVotes';
 export {
   useAddCommentMutation,
   useArticleCommentReportMutation,
   useArticleComments,
-  useArticleCommentsReportUpdate,
+  useUpdateCachedReport as useArticleCommentsReportUpdate,
 } from './articles/comments';
 export { useRelatedInsights } from './articles/suggested';
 export {
@@ -53,15 +54,15 @@ export {
 export {
   useAddAnswerMutation,
   useAnswerCountQuery,
+  useClearCachedQuestions as useRemoveQuestion,
   useDoctorFAQs,
   useDoctorPerformanceReport,
+  useIncrementAnswerCount as useUpdateAnswerCount,
   useInvalidateQuestion,
   useQuestionsQuery,
-  useRemoveQuestion,
   useSkipQuestion,
   useSkipQuestionReasons,
   useTopicsQuery,
-  useUpdateAnswerCount,
 } from './community/doctorSide';
 export {
   useCommunityAdBanner,
@@ -71,7 +72,7 @@ export {
   useCommunityLayout,
 } from './community/layouts';
 export {
-  useCommunityCollectionList,
+  useCollectionQuestions as useCommunityCollectionList,
   useCommunityFaq,
   useCommunityQuestionDetail,
   useCommunityQuestionList,
@@ -99,12 +100,12 @@ export {
 export {
   useConsoleActionQuery,
   useConsoleDepartmentQuery,
-  useConsoleOrderActionMutation,
   useConsoleOrderQuery,
   useConsoleOrdersQuery,
   useConsoleVisitTypesQuery,
   useInvalidateOrder,
   useInvalidateOrders,
+  useVisitActionMutation as useConsoleOrderActionMutation,
 } from './console/orders';
 export {
   useConsoleSendSmsMutation,
@@ -120,15 +121,15 @@ export {
 } from './console/wallets';
 export { useAnalysisPDFMutation, useAnalysisQuery, useInvalidateAnalysis } from './cycle/analysis';
 export {
-  useCalendarSymptoms,
   useEditCalendarMutation,
   useHomeQuery,
   useInvalidateHome,
   usePregnantMutation,
   useSaveSymptomSettingMutation,
+  useUpdateCachedSymptoms as useCalendarSymptoms,
   useUpdateSymptoms,
 } from './cycle/home';
-export { useHome } from './cycle/useHome';
+export { useCycleData } from './cycle/useCycleData';
 export { useNavigationBadgeQuery } from './frame/badges';
 export { useAdBannerQuery, useHeaderBannerQuery } from './frame/banners';
 export {
@@ -171,7 +172,7 @@ export { useDiscountVerifyTelehealthMutation } from './payment/discount';
 export { usePaymentMethodsQuery } from './payment/methods';
 export { useECommerceIPGPaymentMutation, useIPGPaymentMutation } from './payment/pay';
 export { usePaymentWallet, usePaymentWallets, useTransactions } from './payment/wallets';
-export { useGetFileQuery } from './query/useGetFileQuery';
+export { useFetchTextFile as useGetFileQuery } from './query/useFetchTextFile';
 export {
   useAddReminderMutation,
   useDeleteReminderMutation,
@@ -180,7 +181,7 @@ export {
   usePendingReminders,
   useReminder,
   useReminderDetails,
-  useUpdateDeleteReminder,
+  useRemoveCachedReminder as useUpdateDeleteReminder,
 } from './reminders/reminders';
 export {
   useAddressDetailQuery,
@@ -244,7 +245,7 @@ export { useShippingMethodMetadataQuery } from './shop/shippingMethods';
 export { useCheckoutInvoiceMutation, useDiscountUserVouchersECommerce } from './shop/vouchers';
 export {
   useInvalidateStories,
-  useSeenStory,
+  useMarkStoryAsSeen as useSeenStory,
   useStories,
   useStoryLinkClickMutation,
   useStorySeenMutation,
@@ -271,7 +272,6 @@ export {
 export {
   useCancelChatMutation,
   useDoctorIbanMutation,
-  useDoctorIsOnlineMutation,
   useDoctorProfile,
   useDoctorReservations,
   useEndChatMutation,
@@ -279,8 +279,9 @@ export {
   useInvalidateDoctorProfile,
   useInvalidateDoctorReservations,
   useInvalidateTelehealthReservation,
+  useOpenVisitTypeMutation as useDoctorIsOnlineMutation,
   useTelehealthReservation,
-  useUpdateDoctorIban,
+  useUpdateCachedIban as useUpdateDoctorIban,
 } from './telehealth/doctorSide';
 export {
   useCollectionDoctorsList,

@@ -6,7 +6,7 @@ const GREGORIAN_WEEK_DAYS = 'Sunday Monday Tuesday Wednesday Thursday Friday Sat
 const JALALI_WEEK_DAYS = 'Shanbe Yekshanbe Doshanbe Seshanbe Chaharshanbe Panjshanbe Jome'.split(' ');
 
 /** Month names in Latin letters. In upper case, they are the translation keys of the Persian names. */
-export const MONTH_NAMES = (gregorian = false) => (gregorian ? GREGORIAN_MONTHS : JALALI_MONTHS);
+export const getMonthNames = (gregorian = false) => (gregorian ? GREGORIAN_MONTHS : JALALI_MONTHS);
 
 /** Starts with the first day of the week: Saturday in the Jalali calendar, Sunday in the Gregorian calendar. */
-export const WEEK_DAY_NAMES = (gregorian = false) => (gregorian ? GREGORIAN_WEEK_DAYS : JALALI_WEEK_DAYS);
+export const getWeekDayNames = (gregorian = false) => (gregorian ? GREGORIAN_WEEK_DAYS : JALALI_WEEK_DAYS);

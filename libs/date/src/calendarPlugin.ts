@@ -1,5 +1,5 @@
 import type { ConfigType, PluginFunc } from 'dayjs';
-import { MONTH_DAYS_COUNT, toGregorian } from './jalali';
+import { getDaysInMonth, toGregorian } from './jalali';
 
 export type Calendar = 'jalali' | 'gregory';
 
@@ -63,9 +63,10 @@ function setToMidnight(value: DayjsInternals) {
 }
 
 /**
- * In some time zones, summer time starts at midnight: the clock jumps from 00:00 to 01:00, so that day starts at 01:00.
+ * Whether this time is the start of a day that begins after midnight. In some time zones, summer time starts at
+ * midnight: the clock jumps from 00:00 to 01:00, so that day begins at 01:00.
  */
-const isStartOfDayWithoutMidnight = ({ $d, $H, $u }: DayjsInternals) =>
+const isDayStartAfterMidnight = ({ $d, $H, $u }: DayjsInternals) =>
   !$u && $H > 0 && $d.getTime() === new globalThis.Date($d).setHours(0, 0, 0, 0);
 
 /**
@@ -74,7 +75,7 @@ const isStartOfDayWithoutMidnight = ({ $d, $H, $u }: DayjsInternals) =>
 function getClockTimeMs(value: DayjsInternals) {
   const date = new globalThis.Date(0);
   date.setUTCFullYear(value.$y, value.$M, value.$D);
-  return date.setUTCHours(isStartOfDayWithoutMidnight(value) ? 0 : value.$H, value.$m, value.$s, value.$ms);
+  return date.setUTCHours(isDayStartAfterMidnight(value) ? 0 : value.$H, value.$m, value.$s, value.$ms);
 }
 
 /** Changes the year, month or day and keeps the local time. If the new month is too short, uses its last day. */
@@ -88,7 +89,7 @@ function setCalendarUnit(value: DayjsInternals, unit: string, newValue: number) 
     else month = newValue;
     year += Math.floor(month / 12);
     month -= Math.floor(month / 12) * 12;
-    day = Math.min(day, MONTH_DAYS_COUNT(year, month, !isJalali));
+    day = Math.min(day, getDaysInMonth(year, month, !isJalali));
   }
   const date = isJalali ? toGregorian(year, month, day) : { year, month, day };
   if (value.$u) value.$d.setUTCFullYear(date.year, date.month, date.day);
@@ -135,7 +136,7 @@ export const calendarPlugin: PluginFunc = (_options, { prototype }, dayjs) => {
   dayjsPrototype.$set = function (unitName, newValue) {
     const unit = normalizeUnit(unitName);
     if (!CALENDAR_UNITS.includes(unit)) return originalSet.call(this, unit, newValue);
-    const wasStartOfDay = isStartOfDayWithoutMidnight(this);
+    const wasStartOfDay = isDayStartAfterMidnight(this);
     setCalendarUnit(this, unit, newValue);
     if (wasStartOfDay) setToMidnight(this);
     this.init();

@@ -1,6 +1,6 @@
 import { Date } from './date';
 import { DateFormat, DateLocale } from './formats';
-import { isJalaliLeapYear, MONTH_DAYS_COUNT } from './jalali';
+import { getDaysInMonth, isJalaliLeapYear } from './jalali';
 import { WeekDays } from './weekDays';
 
 // Jest gives tests a copy of `process.env`. Changing the time zone works only in the real one.
@@ -175,7 +175,7 @@ test('parsing and formatting a Jalali date returns the same date, in every year 
   for (let year = 1250; year < 1550; year++) {
     for (const [month, day] of [
       [1, 1],
-      [12, MONTH_DAYS_COUNT(year, 11)],
+      [12, getDaysInMonth(year, 11)],
     ]) {
       const text = `${year}-${String(month).padStart(2, '0')}-${String(day).padStart(2, '0')}`;
       expect(Date(text).toFormat(Standard)).toBe(text);
@@ -186,7 +186,7 @@ test('parsing and formatting a Jalali date returns the same date, in every year 
 test('leap years are known in both calendars', () => {
   const years = Array.from({ length: 40 }, (_, index) => 1380 + index);
   expect(years.filter(isJalaliLeapYear)).toEqual([1383, 1387, 1391, 1395, 1399, 1403, 1408, 1412, 1416]);
-  expect([1900, 2000, 2024].map((year) => MONTH_DAYS_COUNT(year, 1, true))).toEqual([28, 29, 29]);
+  expect([1900, 2000, 2024].map((year) => getDaysInMonth(year, 1, true))).toEqual([28, 29, 29]);
 });
 
 test('WeekDays starts on Saturday', () => {

@@ -14,8 +14,8 @@ type RangeOptions = {
   unit?: ManipulateType;
   locale?: DateLocale;
   /**
-   * `start`: the range starts with `from`. `end`: the same dates in reverse order. `middle`: `length` units before and
-   * after `from`.
+   * `start`: `length` dates, beginning with `from`. `end`: the same dates, but the latest one first. `middle`: `from`,
+   * with `length` dates before it and `length` dates after it.
    */
   mode?: 'start' | 'middle' | 'end';
 };
@@ -34,12 +34,15 @@ function generateRange({
   return mode === 'end' ? range.reverse() : range;
 }
 
-/** A date and time, shown in the Jalali or the Gregorian calendar. It is immutable: all methods return a new date. */
+/**
+ * A date and time, shown in the Jalali or the Gregorian calendar. It is immutable: all methods return a new date.
+ * JavaScript's own type is `globalThis.Date`.
+ */
 export type Date = Dayjs;
 
 /**
- * Creates a date. `undefined` means the current time, `null` creates an invalid date. Strings with a year from 1000 to
- * 1599 are Jalali dates.
+ * Creates a date. This replaces JavaScript's own `Date`, which our code calls `globalThis.Date`. `undefined` means the
+ * current time, `null` creates an invalid date. Strings with a year from 1000 to 1599 are Jalali dates.
  */
 export const Date = Object.assign(
   (value?: ConfigType, options?: { jalali?: boolean }): Dayjs => dayjs(value, options),

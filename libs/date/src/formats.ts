@@ -1,7 +1,7 @@
 export const DateFormat = {
-  /** The format of dates in requests and responses. */
+  /** Dates in requests and responses, such as "2025-12-22". */
   Standard: 'YYYY-MM-DD',
-  /** The key of a day in the calendar data from the server. */
+  /** Only for the keys of days in the calendar data of the API, such as "20251222". */
   API: 'YYYYMMDD',
   HourMinuteSecond: 'HH:mm:ss',
   HourMinutes: 'HH:mm',

@@ -14,8 +14,8 @@ declare module 'dayjs' {
     monthName(locale: DateLocale, calendar?: Calendar): string;
     isToday(): boolean;
     /**
-     * Returns the distance to now. If `inclusive` is true, today is 1 and yesterday is 2, as for the days of a cycle.
-     * Otherwise, dates in the future are positive and dates in the past are negative.
+     * If `inclusive` is true, which is the default, counts the days since the date, including today: today is 1,
+     * yesterday is 2. If it is false, returns the date minus now: tomorrow is 1, yesterday is -1.
      */
     diffFromNow(unit?: QUnitType | OpUnitType, inclusive?: boolean): number;
     isSameOrAfter(other?: ConfigType, unit?: OpUnitType): boolean;

@@ -20,7 +20,7 @@ export function isGregorianLeapYear(year: number): boolean {
 }
 
 /** `month` starts at 0: use 0 for January and for Farvardin, the first month of the Jalali calendar. */
-export function MONTH_DAYS_COUNT(year: number, month: number, gregorian = false): number {
+export function getDaysInMonth(year: number, month: number, gregorian = false): number {
   if (gregorian)
     return [31, isGregorianLeapYear(year) ? 29 : 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31][month];
   if (month < 6) return 31;

@@ -6,7 +6,8 @@ const STORAGE_KEY = 'languageDetector';
 async function detect() {
   try {
     const detectedLanguage = (await storage.getItem(STORAGE_KEY)) || globalThis.navigator?.language;
-    // React Native has no `navigator.language`. Browsers never get here, because `Intl` would make their start slower.
+    // React Native has no `navigator.language`, so use `Intl` there. Browsers always have a language at this point. For
+    // them, `Intl` would make the start slower.
     return detectedLanguage || Intl.DateTimeFormat().resolvedOptions().locale;
   } catch {
     return 'en';

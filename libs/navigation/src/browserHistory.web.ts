@@ -1,13 +1,14 @@
 import { isWebUrl, sessionStorage } from '@mirvela/core';
-import type { BackTarget } from './backTarget';
+import type { BackHandler } from './backHandler';
 import {
   applyPopState,
+  createEntryState,
   type HistoryEntryState,
   type HistoryModel,
   moveByScreens,
   openScreen,
   replaceScreen,
-  setBackTargetCount,
+  setBackHandlerCount,
 } from './historyModel';
 
 const RESET_COUNT_KEY = 'RESETS';
@@ -25,13 +26,13 @@ let historyModel: HistoryModel = {
 /** The URL of the focused screen. All history entries of this screen share it. */
 let screenUrl = '';
 /**
- * Functions that return what Back closes or undoes on the focused screen. `steps` are those of a form with several
- * steps, `layers` are open sheets and dialogs. Back starts with the last item.
+ * Functions that return the back handlers of the focused screen. `steps` are those of a form with several steps,
+ * `layers` are those of open sheets and dialogs. Back calls the last one first.
  */
-const backTargetGetters = { steps: (): BackTarget[] => [], layers: (): BackTarget[] => [] };
-const getBackTargets = () => [...backTargetGetters.steps(), ...backTargetGetters.layers()];
-/** The back targets that already have a history entry. */
-let targetsWithEntry: BackTarget[] = [];
+const backHandlerGetters = { steps: (): BackHandler[] => [], layers: (): BackHandler[] => [] };
+const getBackHandlers = () => [...backHandlerGetters.steps(), ...backHandlerGetters.layers()];
+/** The open sheets, dialogs and form steps that already have a history entry. */
+let handlersWithEntry: BackHandler[] = [];
 /** Whether the user has clicked or pressed a key since the browser moved to the current history entry. */
 let hasUserInteracted = false;
 /** True while the browser loads another site, such as a bank's. A history move would cancel that navigation. */
@@ -69,89 +70,87 @@ function syncBrowser(remainingAttempts = 10) {
     retryTimer = setTimeout(() => syncBrowser(remainingAttempts - 1), MOVE_TIMEOUT_MS);
     return;
   }
-  historyModel = { ...historyModel, movedBy: undefined };
+  historyModel = { ...historyModel, moveStartedBy: undefined };
   for (const resolve of syncListeners.splice(0)) resolve();
-  scheduleBackTargetSync();
+  scheduleBackHandlerSync();
 }
 
 /** Stores the next model and updates the browser: pushes an entry, replaces the current one, or starts a move. */
 function applyModel(nextModel: HistoryModel, state = history.state, url?: string | URL | null) {
-  const { entries, browserIndex, movedBy } = historyModel;
+  const { entries, browserIndex, moveStartedBy } = historyModel;
   historyModel = nextModel;
   if (nextModel.entries !== entries) {
-    const entry = nextModel.entries[nextModel.browserIndex];
-    const entryState: HistoryEntryState = {
-      id: entry?.id,
-      covers: entry?.backTargetCount ?? 0,
-      depth: nextModel.browserIndex,
-      resets: nextModel.resetCount,
-    };
     const writeEntry = nextModel.browserIndex > browserIndex ? originalPushState : originalReplaceState;
-    writeEntry({ ...state, ...entryState }, '', url);
+    writeEntry({ ...state, ...createEntryState(nextModel) }, '', url);
     screenUrl = window.location.href;
   }
-  if (nextModel.movedBy && !movedBy) syncBrowser();
+  if (nextModel.moveStartedBy && !moveStartedBy) syncBrowser();
 }
 
-/** Adds history entries for new back targets, and goes back from the entries of closed ones. */
-function syncBackTargets(canGoBack = !isUnloading) {
-  const backTargets = getBackTargets();
-  if (backTargets.length === historyModel.entries[historyModel.appIndex]?.backTargetCount)
-    targetsWithEntry = backTargets;
-  const nextModel = setBackTargetCount(historyModel, backTargets.length, hasUserInteracted);
-  if (nextModel === historyModel || (nextModel.movedBy && !canGoBack)) return;
+/** Adds history entries for newly opened sheets, dialogs and steps, and goes back from the entries of closed ones. */
+function syncBackHandlers(canGoBack = !isUnloading) {
+  const backHandlers = getBackHandlers();
+  if (backHandlers.length === historyModel.entries[historyModel.appIndex]?.backHandlerCount)
+    handlersWithEntry = backHandlers;
+  const nextModel = setBackHandlerCount(historyModel, backHandlers.length, hasUserInteracted);
+  if (nextModel === historyModel || (nextModel.moveStartedBy && !canGoBack)) return;
   applyModel(nextModel);
-  syncBackTargets(canGoBack);
+  syncBackHandlers(canGoBack);
 }
 
-let backTargetTimer: ReturnType<typeof setTimeout> | undefined;
-/** Waits until React Navigation has updated the history, because one press can close a sheet and open a screen. */
-function scheduleBackTargetSync() {
-  clearTimeout(backTargetTimer);
-  backTargetTimer = setTimeout(() => syncBackTargets());
+let backHandlerTimer: ReturnType<typeof setTimeout> | undefined;
+/**
+ * Updates the entries of sheets, dialogs and steps after React Navigation has updated the history. One press can close
+ * a sheet and also open a screen.
+ */
+function scheduleBackHandlerSync() {
+  clearTimeout(backHandlerTimer);
+  backHandlerTimer = setTimeout(() => syncBackHandlers());
 }
 
 /** Call this when a sheet, dialog or step opens or closes. Each getter returns those of the focused screen. */
-export function updateBackTargets(getters: Partial<typeof backTargetGetters>) {
-  Object.assign(backTargetGetters, getters);
-  syncBackTargets(false);
-  scheduleBackTargetSync();
+export function updateBackHandlers(getters: Partial<typeof backHandlerGetters>) {
+  Object.assign(backHandlerGetters, getters);
+  syncBackHandlers(false);
+  scheduleBackHandlerSync();
 }
 
 function onPopState(event: PopStateEvent) {
   const entryState = event.state as Partial<HistoryEntryState> | null;
   // Ignore entries that this module didn't create, such as those of links to "#…".
   if (entryState?.depth === undefined) return;
-  if (!historyModel.movedBy) hasUserInteracted = false;
+  if (!historyModel.moveStartedBy) hasUserInteracted = false;
   const result = applyPopState(historyModel, entryState as HistoryEntryState);
   historyModel = result.model;
   if (result.handledBy !== 'reactNavigation') event.stopImmediatePropagation();
-  if (historyModel.movedBy) return syncBrowser();
-  // The screen's URL may have changed since this entry was written: update the entry.
+  if (historyModel.moveStartedBy) return syncBrowser();
   if (result.handledBy === 'reactNavigation') screenUrl = window.location.href;
+  // This entry may still have an old URL of the screen. Write the current URL into it.
   else if (window.location.href !== screenUrl) originalReplaceState(history.state, '', screenUrl);
-  if (result.handledBy === 'backTargets') {
-    const closedTargets = getBackTargets().slice(
-      historyModel.entries[historyModel.appIndex]?.backTargetCount,
+  if (result.handledBy === 'backHandlers') {
+    const closedHandlers = getBackHandlers().slice(
+      historyModel.entries[historyModel.appIndex]?.backHandlerCount,
     );
-    for (const { onBack } of closedTargets.reverse()) onBack();
+    for (const { onBack } of closedHandlers.reverse()) onBack();
   }
   syncBrowser();
 }
 
 /** Replaces `history.pushState`, `replaceState` and `go`. Call it before React Navigation uses them. */
 export function patchBrowserHistory() {
-  // Back from another site can load an entry from before the last reset. Open the start page instead.
+  // Back from another site can load an entry that the app has made invalid with `resetBrowserHistory`. Open the start
+  // page instead.
   if (history.state?.resets < historyModel.resetCount) originalReplaceState(null, '', '/');
-  const entryState = { covers: 0, depth: 0, resets: historyModel.resetCount, ...history.state };
-  historyModel = applyPopState(historyModel, entryState).model;
+  historyModel = applyPopState(historyModel, { ...createEntryState(historyModel), ...history.state }).model;
   screenUrl = window.location.href;
   // After a reload, the current entry may belong to a sheet that is no longer open.
-  scheduleBackTargetSync();
+  scheduleBackHandlerSync();
 
   history.pushState = (state, _, url) => {
-    const openTargets = targetsWithEntry.filter(({ staysOpenBelowNextScreen }) => staysOpenBelowNextScreen());
-    applyModel(openScreen(historyModel, state?.id, openTargets.length), state, url);
+    const remainingHandlers = handlersWithEntry.filter(({ staysOpenBelowNextScreen }) =>
+      staysOpenBelowNextScreen(),
+    );
+    applyModel(openScreen(historyModel, state?.id, remainingHandlers.length), state, url);
   };
   history.replaceState = (state, _, url) => applyModel(replaceScreen(historyModel, state?.id), state, url);
   history.go = (screenDelta = 0) => applyModel(moveByScreens(historyModel, screenDelta));
@@ -163,7 +162,7 @@ export function patchBrowserHistory() {
   const cancelUnloading = () => {
     clearTimeout(unloadTimer);
     isUnloading = false;
-    scheduleBackTargetSync();
+    scheduleBackHandlerSync();
   };
   navigation?.addEventListener('navigate', ({ destination, downloadRequest }) => {
     // Downloads and links such as "tel:" keep this page open. Older browsers don't support `downloadRequest`: there,
@@ -176,7 +175,7 @@ export function patchBrowserHistory() {
   // `persisted` means that Back has restored this page from the browser's back/forward cache.
   window.addEventListener('pageshow', ({ persisted }) => persisted && cancelUnloading());
   const onUserInteraction = () => {
-    if (!hasUserInteracted) scheduleBackTargetSync();
+    if (!hasUserInteracted) scheduleBackHandlerSync();
     hasUserInteracted = true;
   };
   for (const eventName of ['pointerup', 'click', 'keydown'])
@@ -184,15 +183,15 @@ export function patchBrowserHistory() {
 }
 
 /**
- * Returns a promise while the browser still has to move forward to the app's history entry. Wait for it before you
- * open a screen: otherwise the new screen replaces that entry.
+ * Returns a promise while the browser is still behind the history entry of the screen that the app shows. Wait for it
+ * before you open a screen: otherwise the new screen replaces that entry.
  */
 export const getPendingHistoryMove = () =>
   historyModel.browserIndex < historyModel.appIndex ? waitForBrowser() : undefined;
 
 /**
- * Makes all existing history entries invalid and moves to the lowest one, so that Back leaves the app. Returns
- * undefined if no move is needed.
+ * Makes all existing history entries invalid and moves to the first one, so that Back leaves the app. Returns undefined
+ * if no move is needed.
  */
 export function resetBrowserHistory(): Promise<void> | undefined {
   const finishReset = () => {
@@ -201,7 +200,7 @@ export function resetBrowserHistory(): Promise<void> | undefined {
     // React Navigation finds its stored screens by the entry's state. Without a state it starts a new history.
     history.replaceState(null, '', window.location.href);
   };
-  if (!historyModel.browserIndex && !historyModel.movedBy) return void finishReset();
-  applyModel({ ...historyModel, appIndex: 0, movedBy: historyModel.movedBy ?? 'app' });
+  if (!historyModel.browserIndex && !historyModel.moveStartedBy) return void finishReset();
+  applyModel({ ...historyModel, appIndex: 0, moveStartedBy: historyModel.moveStartedBy ?? 'app' });
   return waitForBrowser().then(finishReset);
 }

@@ -40,8 +40,8 @@ function findScreen(segments: string[], config: LinkingScreens): Omit<ComponentM
 }
 
 /**
- * Finds the screen for a URL path. Ignores a trailing "/", and adds the query to the screen's parameters. If both
- * contain the same name, the path parameter wins.
+ * Finds the screen for a URL path. In the result, `component` is the screen's name. Ignores a trailing "/", and adds
+ * the query to the screen's parameters. If both contain the same name, the path parameter wins.
  */
 export function convertPathToComponent(
   path: string,

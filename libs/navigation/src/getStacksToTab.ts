@@ -5,10 +5,12 @@ const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
 
 /**
  * Returns two stacks to apply one after the other when a screen above the tabs opens another tab. They correct the
- * browser history, so that Back returns to the previous tab. Example: Home, Profile and Pregnancy are open, and the
- * user opens the shop tab.
- * 1. The first stack is Home, Pregnancy. It is shorter, so React Navigation goes back by one history entry.
- * 2. The second stack is Home, Shop. It has no `key`, so React Navigation replaces the entry of Pregnancy.
+ * browser history, so that Back returns to the previous tab.
+ *
+ * Example: the user has opened the screens Profile and Pregnancy from the Home tab, and now opens the Shop tab. The
+ * browser history must change from "Home, Profile, Pregnancy" to "Home, Shop".
+ * 1. The first stack is "Home, Pregnancy". It is shorter, so React Navigation goes back by one history entry.
+ * 2. The second stack is "Home, Shop". It has no `key`, so React Navigation replaces the entry of Pregnancy.
  *
  * A single stack can't do both steps: Back from the shop would then skip Home or return to Profile. Returns undefined
  * if a normal navigation is enough.

@@ -4,7 +4,7 @@ import {
   moveByScreens,
   openScreen,
   replaceScreen,
-  setBackTargetCount,
+  setBackHandlerCount,
 } from './historyModel';
 
 type HistoryEvent =
@@ -19,34 +19,37 @@ type HistoryEvent =
   | { browserIndex: number; resets?: number };
 
 const HOME: HistoryModel = {
-  entries: [{ id: 'home', backTargetCount: 0 }],
+  entries: [{ id: 'home', backHandlerCount: 0 }],
   appIndex: 0,
   browserIndex: 0,
   resetCount: 1,
 };
 
-/** Returns the entries, the app's entry, the browser's entry if it differs, and who handled each `popstate` event. */
+/**
+ * Summarizes the history after the events: the entries, the entry that the app shows, the entry at which the browser
+ * still is (if it differs), and who handled each `popstate` event.
+ */
 function summarizeAfter(events: HistoryEvent[]) {
   let model = HOME;
   const handlers: string[] = [];
   for (const event of events) {
     if ('openSheetCount' in event)
-      model = setBackTargetCount(model, event.openSheetCount, event.hasUserInteracted ?? true);
+      model = setBackHandlerCount(model, event.openSheetCount, event.hasUserInteracted ?? true);
     else if ('openedScreen' in event) model = openScreen(model, event.openedScreen, event.sheetsBelow ?? 0);
     else if ('renamedScreen' in event) model = replaceScreen(model, event.renamedScreen);
     else if ('screenDelta' in event) model = moveByScreens(model, event.screenDelta);
     else {
       const { browserIndex: depth, resets = 1 } = event;
-      const { id, backTargetCount: covers = 0 } = model.entries[depth] ?? {};
+      const { id, backHandlerCount: covers = 0 } = model.entries[depth] ?? {};
       const result = applyPopState(model, { id, covers, depth, resets });
       model = result.model;
       handlers.push(result.handledBy);
     }
   }
   // An entry is written as the name of its screen, with a "+" for each open sheet.
-  const entryNames = model.entries.map(({ id, backTargetCount }) => id + '+'.repeat(backTargetCount));
-  const pendingMove = model.movedBy
-    ? [`browser at ${entryNames[model.browserIndex]} moved by ${model.movedBy}`]
+  const entryNames = model.entries.map(({ id, backHandlerCount }) => id + '+'.repeat(backHandlerCount));
+  const pendingMove = model.moveStartedBy
+    ? [`browser at ${entryNames[model.browserIndex]} moved by ${model.moveStartedBy}`]
     : [];
   return [entryNames.join(' '), `at ${entryNames[model.appIndex]}`, ...pendingMove, ...handlers].join(', ');
 }
@@ -57,11 +60,11 @@ const CLOSE_SHEET = { openSheetCount: 0 };
 const OPEN_TWO_SHEETS = [{ openSheetCount: 2 }, { openSheetCount: 2 }];
 
 test.each<[title: string, events: HistoryEvent[], summary: string]>([
-  ['Back closes a sheet', [OPEN_SHEET, { browserIndex: 0 }], 'home home+, at home, backTargets'],
+  ['Back closes a sheet', [OPEN_SHEET, { browserIndex: 0 }], 'home home+, at home, backHandlers'],
   [
     'Back closes the upper one of two sheets',
     [...OPEN_TWO_SHEETS, { browserIndex: 1 }],
-    'home home+ home++, at home+, backTargets',
+    'home home+ home++, at home+, backHandlers',
   ],
   [
     'Back leaves a screen',
@@ -76,7 +79,7 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
   [
     'Forward does not reopen a closed sheet',
     [OPEN_SHEET, { browserIndex: 0 }, { browserIndex: 1 }, CLOSE_SHEET, { browserIndex: 0 }],
-    'home home+, at home, backTargets, backTargets, nobody',
+    'home home+, at home, backHandlers, backHandlers, nobody',
   ],
   [
     'Forward to an entry from before a reset moves the browser back',

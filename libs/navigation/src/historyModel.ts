@@ -1,21 +1,21 @@
 /**
- * Models what the browser's Back button does. Back first closes the latest "back target" of a screen: a sheet, a
- * dialog, or one of several steps. If no back target is open, Back leaves the screen.
+ * Models what the browser's Back button does. Back first closes what was opened last on a screen: a sheet, a dialog, or
+ * one of several form steps. Each of them has a "back handler". If none is open, Back leaves the screen.
  *
- * A page can't stop the browser from leaving a history entry. So each screen needs one entry, and one more for each
- * of its back targets.
+ * A page can't stop the browser from leaving a history entry. So each screen needs one entry, and one more for each of
+ * its back handlers.
  */
 export type HistoryEntry = {
   /** React Navigation's id of the screen. All entries of a screen share it. */
   id?: string;
-  /** The number of back targets that are open at this entry. */
-  backTargetCount: number;
+  /** The number of sheets, dialogs and form steps that are open at this entry. */
+  backHandlerCount: number;
 };
 
 /** The fields in `history.state`. Don't rename them: the browser may still contain entries of an older app version. */
 export type HistoryEntryState = {
   id?: string;
-  /** The value of `HistoryEntry.backTargetCount`. */
+  /** The value of `HistoryEntry.backHandlerCount`. */
   covers: number;
   /** The index of the entry in `HistoryModel.entries`. */
   depth: number;
@@ -24,41 +24,56 @@ export type HistoryEntryState = {
 };
 
 export type HistoryModel = {
-  /** From the lowest to the newest. After a reload, only entries that were visited since then are known. */
+  /** From the oldest to the newest. After a reload, only entries that were visited since then are known. */
   entries: HistoryEntry[];
   /** The entry that the app shows. If `browserIndex` differs, the browser has to move to this entry. */
   appIndex: number;
   browserIndex: number;
   /** Who started the browser's current move. Undefined when the browser isn't moving. */
-  movedBy?: 'app' | 'reactNavigation';
-  /** Pages can't delete history entries. Instead, entries with a lower reset count are invalid. */
+  moveStartedBy?: 'app' | 'reactNavigation';
+  /**
+   * How often the app has reset its history. JavaScript can't delete history entries, so entries that were written
+   * before the last reset are recognized by a lower count and ignored.
+   */
   resetCount: number;
 };
 
-const EMPTY_ENTRY: HistoryEntry = { backTargetCount: 0 };
+const EMPTY_ENTRY: HistoryEntry = { backHandlerCount: 0 };
 const getAppEntry = ({ entries, appIndex }: HistoryModel) => entries[appIndex] ?? EMPTY_ENTRY;
 
+/** Returns what `history.state` must contain for the browser's current entry. */
+export function createEntryState(model: HistoryModel): HistoryEntryState {
+  const { id, backHandlerCount } = model.entries[model.browserIndex] ?? EMPTY_ENTRY;
+  return { id, covers: backHandlerCount, depth: model.browserIndex, resets: model.resetCount };
+}
+
 /** Updates the model after the browser has moved to another entry. `handledBy` says who has to react to the move. */
-export function applyPopState(model: HistoryModel, { depth, resets, id, covers }: HistoryEntryState) {
+export function applyPopState(
+  model: HistoryModel,
+  { depth, resets, id, covers: backHandlerCount }: HistoryEntryState,
+) {
   const entries = model.entries.slice();
-  entries[depth] = { id, backTargetCount: covers };
+  entries[depth] = { id, backHandlerCount };
   const movedModel = { ...model, entries, browserIndex: depth };
   // Either the app started this move itself, or the user has reached an entry that a reset made invalid.
-  if (model.movedBy || resets < model.resetCount) {
+  if (model.moveStartedBy || resets < model.resetCount) {
     const hasArrived = depth === model.appIndex;
     return {
-      model: { ...movedModel, movedBy: hasArrived ? undefined : (model.movedBy ?? 'app') },
-      handledBy: hasArrived && model.movedBy === 'reactNavigation' ? 'reactNavigation' : 'nobody',
+      model: { ...movedModel, moveStartedBy: hasArrived ? undefined : (model.moveStartedBy ?? 'app') },
+      handledBy: hasArrived && model.moveStartedBy === 'reactNavigation' ? 'reactNavigation' : 'nobody',
     } as const;
   }
   const isSameScreen = id === getAppEntry(model).id;
   return {
     model: { ...movedModel, appIndex: depth },
-    handledBy: isSameScreen ? 'backTargets' : 'reactNavigation',
+    handledBy: isSameScreen ? 'backHandlers' : 'reactNavigation',
   } as const;
 }
 
-/** Adds an entry above the app's entry. If the browser is about to leave its current entry, replaces that one. */
+/**
+ * Adds an entry after the one that the app shows. If the browser still has to go back from a later entry, the new entry
+ * replaces that later entry.
+ */
 function addEntry(model: HistoryModel, entry: HistoryEntry): HistoryModel {
   const index = model.browserIndex + (model.browserIndex > model.appIndex ? 0 : 1);
   return {
@@ -70,12 +85,12 @@ function addEntry(model: HistoryModel, entry: HistoryEntry): HistoryModel {
 }
 
 /**
- * Adds the entry of a new screen. `openTargetCount` back targets of the previous screen stay open below it. The other
- * ones close, so the new entry replaces their entries.
+ * Adds the entry of a new screen. `remainingHandlerCount` is the number of sheets, dialogs and steps of the previous
+ * screen that stay open. The others close, and the new entry replaces their entries.
  */
-export function openScreen(model: HistoryModel, id: string | undefined, openTargetCount: number) {
-  const closedTargetCount = Math.max(0, getAppEntry(model).backTargetCount - openTargetCount);
-  return addEntry({ ...model, appIndex: model.appIndex - closedTargetCount }, { id, backTargetCount: 0 });
+export function openScreen(model: HistoryModel, id: string | undefined, remainingHandlerCount: number) {
+  const closedHandlerCount = Math.max(0, getAppEntry(model).backHandlerCount - remainingHandlerCount);
+  return addEntry({ ...model, appIndex: model.appIndex - closedHandlerCount }, { id, backHandlerCount: 0 });
 }
 
 /** Updates the current entry after React Navigation has replaced the screen or changed its URL. */
@@ -85,7 +100,9 @@ export function replaceScreen(model: HistoryModel, id?: string): HistoryModel {
   return { ...model, entries };
 }
 
-/** Moves by whole screens, as React Navigation counts them. Entries of back targets in between are skipped. */
+/**
+ * Moves by whole screens, as React Navigation counts them. Skips the entries of sheets, dialogs and steps in between.
+ */
 export function moveByScreens(model: HistoryModel, screenDelta: number): HistoryModel {
   const { entries } = model;
   const direction = Math.sign(screenDelta);
@@ -96,23 +113,27 @@ export function moveByScreens(model: HistoryModel, screenDelta: number): History
     appIndex += direction
   )
     if (entries[appIndex + direction]?.id !== entries[appIndex]?.id) remaining -= 1;
-  return appIndex === model.appIndex ? model : { ...model, appIndex, movedBy: 'reactNavigation' };
+  return appIndex === model.appIndex ? model : { ...model, appIndex, moveStartedBy: 'reactNavigation' };
 }
 
 /**
- * Updates the number of open back targets. A new one gets an entry only after the user has clicked or pressed a key:
- * browsers skip entries that a page adds without user interaction, and Back would then leave the page.
+ * Updates the number of open sheets, dialogs and steps. A new one gets an entry only after the user has clicked or
+ * pressed a key: browsers skip entries that a page adds without user interaction, and Back would then leave the page.
  */
-export function setBackTargetCount(
+export function setBackHandlerCount(
   model: HistoryModel,
-  targetCount: number,
+  handlerCount: number,
   hasUserInteracted: boolean,
 ): HistoryModel {
   const entry = getAppEntry(model);
-  if (model.movedBy || targetCount === entry.backTargetCount) return model;
-  if (targetCount < entry.backTargetCount)
-    return { ...model, appIndex: model.appIndex - entry.backTargetCount + targetCount, movedBy: 'app' };
+  if (model.moveStartedBy || handlerCount === entry.backHandlerCount) return model;
+  if (handlerCount < entry.backHandlerCount)
+    return {
+      ...model,
+      appIndex: model.appIndex - entry.backHandlerCount + handlerCount,
+      moveStartedBy: 'app',
+    };
   return hasUserInteracted
-    ? addEntry(model, { ...entry, backTargetCount: entry.backTargetCount + 1 })
+    ? addEntry(model, { ...entry, backHandlerCount: entry.backHandlerCount + 1 })
     : model;
 }

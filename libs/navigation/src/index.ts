@@ -1,5 +1,5 @@
-export type { BackTarget } from './backTarget';
-export { patchBrowserHistory, updateBackTargets } from './browserHistory';
+export type { BackHandler } from './backHandler';
+export { patchBrowserHistory, updateBackHandlers } from './browserHistory';
 export { convertPathToComponent, decodeSafely } from './convertPathToComponent';
 export { BASE_PATH, convertPagesToLinking, LINKING } from './linking';
 export * from './navigation';

@@ -78,7 +78,7 @@ function pushOnce(name: string, params: Params = {}) {
   const topRoute = navigationRef.getCurrentRoute();
   if (topRoute?.name === name && JSON.stringify(topRoute.params ?? {}) === JSON.stringify(params)) return;
   const navigateArgs = getNavigateArgs(name, params);
-  // `push` would move an open page with the same id to the top of the stack, which phones can't render.
+  // If a page with this id is already open, `push` moves it to the top of the stack. The native apps can't render that.
   navigationRef.dispatch(
     name in SINGLE_INSTANCE_PAGES
       ? CommonActions.navigate(...navigateArgs, { pop: true })
@@ -133,7 +133,7 @@ export function resetStack(stack: InitialState) {
   });
 }
 
-/** Replaces the whole stack with one screen. */
+/** Resets the app to one screen: closes all open screens and opens this one. */
 export const resetPath = <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) =>
   resetStack(createStack(name, params));
 
@@ -162,7 +162,10 @@ export function getCurrentPath(): string | false {
   return state ? getPathFromState(state, LINKING.config) : false;
 }
 
-/** Returns the name and parameters of the top screen, so that the app can return to it after the user signs in. */
+/**
+ * Returns the top screen, so that the app can return to it after the user signs in. In the result, `component` is the
+ * screen's name.
+ */
 export function getCurrentComponent(): ComponentMatch | undefined {
   const path = getCurrentPath();
   if (path) return convertPathToComponent(path);

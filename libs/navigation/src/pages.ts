@@ -98,8 +98,8 @@ export type PageName = ScreenEntry['COMPONENT'];
 export const TAB_NAMES: TabName[] = Object.values(PAGES.MAIN_TAB.STACK).map(({ COMPONENT }) => COMPONENT);
 
 /**
- * Startup states that aren't screens. `Initialized`: the data of a signed-in user is loaded. `Default`: the startup
- * is finished and all screens can be opened.
+ * States of the app's start. Despite the name, these are no routes or screens. `Initialized`: the data of a signed-in
+ * user is loaded. `Default`: the startup is finished and all screens can be opened.
  */
 export const InitialRouteName = { Initialized: 'Initialized', Default: 'Default' } as const;
 

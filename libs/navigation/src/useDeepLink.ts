@@ -12,7 +12,10 @@ function goExternal({ url, navigationType }: LinkWithUrl) {
   openUrl(url);
 }
 
-/** Ignores a missing link or URL, because servers and push notifications may leave them out. */
+/**
+ * Opens a link in the app or outside of it. Does nothing if the link or its URL is missing, because servers and push
+ * notifications may leave them out.
+ */
 function deepLink(target?: LinkTarget | null) {
   const { url, ...link } = target ?? {};
   if (typeof url !== 'string') return;

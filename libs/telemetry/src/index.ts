@@ -6,6 +6,9 @@ export * from './crash/crashlytics';
 export { HTTP_ERROR_NAME } from './crash/droppedErrors';
 export { createCrashlyticsStoreEnhancer } from './crash/storeEnhancer';
 export { GA4DataMapper } from './seen/GA4DataMapper';
-export { SendBannerGa4DataLayer, useCarouselDataLayers } from './seen/useCarouselDataLayers';
+export {
+  logBannerEvent as SendBannerGa4DataLayer,
+  useCarouselAnalytics as useCarouselDataLayers,
+} from './seen/useCarouselAnalytics';
 export { type SeenEntry, useSeenItems } from './seen/useSeenItems';
 export { useWebSeenItems } from './seen/useWebSeenItems';

@@ -7,27 +7,30 @@ import { FLAVOUR, isServer, isWeb } from '@mirvela/core';
 const BUILD_SETTINGS = {
   sentryDsn: process.env.EXPO_PUBLIC_SENTRY_DSN,
   releaseName: process.env.EXPO_PUBLIC_RELEASE_NAME,
-  analyticsSink: process.env.EXPO_PUBLIC_ANALYTICS_SINK,
+  analyticsEndpoint: process.env.EXPO_PUBLIC_ANALYTICS_SINK,
 };
 
 const pageLocation = isWeb && !isServer ? window.location : undefined;
 
 /**
- * Returns the host to which development and test builds send reports. It is the same local server under another host
- * name. Browsers limit the connections per host, so slow reports would otherwise block the app's own requests.
+ * Returns the host to which development and test builds send reports. This is the local server that also serves the
+ * page, but under another host name. Browsers limit the connections per host, so slow reports would otherwise block the
+ * app's own requests.
  */
-function getSinkHost({ hostname, port }: Location) {
+function getReportHost({ hostname, port }: Location) {
   const alternativeHostnames: Record<string, string> = { localhost: '127.0.0.1', '127.0.0.1': 'localhost' };
   return `${alternativeHostnames[hostname] ?? hostname}:${port}`;
 }
 
 // The local gateway accepts any Sentry key, so this one consists of zeros.
 const gatewayDsn =
-  pageLocation && `${pageLocation.protocol}//${'0'.repeat(32)}@${getSinkHost(pageLocation)}/35`;
-const gatewaySink = pageLocation && `${pageLocation.protocol}//${getSinkHost(pageLocation)}/analytics/`;
+  pageLocation && `${pageLocation.protocol}//${'0'.repeat(32)}@${getReportHost(pageLocation)}/35`;
+const gatewayAnalyticsUrl =
+  pageLocation && `${pageLocation.protocol}//${getReportHost(pageLocation)}/analytics/`;
 
 export const SETTINGS = {
   ...BUILD_SETTINGS,
   sentryDsn: BUILD_SETTINGS.sentryDsn ?? (FLAVOUR === 'test' ? gatewayDsn : undefined),
-  analyticsSink: BUILD_SETTINGS.analyticsSink ?? (FLAVOUR === 'production' ? undefined : gatewaySink),
+  analyticsEndpoint:
+    BUILD_SETTINGS.analyticsEndpoint ?? (FLAVOUR === 'production' ? undefined : gatewayAnalyticsUrl),
 };

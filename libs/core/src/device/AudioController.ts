@@ -1,5 +1,5 @@
 import { GlobalEvent, GlobalEvents } from '../events';
-import { createSoundPlayer, releaseAudioUri, saveAudio } from './audio';
+import { createAudioUri, createSoundPlayer, releaseAudioUri } from './audio';
 import type { Recorder, Recording, SoundPlayer } from './audioTypes';
 import { startRecording } from './recorder';
 
@@ -54,8 +54,8 @@ export class AudioController {
     };
   };
 
-  /** Converts a received file into a URI that `play` accepts. */
-  saveAudio = saveAudio;
+  /** Converts a received file into a URI that `play` accepts. Stores nothing on the device. */
+  saveAudio = createAudioUri;
 
   /**
    * Loads a sound and returns its duration. Some devices report the duration only after playback has started: the

@@ -16,11 +16,8 @@ const DEACTIVATION_DELAY_MS = 200;
 let isRecording = false;
 let deactivationTimer: ReturnType<typeof setTimeout> | undefined;
 
-/**
- * Prepares the phone's audio for playing or recording. After `activateAudioSession(true)`, the phone can record until
- * `false` is passed. Without an argument, that setting stays the same.
- */
-export function activateAudioSession(allowsRecording = isRecording): Promise<void> {
+/** Prepares the phone's audio for playing or recording. If `allowsRecording` is omitted, the previous setting stays. */
+export function activateAudioSession({ allowsRecording = isRecording } = {}): Promise<void> {
   isRecording = allowsRecording;
   clearTimeout(deactivationTimer);
   return setAudioModeAsync({ ...AUDIO_MODE, allowsRecording });
@@ -40,7 +37,7 @@ export function deactivateAudioSession() {
 }
 
 /** Returns the URI unchanged: received files are stored on the phone, where the player can open them. */
-export const saveAudio = (_name: string, uri: string) => uri;
+export const createAudioUri = (_name: string, uri: string) => uri;
 
 export const releaseAudioUri = (_source: string) => undefined;
 

@@ -8,7 +8,7 @@ const ERROR_CHECK_DELAY_MS = 300;
 /**
  * Converts a received sound from a "data:" URL to a "blob:" URL, because Safari can't play audio from "data:" URLs.
  */
-export const saveAudio = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
+export const createAudioUri = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
 
 export const releaseAudioUri = (source: string) => URL.revokeObjectURL(source);
 

@@ -17,7 +17,7 @@ export const backgroundTask = {
   /** Runs the task after the app has been closed. */
   registerHeadlessTask(task: Task) {
     BackgroundFetch.registerHeadlessTask(async (event) => {
-      // This event means that the run has used up its time, so don't start the task again.
+      // `timeout` means that the run has used up its time, so don't start the task again.
       if (event.timeout) backgroundTask.finish(event.taskId);
       else await task(event);
     });

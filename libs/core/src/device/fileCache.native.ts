@@ -16,8 +16,8 @@ let lastCleanupTime = 0;
 let lastCleanup: Promise<void> | undefined;
 
 /**
- * Deletes cached files that start with `prefix` and are older than `maxAgeMs`, at most once an hour. Later calls
- * return the promise of the last cleanup: otherwise a caller could use a file that is about to be deleted.
+ * Deletes cached files that start with `prefix` and are older than `maxAgeMs`, at most once an hour. Later calls return
+ * the promise of the last cleanup. Wait for it before you use a cached file, which may be about to be deleted.
  */
 export function deleteExpiredFiles(prefix: string, maxAgeMs: number): Promise<void> | undefined {
   const now = globalThis.Date.now();

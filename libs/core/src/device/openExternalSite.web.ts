@@ -24,7 +24,8 @@ function testImageLoading(onLoad: () => void, onError: () => void) {
  * Opens another site in this tab, for example a bank's payment page. Returns false if the URL isn't allowed. Calls
  * `onReturn` when the user sees this page again without a reload, which happens in three cases:
  * - The user goes back, and the browser restores the page from its back/forward cache.
- * - The user closes the other site, which an installed app shows on top of this page.
+ * - The user closes the window of the other site. If this web app is installed (PWA), the site opens in such a window
+ *   on top of this page.
  * - The navigation is cancelled. The other site can still load then, unless `cancelPendingSite` is called.
  */
 export async function openExternalSite(url: string, onReturn: () => void): Promise<boolean> {
@@ -42,9 +43,9 @@ export async function openExternalSite(url: string, onReturn: () => void): Promi
     handleReturn();
   };
   window.addEventListener('pageshow', handlePageShow, { signal });
-  // Firefox, and Safari before 26.2, have no event for a cancelled navigation. Chromium has one, but also sends it
-  // when a sheet or a screen opens, although the navigation continues. So `isNavigationPending` stays true after this
-  // event.
+  // Firefox, and Safari before 26.2, have no event for a cancelled navigation. Chromium has one, but also sends it when
+  // a sheet or a screen of the app opens while the other site is still loading. So `isNavigationPending` stays true
+  // after this event.
   const { navigation } = window as { navigation?: EventTarget };
   navigation?.addEventListener('navigateerror', handleReturn, { signal });
 

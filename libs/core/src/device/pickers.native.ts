@@ -11,7 +11,7 @@ import { createPhotoName, getPhotoScale, PHOTO_QUALITY, type PhotoSource, type P
 import { storage } from './storage';
 
 /** The storage key for the id of the chat that has requested the current photo. */
-const REQUESTER_KEY = 'PHOTO_FOR';
+const CHAT_ID_KEY = 'PHOTO_FOR';
 
 /**
  * Lets the user choose files. The files are copied into the app's cache, because the app may not be allowed to read
@@ -69,22 +69,20 @@ async function takePendingPhoto() {
  * Returns the photo that the user was taking when Android ended the app. Only the chat that asked for the photo gets
  * it.
  */
-export async function getPendingPhoto(requesterId: string): Promise<PickedFile | undefined> {
-  return (await storage.getItem(REQUESTER_KEY)) === requesterId
-    ? toPickedFile(await takePendingPhoto())
-    : undefined;
+export async function getPendingPhoto(chatId: string): Promise<PickedFile | undefined> {
+  return (await storage.getItem(CHAT_ID_KEY)) === chatId ? toPickedFile(await takePendingPhoto()) : undefined;
 }
 
 /**
- * Lets the user take or choose a photo, and scales it down for slow connections. `requesterId` is the id of the chat
- * that gets the photo, even if Android ends the app in the meantime. Rejects if the app may not use the camera.
+ * Lets the user take or choose a photo, and scales it down for slow connections. `chatId` is the id of the chat that
+ * gets the photo, even if Android ends the app in the meantime. Rejects if the app may not use the camera.
  */
-export async function pickPhoto(source: PhotoSource, requesterId: string): Promise<PickedFile | undefined> {
+export async function pickPhoto(source: PhotoSource, chatId: string): Promise<PickedFile | undefined> {
   if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted)
     throw new Error('No access to the camera');
-  // Discard a photo from an earlier request. Otherwise this requester would receive it.
+  // Discard a photo from an earlier request. Otherwise this chat would receive it.
   await takePendingPhoto();
-  await storage.setItem(REQUESTER_KEY, requesterId).catch(() => undefined);
+  await storage.setItem(CHAT_ID_KEY, chatId).catch(() => undefined);
   const launchPicker = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launchPicker({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
   return toPickedFile(assets?.[0]);

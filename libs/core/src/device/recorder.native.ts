@@ -19,7 +19,7 @@ const { ios, android, ...commonOptions } = RecordingPresets.HIGH_QUALITY;
 const RECORDING_OPTIONS = { ...commonOptions, ...Platform.select<object>({ ios, android }) };
 
 async function beginRecording() {
-  await activateAudioSession(true);
+  await activateAudioSession({ allowsRecording: true });
   const recorder = new NativeRecorder(RECORDING_OPTIONS);
   await recorder.prepareToRecordAsync();
   recorder.record();
@@ -28,7 +28,7 @@ async function beginRecording() {
 
 async function endRecordingSession() {
   // During a call the phone may refuse this. Ignore the error, because the recording itself is complete.
-  await activateAudioSession(false).catch(() => undefined);
+  await activateAudioSession({ allowsRecording: false }).catch(() => undefined);
   deactivateAudioSession();
 }
 

@@ -26,7 +26,7 @@ const KEY_OWNERS = {
   languageDetector: 'device',
   /** A random ID of this browser. */
   fingerprint: 'device',
-  /** Missing after a new installation, but present after an update. */
+  /** Set at the first start. If it is missing, the app has just been installed, not updated. */
   installed: 'device',
   /** The name of the server environment, for other scripts on the page. */
   env: 'device',

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { FeatureFlagType } from './enums';
 import { useFeatureFlagQuery } from './profile';
 
+/** `Flagged` means that the feature is hidden or closed: the server lists a flag such as "hideStory" for it. */
 export const FeatureFlagState = { Flagged: 'flagged', Unflagged: 'unflagged', Unknown: 'unknown' } as const;
 export type FeatureFlagState = (typeof FeatureFlagState)[keyof typeof FeatureFlagState];
 export type FeatureStates = Record<FeatureFlagType, FeatureFlagState>;
@@ -16,8 +17,8 @@ export const getFeatureStates = (flags: string[] | undefined, isLoaded: boolean)
   ) as FeatureStates;
 
 /**
- * Returns which features are flagged: operators flag a feature to hide or close it. Until the flags have loaded, all
- * states are "unknown", and every feature is shown.
+ * Returns which features are hidden or closed (`Flagged`). Until the flags have loaded, all states are `Unknown`, and
+ * every feature is shown.
  */
 export function useFeatureFlag(enabled = true) {
   const { data, isLoading, isError, isSuccess } = useFeatureFlagQuery(enabled, true);

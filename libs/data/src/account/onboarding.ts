@@ -9,7 +9,7 @@ import type { AccountProfile } from './types';
 
 export type OnboardingQuestion = {
   id: number;
-  /** The field of the user's profile that stores the answer, in snake_case. */
+  /** Identifies the question: the name of the profile field that stores the answer, in snake_case. */
   modelKey: string;
   inputType: InputType;
   faQuestionText: string;
@@ -24,7 +24,7 @@ export type OnboardingQuestion = {
   answer?: number | string;
 };
 
-/** Dates have the format "2025-12-22". */
+/** `modelKey` identifies the question. Dates have the format "2025-12-22". */
 export type OnboardingAnswer = { modelKey: string; answer: number | string };
 
 export function useOnboardingQuestions(enabled = true) {
@@ -32,8 +32,9 @@ export function useOnboardingQuestions(enabled = true) {
 }
 
 /**
- * Saves the user's answers and updates the cached profile at once. By default it also refetches the queries that depend
- * on the answers. With `callerRefetches`, the caller must refetch them after a success.
+ * Saves answers to the questions that new users get after joining the app, and updates the cached profile at once. By
+ * default it also refetches the queries that depend on the answers. With `callerRefetches`, the caller must refetch
+ * them after a success.
  */
 export function useJoinAnswerOnboardingQuestions(onSuccess: () => void, callerRefetches = false) {
   const { queryClient, setQueryData } = useQueryClient();

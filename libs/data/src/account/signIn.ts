@@ -30,10 +30,16 @@ export function useVerifyMutation(onSignedIn: (tokens: LoginResponse) => void) {
   });
 }
 
-/** Without `otpCode`, the request only sends a code. With it, the request changes the account. */
+/**
+ * A new phone number or e-mail address, or one to remove. Without `otpCode`, the request only sends a code. With it,
+ * the request changes the account.
+ */
 export type ContactChange = CodeRequest & { otpCode?: string; delete?: true };
 
-/** Adds or removes the phone number or e-mail address of the account. */
+/**
+ * Adds or removes a contact field of the account: the phone number or the e-mail address. The user authenticates the
+ * change with a code.
+ */
 export function useAuthenticateFieldMutation(
   onSuccess?: (response: ApiResponse<unknown>, change: ContactChange) => void,
 ) {

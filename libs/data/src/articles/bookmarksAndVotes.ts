@@ -16,11 +16,12 @@ export function useArticlesBookmarkMutation(articleId: Id) {
     mutationKey: [URLS.ARTICLE_BOOKMARK, String(articleId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_BOOKMARK, { post: articleId }),
     affectedQueries: articleQueries(articleId),
-    updateCache: useUpdateBookmarkArticle(articleId).callback,
+    updateCache: useUpdateCachedBookmark(articleId).callback,
   });
 }
 
-export function useUpdateBookmarkArticle(articleId: Id) {
+/** The returned `callback` changes the bookmark only in the cache. It sends no request. */
+export function useUpdateCachedBookmark(articleId: Id) {
   const { setQueryData, setInfiniteQueriesData } = useQueryClient();
   return {
     callback(saved: boolean) {
@@ -49,12 +50,12 @@ export function useArticlesVoteMutation(articleId: Id) {
     mutationKey: [URLS.ARTICLE_DETAIL_VOTE, String(articleId)],
     mutationFn: (liked) => FetchApi.instance.post(URLS.ARTICLE_DETAIL_VOTE, { post: articleId, liked }),
     affectedQueries: { queryKey: articleDetailsKey(articleId), exact: true },
-    updateCache: useUpdateVote(articleId).callback,
+    updateCache: useUpdateCachedVote(articleId).callback,
     refetchOnSuccess: true,
   });
 }
 
-export function useUpdateVote(articleId: Id) {
+export function useUpdateCachedVote(articleId: Id) {
   const { setQueryData } = useQueryClient();
   return {
     callback: (liked?: boolean | null) =>
@@ -65,7 +66,7 @@ export function useUpdateVote(articleId: Id) {
 }
 
 /** Refetches the article's details, which contain the percentage of readers who found it useful. */
-export function useUpdateVotePercent(articleId: Id) {
+export function useRefetchVotePercent(articleId: Id) {
   const { queryClient } = useQueryClient();
   return {
     callback: () => queryClient.invalidateQueries({ queryKey: articleDetailsKey(articleId), exact: true }),

@@ -18,13 +18,16 @@ export const useArticleComments = (enabled = true, articleId: Id) =>
     enabled,
   });
 
-/** `insight` is the article's id. */
+/** `insight` is the id of the article: the server calls articles "insights". */
 type NewComment = { comment: string; insight: Id; isAnonymous: boolean };
 
 /** Sends a comment. The cached list doesn't change, because editors review each comment before it is published. */
 export const useAddCommentMutation = (onSuccess?: (comment: NewComment) => void) =>
   useFetchApiMutation({
-    mutationFn: (comment: NewComment) => FetchApi.instance.post(getCommentsPath(comment.insight), comment),
+    mutationFn: (comment: NewComment) => {
+      const { insight: articleId } = comment;
+      return FetchApi.instance.post(getCommentsPath(articleId), comment);
+    },
     onSuccess: (_response, comment) => onSuccess?.(comment),
   });
 
@@ -37,11 +40,11 @@ export function useArticleCommentReportMutation(commentId: Id, articleId: Id) {
     mutationKey: [URLS.ARTICLE_COMMENT_REPORT, String(commentId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_COMMENT_REPORT, { comment: commentId }),
     affectedQueries: { queryKey: getCommentsKey(articleId), exact: true },
-    updateCache: useArticleCommentsReportUpdate(commentId, articleId).callback,
+    updateCache: useUpdateCachedReport(commentId, articleId).callback,
   });
 }
 
-export function useArticleCommentsReportUpdate(commentId: Id, articleId: Id) {
+export function useUpdateCachedReport(commentId: Id, articleId: Id) {
   const { setInfiniteQueryData } = useQueryClient();
   return {
     callback: (reported: boolean) =>

@@ -25,7 +25,10 @@ export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
   });
 }
 
-/** Returns functions that read and edit the cached conversation. Without a cached conversation, they do nothing. */
+/**
+ * Returns functions that read and change the cached response of `useAssistFlowSessionsQuery`, which is the
+ * conversation. They send no requests. Without a cached conversation, they do nothing.
+ */
 export function useSetAssistFlowSessionQuery() {
   const { queryClient, getQueryData, setQueryData } = useQueryClient();
   return useMemo(() => {
@@ -106,7 +109,7 @@ export function useAssistFlowRestartSessionMutation() {
 
 export type AssistRating = 'like' | 'dislike';
 
-/** Rates the conversation. Stays loading until the conversation has been refetched. */
+/** Sends a rating of the conversation ("session"). Stays loading until the conversation has been refetched. */
 export function useAssistFlowRatingSessionMutation() {
   const { invalidate } = useInvalidateAssistFlowSessions();
   return useFetchApiMutation({

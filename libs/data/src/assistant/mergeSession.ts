@@ -3,7 +3,10 @@ import type { AssistNode, AssistSession } from './types';
 const isAskedAtSameTime = (first?: AssistNode, second?: AssistNode) =>
   globalThis.Date.parse(first?.askedAt ?? '') === globalThis.Date.parse(second?.askedAt ?? '');
 
-/** Adds the fields that only the app knows to a fetched step: its React key and its animation state. */
+/**
+ * Adds the fields that only the app knows to a fetched step: its React key, and which of its texts still have to be
+ * animated ("dirty").
+ */
 function addClientState(
   node: AssistNode,
   cachedNode: AssistNode | undefined,
@@ -46,8 +49,8 @@ export function mergeSession(cached: AssistSession | undefined, fetched: AssistS
   const lastNode = nodes.at(-1);
   if (placeholder && lastNode) {
     if (cachedNodesById.has(lastNode.id)) nodes.push(placeholder);
-    // The refetch already contains the next step, although the response to the answer hasn't arrived yet. Show the step
-    // in place of the loading placeholder.
+    // The request that sends the user's answer is still running, but the refetched conversation already contains the
+    // next step. Show this step in place of the loading placeholder.
     else nodes[nodes.length - 1] = { ...lastNode, key: placeholder.key, isDirty: true };
   }
   return { ...fetched, nodes, pendingActionId, messageDraft };

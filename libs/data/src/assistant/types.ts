@@ -9,6 +9,7 @@ export type AssistImage = { url?: string; ratio?: number };
 /** One step of the conversation: a message from the assistant and the answer of the user. */
 export type AssistNode = {
   id: number;
+  /** How the user answers this step, for example by choosing an option. */
   kind: AssistSessionKind;
   title?: string;
   /** Shown only if `title` is missing. */
@@ -21,16 +22,16 @@ export type AssistNode = {
   uiPayload?: { link?: AssistLink | null; image?: AssistImage | null } | null;
 } & NodeClientState;
 
-/** Fields of a step that only the app sets. The server never sends them. */
+/** Fields of a step that only the app sets. The server never sends them. Here, "dirty" means "not animated yet". */
 export type NodeClientState = {
   /**
    * React key of the step's bubble. It stays the same when the step replaces a placeholder. Otherwise React would
    * remount the bubble.
    */
   key?: number;
-  /** The step is new: its text still has to appear with the typing animation. */
+  /** The text of this step still has to appear with the typing animation. */
   isDirty?: boolean;
-  /** The user has just answered this step: the answer still has to appear with its animation. */
+  /** The user's answer to this step still has to appear with its animation. */
   isAnsweredDirty?: boolean;
   /** This is a placeholder, shown until the server sends the next step. */
   isLoading?: boolean;

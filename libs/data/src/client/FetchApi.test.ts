@@ -68,7 +68,7 @@ test('every GET request to the gateway has a unique header, because Safari merge
   );
   expect(firstNumber).toBeTruthy();
   expect(secondNumber).not.toBe(firstNumber);
-  // Other hosts would reject the header (CORS).
+  // The header `read-number` only makes requests unique. Other hosts would reject it (CORS).
   expect(otherHostNumbers).toEqual([undefined, undefined]);
 });
 

@@ -60,8 +60,9 @@ export type FetchApiOptions = AppInfo & {
   /** Sends and returns bodies unchanged, without converting their keys between camelCase and snake_case. */
   noTransform?: boolean;
   refreshURL?: string;
+  /** Sends `Authorization`, but none of the client's other headers, such as `Language` and `read-number`. */
   disableCustomHeaders?: boolean;
-  /** Replaces the request that refreshes the tokens. */
+  /** Refreshes the tokens. By default, the client sends a request to `refreshURL`. */
   refreshCallback?: () => Promise<AuthState>;
   authorizationPrefix?: string;
   /** Caches responses. Used only on a web server that renders pages. */
@@ -167,7 +168,9 @@ export class FetchApiClass {
     return accessToken ? { Authorization: this.authorizationPrefix + accessToken } : {};
   }
 
-  /** The token refresh in progress, if any. All clients of the session share it. */
+  /**
+   * The promise of the token refresh in progress, or undefined if there is none. All clients of the session share it.
+   */
   get isRefreshing() {
     return getPendingRefresh();
   }
@@ -325,5 +328,5 @@ class MainApiClient extends FetchApiClass {
   }
 }
 
-/** The app's shared client for the main API. */
+/** The app's shared client for the main API. Send requests through its Axios instance: `FetchApi.instance.get(…)`. */
 export const FetchApi = new MainApiClient();

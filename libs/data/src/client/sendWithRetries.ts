@@ -5,7 +5,7 @@ import axios, {
   type InternalAxiosRequestConfig,
   isAxiosError,
 } from 'axios';
-import { RETRY_DELAY, RETRY_NO } from './constants';
+import { RETRY_NO as MAX_RETRIES, RETRY_DELAY } from './constants';
 
 const defaultAdapter = axios.getAdapter(axios.defaults.adapter);
 
@@ -44,8 +44,8 @@ const isRetryable = (error: unknown) =>
   (!error.response || error.response.status >= 500 || error.response.status === TOO_MANY_REQUESTS);
 
 /**
- * Returns the `Retry-After` header in milliseconds, or 0 without one. The server rejects earlier retries and may count
- * them against the rate limit.
+ * Returns the `Retry-After` header in milliseconds, or 0 without one. The server rejects retries that come before this
+ * time is over, and may count them against the rate limit.
  */
 const getRetryAfterMs = (error: unknown) =>
   (isAxiosError(error) && Number(error.response?.headers['retry-after']) * 1000) || 0;
@@ -79,7 +79,7 @@ export const sendWithRetries: AxiosAdapter = async (config) => {
         getRetryAfterMs(error),
       );
       if (
-        retryNumber > RETRY_NO ||
+        retryNumber > MAX_RETRIES ||
         !isReadRequest(config) ||
         !isRetryable(error) ||
         delayMs >= getRemainingMs()

@@ -1,7 +1,8 @@
 import { TOKEN_EXPIRY_SKEW_SECONDS } from './constants';
 
 /**
- * When a token expires, in seconds since 1970. A damaged token, or one without an expiry time, counts as expired: 0.
+ * Returns when a token expires, in seconds since 1970. Returns 0, which means "expired", for a damaged token or one
+ * without an expiry time.
  */
 export function getExpirySeconds(token: string): number {
   try {

@@ -1,4 +1,4 @@
-import { EmojiReactions } from './enums';
+import { EmojiReactions as ReactionAction } from './enums';
 import type { CommunityCommentItem } from './types';
 
 type CommentReactions = Pick<CommunityCommentItem, 'userReactionCount' | 'selectedReactions'>;
@@ -7,11 +7,11 @@ type CommentReactions = Pick<CommunityCommentItem, 'userReactionCount' | 'select
  * Adds or removes the user's reaction, depending on `action`. Does nothing if the comment is already up to date, so
  * that no reaction counts twice.
  */
-export function applyReaction(comment: CommentReactions, emojiId: number, action: EmojiReactions) {
+export function applyReaction(comment: CommentReactions, emojiId: number, action: ReactionAction) {
   const id = String(emojiId);
   const countsByEmoji = comment.userReactionCount ?? {};
   const selectedIds = comment.selectedReactions ?? [];
-  const isAdding = action === EmojiReactions.Add;
+  const isAdding = action === ReactionAction.Add;
   if (selectedIds.includes(id) === isAdding) return;
   comment.selectedReactions = isAdding
     ? [...selectedIds, id]

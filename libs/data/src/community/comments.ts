@@ -35,7 +35,7 @@ export const useCommunityQuestionCommentList = (
     staleTime: 0,
   });
 
-/** Loads the comment at the top of a thread. `useCommunityThreadList` loads its replies. */
+/** Loads only the comment at the top of a thread. `useCommunityThreadList` loads the list of its replies. */
 export const useCommunityThread = (commentId: Id, enabled = true) =>
   useFetchApiQuery<CommunityCommentItem>({
     queryKey: threadKey(commentId),
@@ -44,7 +44,7 @@ export const useCommunityThread = (commentId: Id, enabled = true) =>
     staleTime: 0,
   });
 
-/** Loads the replies to a comment, newest first. */
+/** Loads the list of replies in the thread of a comment, newest first. */
 export const useCommunityThreadList = (commentId: Id, enabled = true) =>
   useFetchApiInfiniteQuery<CommunityCommentItem>({
     queryKey: threadListKey(commentId),
@@ -55,6 +55,7 @@ export const useCommunityThreadList = (commentId: Id, enabled = true) =>
     enabled,
   });
 
+/** `callback` adds a new comment to the cached list. */
 export type CommentListUpdater = { callback: (comment: CommunityCommentItem) => Promise<void> };
 
 /**
@@ -100,8 +101,8 @@ function useAddToCachedList(queryKey: QueryKey) {
 }
 
 /**
- * Adds a new comment to the list with this sort order and these filters. Other cached lists of the question don't
- * change.
+ * Returns a `callback` that adds a new comment to the cached list with this sort order and these filters. Other cached
+ * lists of the question don't change.
  */
 export function useUpdateQuestionComments(
   questionId: Id,
@@ -119,8 +120,8 @@ export function useUpdateQuestionComments(
 }
 
 /**
- * Adds a new reply at the top of its thread. Also refetches the question's comment lists, which show the number of
- * replies.
+ * Returns a `callback` that adds a new reply at the top of the cached thread. It also refetches the question's comment
+ * lists, which show the number of replies.
  */
 export function useUpdateThreadComments(commentId: Id): CommentListUpdater {
   const { queryClient } = useQueryClient();

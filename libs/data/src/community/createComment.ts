@@ -41,8 +41,8 @@ function createCommentMatcher(cache: Cache, { comment, questionId }: NewComment)
 }
 
 /**
- * Returns the request for a list that has a new comment on its first page. The list on the screen may be sorted or
- * filtered differently.
+ * Returns a request that finds the new comment if the server has saved it: the first page of a list with the newest
+ * comments first. The list on the screen may be sorted or filtered differently.
  */
 const getListRequest = ({ questionId, threadCommentId }: NewComment) =>
   threadCommentId === undefined

@@ -33,8 +33,11 @@ export function useInvalidateQuestion() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: QUESTIONS_KEY }) };
 }
 
-/** Removes the questions from the cache without refetching them. The next screen that needs them loads them again. */
-export function useRemoveQuestion() {
+/**
+ * The returned `callback` removes the questions from the cache without refetching them. The next screen that needs them
+ * loads them again.
+ */
+export function useClearCachedQuestions() {
   const { queryClient } = useQueryClient();
   return { callback: () => queryClient.removeQueries({ queryKey: QUESTIONS_KEY, exact: true }) };
 }
@@ -81,8 +84,8 @@ type AnswerCount = { count: number };
 export const useAnswerCountQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<AnswerCount>({ queryKey: ANSWER_COUNT_KEY, enabled, silent });
 
-/** Adds one to the cached count, so that it is up to date without a request. */
-export function useUpdateAnswerCount() {
+/** The returned `callback` adds one to the cached count, so that it is up to date without a request. */
+export function useIncrementAnswerCount() {
   const { setQueryData } = useQueryClient();
   return {
     callback: () =>

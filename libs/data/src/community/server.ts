@@ -32,7 +32,10 @@ function fetchSectionContent({ type, url }: CommunitySection) {
   }
 }
 
-/** Loads a community page with the content of all its sections. If one section fails, the whole query fails. */
+/**
+ * Loads a community page with the content of all its sections. If `isSlugPage` is false, this is the home page, and
+ * `slug` is ignored. If one section fails, the whole query fails.
+ */
 export const useServerCommunityHome = (isSlugPage = false, slug: string = CommunityLayoutSlug.HOME_PAGE) =>
   useServerPrefetchQuery({
     queryKey: [URLS.COMMUNITY_LAYOUT, isSlugPage, slug],

@@ -5,7 +5,7 @@ export type CommunityQuestion = {
   id: number;
   subject: string;
   totalComments: number;
-  /** Only questions to experts have a department. */
+  /** Only questions to experts have a department. `brief` is its short name. */
   department?: { brief: string; thumbnailUrl: string } | null;
   categoryInfo: {
     title: string;
@@ -100,11 +100,9 @@ export type CommunityCommentItem = {
 export type NewComment = {
   comment: string;
   questionId: number;
-  /**
-   * Only set in replies. `threadCommentId` is the top comment of the thread, `rootCommentId` the comment that is
-   * answered.
-   */
+  /** The top comment of the thread. Only set in replies. */
   threadCommentId?: number;
+  /** The comment that this reply answers. Only set in replies. */
   rootCommentId?: number;
 };
 

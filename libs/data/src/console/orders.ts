@@ -69,7 +69,10 @@ export const useConsoleDepartmentQuery = (enabled = true, silent = false) =>
     keepPreviousData: true,
   });
 
-/** Sends an action request without a body. This is a query, so it is sent as soon as a component uses the hook. */
+/**
+ * Sends the request of `useVisitActionMutation`, but without a body, so it names no visit. This is a query: it is sent
+ * as soon as a component uses the hook.
+ */
 export const useConsoleActionQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<unknown>({
     queryKey: [URLS.CONSOLE_ACTION_ORDER],
@@ -79,8 +82,11 @@ export const useConsoleActionQuery = (enabled = true, silent = false) =>
     keepPreviousData: true,
   });
 
-/** Starts, ends, resumes or cancels a visit. The `action` object names the visit and the `ActionOrder`. */
-export const useConsoleOrderActionMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
+/**
+ * Starts, ends, resumes or cancels a visit. The `action` object contains the visit and the kind of action, a value of
+ * `ActionOrder`.
+ */
+export const useVisitActionMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: (action: Record<string, unknown>) =>
       FetchApi.instance.patch(URLS.CONSOLE_ACTION_ORDER, action),

@@ -82,7 +82,7 @@ type DayEdit = {
 
 export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) => void) {
   const { getQueryData } = useQueryClient();
-  const { setSymptoms } = useCalendarSymptoms();
+  const { setSymptoms } = useUpdateCachedSymptoms();
   const { invalidate: invalidateStories } = useInvalidateStories();
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
@@ -107,8 +107,11 @@ export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) =
   });
 }
 
-/** Writes a saved record into the cache, so that screens show it without waiting for a refetch. */
-export function useCalendarSymptoms() {
+/**
+ * Returns a function that writes the saved symptoms of a day into the cache, so that screens show them without waiting
+ * for a refetch.
+ */
+export function useUpdateCachedSymptoms() {
   const { queryClient, getQueryData, setQueryData } = useQueryClient();
   return {
     setSymptoms(dayKey: string, symptoms: DaySymptomRecord) {

@@ -17,7 +17,8 @@ const createHomeWithCycleDay = (day: string): Home => ({
 });
 const withDayInCycle = createHomeWithCycleDay('20251216');
 
-// The client removes null fields from responses. If a response has no calendar, the cache gets an empty one.
+// Columns: which data is expected, the latest response, the cached data, the expected result (undefined for an error).
+// Responses can lack the calendar, because the client removes null fields.
 test.each<[string, Home, Home, Home]>([
   ['the latest response', latestHome, cachedHome, latestHome],
   ['the cached data after a server error', undefined, cachedHome, cachedHome],

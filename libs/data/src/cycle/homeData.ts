@@ -1,10 +1,10 @@
-import { Date, DateFormat } from '@mirvela/date';
+import { type Date, DateFormat } from '@mirvela/date';
 import { getErrorText } from '../errors/getErrorText';
 import type { DaySymptomRecord, HomeData } from './types';
 
 const EMPTY_RECORD: DaySymptomRecord = {};
 
-/** Completes a response with cached data: it may lack the calendar or the symptoms to choose from. */
+/** Adds cached data to a response that lacks the calendar or the symptoms to choose from. */
 export const mergeHomeData = (
   { homepage, calendar }: Partial<HomeData>,
   cachedHome?: HomeData,
@@ -18,8 +18,8 @@ export const mergeHomeData = (
 });
 
 /**
- * Returns the data that contains a day's current record, before the user's changes are applied to it. Saving replaces
- * the whole record, so this throws if the current one is unknown: saving would erase it.
+ * Returns the home data with the saved record of a day, to which the user's changes are then applied. Throws if that
+ * record is unknown, because saving would overwrite it with an incomplete one.
  *
  * - The latest response is used if it lists calendar days. Otherwise the cached data is used if it does.
  * - Without calendar days, only the records of the current cycle are known.
@@ -46,6 +46,6 @@ export function getDayInfo(home: Partial<HomeData> | undefined, date: Date) {
     type: calendarDay?.type ?? cycleDay?.type,
     symptoms: calendarDay?.symptoms ?? cycleDay?.symptoms ?? EMPTY_RECORD,
     /** The first day of the current period is 1. */
-    periodDay: isInPeriod ? date.diff(Date(start), 'day') + 1 : undefined,
+    periodDay: isInPeriod ? date.diff(start, 'day') + 1 : undefined,
   };
 }

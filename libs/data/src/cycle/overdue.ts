@@ -53,8 +53,8 @@ export function extendOverdueCycle(home: HomeData, now?: string): HomeData {
 }
 
 /**
- * Updates data that was loaded on an earlier day. Extends an overdue cycle, and removes predicted periods from the days
- * that have passed: the user would have logged a real one.
+ * Updates data that was loaded on an earlier day. Extends an overdue cycle. Also removes predicted periods from past
+ * days: if the period had come, the user would have logged it.
  */
 export function getHomeAsOfToday(home: HomeData, today?: string): HomeData {
   const extended = extendOverdueCycle(home, today);

@@ -7,7 +7,10 @@ export type LoggedSymptom = Partial<SymptomChoice> & { parent: SymptomGroup };
 /** Key of a symptom group in a day's record. Records have camelCase keys, groups have snake_case ones. */
 export const getRecordKey = ({ key }: SymptomGroup) => toCamelCase(key);
 
-/** Joins a day's record with the names and icons of its symptoms. Skips the note, which is free text. */
+/**
+ * Converts a day's record, which contains only keys and values, back into symptoms with names and icons. Skips the
+ * note, which is free text.
+ */
 export const reconstructSymptoms = (groups: SymptomGroup[], record: DaySymptomRecord): LoggedSymptom[] =>
   Object.entries(record).flatMap(([key, values = []]) => {
     const parent = key === 'note' ? undefined : groups.find((group) => getRecordKey(group) === key);
@@ -18,7 +21,7 @@ export const reconstructSymptoms = (groups: SymptomGroup[], record: DaySymptomRe
     }));
   });
 
-/** Puts the symptoms of all groups into one list, each with its group's name. */
+/** Converts the groups of frequent ("repetitive") symptoms into one list. Each symptom gets the name of its group. */
 export const reconstructRepetitiveSymptoms = <Choice extends object>(
   groups: { name: string; choices?: Choice[] }[] = [],
 ): (Choice & { parentName: string })[] =>

@@ -68,7 +68,7 @@ export type SymptomGroup = {
 /** The data of the home screen: the user's current cycle, the calendar and the symptoms to choose from. */
 export type HomeData = {
   homepage: {
-    /** Empty or null if the user has no cycle yet. */
+    /** The current cycle, which is the last one that has started. Empty or null if the user has no cycle yet. */
     lastCycle?: Partial<LastCycle> | null;
     /** `days` is how many days the cycle has run past its expected end. */
     cycleStatus?: { extendedCycle: { days: number } };
@@ -81,8 +81,8 @@ export type HomeData = {
     /** All known days: past, current and predicted ones. Despite its name, this isn't limited to one year. */
     yearly?: DayMap;
     /**
-     * `duration` is how many years the calendar reaches back and forward. If a selected day is at most
-     * `cycleGapThreshold` days away, a tap in the period editor selects one day instead of a whole period.
+     * `duration` is how many years the calendar reaches back and forward. `cycleGapThreshold` is a number of days: if
+     * another selected day is that near, a tap in the period editor selects one day instead of a whole period.
      */
     information?: { yearly?: { duration?: number }; cycleGapThreshold?: number };
   };

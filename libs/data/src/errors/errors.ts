@@ -27,9 +27,12 @@ const readText = (error: unknown, getField: (error: any) => unknown): string => 
 export const getAPIErrorMessage = (error: unknown) =>
   readText(error, (axiosError) => axiosError?.response?.data?.errors?.fa);
 
-/** Reads the server's message from an event that contains the error response in `detail.detail`. */
+/**
+ * Returns the server's message from an error event, whose `detail.detail` contains the failed response. The error can
+ * have any status, not only 403 (`Blocked`).
+ */
 export const getBlockErrorMessage = (event: unknown) =>
-  readText(event, (blockEvent) => blockEvent?.detail?.detail?.response?.data?.fa);
+  readText(event, (errorEvent) => errorEvent?.detail?.detail?.response?.data?.fa);
 
 export const getErrorCode = (error: unknown): number | '' =>
   (error as { response?: { status?: number } } | undefined)?.response?.status ?? '';

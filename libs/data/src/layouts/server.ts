@@ -38,8 +38,8 @@ export const useServerLayout = (path: string, enabled = true, silent = false) =>
   });
 
 /**
- * Returns the path of a page that web servers can render, or an empty string for other pages. For clinic pages, pass
- * the full slug: unlike `getLayoutPath`, this adds no "telehealth-" to it.
+ * Returns the API path of a page's layout, or an empty string for pages that aren't rendered on the server. For clinic
+ * pages, pass the full slug: unlike `getLayoutPath`, this adds no "telehealth-" to it.
  */
 export function buildLayoutUrl(layoutType: LayoutType, slug: string) {
   switch (layoutType) {

@@ -11,9 +11,11 @@ export type LayoutSection = {
   description?: string;
   /** URL of the section's items. For the type "largeImage", this is the URL of the image itself. */
   fetchUrl: string;
+  /** In most sections, the link next to the title. */
   showMoreUrl?: string;
   showMoreUrlType?: LinkType;
   showMoreUrlLabel?: string;
+  /** The link in the last tile of a grid of shop categories. Other sections have none. */
   viewMoreUrl?: string;
   viewMoreUrlType?: LinkType;
   viewMoreUrlLabel?: string;

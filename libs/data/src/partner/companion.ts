@@ -36,7 +36,7 @@ export const useUpdatePartnerAppConnectionGivenNameMutation = (onSuccess?: OnSuc
     onSuccess,
   });
 
-/** Loads the cycle data that the user shares with this partner. */
+/** Loads the cycle data that the other person shares with the signed-in partner. */
 export const usePartnerAppCycleData = <Body>(enabled = true, silent = false) =>
   useFetchApiQuery<Body>({ queryKey: CYCLE_DATA_KEY, enabled, silent });
 

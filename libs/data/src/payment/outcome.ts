@@ -18,7 +18,10 @@ export type Order = {
 export type SentOrder = Order & {
   /** When the request was sent: a timestamp of the server's clock, in milliseconds. */
   at: number;
-  /** When the server accepted a payment without a bank. The order may be marked as paid only a moment later. */
+  /**
+   * The time at which the server accepted a payment that needed no bank page, for example from a wallet. The order may
+   * be marked as paid only a moment later.
+   */
   acceptedAt?: number;
   /** The user was sent to a bank's page to pay. */
   hasBank?: boolean;
@@ -26,7 +29,10 @@ export type SentOrder = Order & {
   doctor?: string;
 };
 
-/** Loads a record. Throws if the response is something else, such as an error page: a paid order would look unpaid. */
+/**
+ * Loads a record. Throws if the response isn't a record, for example an error page. Otherwise a paid order would look
+ * unpaid.
+ */
 async function fetchRecord<Body extends object>(path: string, params?: object): Promise<Partial<Body>> {
   const { data } = await FetchApi.instance.get<Body>(path, { params });
   if (!data || typeof data !== 'object' || findErrorInBody(data))

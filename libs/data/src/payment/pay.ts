@@ -35,9 +35,9 @@ const usePayment = <Body extends PaymentBody>(url: string, affectedKeys: string[
     invalidates: [...WALLET_KEYS, ...affectedKeys],
   });
 
-/** Pays for a visit. `url` comes from the selected payment method. */
+/** Pays for a visit through the Internet payment gateway (IPG). `url` comes from the selected payment method. */
 export const useIPGPaymentMutation = (url: string) =>
   usePayment<VisitPayment>(url, [[URLS.TELEHEALTH_RESERVATIONS_LIST], VISIT_INVOICES_KEY]);
 
-/** Pays for a basket. `url` comes from the selected payment method. */
+/** Pays for a basket through the Internet payment gateway (IPG). `url` comes from the selected payment method. */
 export const useECommerceIPGPaymentMutation = (url: string) => usePayment<BasketPayment>(url, []);

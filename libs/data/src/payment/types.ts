@@ -29,16 +29,16 @@ export type PaymentMethod = {
   gatewayName: string;
   /** URL to which the payment request is sent. */
   url: string;
-  /** Sent along when a voucher is checked, as the `paymentMethod` parameter. */
+  /** The kind of payment method. Requests that check a voucher contain it as the parameter `paymentMethod`. */
   type: string;
-  /** The user can combine this method with wallets. */
+  /** The user can pay a part with wallets and the rest with this method. */
   walletIsActive?: boolean;
   warningNote?: string;
   warningColor?: string;
 };
 
 export type PaymentWallet = {
-  /** Unique id of the wallet. Also the name of the flag that adds the wallet to invoice and payment requests. */
+  /** The wallet's id. To pay with the wallet, add a parameter with this name to invoice and payment requests. */
   paymentParameter: string;
   icon: string;
   title: string;

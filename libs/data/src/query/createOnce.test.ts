@@ -13,8 +13,8 @@ const LOST_RESPONSE: Attempt = { request: 'loses its response' };
 const REJECTION: Attempt = { request: 'is rejected' };
 const whileSearchFails = (attempt: Attempt): Attempt => ({ ...attempt, isSearchFailing: true });
 
-// Columns: title, attempts to create a record with the same content, the result of each attempt (the id of the record, or
-// "error"), and how many records the server has in the end.
+// Columns: title, attempts to create a record with the same content, the result of each attempt (the id of the record,
+// or "error"), and the number of records on the server afterwards.
 test.each<[string, Attempt[], (string | number)[], number]>([
   ['sending the same content twice creates two records', [SUCCESS, SUCCESS], [1, 2], 2],
   ['a record whose response is lost is found', [LOST_RESPONSE], [1], 1],

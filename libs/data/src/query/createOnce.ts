@@ -28,15 +28,16 @@ type Options<Saved> = {
  * searches for the record after an error, and again before the user sends the same content a second time.
  */
 export async function createOnce<Saved>({ key, unconfirmed, createSearch, send }: Options<Saved>) {
-  const previousSearch = unconfirmed.get(key);
-  // If the earlier record is already loaded, the user can see it and wants to send the same content again.
-  const earlierSearch = previousSearch?.findLoaded?.() ? undefined : previousSearch;
-  const earlierRecord = await earlierSearch?.findOnServer();
+  const unconfirmedSearch = unconfirmed.get(key);
+  // If the record of the first attempt is already loaded, the user can see it and wants to send the same content again.
+  const searchToRepeat = unconfirmedSearch?.findLoaded?.() ? undefined : unconfirmedSearch;
+  const earlierRecord = await searchToRepeat?.findOnServer();
   unconfirmed.delete(key);
   if (earlierRecord) return earlierRecord;
 
-  // Keep the earlier search: it also finds the earlier record, if the server saves that one late.
-  const search = earlierSearch ?? createSearch();
+  // Reuse the search of the first attempt. The server may save the record of that attempt only now, and a new search
+  // would not find it.
+  const search = searchToRepeat ?? createSearch();
   try {
     return await send();
   } catch (error) {
@@ -46,7 +47,7 @@ export async function createOnce<Saved>({ key, unconfirmed, createSearch, send }
       (isRejected ? undefined : await search.findOnServer(SEARCH_TIMEOUT_MS).catch(() => undefined));
     if (savedRecord) return savedRecord;
     // A rejected retry says nothing about the earlier request, which the server may still be processing.
-    if (!isRejected || earlierSearch) unconfirmed.set(key, search);
+    if (!isRejected || searchToRepeat) unconfirmed.set(key, search);
     throw error;
   }
 }

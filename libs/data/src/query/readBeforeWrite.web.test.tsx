@@ -19,8 +19,9 @@ const commentListUpdater = { callback: async () => {} };
 const INCOMPLETE_RESPONSES = ['{"homepage":{}}', '{"homepage":{"symptoms":[]}}'];
 
 /**
- * Each mutation runs twice, once per response. Mutations that create something don't read before their first attempt.
- * Before a second one they check whether the first one took effect.
+ * The test runs each mutation twice: once with each of the INCOMPLETE_RESPONSES. `writeCount` is the expected number of
+ * write requests. It is 1 for mutations that create something: the first attempt writes without reading. The second one
+ * first reads whether the record already exists.
  */
 const MUTATIONS: [name: string, useTestedMutation: MutationHook, variables: object, writeCount: number][] = [
   ['the symptoms of a day', useUpdateSymptoms, { day: '2025-12-16', edit }, 0],

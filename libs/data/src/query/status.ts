@@ -4,6 +4,7 @@ export type ErrorStatus = {
   /** The parsed error. Its message is empty if there is no error. */
   error: ParsedError;
   isNetworkError: boolean;
+  /** The server responded with the status 417 (Expectation Failed). */
   isExpectationError: boolean;
 };
 
@@ -20,7 +21,10 @@ function createErrorStatus(thrownError: unknown): ErrorStatus {
 
 const NO_ERROR_STATUS = createErrorStatus(undefined);
 
-/** Returns the same object for the same error, because a new object would re-render the components that use it. */
+/**
+ * Describes an error. Returns the same object for the same error, because a new object would re-render the components
+ * that use it.
+ */
 export function getErrorStatus(error: unknown): ErrorStatus {
   if (!error) return NO_ERROR_STATUS;
   if (typeof error !== 'object') return createErrorStatus(error);
@@ -29,6 +33,7 @@ export function getErrorStatus(error: unknown): ErrorStatus {
   return status;
 }
 
+/** The name of `getErrorStatus` for other programs. */
 export const useFetchApiStatus = getErrorStatus;
 
 /**

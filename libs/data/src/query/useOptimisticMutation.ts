@@ -32,8 +32,8 @@ export function useOptimisticMutation<Value>({
 }: Options<Value>) {
   const client = useQueryClient();
   /**
-   * The value to restore after an error. `isConfirmed` is false if an earlier change failed, because the server may
-   * have saved it nevertheless.
+   * The value to restore after an error. `isConfirmed` is false if we can't be sure that the server has this value: an
+   * earlier change failed, but may have been saved.
    */
   const rollback = useRef<{ value: Value; isConfirmed: boolean }>(undefined);
 

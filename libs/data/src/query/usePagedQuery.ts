@@ -43,8 +43,8 @@ export type PagedQueryResult<Item, PagingInfo> = Omit<
 const EMPTY_LIST: never[] = [];
 
 /**
- * Lists request the next page several times while the user scrolls at their end. TanStack Query would cancel the
- * request in progress and start again, so return the pending one instead.
+ * When the user reaches the end of a list, the list component requests the next page several times. TanStack Query
+ * would cancel the request in progress and start again, so return the pending one instead.
  */
 function createRequestDeduplicator() {
   const pendingRequests = new Map<string, Promise<unknown>>();

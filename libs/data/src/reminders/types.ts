@@ -8,7 +8,7 @@ export type PillReminder = {
   days: number[];
   /** Icon name. May be an old name from an earlier version of the app. */
   icon?: string;
-  /** Local times of the day ("08:30:00"). */
+  /** The times of day at which the user is reminded, in local time ("08:30:00"). */
   addedTimes: string[];
   /** Last day of the reminder ("2026-01-30"). */
   endDate?: string | null;

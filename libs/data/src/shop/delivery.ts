@@ -25,7 +25,7 @@ export type CheckoutShippingMethod = {
     /** The promised delivery time, as text. */
     sla?: string | null;
     textColor?: string | null;
-    /** If `false`, the user must also select a time slot. With any other value, the method has no time slots. */
+    /** The server's name for "needs no time slot". Only if it is `false`, the user must also select a time slot. */
     cutoff?: boolean | null;
   };
 };
@@ -34,7 +34,7 @@ export type CheckoutShippingMethod = {
 export type CheckoutShipping = {
   address?: ShopAddress | null;
   shippingMethods?: CheckoutShippingMethod[] | null;
-  /** The selected time slot. Both times are equal, as text, to those of a slot in the list of slots. */
+  /** The selected time slot. The two texts are exactly the `start` and `end` of one `ShipmentTimeSlot`. */
   selectedStartTime?: string | null;
   selectedEndTime?: string | null;
   shippingPrice?: number | null;

@@ -13,8 +13,8 @@ const removeQueryString = (path: string) => path.split('?')[0];
 
 /**
  * Loads a basket's invoice for one step of the checkout. `checkoutId` is the basket's id. `basketContents` is a text
- * that changes with the items in the basket. It is part of the query key, so that the amounts of other items are never
- * shown.
+ * that changes with the items in the basket. It is part of the query key, so that old amounts are never shown after the
+ * basket has changed.
  */
 export function useCheckoutInvoice(
   checkoutId = '',

@@ -55,8 +55,8 @@ export const usePopularSearches = (enabled = true) =>
 export type SearchFacet = { facetName: string; records?: { name: string }[] };
 
 /**
- * Loads the facet in which a search term occurs, for example "category". A missing facet means that the server has no
- * information. An empty facet means that nothing was found.
+ * Loads the facet in which a search term occurs, for example "category". If the facet's `records` are an empty list,
+ * the search has no results. If `facet` or `records` is missing, the server doesn't know whether there are results.
  */
 export const useSearchFacets = (searchTerm: string, enabled = true) =>
   useFetchApiQuery<{ facet?: SearchFacet }>({

@@ -15,9 +15,10 @@ export const useDiscountUserVouchersECommerce = (enabled = true) =>
 
 type InvoiceCheck = {
   checkoutId: string;
+  /** The step of the checkout. */
   page: CheckoutSummaryType;
   discountCode?: string;
-  /** For each selected wallet, the `paymentParameter` that identifies it. */
+  /** The parameters of the selected wallets. See `PaymentWallet`. */
   paymentParameter: string[];
   paymentMethodType?: string;
 };
@@ -28,9 +29,15 @@ type InvoiceCheck = {
  */
 export const useCheckoutInvoiceMutation = () =>
   useFetchApiMutation({
-    mutationFn: ({ checkoutId, page, discountCode, paymentParameter, paymentMethodType }: InvoiceCheck) =>
+    mutationFn: ({
+      checkoutId,
+      page: checkoutStep,
+      discountCode,
+      paymentParameter: walletParameters,
+      paymentMethodType,
+    }: InvoiceCheck) =>
       FetchApi.instance.get<CheckoutSummary>(
-        URLS.GET_CHECKOUT_INVOICE(checkoutId, page, discountCode, paymentParameter),
+        URLS.GET_CHECKOUT_INVOICE(checkoutId, checkoutStep, discountCode, walletParameters),
         { params: { paymentMethod: paymentMethodType } },
       ),
     silent: true,

@@ -2,23 +2,23 @@ type Id = number | string;
 /** Unsaved input, by the name of the form or text field. */
 type Memory = Map<string, unknown>;
 
-const memoryByAccount = new Map<string, Memory>();
+const unsavedInputByAccount = new Map<string, Memory>();
 
 /**
  * Returns the map in which forms keep the unsaved input of an account. It is never stored on the device, because it can
  * contain health data. Without an account id, this returns a new map each time, so nothing is remembered.
  */
 export function getAccountMemory(accountId?: Id): Memory {
-  const memory = memoryByAccount.get(String(accountId)) ?? new Map();
-  if (accountId) memoryByAccount.set(String(accountId), memory);
+  const memory = unsavedInputByAccount.get(String(accountId)) ?? new Map();
+  if (accountId) unsavedInputByAccount.set(String(accountId), memory);
   return memory;
 }
 
 /** Called on sign-out. Forms that close afterwards still write to the old maps, which nothing reads any more. */
-export const clearAccountMemories = () => memoryByAccount.clear();
+export const clearUnsavedInput = () => unsavedInputByAccount.clear();
 
 /** Every entry has a `read` method. It returns undefined if the user hasn't entered anything. */
 const hasInput = (entry: unknown) => (entry as { read: () => unknown }).read() !== undefined;
 
 export const hasUnsavedInput = () =>
-  [...memoryByAccount.values()].some((memory) => [...memory.values()].some(hasInput));
+  [...unsavedInputByAccount.values()].some((memory) => [...memory.values()].some(hasInput));

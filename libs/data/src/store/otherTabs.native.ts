@@ -1,2 +1,2 @@
-/** The phone app has no tabs, so there is nothing to subscribe to. */
+/** The phone app has no browser tabs, so there is nothing to subscribe to. */
 export function onSessionChangeInOtherTab(_onChange: () => void) {}

@@ -15,7 +15,10 @@ export function onSessionChangeInOtherTab(onChange: () => void) {
     // Without a stored session, for example if the browser blocks storage, keep the session of this page.
     const { auth } = persisted ? await readStoredState() : {};
     const currentAuth = store.getState().auth;
-    if (auth && (Boolean(auth.access) !== Boolean(currentAuth.access) || auth.signIn !== currentAuth.signIn))
+    if (!auth) return;
+    const { signIn: storedSignInId } = auth;
+    const { signIn: currentSignInId } = currentAuth;
+    if (Boolean(auth.access) !== Boolean(currentAuth.access) || storedSignInId !== currentSignInId)
       onChange();
   });
 }

@@ -7,8 +7,8 @@ export type AuthState = {
   access?: string;
   refresh?: string;
   /**
-   * A random number for each sign-in. It stays the same when the tokens are refreshed, so a different number means
-   * another sign-in.
+   * The id of the sign-in, a random number. It stays the same when the tokens are refreshed, so a different number
+   * means another sign-in.
    */
   signIn?: number;
   [field: string]: unknown;
@@ -17,15 +17,19 @@ export type AuthState = {
 /** The screen that a path belongs to. */
 export type ComponentMatch = {
   path: string;
-  /** The pattern that matched the path. Empty if the screen was taken from the current route. */
+  /**
+   * The pattern of the screen's path, such as "/story/:storyId". Not a regular expression. Empty if the screen was
+   * taken from the current route.
+   */
   regex: string;
+  /** The screen's name. */
   component: string;
   params: Record<string, string>;
 };
 
 export type RouterState = {
   initialRouteName?: string;
-  /** The screen to open after the next sign-in. */
+  /** Despite its name, this is a screen with its parameters: the one to open after the next sign-in. */
   callbackUrl?: ComponentMatch;
 };
 export type PartnerState = { selectedPartnerId?: number | string; hasCompletedOnboarding?: boolean };

@@ -5,24 +5,18 @@ import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import type {
-  IntegrationMeta,
-  SurveyAnswer,
-  SurveyNextReply,
-  SurveyStartReply,
-  SurveyThankYou,
-} from './types';
+import type { SurveyAnswer, SurveyNextReply, SurveyStartReply, SurveySubject, SurveyThankYou } from './types';
 
-const removeEmptyValues = (meta: IntegrationMeta) =>
+const removeEmptyValues = (meta: SurveySubject) =>
   Object.fromEntries(Object.entries(meta).filter(([, value]) => value !== undefined && value !== null));
 
 type RatedRecord = { code?: unknown; orderCode?: unknown } | null | undefined;
 
 /**
- * Whether a cached response belongs to the visit or the order that the survey is about. Such a response may still ask
- * the user for a rating.
+ * Whether a cached response belongs to the visit or the order that the survey is about. Such responses must be
+ * refetched, because they say whether the user can still give a rating.
  */
-function isAboutSameSubject(body: unknown, { reservationCode, orderCode }: IntegrationMeta) {
+function isAboutSameSubject(body: unknown, { reservationCode, orderCode }: SurveySubject) {
   const records = [body, unwrapItems(body)].flat() as RatedRecord[];
   return records.some((record) =>
     reservationCode ? record?.code === reservationCode : orderCode && record?.orderCode === orderCode,
@@ -35,7 +29,7 @@ function isAboutSameSubject(body: unknown, { reservationCode, orderCode }: Integ
  */
 function useRefetchRatedData() {
   const { queryClient } = useQueryClient();
-  return (surveySubject: IntegrationMeta = {}) => {
+  return (surveySubject: SurveySubject = {}) => {
     if (surveySubject.productId) {
       const path = URLS.E_COMMERCE_PRODUCT_REVIEWS(String(surveySubject.productId));
       queryClient.invalidateQueries({ queryKey: [path] });
@@ -48,7 +42,7 @@ function useRefetchRatedData() {
   };
 }
 
-type StartVariables = { slug: string; integrationMeta?: IntegrationMeta };
+type StartVariables = { slug: string; integrationMeta?: SurveySubject };
 
 export function useStartSurvey(onData?: (response: SurveyStartReply) => void, onError?: () => void) {
   const refetchRatedData = useRefetchRatedData();
@@ -68,10 +62,13 @@ export function useStartSurvey(onData?: (response: SurveyStartReply) => void, on
 
 type AnswerVariables = { responseId: number | string; answer: SurveyAnswer & { question: number } };
 
-/** Sends the answer to a question. `surveySubject` names the visit or the product that the survey is about. */
+/**
+ * Sends the answer to a question. The response contains the next question. `surveySubject` is the visit or the product
+ * that the survey is about.
+ */
 export function useNextQuestionSurvey(
   onData?: (response: SurveyNextReply) => void,
-  surveySubject?: IntegrationMeta,
+  surveySubject?: SurveySubject,
 ) {
   const refetchRatedData = useRefetchRatedData();
   return useFetchApiMutation({

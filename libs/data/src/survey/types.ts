@@ -28,7 +28,7 @@ export type SurveyAnswer = {
 };
 
 /** Identifies the subject of a survey: a visit, or a product in an order. */
-export type IntegrationMeta = Record<string, unknown>;
+export type SurveySubject = Record<string, unknown>;
 
 export type SurveyStartReply = {
   completed?: boolean;

@@ -21,6 +21,7 @@ export type CheckoutReservation = {
   paymentSuccessDate?: string;
 };
 
+/** Loads a booked visit for the payment page. For a paid visit and its chat, use `useReservationDetail`. */
 export const useTelehealthReservationDetail = (visitCode: Id) =>
   useFetchApiQuery<CheckoutReservation>({
     queryKey: [URLS.TELEHEALTH_RESERVATION_DETAIL(visitCode)],
@@ -30,8 +31,8 @@ export const useTelehealthReservationDetail = (visitCode: Id) =>
   });
 
 /**
- * First part of the key of every visit invoice. After a payment, all of them are refetched, because the wallets'
- * balances have changed.
+ * First part of the key of every visit invoice: the URL with which the invoices' own URLs start. After a payment, all
+ * invoices are refetched, because the wallets' balances have changed.
  */
 export const VISIT_INVOICES_KEY = [URLS.TELEHEALTH_CREATE_RESERVATION];
 
@@ -57,7 +58,7 @@ export const useTelehealthCheckoutInvoice = (
 type InvoiceCheck = {
   code: Id;
   discountCode?: string;
-  /** For each selected wallet, the `paymentParameter` that identifies it. */
+  /** The parameters of the selected wallets. See `PaymentWallet`. */
   paymentParameter: string[];
   paymentMethodType?: string;
 };
@@ -68,9 +69,14 @@ type InvoiceCheck = {
  */
 export const useTelehealthCheckoutInvoiceMutation = () =>
   useFetchApiMutation({
-    mutationFn: ({ code, discountCode, paymentParameter, paymentMethodType }: InvoiceCheck) =>
+    mutationFn: ({
+      code,
+      discountCode,
+      paymentParameter: walletParameters,
+      paymentMethodType,
+    }: InvoiceCheck) =>
       FetchApi.instance.get<CheckoutSummary>(
-        URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, paymentParameter),
+        URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, walletParameters),
         { params: { paymentMethod: paymentMethodType } },
       ),
     silent: true,

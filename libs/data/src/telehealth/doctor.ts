@@ -71,7 +71,7 @@ export function useDoctorNotification(silent = true, onSuccess?: () => void) {
   });
 }
 
-/** Unsubscribes the user from the notification that the doctor is online. */
+/** Cancels the notification that `useDoctorNotification` has requested. */
 export function useDoctorCancelNotification(silent = true, onSuccess?: () => void) {
   const refetchDoctor = useRefetchDoctor();
   return useFetchApiMutation({

@@ -38,8 +38,8 @@ export const useDoctorDetailServerQuery = (
 ) => useServerPrefetchQuery({ queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)], onSuccess });
 
 /**
- * Loads up to 100 reviews at once. The extra part in the key separates this entry from the app's list, which is loaded
- * page by page and has another format.
+ * For pages that are rendered on a web server: loads up to 100 reviews at once. "one-page" in the key separates this
+ * cache entry from that of `useDoctorReviews`, which is loaded page by page and has another format.
  */
 export function useDoctorReviewsServerQuery(doctorId: Id, order: ItemsSortType) {
   const path = URLS.TELEHEALTH_DOCTOR_REVIEWS(doctorId);

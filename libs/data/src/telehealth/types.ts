@@ -61,7 +61,9 @@ export type DoctorSlaItem = { icon: string; title: string; description: string }
 export type TelehealthDoctorDetail = Omit<DoctorListItem, 'availableVisitTypes'> & {
   title: string;
   infoTitle: string;
+  /** The doctor's registration number. */
   medicalSystemCode: string;
+  /** Name of the professional council that has registered the doctor. */
   council: string;
   history: string;
   visitTypes: DoctorVisitTypeOption[];

@@ -14,7 +14,10 @@ import { fa as saleor } from './saleor';
 import { fa as ui } from './ui';
 import { fa as validators } from './validators';
 
-/** All Persian texts. Add new namespaces here: only the texts in this object are loaded, and only their keys typed. */
+/**
+ * All Persian texts. Add new namespaces here. Otherwise their texts aren't loaded, and TypeScript doesn't know their
+ * keys.
+ */
 export const fa = {
   [Namespace.Audio]: audio,
   [Namespace.Calendar]: calendar,

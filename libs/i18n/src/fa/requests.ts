@@ -12,7 +12,8 @@ export const fa = {
     UNAUTHORIZED: 'لطفا دوباره وارد شوید',
     SERVER_ERROR: 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.',
     /**
-     * Shown when a part of the app couldn't be loaded. Reloading the page would help, but would delete unsent text.
+     * Shown when a part of the app couldn't be loaded while the user has unsent text. Reloading the page would help,
+     * but would delete that text.
      */
     UNSENT: 'این بخش باز نشد.\nاول نوشته‌ی خود را بفرستید یا ذخیره کنید.',
   },

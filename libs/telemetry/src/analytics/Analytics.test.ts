@@ -1,6 +1,6 @@
 import { Analytics } from './Analytics';
 import { UTMAttribution } from './attribution';
-import { createMetrixSinkClient } from './clients/sinkClients';
+import { createMetrixSubstitute } from './clients/substitutes';
 import { AnalyticsEvents } from './events';
 import { FirebaseAnalytics } from './providers/firebase';
 import { Metrix } from './providers/metrix';
@@ -73,7 +73,7 @@ test('an error in one service doesn’t reach the caller or the other services',
 });
 
 test('Metrix gets the events it knows only in production, and the user in all environments', async () => {
-  const client = { ...createMetrixSinkClient(), sendEvent: jest.fn(), setUser: jest.fn() };
+  const client = { ...createMetrixSubstitute(), sendEvent: jest.fn(), setUser: jest.fn() };
   jest.spyOn(Metrix, 'init').mockImplementation(async () => {
     Metrix.client = client;
   });

@@ -7,7 +7,10 @@ const DAY_MS = 24 * 60 * 60 * 1000;
 const NOW = 1_766_400_000_000;
 const ORIGIN = 'https://app.mirvela.app';
 
-/** Restarts the app with an initial URL, `daysLater` days after `NOW`. Returns the first and the last touch. */
+/**
+ * Restarts the app with an initial URL, `daysLater` days after `NOW`. Returns the parameters of the first and the last
+ * campaign ("touch").
+ */
 async function restartApp(initialUrl: string | null, daysLater = 0) {
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(initialUrl);
   jest.spyOn(globalThis.Date, 'now').mockReturnValue(NOW + daysLater * DAY_MS);

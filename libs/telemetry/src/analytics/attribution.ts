@@ -2,7 +2,10 @@ import { storage } from '@mirvela/core';
 import { Linking } from 'react-native';
 import { INTERNAL_UTM_KEYS, UTM_EXPIRY_MS, UTM_PARAM_KEYS, UTM_STORAGE_KEYS } from './config';
 
-/** The first or last campaign that opened the app. "Internal" ones are links from our own other products. */
+/**
+ * A "touch" is a marketing campaign that opened the app: the first or the last one. "Internal" ones are links from our
+ * own other products.
+ */
 export type TouchName = keyof typeof UTM_STORAGE_KEYS;
 export type UtmParameters = Record<string, string>;
 /** `at` is the time when the campaign opened the app. All times are in milliseconds. */
@@ -49,7 +52,10 @@ async function loadTouch(touch: TouchName, now: number): Promise<UtmParameters |
   }
 }
 
-/** Stores which advertising campaign first opened the app, and which one did so last. Storage errors are ignored. */
+/**
+ * Stores which marketing campaign first opened the app ("first touch"), and which one did so last. Does the same for
+ * links from our own other products ("internal"). Storage errors are ignored.
+ */
 export const UTMAttribution = {
   firstTouch: null as UtmParameters | null,
   lastTouch: null as UtmParameters | null,
@@ -112,7 +118,10 @@ export const UTMAttribution = {
     this.initialized = true;
   },
 
-  /** Never overwrites the first touch. Replaces the last touch, unless the app was opened without a campaign. */
+  /**
+   * Saves the campaign that has opened the app. Never overwrites the first campaign. Replaces the last one, unless the
+   * app was opened without a campaign.
+   */
   async recordTouches(firstTouch: TouchName, lastTouch: TouchName, parameters: UtmParameters) {
     if (!Object.keys(parameters).length) return;
     if (!this[firstTouch]) {

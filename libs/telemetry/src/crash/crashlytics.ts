@@ -15,7 +15,10 @@ function getReleaseName(storeName: string, version: string) {
 export const beforeSendFilter = <SentEvent extends Event>(event: SentEvent): SentEvent | null =>
   shouldDropSentryEvent(event) ? null : removeSecrets(event);
 
-/** Starts crash reporting. Call it before the first render, so that rendering errors are reported, too. */
+/**
+ * Starts the reporting of errors and crashes to Sentry. Call it before the first render, so that rendering errors are
+ * reported, too.
+ */
 export function initCrashlytics(
   environment: string,
   enabled = false,
@@ -86,8 +89,12 @@ export function crash() {
   reporter.nativeCrash();
 }
 
+/** Wraps the root component, so that Sentry can observe the app. */
 export const wrapCrashlytics = <Props extends Record<string, unknown>>(root: ComponentType<Props>) =>
   reporter.wrap(root);
 
-/** Measures how long screens take to load on phones. Undefined in browsers, where `setCurrentScreenName` does this. */
+/**
+ * Sentry uses this to measure how long screens take to load on phones. Undefined in browsers, where
+ * `setCurrentScreenName` does this.
+ */
 export const crashlyticsRoutingInstrumentation = reporter.routingInstrumentation;

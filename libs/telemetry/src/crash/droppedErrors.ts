@@ -1,7 +1,7 @@
 import i18n, { Namespace } from '@mirvela/i18n';
 import type { Event } from './types';
 
-/** The type of errors of the HTTP client in crash reports. */
+/** Crash reports use this name for errors of failed requests. */
 export const HTTP_ERROR_NAME = 'AxiosError';
 
 /** Errors with these texts aren't reported: no connection, an expired sign-in, or a failed check for app updates. */

@@ -31,7 +31,10 @@ function redact(value: unknown): unknown {
   );
 }
 
-/** Removes URL queries, tokens and phone numbers from all texts of an event. Also removes the page's own request. */
+/**
+ * Removes URL queries, tokens and phone numbers from all texts of an event. Also removes its `request` field, which
+ * contains the URL and the headers of the page.
+ */
 export function removeSecrets<SentEvent extends Event>({ request: _, ...event }: SentEvent): SentEvent {
   return Object.fromEntries(
     Object.entries(event).map(([key, value]) => [

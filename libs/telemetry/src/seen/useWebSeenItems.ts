@@ -12,7 +12,7 @@ type Options = {
 /** An element counts as visible when 80 percent of it is in the viewport. */
 const DEFAULT_OBSERVER_OPTIONS: IntersectionObserverInit = { threshold: 0.8 };
 
-/** Calls `onImpression` once for each HTML element that was visible for `delayMs`. Does nothing on phones. */
+/** Calls `onImpression` once for each HTML element that was visible for `delayMs`. Does nothing in the native apps. */
 export function useWebSeenItems({
   ids,
   onImpression,

@@ -1,7 +1,7 @@
 import { useHomeQuery, useUpdateSymptoms } from '@mirvela/data/src/cycle/home';
 import { getDayInfo } from '@mirvela/data/src/cycle/homeData';
 import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
-import { useHome } from '@mirvela/data/src/cycle/useHome';
+import { useCycleData } from '@mirvela/data/src/cycle/useCycleData';
 import { Date, DateFormat, toIsoDate } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOrOpen, PAGES, useParams } from '@mirvela/navigation';
@@ -71,16 +71,16 @@ type SymptomFormProps = { initialDate?: string; onSelectDate: (date: string) => 
 function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
-  const [date, setDate] = useState(() => parseInitialDate(initialDate));
-  const home = useHome();
+  const [formDate, setFormDate] = useState(() => parseInitialDate(initialDate));
+  const home = useCycleData();
   const { isError, isFetching, error, refetch } = useHomeQuery();
   const groups = home?.homepage.symptoms ?? [];
   const visibleGroups = groups.filter(({ key, isActive }) => isActive && !HIDDEN_GROUP_KEYS.includes(key));
   const hasNoteGroup = groups.some(({ key, isActive }) => isActive && key === NOTE_GROUP_KEY);
 
-  const savedRecord = normalizeRecord(getDayInfo(home, date).symptoms);
+  const savedRecord = normalizeRecord(getDayInfo(home, formDate).symptoms);
   const form = useForm<SymptomEdits>({
-    draftKey: `symptoms ${toIsoDate(date)}`,
+    draftKey: `symptoms ${toIsoDate(formDate)}`,
     savedValues: NO_EDITS,
     close: () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT),
     isAlreadySaved: (edits) =>
@@ -105,7 +105,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const isUnchanged = isSameRecord(record, savedRecord) && !isSaveUncertain && !form.isSaving;
 
   const sendSymptoms = () => {
-    const day = date.toFormat(DateFormat.Standard, true);
+    const day = formDate.toFormat(DateFormat.Standard, true);
     const { note: _, ...symptoms } = record;
     Analytics.logEvent(AnalyticsEvents.AddSymptomFinish, { date: day, symptoms: JSON.stringify(symptoms) });
     form.save((edits) =>
@@ -119,7 +119,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const seenItemsProps = useSeenItems<SymptomGroup>({
     onSeen: (entries: SeenEntry<SymptomGroup>[]) =>
       Analytics.logEvent(AnalyticsEvents.SymptomCategoryScrollSeen, {
-        date: date.toString(),
+        date: formDate.toString(),
         seenCategories: entries.map(({ item: { id, name, choices }, index }) => ({
           id,
           name,
@@ -158,11 +158,11 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
         <>
           <Header bannerOnly />
           <SymptomsHeader
-            utcDateMoment={date}
+            utcDateMoment={formDate}
             // Don't let the user select another day while saving, because the request belongs to the selected day.
             loading={form.isSaving}
             onChangeDate={(selectedDate) => {
-              setDate(selectedDate);
+              setFormDate(selectedDate);
               onSelectDate(toIsoDate(selectedDate));
             }}
           />
@@ -196,7 +196,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
       />
       <DateNoteBottomSheet
         ref={noteSheetRef}
-        day={toIsoDate(date)}
+        day={toIsoDate(formDate)}
         note={record.note?.[0]}
         setSymptomsObj={updateRecord}
         onClose={() => requestAnimationFrame(() => listRef.current?.scrollToEnd({ animated: true }))}

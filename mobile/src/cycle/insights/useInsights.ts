@@ -3,17 +3,19 @@ import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/feat
 import { useAnalysisQuery } from '@mirvela/data/src/cycle/analysis';
 import { useHomeQuery } from '@mirvela/data/src/cycle/home';
 import { reconstructRepetitiveSymptoms } from '@mirvela/data/src/cycle/symptoms';
-import { useHome } from '@mirvela/data/src/cycle/useHome';
+import { useCycleData } from '@mirvela/data/src/cycle/useCycleData';
 import { useMemo } from 'react';
 import { buildCycles, summarize } from '../model/history';
 import { resolveSymptomPatterns } from '../model/symptomPatterns';
 
-/** Combines the server's report with statistics from the user's calendar. Feature flags can hide parts of the result. */
+/**
+ * Combines the server's report with statistics from the user's calendar. Feature flags can hide parts of the result.
+ */
 export function useInsights() {
   // The second argument disables error toasts, because the page itself shows the error.
   const report = useAnalysisQuery(true, true);
   const { isLoading: isHomeLoading } = useHomeQuery(true, true);
-  const home = useHome(true);
+  const home = useCycleData(true);
   const dayMap = home?.calendar.yearly;
   const symptomGroups = home?.homepage.symptoms;
   const cycleHistory = useMemo(() => {

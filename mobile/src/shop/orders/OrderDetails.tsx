@@ -1,4 +1,4 @@
-import type { IntegrationMeta } from '@mirvela/data/src/survey/types';
+import type { SurveySubject } from '@mirvela/data/src/survey/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { type OrderDetailsFragment, type OrderLineFragment, OrderStatus } from '@mirvela/shop/src/documents';
@@ -48,7 +48,7 @@ function OrderPage({ orderCode }: { orderCode: string }) {
   );
 }
 
-type ProductSurvey = { line: OrderLineFragment; surveySlug: string; integrationMeta: IntegrationMeta };
+type ProductSurvey = { line: OrderLineFragment; surveySlug: string; integrationMeta: SurveySubject };
 
 function OrderContent({ order, onRated }: { order: OrderDetailsFragment; onRated: () => void }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });

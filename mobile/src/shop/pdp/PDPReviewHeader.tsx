@@ -1,4 +1,4 @@
-import type { IntegrationMeta } from '@mirvela/data/src/survey/types';
+import type { SurveySubject } from '@mirvela/data/src/survey/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { ProductDetailsQuery } from '@mirvela/shop/src/documents';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -14,7 +14,7 @@ type Props = {
   /** The number of reviews. It is undefined until the first reviews have loaded. */
   count?: number;
   canReview?: boolean;
-  surveyMetadata?: IntegrationMeta;
+  surveyMetadata?: SurveySubject;
   surveySlug?: string;
 };
 

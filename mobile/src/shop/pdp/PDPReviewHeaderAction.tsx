@@ -1,4 +1,4 @@
-import type { IntegrationMeta } from '@mirvela/data/src/survey/types';
+import type { SurveySubject } from '@mirvela/data/src/survey/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { SurveyModal } from '@mirvela/survey/src/SurveyModal';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -11,7 +11,7 @@ type Props = {
   product: ProductRecord;
   /** The user has bought the product and hasn't reviewed it yet. */
   canReview: boolean;
-  surveyMetadata?: IntegrationMeta;
+  surveyMetadata?: SurveySubject;
   surveySlug?: string;
 };
 
@@ -21,7 +21,7 @@ export function PDPReviewHeaderAction({ product, canReview, surveyMetadata = {},
   const [isOpen, setOpen] = useState(false);
   // Copy the survey's props when it opens. The server stops returning them after the last answer, but the survey must
   // stay open to show its final page.
-  const [survey, setSurvey] = useState<{ surveySlug: string; integrationMeta: IntegrationMeta }>();
+  const [survey, setSurvey] = useState<{ surveySlug: string; integrationMeta: SurveySubject }>();
 
   function openSurvey() {
     if (!surveySlug) return;

@@ -1,4 +1,5 @@
-// These types contain only the functions that the app uses. Real clients and sink clients both implement them.
+// These types contain only the functions that the app uses. The clients of the analytics services implement them, and
+// so do their substitutes, which send the same data to our own server.
 
 export type AnalyticsProperties = Record<string, unknown>;
 

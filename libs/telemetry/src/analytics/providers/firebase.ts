@@ -1,5 +1,5 @@
 import { loadFirebaseClient } from '../clients/firebase';
-import { createFirebaseSinkClient } from '../clients/sinkClients';
+import { createFirebaseSubstitute } from '../clients/substitutes';
 import type { AnalyticsProperties, FirebaseClient } from '../clients/types';
 
 /** Firebase accepts only strings as property values. */
@@ -14,7 +14,7 @@ export const FirebaseAnalytics = {
   analytics: undefined as FirebaseClient | undefined,
 
   async init() {
-    this.analytics = (await loadFirebaseClient()) ?? createFirebaseSinkClient();
+    this.analytics = (await loadFirebaseClient()) ?? createFirebaseSubstitute();
   },
 
   logEvent(name: string, properties: AnalyticsProperties = {}) {

@@ -1,6 +1,6 @@
 import { Date } from '@mirvela/date';
 import { Platform } from 'react-native';
-import { createMetrixSinkClient } from '../clients/sinkClients';
+import { createMetrixSubstitute } from '../clients/substitutes';
 import type { AnalyticsProperties, MetrixClient } from '../clients/types';
 import { METRIX_APP_ID, METRIX_CODES } from '../config';
 import type { AnalyticsUserWithPhone } from '../user';
@@ -13,7 +13,7 @@ export const Metrix = {
   client: undefined as MetrixClient | undefined,
 
   async init() {
-    const client = createMetrixSinkClient();
+    const client = createMetrixSubstitute();
     await client.initialize(METRIX_APP_ID);
     this.client = client;
   },

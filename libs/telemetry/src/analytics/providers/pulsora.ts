@@ -1,5 +1,5 @@
 import { Environment, isDev } from '@mirvela/core';
-import { createPulsoraSinkClient } from '../clients/sinkClients';
+import { createPulsoraSubstitute } from '../clients/substitutes';
 import type { AnalyticsProperties, PulsoraClient } from '../clients/types';
 import { PULSORA_DATA_PLANE_URL, PULSORA_WRITE_KEY } from '../config';
 import type { AnalyticsUserWithPhone } from '../user';
@@ -10,7 +10,7 @@ export const Pulsora = {
   client: undefined as PulsoraClient | undefined,
 
   async init() {
-    const client = createPulsoraSinkClient();
+    const client = createPulsoraSubstitute();
     await client.setup(PULSORA_WRITE_KEY[this.environment]?.mobile, {
       dataPlaneUrl: PULSORA_DATA_PLANE_URL[this.environment],
       trackAppLifecycleEvents: true,

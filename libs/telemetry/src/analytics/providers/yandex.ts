@@ -1,6 +1,6 @@
 import { Environment, isDev } from '@mirvela/core';
 import { loadMetricaClient } from '../clients/metrica';
-import { createMetricaSinkClient } from '../clients/sinkClients';
+import { createMetricaSubstitute } from '../clients/substitutes';
 import type { AnalyticsProperties, MetricaClient } from '../clients/types';
 import { YANDEX_METRICA_APP_API_KEY } from '../config';
 import type { AnalyticsUser } from '../user';
@@ -12,7 +12,7 @@ export const Yandex = {
 
   async init() {
     const apiKey = YANDEX_METRICA_APP_API_KEY[this.environment];
-    const client = (await loadMetricaClient(apiKey)) ?? createMetricaSinkClient();
+    const client = (await loadMetricaClient(apiKey)) ?? createMetricaSubstitute();
     await client.activate({
       apiKey,
       // The log contains phone numbers and e-mail addresses, so it must be off in production.

@@ -12,7 +12,7 @@ type BannerEvent = {
 };
 
 /** Logs an event of a banner. Don't change the property names: the shop's dashboards read them. */
-export function SendBannerGa4DataLayer({ event, url, ...banner }: BannerEvent) {
+export function logBannerEvent({ event, url, ...banner }: BannerEvent) {
   Analytics.logEvent(event, {
     'data-marketing_id': banner.campaignCode ?? null,
     'data-creative_name': banner.dataCreativeName ?? null,
@@ -26,17 +26,17 @@ type Banner = { campaignCode?: string | null; link?: { url?: string } | null };
 type Options = { items?: Banner[]; isCarouselRtl?: boolean; delay?: number; slug?: string };
 
 /** Logs each press on a banner. Also logs each banner once, after it was visible for `delay` milliseconds. */
-export function useCarouselDataLayers({ items, isCarouselRtl = true, delay = 2000, slug }: Options) {
+export function useCarouselAnalytics({ items, isCarouselRtl = true, delay = 2000, slug }: Options) {
   const activeIndex = useRef(0);
   const reportedIndexes = useRef(new Set<number>());
   const visibilityTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const logBannerEvent = useCallback(
+  const logActiveBanner = useCallback(
     (event: EventName) => {
       // In a right-to-left carousel, the first banner has the last index.
       const itemIndex = isCarouselRtl ? (items?.length ?? 0) - 1 - activeIndex.current : activeIndex.current;
       const item = items?.[itemIndex];
-      if (item) SendBannerGa4DataLayer({ event, campaignCode: item.campaignCode, slug, url: item.link?.url });
+      if (item) logBannerEvent({ event, campaignCode: item.campaignCode, slug, url: item.link?.url });
     },
     [items, isCarouselRtl, slug],
   );
@@ -47,11 +47,11 @@ export function useCarouselDataLayers({ items, isCarouselRtl = true, delay = 200
       if (reportedIndexes.current.has(index)) return;
       clearTimeout(visibilityTimer.current);
       visibilityTimer.current = setTimeout(() => {
-        logBannerEvent(AnalyticsEvents.GA4ViewItemList);
+        logActiveBanner(AnalyticsEvents.GA4ViewItemList);
         reportedIndexes.current.add(activeIndex.current);
       }, delay);
     },
-    [logBannerEvent, delay],
+    [logActiveBanner, delay],
   );
 
   useEffect(() => {
@@ -60,5 +60,5 @@ export function useCarouselDataLayers({ items, isCarouselRtl = true, delay = 200
     onIndexChanged(isCarouselRtl ? items.length - 1 : 0);
   }, [items, isCarouselRtl, onIndexChanged]);
 
-  return { handleClick: () => logBannerEvent(AnalyticsEvents.GA4SelectItemList), onIndexChanged };
+  return { handleClick: () => logActiveBanner(AnalyticsEvents.GA4SelectItemList), onIndexChanged };
 }

@@ -9,19 +9,19 @@ import type {
 } from './types';
 
 type Operation = 'start' | 'event' | 'screen' | 'user' | 'reset';
-type SinkRecord = { name?: string; properties?: AnalyticsProperties | object; userId?: string };
+type AnalyticsRecord = { name?: string; properties?: AnalyticsProperties | object; userId?: string };
 
 let queuedFetch: ReturnType<typeof createQueuedFetch> | undefined;
 
 /**
- * Returns a function that posts analytics calls to our own endpoint, the "sink". In development and tests, the sink
- * replaces all analytics services. In production, it replaces only services without a client in this app.
+ * Returns a function that sends analytics calls to our own endpoint. In development and tests, this replaces all
+ * analytics services. In production, it replaces only services without a client in this app.
  */
 function createSender(service: string) {
-  return (operation: Operation, record: SinkRecord = {}) => {
-    if (!SETTINGS.analyticsSink) return;
+  return (operation: Operation, record: AnalyticsRecord = {}) => {
+    if (!SETTINGS.analyticsEndpoint) return;
     queuedFetch ??= createQueuedFetch();
-    queuedFetch(SETTINGS.analyticsSink, {
+    queuedFetch(SETTINGS.analyticsEndpoint, {
       method: 'POST',
       // "application/json" would make the browser send a CORS preflight request first.
       headers: { 'content-type': 'text/plain' },
@@ -32,7 +32,7 @@ function createSender(service: string) {
   };
 }
 
-export function createFirebaseSinkClient(): FirebaseClient {
+export function createFirebaseSubstitute(): FirebaseClient {
   const send = createSender('firebase');
   send('start');
   return {
@@ -42,7 +42,7 @@ export function createFirebaseSinkClient(): FirebaseClient {
   };
 }
 
-export function createMetricaSinkClient(): MetricaClient {
+export function createMetricaSubstitute(): MetricaClient {
   const send = createSender('yandex');
   return {
     activate: () => send('start'),
@@ -52,7 +52,7 @@ export function createMetricaSinkClient(): MetricaClient {
   };
 }
 
-export function createPulsoraSinkClient(): PulsoraClient {
+export function createPulsoraSubstitute(): PulsoraClient {
   const send = createSender('pulsora');
   return {
     setup: () => send('start'),
@@ -63,7 +63,7 @@ export function createPulsoraSinkClient(): PulsoraClient {
   };
 }
 
-export function createMetrixSinkClient(): MetrixClient {
+export function createMetrixSubstitute(): MetrixClient {
   const send = createSender('metrix');
   return {
     initialize: () => send('start'),

@@ -6,7 +6,7 @@ import { getHomeAsOfToday } from './overdue';
  * Returns the user's cycle data as of today. The cached response may be older, for example when the app stays open
  * overnight.
  */
-export function useHome(silent = false) {
+export function useCycleData(silent = false) {
   const today = useToday();
   const { data } = useHomeQuery(true, silent);
   return data && getHomeAsOfToday(data, today);
