@@ -93,8 +93,8 @@ function AddressEditor({ id }: { id: string }) {
 
   const mapModal = useRef<ChooseAddressHandle>(null);
   const openMap = () => mapModal.current?.open((location) => changeForm(toAddressFields(location)));
-  // A new address needs a location first, so open the map automatically. Open it again if the form is emptied: this
-  // happens if the shop turns out to have saved the address after a request that seemed to fail.
+  // A new address needs a location first, so open the map automatically. A request can seem to fail although the shop
+  // has saved the address. When the app notices this, it empties the form for another address, and the map opens again.
   const isLocationMissing = isNew && latitude === '';
   const openMapAutomatically = useEffectEvent(openMap);
   useEffect(() => {

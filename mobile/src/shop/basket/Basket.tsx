@@ -16,7 +16,7 @@ import { openProduct } from '../product/openProduct';
 import { BasketPricing } from '../steps/BasketPricing';
 import { ECommerceFooter } from '../steps/ECommerceFooter';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
-import { useLinesCheck } from '../steps/useLinesCheck';
+import { useAvailabilityCheck } from '../steps/useAvailabilityCheck';
 import { BasketItem } from './BasketItem';
 import { BasketShippingMethods } from './BasketShippingMethods';
 import { EmptyBasket } from './EmptyBasket';
@@ -24,7 +24,7 @@ import { useLineChanges } from './useLineChanges';
 
 preloadBlocks(['bannerCollection', 'productCollection']);
 
-/** Query options for the blocks of this page. Cached data is never fresh, so each visit loads it again. */
+/** Query options for the blocks of this page. The data is loaded again whenever the page opens. */
 const ALWAYS_REFETCH = { staleTime: 0 };
 
 /** The first of three steps of a purchase: the products and their price. */
@@ -42,11 +42,20 @@ export function Basket() {
   } = useCheckout();
   const checkoutId = checkout?.id ?? '';
   const lines = checkout?.lines ?? [];
-  // Load the layout again on each visit (`staleTime` is 0), but not whenever the browser window gets the focus.
-  const layoutQuery = useLayoutQuery(LayoutType.BASKET, checkoutId, checkoutId !== '', false, false, 0);
+  // Load the layout again whenever the user opens this page, but not whenever the browser window gets the focus.
+  const isSilent = false;
+  const refetchOnWindowFocus = false;
+  const layoutQuery = useLayoutQuery(
+    LayoutType.BASKET,
+    checkoutId,
+    checkoutId !== '',
+    isSilent,
+    refetchOnWindowFocus,
+    ALWAYS_REFETCH.staleTime,
+  );
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.BASKET, checkoutId);
   const { changeLine, isLineBusy, isAnyLineBusy } = useLineChanges();
-  const { checkLines, isChecking } = useLinesCheck();
+  const { checkAvailability, isChecking } = useAvailabilityCheck();
   useLogScreenVisit(AnalyticsEvents.ECommerceBasketPageVisit);
 
   const hasError = isError && !checkout;
@@ -55,7 +64,7 @@ export function Basket() {
   const areLinesVisible = hasLines && !isLoading;
 
   async function confirm() {
-    if (!(await checkLines())) return;
+    if (!(await checkAvailability())) return;
     Analytics.logEvent(AnalyticsEvents.ECommerceBasketConfirm);
     goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
   }

@@ -20,6 +20,7 @@ type OrderLine = Pick<
   'quantity' | 'productName' | 'thumbnail' | 'unitPrice' | 'undiscountedUnitPrice' | 'variant'
 >;
 
+/** `isCheckout` is true for a line of the basket, and false for a line of an order. */
 type Props = ((Line & { isCheckout: true }) | (OrderLine & { isCheckout: false })) & {
   /** True while the quantity is being changed. */
   loading?: boolean;
@@ -31,7 +32,7 @@ type Props = ((Line & { isCheckout: true }) | (OrderLine & { isCheckout: false }
   style?: StyleProp<ViewStyle>;
 };
 
-/** A line of a basket (`isCheckout`) and a line of an order have different fields. Returns the same ones for both. */
+/** Basket lines and order lines have different fields. Returns the same fields for both. */
 const getLineContent = (line: Props) =>
   line.isCheckout
     ? {
@@ -53,7 +54,16 @@ const getLineContent = (line: Props) =>
 
 /** A product in the basket or in an order. Only in the basket can the user change its quantity. */
 export function BasketItem(props: Props) {
-  const { isCheckout, variant, quantity, loading = false, onPress, onChange, onRemovePress, style } = props;
+  const {
+    isCheckout: isBasketLine,
+    variant,
+    quantity,
+    loading = false,
+    onPress,
+    onChange,
+    onRemovePress,
+    style,
+  } = props;
   const { name, pictureUrl, discountedPrice, fullPrice, isUnavailable, maxQuantity } = getLineContent(props);
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -103,7 +113,7 @@ export function BasketItem(props: Props) {
                   removable
                   size="large"
                   value={quantity}
-                  canChange={isCheckout}
+                  canChange={isBasketLine}
                   max={maxQuantity}
                   loading={loading}
                   style={styles.quantitySelector}

@@ -38,10 +38,13 @@ export function FlashSalesBlock({
   const isOngoing = state === FlashSalesState.ONGOING;
   const textColorStyle = state !== FlashSalesState.FINISHED && styles.textOnColor;
 
+  const { onPress: refetchProducts } = refetch;
+  // Also refetch all other queries with the same URL.
+  const isForced = true;
   // Don't cancel this timeout on unmount: the page must be up to date when the user returns to it.
   const refetchAfterDelay = () =>
     setTimeout(() => {
-      refetch.onPress(true);
+      refetchProducts(isForced);
       invalidateLayout?.();
     }, REFETCH_DELAY_MS);
 

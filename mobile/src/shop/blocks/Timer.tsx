@@ -9,7 +9,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { toDaysHoursMinutes, toRemainingMinutes, toTimestamp } from './flashSale';
 
 type Props = {
-  /** The server's time when the countdown starts. Don't use the device's time here, because its clock may be wrong. */
+  /** The server's time when the countdown starts. The device's clock may be wrong, so don't use its time here. */
   current?: string;
   /** The time at which the countdown reaches zero. */
   end?: string;
@@ -23,12 +23,12 @@ export const Timer = (props: Props) => <Countdown key={`${props.current} ${props
 
 const UNITS = ['DAY', 'HOUR', 'MINUTE'] as const;
 
-function Countdown({ current, end, style, onEnd }: Props) {
+function Countdown({ current: serverTime, end, style, onEnd }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.LAYOUT.BLOCKS.FLASH_SALES_BLOCK.CONTENT.TIMER',
   });
   const styles = getStyles(useTheme().tokens);
-  const remainingMinutes = useRemainingMinutes(toTimestamp(end) - toTimestamp(current), onEnd);
+  const remainingMinutes = useRemainingMinutes(toTimestamp(end) - toTimestamp(serverTime), onEnd);
   const unitValues = toDaysHoursMinutes(remainingMinutes);
   return (
     <View role="timer" style={[styles.pill, style]}>

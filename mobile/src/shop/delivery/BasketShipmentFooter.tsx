@@ -7,7 +7,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
 import { ECommerceFooter } from '../steps/ECommerceFooter';
-import { useLinesCheck } from '../steps/useLinesCheck';
+import { useAvailabilityCheck } from '../steps/useAvailabilityCheck';
 import type { MissingChoice } from './deliveryChoices';
 
 type Props = {
@@ -33,12 +33,12 @@ export function BasketShipmentFooter({
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_FOOTER',
   });
   const { data: profile } = useProfileQuery(false);
-  const { checkLines, isChecking } = useLinesCheck();
+  const { checkAvailability, isChecking } = useAvailabilityCheck();
   const [isPhoneModalVisible, setPhoneModalVisible] = useState(false);
   useGlobalEvent(GlobalEvents.CloseInputModal, () => setPhoneModalVisible(false));
 
   async function confirm() {
-    if (!(await checkLines())) return;
+    if (!(await checkAvailability())) return;
     onConfirm();
     Analytics.logEvent(AnalyticsEvents.ECommerceShipmentConfirm);
     // The shop sends messages about the delivery to the user's phone number, so it's required before the payment.

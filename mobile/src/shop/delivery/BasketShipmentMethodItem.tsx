@@ -16,7 +16,7 @@ type Props = {
   data: CheckoutShippingMethod;
   isSelected: boolean;
   onPress: () => void;
-  /** The animated opacity of the highlight behind the content, not the style of the card. */
+  /** The style of the highlight behind the content, not of the whole card. It animates the opacity. */
   style?: ComponentProps<typeof Animated.View>['style'];
 };
 

@@ -33,9 +33,9 @@ export function findMissingChoice({ shipping, method, slots = [] }: Choices) {
 }
 
 /**
- * Checks before a payment whether the delivery lacks an address, a shipping method or a time slot. The shop's response
- * contains only the price of the selected method, so any method with that price may be the selected one. Without a
- * price, `isSavedMethod` finds the selected method. A time slot in the past counts as missing.
+ * Checks before a payment whether the delivery lacks an address, a shipping method or a time slot. A time slot in the
+ * past counts as missing. The shop doesn't say which method the user has selected, only what it costs. Therefore all
+ * methods with that price are checked. If the price is missing, too, `isSavedMethod` finds the selected method.
  */
 export function isDeliveryIncomplete(
   shipping: CheckoutShipping,

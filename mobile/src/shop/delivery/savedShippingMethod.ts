@@ -10,9 +10,9 @@ const createStoredValue = (
 ) => [checkoutId, address?.id, id].join(' ');
 
 /**
- * Remembers the selected shipping method if the shop's response doesn't contain its price. Without the price, the
- * response doesn't show that a method is selected. The session storage keeps the method while the user pays on a bank's
- * page, which reloads the web app.
+ * Stores the selected shipping method if the shop's response contains no shipping price. Only that price shows that a
+ * method is selected, so without it the app must remember the method itself. The session storage keeps the method while
+ * the user pays on a bank's page. Coming back from there reloads the web app.
  */
 export function saveShippingMethod(
   checkoutId: string,

@@ -13,8 +13,8 @@ import { BasketButton } from './BasketButton';
 type Props = Omit<HeaderProps, 'hasAvatar' | 'children'>;
 
 /**
- * The header of the shop's screens, with buttons for the search, the categories and the basket. Product cards need it
- * on their screen, because its `BasketButton` loads the basket that they read.
+ * The header of the shop's screens, with buttons for the search, the categories and the basket. Every screen with
+ * product cards must show this header: its `BasketButton` loads the basket, and the cards only read the cached basket.
  */
 export function ECommerceHeader({ hasBack = false, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.LAYOUT.HEADER' });

@@ -13,7 +13,10 @@ const HOMEPAGE_LAYOUT = [LayoutType.E_COMMERCE, 'homepage'] as const;
 
 /** The shop's tab. The server defines its sections, so the shop can change them without an app update. */
 export function ECommerce() {
-  const layout = useLayoutQuery(...HOMEPAGE_LAYOUT, true, true);
+  const isEnabled = true;
+  // `Page` shows errors, so the query doesn't have to show a toast as well.
+  const isSilent = true;
+  const layout = useLayoutQuery(...HOMEPAGE_LAYOUT, isEnabled, isSilent);
   const { invalidate: invalidateLayout } = useInvalidateLayoutQuery(...HOMEPAGE_LAYOUT);
   useLogScreenVisit(AnalyticsEvents.ECommerceEnterHomePage);
   return (

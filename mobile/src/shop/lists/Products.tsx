@@ -57,7 +57,7 @@ function ProductListScreen({ type, id }: { type: string; id: string }) {
       }),
     [id, type, sort],
   );
-  const seenItemsProps = useSeenItems({ onSeen });
+  const viewTrackingProps = useSeenItems({ onSeen });
   const sortSheetRef = useRef<BottomSheetHandle>(null);
 
   return (
@@ -83,7 +83,7 @@ function ProductListScreen({ type, id }: { type: string; id: string }) {
       <PagedList
         // The new key remounts the list, so that the newly sorted products start at the top.
         key={sortOrder.key}
-        {...seenItemsProps}
+        {...viewTrackingProps}
         query={productsQuery}
         emptyState={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (

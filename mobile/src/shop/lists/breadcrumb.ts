@@ -1,7 +1,7 @@
 type Category = { id: string; name: string; slug: string };
 type ParentCategory = Category & { parent?: ParentCategory | null };
 
-/** Returns `parent` and all categories above it. The top-level category comes first. */
+/** Returns the path to `parent`: the top-level category first, then its subcategories, and `parent` last. */
 export function flattenCategoryParentsTree(parent?: ParentCategory | null): Category[] {
   if (!parent) return [];
   const { id, name, slug } = parent;

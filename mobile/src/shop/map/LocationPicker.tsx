@@ -35,6 +35,7 @@ const MAX_TEXT_SCALE = 1.3;
 export type PickedLocation = GeoAddress & NumericMapPoint;
 
 type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
+  /** The coordinates of the map's initial center. */
   defaultCords?: MapPoint;
   /** Whether the user has moved the map or requested the current position. Only then can a location be confirmed. */
   isMapMoved: boolean;
@@ -45,7 +46,7 @@ type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
 
 /** A map with a pin in its center. The user moves the map until the pin is at the right location, and confirms it. */
 export function LocationPicker({
-  defaultCords,
+  defaultCords: initialCenter,
   isMapMoved,
   onMapMoved,
   onClose,
@@ -78,7 +79,7 @@ export function LocationPicker({
 
   const handleMapLoad = async () => {
     setLoaded(true);
-    if (defaultCords) return;
+    if (initialCenter) return;
     setLocating(true);
     if (await GeoLocation.checkPermission().catch(() => false)) await moveToUserLocation();
     else permissionDialog.current?.open((accepted) => (accepted ? moveToUserLocation() : undefined));
@@ -123,7 +124,7 @@ export function LocationPicker({
         initialZoom={START_ZOOM}
         {...mapProps}
         ref={mapRef}
-        center={defaultCords ?? START_POINT}
+        center={initialCenter ?? START_POINT}
         onLoad={handleMapLoad}
         onError={() => {
           // Without a map, the user can't pick a location.

@@ -1,5 +1,5 @@
 import type { Map as MapLibreMap } from 'maplibre-gl';
 import { createContext } from 'react';
 
-/** Gives a marker the map that it's rendered in, so that it can add itself. Only used in browsers. */
+/** The map that contains a marker. The marker uses this to add itself to the map. Only used in browsers. */
 export const MapContext = createContext<MapLibreMap | undefined>(undefined);

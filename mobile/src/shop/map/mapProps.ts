@@ -18,12 +18,12 @@ export type MapHandle = {
   getMapCenter: () => Promise<NumericMapPoint | undefined>;
 };
 
-export type HoldProps = {
+export type MapHoldProps = {
   /** Called when the user starts or stops holding the map with a finger, the mouse or an arrow key. */
   onHoldChange?: (isHeld: boolean) => void;
 };
 
-export type MapProps = HoldProps & {
+export type MapProps = MapHoldProps & {
   ref?: Ref<MapHandle>;
   /** Elements on the map, such as markers. */
   children?: ReactNode;
@@ -42,7 +42,7 @@ export type MapViewHandle = {
 };
 
 /** `MapView` has one implementation for browsers and one for phones. Both take these props. */
-export type MapViewProps = Required<HoldProps> & {
+export type MapViewProps = Required<MapHoldProps> & {
   ref: Ref<MapViewHandle>;
   children?: ReactNode;
   /** The initial center. Changing it later has no effect. */

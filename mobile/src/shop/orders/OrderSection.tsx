@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { DateTimeText } from './DateTimeText';
 import type { FormattedDateTime } from './model';
 
-/** `key` is the label of the row. A `separateText`, such as an address, can be long. It's shown below its label. */
+/** `key` is the visible label of the row. The value is on the same line, but a `separateText` is below the label. */
 export type OrderSectionRow = { key: string } & (
   | { valueType: 'text' | 'separateText'; value?: string | null }
   | { valueType: 'date'; value: FormattedDateTime }

@@ -19,8 +19,8 @@ type Props = { ref?: Ref<BottomSheetHandle>; orderCode: string; variantId: strin
 const EMPTY_REVIEW = { rating: 0, review: '' };
 
 /**
- * A sheet in which the user rates an ordered product with stars and a text. `OrderDetails` doesn't use it: it opens a
- * survey instead.
+ * A sheet in which the user rates an ordered product with stars and a text. It is exported for other apps. In this app,
+ * the `OrderDetails` screen opens a survey instead of this sheet.
  */
 export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {

@@ -12,10 +12,13 @@ import { useEffect, useRef } from 'react';
 import { isDeliveryIncomplete } from '../delivery/deliveryChoices';
 import { isSavedShippingMethod } from '../delivery/savedShippingMethod';
 
-const getAddressText = ({ address }: CheckoutShipping) =>
-  address ? [address.id, address.city, address.fullAddress, address.plaque, address.unit].join() : '';
+function getAddressText({ address }: CheckoutShipping) {
+  if (!address) return '';
+  const { id, city, fullAddress, plaque: houseNumber, unit } = address;
+  return [id, city, fullAddress, houseNumber, unit].join();
+}
 
-/** Checks before a payment that the delivery is complete and that its address is the one that the user has seen. */
+/** Checks before a payment that no choice for the delivery is missing, and that the user has seen the address. */
 export function useDeliveryCheck(
   checkoutId: string,
   shippingQuery: ReturnType<typeof useCheckoutShippingQuery>,
@@ -54,8 +57,8 @@ export function useDeliveryCheck(
       return undefined;
     },
     /**
-     * Returns whether the delivery is complete. If a choice is missing, opens the delivery page: a link may have opened
-     * the payment page directly.
+     * Returns whether the user has chosen an address, a shipping method and, if necessary, a time slot. If not, opens
+     * the delivery page. This can happen if a link has opened the payment page directly.
      */
     ensureComplete(latestShipping: CheckoutShipping) {
       if (

@@ -13,12 +13,17 @@ type Props = {
   /** HTML. It is only shown if `richTextDescription` is empty. */
   description?: string;
   richTextDescription?: string | null;
-  /** The most important attribute of the product. It is shown in a box above the description. */
+  /** Only one attribute: the most important one of the product. It is shown in a box above the description. */
   features?: ProductAttribute;
   featuresTitle?: string | null;
 };
 
-export function PDPDescription({ description = '', richTextDescription, features, featuresTitle }: Props) {
+export function PDPDescription({
+  description = '',
+  richTextDescription,
+  features: mainAttribute,
+  featuresTitle: mainAttributeTitle,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.DESCRIPTION' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -30,14 +35,14 @@ export function PDPDescription({ description = '', richTextDescription, features
           {t('TITLE')}
         </Text>
       )}
-      {features && (
+      {mainAttribute && (
         <View style={styles.featuresBox}>
           <View style={styles.featuresHeader}>
             <Icon name="Notepad" size={20} color={tokens.PRIMARY.REGULAR} />
-            <Text style={styles.featuresTitle}>{featuresTitle}</Text>
+            <Text style={styles.featuresTitle}>{mainAttributeTitle}</Text>
           </View>
           <View style={styles.indented}>
-            <RichText richText={features.values[0]?.richText} textStyle={{ color: tokens.TEXT.DARK }} />
+            <RichText richText={mainAttribute.values[0]?.richText} textStyle={{ color: tokens.TEXT.DARK }} />
           </View>
         </View>
       )}

@@ -10,15 +10,15 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductFeatureModal, type ProductFeatureModalHandle } from './ProductFeatureModal';
-import { getFactChips, type ProductAttribute } from './productContent';
+import { getAttributeChips, type ProductAttribute } from './productContent';
 
-/** A scrolling row with the first facts about a product. If there are more, its last button opens the full list. */
+/** A scrolling row with the first attributes of a product. If there are more, its last button opens the full list. */
 export function PDPFeatures({ items }: { items: ProductAttribute[] }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FEATURES' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const modalRef = useRef<ProductFeatureModalHandle>(null);
-  const { chips, hasMore } = getFactChips(items);
+  const { chips, hasMore } = getAttributeChips(items);
   return (
     <View style={styles.block}>
       <Text role="heading" aria-level={2} style={styles.title}>

@@ -31,8 +31,8 @@ type Props = ComponentProps<typeof ReviewsHeading> & {
 };
 
 /**
- * Everything above the list of reviews. Each `SectionHandler` must be a direct child of the outer `View`, because it
- * reports its position in its parent. The page scrolls to this position.
+ * Everything above the list of reviews. A `SectionHandler` wraps a section and reports its position within its parent,
+ * so that the page can scroll to it. Therefore it must be a direct child of the outer `View`.
  */
 export const ProductBody = memo(function ProductBody({
   product,
@@ -60,7 +60,9 @@ export const ProductBody = memo(function ProductBody({
           onSwiperLayout={(height) => scrollSpy.setStickyBarThreshold(height)}
         />
       </SectionHandler>
-      {attributeGroups.facts.length > 0 && <PDPFeatures items={attributeGroups.facts} />}
+      {attributeGroups.dropdownAttributes.length > 0 && (
+        <PDPFeatures items={attributeGroups.dropdownAttributes} />
+      )}
       <SectionHandler id="description" register={scrollSpy.register}>
         <PDPDescription
           description={getDescriptionHtml(description)}

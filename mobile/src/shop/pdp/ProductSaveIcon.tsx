@@ -7,23 +7,27 @@ import {
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
-import { addRequest, applyServerValue, createSavedState, isSaved, settleRequest } from './savedState';
+import { addRequest, applyLoadedValue, createSavedState, isSaved, settleRequest } from './savedState';
 
-type Props = { productId: string; isAddedToWishListDefault: boolean };
+type Props = {
+  productId: string;
+  /** Whether the product was on the wish list when it was last loaded from the server. */
+  isAddedToWishListDefault: boolean;
+};
 
 /**
  * Adds the product to the user's wish list or removes it. The heart changes immediately, and the user can press it
  * again before the server responds.
  */
-export function ProductSaveIcon({ productId, isAddedToWishListDefault }: Props) {
+export function ProductSaveIcon({ productId, isAddedToWishListDefault: wasSavedOnLoad }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.WISHLIST' });
   const { tokens } = useTheme();
   const { mutateAsync: addProduct } = useWishListAddProductMutation();
   const { mutateAsync: removeProduct } = useWishListRemoveProductMutation();
   const requestCount = useRef(0);
-  const [savedState, setSavedState] = useState(() => createSavedState(isAddedToWishListDefault));
-  if (savedState.serverValue !== isAddedToWishListDefault)
-    setSavedState(applyServerValue(savedState, isAddedToWishListDefault));
+  const [savedState, setSavedState] = useState(() => createSavedState(wasSavedOnLoad));
+  if (savedState.lastLoadedValue !== wasSavedOnLoad)
+    setSavedState(applyLoadedValue(savedState, wasSavedOnLoad));
   const isProductSaved = isSaved(savedState);
 
   async function toggle() {

@@ -1,4 +1,4 @@
-import { getDescriptionHtml, getFactChips, groupAttributes, isRichText } from './productContent';
+import { getAttributeChips, getDescriptionHtml, groupAttributes, isRichText } from './productContent';
 
 const createAttribute = (
   slug: string,
@@ -20,22 +20,24 @@ test('groupAttributes puts each attribute into one group and leaves out sections
     createAttribute('weight', 'NUMERIC', '48'),
     createAttribute('length', 'NUMERIC'),
   ]);
-  expect(getSlugs(groups.facts)).toEqual(['colour', 'size']);
+  expect(getSlugs(groups.dropdownAttributes)).toEqual(['colour', 'size']);
   expect(groups.mostImportant?.values).toHaveLength(1);
   expect(getSlugs(groups.sections)).toEqual(['weight']);
-  expect(groupAttributes([createAttribute('size', 'DROPDOWN')]).facts).toEqual([]);
+  expect(groupAttributes([createAttribute('size', 'DROPDOWN')]).dropdownAttributes).toEqual([]);
 });
 
-test('at most ten facts are shown, including empty ones; `hasMore` also counts the most important attribute', () => {
-  const facts = (count: number) =>
-    Array.from({ length: count }, (_, index) => createAttribute(`fact-${index}`, 'DROPDOWN', 'yes'));
-  expect(getFactChips(facts(10)).hasMore).toBe(false);
-  const { chips, hasMore } = getFactChips([
+test('at most ten attributes are shown, including empty ones; `hasMore` also counts the most important attribute', () => {
+  const createAttributes = (count: number) =>
+    Array.from({ length: count }, (_, index) => createAttribute(`attribute-${index}`, 'DROPDOWN', 'yes'));
+  expect(getAttributeChips(createAttributes(10)).hasMore).toBe(false);
+  const { chips, hasMore } = getAttributeChips([
     createAttribute('most_important', 'DROPDOWN', 'yes'),
-    ...facts(10),
+    ...createAttributes(10),
   ]);
   expect([chips.length, hasMore]).toEqual([10, true]);
-  expect(getFactChips([createAttribute('empty', 'DROPDOWN'), ...facts(11)]).chips).toHaveLength(10);
+  expect(
+    getAttributeChips([createAttribute('empty', 'DROPDOWN'), ...createAttributes(11)]).chips,
+  ).toHaveLength(10);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import {
   addRequest,
-  applyServerValue,
+  applyLoadedValue,
   createSavedState,
   isSaved,
   type SavedState,
@@ -42,7 +42,7 @@ test.each<[string, boolean, boolean]>([
     isSavedAfter(sendRequests(save, remove), [remove, true], [save, true]),
     false,
   ],
-  ['a new server value replaces the old one', isSaved(applyServerValue(createSavedState(false), true)), true],
+  ['a new server value replaces the old one', isSaved(applyLoadedValue(createSavedState(false), true)), true],
 ])('%s', (_title, actual, expected) => {
   expect(actual).toBe(expected);
 });

@@ -2,30 +2,30 @@
 export type SaveRequest = { requestNumber: number; shouldSave: boolean };
 
 export type SavedState = {
-  /** Whether the product was saved when the product query last loaded it. */
-  serverValue: boolean;
+  /** Whether the product was saved when the product query last loaded it. Requests of this button don't change it. */
+  lastLoadedValue: boolean;
   /** The last value that the server has confirmed, by the product query or by a successful request. */
-  confirmedValue: boolean;
+  lastConfirmedValue: boolean;
   lastConfirmedRequest: number;
   pendingRequests: SaveRequest[];
 };
 
-export const createSavedState = (serverValue: boolean): SavedState => ({
-  serverValue,
-  confirmedValue: serverValue,
+export const createSavedState = (lastLoadedValue: boolean): SavedState => ({
+  lastLoadedValue,
+  lastConfirmedValue: lastLoadedValue,
   lastConfirmedRequest: 0,
   pendingRequests: [],
 });
 
 /** Returns what the heart button shows. The latest press counts immediately, before the server responds. */
-export const isSaved = ({ confirmedValue, pendingRequests }: SavedState) =>
-  pendingRequests.at(-1)?.shouldSave ?? confirmedValue;
+export const isSaved = ({ lastConfirmedValue, pendingRequests }: SavedState) =>
+  pendingRequests.at(-1)?.shouldSave ?? lastConfirmedValue;
 
 /** Call this when a refetch of the product returns another value. */
-export const applyServerValue = (state: SavedState, serverValue: boolean): SavedState => ({
+export const applyLoadedValue = (state: SavedState, lastLoadedValue: boolean): SavedState => ({
   ...state,
-  serverValue,
-  confirmedValue: serverValue,
+  lastLoadedValue,
+  lastConfirmedValue: lastLoadedValue,
 });
 
 export const addRequest = (state: SavedState, request: SaveRequest): SavedState => ({
@@ -44,6 +44,6 @@ export function settleRequest(
 ): SavedState {
   const pendingRequests = state.pendingRequests.filter((request) => request.requestNumber !== requestNumber);
   return isSuccessful && requestNumber > state.lastConfirmedRequest
-    ? { ...state, confirmedValue: shouldSave, lastConfirmedRequest: requestNumber, pendingRequests }
+    ? { ...state, lastConfirmedValue: shouldSave, lastConfirmedRequest: requestNumber, pendingRequests }
     : { ...state, pendingRequests };
 }

@@ -8,7 +8,7 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { AddToCardModal, type AddToCardModalHandle } from './AddToCardModal';
+import { AddToCardModal, type VariantPickerHandle } from './AddToCardModal';
 import {
   countInBasket,
   getMaxQuantity,
@@ -26,8 +26,8 @@ type Props = Pick<ProductCardData, 'id' | 'name' | 'variants'> & {
 };
 
 /**
- * Adds a product to the basket and shows how many units are in it. It only reads the cached basket: another component
- * of the screen must load it, for example the `BasketButton` in the header.
+ * Adds a product to the basket and shows how many units are in it ("card" in its name means "cart"). It only reads
+ * the cached basket: another component of the screen must load it, for example the `BasketButton` in the header.
  */
 export const AddToCardButton = memo(function AddToCardButton({ style, ...product }: Props) {
   const canAddDirectly =
@@ -79,7 +79,7 @@ function QuantityButton({ id, name, variants, onAction }: ButtonProps) {
 /** For products with colours or sizes. The user must choose one in the variant picker before it is added. */
 function ChooseVariantButton({ id, name, variants, onAction }: ButtonProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
-  const pickerRef = useRef<AddToCardModalHandle>(null);
+  const pickerRef = useRef<VariantPickerHandle>(null);
   const quantityInBasket = useCheckoutValue((checkout) => countInBasket(variants, checkout?.lines)) ?? 0;
 
   function openPicker() {

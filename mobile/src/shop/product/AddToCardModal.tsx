@@ -12,9 +12,9 @@ const VariantPicker = lazy(async () => {
   return { default: VariantPicker };
 });
 
-export type AddToCardModalHandle = { open: () => void };
+export type VariantPickerHandle = { open: () => void };
 
-type Props = { ref?: Ref<AddToCardModalHandle>; id: string; onAction?: (action: BasketAction) => void };
+type Props = { ref?: Ref<VariantPickerHandle>; id: string; onAction?: (action: BasketAction) => void };
 
 /**
  * Lets the user choose a variant of a product and add it to the basket. Each product card has this modal, so it renders
@@ -42,7 +42,8 @@ function VariantModal({ isVisible, close, ...product }: VariantModalProps) {
     <Modal
       visible={isVisible}
       type="fullPage"
-      // The user may have to confirm a phone number here. The screen for the code must open above this modal.
+      // The user may have to confirm their phone number while this modal is open. The screen where they enter the SMS
+      // code must open above the modal.
       coverScreen={false}
       deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
       aria-label={t('TITLE')}

@@ -21,7 +21,7 @@ export function OriginalBadge() {
   return <Badge title={t('TITLE')} />;
 }
 
-/** The same badge for programs outside this app. It takes its text from the shared translations. */
+/** The same badge for other apps that import this component. It takes its text from the shared translations. */
 export function SharedOriginalBadge() {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.ORIGINAL_BADGE',

@@ -39,7 +39,7 @@ export function PDPFooter({
   productId,
   name,
   imageUrl,
-  isDefaultAddedToWaitList,
+  isDefaultAddedToWaitList: wasOnWaitList,
   hideBottomSheet = false,
   onAction,
 }: Props) {
@@ -88,9 +88,7 @@ export function PDPFooter({
         />
       );
     if (isSoldOut(variant))
-      return (
-        <ProductRemindMeButton productId={productId} isDefaultAddedToWaitList={isDefaultAddedToWaitList} />
-      );
+      return <ProductRemindMeButton productId={productId} isDefaultAddedToWaitList={wasOnWaitList} />;
     return (
       <Button
         size="large"

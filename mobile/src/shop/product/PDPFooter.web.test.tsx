@@ -19,7 +19,7 @@ type Scenario = {
 
 function Page(props: Pick<ComponentProps<typeof PDPFooter>, 'variant' | 'onAction'>) {
   const { data } = useCheckout();
-  return data && <PDPFooter {...props} productId="product" name="Polish" />;
+  return data && <PDPFooter {...props} productId="product" name="Nail polish" />;
 }
 
 /** Renders the footer with a simulated shop server, which accepts every change of the basket. */

@@ -12,7 +12,7 @@ import { CardPrice } from './CardPrice';
 import type { CardLayoutProps } from './cardLayoutProps';
 import { ProductVariants } from './ProductVariants';
 
-/** The card for horizontal lists. Its image is above the texts. */
+/** A tall card for horizontal lists, with the image above the texts. "Horizontal" describes the list, not the card. */
 export function ProductCardHorizontal({ onPress, onAction, ...product }: CardLayoutProps) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);

@@ -12,7 +12,7 @@ import { CardPrice } from './CardPrice';
 import type { CardLayoutProps } from './cardLayoutProps';
 import { ProductVariants } from './ProductVariants';
 
-/** The card for vertical lists. It is as wide as the page, and its image is beside the texts. */
+/** A wide card for vertical lists, with the image beside the texts. "Vertical" describes the list, not the card. */
 export function ProductCardVertical({ onPress, onAction, ...product }: CardLayoutProps) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);

@@ -9,18 +9,22 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { useState } from 'react';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
 
-type Props = { productId: string; isDefaultAddedToWaitList?: boolean | null };
+type Props = {
+  productId: string;
+  /** Whether the product was on the user's wait list when it was loaded. */
+  isDefaultAddedToWaitList?: boolean | null;
+};
 
 /**
  * Adds a sold-out product to the user's wait list: the shop notifies them when it is available again. The shop needs a
  * phone number for that, so the button opens a form for it if the profile has none.
  */
-export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList }: Props) {
+export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList: wasOnWaitList }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FOOTER' });
   const { data: profile } = useProfileQuery(false);
   const addMutation = useWaitListAddProductMutation();
   const removeMutation = useWaitListRemoveProductMutation();
-  const isOnServerList = Boolean(isDefaultAddedToWaitList);
+  const isOnServerList = Boolean(wasOnWaitList);
   const [wasOnServerList, setWasOnServerList] = useState(isOnServerList);
   const [isOnWaitList, setOnWaitList] = useState(isOnServerList);
   // When the server data changes, it replaces the local state.

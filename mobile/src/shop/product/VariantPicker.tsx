@@ -28,7 +28,10 @@ type Props = { id: string; onAction?: (action: BasketAction) => void; onClose: (
 const OTHER_CONTENT_HEIGHT = 430;
 const MIN_IMAGE_HEIGHT = 120;
 
-/** The content of `AddToCardModal`. It has its own file, so that its code is loaded only when the modal opens. */
+/**
+ * The content of the modal in which the user selects a variant and adds it to the basket. It has its own file, so that
+ * its code is loaded only when the modal opens.
+ */
 export function VariantPicker({ id, onAction, onClose }: Props) {
   const { tokens } = useTheme();
   const maxImageHeight = Math.max(MIN_IMAGE_HEIGHT, useWindowDimensions().height - OTHER_CONTENT_HEIGHT);

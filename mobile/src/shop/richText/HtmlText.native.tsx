@@ -13,7 +13,7 @@ export function HtmlText({ html, style, rtl = false }: HtmlTextProps) {
   const direction = { writingDirection: rtl ? ('rtl' as const) : ('ltr' as const) };
   return (
     <View style={styles.paragraphs}>
-      {paragraphs.map(({ runs, image }, paragraphIndex) =>
+      {paragraphs.map(({ textParts, image }, paragraphIndex) =>
         image ? (
           <Image
             // biome-ignore lint/suspicious/noArrayIndexKey: paragraphs have no id
@@ -26,9 +26,9 @@ export function HtmlText({ html, style, rtl = false }: HtmlTextProps) {
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: paragraphs have no id
           <Text key={paragraphIndex} style={[direction, style]}>
-            {runs.map(({ text, formats, link }, index) => (
+            {textParts.map(({ text, formats, link }, index) => (
               <Text
-                // biome-ignore lint/suspicious/noArrayIndexKey: text runs have no id
+                // biome-ignore lint/suspicious/noArrayIndexKey: text parts have no id
                 key={index}
                 style={formats.map((format) => styles[format])}
                 {...(link && { role: 'link', onPress: () => openUrl(link) })}

@@ -1,10 +1,10 @@
 import { htmlToParagraphs } from './htmlToParagraphs';
 
 const toReadableParagraphs = (html: string) =>
-  htmlToParagraphs(html).map(({ runs, image }) =>
+  htmlToParagraphs(html).map(({ textParts, image }) =>
     image
       ? image
-      : runs.map(({ text, formats }) => (formats.length ? `[${formats}:${text}]` : text)).join(''),
+      : textParts.map(({ text, formats }) => (formats.length ? `[${formats}:${text}]` : text)).join(''),
   );
 
 test.each([

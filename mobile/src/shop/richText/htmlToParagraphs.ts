@@ -1,8 +1,8 @@
 import { Parser } from 'htmlparser2';
 
 type TextFormat = 'bold' | 'italic' | 'strikethrough' | 'underlined';
-type TextRun = { text: string; formats: TextFormat[]; link?: string };
-type Paragraph = { runs: TextRun[]; image?: { source: string; alt?: string } };
+type TextPart = { text: string; formats: TextFormat[]; link?: string };
+type Paragraph = { textParts: TextPart[]; image?: { source: string; alt?: string } };
 /** The state inside an open tag. Nested tags inherit it. */
 type TagContext = { formats: TextFormat[]; link?: string; isHidden?: boolean; keepsWhitespace?: boolean };
 
@@ -23,7 +23,10 @@ const FORMAT_BY_TAG: Record<string, TextFormat | undefined> = {
   u: 'underlined',
   a: 'underlined',
 };
-/** Inside these tags, repeated spaces and line breaks are shown. Elsewhere they are reduced to one space. */
+/**
+ * Inside these tags, repeated spaces and line breaks are shown. Elsewhere they are reduced to one space. HTML only does
+ * this for `pre`, but the app also does it for `b`. In the web app, `useCleanHtml` sets the same rule with CSS.
+ */
 const TAGS_WITH_KEPT_WHITESPACE = ['b', 'pre'];
 /** The text inside these tags isn't shown, because it isn't part of the content. */
 const HIDDEN_TAGS = ['script', 'style', 'template', 'title', 'iframe', 'noscript', 'select', 'textarea'];
@@ -51,22 +54,22 @@ const INLINE_TAGS = [
 export function htmlToParagraphs(html: string): Paragraph[] {
   const paragraphs: Paragraph[] = [];
   const contextStack: TagContext[] = [{ formats: [] }];
-  let runs: TextRun[] = [];
+  let textParts: TextPart[] = [];
 
   const getContext = () => contextStack.at(-1) as TagContext;
-  const endsWithWhitespace = () => /(^|\s)$/.test(runs.at(-1)?.text ?? '');
+  const endsWithWhitespace = () => /(^|\s)$/.test(textParts.at(-1)?.text ?? '');
   const addText = (text: string) => {
     const { formats, link } = getContext();
-    if (text) runs.push({ text, formats, ...(link && { link }) });
+    if (text) textParts.push({ text, formats, ...(link && { link }) });
   };
   const endParagraph = () => {
-    while (runs.length && !runs.at(-1)?.text.trim()) runs.pop();
-    const lastRun = runs.at(-1);
-    if (lastRun) {
-      lastRun.text = lastRun.text.trimEnd();
-      paragraphs.push({ runs });
+    while (textParts.length && !textParts.at(-1)?.text.trim()) textParts.pop();
+    const lastPart = textParts.at(-1);
+    if (lastPart) {
+      lastPart.text = lastPart.text.trimEnd();
+      paragraphs.push({ textParts });
     }
-    runs = [];
+    textParts = [];
   };
 
   const parser = new Parser({
@@ -85,7 +88,7 @@ export function htmlToParagraphs(html: string): Paragraph[] {
       if (name === 'br') return addText('\n');
       if (!INLINE_TAGS.includes(name)) endParagraph();
       if (name === 'li') addText('• ');
-      if (name === 'img' && src) paragraphs.push({ runs: [], image: { source: src, alt } });
+      if (name === 'img' && src) paragraphs.push({ textParts: [], image: { source: src, alt } });
     },
     ontext(text) {
       const { isHidden, keepsWhitespace } = getContext();

@@ -45,7 +45,8 @@ export function Checklist({ data, ...styleProps }: BlockProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', gap: 6 },
-  // Persian list numbers have the full stop on their left. Without this style, it would be on the right.
+  // Persian list numbers have the full stop on their left, so the text already starts with it, as in ".1". `ltr` keeps
+  // this order. In a right-to-left text, the full stop would move to the right.
   marker: { writingDirection: 'ltr' },
   item: { flex: 1 },
 });

@@ -3,7 +3,7 @@ type Sample = {
   data: object;
   /** The text that the rendered block must show. */
   expectedText: string;
-  /** Data of the same type, but with fields of a wrong type. Rendering it must not fail. */
+  /** Data for this kind of block with invalid values, such as 7 instead of a text. It must not cause an error. */
   malformedData: object;
 };
 

@@ -7,7 +7,6 @@ import type { BlockProps } from './blockProps';
 import { stripTags, stripTrailingBreaks, toHeadingLevel, toText } from './blocks';
 import { HtmlText } from './HtmlText';
 
-/** The font sizes for the heading levels 1 to 6. */
 const HEADING_FONT_SIZES = [24, 22, 20, 18, 16, 14];
 
 export function Header({ data, textStyle }: BlockProps) {

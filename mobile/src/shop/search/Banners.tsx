@@ -14,7 +14,9 @@ type Props = { banners?: SearchBanners; onDismiss: () => void };
 
 /** Shows two image links side by side. A press closes the search and opens the link. */
 export function Banners({ banners, onDismiss }: Props) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH.SPOKEN' });
+  const { t: translateAccessibilityText } = useLanguage(Namespace.Mobile, {
+    keyPrefix: 'SCREENS.PRODUCT_SEARCH.SPOKEN',
+  });
   const { deepLink } = useDeepLink();
   const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / 2;
   if (!banners) return null;
@@ -39,7 +41,7 @@ export function Banners({ banners, onDismiss }: Props) {
             role="link"
             disableHitSlop
             fadeOnPress
-            aria-label={t('BANNER', { number: index + 1 })}
+            aria-label={translateAccessibilityText('BANNER', { number: index + 1 })}
             onPress={() => openLink(link)}
           >
             <Image alt="" source={image} backgroundColor="transparent" style={[styles.picture, imageSize]} />

@@ -53,7 +53,7 @@ export function ProductSearch() {
   const queryId = resultsQuery.pagingInfo?.queryId;
   const { mutate: reportClick } = useProductSearchClickMutation();
   const isScreenFocused = useIsScreenFocused();
-  const seenItemsProps = useLogSeenResults(query, queryId);
+  const viewTrackingProps = useLogSeenResults(query, queryId);
   useLogScreenVisit(AnalyticsEvents.ECommerceResultPLPVisit, { query });
 
   function reportSelection({ id, searchPosition }: SearchResult) {
@@ -92,7 +92,7 @@ export function ProductSearch() {
       <PagedList
         // The new key remounts the list, so that new results start at the top.
         key={`${query} ${facetFilter}`}
-        {...seenItemsProps}
+        {...viewTrackingProps}
         query={resultsQuery}
         emptyState={query && t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (

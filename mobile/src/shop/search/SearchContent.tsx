@@ -27,7 +27,8 @@ type Props = {
 };
 
 /**
- * Focusing the field opens the keyboard. During the modal's opening animation, that would make the animation stutter.
+ * The search field gets the focus this long after the modal has opened. The focus opens the keyboard, which would make
+ * the modal's animation stutter.
  */
 const FOCUS_DELAY_MS = 100;
 
@@ -56,7 +57,8 @@ export function SearchContent({ query, onQueryChange, initialQuery, hasOpened, o
 
   function handleSearch(text: string) {
     lastSearchedTextRef.current = text;
-    // When the field mounts, it reports an empty text, even if `initialQuery` was set. Ignore such an outdated text.
+    // The field's first call always passes an empty text, even if `initialQuery` has already filled the field. Ignore
+    // texts that differ from what the field contains now.
     if (text === searchInputRef.current?.getValue()) onQueryChange(text);
     refetchRecentSearches();
   }
@@ -82,6 +84,7 @@ export function SearchContent({ query, onQueryChange, initialQuery, hasOpened, o
   }
 
   function searchSuggestion(text: string, event: EventName) {
+    // Shows the text in the field and starts the search without the debounce delay.
     searchInputRef.current?.onImmediateValueChange(text);
     Analytics.logEvent(event, { query: text });
   }

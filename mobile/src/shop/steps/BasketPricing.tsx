@@ -8,14 +8,14 @@ import { useBasketInvoice } from './useBasketInvoice';
 type Props = {
   page: CheckoutSummaryType;
   discountCode?: string;
-  /** The `paymentParameter` of each wallet that pays a part of the price. */
+  /** One text for each wallet that pays a part of the price, such as "use_wallet". */
   paymentParameter?: string[];
 };
 
 /** The invoice of the basket. It's updated when the products or the delivery change. */
-export function BasketPricing({ page, discountCode, paymentParameter }: Props) {
+export function BasketPricing({ page, discountCode, paymentParameter: walletParameters }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_PRICING' });
-  const { data, isLoading, refetch } = useBasketInvoice(page, discountCode, paymentParameter);
+  const { data, isLoading, refetch } = useBasketInvoice(page, discountCode, walletParameters);
   return (
     <Invoice
       title={t('SUMMARY')}

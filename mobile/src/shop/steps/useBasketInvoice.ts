@@ -13,9 +13,20 @@ export const getInvoiceInputs = (checkout?: Checkout) => ({
 export function useBasketInvoice(
   page: CheckoutSummaryType,
   discountCode?: string,
-  paymentParameter?: string[],
+  walletParameters?: string[],
   enabled = true,
 ) {
   const { id, contents } = useCheckoutValue(getInvoiceInputs) ?? {};
-  return useCheckoutInvoice(id, page, discountCode, paymentParameter, undefined, enabled, true, contents);
+  const paymentMethod = undefined;
+  const alwaysRefetch = true;
+  return useCheckoutInvoice(
+    id,
+    page,
+    discountCode,
+    walletParameters,
+    paymentMethod,
+    enabled,
+    alwaysRefetch,
+    contents,
+  );
 }

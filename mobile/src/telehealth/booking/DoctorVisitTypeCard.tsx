@@ -17,9 +17,9 @@ export const DoctorVisitTypeState = {
   NOT_SELECTED: 'NOT_SELECTED',
   /** The visit type can't be booked now. */
   DISABLED: 'DISABLED',
-  /** Shows a visit type that is already booked. The card can't be pressed. */
+  /** Read-only: the card shows a visit type that is already booked, and can't be pressed. */
   DISPLAY: 'DISPLAY',
-  /** Emphasizes a card that isn't selected. This app doesn't use it. */
+  /** Emphasizes a card that isn't selected. Only for other apps that import this component. */
   HIGHLIGHT: 'HIGHLIGHT',
 } as const;
 export type DoctorVisitTypeState = (typeof DoctorVisitTypeState)[keyof typeof DoctorVisitTypeState];

@@ -15,7 +15,7 @@ type Props = Pick<TelehealthDoctorDetail, 'visitTypes' | 'responseTimeRange' | '
   ref?: Ref<PlainText>;
   value?: DoctorVisitTypeOption;
   onChange: (visitType: DoctorVisitTypeOption) => void;
-  /** Applied to all cards except the selected one, for example to highlight them. */
+  /** The style of all cards except the selected one, for example to highlight them. Not the style of the selector. */
   style?: ComponentProps<typeof DoctorVisitTypeCard>['style'];
 };
 
@@ -30,7 +30,7 @@ export function DoctorVisitTypeSelector({
   isOnline,
   value,
   onChange,
-  style,
+  style: unselectedCardStyle,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_VISIT_TYPE_SELECTOR',
@@ -63,7 +63,7 @@ export function DoctorVisitTypeSelector({
               key={visitType.id}
               {...visitType}
               state={state}
-              style={state === DoctorVisitTypeState.SELECTED ? undefined : style}
+              style={state === DoctorVisitTypeState.SELECTED ? undefined : unselectedCardStyle}
               onPress={() => {
                 onChange(visitType);
                 Analytics.logEvent(AnalyticsEvents.SelectVisitType, { visitType: String(visitType.id) });

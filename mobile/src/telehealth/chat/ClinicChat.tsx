@@ -54,7 +54,7 @@ function VisitChat({ reservationId }: { reservationId: string }) {
       if (inAppPath === undefined) pushTo(PAGES.BROWSER_LINK.COMPONENT, { url: toBase64(url) });
       else deepLink({ type: LinkType.InApp, url: inAppPath });
     },
-    async onCopyMedicalFileTemplate() {
+    async onCopyMedicalQuestions() {
       const { medicalFileTemplate = '' } = visit;
       // Start copying first: browsers only allow it while they handle the press.
       const copyPromise = copyText(medicalFileTemplate);

@@ -9,7 +9,7 @@ export type ChatEntry = {
   /** For messages and files, this is the id of the post. */
   key: string;
   item: ChatItem;
-  /** Whether the user has sent or received this item. */
+  /** Whether the user has sent or received this item. The kind of the item, such as a message, is in `item.type`. */
   itemType: MessageDirection;
   /** Adds more space between this entry and the newer one below it. */
   hasMoreGap: boolean;
@@ -20,14 +20,18 @@ const DOWNLOAD_NOTICE: NoticeItem = { type: 'downloadNotice', data: {} };
 
 const getAuthorId = (item?: ChatItem) => (item && 'userId' in item.data ? item.data.userId : undefined);
 
-/** Returns on which side an item is shown, and whether it needs more space to the newer item below it. */
+/**
+ * Returns whether the user has sent or received an item (`itemType`), and whether there must be more space between it
+ * and the newer item below it (`hasMoreGap`).
+ */
 export function getChatItemCommonProps(item: ChatItem, itemBelow: ChatItem | undefined, userId: string) {
   const isOwnItem = getAuthorId(item) === userId;
   const authorIdBelow = getAuthorId(itemBelow);
   const isSideChanging = authorIdBelow ? (authorIdBelow === userId) !== isOwnItem : Boolean(itemBelow);
   return {
     itemType: (isOwnItem ? 'sent' : 'received') as MessageDirection,
-    // Call records are shown on the doctor's side, so they directly follow a message from the doctor.
+    // Call records are shown on the doctor's side. Therefore no extra space is needed between a message from the doctor
+    // and a call record below it.
     hasMoreGap: isSideChanging && (isOwnItem || itemBelow?.type !== 'phone'),
   };
 }

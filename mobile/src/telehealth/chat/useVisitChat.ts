@@ -34,7 +34,8 @@ function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
   } = useMattermost();
   const hasPosts = postsUpdatedAt > 0;
   const [lastUpdateBeforeFailure, setLastUpdateBeforeFailure] = useState<number>();
-  // If posts have been loaded since the last failure, the chat works again. Then sign in again if necessary.
+  // After repeated failures, the app stops signing in. As soon as posts load again, the chat server works, and the app
+  // may sign in again.
   const hasGivenUp = lastUpdateBeforeFailure === postsUpdatedAt;
   const failedSignInCount = useRef(0);
   const lastError = useRef<unknown>(undefined);
@@ -42,8 +43,8 @@ function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
   const hadToken = useRef(false);
 
   const signIn = useEffectEvent(() => {
-    // A token is only removed after the chat server has rejected both it and its replacement. If no posts were ever
-    // loaded, a third token won't help either.
+    // If there was a token before, the chat server has rejected that token and also the new one that replaced it. Count
+    // this as a failure. If posts have never loaded, give up immediately: another token wouldn't help either.
     if (hadToken.current) failedSignInCount.current += hasPosts ? 1 : MAX_FAILED_SIGN_INS;
     else if (hasSignInFailed) failedSignInCount.current += 1;
     hadToken.current = false;
@@ -62,7 +63,8 @@ function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
   });
   useEffect(() => {
     if (!isTokenMissing) hadToken.current = true;
-    // The app may already be signing in since it was started. Only sign in here if that fails.
+    // The app also signs in when it starts, and that request may still be running. In that case, wait for its result.
+    // Only sign in here if it fails.
     if (isTokenMissing && !isSigningIn && !hasGivenUp) signIn();
   }, [isTokenMissing, isSigningIn, hasGivenUp]);
   useEffect(() => {
@@ -70,8 +72,8 @@ function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
   }, [postsUpdatedAt]);
 
   const isLockedOut = hasGivenUp && isTokenMissing;
-  // Only retry if the last sign-in itself failed. If the server rejects new tokens, a toast asks the user to sign in
-  // again, and each retry would repeat that toast.
+  // Retry only if the app got no token. If it got one but the chat server rejected it, don't retry: each attempt would
+  // show the toast again that asks the user to sign in.
   const shouldRetry = isLockedOut && hasPosts && hasSignInFailed;
   useEffect(() => {
     if (!shouldRetry) return;
@@ -86,11 +88,12 @@ function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
 }
 
 /**
- * Marks the whole chat as read while the user sees it. The server is notified when the chat is opened and closed. It's
- * also notified of each new post, because the user may close the app without leaving the chat.
+ * Marks the whole chat as read while the user sees it. The app sends a request when the user opens the chat, after each
+ * new post, and when the user leaves the chat. The last request isn't enough, because the user may close the app
+ * instead.
  */
 function useMarkAsRead(channelId: string, posts?: PostItem[]) {
-  const { me, useMattermostMissedMessageListener } = useMattermost();
+  const { me, useMattermostMissedMessageListener: useReconnectListener } = useMattermost();
   const { mutate: markAsRead, isError: hasMarkingFailed } = useViewChannelMutation();
   const { callback: markAsReadInCache } = useUpdateMattermostChannelMember();
   const isOpen = useIsFocused() && Boolean(channelId && me.token);
@@ -104,7 +107,7 @@ function useMarkAsRead(channelId: string, posts?: PostItem[]) {
     return () => notifyServer();
   }, [isOpen]);
   // Called after each new connection. If the last request failed while the device was offline, send it again.
-  useMattermostMissedMessageListener(() => {
+  useReconnectListener(() => {
     if (isOpen && hasMarkingFailed) markAsRead({ channelId });
   });
 

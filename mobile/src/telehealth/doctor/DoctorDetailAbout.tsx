@@ -20,17 +20,23 @@ type Props = Pick<
 
 const COLLAPSED_LINE_COUNT = 3;
 const LINE_HEIGHT = 24;
-/** In characters. A history up to this length is always shown in full, without a button to expand it. */
+/** In characters. A biography up to this length is always shown in full, without a button to expand it. */
 const MAX_UNCOLLAPSED_LENGTH = 120;
 
-/** The doctor's licence, degree and professional history. A long history is collapsed until the user expands it. */
-export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degree, history = '' }: Props) {
+/** The doctor's licence, degree and professional biography. A long biography is collapsed until the user expands it. */
+export function DoctorDetailAbout({
+  infoTitle,
+  medicalSystemCode,
+  council,
+  degree,
+  history: biography = '',
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_ABOUT' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const prefersReducedMotion = useReducedMotion();
   const collapsedHeight = COLLAPSED_LINE_COUNT * LINE_HEIGHT * useTextScale();
-  const canCollapse = history.length > MAX_UNCOLLAPSED_LENGTH;
+  const canCollapse = biography.length > MAX_UNCOLLAPSED_LENGTH;
   const [isExpanded, setIsExpanded] = useState(false);
   // Height of the complete text, also while it's collapsed. The animation needs it to expand the text.
   const [fullHeight, setFullHeight] = useState(collapsedHeight);
@@ -57,7 +63,7 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
         ]}
       >
         <Text style={styles.text} onLayout={({ nativeEvent }) => setFullHeight(nativeEvent.layout.height)}>
-          {history}
+          {biography}
         </Text>
       </Animated.View>
       {canCollapse && (

@@ -26,7 +26,7 @@ function Statistic({ icon, label, value, note }: StatisticProps) {
   );
 }
 
-/** The doctor's average rating and number of visits. A doctor without ratings is marked as new. */
+/** A row with the doctor's average rating and number of visits. A doctor without ratings is marked as new. */
 export function DoctorDetailReview({ averageRating, commentCount, visitCount = 0 }: DoctorStatistics) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_REVIEW' });
   const { DOCTOR, PRIMARY, SEMANTIC } = useTheme().tokens;

@@ -29,8 +29,8 @@ type Props = ComponentProps<typeof ReviewsHeading> & {
 const { TAGS, ABOUT_DOCTOR, GUARANTEES, VISIT_TYPES, REVIEWS, SIMILAR_DOCTORS } = DoctorDetailSection;
 
 /**
- * Everything above the reviews on a doctor's page. Each `SectionHandler` must be a direct child of the root view: it
- * reports its position within its parent, and the page scrolls to that position.
+ * Everything above the reviews on a doctor's page. A `SectionHandler` wraps a section and reports its position within
+ * its parent, so that the page can scroll to it. Therefore it must be a direct child of the root view.
  */
 export const DoctorProfile = memo(function DoctorProfile({
   sections,

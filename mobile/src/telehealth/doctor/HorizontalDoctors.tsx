@@ -12,7 +12,8 @@ export function HorizontalDoctors() {
   const { id, categoryId: categoryIdParam } = useParams('DoctorDetail');
   const categoryId = parseCategoryId(categoryIdParam) ?? '';
   const { data: layout } = useRecommendedDoctorsLayout(categoryId, id, categoryId !== '');
-  // Another program may use this component without having registered the block. Then show nothing.
+  // Other apps that import this component may not have registered a component for this block type. In that case, show
+  // nothing.
   if (!layout || !BLOCK_COMPONENTS[BLOCK_TYPE]) return null;
   return (
     <>

@@ -28,7 +28,8 @@ function useSearchText() {
     query,
     searchInputRef,
     onSearch(text: string) {
-      // When the field mounts, it reports an empty text, even if the URL has already filled it. Ignore outdated texts.
+      // The field's first call always passes an empty text, even if the URL has already filled the field. Ignore texts
+      // that differ from what the field contains now.
       if (text !== searchInputRef.current?.getValue() || text === (query ?? '')) return;
       lastTextWrittenToUrl.current = text || undefined;
       navigation.setParams({ query: lastTextWrittenToUrl.current });

@@ -13,7 +13,7 @@ import { DoctorCard } from './DoctorCard';
 import type { useListFilter } from './useListFilter';
 
 type Props = ReturnType<typeof useListFilter> & {
-  /** Id of the category or collection, from the screen's URL. If it's missing, there is nothing to load. */
+  /** The ID of the category or collection of doctors, from the screen's URL. Without it, there is nothing to load. */
   routeId?: string | number;
   doctorsQuery: ReturnType<typeof useDoctorsList>;
   /** Loads the available filters and sort options. */
@@ -29,7 +29,7 @@ type Props = ReturnType<typeof useListFilter> & {
 export function DoctorsList({
   filter,
   setFilters,
-  routeId,
+  routeId: categoryOrCollectionId,
   doctorsQuery,
   metadataQuery,
   onDoctorSelect,
@@ -54,7 +54,7 @@ export function DoctorsList({
       onSortChange={(ordering) => setFilters({ ...filter, ordering })}
     >
       <Page
-        {...getPageState(Boolean(routeId) && doctorsQuery, { alsoRetry: [metadataQuery] })}
+        {...getPageState(Boolean(categoryOrCollectionId) && doctorsQuery, { alsoRetry: [metadataQuery] })}
         hasHorizontalPadding={false}
         centered={false}
         header={<TelehealthHeader hasBack title={customTitle || doctorsQuery.pagingInfo?.title} />}

@@ -25,21 +25,26 @@ const WIDGETS = {
 
 const hasWidget = (type: FilterTypes): type is keyof typeof WIDGETS => type in WIDGETS;
 
-/** Shows a block for each filter. While the user searches the options of one filter, shows only these. */
+/**
+ * Shows all filters, one below the other. While the user searches the options of one filter, only the options of that
+ * filter are shown.
+ */
 export function FilterBlocksContainer({ filtersData, value, onFiltersChange }: Props) {
-  const { selectedFilterForSearching: searchedKey, setSelectedFilterForSearching: setSearchedKey } =
-    usePlpFilterSortContext();
+  const {
+    selectedFilterForSearching: searchedFilterKey,
+    setSelectedFilterForSearching: setSearchedFilterKey,
+  } = usePlpFilterSortContext();
   const createChangeHandler = (key: string) => (newValue: unknown) =>
     onFiltersChange(withFilter(value, key, newValue));
 
-  const searchedFilter = searchedKey === null ? undefined : filtersData[searchedKey];
-  if (searchedKey !== null && searchedFilter)
+  const searchedFilter = searchedFilterKey === null ? undefined : filtersData[searchedFilterKey];
+  if (searchedFilterKey !== null && searchedFilter)
     return (
       <FilterBlocksSearchModel
         filter={searchedFilter}
-        value={value[searchedKey]}
-        onChange={createChangeHandler(searchedKey)}
-        onBack={() => setSearchedKey(null)}
+        value={value[searchedFilterKey]}
+        onChange={createChangeHandler(searchedFilterKey)}
+        onBack={() => setSearchedFilterKey(null)}
       />
     );
 
@@ -56,7 +61,7 @@ export function FilterBlocksContainer({ filtersData, value, onFiltersChange }: P
             filter={filter}
             value={value[key]}
             onChange={createChangeHandler(key)}
-            onShowSearch={() => setSearchedKey(key)}
+            onShowSearch={() => setSearchedFilterKey(key)}
           />
         </Fragment>
       ))}

@@ -20,7 +20,7 @@ type Props = {
   onBack: () => void;
 };
 
-/** A searchable list of options, for filters that have too many of them to show as buttons. */
+/** Lets the user search the options of one filter. Used for filters with too many options to show them as buttons. */
 export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTERS_MODAL' });
   const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });

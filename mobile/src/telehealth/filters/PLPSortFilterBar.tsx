@@ -87,7 +87,10 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
   );
 }
 
-/** The button of one filter. It switches a boolean filter on or off, and opens an editor for all others. */
+/**
+ * The button of one filter, not the whole bar. It switches a boolean filter on or off. For all other filters, it opens
+ * an editor.
+ */
 export function FilterBarComponent({ filterKey }: { filterKey: string }) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);

@@ -18,7 +18,7 @@ import { useDraft } from './useDraft';
 
 /**
  * A full-page modal with all filters of a list of doctors. The list only changes when the user presses one of the
- * buttons at the bottom.
+ * buttons at the bottom. PLP means product list page, but this modal is only used for doctors.
  */
 export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { maxContainerWidth?: number }) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTERS_MODAL' });

@@ -54,7 +54,10 @@ export const usePlpFilterSortContext = () => useContext(SortFilterContext);
 type Props = {
   children: ReactNode;
   value?: FilterSortMetadata;
-  /** The initial filters, with the sort order as `ordering`. If a link changes them, they replace the selection. */
+  /**
+   * The filters that the list uses now, with the sort order as `ordering`. If the user opens a URL with other filters,
+   * those replace the selected filters.
+   */
   defaultFilters?: DoctorFilters;
   onFiltersChange?: (filters: DoctorFilters) => void;
   onSortChange?: (sortBy: SortValue) => void;
@@ -74,26 +77,27 @@ const serializeFilters = (filters: DoctorFilters) =>
 export function SortFilterContextProvider({
   children,
   value: { filters = EMPTY_OBJECT, sorts = [] } = EMPTY_OBJECT,
-  defaultFilters = EMPTY_OBJECT,
+  defaultFilters: appliedFilters = EMPTY_OBJECT,
   onFiltersChange,
   onSortChange,
 }: Props) {
   const [selectedFilters, setSelectedFilters] = useState<Selection>(
-    () => splitFilters(defaultFilters).selection,
+    () => splitFilters(appliedFilters).selection,
   );
-  const [sortBy, setSortBy] = useState<SortValue>(() => splitFilters(defaultFilters).sortBy);
+  const [sortBy, setSortBy] = useState<SortValue>(() => splitFilters(appliedFilters).sortBy);
   const [isFilterModalOpen, setIsFilterModalOpen] = useState(false);
   const [showSortBottomSheet, setShowSortBottomSheet] = useState(false);
   const [activeFilterKey, setActiveFilterKey] = useState<string | null>(null);
   const [selectedFilterForSearching, setSelectedFilterForSearching] = useState<string | null>(null);
 
-  const [previousDefaults, setPreviousDefaults] = useState(defaultFilters);
-  if (previousDefaults !== defaultFilters) {
-    setPreviousDefaults(defaultFilters);
-    // `defaultFilters` also changes after `onFiltersChange`. Only replace the selection if the filters differ from it.
-    if (serializeFilters(defaultFilters) !== serializeFilters({ ...selectedFilters, ordering: sortBy })) {
-      setSelectedFilters(splitFilters(defaultFilters).selection);
-      setSortBy(splitFilters(defaultFilters).sortBy);
+  const [previousFilters, setPreviousFilters] = useState(appliedFilters);
+  if (previousFilters !== appliedFilters) {
+    setPreviousFilters(appliedFilters);
+    // `appliedFilters` also changes after `onFiltersChange`. Only replace the selection if the new filters differ from
+    // it.
+    if (serializeFilters(appliedFilters) !== serializeFilters({ ...selectedFilters, ordering: sortBy })) {
+      setSelectedFilters(splitFilters(appliedFilters).selection);
+      setSortBy(splitFilters(appliedFilters).sortBy);
     }
   }
 

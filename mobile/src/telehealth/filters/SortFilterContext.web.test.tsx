@@ -9,8 +9,8 @@ test('reports only changes, and replaces the selection when a link changes the d
   const wrapper = ({ children }: { children: ReactNode }) => (
     <SortFilterContextProvider
       defaultFilters={defaultFilters}
-      onFiltersChange={(filters) => reportedChanges.push(filters)}
-      onSortChange={(sortBy) => reportedChanges.push(sortBy)}
+      onFiltersChange={(filters) => reportedChanges.push({ filters })}
+      onSortChange={(sortBy) => reportedChanges.push({ sortBy })}
     >
       {children}
     </SortFilterContextProvider>
@@ -21,7 +21,10 @@ test('reports only changes, and replaces the selection when a link changes the d
 
   act(() => state.current.setSelectedFilters({ specialty: ['3', 7] }));
   act(() => state.current.setSortBy('-visits'));
-  expect(reportedChanges).toEqual([{ specialty: ['3', 7], ordering: '-rating' }, '-visits']);
+  expect(reportedChanges).toEqual([
+    { filters: { specialty: ['3', 7], ordering: '-rating' } },
+    { sortBy: '-visits' },
+  ]);
   // The list passes the reported filters back as its default filters, with all values as text.
   defaultFilters = { specialty: ['3', '7'], ordering: '-visits' };
   rerender();

@@ -8,7 +8,7 @@ import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePlpFilterSortContext } from './SortFilterContext';
 
-/** A bottom sheet with the sort options of a list. Selecting one applies it immediately, without a button. */
+/** A bottom sheet with the sort options of a list, without filters. Selecting an option sorts the list immediately. */
 export function SortFilterPopup() {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.SORT_BOTTOM_SHEET',

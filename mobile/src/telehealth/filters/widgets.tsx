@@ -50,7 +50,10 @@ export function ChoiceFilter({
 
 export const MultipleChoiceFilter = (props: WidgetProps) => <ChoiceFilter {...props} isMultiple />;
 
-/** A button for filters with too many options to show them here. It opens a searchable list of them. */
+/**
+ * A button for filters with too many options to show them here. It opens a searchable list of the options. The server
+ * calls this type of filter `ModelMultipleChoiceFilter`.
+ */
 export function ModelMultipleChoiceFilter({
   filter: { label },
   onShowSearch,

@@ -19,7 +19,10 @@ const openDoctors = (categoryId: number) => goTo(PAGES.DOCTORS.COMPONENT, { cate
 export function DoctorCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_CATEGORIES' });
   const departmentId = Number(useParams('DoctorCategories').departmentId);
-  const categories = useDoctorCategoriesQuery(departmentId, true, true);
+  const isEnabled = true;
+  // `Page` shows errors, so the query doesn't have to show a toast as well.
+  const isSilent = true;
+  const categories = useDoctorCategoriesQuery(departmentId, isEnabled, isSilent);
   const { data } = categories;
   const { invalidate: refetchUnreadMessages } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(

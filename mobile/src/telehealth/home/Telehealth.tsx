@@ -19,7 +19,10 @@ const { TELEHEALTH } = LayoutType;
 /** The main screen of the clinic. The server defines its sections, so they can change without an app update. */
 export function Telehealth() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TELEHEALTH' });
-  const layout = useLayoutQuery(TELEHEALTH, 'homepage-v2', true, true);
+  const isEnabled = true;
+  // `Page` shows errors, so the query doesn't have to show a toast as well.
+  const isSilent = true;
+  const layout = useLayoutQuery(TELEHEALTH, 'homepage-v2', isEnabled, isSilent);
   const { invalidate: refetchUnreadMessages } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {

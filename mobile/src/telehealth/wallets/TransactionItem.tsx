@@ -21,7 +21,7 @@ type Props = {
 const INCOMING_TYPES: string[] = [TransactionType.Deposit, TransactionType.Receive];
 
 /** A payment into or out of a wallet. It can only be pressed if it has a tracking code or an order number to show. */
-export function TransactionItem({ item, setSelectedData }: Props) {
+export function TransactionItem({ item, setSelectedData: onPress }: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const isIncoming = INCOMING_TYPES.includes(item.transactionType);
@@ -57,7 +57,7 @@ export function TransactionItem({ item, setSelectedData }: Props) {
           style={styles.row}
           onPress={() => {
             Analytics.logEvent(AnalyticsEvents.TelehealthSelectTransaction);
-            setSelectedData(item);
+            onPress(item);
           }}
         >
           {content}

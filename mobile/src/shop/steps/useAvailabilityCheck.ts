@@ -4,7 +4,7 @@ import { useCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useState } from 'react';
 
 /** Checks whether the products in the basket are still available. Use this before opening the next purchase step. */
-export function useLinesCheck() {
+export function useAvailabilityCheck() {
   const { checkLinesAvailability } = useCheckoutLines();
   const { refetch } = useCheckoutQuery(false);
   const isScreenFocused = useIsScreenFocused();
@@ -14,12 +14,13 @@ export function useLinesCheck() {
    * If the check fails, shows a toast and returns false. Also returns false if the user has left the screen in
    * the meantime, because the next step must not open then.
    */
-  async function checkLines() {
+  async function checkAvailability() {
     setChecking(true);
     try {
       // The stock may have changed since the user opened the page.
       await refetch({ throwOnError: true });
-      return (await checkLinesAvailability(true)) && isScreenFocused();
+      const showsRemovalToasts = true;
+      return (await checkLinesAvailability(showsRemovalToasts)) && isScreenFocused();
     } catch {
       return false;
     } finally {
@@ -27,5 +28,5 @@ export function useLinesCheck() {
     }
   }
 
-  return { checkLines, isChecking };
+  return { checkAvailability, isChecking };
 }
