@@ -21,7 +21,10 @@ const getAnalyticsIds = (session?: AssistSession) => ({
   sessionId: String(session?.sessionId),
 });
 
-/** Chat with the assistant. For users who aren't in group "a" of the experiment, the page never finishes loading. */
+/**
+ * Chat with the assistant. It is only available to users in group "a" of the experiment. Other users have no button
+ * that opens this page. If they open its URL, they only see the loading state.
+ */
 export function Assist() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ASSIST' });
   const isInExperiment = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';

@@ -20,7 +20,7 @@ import {
   convertNodesToItems,
   getFooterType,
   getQuestionItemId,
-  toSeenNode,
+  toAnalyticsItem,
 } from './chatItems';
 import { AssistFooter } from './footer/AssistFooter';
 import type { useConversationActions } from './useConversationActions';
@@ -28,7 +28,7 @@ import { useIsFooterOpen } from './useIsFooterOpen';
 
 type Props = { session: AssistSession; actions: ReturnType<typeof useConversationActions> };
 
-/** How long a message stays marked as new (`isDirty`) after it has been typed. */
+/** How long a message stays marked as new after its typing animation has ended. */
 const NEW_MESSAGE_DURATION_MS = 500;
 
 /** Chat messages and the footer to answer them. Both are private, so they are hidden in session recordings. */
@@ -93,7 +93,10 @@ export function Conversation({ session, actions }: Props) {
 
 type SessionCache = ReturnType<typeof useSetAssistFlowSessionQuery>;
 
-/** Remembers which message was typed last, so that it isn't typed again when the user scrolls back to it. */
+/**
+ * Remembers which message had the last typing animation. Without this, the animation would run again when the user
+ * scrolls back to the message. `isDirty` marks new messages. It is removed after the animation.
+ */
 function useLastTypedItem({ getSession, updateNode }: SessionCache) {
   const [lastTypedItemId, setLastTypedItemId] = useState<string>();
   const onTypingEnd = useCallback(
@@ -127,7 +130,7 @@ function MessageList({ items, onTypingEnd, sessionCache: { getSession } }: Messa
       const newestIndex = convertNodesToItems(session.nodes, session.disclaimer).length - 1;
       Analytics.logEvent(AnalyticsEvents.AssistScroll, {
         sessionId: String(session.sessionId),
-        seenNodes: entries.map(({ item, index }) => toSeenNode(item, newestIndex - index)),
+        seenNodes: entries.map(({ item, index }) => toAnalyticsItem(item, newestIndex - index)),
       });
     },
     [getSession],

@@ -1,5 +1,5 @@
 import type { AssistNode, AssistSession } from '@mirvela/data/src/assistant/types';
-import { type ChatItem, convertNodesToItems, getFooterType, toSeenNode } from './chatItems';
+import { type ChatItem, convertNodesToItems, getFooterType, toAnalyticsItem } from './chatItems';
 
 const options = [{ id: 1, label: 'آره' }];
 const node = (id: number, fields: Partial<AssistNode> = {}): AssistNode => ({
@@ -64,6 +64,10 @@ test.each<[string | undefined, AssistNode[], Partial<AssistSession>]>([
 
 test('analytics data contains no text of a message or an answer', () => {
   const [question, answer] = convertNodesToItems([node(1, { selectedOptionId: 1, answeredAt })]).slice(1);
-  expect(toSeenNode(question as ChatItem, 1)).toEqual({ type: 'message', id: 'node-1-question', index: 1 });
-  expect(toSeenNode(answer as ChatItem, 0)).toEqual({ type: 'message', id: 'node-1-answer', index: 0 });
+  expect(toAnalyticsItem(question as ChatItem, 1)).toEqual({
+    type: 'message',
+    id: 'node-1-question',
+    index: 1,
+  });
+  expect(toAnalyticsItem(answer as ChatItem, 0)).toEqual({ type: 'message', id: 'node-1-answer', index: 0 });
 });

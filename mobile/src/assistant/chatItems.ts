@@ -9,10 +9,12 @@ export type MessageItem = {
   /** Messages from the assistant are `received` and shown on the left. The user's answers are `sent`. */
   itemType: 'received' | 'sent';
   time: string;
+  /** Whether the text appears with a typing animation. */
   animatedText?: boolean;
   isLoading?: boolean;
   link?: AssistLink | null;
   image?: AssistImage | null;
+  /** Whether the whole message appears with an animation. */
   shouldAnimateEntrance: boolean;
 };
 export type ChatItem =
@@ -31,8 +33,8 @@ const getItemIdPrefix = ({ id, key = id }: AssistNode) => `node-${key}`;
 export const getQuestionItemId = (node: AssistNode) => `${getItemIdPrefix(node)}-question`;
 
 /**
- * Converts the conversation to list items, oldest first. Pass `lastTypedItemId`, the message that was typed last.
- * Otherwise that message would be typed again when the user scrolls back to it.
+ * Converts the conversation to list items, oldest first. `lastTypedItemId` is the message that had the last typing
+ * animation. Without it, the animation would run again when the user scrolls back to that message.
  */
 export function convertNodesToItems(
   nodes: AssistNode[],
@@ -73,7 +75,7 @@ export function convertNodesToItems(
 }
 
 /** Describes a list item for analytics. Leaves out the texts of user and assistant, because they are private. */
-export function toSeenNode(item: ChatItem, index: number) {
+export function toAnalyticsItem(item: ChatItem, index: number) {
   switch (item.type) {
     case 'date':
       return { type: item.type, date: item.date.toISOString(), index };

@@ -5,7 +5,7 @@ const ANSWER_TEXT = 'دلم گرفته';
 const question: AssistNode = { id: 12, kind: 'text', title: 'چه حسی داری؟', askedAt: '2025-12-22T08:00:00Z' };
 
 let session: AssistSession;
-/** Answer that the refetch after a failed request returns. Empty if the server hasn't saved any. */
+/** The user's answer that the server has saved, although the request seemed to fail. Empty if it hasn't saved any. */
 let answerOnServer: Partial<AssistNode>;
 let isSessionInvalidated: boolean;
 const sendAnswer = jest.fn();

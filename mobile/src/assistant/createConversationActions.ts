@@ -48,7 +48,14 @@ export function createConversationActions({
   sendRestart,
   footerCloseDurationMs,
 }: ConversationDependencies) {
-  const { getSession, isInvalidated, updateSession, addNode, updateNode, removeNode } = cache;
+  const {
+    getSession,
+    isInvalidated: isSessionOutdated,
+    updateSession,
+    addNode,
+    updateNode,
+    removeNode,
+  } = cache;
   const isCurrentAction = (actionId: number) => getSession()?.pendingActionId === actionId;
   const canStartAction = () => !getSession()?.pendingActionId;
   const refetchWithTimeout = () => Promise.race([refetch(), wait(REFETCH_TIMEOUT_MS)]);
@@ -68,7 +75,10 @@ export function createConversationActions({
     }
   }
 
-  /** Replaces the loading placeholder with the assistant's next message, unless a refetch has already done that. */
+  /**
+   * Replaces the loading placeholder with the assistant's next message, unless a refetch has already done that.
+   * `isDirty` marks the message as new, so that it appears with an animation.
+   */
   function showNextNode(placeholderId: number, node: AssistNode) {
     const nodes = getSession()?.nodes ?? [];
     const hasNode = (nodeId: number) => nodes.some(({ id }) => id === nodeId);
@@ -107,7 +117,7 @@ export function createConversationActions({
       const question = nodes.at(-1);
       if (!question) return;
       const { optionId, textAnswer } = { optionId: undefined, textAnswer: undefined, ...answer };
-      if (isInvalidated()) {
+      if (isSessionOutdated()) {
         // The server may have saved an earlier answer whose response was lost. Then this question is already answered.
         await refetchWithTimeout();
         if (getSession()?.nodes.at(-1)?.id !== question.id) {
@@ -118,6 +128,7 @@ export function createConversationActions({
       await wait(USER_BUBBLE_DELAY_MS);
       if (!isCurrentAction(actionId)) return;
       const answerFields = optionId === undefined ? { textAnswer } : { selectedOptionId: optionId };
+      // `isAnsweredDirty` marks the answer as new, so that it appears with an animation.
       updateNode(question.id, { ...answerFields, answeredAt: getTimestamp(), isAnsweredDirty: true });
       await wait(PLACEHOLDER_DELAY_MS - USER_BUBBLE_DELAY_MS);
       // The user has restarted the conversation meanwhile. Don't send an answer that belongs to the old conversation.

@@ -1,5 +1,5 @@
 export type TypingSpeed = {
-  /** Each tick reveals a random number of characters between these two values. */
+  /** A tick is one step of the typing animation. It reveals a random number of characters between these two values. */
   minCharsPerTick: number;
   maxCharsPerTick: number;
   /** Each tick is followed by a random pause between these two values. */
@@ -7,7 +7,10 @@ export type TypingSpeed = {
   maxDelayMs: number;
   /** Reveals spaces together with the character before them, without counting them. */
   spaceInstant: boolean;
-  /** Additional pauses in ms after certain characters. They override the default pauses after punctuation marks. */
+  /**
+   * Pauses in ms after certain characters. They are added to the pause after each tick, and replace the default values
+   * for these characters.
+   */
   punctuationExtraDelays?: Record<string, number>;
   newlineExtraDelayMs: number;
 };
@@ -72,7 +75,10 @@ export function computeNextIndex(
   return isInsideSurrogatePair(text, nextIndex) ? nextIndex + 1 : nextIndex;
 }
 
-/** Returns the pause in ms after a tick. It is longer if the tick ended with a punctuation mark or had a line break. */
+/**
+ * Returns the pause in ms after one step of the typing animation. It is longer if the characters of this step end with
+ * a punctuation mark or contain a line break.
+ */
 export function computeDelayForNextTick(
   text: string,
   nextIndex: number,

@@ -4,11 +4,14 @@ import { useEffect, useState } from 'react';
 const FIRST_OPENING_DELAY_MS = 300;
 
 type FooterState = {
-  /** Identifies the footer's content. Undefined while a message is being typed or sent: the footer is closed then. */
+  /** Identifies the footer's content. Undefined during a typing animation or a request: the footer is closed then. */
   footerKey?: string;
   /** Changes when the conversation is restarted. The first opening of the footer is then delayed again. */
   conversationKey?: string;
-  /** The last message has just been typed, so the user has already seen it. The footer then opens without a delay. */
+  /**
+   * Whether the last message appeared with a typing animation. The user has then already read it, so the footer opens
+   * without a delay.
+   */
   isNewMessage: boolean;
 };
 

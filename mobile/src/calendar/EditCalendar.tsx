@@ -23,7 +23,7 @@ import { getDaysNearMonth, toCalendarEdit } from './editRules';
 import { MonthsScreen } from './MonthsScreen';
 import { getInitialMonth } from './monthRange';
 import { PregnancySheet } from './PregnancySheet';
-import { usePeriodDays } from './usePeriodDays';
+import { usePeriodForm } from './usePeriodForm';
 
 export function EditCalendar() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR' });
@@ -41,17 +41,17 @@ const CLOSE_DELAY_MS = 200;
 function PeriodEditor({ home, profile }: { home: HomeData; profile: AccountProfile }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR' });
   const params = useParams('EditCalendar');
-  const isStartPeriod = toBoolean(params.isStartPeriod);
+  const startsNewPeriod = toBoolean(params.isStartPeriod);
   const rangeYears = home.calendar.information?.yearly?.duration;
   const { pregnant } = home.homepage;
 
   const pagerRef = useRef<PagerHandle>(null);
   const [initialMonth] = useState(() => getInitialMonth(params, rangeYears));
   const [visibleMonth, setVisibleMonth] = useState(initialMonth);
-  const leaveScreen = useLeaveScreen();
-  const { form, selectedDays, dayProps } = usePeriodDays(home, profile, {
-    isStartPeriod,
-    close: () => leaveScreen((isStartPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT),
+  const goBackOrOpenPage = useLeaveScreen();
+  const { form, selectedDays, dayProps } = usePeriodForm(home, profile, {
+    startsNewPeriod,
+    close: () => goBackOrOpenPage((startsNewPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT),
   });
 
   const isScreenFocused = useIsScreenFocused();

@@ -21,7 +21,10 @@ type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
   footer: ReactNode;
 };
 
-/** Rendering the months of the other calendar is slow. Without this delay, the switch would start to move too late. */
+/**
+ * Delay before the months of the other calendar are rendered. Rendering them is slow and would block the animation of
+ * the switch.
+ */
 const RENDER_DELAY_MS = 100;
 /** Widths in the header, including the gaps. The calendar switch gets the remaining width. */
 const BACK_ARROW_AND_TITLE_WIDTH = 190;

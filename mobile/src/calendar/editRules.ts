@@ -53,9 +53,9 @@ export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
   Object.fromEntries([...days].map((day) => [day, true]));
 
 /**
- * Creates a form draft with a period that starts today. `preselectedDays` are its first and last day. Saving sends all days
- * of the period. Without `UNKNOWN_VALUE`, future days that the server already has would count as unchanged, and would be
- * missing in the request.
+ * Creates a form draft with a period that starts today. `preselectedDays` are its first and last day. Saving sends all
+ * days of the period. Without `UNKNOWN_VALUE`, future days that the server already has would count as unchanged, and
+ * would be missing in the request.
  */
 export const createStartedPeriodDraft = (
   savedDays: ReadonlySet<DayKey>,
@@ -79,8 +79,8 @@ export function toCalendarEdit(changes: DaySelection) {
 }
 
 /**
- * Counts the days from `day` to the nearest selected day. Searches before `day` if `direction` is -1, and after it if it
- * is 1. Returns Infinity if there is no selected day within `maxDistance` days.
+ * Counts the days from `day` to the nearest selected day. Searches before `day` if `direction` is -1, and after it if
+ * it is 1. Returns Infinity if there is no selected day within `maxDistance` days.
  */
 function nearestDistanceWithin(
   selectedDays: ReadonlySet<DayKey>,
@@ -94,8 +94,8 @@ function nearestDistanceWithin(
 }
 
 /**
- * Checks whether there is a single selected day within `maxDistance` days of a day. Single means that the days before and
- * after it aren't selected. Such a day counts as light bleeding ("spotting"), not as a period.
+ * Checks whether there is a single selected day within `maxDistance` days of a day. Single means that the days before
+ * and after it aren't selected. Such a day counts as light bleeding ("spotting"), not as a period.
  */
 const hasIsolatedSelectedWithin = (selectedDays: ReadonlySet<DayKey>, day: DayKey, maxDistance: number) =>
   getConsecutiveDays(addDays(day, -maxDistance), 2 * maxDistance + 1).some(

@@ -13,8 +13,8 @@ export function getMonthRange(type: CalendarId, rangeYears = 1): DateRange {
 
 /** Converts a month to another calendar. A result outside the range becomes the first or last month of the range. */
 export function convertMonth(type: CalendarId, month: CalendarMonth, [firstDay, lastDay]: DateRange): Month {
-  // Convert today's day of the month, because a month overlaps two months of the other calendar. If the month is too
-  // short for that day, `Date` uses the last day.
+  // A month overlaps two months of the other calendar. To choose one of them, convert the day of `month` that has the
+  // same number as today. If `month` is too short for that day, `Date` uses its last day.
   const day = Date().calendar(month.type).year(month.year).month(month.monthIndex);
   const dayInRange = day.isBefore(firstDay) ? firstDay : day.isAfter(lastDay) ? lastDay : day;
   return getMonthOfDate(dayInRange, type === 'gregory');

@@ -65,7 +65,7 @@ export function CodeInput({
           inputMode="numeric"
           autoComplete="one-time-code"
           textContentType="oneTimeCode"
-          // Selects a wrong code, so that typing replaces it.
+          // After an error, the field gets the focus again. This selects the wrong code, so that typing replaces it.
           selectTextOnFocus
           caretHidden
           onFocus={() => setFocused(true)}

@@ -8,7 +8,10 @@ export type VerificationDetails = {
   action: AuthActionType;
 };
 
-/** The state and the functions that `CodeForm` needs. They differ between signing in and changing a contact. */
+/**
+ * The state and the functions that `CodeForm` needs. They differ between signing in and changing the
+ * phone number or e-mail address.
+ */
 export type Confirmation = {
   /** Sends the code to the server. If the code is already accepted, retries the step that failed after that. */
   confirm: (code: string) => void;

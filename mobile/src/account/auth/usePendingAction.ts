@@ -39,7 +39,7 @@ function usePendingActionHandlers(): PendingActionHandlers {
  */
 export function usePendingAction(pendingAction: PendingAction) {
   const replaceScreen = useReplaceScreen();
-  const leaveScreen = useLeaveScreen();
+  const goBackOrOpenPage = useLeaveScreen();
   const handlers = usePendingActionHandlers();
 
   function openNextScreen(nextStep: NextStep) {
@@ -47,7 +47,7 @@ export function usePendingAction(pendingAction: PendingAction) {
     if (nextStep.to === 'clinicCheckout')
       replaceScreen(PAGES.CLINIC_CHECKOUT.COMPONENT, { reservationId: nextStep.reservationId });
     else if (nextStep.to === 'shopCheckout') replaceScreen(PAGES.E_COMMERCE_CHECKOUT.COMPONENT);
-    else leaveScreen(PAGES.EDIT_PROFILE.COMPONENT);
+    else goBackOrOpenPage(PAGES.EDIT_PROFILE.COMPONENT);
   }
 
   // `silent`, because the handlers show their own error messages.

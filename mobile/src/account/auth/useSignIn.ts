@@ -20,11 +20,10 @@ const HOME_TAB: string = PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
 
 /**
  * Whether a screen other than the home tab should open after the sign-in, for example because the user opened a link.
- * `callbackUrl` describes that screen.
  */
 const hasRequestedScreen = () => {
-  const { callbackUrl } = store.getState().router;
-  return callbackUrl !== undefined && callbackUrl.component !== HOME_TAB;
+  const { callbackUrl: requestedScreen } = store.getState().router;
+  return requestedScreen !== undefined && requestedScreen.component !== HOME_TAB;
 };
 
 /**
@@ -76,8 +75,8 @@ export function useSignIn({ contactType, contact }: VerificationDetails): Confir
         deviceToken: '',
       }),
     isAccepted,
-    // Wait for optional data only after all required data is loaded. If a required request fails, the button must stop
-    // spinning, so that the user can retry it.
+    // The button spins while this is true. Check `isAppReady` only when all required data is loaded: after a failed
+    // request it stays false, and the button would spin forever instead of letting the user try again.
     isConfirming:
       signInMutation.isLoading ||
       (isAccepted && startupQueries.some((query) => query.isFetching)) ||

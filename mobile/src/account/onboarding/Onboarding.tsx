@@ -23,7 +23,10 @@ import { useBackToPreviousStep } from './useBackToPreviousStep';
 import { useSaveAnswers } from './useSaveAnswers';
 
 const { Q1Answer, Q2Answer, Q3Answer, Q4Answer, Q1Skip, Q2Skip, Q3Skip, Q4Skip } = AnalyticsEvents;
-/** Analytics events by step. The server may return more than four questions, but only the first four have events. */
+/**
+ * Analytics events by step. The third answer is logged under two names. The server may return more than four questions,
+ * but only the first four have events.
+ */
 const ANSWER_EVENTS = [[Q1Answer], [Q2Answer], [AnalyticsEvents.Q3AnswerU, Q3Answer], [Q4Answer]];
 const SKIP_EVENTS = [[Q1Skip], [Q2Skip], [Q3Skip], [Q4Skip]];
 const logEvents = (events: (typeof ANSWER_EVENTS)[number] = []) => {
@@ -38,7 +41,10 @@ type StepTransition = {
   removesAnswer: boolean;
 };
 
-/** Month that the calendar shows first: the month of `day`, or the current one if `day` is missing or invalid. */
+/**
+ * Month that the calendar shows first: the month of `day`, or the current one if `day` is missing or invalid. `Date` is
+ * the function of our date library, not JavaScript's class.
+ */
 const getInitialMonth = (day = '') => {
   const date = Date(day || undefined);
   return getMonthOfDate(date.isValid() ? date : Date(), false);

@@ -1,6 +1,6 @@
 import {
   type OnboardingAnswer,
-  useJoinAnswerOnboardingQuestions,
+  useJoinAnswerOnboardingQuestions as useSaveAnswersMutation,
 } from '@mirvela/data/src/account/onboarding';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
@@ -16,14 +16,14 @@ import type { Answers } from './answers';
 const AFFECTED_PATHS: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
 
 /**
- * Saves the answers and opens the app. Before that, it loads the startup data again, because the server calculates the
- * predictions from the answers. If the user changes an answer in the meantime, the questions stay open.
- * If the user closes the questions, no other screen opens.
+ * Saves the answers, loads the startup data again, and then opens the home screen. The data must be loaded again,
+ * because the server calculates the predictions from the answers. If the user changes an answer in the meantime, the
+ * questions stay open. If the user closes the questions, no other screen opens.
  */
 export function useSaveAnswers(answers: Answers) {
   const { queryClient } = useQueryClient();
   const [hasSavedAnswers, setHasSavedAnswers] = useState(false);
-  const [canOpenApp, setCanOpenApp] = useState(false);
+  const [canOpenHome, setCanOpenHome] = useState(false);
   const { queries: startupQueries } = useStartupData(hasSavedAnswers);
 
   const getLatestAnswers = useLatest(answers);
@@ -39,18 +39,15 @@ export function useSaveAnswers(answers: Answers) {
       await Promise.all(startupQueries.map((query) => query.refetch({ throwOnError: true })));
     },
     silent: true,
-    onSuccess: () => setCanOpenApp(areAnswersUnchanged()),
+    onSuccess: () => setCanOpenHome(areAnswersUnchanged()),
   });
-  // If another screen or a sheet covers the questions, open the app only after the user has closed it. Otherwise that
-  // screen or sheet would suddenly disappear.
-  useWhenScreenUncovered(canOpenApp, continueAfterSignIn);
-  const saveMutation = useJoinAnswerOnboardingQuestions(
-    () => areAnswersUnchanged() && loadStartupData.mutate(),
-    true,
-  );
+  // If another screen or a sheet covers the questions, wait until the user has closed it before opening the home
+  // screen. Otherwise that screen or sheet would suddenly disappear.
+  useWhenScreenUncovered(canOpenHome, continueAfterSignIn);
+  const saveMutation = useSaveAnswersMutation(() => areAnswersUnchanged() && loadStartupData.mutate(), true);
   const save = (answersToSave: OnboardingAnswer[]) => {
     savedAnswersRef.current = answers;
     saveMutation.mutate(answersToSave);
   };
-  return { save, isSaving: saveMutation.isLoading || loadStartupData.isLoading || canOpenApp };
+  return { save, isSaving: saveMutation.isLoading || loadStartupData.isLoading || canOpenHome };
 }

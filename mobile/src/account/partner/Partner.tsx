@@ -29,6 +29,7 @@ export function Partner() {
     if (!isConnected) deleteSheetRef.current?.dismiss();
   }, [isConnected]);
 
+  /** Renders the page for the current stage: inviting a partner, updating an old connection, or connected. */
   const renderConfirmationStages = () => {
     // `isFetched` is also true after an error, which has already shown a toast.
     if (![legacyPartnerQuery, connectionsQuery, invitationsQuery].every(({ isFetched }) => isFetched))

@@ -10,11 +10,17 @@ import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 
-type Props = { visible: boolean; onClose: () => void; data: string; setData: (name: string) => void };
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  /** The full name. */
+  data: string;
+  /** Receives the name after each change of the text. */
+  setData: (name: string) => void;
+};
 
 /**
- * Edits the full name, which is passed as `data`. `setData` receives each change at once. The close icon restores the
- * previous name, and all other ways to close the modal keep the new one.
+ * Edits the full name. The close icon restores the previous name. All other ways to close the modal keep the new one.
  */
 export function EditInfoModal({ visible, onClose, data: name, setData: setName }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.EDIT_INFO' });

@@ -16,15 +16,16 @@ const ARABIC_LETTER = /\p{Script=Arabic}/u;
 
 /**
  * If a value is too long, its start is cut off, so that its end stays visible. Browsers can only cut off the end of a
- * line. There, the line gets the opposite writing direction, so that the start of the text is at the end of the line.
+ * line. So in browsers, the direction of the line is reversed: the start of the value is then at the end of the line.
  */
 const getLineDirectionStyle = (value: string) => ({
   writingDirection: ARABIC_LETTER.test(value) === isWeb ? ('ltr' as const) : ('rtl' as const),
 });
 
 /**
- * Lets the browser detect the direction of the text, although the line around it has the opposite direction. Otherwise
- * the parts of an e-mail address that starts with digits would be in the wrong order.
+ * In browsers, the reversed direction must only apply to the line, not to the value in it. With `dir="auto"`, the
+ * browser detects the value's own direction. Otherwise the parts of an e-mail address that starts with digits would be
+ * in the wrong order.
  */
 const AUTO_DIRECTION_PROPS = isWeb && ({ dir: 'auto' } as object);
 

@@ -8,7 +8,9 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Replaces `CycleSummary` during a pregnancy. The button opens the calendar, where the user can enter a new period. */
+/**
+ * Replaces `CycleLengthsCard` during a pregnancy. The button opens the calendar, where the user can enter a new period.
+ */
 export function PregnancyCard() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE.PREGNANCY_CARD' });

@@ -18,7 +18,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSignOut } from '../../common/session';
 import { ConfirmModal } from '../modals/ConfirmModal';
-import { CycleSummary } from './CycleSummary';
+import { CycleLengthsCard } from './CycleLengthsCard';
 import { NavigationRow } from './NavigationRow';
 import { PregnancyCard } from './PregnancyCard';
 import { HELP_LINKS, PERSONAL_LINKS, type ProfileLink, PURCHASE_LINKS } from './profileLinks';
@@ -70,7 +70,7 @@ export function Profile() {
         ) : (
           <>
             <Divider style={styles.divider} />
-            <CycleSummary answers={profile?.onboardingQuestions} />
+            <CycleLengthsCard answers={profile?.onboardingQuestions} />
           </>
         )}
         <Divider style={styles.divider} />

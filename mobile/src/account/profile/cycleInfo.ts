@@ -54,7 +54,10 @@ export function createPickerRow(
   return { index, min, max, init: Math.min(max, Math.max(min, startValue)) };
 }
 
-/** Ignores the wheel's values after the dialog has closed: the wheel may still be spinning during the animation. */
+/**
+ * Stores the number that the wheel has selected. Does nothing after the dialog has closed, because the wheel may still
+ * be spinning during the closing animation.
+ */
 export const withPickedValue = (dialog: PickerDialog, pickedValue: number): PickerDialog =>
   dialog.isOpen ? { ...dialog, pickedValue } : dialog;
 

@@ -27,7 +27,7 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
   /** The user has turned on the switch, but hasn't selected a date yet. */
   const [isOnWithoutDate, setOnWithoutDate] = useState(false);
   const isOn = endDate !== null || isOnWithoutDate;
-  // The first date that this field has ever had. The picker's decline button restores it.
+  // The first date that this field has ever had. The picker's cancel button restores it.
   const [firstEndDate, setFirstEndDate] = useState(endDate);
   if (firstEndDate === null && endDate !== null) setFirstEndDate(endDate);
 

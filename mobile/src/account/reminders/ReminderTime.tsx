@@ -13,11 +13,11 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 type Props = {
-  /** Format: "21:15" or "21:15:00". */
+  /** The time of the reminder, as "21:15" or "21:15:00". */
   item: string;
   /** The index of this time in the reminder's list of times. */
   id: number;
-  /** Called when the user accepts a new time. */
+  /** Called when the user accepts a new time in the dialog. */
   setModalTime: (time: string, id: number) => void;
 };
 
@@ -28,7 +28,7 @@ const parseTime = (time: string) => {
 };
 
 /** Selects one time of the day. The wheels change only `pendingTime`. The reminder changes when the user accepts it. */
-export function ReminderTime({ item: savedTime, id: timeIndex, setModalTime }: Props) {
+export function ReminderTime({ item: savedTime, id: timeIndex, setModalTime: onTimeChange }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_IN_DAY' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -102,7 +102,7 @@ export function ReminderTime({ item: savedTime, id: timeIndex, setModalTime }: P
               size="large"
               label={t('ACCEPT')}
               onPress={() => {
-                setModalTime(
+                onTimeChange(
                   `${padToTwoDigits(pendingTime.hour)}:${padToTwoDigits(pendingTime.minute)}`,
                   timeIndex,
                 );

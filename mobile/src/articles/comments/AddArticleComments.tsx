@@ -26,8 +26,10 @@ export function AddArticleComments() {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const maxNoticeLines = useScaledLineCount(3);
-  const leaveScreen = useLeaveScreen();
-  const form = useCommentForm(articleId, () => leaveScreen(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId }));
+  const goBackOrOpenPage = useLeaveScreen();
+  const form = useCommentForm(articleId, () =>
+    goBackOrOpenPage(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId }),
+  );
   const { text, profile, fullName, isNameHidden, toggleNameHidden, isSending, send } = form;
   return (
     <Page

@@ -20,8 +20,8 @@ export function useCommentForm(articleId: Id, onSent: () => void) {
       form.markAsClosed();
       onSent();
     },
-    // Call `close` as soon as the comment is sent, even if the form is a separate screen and another one covers it.
-    // This is safe, because `onSent` doesn't close a screen that the user has already left.
+    // Call `close` as soon as the comment is sent, even if another screen covers the form. This is safe, because
+    // `onSent` doesn't close a screen that the user has already left.
     canCloseWhileCovered: true,
   });
   const { text, isNameHidden } = form.values;

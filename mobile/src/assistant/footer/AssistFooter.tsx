@@ -12,7 +12,7 @@ import { AnimatedCollapsible } from '../AnimatedCollapsible';
 import { FooterType } from '../chatItems';
 import { type AnswerOption, AnswerOptions } from './AnswerOptions';
 import { AssistChatInput } from './AssistChatInput';
-import { PillButton } from './PillButton';
+import { GradientButton } from './GradientButton';
 import { QuestionPanel } from './QuestionPanel';
 
 type Props = {
@@ -145,8 +145,8 @@ function RatingPanel({ analyticsIds, onRating }: Pick<Props, 'onRating'> & { ana
   };
   return (
     <QuestionPanel title={t('RATING')} description={t('RATING_DESCRIPTION')}>
-      <PillButton label={t('LIKE')} loading={pendingRating === 'like'} onPress={() => rate('like')} />
-      <PillButton
+      <GradientButton label={t('LIKE')} loading={pendingRating === 'like'} onPress={() => rate('like')} />
+      <GradientButton
         label={t('DISLIKE')}
         loading={pendingRating === 'dislike'}
         onPress={() => rate('dislike')}
@@ -177,7 +177,7 @@ function EndedPanel({
       title={t('ENDED')}
       description={t(canContinue ? 'ENDED_DESCRIPTION' : 'ENDED_DESCRIPTION_WITHOUT_RATING')}
     >
-      <PillButton
+      <GradientButton
         isFilled
         label={t('RESTART_CHAT')}
         loading={loading}
@@ -188,7 +188,7 @@ function EndedPanel({
         }}
       />
       {canContinue && (
-        <PillButton
+        <GradientButton
           label={t('CONTINUE')}
           loading={loading}
           onPress={() => {

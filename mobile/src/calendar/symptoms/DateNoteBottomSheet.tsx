@@ -28,15 +28,22 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
   onClose: () => void;
 };
 
-export function DateNoteBottomSheet({ ref, day, note = '', setSymptomsObj, onClose, ...props }: Props) {
+export function DateNoteBottomSheet({
+  ref,
+  day,
+  note = '',
+  setSymptomsObj: updateRecord,
+  onClose: onSubmit,
+  ...props
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
   const sheetRef = useForwardedSheetRef(ref);
   const title = t(note ? 'EDIT_NOTE' : 'NEW_NOTE');
 
   const submitNote = (text: string) => {
     sheetRef.current?.forceClose();
-    setSymptomsObj((record = {}) => withNote(record, text));
-    onClose();
+    updateRecord((record = {}) => withNote(record, text));
+    onSubmit();
   };
 
   return (

@@ -17,17 +17,18 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   ref?: Ref<BottomSheetHandle>;
+  /** The symptom groups that the page shows. */
   activeSymptoms: SymptomGroup[];
-  /** Index of the group in `activeSymptoms` that the sheet explains. */
+  /** The index of the symptom group that the sheet explains. */
   modalIndex: number;
   onDismiss?: () => void;
 };
 
-export function SymptomInfoSheet({ ref, activeSymptoms, modalIndex, onDismiss }: Props) {
+export function SymptomInfoSheet({ ref, activeSymptoms: groups, modalIndex: groupIndex, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
   const sheetRef = useForwardedSheetRef(ref);
-  const { name = '', information, choices = [] } = activeSymptoms[modalIndex] ?? {};
+  const { name = '', information, choices = [] } = groups[groupIndex] ?? {};
   return (
     <BottomSheet
       ref={sheetRef}

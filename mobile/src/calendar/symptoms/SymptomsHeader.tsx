@@ -21,7 +21,7 @@ import { useSharedValue } from 'react-native-reanimated';
 import { getDayStrip, type StripDay } from './dayStrip';
 
 type Props = {
-  /** The selected day. Despite the name, it is in local time. */
+  /** The selected day, in local time. */
   utcDateMoment: Date;
   onChangeDate: (date: Date) => void;
   /** While this is true, the user can't select another day. */
@@ -32,16 +32,16 @@ const VISIBLE_DAY_COUNT = 7;
 /** Limits the system's text scaling, because seven days must fit on the screen. */
 const MAX_DAY_TEXT_SCALE = 1.3;
 
-export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }: Props) {
+export function SymptomsHeader({ utcDateMoment: selectedDate, onChangeDate, loading = false }: Props) {
   const { t } = useLanguage(Namespace.Mobile);
   const tAccessibility = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' }).t;
   const styles = getStyles(useTheme().tokens);
   const dayScrollRef = useRef<HorizontalScrollHandle>(null);
-  const [days] = useState(() => getDayStrip(utcDateMoment));
+  const [days] = useState(() => getDayStrip(selectedDate));
   // This updates at midnight, when the next day becomes selectable.
   const today = useToday();
-  const selectedDate = utcDateMoment.toFormat(DateFormat.Standard, true);
-  const selectedIndex = days.findIndex(({ dateString }) => dateString === selectedDate);
+  const selectedDateString = selectedDate.toFormat(DateFormat.Standard, true);
+  const selectedIndex = days.findIndex(({ dateString }) => dateString === selectedDateString);
   const dayWidth = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / VISIBLE_DAY_COUNT;
 
   // On phones `scrollToChild` doesn't work before the first layout, so start at the offset that centres the selected
@@ -63,7 +63,7 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
         />
         <FitText role="heading" style={styles.text}>
           {t('COMPONENTS.SYMPTOMS.HEADER.SUBMIT_SYMPTOMS_FOR', {
-            date: utcDateMoment.toFormat(DateFormat.MonthWithDay),
+            date: selectedDate.toFormat(DateFormat.MonthWithDay),
           })}
         </FitText>
         <Icon
@@ -79,11 +79,11 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
               key={day.dateString}
               {...day}
               dayWidth={dayWidth}
-              isSelected={day.dateString === selectedDate}
+              isSelected={day.dateString === selectedDateString}
               isFuture={day.dateString > today}
               onPress={() => {
                 // Selecting the same day again would reset the form and lose the user's changes.
-                if (!loading && day.dateString !== selectedDate) onChangeDate(Date(day.dateString));
+                if (!loading && day.dateString !== selectedDateString) onChangeDate(Date(day.dateString));
               }}
             />
           ))}

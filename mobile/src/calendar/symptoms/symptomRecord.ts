@@ -2,8 +2,8 @@ import { getRecordKey } from '@mirvela/data/src/cycle/symptoms';
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 
 /**
- * Sets the values of a symptom group, or the note. An empty list removes the key, so that records without these values
- * are equal.
+ * Sets the values of a symptom group, or the note. An empty list removes the key. Otherwise a record with an empty list
+ * would differ from a record without the key, although both contain no values.
  */
 function setRecordValues(
   record: DaySymptomRecord,

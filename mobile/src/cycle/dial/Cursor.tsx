@@ -27,7 +27,7 @@ type Props = {
   onDaySelect: (day: number) => void;
 };
 
-/** The round cursor on the selected day. The user can drag it along the ring or tap another day. */
+/** The round handle on the selected day. The user can drag it along the ring or tap another day. */
 export function Cursor({ dayCount, ranges, todayDayNumber, selectedDay, resetKey, onDaySelect }: Props) {
   const { pageWidth, dialSize } = useDialSize();
   const cursorRadius = pageWidth / DIMENSIONS.CURSOR.PAGE_WIDTH_PER_RADIUS;

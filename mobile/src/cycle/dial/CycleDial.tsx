@@ -12,7 +12,8 @@ import { PeriodCycleContent } from './PeriodCycleContent';
 import { Ring } from './Ring';
 import { TodayMarker } from './TodayMarker';
 
-const { MAX_RENDER_DOT_DEGREE, MAX_RENDER_DOT_NUMBER } = DIMENSIONS.CYCLE;
+const { MAX_RENDER_DOT_DEGREE: MAX_DOT_ANGLE, MAX_RENDER_DOT_NUMBER: MIN_DAY_COUNT_WITHOUT_DOTS } =
+  DIMENSIONS.CYCLE;
 const CURSOR_DELAY_MS = 200;
 
 /** Delays the cursor, so that the ring is drawn before the cursor's animation starts. */
@@ -46,7 +47,7 @@ export function CycleDial({
   const ranges = generateCycleRange({ cycle });
   const todayAngle = getDayAngle(todayDayNumber, dayCount);
   const hasTodayMarker =
-    includesToday && dayCount < MAX_RENDER_DOT_NUMBER && todayAngle <= MAX_RENDER_DOT_DEGREE;
+    includesToday && dayCount < MIN_DAY_COUNT_WITHOUT_DOTS && todayAngle <= MAX_DOT_ANGLE;
   return (
     <DialFrame
       dayRangeLabels={<DayRangeLabels isVisible={includesToday} lastDay={daysLate ? undefined : dayCount} />}

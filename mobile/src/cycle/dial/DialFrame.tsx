@@ -24,7 +24,10 @@ type Props = {
   children: ReactNode;
   /** Shown inside the ring if there is enough space, otherwise below it. */
   caption: ReactNode;
-  /** Set this if the caption only just fits into the ring. If the user enlarges texts, it then replaces the ring. */
+  /**
+   * Set this if the caption fills the ring completely. On a small screen or with enlarged texts, the caption is then
+   * shown instead of the ring.
+   */
   hasLongCaption?: boolean;
   footer: ReactNode;
 };

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { useHomepage } from '../useHomepage';
+import { useCycleOverview } from '../useCycleOverview';
 import { EMPTY_RING_ARCS } from './arcs';
 import { CycleDial } from './CycleDial';
 import { DayRangeLabels } from './DayRangeLabels';
@@ -13,8 +13,8 @@ import { StaleActions, StaleContent } from './Stale';
 
 /** The cycle dial of the home page. Its content depends on whether the user has a recent cycle or is pregnant. */
 export const PeriodCycle = memo(function PeriodCycle() {
-  const { today, homepage } = useHomepage();
-  const state = getDialState(homepage, today);
+  const { today, cycleOverview } = useCycleOverview();
+  const state = getDialState(cycleOverview, today);
   switch (state.mode) {
     case 'pregnant':
       return <PregnancyPanel />;
@@ -39,6 +39,6 @@ export const PeriodCycle = memo(function PeriodCycle() {
         </DialFrame>
       );
     default:
-      return <CycleDial {...state} cycle={homepage?.lastCycle ?? {}} todayDate={today} />;
+      return <CycleDial {...state} cycle={cycleOverview?.lastCycle ?? {}} todayDate={today} />;
   }
 });

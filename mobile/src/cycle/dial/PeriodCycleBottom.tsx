@@ -13,7 +13,7 @@ import { Legend } from './Legend';
 import { SymptomsButton } from './SymptomsButton';
 
 type Props = {
-  /** The selected day as an offset: 0 is the first day of the period. */
+  /** Number of days from the first day of the period to the selected day. */
   daysAfterPeriod: number;
   periodStart?: string;
   noCycle?: boolean;
@@ -22,12 +22,17 @@ type Props = {
 };
 
 /** Shows the legend and the symptoms of the selected day. Without a cycle, it asks the user to enter one. */
-export function PeriodCycleBottom({ daysAfterPeriod, periodStart, noCycle = false, extended }: Props) {
+export function PeriodCycleBottom({
+  daysAfterPeriod: daysSincePeriodStart,
+  periodStart,
+  noCycle = false,
+  extended: isPeriodLate,
+}: Props) {
   if (noCycle) return <EnterCyclePrompt />;
-  const selectedDayKey = Date(periodStart).add(daysAfterPeriod, 'day').toFormat(DateFormat.API, true);
+  const selectedDayKey = Date(periodStart).add(daysSincePeriodStart, 'day').toFormat(DateFormat.API, true);
   return (
     <View style={styles.column}>
-      <Legend cycleExtended={extended} />
+      <Legend cycleExtended={isPeriodLate} />
       <View style={styles.padded}>
         <SymptomsButton currentDay={selectedDayKey} />
       </View>

@@ -9,27 +9,30 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useContext } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getCycleTitle } from '../model/getCycleTitle';
-import { getNthExtended, isNearPeriod } from '../model/ranges';
-import { useHomepage } from '../useHomepage';
+import { getNthExtended as getDaysLate, isNearPeriod } from '../model/ranges';
+import { useCycleOverview } from '../useCycleOverview';
 import { BALANCED_TEXT } from './balancedText';
 import { PeriodButton } from './PeriodButton';
 
 type Props = {
-  /** Number of days after the expected end of the cycle, as of today. */
+  /** How many days late the next period is today. */
   extensionDays: number;
-  /** The selected day as an offset: 0 is the first day of the period. */
+  /** Number of days from the first day of the period to the selected day. */
   daysAfterPeriod: number;
 };
 
 /** Shows the date and the caption of the selected day inside the ring, with a button for logging the period. */
-export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
+export function PeriodCycleContent({
+  extensionDays: daysLateToday,
+  daysAfterPeriod: daysSincePeriodStart,
+}: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT' });
   const isNarrow = useWindowDimensions().width <= 330;
   const textScale = useTextScale(useContext(MaxTextScale));
-  const cycle = useHomepage().homepage?.lastCycle ?? undefined;
+  const cycle = useCycleOverview().cycleOverview?.lastCycle ?? undefined;
   const hasCycle = Boolean(cycle && Object.keys(cycle).length);
-  const date = Date(cycle?.period?.start).add(daysAfterPeriod, 'day');
+  const date = Date(cycle?.period?.start).add(daysSincePeriodStart, 'day');
   const dateText = (
     <Text style={{ color: tokens.TEXT.REGULAR }}>{date.toFormat(DateFormat.WeekDayAndDate)}</Text>
   );
@@ -41,9 +44,9 @@ export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
       </View>
     );
 
-  const daysLate = getNthExtended(cycle, daysAfterPeriod);
+  const daysLate = getDaysLate(cycle, daysSincePeriodStart);
   const caption = daysLate > 0 ? t('EXTENSION', { days: daysLate }) : getCycleTitle(cycle, date);
-  const isPeriodDue = extensionDays > 0 || isNearPeriod(cycle?.cycleEnd);
+  const isPeriodDue = daysLateToday > 0 || isNearPeriod(cycle?.cycleEnd);
   return (
     <>
       <View aria-live="polite" style={styles.textBox}>

@@ -8,23 +8,25 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { StyleSheet } from 'react-native';
-import { useHomepage } from '../useHomepage';
+import { useCycleOverview } from '../useCycleOverview';
 import { LoggedSymptoms } from './LoggedSymptoms';
 
-/**
- * Shows the symptoms of the selected day and opens the page for logging them. `currentDay` is a key of the cycle's
- * `dates`, such as "20251222".
- */
-export function SymptomsButton({ currentDay }: { currentDay: string }) {
+type Props = {
+  /** The selected day, such as "20251222". */
+  currentDay: string;
+};
+
+/** Shows the symptoms of the selected day and opens the page for logging them. */
+export function SymptomsButton({ currentDay: selectedDayKey }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.SYMPTOM_BUTTON' });
-  const { today, homepage } = useHomepage();
+  const { today, cycleOverview } = useCycleOverview();
   const loggedSymptoms: LoggedSymptom[] = reconstructSymptoms(
-    homepage?.symptoms ?? [],
-    homepage?.lastCycle?.dates?.[currentDay]?.symptoms ?? {},
+    cycleOverview?.symptoms ?? [],
+    cycleOverview?.lastCycle?.dates?.[selectedDayKey]?.symptoms ?? {},
   );
   const hasSymptoms = loggedSymptoms.length > 0;
-  const date = Date(currentDay).toFormat(DateFormat.Standard, true);
+  const date = Date(selectedDayKey).toFormat(DateFormat.Standard, true);
   const isFuture = date > today;
   const dayText = date === today ? t('TODAY') : Date(date).toFormat(DateFormat.MonthWithDay);
   const label = `${t(hasSymptoms ? 'EDIT_SYMPTOMS' : 'SUBMIT_SYMPTOMS')} ${isFuture ? '' : dayText}`;

@@ -32,15 +32,25 @@ const createArc = (color: DialColor, from: number, to: number): Arc => ({
   to,
 });
 
-/** The grey ring without phases. Any number of days works here, because the last day always has the same position. */
-export const EMPTY_RING_ARCS: Arc[] = [createArc('TRACK', getDayPosition(1, 2), getDayPosition(2, 2))];
+/**
+ * The first and the last day have the same positions on the ring for any number of days, so this number is arbitrary.
+ */
+const EMPTY_RING_DAY_COUNT = 2;
+/** The grey ring without phases. */
+export const EMPTY_RING_ARCS: Arc[] = [
+  createArc(
+    'TRACK',
+    getDayPosition(1, EMPTY_RING_DAY_COUNT),
+    getDayPosition(EMPTY_RING_DAY_COUNT, EMPTY_RING_DAY_COUNT),
+  ),
+];
 
 type CycleArcOptions = {
   dayCount: number;
   /** How many of the days are after the expected end of the cycle. */
   daysLate: number;
   ranges: CycleRange[];
-  /** If the cycle ended before today, its phases aren't drawn. */
+  /** False if the cycle ended before today. Its phases aren't drawn then. */
   includesToday: boolean;
 };
 
@@ -58,7 +68,8 @@ export function getCycleArcs({ dayCount, daysLate, ranges, includesToday }: Cycl
     const color = PHASE_COLORS[cycleKey];
     const [from, to] = [getPosition(startDay), getPosition(startDay + rangeLength - 1)];
     if (cycleKey === CycleType.Ovulation) {
-      // Ovulation may happen on any of these days, so its arc is half a day longer at both ends.
+      // Other arcs begin and end in the middle of a day. Ovulation may happen on any of these days, so its arc covers
+      // the first and the last day completely.
       const ovulationInset = rangeLength === 1 ? 0 : 2 * inset;
       arcs.push(
         createArc(color, from - daySpacing / 2 + ovulationInset, to + daySpacing / 2 - ovulationInset),
@@ -103,11 +114,12 @@ export const getDialArcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
  * have no dots, because the arrow is drawn there.
  */
 export function getDotsPath(dayCount: number, todayDayNumber: number, dotRadius = 12): string {
-  const { MAX_RENDER_DOT_DEGREE, MAX_RENDER_DOT_NUMBER } = DIMENSIONS.CYCLE;
-  if (dayCount >= MAX_RENDER_DOT_NUMBER) return '';
+  const { MAX_RENDER_DOT_DEGREE: MAX_DOT_ANGLE, MAX_RENDER_DOT_NUMBER: MIN_DAY_COUNT_WITHOUT_DOTS } =
+    DIMENSIONS.CYCLE;
+  if (dayCount >= MIN_DAY_COUNT_WITHOUT_DOTS) return '';
   const dotPath = `a${dotRadius} ${dotRadius} 0 1 1 ${2 * dotRadius} 0a${dotRadius} ${dotRadius} 0 1 1 ${-2 * dotRadius} 0z`;
   let path = '';
-  for (let day = 1; day <= dayCount && getDayAngle(day, dayCount) <= MAX_RENDER_DOT_DEGREE; day += 1) {
+  for (let day = 1; day <= dayCount && getDayAngle(day, dayCount) <= MAX_DOT_ANGLE; day += 1) {
     const [x, y] = getPointOnCircle(RING, getDayAngle(day, dayCount));
     if (day !== todayDayNumber) path += `M${x - dotRadius} ${y}${dotPath}`;
   }

@@ -2,14 +2,16 @@ const SIZE = 2000;
 const THICKNESS = 135;
 const RADIUS = (SIZE - THICKNESS) / 2;
 
-/** Lengths are in units of the SVG drawing, a square of `SVG.SIZE`. Angles are in degrees, clockwise from 12 o'clock. */
+/**
+ * Lengths are in units of the SVG drawing, a square of `SVG.SIZE`. Angles are in degrees, clockwise from 12 o'clock.
+ */
 export const DIMENSIONS = {
   CYCLE: {
     /** Width of the dial divided by the width of the page. */
     RATIO: 0.68,
     /** Days beyond this angle get no dot, because the arrow at the end of the ring needs the space. */
     MAX_RENDER_DOT_DEGREE: 338,
-    /** From this number of days on, no day gets a dot. */
+    /** If the cycle has this many days or more, no dots are drawn. */
     MAX_RENDER_DOT_NUMBER: 140,
   },
   SVG: {
@@ -17,10 +19,12 @@ export const DIMENSIONS = {
     THICKNESS,
     /** Distance from the dial's centre to the middle of the ring's thickness. */
     RADIUS,
-    /** `FIRST_PADDING` and `CAP` together are the free length before the first day and after the last day. */
+    /** Each end of the ring has a free length of `FIRST_PADDING + CAP`, before the first and after the last day. */
     FIRST_PADDING: 150,
     CAP: (THICKNESS * 360 * 2) / (Math.PI * (RADIUS / 2)),
-    /** The cursor starts at this angle and then moves to today. */
+    /**
+     * The cursor is the round handle that the user drags to select a day. It starts at this angle and moves to today.
+     */
     FIRST_POINT: 12.5,
   },
   /** Radius of today's marker divided by the width of the dial. */
@@ -69,9 +73,9 @@ export function getPointAngle(x: number, y: number): number {
 }
 
 /**
- * Returns the new angle of a drag. It continues below 0 and above 360 degrees when the finger crosses 12 o'clock.
- * Without this, the cursor would jump from the last day to the first day there. With it, the cursor stops at the last
- * day. It follows the finger again when the finger comes back, or after a full turn.
+ * Returns the finger's new angle during a drag. When the finger crosses the gap at 12 o'clock, the angle goes on above
+ * 360 or below 0 degrees. `clampAngle` then keeps the cursor on the last or first day until the finger comes back or
+ * has made a full turn. Otherwise the cursor would jump from the last day to the first day.
  */
 export function continueDragAngle(previousAngle: number, fingerAngle: number, dayCount: number): number {
   'worklet';

@@ -12,6 +12,7 @@ import {
   getPointAngle,
 } from './geometry';
 
+const { FIRST_POINT: CURSOR_START_ANGLE } = DIMENSIONS.SVG;
 const MOVE_TO_TODAY_MS = 500;
 const SNAP_TO_DAY_MS = 200;
 const SWING_DEGREES = 5;
@@ -34,7 +35,7 @@ type Options = {
 /** Controls the angle of the cursor. The angle changes on the animation thread, without rendering a component. */
 export function useDialRotation({ ringRadius, dayCount, todayDayNumber, resetKey, onDaySelect }: Options) {
   const prefersReducedMotion = useReducedMotion();
-  const rotation = useSharedValue<number>(DIMENSIONS.SVG.FIRST_POINT);
+  const rotation = useSharedValue<number>(CURSOR_START_ANGLE);
   const displayedDay = useDerivedValue(() => getNearestDay(rotation.get(), dayCount));
   const cursorHistory = useRef({ hasReachedToday: false, hasTappedDay: false });
 

@@ -21,11 +21,11 @@ export function CycleSummary({ stats, action }: Props) {
   const { tokens } = useTheme();
   const flexBasis = MIN_HEADLINE_WIDTH * useTextScale();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.SUMMARY' });
-  const { cycleCount, shortestCycle: min, longestCycle: max, lastCycle } = stats;
+  const { cycleCount, shortestCycle: min, longestCycle: max, lastCycle: lastLength } = stats;
   if (!cycleCount) return <Text style={styles.text}>{t('NOT_ENOUGH_CYCLES')}</Text>;
   const headline =
     cycleCount === 1
-      ? t('SINGLE_CYCLE', { days: lastCycle })
+      ? t('SINGLE_CYCLE', { days: lastLength })
       : min === max
         ? t('STEADY_CYCLE', { days: max })
         : t('RANGE_ONLY', { min, max });

@@ -20,7 +20,7 @@ export function ReportDownload() {
   const reportMutation = useAnalysisPDFMutation(async ({ data }) => {
     if (!data.download) return Toast.show({ text: t('PDF_ERROR_MESSAGE') });
     Analytics.logEvent(AnalyticsEvents.DownloadAnalyzeReport);
-    // Report the failed download. Otherwise the user would wait for a file that never arrives.
+    // Tell the user that the download has failed. Otherwise they would wait for a file that never arrives.
     if (!(await download(data.download))) Toast.show({ text: getErrorText('ERR_BAD_RESPONSE') });
   });
   const downloadReport = () => {

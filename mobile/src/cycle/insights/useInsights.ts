@@ -12,7 +12,7 @@ import { resolveSymptomPatterns } from '../model/symptomPatterns';
  * Combines the server's report with statistics from the user's calendar. Feature flags can hide parts of the result.
  */
 export function useInsights() {
-  // The second argument disables error toasts, because the page itself shows the error.
+  // The last argument of these hooks disables error toasts, because the page itself shows the error.
   const report = useAnalysisQuery(true, true);
   const { isLoading: isHomeLoading } = useHomeQuery(true, true);
   const home = useCycleData(true);

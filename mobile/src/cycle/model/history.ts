@@ -1,6 +1,7 @@
 import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
 import { type DatedDay, hasLoggedSymptoms, isFirstDayOfCycle, isLogged, sortDays } from './days';
 
+/** Consecutive days in the same phase. `length` is the number of days. */
 export type PhaseRun = { phase: CyclePhase; length: number };
 
 export type DerivedCycle = {
@@ -9,6 +10,7 @@ export type DerivedCycle = {
   endDate: string;
   /** Days that are missing in the calendar's day map aren't counted. */
   dayCount: number;
+  /** The phases in order. A phase that occurs twice has two entries. */
   runs: PhaseRun[];
   periodLength: number;
   ovulationLength: number;
@@ -23,31 +25,34 @@ export type CycleStats = {
   cycleCount: number;
   loggedDayCount: number;
   symptomDayCount: number;
-  /** Lengths of complete cycles in days, or null if there are none. `lastCycle` is the length of the newest one. */
+  /** Length of the shortest complete cycle in days, or null if there is no complete cycle. */
   shortestCycle: number | null;
+  /** Length of the longest complete cycle in days. */
   longestCycle: number | null;
+  /** Length of the newest complete cycle in days. */
   lastCycle: number | null;
 };
 
+/** Whether the cycle or its period is shorter or longer than the normal range. */
 export type ReferenceStatus = { unusualCycle: boolean; unusualPeriod: boolean };
 
 function createCycle(days: DatedDay[], isLast: boolean): DerivedCycle {
-  const runs: PhaseRun[] = [];
+  const phaseSections: PhaseRun[] = [];
   let loggedDayCount = 0;
   for (const { day } of days) {
-    const lastRun = runs.at(-1);
-    if (lastRun?.phase === day.type) lastRun.length += 1;
-    else runs.push({ phase: day.type, length: 1 });
+    const lastSection = phaseSections.at(-1);
+    if (lastSection?.phase === day.type) lastSection.length += 1;
+    else phaseSections.push({ phase: day.type, length: 1 });
     if (isLogged(day)) loggedDayCount += 1;
   }
   const countDays = (phase: CyclePhase) =>
-    runs.reduce((sum, run) => (run.phase === phase ? sum + run.length : sum), 0);
+    phaseSections.reduce((sum, section) => (section.phase === phase ? sum + section.length : sum), 0);
   const dayCount = days.length;
   return {
     startDate: days[0]?.dayKey ?? '',
     endDate: days[dayCount - 1]?.dayKey ?? '',
     dayCount,
-    runs,
+    runs: phaseSections,
     periodLength: countDays(CyclePhase.Period),
     ovulationLength: countDays(CyclePhase.Ovulation),
     pmsLength: countDays(CyclePhase.PMS),

@@ -2,27 +2,29 @@ import { CycleType } from '@mirvela/data/src/cycle/enums';
 import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { Date } from '@mirvela/date';
 
-/** A phase of the cycle, as day numbers. It is an empty object if the cycle doesn't have this phase. */
+/** The days of one phase in a cycle. It is an empty object if the cycle doesn't have this phase. */
 export type CycleRange =
   | {
+      /** The first day of the phase. Day 1 is the first day of the cycle. */
       startDay: number;
-      /** Despite its name, this is the number of days in the range, not the last day. */
+      /** The number of days in the phase, not its last day. */
       endDay: number;
+      /** The phase, for example ovulation. */
       cycleKey: CycleType;
     }
   | { startDay?: never; endDay?: never; cycleKey?: never };
 
-/** Returns the phases to colour on the dial. The period comes last, so that it is drawn on top of the other phases. */
+/** Returns the days of each phase of a cycle. The period comes last, so that the dial draws it on top of the others. */
 export function generateCycleRange({ cycle }: { cycle?: Partial<LastCycle> }): CycleRange[] {
   return Object.values(CycleType)
-    .map((cycleKey): CycleRange => {
-      const range = cycle?.[cycleKey];
+    .map((phase): CycleRange => {
+      const range = cycle?.[phase];
       if (!range) return {};
       const cycleStart = Date(cycle.cycleEnd).subtract((cycle.cycleLength ?? Number.NaN) - 1, 'day');
       return {
         startDay: Math.round(Date(range.start).diff(cycleStart, 'day', true) + 1),
         endDay: Math.round(Date(range.end).diff(range.start, 'day', true) + 1),
-        cycleKey,
+        cycleKey: phase,
       };
     })
     .reverse();
@@ -30,11 +32,11 @@ export function generateCycleRange({ cycle }: { cycle?: Partial<LastCycle> }): C
 
 /**
  * Returns how many days late the next period is on a day of the cycle. The result is 0 or negative if it isn't late.
- * `daysAfterPeriod` counts from the first day of the period, which is 0.
+ * `daysSincePeriodStart` identifies the day: it is 0 on the first day of the period.
  */
-export function getNthExtended(cycle: Partial<LastCycle> | undefined, daysAfterPeriod: number): number {
+export function getNthExtended(cycle: Partial<LastCycle> | undefined, daysSincePeriodStart: number): number {
   if (!cycle?.extension?.start) return 0;
-  return Date(cycle.period?.start).add(daysAfterPeriod, 'day').diff(cycle.extension.start, 'day');
+  return Date(cycle.period?.start).add(daysSincePeriodStart, 'day').diff(cycle.extension.start, 'day');
 }
 
 /** True if the next period starts in less than 6 days or is late. The dial then offers to log a new period. */

@@ -5,10 +5,11 @@ import {
   type SymptomChoice,
   type SymptomGroup,
 } from '@mirvela/data/src/cycle/types';
-import { countedSymptomKeys, isFirstDayOfCycle, isLogged, sortDays } from './days';
+import { countedSymptomKeys as getLoggedGroupKeys, isFirstDayOfCycle, isLogged, sortDays } from './days';
 
 export type PhaseSymptom = {
   id: string;
+  /** Key of the symptom group, such as "sleepCondition". */
   categoryKey: string;
   title: string;
   categoryTitle: string;
@@ -16,6 +17,7 @@ export type PhaseSymptom = {
   icon: string;
   /** On how many days of the phase the user logged the symptom. */
   days: number;
+  /** In how many cycles the user logged the symptom in this phase. */
   cycleCount: number;
   /** How many times more often the symptom is logged in this phase. Null if it is never logged in other phases. */
   relativeRate: number | null;
@@ -56,7 +58,7 @@ const increment = <Key>(counts: Map<Key, number>, key: Key) => counts.set(key, (
 /** Lists the symptoms of a day without duplicates. A day may contain the same value as a text and as a number. */
 function getSelectedSymptoms(day: CycleDay) {
   const symptomsById = new Map<string, { categoryKey: string; value: number }>();
-  for (const key of countedSymptomKeys(day)) {
+  for (const key of getLoggedGroupKeys(day)) {
     const categoryKey = normalizeCategoryKey(key);
     for (const value of day.symptoms?.[key]?.map(Number) ?? [])
       if (!Number.isNaN(value)) symptomsById.set(`${categoryKey}:${value}`, { categoryKey, value });
@@ -74,7 +76,7 @@ function countSymptoms(days: DayMap) {
     if (isFirstDayOfCycle(day)) cycleNumber += 1;
     if (!isLogged(day)) continue;
     increment(loggedDays, day.type);
-    if (!countedSymptomKeys(day).length) continue;
+    if (!getLoggedGroupKeys(day).length) continue;
     increment(symptomDays, day.type);
     totalSymptomDays += 1;
     for (const [id, symptom] of getSelectedSymptoms(day)) {
@@ -118,8 +120,9 @@ export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[]
         const choice: Partial<SymptomChoice> | undefined = group?.choices?.find(
           (item) => Number(item.value) === value,
         );
-        // Compare the symptom's share of the days with symptoms, in this phase and elsewhere. Multiplying crosswise
-        // avoids a division, whose rounding error could change the result.
+        // Is the symptom more frequent in this phase than in the others? For both, compare the days with this symptom
+        // to the days with any symptom. Multiplying crosswise avoids a division, whose rounding error could change the
+        // result.
         const scaledRateInPhase = phaseCounts.dayCount * symptomDaysElsewhere;
         const scaledRateElsewhere = (occurrence.dayCount - phaseCounts.dayCount) * symptomDaysInPhase;
         return [
@@ -149,7 +152,7 @@ export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[]
   }).filter((pattern) => pattern.symptoms.length);
 }
 
-/** Counts for each phase on how many days the user logged symptoms of each category. */
+/** For each phase and each symptom group, counts the days on which the user logged a symptom of the group. */
 export function patternsByPhase(days: DayMap = {}): PhaseCategories[] {
   const loggedDays = sortDays(days)
     .map(({ day }) => day)
@@ -158,11 +161,11 @@ export function patternsByPhase(days: DayMap = {}): PhaseCategories[] {
     const phaseDays = loggedDays.filter((day) => day.type === phase);
     const dayCounts = new Map<string, number>();
     for (const day of phaseDays)
-      for (const key of countedSymptomKeys(day)) increment(dayCounts, normalizeCategoryKey(key));
+      for (const key of getLoggedGroupKeys(day)) increment(dayCounts, normalizeCategoryKey(key));
     return {
       phase,
       totalDays: phaseDays.length,
-      loggedDays: phaseDays.filter((day) => countedSymptomKeys(day).length).length,
+      loggedDays: phaseDays.filter((day) => getLoggedGroupKeys(day).length).length,
       categories: [...dayCounts].map(([key, days]) => ({ key, days })).sort((a, b) => b.days - a.days),
     };
   }).filter((pattern) => pattern.categories.length);

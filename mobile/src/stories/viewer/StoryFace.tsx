@@ -64,12 +64,13 @@ export function StoryFace({
       ? { left: 0, opacity: Math.round(cubePosition.get()) === storyIndex ? 1 : 0, transform: [] }
       : { ...getCubeFaceStyle(cubePosition.get(), -storyIndex, width, isAndroid), opacity: 1 },
   );
-  // On Android, the face is drawn into a texture while the cube turns. Otherwise, it is drawn again for each frame.
+  // Only for Android: draw the face into a texture while the cube turns. Without this, Android would draw all parts of
+  // the face again for each frame.
   const textureProps = useAnimatedProps(() => ({
     renderToHardwareTextureAndroid: cubePosition.get() % 1 !== 0,
   }));
-  const { contexts } = story;
-  const mountedSlides = contexts.slice(contextIndex, contextIndex + (isCurrent ? 2 : 1));
+  const { contexts: slides } = story;
+  const mountedSlides = slides.slice(contextIndex, contextIndex + (isCurrent ? 2 : 1));
 
   return (
     <Animated.View
@@ -95,14 +96,14 @@ export function StoryFace({
         <View style={styles.edgeShadow} />
         <Controls>
           <StoryProgressBars
-            contextsLength={contexts.length}
+            contextsLength={slides.length}
             contextIndex={contextIndex}
             progressBarRef={isCurrent ? progressBarRef : undefined}
             onEnd={onNext}
           />
           {onPrevious && <TapZone side="right" label={t('PREVIOUS')} onPress={onPrevious} />}
           <TapZone side="left" label={t('NEXT')} onPress={onNext} />
-          <StoryLinkPill link={contexts[contextIndex]?.link} isCurrent={isCurrent} onPress={onLinkPress} />
+          <StoryLinkPill link={slides[contextIndex]?.link} isCurrent={isCurrent} onPress={onLinkPress} />
           <CloseButton onPress={onClose} />
           {isCurrent && getPictureState(contextIndex).status === 'failed' && (
             <RetryButton onPress={onRetry} />

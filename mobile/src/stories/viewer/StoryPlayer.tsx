@@ -16,7 +16,6 @@ import { useStoryNavigation } from './useStoryNavigation';
 
 type Props = {
   stories: StoryRecord[];
-  /** The index of the story that is shown first. */
   initialStoryIndex: number;
   width: number;
   height: number;
@@ -28,7 +27,7 @@ type Props = {
   followLink: (openLink: () => void) => void;
 };
 
-/** Shows the slides of a story one after another, and then turns the cube to the next story. */
+/** Each story is on one face of a 3D cube. After the last slide of a story, the cube turns to the next story. */
 export function StoryPlayer({
   stories,
   initialStoryIndex,

@@ -1,9 +1,12 @@
 import { CUBE_ANGLE, getCubeFaceStyle } from './cube';
 
 const FACE_WIDTH = 390;
-/** Returns how far a face is shifted before its rotation, its angle, and how far it is shifted after the rotation. */
-function getFacePosition(progress: number, index: number) {
-  const { transform } = getCubeFaceStyle(progress, index, FACE_WIDTH, false);
+/**
+ * Returns how far a face is shifted before its rotation, its angle, and how far it is shifted after the rotation.
+ * `cubePosition` is the index of the current story. The story on the face has the index `-negativeStoryIndex`.
+ */
+function getFacePosition(cubePosition: number, negativeStoryIndex: number) {
+  const { transform } = getCubeFaceStyle(cubePosition, negativeStoryIndex, FACE_WIDTH, false);
   const [, shiftBefore, rotation, shiftAfter] = transform as [
     object,
     { translateX: number },
@@ -21,7 +24,7 @@ test('the current face is flat, and its neighbours are rotated to the sides', ()
   expect(getFacePosition(0, 0)).toEqual(closeToAll([0, 0, 0]));
   expect(getFacePosition(0, -1)).toEqual(closeToAll([-halfWidth, -CUBE_ANGLE, -halfWidth]));
   expect(getFacePosition(0, 1)).toEqual(closeToAll([halfWidth, CUBE_ANGLE, halfWidth]));
-  // The third story is the current one.
+  // The cube has turned to the third story, which has the index 2.
   expect(getFacePosition(2, -2)).toEqual(closeToAll([0, 0, 0]));
   expect(getFacePosition(2, -3)).toEqual(getFacePosition(0, -1));
   // Halfway through a turn, the positions of the two faces mirror each other.

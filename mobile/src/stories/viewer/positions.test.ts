@@ -25,7 +25,7 @@ test.each([
   expect(getInitialStoryIndex(STORIES, id)).toBe(expected);
 });
 
-test('getSlideIndex returns the last shown slide, or the nearest end of a story that was not shown yet', () => {
+test('getSlideIndex returns the last shown slide, or for a new story its first or last slide, whichever is nearer', () => {
   const stories = getPlayableStories(STORIES);
   const viewerState = { storyIndex: 1, slideIndexes: { 1: 1 } };
   expect([0, 1, 2].map((index) => getSlideIndex(stories, viewerState, index))).toEqual([1, 1, 0]);

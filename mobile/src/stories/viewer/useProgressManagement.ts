@@ -19,7 +19,8 @@ export function useProgressManagement() {
   function updateProgressBar() {
     const { current: progressBar } = progressBarRef;
     if (!isReady.current || pauseReasons.current.size > 0) return progressBar?.cancelAnimation();
-    // After a change of the story, this is the old story's bar until the next render. Don't restart it if it is full.
+    // After a change of the story, `progressBar` is still the old story's bar until the next render. Don't restart it
+    // if it is full.
     const remainingFraction = progressBar ? 1 - progressBar.width.get() / 100 : 0;
     if (remainingFraction > 0) progressBar?.startAnimation(remainingFraction * SLIDE_DURATION);
   }

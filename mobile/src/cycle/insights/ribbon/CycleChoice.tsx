@@ -20,7 +20,7 @@ type Props = {
   periodLabel: string;
   unitLabel: string;
   accessibilityLabel: string;
-  /** Set while the ring is flying or shown in the details panel. */
+  /** True while the ring moves to or from the details panel, and while it is shown there. */
   hideRing: boolean;
   /** Called with the ring's view when it mounts, and with null when it unmounts. */
   onRingRef: (startDate: string, ring: View | null) => void;
@@ -44,7 +44,7 @@ export function CycleChoiceBase({
   onPress,
 }: Props) {
   const { tokens } = useTheme();
-  const { startDate, dayCount, periodLength, runs, isComplete } = cycle;
+  const { startDate, dayCount, periodLength, runs: phaseSections, isComplete } = cycle;
   const transitionStyle = !reduceMotion && (isSelected ? styles.opening : styles.closing);
   const selectionOpacity = { opacity: isSelected ? 1 : 0 };
   return (
@@ -71,7 +71,7 @@ export function CycleChoiceBase({
               decorative
               cycleLength={dayCount}
               periodLength={periodLength}
-              runs={runs}
+              runs={phaseSections}
               size={ringSize}
               strokeWidth={strokeWidth}
               unitLabel={unitLabel}

@@ -9,10 +9,10 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
-import type { DerivedCycle, ReferenceStatus } from '../../model/history';
+import type { DerivedCycle, ReferenceStatus as UnusualLengths } from '../../model/history';
 import { ExplodedCycleRing } from '../rings/ExplodedCycleRing';
+import { type CycleGridSizes, getCallouts } from './cycleGridLayout';
 import { PhaseCallout } from './PhaseCallout';
-import { getCallouts, type RibbonSizes } from './ribbonLayout';
 
 /** Narrower callouts don't have enough space for the colour swatch beside the longest phase name. */
 const MIN_WIDTH_WITH_SWATCH = 74;
@@ -21,11 +21,13 @@ const MAX_TEXT_SCALE = 1.2;
 
 type Props = {
   cycle: DerivedCycle;
-  referenceStatus: ReferenceStatus;
+  /** Whether the cycle or the period is unusually short or long. */
+  unusualLengths: UnusualLengths;
   dateLabel: string;
-  sizes: RibbonSizes;
+  sizes: CycleGridSizes;
   /** The width of the area with the ring and its callouts. Used until the real width is measured. */
   estimatedStageWidth: number;
+  /** 0 while all phases are on the ring, 1 when they have moved out of it. */
   explodeProgress: SharedValue<number>;
   isRingVisible: boolean;
   ringRef: Ref<View>;
@@ -33,7 +35,7 @@ type Props = {
 
 export function CycleDetails({
   cycle,
-  referenceStatus,
+  unusualLengths,
   dateLabel,
   sizes,
   estimatedStageWidth,
@@ -83,12 +85,12 @@ export function CycleDetails({
           )}
         </MaxTextScale>
       </View>
-      <ReferenceStatusMessage {...referenceStatus} />
+      <UnusualLengthsMessage {...unusualLengths} />
     </>
   );
 }
 
-function ReferenceStatusMessage({ unusualCycle, unusualPeriod }: ReferenceStatus) {
+function UnusualLengthsMessage({ unusualCycle, unusualPeriod }: UnusualLengths) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON.STATUS' });
   const styles = getStyles(tokens);

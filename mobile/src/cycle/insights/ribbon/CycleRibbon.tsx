@@ -9,17 +9,18 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import type { DerivedCycle } from '../../model/history';
 import { CycleDetails } from './CycleDetails';
 import { CycleRow } from './CycleRow';
+import { formatCycleDateRange, getCycleGridSizes } from './cycleGridLayout';
 import { FlyingRing } from './FlyingRing';
+import { getUnusualLengths } from './getUnusualLengths';
 import { groupIntoRows, spanSeveralYears } from './groupIntoRows';
-import { resolveReferenceStatus } from './resolveReferenceStatus';
-import { formatCycleDateRange, getRibbonSizes } from './ribbonLayout';
-import { type RevealHandler, useCycleSelection } from './useCycleSelection';
+import { type ScrollPanelIntoView, useCycleSelection } from './useCycleSelection';
 import { useRenderedRowCount } from './useRenderedRowCount';
 
 type Props = {
   cycles: DerivedCycle[];
   reportCycles?: ReportCycle[];
-  onReveal?: RevealHandler;
+  /** Scrolls the details panel into view. Called when the panel opens. */
+  onReveal?: ScrollPanelIntoView;
   /** Called when the user presses a cycle that isn't selected yet. */
   onCyclePress?: (cycle: DerivedCycle) => void;
 };
@@ -28,12 +29,17 @@ const NO_REPORT_CYCLES: ReportCycle[] = [];
 /** Rows that aren't rendered yet are replaced by empty space of this height, so that the page keeps its length. */
 const ESTIMATED_ROW_HEIGHT = 153;
 
-/** Shows past cycles as rings, the newest first. Pressing a ring opens its details below the row. */
-export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal, onCyclePress }: Props) {
+/** Shows past cycles as a grid of rings, the newest first. Pressing a ring opens its details below the row. */
+export function CycleRibbon({
+  cycles,
+  reportCycles = NO_REPORT_CYCLES,
+  onReveal: scrollPanelIntoView,
+  onCyclePress,
+}: Props) {
   const { width } = useWindowDimensions();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
   const styles = getStyles(useTheme().tokens);
-  const { selection, selectCycle, animator } = useCycleSelection(onReveal);
+  const { selection, selectCycle, animator } = useCycleSelection(scrollPanelIntoView);
   const {
     flight: flightProgress,
     explode: explodeProgress,
@@ -44,7 +50,7 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal,
     transform: [{ translateY: -10 * (1 - revealProgress.get()) }],
   }));
 
-  const sizes = getRibbonSizes(width);
+  const sizes = getCycleGridSizes(width);
   const rows = groupIntoRows(cycles, sizes.columnCount);
   const showYears = spanSeveralYears(cycles);
   const renderedRowCount = useRenderedRowCount(
@@ -67,7 +73,7 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal,
         <CycleDetails
           key={selectedCycle.startDate}
           cycle={selectedCycle}
-          referenceStatus={resolveReferenceStatus(selectedCycle, reportCycles)}
+          unusualLengths={getUnusualLengths(selectedCycle, reportCycles)}
           dateLabel={formatCycleDateRange(selectedCycle, (days) => t('DATE_RANGE', days), showYears)}
           sizes={sizes}
           estimatedStageWidth={Math.max(sizes.panelRingSize + 128, width - 104)}
@@ -80,7 +86,7 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORT_CYCLES, onReveal,
   );
 
   return (
-    <View ref={(view) => animator.setView('ribbon', view)}>
+    <View ref={(view) => animator.setView('grid', view)}>
       <Text style={styles.hint}>{t('SELECT_HINT')}</Text>
       {rows.slice(0, renderedRowCount).map(({ cycles: rowCycles, year }) => {
         const hasSelectedCycle = selectedCycle !== undefined && rowCycles.includes(selectedCycle);

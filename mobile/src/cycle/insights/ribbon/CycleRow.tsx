@@ -4,11 +4,11 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DerivedCycle } from '../../model/history';
 import { CycleChoice } from './CycleChoice';
-import { formatCycleDateRange, type RibbonSizes } from './ribbonLayout';
+import { type CycleGridSizes, formatCycleDateRange } from './cycleGridLayout';
 
 type Props = {
   cycles: DerivedCycle[];
-  sizes: RibbonSizes;
+  sizes: CycleGridSizes;
   /** Set only if the selected cycle is in this row. */
   selectedCycle?: DerivedCycle;
   hideRing: boolean;

@@ -11,7 +11,10 @@ type Props = {
   unitLabel: string;
 };
 
-/** A copy of the selected ring that moves between its cell and the details panel. Both other rings are hidden then. */
+/**
+ * A copy of the selected ring that moves between its cell and the details panel. Meanwhile, the ring in the cell and
+ * the ring in the panel are hidden.
+ */
 export function FlyingRing({ cycle, flightPath: { from, to }, flightProgress, unitLabel }: Props) {
   const finalSize = to.width;
   const startCenter = { x: from.x + from.width / 2, y: from.y + from.height / 2 };

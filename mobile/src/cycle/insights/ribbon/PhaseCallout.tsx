@@ -5,7 +5,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { getPhaseColors } from '../rings/geometry';
-import { CALLOUT_HEIGHT, type Callout } from './ribbonLayout';
+import { CALLOUT_HEIGHT, type Callout } from './cycleGridLayout';
 
 type Props = Pick<Callout, 'phase' | 'phaseLength' | 'side' | 'top'> & {
   left: number;
@@ -13,6 +13,7 @@ type Props = Pick<Callout, 'phase' | 'phaseLength' | 'side' | 'top'> & {
   /** The callouts appear one after the other, in the order of their index. */
   index: number;
   isCompact: boolean;
+  /** 0 while all phases are on the ring, 1 when they have moved out of it. */
   explodeProgress: SharedValue<number>;
 };
 

@@ -1,6 +1,6 @@
-/** Position and size of a ring, relative to the ribbon. */
+/** Position and size of a ring, relative to the grid of cycles. */
 export type Rect = { x: number; y: number; width: number; height: number };
-/** The ring flies from its cell in the ribbon to the details panel. */
+/** The selected ring moves ("flies") from its cell in the grid to the details panel. */
 export type FlightPath = { from: Rect; to: Rect };
 
 /** The selected cycle, identified by its first day, and where its ring is shown. */

@@ -4,13 +4,13 @@ import type { DerivedCycle } from '../../model/history';
 const getYear = (day: string) => Date(day).toFormat('YYYY');
 
 /** Only the first row of each year has a `year`, which is its heading. */
-export type RibbonRow = { cycles: DerivedCycle[]; year?: string };
+export type CycleGridRow = { cycles: DerivedCycle[]; year?: string };
 
 /** Groups the cycles into rows, the newest first. Each year begins with a new row. */
-export function groupIntoRows(cycles: DerivedCycle[], columnCount: number): RibbonRow[] {
+export function groupIntoRows(cycles: DerivedCycle[], columnCount: number): CycleGridRow[] {
   const newestFirst = [...cycles].sort((a, b) => (a.startDate < b.startDate ? 1 : -1));
-  const rows: RibbonRow[] = [];
-  // Compare texts instead of calculating the year of each cycle, which is slow for a history of many years.
+  const rows: CycleGridRow[] = [];
+  // Compare the dates as texts. Calculating the Jalali year of each cycle would be slow for a history of many years.
   let yearStart = '';
   for (const cycle of newestFirst) {
     const lastRow = rows.at(-1);

@@ -1,13 +1,13 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
+import { CycleGridAnimator } from './CycleGridAnimator';
 import { type CycleSelection, createCycleSelector } from './createCycleSelector';
-import { RibbonAnimator } from './RibbonAnimator';
 
 /** Scrolls the opened panel into view. `bottom` is its lower edge, measured from the top of the window. */
-export type RevealHandler = (bottom: number, animated: boolean) => void;
+export type ScrollPanelIntoView = (bottom: number, animated: boolean) => void;
 
-export function useCycleSelection(onReveal?: RevealHandler) {
+export function useCycleSelection(scrollIntoView?: ScrollPanelIntoView) {
   const prefersReducedMotion = useReducedMotion();
   const [selection, setSelection] = useState<CycleSelection>();
   const flightProgress = useSharedValue(0);
@@ -15,7 +15,7 @@ export function useCycleSelection(onReveal?: RevealHandler) {
   const revealProgress = useSharedValue(0);
   const [animator] = useState(
     () =>
-      new RibbonAnimator(setSelection, {
+      new CycleGridAnimator(setSelection, {
         flight: flightProgress,
         explode: explodeProgress,
         reveal: revealProgress,
@@ -31,7 +31,7 @@ export function useCycleSelection(onReveal?: RevealHandler) {
   const startDate = selection?.startDate;
   const revealPanel = useEffectEvent(() => {
     const bottom = animator.getPanelBottom();
-    if (bottom !== undefined) onReveal?.(Math.ceil(bottom), !prefersReducedMotion);
+    if (bottom !== undefined) scrollIntoView?.(Math.ceil(bottom), !prefersReducedMotion);
   });
   useEffect(() => {
     if (startDate) revealPanel();

@@ -8,8 +8,9 @@ const RISING_LINES = 'M0 6L6 0M-1 1L1 -1M5 7L7 5';
 const FALLING_LINES = 'M0 0L6 6M-1 5L1 7M5 -1L7 1';
 
 /**
- * A pattern of thin crossing lines. It marks where a phase was on the ring before it moved out. The short lines in the
- * corners are needed because the pattern is repeated: without them, the long lines would have gaps.
+ * A pattern of thin crossing lines. When a phase moves out of the ring, the pattern fills the empty place that the
+ * phase leaves. The short lines in the corners are needed because the pattern is repeated: without them, the long lines
+ * would have gaps.
  */
 export function HatchPattern({ id, color }: { id: string; color: string }) {
   return (

@@ -17,13 +17,16 @@ const LAYOUT_CHANGE_MS = 320;
 /** Progress of each animation, from 0 to 1. `reveal` fades the details panel in. */
 export type AnimationProgress = Record<AnimationName | 'reveal', SharedValue<number>>;
 
-/** `content` is inside `panel`. When the panel opens, only `content` slides in, so `panel` has the final position. */
-type ViewName = 'ribbon' | 'panel' | 'content' | 'panelRing';
+/**
+ * `content` is inside `panel`. When the panel opens, only `content` slides in. `panel` doesn't move, so its final
+ * position can be measured before the animation ends.
+ */
+type ViewName = 'grid' | 'panel' | 'content' | 'panelRing';
 
 const getWindowRect = (view: View | null | undefined) =>
   (view as unknown as Element | null | undefined)?.getBoundingClientRect?.();
 
-export class RibbonAnimator implements SelectionAnimator {
+export class CycleGridAnimator implements SelectionAnimator {
   private readonly views: Partial<Record<ViewName, View | null>> = {};
   private readonly cellRings = new Map<string, View>();
 
@@ -53,7 +56,7 @@ export class RibbonAnimator implements SelectionAnimator {
     if (prefersReducedMotion) for (const skip of [...this.skipFunctions.values()]) skip();
   }
 
-  /** The ribbon must call this after it has rendered a new selection. It resolves the promise of `render`. */
+  /** `CycleRibbon` must call this after it has rendered a new selection. It resolves the promise of `render`. */
   notifyRendered() {
     this.resolveRender?.();
   }
@@ -107,21 +110,21 @@ export class RibbonAnimator implements SelectionAnimator {
 
   /** Measures all views at the same moment. If the page scrolled between two measurements, the path would be wrong. */
   getFlightPath = (startDate: string): FlightPath | undefined => {
-    const { ribbon, panel, content, panelRing } = this.views;
-    const [ribbonRect, cellRect, panelRingRect] = [ribbon, this.cellRings.get(startDate), panelRing].map(
+    const { grid, panel, content, panelRing } = this.views;
+    const [gridRect, cellRect, panelRingRect] = [grid, this.cellRings.get(startDate), panelRing].map(
       getWindowRect,
     );
-    if (this.prefersReducedMotion || !ribbonRect || !cellRect || !panelRingRect) return undefined;
-    const toRibbonRect = ({ left, top, width, height }: DOMRect): Rect => ({
-      x: left - ribbonRect.left,
-      y: top - ribbonRect.top,
+    if (this.prefersReducedMotion || !gridRect || !cellRect || !panelRingRect) return undefined;
+    const toGridRect = ({ left, top, width, height }: DOMRect): Rect => ({
+      x: left - gridRect.left,
+      y: top - gridRect.top,
       width,
       height,
     });
-    const to = toRibbonRect(panelRingRect);
+    const to = toGridRect(panelRingRect);
     // The content may still be sliding in. Add the distance that remains, so that the ring flies to its final position.
     const remainingSlide = (getWindowRect(panel)?.top ?? 0) - (getWindowRect(content)?.top ?? 0);
-    return { from: toRibbonRect(cellRect), to: { ...to, y: to.y + remainingSlide } };
+    return { from: toGridRect(cellRect), to: { ...to, y: to.y + remainingSlide } };
   };
 
   /** Returns the lower edge of the panel, measured from the top of the window. */

@@ -25,13 +25,13 @@ const toAnalyticsDistance = (distance: number) => (Number.isFinite(distance) ? d
 
 type Options = {
   /** Whether the form opens with a new period that starts today. */
-  isStartPeriod: boolean;
+  startsNewPeriod: boolean;
   /** Closes the screen after saving. */
   close: () => void;
 };
 
 /** Provides the form of the period editor. Each day is a field of the form. */
-export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStartPeriod, close }: Options) {
+export function usePeriodForm(home: HomeData, profile: AccountProfile, { startsNewPeriod, close }: Options) {
   const today = useToday();
   const { yearly, information } = getHomeAsOfToday(home, today).calendar;
   const context: EditContext = {
@@ -42,8 +42,8 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStart
   const savedDays = getSavedDays(yearly, context);
   const savedValues = toDaySelection(savedDays);
   const [initialFormOptions] = useState(() => ({
-    draftKey: `period days ${isStartPeriod}`,
-    initialDraft: isStartPeriod ? createStartedPeriodDraft(savedDays, context) : EMPTY_DRAFT,
+    draftKey: `period days ${startsNewPeriod}`,
+    initialDraft: startsNewPeriod ? createStartedPeriodDraft(savedDays, context) : EMPTY_DRAFT,
   }));
   // In pregnancy mode the user saves from a bottom sheet, so the form must close although the sheet covers the screen.
   const form = useForm<DaySelection>({

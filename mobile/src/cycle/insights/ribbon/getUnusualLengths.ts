@@ -1,14 +1,21 @@
 import type { ReportCycle } from '@mirvela/data/src/cycle/analysis';
-import { type DerivedCycle, getCycleReferenceStatus, type ReferenceStatus } from '../../model/history';
+import {
+  type DerivedCycle,
+  getCycleReferenceStatus,
+  type ReferenceStatus as UnusualLengths,
+} from '../../model/history';
 
 /** Converts the report's "2025-12-22T00:00:00" into "20251222", the format of `startDate`. */
 const getDayKey = ({ start }: ReportCycle) => start.slice(0, 10).replaceAll('-', '');
 
-/** Returns whether a cycle is unusual. The server's report has priority over our own limits. */
-export function resolveReferenceStatus(
+/**
+ * Returns whether a cycle or its period is unusually short or long. The server's report has priority over our own
+ * limits.
+ */
+export function getUnusualLengths(
   { startDate, dayCount, periodLength }: Pick<DerivedCycle, 'startDate' | 'dayCount' | 'periodLength'>,
   reportCycles: ReportCycle[],
-): ReferenceStatus {
+): UnusualLengths {
   const reportCycle =
     reportCycles.find((cycle) => getDayKey(cycle) === startDate) ??
     reportCycles.find((cycle) => cycle.cycleLength === dayCount && cycle.periodLength === periodLength);

@@ -8,7 +8,7 @@ import { getGradientStyle } from '../getGradientStyle';
 type Props = { label: string; isFilled?: boolean; loading?: boolean; onPress: () => void };
 
 /** Button with a gradient: as its background if `isFilled`, otherwise only for its border and its label. */
-export function PillButton({ label, isFilled = false, ...buttonProps }: Props) {
+export function GradientButton({ label, isFilled = false, ...buttonProps }: Props) {
   const { tokens } = useTheme();
   return (
     <View style={[styles.pill, getGradientStyle(tokens)]}>

@@ -8,7 +8,7 @@ import {
   getUnitVector,
 } from '../rings/geometry';
 
-export function getRibbonSizes(windowWidth: number) {
+export function getCycleGridSizes(windowWidth: number) {
   const isNarrow = windowWidth < 480;
   const panelRingSize = windowWidth < 360 ? 128 : isNarrow ? 148 : 168;
   return {
@@ -21,7 +21,7 @@ export function getRibbonSizes(windowWidth: number) {
     hasCompactCallouts: windowWidth >= 320 && windowWidth <= 380,
   } as const;
 }
-export type RibbonSizes = ReturnType<typeof getRibbonSizes>;
+export type CycleGridSizes = ReturnType<typeof getCycleGridSizes>;
 
 /**
  * Formats the first and last day of a cycle. `showYear` adds the year at the end. A cycle over New Year always has both
@@ -43,7 +43,7 @@ export function formatCycleDateRange(
 /** A text beside the ring in the details panel. It names a phase and its number of days. */
 export type Callout = {
   phase: CyclePhase;
-  /** Number of days, also if the phase is interrupted by another phase. */
+  /** Total number of days in this phase. If the phase occurs several times in the cycle, all of them are added. */
   phaseLength: number;
   /** How far the phase moves out of the ring. */
   distance: number;
@@ -76,27 +76,27 @@ export function avoidCalloutCollisions(callouts: Callout[], stageHeight: number)
 
 /** Returns the callouts of a cycle with their positions. Those on the left side come first. */
 export function getCallouts(
-  { dayCount, runs }: Pick<DerivedCycle, 'dayCount' | 'runs'>,
-  { panelRingSize, stageHeight }: Pick<RibbonSizes, 'panelRingSize' | 'stageHeight'>,
+  { dayCount, runs: phaseSections }: Pick<DerivedCycle, 'dayCount' | 'runs'>,
+  { panelRingSize, stageHeight }: Pick<CycleGridSizes, 'panelRingSize' | 'stageHeight'>,
   stageWidth: number,
 ): (Callout & { left: number; width: number })[] {
   const callouts = Object.values(CyclePhase).flatMap((phase): Callout[] => {
-    let [daysBefore, phaseLength, longestRunLength, anchorDay] = [0, 0, 0, 0];
-    for (const run of runs) {
-      if (run.phase === phase) {
-        phaseLength += run.length;
+    let [daysBefore, phaseLength, longestSectionLength, anchorDay] = [0, 0, 0, 0];
+    for (const section of phaseSections) {
+      if (section.phase === phase) {
+        phaseLength += section.length;
         // A phase can occur several times. Place the callout beside the middle of the longest occurrence.
-        if (run.length > longestRunLength)
-          [longestRunLength, anchorDay] = [run.length, daysBefore + run.length / 2];
+        if (section.length > longestSectionLength)
+          [longestSectionLength, anchorDay] = [section.length, daysBefore + section.length / 2];
       }
-      daysBefore += run.length;
+      daysBefore += section.length;
     }
     if (!phaseLength) return [];
     const { x, y } = getUnitVector(getAngleAfterDays(anchorDay, dayCount));
     const distance =
       phase === CyclePhase.Regular
         ? EXPLODED_PHASE_DISTANCE
-        : getExplodedPhaseDistance(longestRunLength, dayCount);
+        : getExplodedPhaseDistance(longestSectionLength, dayCount);
     const desiredTop = stageHeight / 2 + y * (panelRingSize / 2 + distance - 4) - CALLOUT_HEIGHT / 2;
     return [{ phase, phaseLength, distance, side: x < 0 ? 'left' : 'right', desiredTop, top: 0 }];
   });

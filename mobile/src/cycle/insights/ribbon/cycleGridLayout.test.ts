@@ -1,12 +1,12 @@
-import type { PhaseRun } from '../../model/history';
+import type { PhaseRun as PhaseSection } from '../../model/history';
 import {
   avoidCalloutCollisions,
   CALLOUT_HEIGHT,
   type Callout,
   formatCycleDateRange,
   getCallouts,
-  getRibbonSizes,
-} from './ribbonLayout';
+  getCycleGridSizes,
+} from './cycleGridLayout';
 
 const joinDates = ({ start, end }: { start: string; end: string }) => `${start} - ${end}`;
 
@@ -23,10 +23,11 @@ test.each([
   [479, 2, 82, 148],
   [480, 3, 70, 168],
 ])('sizes in a window that is %i wide', (width, columnCount, ringSize, panelRingSize) =>
-  expect(getRibbonSizes(width)).toMatchObject({ columnCount, ringSize, panelRingSize }),
+  expect(getCycleGridSizes(width)).toMatchObject({ columnCount, ringSize, panelRingSize }),
 );
 
-const PERIOD_FIRST: PhaseRun[] = [
+/** The phases of a cycle in order, with their numbers of days. */
+const PERIOD_FIRST: PhaseSection[] = [
   { phase: 'PERIOD', length: 5 },
   { phase: 'REGULAR', length: 2 },
   { phase: 'OVULATION', length: 5 },
@@ -37,7 +38,7 @@ const PERIOD_FIRST: PhaseRun[] = [
 test('a callout shows all days of its phase and is placed beside the longest part of the phase', () => {
   const [ovulation, pms, period, regular] = getCallouts(
     { dayCount: 31, runs: PERIOD_FIRST },
-    getRibbonSizes(390),
+    getCycleGridSizes(390),
     348,
   );
   expect([period?.phase, period?.side, period?.phaseLength]).toEqual(['PERIOD', 'right', 5]);
@@ -45,8 +46,8 @@ test('a callout shows all days of its phase and is placed beside the longest par
 });
 
 /** Cycles of many lengths, and two with an unusual order of phases. */
-const testCycles: PhaseRun[][] = [
-  ...Array.from({ length: 90 }, (_, index): PhaseRun[] => [
+const testCycles: PhaseSection[][] = [
+  ...Array.from({ length: 90 }, (_, index): PhaseSection[] => [
     { phase: 'PERIOD', length: Math.min(5, index + 1) },
     { phase: 'REGULAR', length: Math.max(0, index - 20) },
     { phase: 'OVULATION', length: Math.min(5, index) },
@@ -65,7 +66,7 @@ const testCycles: PhaseRun[][] = [
 test.each([320, 375, 390, 600])(
   'callouts neither overlap nor leave the card in a window that is %i wide',
   (width) => {
-    const sizes = getRibbonSizes(width);
+    const sizes = getCycleGridSizes(width);
     const stageWidth = width - 42;
     const invalidCycles = testCycles.filter((runs) => {
       const dayCount = runs.reduce((sum, { length }) => sum + length, 0);

@@ -14,7 +14,7 @@ type Props = { answers?: AccountProfile['onboardingQuestions'] };
  * Shows the cycle length and the period length that the predictions are based on. The button opens the form to
  * edit them, or the onboarding questions if the user hasn't answered those yet.
  */
-export function CycleSummary({ answers = {} }: Props) {
+export function CycleLengthsCard({ answers = {} }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
   const styles = getStyles(useTheme().tokens);
   const { onboardAverageCycleLength, onboardLastPeriodLength, onboardFirstDayLastPeriod } = answers;

@@ -1,5 +1,5 @@
 import type { ReportCycle } from '@mirvela/data/src/cycle/analysis';
-import { resolveReferenceStatus } from './resolveReferenceStatus';
+import { getUnusualLengths } from './getUnusualLengths';
 
 const usualCycle = { cycleLength: 28, periodLength: 5, unusualCycle: false, unusualPeriod: false };
 const reports: ReportCycle[] = [
@@ -16,7 +16,7 @@ test.each([
 ])(
   'status of the cycle from %s with %i days and a period of %i days',
   (startDate, dayCount, periodLength, unusualCycle, unusualPeriod) =>
-    expect(resolveReferenceStatus({ startDate, dayCount, periodLength }, reports)).toEqual({
+    expect(getUnusualLengths({ startDate, dayCount, periodLength }, reports)).toEqual({
       unusualCycle,
       unusualPeriod,
     }),
