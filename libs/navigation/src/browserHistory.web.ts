@@ -108,7 +108,9 @@ function scheduleBackHandlerSync() {
   backHandlerTimer = setTimeout(() => syncBackHandlers());
 }
 
-/** Call this when a sheet, dialog or step opens or closes. Each getter returns those of the focused screen. */
+/**
+ * Call this when a sheet, dialog or step opens or closes. The getters return the back handlers of the focused screen.
+ */
 export function updateBackHandlers(getters: Partial<typeof backHandlerGetters>) {
   Object.assign(backHandlerGetters, getters);
   syncBackHandlers(false);
