@@ -38,7 +38,7 @@ const toTimestamp = (value: unknown) =>
  * Creates the data of all domains at once. Seed data is relative to the current time, so it would be wrong if a domain
  * created it later, after a test has moved the clock.
  */
-function createSeededWorld(seed: string, now?: number, domainSeeds?: Record<string, string>) {
+function createSeededSimulation(seed: string, now?: number, domainSeeds?: Record<string, string>) {
   const simulation = new Simulation(seed, now, domainSeeds);
   for (const domain of domains) simulation.getState(domain);
   return simulation;
@@ -63,7 +63,7 @@ type RequestToMatch = Pick<LoggedRequest, 'method' | 'path' | 'operation'>;
 
 /** Handles `/_control/…` requests. Tests send them to prepare and inspect the gateway. The app never does. */
 export class Controls {
-  simulation = createSeededWorld('cycle');
+  simulation = createSeededSimulation('cycle');
   requests: LoggedRequest[] = [];
   private overrides: ResponseOverride[] = [];
 
@@ -90,7 +90,7 @@ export class Controls {
         const { seed = 'cycle', now, ...domainSeeds } = controlBody;
         const error = getSeedError(seed, domainSeeds);
         if (error) return new GatewayResponse(400, { error }, responseOptions);
-        this.simulation = createSeededWorld(seed, toTimestamp(now), domainSeeds);
+        this.simulation = createSeededSimulation(seed, toTimestamp(now), domainSeeds);
         this.requests = [];
         this.overrides = [];
         return new GatewayResponse(200, this.simulation.sessions.issueTokens(SEED_ACCOUNT), responseOptions);

@@ -1,20 +1,20 @@
 import { crc32, deflateSync } from 'node:zlib';
 
 type Colour = [red: number, green: number, blue: number];
-type Circle = { x: number; y: number; radius: number; colour: Colour; opacity: number };
 /** `x`, `y` and `radius` are fractions of the picture's size, so that one drawing fits all sizes. */
-type Drawing = { top: Colour; bottom: Colour; circles: Circle[] };
+type Circle = { x: number; y: number; radius: number; colour: Colour; opacity: number };
+type Drawing = { topColour: Colour; bottomColour: Colour; circles: Circle[] };
 
 /** Creates a random number generator. A name always gives the same numbers, so its picture never changes. */
 function createRandomGenerator(name: string) {
   let hash = 2166136261;
-  const mix = (value: number) => {
+  const mixIntoHash = (value: number) => {
     hash = Math.imul(hash ^ value, 16777619) >>> 0;
   };
-  for (const character of name) mix(character.codePointAt(0) ?? 0);
+  for (const character of name) mixIntoHash(character.codePointAt(0) ?? 0);
   return () => {
-    mix(hash >>> 13);
-    mix(hash << 7);
+    mixIntoHash(hash >>> 13);
+    mixIntoHash(hash << 7);
     return (hash >>> 8) / 2 ** 24;
   };
 }
@@ -35,8 +35,8 @@ function createDrawing(name: string): Drawing {
   const hue = getRandomNumber();
   const getSimilarHue = () => (hue + (getRandomNumber() - 0.5) * 0.25 + 1) % 1;
   return {
-    top: getRgbColour(hue, 0.55, 0.88 * brightness),
-    bottom: getRgbColour(getSimilarHue(), 0.5, 0.74 * brightness),
+    topColour: getRgbColour(hue, 0.55, 0.88 * brightness),
+    bottomColour: getRgbColour(getSimilarHue(), 0.5, 0.74 * brightness),
     circles: Array.from({ length: 4 }, (_, index) => ({
       x: 0.15 + getRandomNumber() * 0.7,
       y: 0.15 + getRandomNumber() * 0.7,
@@ -71,13 +71,15 @@ function createPngChunk(type: string, data: Buffer): Buffer {
 
 /** Phones can't show an SVG if the URL ends in ".png", so those pictures have to be real bitmaps. */
 export function drawPng(name: string, width: number, height: number): Buffer {
-  const { top, bottom, circles } = createDrawing(name);
+  const { topColour, bottomColour, circles } = createDrawing(name);
   const shorterSide = Math.min(width, height);
   const stride = 1 + width * 3;
   const pixels = Buffer.alloc(stride * height);
   for (let y = 0; y < height; y++) {
     const row = pixels.subarray(y * stride + 1, (y + 1) * stride);
-    row.set(top.map((channel, index) => channel + ((bottom[index] ?? 0) - channel) * (y / height)));
+    row.set(
+      topColour.map((channel, index) => channel + ((bottomColour[index] ?? 0) - channel) * (y / height)),
+    );
     for (let copiedBytes = 3; copiedBytes < row.length; copiedBytes *= 2)
       row.copyWithin(copiedBytes, 0, copiedBytes);
     for (const { x: centreX, y: centreY, radius, colour, opacity } of circles) {

@@ -13,7 +13,7 @@ import { serveSite } from './site.ts';
 
 export type GatewayOptions = {
   /** Folder of the built web app. */
-  site?: string;
+  siteFolder?: string;
   /** The bundler's port, in development. */
   bundlerPort?: number;
 };
@@ -72,7 +72,7 @@ function breakConnection(response: ServerResponse) {
   setImmediate(() => response.destroy());
 }
 
-export function createGateway({ site, bundlerPort }: GatewayOptions) {
+export function createGateway({ siteFolder, bundlerPort }: GatewayOptions) {
   const controls = new Controls();
 
   async function handleRequest(request: IncomingMessage, response: ServerResponse) {
@@ -94,8 +94,8 @@ export function createGateway({ site, bundlerPort }: GatewayOptions) {
       if (override?.drop) return breakConnection(response);
       if (override?.status) return send(response, new GatewayResponse(override.status, ''));
       if (bundlerPort) return proxyRequest(bundlerPort, request, response);
-      if (site && (method === 'GET' || method === 'HEAD')) {
-        serveSite(site, request, response, path);
+      if (siteFolder && (method === 'GET' || method === 'HEAD')) {
+        serveSite(siteFolder, request, response, path);
         return;
       }
     }

@@ -21,7 +21,7 @@ const getScriptHash = (script: string) => `'sha256-${createHash('sha256').update
 const getOrigin = (url?: string) => url && new URL(url).origin;
 const splitHosts = (hosts = '') => hosts.split(',').map((host) => host.trim());
 
-/** Creates the Content-Security-Policy: what the page may load and run. `settings` are the variables `EXPO_PUBLIC_…`. */
+/** Creates the Content-Security-Policy: what the page may load and run. `settings` contains `EXPO_PUBLIC_…`. */
 export function createSecurityPolicy(html: string, settings: Record<string, string | undefined>) {
   const getSetting = (name: string) => settings[`EXPO_PUBLIC_${name}`];
   const inlineScripts = [...html.matchAll(/<script>(.*?)<\/script>/gs)].map(([, script = '']) => script);

@@ -4,11 +4,11 @@ import { defineDomain, errorResponse, type GatewayRequest } from '../domain.ts';
 
 /** `chatRemaining` is the number of messages that the user may still write after the last step. */
 type AssistantState = AssistSession & { chatRemaining: number; characterLimit: number };
-type FlowStep = Omit<AssistNode, 'id' | 'askedAt'>;
+type ConversationStep = Omit<AssistNode, 'id' | 'askedAt'>;
 
 const DAY_MS = 86_400_000;
 
-const CONVERSATION_STEPS: Record<number, FlowStep> = {
+const CONVERSATION_STEPS: Record<number, ConversationStep> = {
   11: {
     kind: AssistSessionKind.SingleChoice,
     title: 'سلام! من ویمو هستم. دوست داری امروز درباره‌ی چی حرف بزنیم؟',

@@ -1,13 +1,13 @@
 import type { WebSocket } from 'ws';
 
-type Stream = {
+type EventStream = {
   accountId: string;
   /** The sequence number of the next event. */
   seq: number;
 };
-type Message = { action?: string; seq?: number; data?: { token?: string } };
+type ClientMessage = { action?: string; seq?: number; data?: { token?: string } };
 
-function parseMessage(text: string): Message {
+function parseMessage(text: string): ClientMessage {
   try {
     return JSON.parse(text) ?? {};
   } catch {
@@ -19,14 +19,14 @@ function parseMessage(text: string): Message {
 export class EventStreams {
   /** For tests of bad connections: "refuse" rejects new websockets, "mute" silently drops all events. */
   mode: 'open' | 'refuse' | 'mute' = 'open';
-  private readonly streams = new Map<WebSocket, Stream>();
+  private readonly streams = new Map<WebSocket, EventStream>();
 
   get size() {
     return this.streams.size;
   }
 
   /** Accepts a websocket. The client must send a valid token in its first message, otherwise the socket is closed. */
-  accept(socket: WebSocket, findAccountByToken: (token?: string) => string | undefined) {
+  accept(socket: WebSocket, findAccountIdByToken: (token?: string) => string | undefined) {
     if (this.mode === 'refuse') return socket.terminate();
     socket.on('close', () => this.streams.delete(socket));
     socket.on('message', (rawMessage) => {
@@ -34,7 +34,7 @@ export class EventStreams {
       const respond = (responseFields: object) =>
         socket.send(JSON.stringify({ status: 'OK', seq_reply: seq, ...responseFields }));
       if (this.streams.has(socket)) return respond(action === 'ping' ? { data: { text: 'pong' } } : {});
-      const accountId = action === 'authentication_challenge' ? findAccountByToken(data?.token) : undefined;
+      const accountId = action === 'authentication_challenge' ? findAccountIdByToken(data?.token) : undefined;
       if (!accountId) return socket.close();
       const stream = { accountId, seq: 0 };
       this.streams.set(socket, stream);
@@ -54,7 +54,7 @@ export class EventStreams {
       if (stream.accountId === accountId) this.send(socket, stream, event, data, channelId);
   }
 
-  private send(socket: WebSocket, stream: Stream, event: string, data: object, channelId = '') {
+  private send(socket: WebSocket, stream: EventStream, event: string, data: object, channelId = '') {
     // Count dropped events, too: the app notices the gap in the sequence and fetches what it has missed.
     const { seq } = stream;
     stream.seq += 1;

@@ -11,15 +11,15 @@ const cycleInput: CycleInput = {
   pregnant: false,
 };
 
-const getDays = (first: string, length = 5) =>
-  Array.from({ length }, (_, day) => fromDayNumber(toDayNumber(first) + day));
+const getDays = (firstDay: string, length = 5) =>
+  Array.from({ length }, (_, day) => fromDayNumber(toDayNumber(firstDay) + day));
 
 const PHASE_LETTERS = { PERIOD: 'P', OVULATION: 'O', PMS: 'M', REGULAR: '.' };
 
 /** Draws each day as one letter. Lower case means that the day is predicted. "s" is spotting. */
-function drawDays(days: DayMap = {}, first: string, last: string) {
+function drawDays(days: DayMap = {}, firstDay: string, lastDay: string) {
   const letters: string[] = [];
-  for (let dayNumber = toDayNumber(first); dayNumber <= toDayNumber(last); dayNumber += 1) {
+  for (let dayNumber = toDayNumber(firstDay); dayNumber <= toDayNumber(lastDay); dayNumber += 1) {
     const day = days[fromDayNumber(dayNumber)];
     const letter = day?.isSpotting ? 's' : day ? PHASE_LETTERS[day.type] : ' ';
     letters.push(day?.prediction ? letter.toLowerCase() : letter);
@@ -29,7 +29,7 @@ function drawDays(days: DayMap = {}, first: string, last: string) {
 
 const novemberAndDecember = [...getDays('2025-11-15'), ...getDays('2025-12-13')];
 
-test.each<[string, Partial<CycleInput>, first: string, last: string, days: string]>([
+test.each<[string, Partial<CycleInput>, firstDay: string, lastDay: string, days: string]>([
   [
     'the current cycle is predicted from tomorrow on',
     { bleedingDays: novemberAndDecember },
@@ -100,9 +100,9 @@ test.each<[string, Partial<CycleInput>, first: string, last: string, days: strin
     '2025-12-26',
     'MMPPPPP.....    ',
   ],
-])('%s', (_, given, first, last, days) => {
+])('%s', (_, given, firstDay, lastDay, days) => {
   const payload = createHomeData({ ...cycleInput, ...given });
-  expect(drawDays(payload.calendar.yearly, first, last)).toBe(days);
+  expect(drawDays(payload.calendar.yearly, firstDay, lastDay)).toBe(days);
 });
 
 test('the last cycle contains the dates of its phases, and a phase without days is missing', () => {

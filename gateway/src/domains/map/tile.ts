@@ -89,7 +89,8 @@ export function drawTile({ z, x, y }: Tile): Uint8Array {
     for (const axis of [0, 1] as const) {
       const crossAxis = axis === 0 ? 1 : 0;
       for (const strip of findStripsOnTile(axis, level)) {
-        // Lines with an even index also belong to the previous level. It has already drawn them as larger streets.
+        // A strip has the same index as the line where it begins. Lines with an even index also belong to the previous
+        // level, which has already drawn them.
         if (strip % 2 === 0) continue;
         const streetPosition = getLinePosition(axis, level, strip);
         if (!overlapsTile(axis, streetPosition - 1 / scale / 1000, streetPosition + 1 / scale / 1000))

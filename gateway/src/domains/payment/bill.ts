@@ -6,7 +6,7 @@ export type PayableOrder = {
   invoice: CheckoutSummary;
   vouchers: UserVoucher[];
   isPaid: boolean;
-  /** Marks the order as paid. If no bank is involved, the return value is also the response to the payment request. */
+  /** Marks the order as paid. `code` is the order number. Without a bank, the result is also the gateway's response. */
   pay: (bill: CheckoutSummary) => { code?: string };
   /** The page of the app that the bank opens afterwards. `payResult` is what `pay` returned, if the user has paid. */
   getReturnPath: (payResult?: { code?: string }) => string;

@@ -13,11 +13,12 @@ import { getDoctor, getDoctors } from './telehealth.ts';
 
 /** A visit that the user has booked, paid or not. */
 export type Booking = {
+  /** The number of the reservation, such as "R1". */
   code: string;
   doctor: Doctor;
   /** A copy from the time of booking: later price changes must not affect this booking. */
   visitType: DoctorVisitTypeOption;
-  /** In milliseconds. Missing until the booking is paid. */
+  /** The time of the payment as a timestamp. Missing until the booking is paid. */
   paidAt?: number;
 };
 

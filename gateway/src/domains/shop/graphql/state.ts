@@ -49,8 +49,8 @@ export function createShopState(seed: string, accountId: string, now: number): S
   // Tests open this basket by link. It belongs to no account yet.
   const sharedBasket = createBasket(state, undefined, now, 9);
   setQuantity(state, sharedBasket, toGlobalId('ProductVariant', 1011), () => 2);
-  for (const [list, number] of hasOrdersAndSavedProducts ? SEED_SAVED_PRODUCTS : []) {
-    const product = findProduct(state, toGlobalId('Product', number));
+  for (const [list, productNumber] of hasOrdersAndSavedProducts ? SEED_SAVED_PRODUCTS : []) {
+    const product = findProduct(state, toGlobalId('Product', productNumber));
     if (product) saveProduct(state, accountId, list, product);
   }
   return state;
