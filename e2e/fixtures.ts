@@ -59,7 +59,6 @@ export const setVisualViewportHeight = (page: Page, height: number) =>
     visualViewport?.dispatchEvent(new Event('resize'));
   }, height);
 
-/** Runs a check in the light theme and then in the dark theme. */
 export async function forEachTheme(page: Page, check: (theme: 'light' | 'dark') => Promise<void>) {
   for (const colorScheme of ['light', 'dark'] as const) {
     await page.emulateMedia({ colorScheme });
@@ -75,8 +74,8 @@ export const simulateReconnect = (page: Page) =>
   });
 
 /**
- * Delays responses: the server handles each request at once, but the page gets the response only after the returned
- * function has been called. Returns after the first response has been delayed.
+ * Delays responses: the server handles each request at once, but the page doesn't get the response yet. Waits until
+ * the first response is being held back. Then returns a function that lets all responses through.
  */
 export async function delayResponses(page: Page, path: RegExp) {
   let releaseResponses = () => {};
@@ -234,8 +233,8 @@ export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
       // axe checks every element, which can take many seconds on a busy machine.
       testInfo.setTimeout(testInfo.timeout + 15_000);
       const axeBuilder = new AxeBuilder({ page });
-      // axe skips a text if its letters are narrower together than alone, because icon fonts work that way. The joined
-      // letters of Persian do, too. Give all letters the same width, so that axe checks the contrast of Persian texts.
+      // axe takes a text for an icon and skips it if its letters are narrower together than alone. Persian letters are
+      // also narrower when they are joined. Give all letters the same width, so that axe checks Persian texts.
       await page.evaluate(() => {
         const { prototype } = CanvasRenderingContext2D;
         const { measureText } = prototype;

@@ -4,7 +4,8 @@ import type { LoggedRequest, ResponseOverride } from '@mirvela/gateway/src/contr
 
 /**
  * Which test data the gateway loads. `seed` names the data set of all domains ("cycle" by default), and `now` freezes
- * the clock. Further keys replace the data set of single domains, as in `{ seed: 'cycle', assistant: 'late' }`.
+ * the clock. In the data set "late", the user's next period is overdue. Further keys replace the data set of single
+ * domains, as in `{ seed: 'cycle', assistant: 'late' }`.
  */
 export type SeedOptions = { seed?: string; now?: string; [domain: string]: string | undefined };
 // biome-ignore lint/suspicious/noExplicitAny: each request has its own body
@@ -15,6 +16,14 @@ type AnalyticsEvent = { service: string; name?: string; properties?: Record<stri
 
 /** Where the app sends analytics events and crash reports. */
 const TELEMETRY_PATHS = ['/analytics/', '/api/35/envelope/'];
+
+type TestOverride = Omit<ResponseOverride, 'drop'> & {
+  /**
+   * Simulates a lost connection. If the request is lost, the server never handles it. If the response is lost, the
+   * server has changed its data, but the app doesn't know that.
+   */
+  lostPart?: 'request' | 'response';
+};
 
 /** Runs the local gateway in a separate process and controls it from tests. */
 export class Gateway {
@@ -55,18 +64,18 @@ export class Gateway {
     return this.outputChunks.join('');
   }
 
-  /** Calls a control path of the gateway, which reads or changes its state. The app never uses these paths. */
-  async callControl<ResponseBody>(
+  /** Reads or changes the gateway's state, through an API that only tests use. Each domain defines its `controls`. */
+  async callControlApi<ResponseBody>(
     method: string,
-    controlName: string,
+    endpointName: string,
     body?: unknown,
   ): Promise<ResponseBody> {
-    const response = await fetch(`${this.origin}/_control/${controlName}`, {
+    const response = await fetch(`${this.origin}/_control/${endpointName}`, {
       method,
       headers: { 'content-type': 'application/json' },
       body: body === undefined ? undefined : JSON.stringify(body),
     });
-    if (!response.ok) throw new Error(`${method} ${controlName}: ${await response.text()}`);
+    if (!response.ok) throw new Error(`${method} ${endpointName}: ${await response.text()}`);
     return response.json() as Promise<ResponseBody>;
   }
 
@@ -77,12 +86,19 @@ export class Gateway {
     if (!ok) throw new Error(`${method} ${path}: ${status}`);
   }
 
-  reset = (options: SeedOptions = {}) => this.callControl<SessionTokens>('POST', 'reset', options);
-  setClock = (now: string) => this.callControl('POST', 'clock', { now });
-  overrideResponse = (override: ResponseOverride) => this.callControl('POST', 'answers', override);
-  clearOverrides = () => this.callControl('DELETE', 'answers');
-  clearRequests = () => this.callControl('DELETE', 'requests');
-  getTelemetry = () => this.callControl<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
+  reset = (options: SeedOptions = {}) => this.callControlApi<SessionTokens>('POST', 'reset', options);
+  setClock = (now: string) => this.callControlApi('POST', 'clock', { now });
+  overrideResponse = ({ lostPart, ...override }: TestOverride) =>
+    this.callControlApi('POST', 'answers', {
+      ...override,
+      drop: lostPart && (lostPart === 'request' ? 'before' : 'after'),
+    });
+  clearOverrides = () => this.callControlApi('DELETE', 'answers');
+  /** Replaces the banners that the server offers. The keys of both objects are names of screens. */
+  setBanners = (banners: { banners?: object; adBanners?: object }) =>
+    this.callControlApi('POST', 'frame', banners);
+  clearRequests = () => this.callControlApi('DELETE', 'requests');
+  getTelemetry = () => this.callControlApi<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
   /** Returns what the app has sent to one service, in order. `sink` is "crashes" or "analytics". */
   getTelemetryRecords = async <TelemetryRecord>(sink: string) =>
     (await this.getTelemetry())
@@ -106,7 +122,7 @@ export class Gateway {
    * for the code may not have reached the gateway.
    */
   async getVerificationCode() {
-    const { code } = await this.callControl<{ code: string | null }>('GET', 'code');
+    const { code } = await this.callControlApi<{ code: string | null }>('GET', 'code');
     if (!code) throw new Error('No code has been sent yet.');
     return code;
   }
@@ -116,7 +132,7 @@ export class Gateway {
    * `getRequests('GET', '/api/v2/period/')`. Without a path, analytics events and crash reports are left out.
    */
   async getRequests(method?: string, path?: string): Promise<ReceivedRequest[]> {
-    const requests = await this.callControl<ReceivedRequest[]>('GET', 'requests');
+    const requests = await this.callControlApi<ReceivedRequest[]>('GET', 'requests');
     return requests.filter(
       (request) =>
         (!method || request.method === method) &&

@@ -13,7 +13,7 @@ export const getInvoicePath = (checkoutId: string) =>
 
 /** Puts products into the user's basket and returns the basket's id. The keys of `quantities` are product ids. */
 export const fillBasket = async (gateway: Gateway, quantities: Record<string, number>) =>
-  (await gateway.callControl<{ id: string }>('POST', 'basket', quantities)).id;
+  (await gateway.callControlApi<{ id: string }>('POST', 'basket', quantities)).id;
 
 export const addToBasketButton = (page: Page, productName: string) =>
   button(page, `افزودن ${productName} به سبد خرید`);

@@ -7,8 +7,8 @@ export type Measurement = { label: string; value: number; unit: string; goal?: s
 export type BenchContext = {
   /** Serves the production build. */
   appGateway: Gateway;
-  /** Serves the "test" build, which also has the pages below "/kit" that show single components. */
-  kitGateway: Gateway;
+  /** Serves the "test" build. Unlike the production build, it also has demo pages, whose URLs start with "/kit". */
+  testBuildGateway: Gateway;
   /** Opens a blank page with the screen size of a phone. */
   openPage: (gateway: Gateway, options?: PageOptions) => Promise<Page>;
 };
@@ -28,12 +28,12 @@ export async function runWithBenchContext<Result>(
   run: (context: BenchContext) => Promise<Result>,
 ): Promise<Result> {
   const appGateway = await Gateway.start(process.env.SITE);
-  const kitGateway = await Gateway.start(process.env.TEST_SITE);
+  const testBuildGateway = await Gateway.start(process.env.TEST_SITE);
   const browser: Browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
   try {
     return await run({
       appGateway,
-      kitGateway,
+      testBuildGateway,
       async openPage(gateway, { cpuSlowdown = 1, network, sessionTokens } = {}) {
         const context = await browser.newContext({
           baseURL: gateway.origin,
@@ -70,9 +70,12 @@ export async function runWithBenchContext<Result>(
   } finally {
     await browser.close();
     appGateway.stop();
-    kitGateway.stop();
+    testBuildGateway.stop();
   }
 }
+
+/** A demo page of the test build. Its buttons run a single function of the app several times and show the durations. */
+export const FUNCTION_TIMER_PATH = '/kit/speed';
 
 export const median = (values: number[]) =>
   [...values].sort((first, second) => first - second)[values.length >> 1] ?? 0;

@@ -15,9 +15,9 @@ async function drag(devtools: CDPSession, startX: number, endX: number) {
     });
 }
 
-async function recordSwipes({ kitGateway, openPage }: BenchContext, cpuSlowdown: number) {
-  const sessionTokens = await kitGateway.reset({ seed: 'cycle' });
-  const page = await openPage(kitGateway, { cpuSlowdown });
+async function recordSwipes({ testBuildGateway, openPage }: BenchContext, cpuSlowdown: number) {
+  const sessionTokens = await testBuildGateway.reset({ seed: 'cycle' });
+  const page = await openPage(testBuildGateway, { cpuSlowdown });
   const devtools = await page.context().newCDPSession(page);
   await prepareRecording(page);
   await page.addInitScript(

@@ -29,7 +29,7 @@ async function dragDial(page: Page, today: number, cycleLength: number) {
   return recording;
 }
 
-/** Three degrees in radians. A whole turn then takes two seconds. */
+/** Three degrees in radians. At 60 frames per second, a whole turn takes two seconds. */
 const ANGLE_PER_FRAME = Math.PI / 60;
 
 /** Measures whether the dial follows the finger smoothly, also on a slow phone. */

@@ -5,8 +5,8 @@ import { getPackageSizes } from './packageSizes.ts';
 
 const MAX_LISTED_PACKAGES = 12;
 const RUN_COUNT = 5;
-/** Enough time for the files that the page downloads for offline use some seconds after the first screen. */
-const OFFLINE_DOWNLOAD_MS = 8000;
+/** Some seconds after the first screen, the page downloads and caches further files. This is enough time for that. */
+const CACHE_FILLING_MS = 8000;
 
 /** The app is usable as soon as `readySelector` finds an element: the phone number field, or the home screen's dial. */
 const startCases = [
@@ -53,7 +53,7 @@ async function measureScriptSizes(context: BenchContext, startCase: StartCase): 
   const scripts = trackScripts(page);
   await measureFirstScreen(page, startCase);
   const firstScripts = [...scripts];
-  await page.waitForTimeout(OFFLINE_DOWNLOAD_MS);
+  await page.waitForTimeout(CACHE_FILLING_MS);
   await page.context().close();
 
   const packageSizes = new Map<string, number>();
@@ -111,14 +111,17 @@ async function measureStartTimes(context: BenchContext, startCase: StartCase): P
   return measurements;
 }
 
-/** Measures starts with filled caches. The first two don't count, because Chromium still compiles the scripts then. */
+/**
+ * Measures how long the app takes to start when its files are already cached. The first two starts don't count, because
+ * Chromium still compiles the scripts then.
+ */
 async function measureCachedStart(context: BenchContext, startCase: StartCase): Promise<Measurement> {
   let page = await openBlankPage(context, startCase);
   const times: number[] = [];
   for (let run = -2; run < RUN_COUNT; run += 1) {
     const time = await measureFirstScreen(page, startCase);
     if (run >= 0) times.push(time);
-    await page.waitForTimeout(run < 0 ? OFFLINE_DOWNLOAD_MS : 0);
+    await page.waitForTimeout(run < 0 ? CACHE_FILLING_MS : 0);
     const nextPage = await page.context().newPage();
     await page.close();
     page = nextPage;

@@ -8,7 +8,7 @@ const DAY_MS = 24 * 60 * 60 * 1000;
 const RING_SELECTOR = '[aria-label^="نمایش جزئیات"]';
 
 /** Saves ten years of periods: five days in every 28 days. The latest period started ten days ago. */
-async function logHistory(gateway: Gateway, accessToken: string) {
+async function saveTenYearsOfPeriods(gateway: Gateway, accessToken: string) {
   const latestPeriodStart = Date.now() - 10 * DAY_MS;
   const periodDays = Array.from({ length: (CYCLE_COUNT + 1) * 5 }, (_, index) => {
     const time = latestPeriodStart - Math.floor(index / 5) * 28 * DAY_MS + (index % 5) * DAY_MS;
@@ -58,13 +58,13 @@ export const insights: Benchmark = {
   title: 'Insights after ten years',
   async measure({ appGateway, openPage }) {
     const sessionTokens = await appGateway.reset({ seed: 'new' });
-    await logHistory(appGateway, sessionTokens.access);
+    await saveTenYearsOfPeriods(appGateway, sessionTokens.access);
     const homeBanner = {
       imageUrl: '/pictures/home-banner-1200x300.png',
       link: '/analysis',
       linkType: 'in-app',
     };
-    await appGateway.callControl('POST', 'frame', { adBanners: { home: homeBanner } });
+    await appGateway.setBanners({ adBanners: { home: homeBanner } });
     const openingTimes: number[] = [];
     const frameTimes: number[] = [];
     for (let run = 0; run < 3; run += 1) {

@@ -5,8 +5,8 @@ const FRAME_COUNT = 500;
 /** At 60 frames per second this is 1,800 pixels per second, as fast as a strong swipe. */
 const PIXELS_PER_FRAME = 30;
 
-async function measureCpuTimePerFrame({ kitGateway, openPage }: BenchContext) {
-  const page = await openPage(kitGateway, { cpuSlowdown: 4 });
+async function measureCpuTimePerFrame({ testBuildGateway, openPage }: BenchContext) {
+  const page = await openPage(testBuildGateway, { cpuSlowdown: 4 });
   await page.goto('/kit/pictures');
   await page.getByRole('button', { name: 'هزار ردیف' }).click();
   await page.getByTestId('row').first().waitFor();

@@ -7,9 +7,9 @@ const PRODUCT_ID = Buffer.from('Product:101').toString('base64');
 
 export const product: Benchmark = {
   title: "Scrolling through a product's 400 reviews, CPU slowed 4 times",
-  async measure({ kitGateway, openPage }) {
-    const sessionTokens = await kitGateway.reset();
-    const page = await openPage(kitGateway, { cpuSlowdown: 4, sessionTokens });
+  async measure({ testBuildGateway, openPage }) {
+    const sessionTokens = await testBuildGateway.reset();
+    const page = await openPage(testBuildGateway, { cpuSlowdown: 4, sessionTokens });
     // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
     await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
     await page.goto(`/product/${PRODUCT_ID}`);

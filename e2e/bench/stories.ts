@@ -5,7 +5,7 @@ import { prepareRecording, type Recording, recordFrames, toMeasurements } from '
 
 const STEPS_PER_DRAG = 40;
 
-/** Drags a finger by a distance in pixels and back to its start, so that the viewer stays on the same story. */
+/** Drags a finger by a distance in pixels and back to its start, so that the same story stays open. */
 async function drag(page: Page, distanceX: number, distanceY: number): Promise<Recording> {
   const devtools = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...progressValues: number[]) =>
@@ -25,7 +25,7 @@ async function drag(page: Page, distanceX: number, distanceY: number): Promise<R
   return recording;
 }
 
-/** Measures two gestures: a horizontal swipe rotates to the next story, and a vertical drag moves the viewer down. */
+/** Measures two gestures: a horizontal swipe rotates to the next story, a vertical drag moves the story screen down. */
 export const stories: Benchmark = {
   title: 'Swiping through stories',
   async measure({ appGateway, openPage }) {

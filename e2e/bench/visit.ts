@@ -5,8 +5,11 @@ const POST_COUNT = 110;
 const PIXELS_PER_FRAME = 30;
 
 /** Scrolls from the oldest post to the newest. Returns the frames per second and the CPU time of each frame. */
-async function measureScrolling({ kitGateway, openPage }: BenchContext) {
-  const page = await openPage(kitGateway, { cpuSlowdown: 4, sessionTokens: await kitGateway.reset() });
+async function measureScrolling({ testBuildGateway, openPage }: BenchContext) {
+  const page = await openPage(testBuildGateway, {
+    cpuSlowdown: 4,
+    sessionTokens: await testBuildGateway.reset(),
+  });
   await page.goto('/chat/R101');
   // Tapping a quoted post scrolls to the original post. Here that is the oldest one, so the app loads the whole chat.
   await page.getByRole('button', { name: 'سلام خانم دکتر، وقتتون بخیر.' }).tap({ timeout: 60_000 });

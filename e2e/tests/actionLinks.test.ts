@@ -19,8 +19,8 @@ const ACTION_LINKS = {
 } as const;
 
 for (const [linkDescription, [link, expectedRequest, redirectUrl]] of Object.entries(ACTION_LINKS))
-  for (const goForwardTime of ['before', 'after'])
-    test(`${linkDescription} sends one request if the user leaves and returns ${goForwardTime} the response`, async ({
+  for (const returnsBeforeResponse of [true, false])
+    test(`${linkDescription} sends one request if the user leaves and returns ${returnsBeforeResponse ? 'before' : 'after'} the response`, async ({
       gateway,
       page,
       signIn,
@@ -45,7 +45,7 @@ for (const [linkDescription, [link, expectedRequest, redirectUrl]] of Object.ent
       await expect.poll(getSentRequests).toHaveLength(1);
       await page.goBack();
       await expect(page).toHaveURL(/\/telehealth$/);
-      if (goForwardTime === 'after') await (await pendingResponse).finished();
+      if (!returnsBeforeResponse) await (await pendingResponse).finished();
       await page.goForward();
       await expect(page).toHaveURL(redirectUrl);
       // Back, Forward and a reload must not open the link itself again, because that would send the request again.

@@ -102,7 +102,7 @@ test('a basket from a link can be delivered to a new address that the user selec
   ] as const)
     await textField(page, fieldName).fill(value);
   // The server saves the address, but the response gets lost. Pressing the button again must not save a second address.
-  await gateway.overrideResponse({ path: `${ADDRESSES_PATH}create-address/`, drop: 'after' });
+  await gateway.overrideResponse({ path: `${ADDRESSES_PATH}create-address/`, lostPart: 'response' });
   await clickButton(page, 'ثبت آدرس');
   const { body } = await expectRequest('POST', `${ADDRESSES_PATH}create-address/`);
   expect(body).toMatchObject({
@@ -132,7 +132,7 @@ test('the user can select, edit and delete delivery addresses, and a failed sele
   text,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.callControl('POST', 'basket', { 'Product:14': 1 });
+  await gateway.callControlApi('POST', 'basket', { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   await clickButton(page, 'تغییر یا ویرایش آدرس');
   const addressDialog = page.getByRole('dialog', { name: createTextPattern('آدرس‌ها') });
@@ -351,7 +351,11 @@ test('adding an address opens the map, even if the response to the previous addr
     ['شماره موبایل', '09123456789'],
   ] as const)
     await textField(page, fieldName).fill(value);
-  await gateway.overrideResponse({ path: `${ADDRESSES_PATH}create-address/`, drop: 'after', delay: 1000 });
+  await gateway.overrideResponse({
+    path: `${ADDRESSES_PATH}create-address/`,
+    lostPart: 'response',
+    delay: 1000,
+  });
   await clickButton(page, 'ثبت آدرس');
   await page.goBack();
   await expect(page.getByTestId('moreVert')).toHaveCount(3);

@@ -232,7 +232,7 @@ test('the app reports the reading progress of an article, and the user can rate 
 
   const getViewEvents = () => gateway.getAnalyticsEventProperties('view_article');
   expect(await getViewEvents()).toHaveLength(0);
-  // The article stays open below its comments, so the time there counts as reading time, too.
+  // The article's screen stays open behind its comments, so the time on the comments counts as reading time, too.
   await button(page, /^مشاهده همه/).click();
   await expect(page).toHaveURL(/\/article-comments\/7$/);
   await page.clock.runFor(40_000);
@@ -300,7 +300,7 @@ test('a user with a name can comment anonymously, and closing the form keeps the
   signIn,
 }) => {
   await signIn();
-  await gateway.callControl('POST', 'account', { profile: { firstName: 'سارا', lastName: 'راد' } });
+  await gateway.callControlApi('POST', 'account', { profile: { firstName: 'سارا', lastName: 'راد' } });
   await page.goto('/article-comments/7');
   await button(page, /^نظرتان را/).click();
   await page.getByRole('textbox').fill('ممنون');

@@ -9,6 +9,9 @@ const MOOD_OPTION = 'خلق‌وخوی این روزهام';
 const LOADING_TEXT = 'در حال تولید پاسخ';
 const USER_TEXT = 'دلم گرفته ';
 
+/** Test data in which the user has already answered the assistant's first question. */
+const STARTED_CONVERSATION = { seed: 'cycle', assistant: 'late', now: NOW };
+
 const chatBubbles = (page: Page) => page.getByRole('listitem');
 const latestBubble = (page: Page) => chatBubbles(page).last();
 const answerField = (page: Page) => page.getByRole('textbox');
@@ -134,7 +137,7 @@ test('returning to the browser tab while an answer is being sent does not remove
 });
 
 test('an answer that could not be sent returns to the text field', async ({ gateway, page, signIn }) => {
-  await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
+  await signIn(STARTED_CONVERSATION);
   await page.goto('/assist');
   await expectFooterToOpen(page);
   await answerField(page).fill(USER_TEXT);
@@ -149,7 +152,7 @@ test('an answer that could not be sent returns to the text field', async ({ gate
   }
 
   // The server saves the answer, but its response gets lost. The app must find the answer by refetching the chat.
-  await gateway.overrideResponse({ method: 'POST', path: ANSWER_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: ANSWER_PATH, lostPart: 'response' });
   await clickButton(page, 'ارسال');
   await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
   await expect(
@@ -166,10 +169,10 @@ for (const [trigger, runTrigger] of [
     page,
     signIn,
   }) => {
-    await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
+    await signIn(STARTED_CONVERSATION);
     await page.goto('/assist');
     await expectFooterToOpen(page);
-    await gateway.overrideResponse({ method: 'POST', path: ANSWER_PATH, drop: 'after' });
+    await gateway.overrideResponse({ method: 'POST', path: ANSWER_PATH, lostPart: 'response' });
     // Refetching the chat must fail as well. Otherwise the app would find the saved answer immediately.
     await page.route(`**${SESSIONS_PATH}`, (route) => route.abort());
     await answerField(page).fill(USER_TEXT);
@@ -196,7 +199,7 @@ test('an earlier conversation opens without typing animation, and can be restart
   page,
   signIn,
 }) => {
-  await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
+  await signIn(STARTED_CONVERSATION);
   await page.goto('/assist');
   await expect(page.getByText(createTextPattern('30 آذر'))).toBeVisible();
   await expect(page.getByText(createTextPattern('1 دی'))).toBeVisible();

@@ -31,32 +31,33 @@ async function pressBack(page: Page) {
 }
 
 /**
- * Simulates a browser that needs time for each move in its history. Returns a function that counts the moves that
- * haven't finished.
+ * Simulates a browser that needs time for each step back or forward in its history. Returns a function that counts the
+ * steps that haven't finished.
  */
-async function delayHistoryMoves(page: Page) {
+async function delayHistorySteps(page: Page) {
   await page.addInitScript(() => {
-    const windowWithMoveCount = Object.assign(window, { pendingMoveCount: 0 });
-    const delayMove = (move: () => unknown) => {
-      windowWithMoveCount.pendingMoveCount += 1;
-      setTimeout(move, 450);
+    const windowWithStepCount = Object.assign(window, { pendingHistoryStepCount: 0 });
+    const delayHistoryStep = (goToEntry: () => unknown) => {
+      windowWithStepCount.pendingHistoryStepCount += 1;
+      setTimeout(goToEntry, 450);
       setTimeout(() => {
-        windowWithMoveCount.pendingMoveCount -= 1;
+        windowWithStepCount.pendingHistoryStepCount -= 1;
       }, 550);
     };
     const { go } = History.prototype;
     History.prototype.go = function (delta) {
-      delayMove(() => go.call(this, delta));
+      delayHistoryStep(() => go.call(this, delta));
     };
     const navigation = window.navigation as Navigation | undefined;
     const traverseTo = navigation?.traverseTo.bind(navigation);
     if (navigation && traverseTo)
       navigation.traverseTo = (key) => {
-        delayMove(() => traverseTo(key));
+        delayHistoryStep(() => traverseTo(key));
         return {} as NavigationResult;
       };
   });
-  return () => page.evaluate(() => (window as unknown as { pendingMoveCount: number }).pendingMoveCount);
+  return () =>
+    page.evaluate(() => (window as unknown as { pendingHistoryStepCount: number }).pendingHistoryStepCount);
 }
 
 /** Playwright starts each test on `about:blank`, so Back from the first page of the app must lead there. */
@@ -126,7 +127,7 @@ for (const [browserDescription, hasNavigationApi] of [
     test('closing a sheet stays on the same page, even if the browser moves slowly through its history', async ({
       page,
     }) => {
-      const getPendingMoveCount = await delayHistoryMoves(page);
+      const getPendingHistoryStepCount = await delayHistorySteps(page);
       await page.goto('/calendar');
       await page.goto('/home');
       for (const opensTab of [false, true]) {
@@ -135,7 +136,7 @@ for (const [browserDescription, hasNavigationApi] of [
         await page.keyboard.press('Escape');
         await expect(dialogs(page)).toHaveCount(0);
         if (opensTab) await openTab(page, 'مقالات');
-        await expect.poll(getPendingMoveCount).toBe(0);
+        await expect.poll(getPendingHistoryStepCount).toBe(0);
         await expect(page).toHaveURL(opensTab ? /\/articles$/ : /\/home$/);
       }
       await pressBack(page);
@@ -277,7 +278,8 @@ test('after returning from the bank, a closed sheet leaves no history entry behi
   await page.goto('/home');
   await clickButton(page, 'PMS');
   await expect(page.getByRole('dialog')).toBeVisible();
-  // The status 204 keeps this page open. The event simulates that the user returns to it from the bank.
+  // The simulated bank responds with status 204 (no content), so the browser stays on this page. The event simulates
+  // that the user returns from the bank.
   await page.evaluate(() => {
     window.location.assign('https://bank.example/');
     window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));

@@ -23,6 +23,7 @@ test.beforeEach(async ({ page }) => {
 });
 
 test('disabled and loading buttons ignore presses, except with `onPressInDisabled`', async ({ page }) => {
+  // `onPressInDisabled` is a boolean: the button looks disabled, but still accepts presses.
   const expectedPressCounts = {
     plain: 1,
     disabled: 0,
@@ -259,7 +260,8 @@ test('the components are accessible in both themes, and only loaders animate wit
   test.slow();
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await forEachTheme(page, async () => {
-    // axe allows low contrast only for disabled buttons. These buttons look disabled but accept presses, so skip them.
+    // Skip the buttons with `onPressInDisabled`: they look disabled but accept presses. axe allows the low contrast of
+    // disabled buttons only if they ignore presses.
     await checkAccessibility('[data-testid^=onPressInDisabled]');
   });
   // Loaders must keep animating, or they would look frozen. With reduced motion, they fade instead of moving.

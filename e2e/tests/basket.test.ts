@@ -13,7 +13,7 @@ const footerButton = (page: Page, name: string) => footer(page).getByRole('butto
 const basketItem = (page: Page, name: string) => page.getByRole('group', { name });
 
 const setStock = (gateway: Gateway, product: string, quantity: number) =>
-  gateway.callControl('POST', 'stock', { product, quantity });
+  gateway.callControlApi('POST', 'stock', { product, quantity });
 
 const countInvoiceRequests = async (gateway: Gateway, checkoutId: string) =>
   (await gateway.getRequests('GET', getInvoicePath(checkoutId))).length;
@@ -299,7 +299,7 @@ test('a user without a phone number must confirm one before the payment', async 
   text,
 }) => {
   await signIn(SEED_OPTIONS);
-  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControlApi('POST', 'account', { profile: { phone: '' } });
   await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   const postRadio = page.getByRole('radio', { name: 'پست، ' });

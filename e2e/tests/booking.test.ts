@@ -24,7 +24,7 @@ const visitTypeRadio = (page: Page, name: string) =>
   page.getByRole('radio', { name: createTextPattern(name, { exact: false }) });
 /** Simulates that the clinic changes a doctor's data, such as prices. */
 const updateDoctor = (gateway: Gateway, id: number, changedFields: object) =>
-  gateway.callControl('POST', 'doctor', { id, change: changedFields });
+  gateway.callControlApi('POST', 'doctor', { id, change: changedFields });
 
 test('the user selects a visit type, and a double click on the button books one visit', async ({
   checkAccessibility,
@@ -138,7 +138,7 @@ test('a user without a phone number must confirm one to request a notification',
   text,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControlApi('POST', 'account', { profile: { phone: '' } });
   // Open the doctor from a list, which passes the doctor's id as a number. The clinic's API expects text.
   await page.goto('/doctors/12');
   await page.getByRole('link', { name: createTextPattern('مینا نوری', { exact: false }) }).click();
@@ -160,7 +160,7 @@ test('confirming a phone number also books the visit, unless the page was opened
   signIn,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControlApi('POST', 'account', { profile: { phone: '' } });
   await page.goto('/doctor-detail/12/5');
   await visitTypeRadio(page, 'تلفنی').click();
   await button(page, CONTINUE_LABEL).click();
@@ -171,7 +171,7 @@ test('confirming a phone number also books the visit, unless the page was opened
   await expect(visitTypeRadio(page, 'تلفنی')).toBeChecked();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
-  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControlApi('POST', 'account', { profile: { phone: '' } });
   await gateway.clearRequests();
   await page.goto('/doctor-detail/undefined/5');
   await visitTypeRadio(page, 'تلفنی').click();
@@ -190,13 +190,13 @@ test('a free visit opens after confirming a phone number, even if the response i
   signIn,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControlApi('POST', 'account', { profile: { phone: '' } });
   await page.goto('/doctor-detail/12/7');
   await button(page, CONTINUE_LABEL).click();
   // The test data has a visit that was paid at `NOW`. Advance the clock, so that the new visit has another time.
   // Otherwise the app could confuse the two.
   await setClock('2025-12-22T12:01:00+03:30');
-  await gateway.overrideResponse({ method: 'POST', path: RESERVATIONS_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: RESERVATIONS_PATH, lostPart: 'response' });
   await confirmPhoneNumber(page, gateway);
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
   await expect(page.getByRole('heading', { name: 'فرزانه جعفری' })).toBeVisible();

@@ -237,8 +237,8 @@ test('a month change finishes despite a new window size, and a newer change repl
   await waitForMonth(page, 'اسفند 1404');
   await page.setViewportSize({ width: 390, height: 844 });
 
-  // Switch the calendar while the month animation is running. `await null` only waits until React has rendered the
-  // first change: on a busy machine, the animation could end before the next frame.
+  // Switch the calendar while the month animation is running. `await null` waits just until React has rendered the new
+  // month. Waiting for the next frame would take too long: on a busy machine, the animation could be over by then.
   await page.evaluate(async (nextMonthLabel) => {
     document.querySelector<HTMLElement>(`[aria-label="${nextMonthLabel}"]`)?.click();
     await null;

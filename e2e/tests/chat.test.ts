@@ -68,7 +68,7 @@ test('visits with unread messages have a label, which disappears when the chat h
   expect(await countChannelRequests()).toBe(initialRequestCount);
 });
 
-test('a failed call neither counts as an unread message nor marks other messages as read', async ({
+test('a missed phone call neither counts as an unread message nor marks other messages as read', async ({
   gateway,
   page,
   signIn,
@@ -78,7 +78,7 @@ test('a failed call neither counts as an unread message nor marks other messages
   await expect(newMessageLabels(page)).toHaveCount(1);
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
-  // Visit R101 has an unread message, and R104 has none. The failed calls must not change that.
+  // Visit R101 has an unread message, and R104 has none. The missed phone calls must not change that.
   for (const code of ['R101', 'R104']) await simulateChatEvent(gateway, { code, call: 'failure' });
   await expect.poll(() => gateway.getRequests('POST', MARK_AS_READ_PATH)).toHaveLength(1);
   await page.reload();
@@ -237,7 +237,7 @@ test('if marking messages as read fails, the app repeats it after reconnecting',
   signIn,
 }) => {
   await signIn();
-  await gateway.overrideResponse({ path: MARK_AS_READ_PATH, drop: 'before' });
+  await gateway.overrideResponse({ path: MARK_AS_READ_PATH, lostPart: 'request' });
   await openChat(page, 'R101');
   await expectRequest('POST', MARK_AS_READ_PATH);
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
@@ -267,7 +267,7 @@ test('an expired chat token is renewed without a message to the user', async ({ 
 // The last value is the number of requests in one login attempt. If a request is lost or answered with 503, the app
 // repeats it twice in the same attempt. After 429, it doesn't.
 for (const [loginResult, loginOverride, requestsPerAttempt] of [
-  ['lost', { drop: 'before' as const }, 3],
+  ['lost', { lostPart: 'request' as const }, 3],
   ['answered with 503', { status: 503 }, 3],
   ['answered with 429', { status: 429 }, 1],
 ] as const)

@@ -133,7 +133,7 @@ test('a voice message keeps playing when it is scrolled out of view, and stops w
   await page.goto('/my-reservations/');
   await page.getByRole('link').filter({ hasText: 'پیام جدید' }).click();
   await expect(page).toHaveURL(/\/chat\/R101$/);
-  await gateway.callControl('POST', 'chatFiles', { code: 'R101', send: 'voice-60s.wav' });
+  await gateway.callControlApi('POST', 'chatFiles', { code: 'R101', send: 'voice-60s.wav' });
   await button(page, 'پخش').click();
   const slider = page.getByRole('slider');
   const getPlaybackTime = async () => Number(await slider.inputValue());

@@ -53,7 +53,7 @@ test('paying at the bank opens the chat of the visit, and going back does not re
   await expect(page).toHaveURL(/\/chat\/R1$/);
 });
 
-/** The default API server of a build. The web app sends its requests to the host of the page instead. */
+/** The API server that the native apps use. The web app sends its requests to the host of the page instead. */
 const API_SERVER = 'https://api.mirvela.app';
 
 test('paying works with a payment method whose URL is a full address of the API server', async ({
@@ -218,7 +218,12 @@ test('a payment whose response is lost is not sent again', async ({ gateway, pag
   await applyDiscountCode(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after', delay: 500 });
+  await gateway.overrideResponse({
+    method: 'POST',
+    path: BANK_PAYMENT_PATH,
+    lostPart: 'response',
+    delay: 500,
+  });
   await payButton(page).click();
   await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   // The app then checks whether the visit is paid. This fails, too, so the app doesn't know the result yet.
@@ -311,7 +316,7 @@ test('if the price has changed, the user sees the new amount before paying it', 
 
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  // The wallet was used for another payment, so it no longer covers the whole price.
+  // Simulate that the wallet has meanwhile paid for something else, so that it no longer covers the whole price.
   await overrideInvoiceAmount(25_000, 2);
   await payButton(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/25,000/);
@@ -362,7 +367,8 @@ test('the discount code and the wallet stay selected when the user books the sam
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   await expect(walletSwitch(page)).not.toBeChecked();
 
-  // The app recognises a doctor by name. Without a complete name, it must not reuse the choice of the wallet.
+  // The app recognises the same doctor by the full name. If a part of the name is missing, the wallet must not stay
+  // selected for the next visit.
   await page.route(/\/R\d+\/detail\/$/, async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), doctor_first_name: null } });
@@ -446,8 +452,8 @@ test('paying again stops the bank page of the first attempt from loading', async
       else setTimeout(clickWhenReady, 50);
     };
     const simulateReturn = () => {
-      // Opening a sheet also replaces the history state. Chromium then reports a cancelled navigation, but still loads
-      // the bank's page.
+      // Replace the history state, as the app does when it opens a sheet. Chromium then reports that the navigation to
+      // the bank was cancelled, but still loads the bank's page.
       history.replaceState(history.state, '');
       document.dispatchEvent(new Event('visibilitychange'));
       clickWhenReady();
@@ -456,7 +462,8 @@ test('paying again stops the bank page of the first attempt from loading', async
   });
   await payButton(page).click();
   await expect(page).toHaveURL(/\/bank\//);
-  // Safari sends no requests during a navigation, so there the first bank page opens.
+  // Safari sends no requests during a navigation. It never sends the second payment request, and opens the bank page
+  // of the first one.
   const expectedPaymentCount = page.url().endsWith(slowBankPath) ? 1 : 2;
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(expectedPaymentCount);
 });

@@ -30,7 +30,7 @@ for (const serviceWorkers of ['allow', 'block'] as const)
       await signIn({ seed: 'late', now: NOW });
       await page.goto('/home');
       if (serviceWorkers === 'allow') await waitForServiceWorker(page);
-      await gateway.overrideResponse({ path: getScriptPath('EditCalendar'), drop: 'after', times: 2 });
+      await gateway.overrideResponse({ path: getScriptPath('EditCalendar'), lostPart: 'response', times: 2 });
       await startPeriodButton(page).click();
       await expect(todayCheckbox(page)).toBeChecked();
     });
@@ -63,7 +63,7 @@ test.describe('without a service worker', () => {
     text,
   }) => {
     await signIn();
-    await gateway.overrideResponse({ path: getScriptPath('purify.es'), drop: 'after', times: 2 });
+    await gateway.overrideResponse({ path: getScriptPath('purify.es'), lostPart: 'response', times: 2 });
     await page.goto(`/product/${toGlobalId('Product:12')}`);
     const answerText = text('پوست حساس');
     // Firefox can't import a failed script again, so the app reloads the page there. The reload closes the question,
@@ -88,7 +88,7 @@ test.describe('in a browser that cannot import a failed script again', () => {
   }) => {
     await signIn({ seed: 'late', now: NOW });
     await page.goto('/home');
-    await gateway.overrideResponse({ path: getScriptPath('EditCalendar'), drop: 'after', times: 2 });
+    await gateway.overrideResponse({ path: getScriptPath('EditCalendar'), lostPart: 'response', times: 2 });
     await startPeriodButton(page).click();
     await expect(todayCheckbox(page)).toBeChecked();
     await page.goBack();
@@ -218,7 +218,7 @@ test('the cached page is not replaced by a new release that has only been downlo
 }) => {
   await signIn();
   const missingScriptPath = getScriptPath('Join');
-  await gateway.overrideResponse({ path: missingScriptPath, drop: 'after', times: 99 });
+  await gateway.overrideResponse({ path: missingScriptPath, lostPart: 'response', times: 99 });
   await page.goto('/home');
   await waitForServiceWorker(page);
   await page.evaluate(async () => {

@@ -134,7 +134,7 @@ for (const [trigger, runTrigger] of [
     await signIn();
     await page.goto('/community-post/103');
     await expect(text('پاسخ خود را بنویسید.')).toBeVisible();
-    await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, drop: 'after' });
+    await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, lostPart: 'response' });
     const isCommentsUrl = ({ pathname }: URL) => pathname === COMMENTS_PATH;
     await page.route(isCommentsUrl, (route) => route.abort());
     await commentField(page).fill('من هم همین‌طور.');
@@ -152,7 +152,7 @@ for (const [trigger, runTrigger] of [
     // Sending the same text again must create a second comment. This time, only the response is lost: the app can still
     // find the comment in the list. So the user must not see an error.
     await expect(toastText(page)).toHaveCount(0, { timeout: 15_000 });
-    await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, drop: 'after' });
+    await gateway.overrideResponse({ path: CREATE_COMMENT_PATH, lostPart: 'response' });
     await commentField(page).fill('من هم همین‌طور.');
     await sendButton(page).click();
     await expect(commentRows(page)).toHaveCount(2);
@@ -217,7 +217,7 @@ test('a comment is published once if the user goes back while it is being sent',
   };
   await sendAndGoBack('سلام', { delay: 700 });
   await expect(questionLink).toContainText(createTextPattern('1 پاسخ', { exact: false }));
-  await sendAndGoBack('من هم', { delay: 700, drop: 'after' });
+  await sendAndGoBack('من هم', { delay: 700, lostPart: 'response' });
   await expect(questionLink).toContainText(createTextPattern('2 پاسخ', { exact: false }));
   // The third comment is still being sent when the question opens again, and fails after that. Its text must stay in
   // the field the whole time.

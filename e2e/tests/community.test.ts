@@ -42,8 +42,8 @@ test('the community loads nothing until the signed-in account has accepted the t
   signIn,
 }) => {
   await signIn();
-  // An image of the same origin gives access to the app's storage while the app isn't running. The value "agreed" comes
-  // from an earlier version. It doesn't name an account, so it must not count.
+  // Open an image from the app's server, so that the test can change `localStorage` before the app starts. Earlier
+  // versions of the app stored "agreed". This value doesn't name an account, so the terms must be shown again.
   await page.goto('/pictures/still.png');
   await page.evaluate(() => localStorage.setItem('community_terms', 'agreed'));
   await gateway.overrideResponse({ path: TERMS_PATH, status: 500, times: 9 });

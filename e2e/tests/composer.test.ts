@@ -104,7 +104,7 @@ test('dragging a message to the right starts a reply, and a failed reply keeps i
 
   // Only the response is lost: the server has saved the message, so the app must show it and not send it again.
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', drop: 'after' });
+  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', lostPart: 'response' });
   await messageField(page).press('Enter');
   await expect(page.getByText('ممنونم\nنه')).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'ارسال', exact: true })).toHaveAttribute(
@@ -133,7 +133,7 @@ test('a message that the server may have saved is not sent again before the app 
   const postListPattern = /\/posts\?/;
   await messageField(page).fill('ممنونم');
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', drop: 'after' });
+  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', lostPart: 'response' });
   await page.route(postListPattern, (route) => route.abort());
   for (let attempt = 0; attempt < 2; attempt += 1) {
     await sendAndWait();
@@ -165,7 +165,7 @@ test('a failed message is in the field when the chat opens again, unless the ser
   const postListPattern = /\/posts\?/;
   for (const [messageText, responseOverride, expectedDraft] of [
     ['سلام', { status: 500 }, 'سلام\nنه'],
-    ['ممنونم', { drop: 'after' }, 'نه'],
+    ['ممنونم', { lostPart: 'response' }, 'نه'],
   ] as const) {
     await gateway.clearRequests();
     await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', ...responseOverride });
@@ -263,7 +263,7 @@ test('a file is sent once, a large file is rejected with a message, and cancelle
 }) => {
   await signIn();
   await openChat(page, 'R101');
-  // The chat renders only the rows near the screen. On this high screen it renders all messages of this test.
+  // The chat renders only the rows near the screen. On this tall screen it renders all messages of this test.
   await page.setViewportSize({ width: 390, height: 1600 });
   const toast = page.getByTestId('Toast');
   // Drop the WebSocket event for the new post. The app must show the file nevertheless, and only once, even if further

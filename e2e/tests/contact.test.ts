@@ -8,8 +8,8 @@ const PHONE_NUMBER = '09123456789';
 const pressButton = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /**
- * Finds the row for the phone number ("شماره موبایل") or the email ("ایمیل"). `includeHidden` also finds it below an
- * open dialog, where it is hidden from screen readers.
+ * Finds the row for the phone number ("شماره موبایل") or the email ("ایمیل"). An open dialog hides the row from screen
+ * readers. `includeHidden` finds it nevertheless.
  */
 const contactRow = (page: Page, title: string) =>
   page.getByRole('button', { name: `${title}:`, includeHidden: true });

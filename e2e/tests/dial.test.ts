@@ -176,7 +176,7 @@ test('a late cycle gets one day longer each day, even if the server is unreachab
   await signIn({ seed: 'late', now: NOW });
   await page.goto('/home');
   await expect(text('3 روز تاخیر در پریود')).toBeVisible();
-  await gateway.overrideResponse({ path: 'v2/period/', drop: 'before', times: 99 });
+  await gateway.overrideResponse({ path: 'v2/period/', lostPart: 'request', times: 99 });
   await returnToTab('2025-12-24T08:00:00+03:30');
   await expect(text('5 روز تاخیر در پریود')).toBeVisible();
   await expectCursorOnDay(page, 33, 33);

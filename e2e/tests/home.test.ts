@@ -6,7 +6,7 @@ test('the banner and the shortcuts of the home page open their screens', async (
   signIn,
 }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.callControl('POST', 'account', { experiments: { assistScreen: { type: 'a' } } });
+  await gateway.callControlApi('POST', 'account', { experiments: { assistScreen: { type: 'a' } } });
   for (const [role, name, url, eventName] of [
     ['link', 'پیشنهاد میرولا', /\/calendar$/, 'ad_banner_homepage_click'],
     ['button', 'تقویم', /\/calendar$/, 'calendar_hp_click'],
@@ -26,7 +26,7 @@ test('a home page under construction shows only its header and a message', async
   text,
 }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.callControl('POST', 'account', { flags: ['homeUnderConstruction'] });
+  await gateway.callControlApi('POST', 'account', { flags: ['homeUnderConstruction'] });
   await page.goto('/home');
   await expect(text('صفحه در حال توسعه است.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'تقویم' })).toBeVisible();
@@ -77,7 +77,7 @@ test('the home page shows a message if there are no articles, and hides the stor
   text,
 }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.callControl('POST', 'account', { flags: ['hideStory'] });
+  await gateway.callControlApi('POST', 'account', { flags: ['hideStory'] });
   await gateway.overrideResponse({ path: ARTICLES_PATH, status: 200, body: [], times: 9 });
   await page.goto('/home');
   await expect(text('هنوز مطلبی برای نمایش نیست')).toBeVisible();

@@ -1,6 +1,6 @@
 import { expect, test } from '../fixtures.ts';
 
-/** Two icons count as duplicates if fewer pixels differ than this fraction of an icon's visible pixels. */
+/** Two icons count as duplicates if less than 4 % of their visible pixels differ. */
 const MAX_DIFFERENCE = 0.04;
 
 test('every icon is visible, fits into its box and differs from all others', async ({ page }) => {
@@ -53,7 +53,7 @@ test('every icon is visible, fits into its box and differs from all others', asy
         if (visiblePixelCount < 24) blankIcons.push(`${name} ${state}`);
         if (alphaValues.some((alpha, index) => isVisible(alpha) && isOutsideBox(index)))
           cutOffIcons.push(`${name} ${state}`);
-        // Compare only the normal state: without its fill, a solid icon looks like the outlined icon of the same shape.
+        // Don't compare icons without their fill: a solid icon then looks like the outlined icon of the same shape.
         if (state === 'plain' && !sharedDrawing) drawings.push({ name, alphaValues, visiblePixelCount });
       }
 

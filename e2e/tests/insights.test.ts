@@ -116,7 +116,7 @@ test('after several quick taps the last cycle opens, and reduced motion ends a r
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');
-  /** Clicks all cycles in one call, so that each click interrupts the animation of the previous one. */
+  /** Clicks the given cycles in one call, so that each click interrupts the animation of the previous one. */
   const clickCycles = (...firstDays: string[]) =>
     page.evaluate((dayNames) => {
       for (const dayName of dayNames)
@@ -254,7 +254,8 @@ test.describe('in an app on the home screen of an iPhone', () => {
     const expectedReport = expect.stringMatching(/^[^ ]+\.pdf application\/pdf$/);
     await expect.poll(getSharedFiles).toEqual([expectedReport]);
 
-    // The first share dialog is still open, so the second report must wait for a tap as well.
+    // Browsers can't open a second share dialog while the first one is open. So the app must not share the second
+    // report at once, but show the save button again.
     await button(page, 'گزارش برای ارائه به پزشک').click();
     await expect(text('فایل آماده است.')).toBeVisible();
     await page.evaluate(() => window.dispatchEvent(new Event('shareDialogClosed')));

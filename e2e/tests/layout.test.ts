@@ -136,7 +136,7 @@ test('the sort label of an experiment is sent in the requests of all blocks', as
   await expect.poll(getSortLabels).toEqual([undefined, undefined, undefined]);
 
   const experiments = { ecommerceCollectionSort: { type: 'a', payload: { sortLabel: 'x' } } };
-  await gateway.callControl('POST', 'account', { experiments });
+  await gateway.callControlApi('POST', 'account', { experiments });
   await gateway.clearRequests();
   await gateway.overrideResponse({ path: getBlockPath(22), status: 500, times: 9 });
   await page.reload();

@@ -133,8 +133,9 @@ const MISSING_VALUE_TEXT = /\b(null|undefined|NaN|Invalid Date)\b|\[object |{{/;
 
 const PARALLEL_TAB_COUNT = 4;
 
-// With `layers: 0`, only texts, numbers and booleans become null. With 9, whole records and lists become null, too.
-for (const [layers, nullFields] of [
+// With the depth 0, only texts, numbers and booleans become null. With 9, records and lists with up to 9 levels of
+// nested values become null, too.
+for (const [maxNullDepth, nullFields] of [
   [0, 'simple fields'],
   [9, 'simple fields and nested records'],
 ] as const)
@@ -146,7 +147,7 @@ for (const [layers, nullFields] of [
     test.setTimeout(300_000);
     await signIn({ now: NOW });
     await fillBasket(gateway, { 'Product:101': 2 });
-    await gateway.callControl('POST', 'nulls', { layers });
+    await gateway.callControlApi('POST', 'nulls', { layers: maxNullDepth });
     await context.addInitScript(() => {
       // Account 1 has accepted the community's terms. Otherwise their dialog would cover the screen.
       // Blank pages have the origin "null" and no storage.

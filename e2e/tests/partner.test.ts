@@ -33,7 +33,7 @@ const replaceShareDialog = (page: Page) =>
     const shareDialog: ShareDialog = { sharedItems: [] };
     Object.assign(window, { shareDialog });
     const share = async (data: ShareData) => {
-      // The message contains the invitation link, which must not reach any log.
+      // Put the invitation link into the error message. The tests check that the app logs the error without the link.
       if (shareDialog.errorName) throw new DOMException(`Can't share ${data.url}`, shareDialog.errorName);
       shareDialog.sharedItems.push(data);
     };
@@ -139,7 +139,7 @@ test('a partner can be removed after a first attempt has failed', async ({
 test('an expired invitation code is never shown again', async ({ setClock, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   const homeBanner = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/partner', linkType: 'in-app' };
-  await gateway.callControl('POST', 'frame', { adBanners: { home: homeBanner } });
+  await gateway.setBanners({ adBanners: { home: homeBanner } });
   await page.goto('/home');
   const bannerLink = page.getByRole('link', { name: 'پیشنهاد میرولا' });
   await bannerLink.click();

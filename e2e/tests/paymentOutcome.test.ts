@@ -45,7 +45,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
   test.describe(service, () => {
     test.beforeEach(async ({ gateway, signIn }) => {
       await signIn(SEED_OPTIONS);
-      await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
+      await gateway.callControlApi('POST', 'basket', { 'Product:11': 1 });
     });
 
     async function payByWallet(page: Page) {
@@ -88,13 +88,13 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
         await gateway.overrideResponse({
           method: 'POST',
           path: BANK_PAYMENT_PATH,
-          drop: 'after',
+          lostPart: 'response',
           delay: 500,
         });
         await payByWallet(page);
         await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
-        // If the user stays on the page, the requests fail while the browser remains online. The app must then try
-        // again without an `online` event.
+        // For a user who stays on the page, let the requests fail while the browser remains online. The app must then
+        // try again without an `online` event.
         if (staysOnPage) await page.route(/\/api\//, (route) => route.abort());
         else await context.setOffline(true);
         await expect(text('اینترنت شما ضعیف است', { exact: false })).toBeVisible();
@@ -134,7 +134,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await expect(text('درگاه بانک')).toBeVisible();
       // Pay without following the bank's redirect, as if the user had closed the browser right after paying.
       await page.request.post(page.url(), { maxRedirects: 0 });
-      await gateway.callControl('POST', 'session', { end: true });
+      await gateway.callControlApi('POST', 'session', { end: true });
       await page.goto('/home');
       await expect(page).toHaveURL(/\/join$/);
       await signInByHand();
@@ -335,7 +335,8 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await page.route(ORDER_RECORD_URL, (route) => route.fulfill({ status: 500 }));
       await page.getByRole('link', { name: 'انصراف' }).click();
       if (service === 'clinic') {
-        // The clinic's payment page shows details of the visit from the same record, so it can't open without it.
+        // The clinic's payment page also shows details of the visit. They come from the order record, so the page can't
+        // open while requests for this record fail.
         const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
         await expect(retryButton).toBeVisible();
         await page.unroute(ORDER_RECORD_URL);
@@ -439,7 +440,7 @@ test('an accepted payment with an unreadable result blocks only its own basket, 
   text,
 }) => {
   await signIn(SEED_OPTIONS);
-  await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
+  await gateway.callControlApi('POST', 'basket', { 'Product:11': 1 });
   const pendingNotice = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
   await PURCHASES.shop.openPaymentPage(page);
   await page.route(/\/order-code\//, (route) => route.fulfill({ status: 403 }));
@@ -456,7 +457,7 @@ test('an accepted payment with an unreadable result blocks only its own basket, 
   });
   await payButton(page).click();
   await expect(pendingNotice).toBeVisible();
-  await gateway.callControl('POST', 'basket', { 'Product:11': 1 });
+  await gateway.callControlApi('POST', 'basket', { 'Product:11': 1 });
   await page.reload();
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   await expect(pendingNotice).toBeHidden();
@@ -476,7 +477,7 @@ test('booking a visit again while its payment is still being checked returns to 
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), payment_success_date: null } });
   });
-  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, lostPart: 'response' });
   await payButton(page).click();
   await expect(toast(page)).toContainText('اینترنت شما ضعیف است');
   const firstPaymentUrl = page.url();
@@ -578,7 +579,7 @@ test('a link that books a visit returns to its payment page if that is still ope
     linkType: 'in-app',
     link: bookingPath,
   };
-  await gateway.callControl('POST', 'frame', { banners: { all: bookingBanner } });
+  await gateway.setBanners({ banners: { all: bookingBanner } });
   await page.goto(bookingPath);
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
@@ -610,8 +611,8 @@ test('a visit that can no longer be paid is booked again, even while its payment
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   await page.route(INVOICE_URL, (route) => route.fulfill({ status: 400 }));
   const releaseResponses = await delayResponses(page, ORDER_RECORD_URL);
-  // The check that is running must remember that the payment went to a bank. Otherwise the app would treat the visit as
-  // paid by wallet and return to it.
+  // The app is still checking whether the first visit is paid. It must remember that the user paid at a bank. Otherwise
+  // it would treat the first visit as paid by wallet and open that visit again.
   await bookAgain(page, 'تلفنی');
   releaseResponses();
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
@@ -624,7 +625,7 @@ test('a free visit is booked only once, even if the user leaves the page or the 
   signIn,
 }) => {
   await signIn(SEED_OPTIONS);
-  for (const override of [{ delay: 2000 }, { drop: 'after' as const }]) {
+  for (const override of [{ delay: 2000 }, { lostPart: 'response' as const }]) {
     await gateway.clearRequests();
     await page.goto('/telehealth');
     await page.goto('/doctor-detail/12/7');

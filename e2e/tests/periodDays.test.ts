@@ -86,7 +86,7 @@ test('a day can be removed again after the response to saving it was lost', asyn
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/edit-calendar');
   await dayCheckbox(page, '1 دی').click();
-  await gateway.overrideResponse({ method: 'POST', path: PERIOD_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: PERIOD_PATH, lostPart: 'response' });
   // The server has saved the day, but the app only finds out when this slow refetch ends.
   await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, delay: 1500 });
   await button(page, 'ثبت').click();

@@ -158,7 +158,7 @@ test('a long list keeps its scroll position while it is hidden, and requests eac
 
   await scrollTo(1);
   await expect(requestCounter).toHaveText('1');
-  // The list estimates the height of rows that it has not rendered yet. The last ones are higher, so scroll repeatedly.
+  // The list estimates the height of rows that it has not rendered yet. The last ones are taller, so scroll repeatedly.
   await expect(async () => {
     await scrollTo(1);
     await expect(findRow('1000')).toBeInViewport({ timeout: 500 });
@@ -186,7 +186,8 @@ test('screen readers announce prices and ratings as a whole, and ratings and ava
 
   const stars = page.getByTestId('stars');
   await expect(stars.getByTestId('star')).toHaveCount(6);
-  // The rating is 3.96, so the fourth star is an outline with a filled star above it that covers 96 % from the right.
+  // The rating is 3.96, so the fourth star is an outline with a filled star on top of it. The filled star covers 96 %
+  // of the outline, starting from the right.
   const starBoxes = await stars.getByTestId('star').evaluateAll((elements) =>
     elements.map((star) => {
       const { right, width } = (star.parentElement as Element).getBoundingClientRect();
@@ -303,25 +304,25 @@ test('pictures, prices and ratings are accessible in both themes, and scripts in
   expect(await page.title()).not.toMatch(/[12]/);
 });
 
-test('the selected tag moves to the centre, and the stepper shrinks when the page scrolls', async ({
+test('the selected tab moves to the centre, and the stepper shrinks when the page scrolls', async ({
   page,
   text,
 }) => {
   await page.goto('/kit/pictures');
-  const tagBar = page.getByTestId('TagsScroller');
+  const tabBar = page.getByTestId('TagsScroller');
   const getCenterX = async (locator: Locator) => {
     const { x, width } = (await locator.boundingBox()) as Box;
     return Math.round(x + width / 2);
   };
-  const tab = (name: string) => tagBar.getByRole('tab', { name });
-  await tab('دیدگاه کاربران').click();
-  await expect.poll(() => getCenterX(tab('دیدگاه کاربران'))).toBe(195);
+  const findTab = (name: string) => tabBar.getByRole('tab', { name });
+  await findTab('دیدگاه کاربران').click();
+  await expect.poll(() => getCenterX(findTab('دیدگاه کاربران'))).toBe(195);
   await page.setViewportSize({ width: 360, height: 844 });
-  await expect.poll(() => getCenterX(tab('دیدگاه کاربران'))).toBe(180);
-  // On this page, selecting the last tag hides all tags. The bar must keep its height, otherwise the page would jump.
-  await tab('کالاهای مشابه').click();
-  await expect(tagBar.getByRole('tab')).toHaveCount(0);
-  expect((await tagBar.boundingBox())?.height).toBeGreaterThan(48);
+  await expect.poll(() => getCenterX(findTab('دیدگاه کاربران'))).toBe(180);
+  // On this page, selecting the last tab hides all tabs. The bar must keep its height, otherwise the page would jump.
+  await findTab('کالاهای مشابه').click();
+  await expect(tabBar.getByRole('tab')).toHaveCount(0);
+  expect((await tabBar.boundingBox())?.height).toBeGreaterThan(48);
 
   const stepper = page.getByTestId('Stepper');
   const stepName = stepper.locator(text('سبد خرید'));

@@ -37,7 +37,7 @@ test('if the shop is hidden, the pregnancy page links only to the clinic', async
   signIn,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.callControl('POST', 'account', { flags: ['hideECommerce'] });
+  await gateway.callControlApi('POST', 'account', { flags: ['hideECommerce'] });
   await page.goto('/pregnancy');
   const cards = page.getByRole('main').getByRole('link');
   await expect(cards).toHaveCount(1);

@@ -104,7 +104,7 @@ test('the selected colour of a product is added to the basket', async ({
       ({ operation }) => operation === 'ProductDetails',
     ).length;
   const previousCount = await countProductRequests();
-  await gateway.callControl('POST', 'stock', { product: 'Product:12', quantity: 20 });
+  await gateway.callControlApi('POST', 'stock', { product: 'Product:12', quantity: 20 });
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
   await expect.poll(countProductRequests).toBeGreaterThan(previousCount);
   await expect(picker.getByTestId('soldOut')).toHaveCount(0);
@@ -141,7 +141,7 @@ test('a user without a phone number can enter one to be notified when a sold-out
   checkAccessibility,
 }) => {
   await signIn();
-  await gateway.callControl('POST', 'account', { profile: { phone: '' } });
+  await gateway.callControlApi('POST', 'account', { profile: { phone: '' } });
   await page.goto('/shop');
   await addToBasketButton(page, NAIL_POLISH).first().click();
   const picker = page.getByRole('dialog', { name: 'افزودن کالا' });

@@ -63,7 +63,7 @@ for (const { seed, flags = [], hiddenRows = [], visibleTexts, setupButton } of [
     text,
   }) => {
     await signIn({ seed, now: NOW });
-    await gateway.callControl('POST', 'account', { flags });
+    await gateway.callControlApi('POST', 'account', { flags });
     await page.goto('/profile');
     await expect
       .poll(() => getRowTitles(page))

@@ -139,7 +139,7 @@ test('a payment whose response is lost is not sent again', async ({ gateway, pag
   await goToCheckout(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, lostPart: 'response' });
   await payButton(page).click();
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
@@ -293,7 +293,7 @@ test("no payment is sent while the app can't check whether the previous one succ
   const { access: accessToken } = await signIn(SEED_OPTIONS);
   const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
-  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, drop: 'before' });
+  await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, lostPart: 'request' });
   await gateway.overrideResponse({ path: getOrderCodePath(checkoutId), ...LASTING_SERVER_ERROR });
   await payButton(page).click();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
@@ -400,8 +400,8 @@ test('the order opens if its basket was paid on another device', async ({ gatewa
   await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
   expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
 
-  // The bank can redirect the user to a device that doesn't know about the payment, while the basket already contains
-  // other products. The order must open, but without a message about a successful payment.
+  // After paying, the user can return to the app on another device. It doesn't know about the payment, and the basket
+  // may already contain other products. The order must open, but without a message about a successful payment.
   const orderCode = page.url().split('/').at(-1);
   await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto(`/shop-checkout/${orderCode}`);

@@ -85,7 +85,7 @@ test('a failed GET request is retried twice, a failed POST request never', async
     if (request.url().endsWith(NOTE_COUNT_PATH)) requestTimes.push(performance.now());
   });
 
-  await gateway.overrideResponse({ path: NOTE_COUNT_PATH, drop: 'after', times: 3 });
+  await gateway.overrideResponse({ path: NOTE_COUNT_PATH, lostPart: 'response', times: 3 });
   await clickButton(page, 'Read');
   await expect(page.getByTestId('results')).toHaveText('read ERR_NETWORK');
   expect(await gateway.getRequests('GET', NOTE_COUNT_PATH)).toHaveLength(3);
@@ -107,7 +107,7 @@ test('a failed GET request is retried twice, a failed POST request never', async
   await expect.poll(() => requestTimes.length).toBe(2);
   expect((requestTimes[1] ?? 0) - (requestTimes[0] ?? 0)).toBeGreaterThan(1980);
 
-  await gateway.overrideResponse({ method: 'POST', path: NOTES_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: NOTES_PATH, lostPart: 'response' });
   await clickButton(page, 'Add a note');
   await expect(page.getByTestId('toasts')).toHaveText(WEAK_INTERNET);
   await clickButton(page, 'Refresh');
@@ -128,7 +128,7 @@ test('a failed query shows one toast, and a silent query shows none', async ({ g
   await clickButton(page, 'Refresh');
   await expect(page.getByTestId('toasts')).toHaveText(SERVER_ERROR);
 
-  await gateway.callControl('POST', 'session', { end: true });
+  await gateway.callControlApi('POST', 'session', { end: true });
   await page.reload();
   await expect(page.getByTestId('session')).toHaveText('Signed out');
   const toasts = await page.getByTestId('toasts').innerText();

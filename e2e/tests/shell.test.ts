@@ -27,7 +27,7 @@ test('a failed start shows and reports one error, and its button starts the app 
   await expect.poll(getReports).toMatchObject([{ level: 'error' }]);
   await forEachTheme(page, () => checkAccessibility());
 
-  // In a low window, the picture must shrink. Otherwise it would push the button off the screen.
+  // In a window with little height, the picture must shrink. Otherwise it would push the button off the screen.
   await page.setViewportSize({ width: 800, height: 360 });
   const retryButton = button(page, 'تلاش مجدد');
   await expect(retryButton).toBeInViewport({ ratio: 1 });
@@ -116,8 +116,7 @@ test('a banner opens its link, except on the linked page itself, and can be clos
   text,
 }) => {
   await signIn();
-  const showBanner = (link: string) =>
-    gateway.callControl('POST', 'frame', { banners: { all: { ...BANNER, link } } });
+  const showBanner = (link: string) => gateway.setBanners({ banners: { all: { ...BANNER, link } } });
   const banner = text(BANNER.title).filter({ visible: true });
   const bannerButton = button(page, BANNER.buttonLabel);
   // The analytics event can arrive after the linked page has opened, so poll this count until it is right.
@@ -173,7 +172,7 @@ test.describe('in a browser tab', () => {
 
   test('the install banner appears instead of other banners', async ({ gateway, page, signIn, text }) => {
     await signIn();
-    await gateway.callControl('POST', 'frame', { banners: { all: { ...BANNER, link: '/shop' } } });
+    await gateway.setBanners({ banners: { all: { ...BANNER, link: '/shop' } } });
     await page.goto('/home');
     await expect(text('وب‌اپلیکیشن میرولا را به تلفن‌همراهتان اضافه کنید.')).toBeVisible();
     await expect(text(BANNER.title)).toHaveCount(0);
@@ -187,7 +186,7 @@ const ARTICLE_PATH = '/api/v2/insights/12/view/';
 /** The "yes" button of the question whether an article was useful. It appears after the article has loaded. */
 const ratingButton = (page: Page) => page.getByRole('button', { name: 'بله', exact: true });
 
-/** Returns by how many pixels the article's view is higher than the document inside it. */
+/** Returns by how many pixels the article's view is taller than the document inside it. */
 async function getExtraHeight(page: Page) {
   const view = await page.getByTestId('article').boundingBox();
   const body = await page.frameLocator('iframe').locator('body').boundingBox();

@@ -105,7 +105,11 @@ test('an outdated basket response does not undo a change, and a lost response ma
     .toEqual(['LastCheckout', 'CheckoutLinesAdd', 'LastCheckout']);
   await expect(increasedQuantity).toBeVisible();
 
-  await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', drop: 'after' });
+  await gateway.overrideResponse({
+    path: SHOP_API_PATH,
+    operation: 'CheckoutLinesAdd',
+    lostPart: 'response',
+  });
   await increaseQuantity(page, SHAMPOO);
   await expect(quantityStepper(page, SHAMPOO).getByText('3', { exact: true })).toBeVisible();
   expect(await getOperationVariables(gateway, 'CheckoutLinesAdd')).toHaveLength(2);
@@ -148,7 +152,7 @@ test('a rejected quantity shows one message and sends no analytics event', async
   await expect.poll(countAddEvents).toBe(1);
 
   // Reduce the stock to 2. The open page doesn't know this yet and still offers a third item.
-  await gateway.callControl('POST', 'stock', { product: 'Product:101', quantity: 2 });
+  await gateway.callControlApi('POST', 'stock', { product: 'Product:101', quantity: 2 });
   await increaseQuantity(page, SHAMPOO);
   await expect(text('موجودی این کالا کافی نیست.')).toHaveCount(1);
   await expect(increasedQuantity).toBeVisible();

@@ -281,7 +281,8 @@ test('after the onboarding questions, the app fetches the cycle again before it 
   text,
 }) => {
   await seed({ seed: 'new', now: NOW });
-  // The home page is the default, so it doesn't count as a requested page and the questions must come first.
+  // A new user who requested a certain page sees it instead of the onboarding questions. This must not apply to the
+  // home page, because the app opens it by default.
   await page.goto('/home');
   await signUp(page, gateway);
   await clickButton(page, 'رد کردن');

@@ -101,7 +101,7 @@ test('the app starts before banners and experiments have loaded, and a late bann
   text,
 }) => {
   await signIn();
-  await gateway.callControl('POST', 'frame', { banners: { home: { title: 'ویزیت آنلاین' } } });
+  await gateway.setBanners({ banners: { home: { title: 'ویزیت آنلاین' } } });
   let releaseRequests = () => {};
   const released = new Promise<void>((resolve) => {
     releaseRequests = resolve;
@@ -130,7 +130,7 @@ test('feature flags hide tabs, and without the clinic tab the app does not conne
   signIn,
 }) => {
   await signIn();
-  await gateway.callControl('POST', 'account', { flags: ['hideTelehealth', 'hideHome', 'nonsense'] });
+  await gateway.callControlApi('POST', 'account', { flags: ['hideTelehealth', 'hideHome', 'nonsense'] });
   await page.goto('/');
   await expect.poll(() => getTabLabels(page)).toEqual(['فروشگاه', 'گفتگو', 'مقالات']);
   await expect(page.getByRole('tab', { selected: true })).toContainText('فروشگاه');
@@ -140,7 +140,7 @@ test('feature flags hide tabs, and without the clinic tab the app does not conne
 test('all tabs are visible if the feature flags would hide every tab', async ({ gateway, page, signIn }) => {
   await signIn();
   const flags = ['hideHome', 'hideECommerce', 'hideTelehealth', 'hideCommunity', 'hideArticles'];
-  await gateway.callControl('POST', 'account', { flags });
+  await gateway.callControlApi('POST', 'account', { flags });
   await page.goto('/');
   await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
 });
@@ -166,7 +166,7 @@ test('the splash screen is visible until the app has loaded', async ({ page, sig
 test('the Tab key skips the screens of the tabs that are not open', async ({ gateway, page, signIn }) => {
   await signIn();
   // The button of the support chat (Gapify) appears on every tab and isn't part of this test, so hide it.
-  await gateway.callControl('POST', 'account', { flags: ['hideGapify'] });
+  await gateway.callControlApi('POST', 'account', { flags: ['hideGapify'] });
   await page.goto('/home');
   const editPeriodButton = page.getByRole('button', { name: 'ویرایش پریود' });
   await expect(editPeriodButton).toBeVisible();
@@ -226,7 +226,7 @@ test('if the session expires, the user signs in again and returns to the same pa
   await signIn({ now: NOW });
   await page.goto('/calendar');
   await expect(page).toHaveTitle('میرولا | تقویم');
-  await gateway.callControl('POST', 'session', { end: true });
+  await gateway.callControlApi('POST', 'session', { end: true });
   await gateway.clearRequests();
   await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(text(SIGN_IN_AGAIN)).toHaveCount(1);
@@ -249,7 +249,7 @@ test('the sign-in opens if the session has expired before the start', async ({
   text,
 }) => {
   await signIn();
-  await gateway.callControl('POST', 'session', { end: true });
+  await gateway.callControlApi('POST', 'session', { end: true });
   await page.goto('/');
   await expect(page).toHaveURL(/\/join$/);
   await expect(text(SIGN_IN_AGAIN)).toHaveCount(1);
@@ -366,7 +366,7 @@ test('the user can sign out again if the response to the first attempt is lost',
   await signIn();
   await page.goto('/profile');
   await page.evaluate(() => localStorage.setItem('PAYMENTS:1', 'unfinished payment'));
-  await gateway.overrideResponse({ path: 'v1/accounts/logout/', drop: 'after' });
+  await gateway.overrideResponse({ path: 'v1/accounts/logout/', lostPart: 'response' });
   await signOut(page);
   await expect(text('اینترنت شما ضعیف است', { exact: false })).toBeVisible();
   await clickButton(page, 'بله، مطمئنم');
@@ -499,12 +499,12 @@ test('an installed app opens the cached release at once, and caches the next one
     page.evaluate(async () => {
       await caches.delete('files');
       const headers = { 'content-type': 'text/html' };
-      await (await caches.open('page')).put('/', new Response('<p>Last version</p>', { headers }));
+      await (await caches.open('page')).put('/', new Response('<p>Old version</p>', { headers }));
     });
   await cacheOldRelease();
   await gateway.overrideResponse({ path: '/', delay: 3000 });
   await page.goto('/');
-  await expect(text('Last version')).toBeVisible({ timeout: 2000 });
+  await expect(text('Old version')).toBeVisible({ timeout: 2000 });
   // Leave before the server responds. The service worker must finish the download without the help of the old page.
   await page.goto('/licences.txt');
   const getCachedContent = () =>
@@ -512,7 +512,7 @@ test('an installed app opens the cached release at once, and caches the next one
       const files = (await (await caches.open('files')).keys()).map(({ url }) => url);
       return [await (await caches.match('/'))?.text(), ...files].join(' ');
     });
-  await expect.poll(getCachedContent, { timeout: 20_000 }).not.toContain('Last version');
+  await expect.poll(getCachedContent, { timeout: 20_000 }).not.toContain('Old version');
   for (const file of [/index-.*\.js/, /Home-.*\.js/, /NoInternet-.*\.js/, /NoInternet-.*\.png/])
     expect(await getCachedContent()).toMatch(new RegExp(`/(scripts|assets)/${file.source}`));
   await page.goto('/');
@@ -522,7 +522,7 @@ test('an installed app opens the cached release at once, and caches the next one
   for (const restart of [() => page.reload(), () => page.evaluate(() => location.assign('/'))]) {
     await cacheOldRelease();
     await page.goto('/');
-    await expect(text('Last version')).toBeVisible();
+    await expect(text('Old version')).toBeVisible();
     await cacheOldRelease();
     await restart();
     await expect(page.getByTestId('dial')).toBeVisible();
@@ -538,7 +538,7 @@ test('the first tab opens if a feature flag hides the open tab', async ({
   await signIn({ now: NOW });
   await page.goto('/articles');
   await expect(page.getByRole('tab', { selected: true })).toHaveText('مقالات');
-  await gateway.callControl('POST', 'account', { flags: ['hideArticles'] });
+  await gateway.callControlApi('POST', 'account', { flags: ['hideArticles'] });
   await returnToTab('2025-12-22T12:02:00+03:30');
   await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS.slice(0, 4));
   await expect(page.getByRole('tab', { selected: true })).toHaveText('سیکل');

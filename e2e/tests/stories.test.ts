@@ -23,7 +23,7 @@ const getTileLabels = async (page: Page) => {
   return tileLabels.map(({ label }) => label);
 };
 
-test('the story viewer opens one slide after the other, reports each as seen, and closes with Escape', async ({
+test('the story screen opens one slide after the other, reports each as seen, and closes with Escape', async ({
   gateway,
   page,
   signIn,
@@ -66,7 +66,7 @@ test('the story viewer opens one slide after the other, reports each as seen, an
   expect(await gateway.getRequests('GET', STORIES_PATH)).toHaveLength(1);
 });
 
-test('a link in a story closes the viewer and opens its page, and Back returns to the home page', async ({
+test('a link in a story closes the story and opens its page, and Back returns to the home page', async ({
   gateway,
   page,
   signIn,
@@ -104,7 +104,7 @@ test('a story opens by its URL, and closing it shows the home page', async ({
   expect(await gateway.getRequests('POST', getSeenPath(11))).toEqual([]);
 });
 
-test('swiping sideways changes the story and keeps its slide, and swiping down closes the viewer', async ({
+test('swiping sideways changes the story and keeps its slide, and swiping down closes the story', async ({
   gateway,
   page,
   signIn,
@@ -115,7 +115,7 @@ test('swiping sideways changes the story and keeps its slide, and swiping down c
     await page.mouse.move(190, 300);
     await page.mouse.down();
     await page.mouse.move(190 + distanceX, 300 + distanceY, { steps: 8 });
-    // Hold the mouse still before releasing its button. Otherwise the viewer also considers the speed of the drag.
+    // Hold the mouse still before releasing its button. Otherwise the app also considers the speed of the drag.
     await page.waitForTimeout(200);
     await page.mouse.up();
   };
@@ -133,7 +133,7 @@ test('swiping sideways changes the story and keeps its slide, and swiping down c
   await expect(page).toHaveURL(/\/home$/);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
-  // The browser's Back button closes the viewer, too.
+  // The browser's Back button closes the story, too.
   await page.getByRole('button', { name: 'تغذیه' }).click();
   await expectRequest('POST', getSeenPath(31));
   await page.goBack();
@@ -144,7 +144,7 @@ test('swiping sideways changes the story and keeps its slide, and swiping down c
     (await gateway.getTelemetryRecords<AnalyticsEvent>('analytics')).filter(
       ({ name }) => name === 'story_click_close',
     ).length;
-  // The viewer was closed twice, and each event is sent to three analytics services.
+  // A story was closed twice, and each event is sent to three analytics services.
   await expect.poll(countCloseEvents).toBe(2 * 3);
 });
 

@@ -127,7 +127,7 @@ test('a message to support stays in the form if sending fails or if the user edi
   text,
 }) => {
   await signIn();
-  await gateway.callControl('POST', 'account', { profile: { email: 'sara@example.org' } });
+  await gateway.callControlApi('POST', 'account', { profile: { email: 'sara@example.org' } });
   await page.goto('/support');
   const selectOption = async (fieldName: string, option: string) => {
     await page.getByRole('button', { name: fieldName }).click();
@@ -243,7 +243,7 @@ test('the support chat shows names as plain text, reads no app data, and can alw
 }) => {
   await signIn();
   const maliciousNames = { firstName: '</script><script>x', lastName: `"'` };
-  await gateway.callControl('POST', 'account', { profile: maliciousNames });
+  await gateway.callControlApi('POST', 'account', { profile: maliciousNames });
   await page.goto('/home');
   await clickButton(page, CHAT_LABEL);
   await expect(

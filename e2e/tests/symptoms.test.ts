@@ -63,7 +63,8 @@ test('the symptoms and the note of a day are saved and appear in the calendar', 
   const daySheet = page.getByRole('dialog');
   await expect(daySheet.getByRole('button', { name: 'ویرایش علائم' })).toBeVisible();
   await expect(daySheet).toContainText(new RegExp(`${note}.*خوشحال.*آرام`, 's'));
-  // Saving first loads the latest record of the day, to keep changes from other devices. No other request follows.
+  // Before saving, the app loads the latest record of the day once, to keep changes from other devices. After saving,
+  // it must not load the record again.
   expect(await gateway.getRequests('GET', PERIOD_PATH)).toHaveLength(1);
 
   const events = await gateway.getTelemetryRecords<{ name?: string; properties?: object }>('analytics');
@@ -190,7 +191,8 @@ test('saving a day while the calendar is missing keeps the symptoms of other day
   page,
   signIn,
 }) => {
-  // Choose a day before the current cycle: the server also lists the days of the current cycle outside the calendar.
+  // Choose a day before the current cycle. The response contains the days of the current cycle twice, in `calendar` and
+  // in `homepage`, so the app would still know them without the calendar.
   const lastDayOfPreviousCycle = '2025-12-12';
   const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [lastDayOfPreviousCycle]: { mood: [5] } });
@@ -264,7 +266,7 @@ test('deselecting a symptom after its save response was lost removes it from the
 }) => {
   await page.goto(`/add-symptoms/${AZAR_25}`);
   await choiceCheckbox(page, 'آرام').click();
-  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, lostPart: 'response' });
   // The app loads the record before it saves, and again after the error. Delay both responses, so that the symptom is
   // deselected before the app knows that it was saved.
   await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, delay: 1500, times: 2 });

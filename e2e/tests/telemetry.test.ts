@@ -14,7 +14,7 @@ type CrashReport = {
 };
 type AnalyticsRecord = { service: string; op: string; name?: string; properties?: Record<string, unknown> };
 
-// Otherwise the service worker would serve cached copies of files that a test blocks on purpose.
+// Block the service worker, because it would serve cached copies of files that a test blocks on purpose.
 test.use({ serviceWorkers: 'block' });
 
 test('a crash report about a failed request contains no tokens and no request body', async ({
@@ -28,7 +28,7 @@ test('a crash report about a failed request contains no tokens and no request bo
     await gateway.overrideResponse(override);
     await page.getByRole('button', { name: 'Send a code' }).click();
   };
-  await sendCodeWithResponse({ path: SEND_CODE_PATH, drop: 'before' });
+  await sendCodeWithResponse({ path: SEND_CODE_PATH, lostPart: 'request' });
   await expect(page.getByTestId('answer')).toHaveText('Network Error');
   await sendCodeWithResponse({ path: SEND_CODE_PATH, status: 500 });
   await expect.poll(() => gateway.getTelemetryRecords<CrashReport>('crashes')).toHaveLength(1);

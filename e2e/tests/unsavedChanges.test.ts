@@ -99,7 +99,7 @@ test.describe('if the session expires, unsaved changes are restored after signin
       await signIn({ seed: 'cycle', now: NOW });
       await makeChange(page);
       const formUrl = page.url();
-      await gateway.callControl('POST', 'session', { end: true });
+      await gateway.callControlApi('POST', 'session', { end: true });
       await returnToTab(TWO_MINUTES_LATER);
       await expect(page).toHaveURL(/\/join$/);
       await signInByHand();
@@ -118,7 +118,7 @@ test('an unsaved comment is restored even if the page first fails to load after 
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/community-post/101');
   await page.getByRole('textbox').fill('من هم');
-  await gateway.callControl('POST', 'session', { end: true });
+  await gateway.callControlApi('POST', 'session', { end: true });
   await returnToTab(TWO_MINUTES_LATER);
   await expect(page).toHaveURL(/\/join$/);
   await gateway.overrideResponse({ method: 'GET', path: QUESTION_PATH, status: 400, delay: 500 });
@@ -157,12 +157,12 @@ test('unsaved changes are only restored for the user who made them', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await enterNewMedicine(page);
-  await gateway.callControl('POST', 'session', { end: true });
+  await gateway.callControlApi('POST', 'session', { end: true });
   await returnToTab(TWO_MINUTES_LATER);
   await signInAsOtherUser(page, gateway);
   await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('');
 
-  await gateway.callControl('POST', 'session', { end: true });
+  await gateway.callControlApi('POST', 'session', { end: true });
   await returnToTab('2025-12-22T12:04:00+03:30');
   await expect(page).toHaveURL(/\/join$/);
   await signInByHand();
@@ -289,7 +289,7 @@ test('a change that was saved although its response was lost no longer counts as
   await clickButton(page, 'ویرایش اطلاعات');
   const pictureRadio = page.getByRole('radio').nth(2);
   await pictureRadio.click();
-  await gateway.overrideResponse({ method: 'PATCH', path: PROFILE_PATH, drop: 'after', delay: 1000 });
+  await gateway.overrideResponse({ method: 'PATCH', path: PROFILE_PATH, lostPart: 'response', delay: 1000 });
   await clickButton(page, 'ثبت');
   await page.goBack();
   await expectRequest('PATCH', PROFILE_PATH);
@@ -302,7 +302,7 @@ test('a change that was saved although its response was lost no longer counts as
   await page.goto('/reminders');
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
   await textField(page, MEDICINE_NAME_LABEL).fill('ویتامین');
-  await gateway.overrideResponse({ method: 'POST', path: REMINDERS_PATH, drop: 'after', delay: 1000 });
+  await gateway.overrideResponse({ method: 'POST', path: REMINDERS_PATH, lostPart: 'response', delay: 1000 });
   await clickButton(page, 'ذخیره');
   await page.goBack();
   await expect(button(page, 'ویرایش ویتامین')).toBeVisible();
@@ -386,11 +386,12 @@ test.describe('after a save whose response was lost, the form shows later change
       const openForm = () => openWithoutReload(page, path);
       await openForm();
       await makeChange(page);
-      await gateway.overrideResponse({ ...saveRequest, drop: 'after' });
+      await gateway.overrideResponse({ ...saveRequest, lostPart: 'response' });
       await clickButton(page, submitLabel);
       await expect(page.getByRole('status')).not.toBeEmpty();
       await page.goBack();
-      // Opening the form lets the app compare the unsaved change with the server's data, and find that it was saved.
+      // The response was lost, so the app doesn't know that the change was saved. When the form opens, the app compares
+      // the change with the server's data and finds out.
       await openForm();
       await page.goBack();
       await gateway.sendRequest(accessToken, saveRequest.path, changeOnOtherDevice, saveRequest.method);
@@ -409,7 +410,7 @@ test('after a lost response, later symptoms from another device also appear for 
   const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/add-symptoms/2025-12-16');
   await symptomCheckbox(page, 'آرام').click();
-  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, lostPart: 'response' });
   await clickButton(page, 'ثبت علائم');
   // The button is disabled again when the app has reloaded the day and found that the symptoms were saved.
   await expect(button(page, 'ثبت علائم')).toHaveAttribute('aria-busy', 'false');
@@ -464,7 +465,7 @@ test('a new medicine is created only once if a response is lost, and keeps its e
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/reminders');
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
-  await gateway.overrideResponse({ method: 'POST', path: REMINDERS_PATH, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: REMINDERS_PATH, lostPart: 'response' });
   await gateway.overrideResponse({ method: 'PUT', path: `${REMINDERS_PATH}3/`, status: 400 });
   for (const name of ['ویتامین', 'ویتامین د']) {
     await textField(page, MEDICINE_NAME_LABEL).fill(name);
@@ -492,7 +493,7 @@ test('after another user has signed in, a late save response does not show them 
   const saveResponse = page.waitForResponse((response) => response.url().endsWith(SYMPTOMS_PATH));
   await clickButton(page, 'ثبت علائم');
   await expect.poll(() => gateway.getRequests('POST', SYMPTOMS_PATH)).toHaveLength(1);
-  await gateway.callControl('POST', 'session', { end: true });
+  await gateway.callControlApi('POST', 'session', { end: true });
   await returnToTab(TWO_MINUTES_LATER);
   await signInAsOtherUser(page, gateway);
   await expect(symptomCheckbox(page, 'آرام')).toBeVisible();
@@ -510,7 +511,7 @@ test('a message to support is sent only once if its form is closed and opened ag
   text,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.callControl('POST', 'account', { profile: { email: 'sara@example.org' } });
+  await gateway.callControlApi('POST', 'account', { profile: { email: 'sara@example.org' } });
   await page.goto('/faq');
   const openSupportForm = () => clickButton(page, 'ارتباط با پشتیبانی');
   await openSupportForm();

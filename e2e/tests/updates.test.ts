@@ -41,9 +41,9 @@ function createSigningKey(folder: string) {
 
 /**
  * Creates the Android manifest of an app that is built with these environment variables. Returns a function that reads
- * an update setting from the manifest.
+ * the settings of `expo-updates` from the manifest.
  */
-function createAppManifest(settings: Record<string, string>) {
+function createManifestReader(settings: Record<string, string>) {
   const config = JSON.parse(runTool('expo', ['config', '--type', 'introspect', '--json'], settings));
   const [application] = config._internal.modResults.android.manifest.manifest.application;
   const entries: { $: Record<string, string> }[] = application['meta-data'];
@@ -69,7 +69,7 @@ test('phones get a complete and signed update that fits their native code', asyn
   const gateway = await Gateway.start(undefined, { UPDATES: outputFolder });
   try {
     const updatesUrl = `${gateway.origin}/updates`;
-    const getUpdateSetting = createAppManifest({
+    const getUpdateSetting = createManifestReader({
       UPDATES_URL: updatesUrl,
       UPDATES_CERTIFICATE: signingKey.certificatePath,
     });
@@ -127,7 +127,7 @@ test('phones get a complete and signed update that fits their native code', asyn
 
 test('updates are off without settings, and a build fails if the app could not verify its updates', () => {
   const noSettings = { UPDATES_URL: '', UPDATES_CERTIFICATE: '' };
-  expect(createAppManifest(noSettings)('ENABLED')).toBe('false');
+  expect(createManifestReader(noSettings)('ENABLED')).toBe('false');
   const { certificatePath } = createSigningKey(test.info().outputPath('own'));
   const privateKeyPath = test.info().outputPath('own/key/private-key.pem');
   for (const [settings, errorMessage] of [
@@ -135,7 +135,7 @@ test('updates are off without settings, and a build fails if the app could not v
     [{ UPDATES_CERTIFICATE: certificatePath }, 'Set both UPDATES_URL'],
     [{ UPDATES_URL: 'https://updates.example', UPDATES_CERTIFICATE: privateKeyPath }, 'no private key'],
   ] as const)
-    expect(() => createAppManifest({ ...noSettings, ...settings }), errorMessage).toThrow(errorMessage);
+    expect(() => createManifestReader({ ...noSettings, ...settings }), errorMessage).toThrow(errorMessage);
 });
 
 test('updates fit apps that were built on another machine, but not apps that use other servers', async () => {

@@ -223,7 +223,7 @@ test('a message that seemed to fail is removed from the text field when it appea
   // The server saves the message, but the app can't notice it: the response is lost, the WebSocket sends no events, and
   // requests for the latest messages fail.
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', drop: 'after' });
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', lostPart: 'response' });
   const latestMessagesUrl = /\/channels\/\w+\/posts/;
   await page.route(latestMessagesUrl, (route) => route.abort());
   // Simulate the small height above an open keyboard. A long text must not push the send button off the screen.
@@ -262,7 +262,7 @@ test('sending a message again after its response was lost does not create a dupl
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', drop: 'after' });
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', lostPart: 'response' });
   const latestMessagesUrl = /\/channels\/\w+\/posts/;
   await page.route(latestMessagesUrl, (route) => route.abort());
   await textField(page).fill('درد دارم');
@@ -320,7 +320,10 @@ test('an upload continues while the chat is closed, and a quote disappears if it
   await expect(page.getByRole('button', { name: 'ذخیره a.pdf' })).toBeVisible();
   await expect(chatMessage(page, 'a.pdf')).toHaveCount(1);
 
-  const { id } = await gateway.callControl<{ id: string }>('POST', 'chat', { code: 'R104', say: 'یک لحظه' });
+  const { id } = await gateway.callControlApi<{ id: string }>('POST', 'chat', {
+    code: 'R104',
+    say: 'یک لحظه',
+  });
   await chatMessage(page, 'یک لحظه').click({ button: 'right' });
   await clickButton(page, 'پاسخ');
   const cancelReplyButton = page.getByRole('button', { name: 'لغو پاسخ' });
@@ -338,7 +341,8 @@ test('signing out during an upload shows a message that the file was not sent', 
   await page.goto('/profile');
   await clickButton(page, /مشاوره‌های من/);
   await page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first().click();
-  // The upload takes a minute, but the message must appear at once: later, somebody else may be using the phone.
+  // The upload takes a minute, but the app must show the message as soon as the user signs out. When the upload ends,
+  // another user may already be signed in and would see the message.
   await gateway.overrideResponse({ path: '/api/chat/v4/files', method: 'POST', delay: 60_000 });
   const fileChooser = page.waitForEvent('filechooser');
   await clickButton(page, 'ارسال پیوست');
@@ -370,8 +374,8 @@ test('messages that were read in an open chat are not marked as new after a rest
   await simulateChatEvent(gateway, { code: 'R101', say: 'سلام' });
   await expect(chatMessage(page, 'سلام')).toBeVisible();
   await expect.poll(() => gateway.getRequests('POST', MARK_AS_READ_PATH)).toHaveLength(1);
-  // Load another page without closing the chat first, as if the user had closed the app. Only closing the chat would
-  // mark it as read again.
+  // Load another page without closing the chat first, as if the user had closed the app. Closing the chat would mark it
+  // as read a second time, which could hide that the first time had no effect.
   await page.goto('/my-reservations/');
   await expect(page.getByRole('listitem').first()).toBeVisible();
   await page.waitForLoadState('networkidle');

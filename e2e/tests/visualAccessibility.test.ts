@@ -61,7 +61,7 @@ test.describe('with all texts twice as large', () => {
     const expectInside = async (textElement: Locator, container: Locator) => {
       const textBox = await getTextBox(textElement);
       const { x = 0, y = 0, width = 0, height = 0 } = (await container.boundingBox()) ?? {};
-      // Allow 8 pixels: a line of text is higher than its letters, and only the letters must fit.
+      // Allow 8 pixels: a line of text is taller than its letters, and only the letters must fit.
       expect(textBox.top).toBeGreaterThan(y - 8);
       expect(textBox.bottom).toBeLessThan(y + height + 8);
       expect(textBox.left).toBeGreaterThanOrEqual(x);
@@ -199,7 +199,7 @@ test('names and titles are not cut off on a small phone with texts of normal siz
   page,
   signIn,
 }) => {
-  // The list only renders symptoms that are visible. Make the page high enough for all of them.
+  // The list only renders symptoms that are visible. Make the page tall enough for all of them.
   await page.setViewportSize({ width: 320, height: 2400 });
   await signIn({ now: NOW });
   await page.goto('/add-symptoms');
@@ -210,7 +210,7 @@ test('names and titles are not cut off on a small phone with texts of normal siz
   expect(await getCutOffPixels(page.getByRole('heading', { name: 'مشاوره آنلاین' }))).toBeLessThan(2);
 });
 
-test.describe('in a low window', () => {
+test.describe('in a window with little height', () => {
   const saveButton = (page: Page) => button(page.getByRole('dialog'), 'ذخیره');
 
   test('cycle settings can be changed on a phone in landscape orientation', async ({ page, signIn }) => {
