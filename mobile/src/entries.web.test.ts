@@ -107,11 +107,7 @@ test('the entry file of the data library exports all hooks of all domains', () =
     ])
     .map(([, name]) => name ?? '');
   expect(hookNames.length).toBeGreaterThan(200);
-  // Some hooks have another name for other programs: `export { useA as useB }`.
-  const entrySource = readFileSync(join(folder, 'hooks.ts'), 'utf8');
-  const getExportedName = (name: string) => new RegExp(`\\b${name} as (\\w+)`).exec(entrySource)?.[1] ?? name;
-  // `buildLayoutUrl` is no hook, but the layout hooks need the URL that it creates.
-  const missingNames = [...hookNames, 'buildLayoutUrl'].filter((name) => !(getExportedName(name) in data));
+  const missingNames = [...hookNames, 'buildLayoutUrl'].filter((name) => !(name in data));
   expect(missingNames).toEqual([]);
 });
 

@@ -1,6 +1,5 @@
-// Hooks for the programs that share this library, such as the support console. Don't rename these exports: `useA as
-// useB` keeps the name that the other programs import. The app itself imports each file directly, so that a screen
-// loads only the code that it needs.
+// Hooks for the programs that share this library, such as the support console. The app itself imports each file directly,
+// so that a screen loads only the code that it needs.
 
 export { useExperiment, useUserExperiments } from './account/experiments';
 export { useFeatureFlag } from './account/featureFlags';
@@ -24,15 +23,15 @@ export {
 export {
   useArticlesBookmarkMutation,
   useArticlesVoteMutation,
-  useRefetchVotePercent as useUpdateVotePercent,
-  useUpdateCachedBookmark as useUpdateBookmarkArticle,
-  useUpdateCachedVote as useUpdateVote,
+  useUpdateBookmarkArticle,
+  useUpdateVote,
+  useUpdateVotePercent,
 } from './articles/bookmarksAndVotes';
 export {
   useAddCommentMutation,
   useArticleCommentReportMutation,
   useArticleComments,
-  useUpdateCachedReport as useArticleCommentsReportUpdate,
+  useArticleCommentsReportUpdate,
 } from './articles/comments';
 export { useRelatedInsights } from './articles/suggested';
 export {
@@ -54,15 +53,15 @@ export {
 export {
   useAddAnswerMutation,
   useAnswerCountQuery,
-  useClearCachedQuestions as useRemoveQuestion,
   useDoctorFAQs,
   useDoctorPerformanceReport,
-  useIncrementAnswerCount as useUpdateAnswerCount,
   useInvalidateQuestion,
   useQuestionsQuery,
+  useRemoveQuestion,
   useSkipQuestion,
   useSkipQuestionReasons,
   useTopicsQuery,
+  useUpdateAnswerCount,
 } from './community/doctorSide';
 export {
   useCommunityAdBanner,
@@ -72,7 +71,7 @@ export {
   useCommunityLayout,
 } from './community/layouts';
 export {
-  useCollectionQuestions as useCommunityCollectionList,
+  useCommunityCollectionList,
   useCommunityFaq,
   useCommunityQuestionDetail,
   useCommunityQuestionList,
@@ -100,12 +99,12 @@ export {
 export {
   useConsoleActionQuery,
   useConsoleDepartmentQuery,
+  useConsoleOrderActionMutation,
   useConsoleOrderQuery,
   useConsoleOrdersQuery,
   useConsoleVisitTypesQuery,
   useInvalidateOrder,
   useInvalidateOrders,
-  useVisitActionMutation as useConsoleOrderActionMutation,
 } from './console/orders';
 export {
   useConsoleSendSmsMutation,
@@ -121,12 +120,12 @@ export {
 } from './console/wallets';
 export { useAnalysisPDFMutation, useAnalysisQuery, useInvalidateAnalysis } from './cycle/analysis';
 export {
+  useCalendarSymptoms,
   useEditCalendarMutation,
   useHomeQuery,
   useInvalidateHome,
   usePregnantMutation,
   useSaveSymptomSettingMutation,
-  useUpdateCachedSymptoms as useCalendarSymptoms,
   useUpdateSymptoms,
 } from './cycle/home';
 export { useCycleData } from './cycle/useCycleData';
@@ -172,7 +171,7 @@ export { useDiscountVerifyTelehealthMutation } from './payment/discount';
 export { usePaymentMethodsQuery } from './payment/methods';
 export { useECommerceIPGPaymentMutation, useIPGPaymentMutation } from './payment/pay';
 export { usePaymentWallet, usePaymentWallets, useTransactions } from './payment/wallets';
-export { useFetchTextFile as useGetFileQuery } from './query/useFetchTextFile';
+export { useGetFileQuery } from './query/useGetFileQuery';
 export {
   useAddReminderMutation,
   useDeleteReminderMutation,
@@ -181,7 +180,7 @@ export {
   usePendingReminders,
   useReminder,
   useReminderDetails,
-  useRemoveCachedReminder as useUpdateDeleteReminder,
+  useUpdateDeleteReminder,
 } from './reminders/reminders';
 export {
   useAddressDetailQuery,
@@ -245,7 +244,7 @@ export { useShippingMethodMetadataQuery } from './shop/shippingMethods';
 export { useCheckoutInvoiceMutation, useDiscountUserVouchersECommerce } from './shop/vouchers';
 export {
   useInvalidateStories,
-  useMarkStoryAsSeen as useSeenStory,
+  useSeenStory,
   useStories,
   useStoryLinkClickMutation,
   useStorySeenMutation,
@@ -272,6 +271,7 @@ export {
 export {
   useCancelChatMutation,
   useDoctorIbanMutation,
+  useDoctorIsOnlineMutation,
   useDoctorProfile,
   useDoctorReservations,
   useEndChatMutation,
@@ -279,9 +279,8 @@ export {
   useInvalidateDoctorProfile,
   useInvalidateDoctorReservations,
   useInvalidateTelehealthReservation,
-  useOpenVisitTypeMutation as useDoctorIsOnlineMutation,
   useTelehealthReservation,
-  useUpdateCachedIban as useUpdateDoctorIban,
+  useUpdateDoctorIban,
 } from './telehealth/doctorSide';
 export {
   useCollectionDoctorsList,

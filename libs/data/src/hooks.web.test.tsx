@@ -2,7 +2,7 @@ import { Date } from '@mirvela/date';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { useArticleDetails } from './articles/articles';
-import { useRefetchVotePercent } from './articles/bookmarksAndVotes';
+import { useUpdateVotePercent } from './articles/bookmarksAndVotes';
 import { FetchApi } from './client/FetchApi';
 import * as communityDoctorSide from './community/doctorSide';
 import * as communityServer from './community/server';
@@ -45,7 +45,7 @@ const hooksByName: Record<string, unknown> = {
   useInvalidateReminders,
   useInvalidateDoctorDetail,
   useInvalidateReservationDetail,
-  useRefetchVotePercent,
+  useUpdateVotePercent: useUpdateVotePercent,
   // The app does use these two. Some hooks above invalidate their queries, so the tests need them.
   useReminder,
   useArticleDetails,
@@ -338,7 +338,7 @@ const MUTATIONS: MutationCase[] = [
     ['useDoctorProfile'],
   ],
   [
-    'useOpenVisitTypeMutation',
+    'useDoctorIsOnlineMutation',
     [],
     { id: 7, isOnline: true },
     'PATCH telehealth/v2/doctors/me/visit-types/7/ {"is_online":true}',
@@ -380,7 +380,7 @@ const MUTATIONS: MutationCase[] = [
     'POST console/sms-dispatcher/send_sms/ {"template_id":7}',
   ],
   [
-    'useVisitActionMutation',
+    'useConsoleOrderActionMutation',
     [],
     { reservationId: 7 },
     `PATCH ${CRM}/reservation-action/ {"reservation_id":7}`,
@@ -434,7 +434,7 @@ type InvalidationCase = [hook: string, args: unknown[], invalidatedHooks: string
 
 const INVALIDATIONS: InvalidationCase[] = [
   ['useInvalidateReminders', [], ['useReminder']],
-  ['useRefetchVotePercent', [7], ['useArticleDetails']],
+  ['useUpdateVotePercent', [7], ['useArticleDetails']],
   ['useInvalidateDoctorDetail', [7], ['useDoctorDetailServerQuery']],
   ['useInvalidateReservationDetail', ['r7'], ['useTelehealthReservation']],
   ['useInvalidateQuestion', [], ['useQuestionsQuery', 'useDoctorFAQs']],
@@ -463,20 +463,20 @@ type UpdateCase = [hook: string, argument: unknown, key: QueryKey, before: objec
 
 const UPDATES: UpdateCase[] = [
   [
-    'useIncrementAnswerCount',
+    'useUpdateAnswerCount',
     undefined,
     ['v2/community-v2/doctor/today_answer_count/'],
     { count: 3 },
     { count: 4 },
   ],
   [
-    'useUpdateCachedIban',
+    'useUpdateDoctorIban',
     'IR1',
     ['telehealth/v2/doctors/me/'],
     { accountId: 7 },
     { accountId: 7, iban: 'IR1' },
   ],
-  ['useClearCachedQuestions', undefined, ['v2/community-v2/doctor/question/'], {}, undefined],
+  ['useRemoveQuestion', undefined, ['v2/community-v2/doctor/question/'], {}, undefined],
 ];
 
 test.each(UPDATES)('%s updates the cache without a request', (name, argument, key, before, after) => {

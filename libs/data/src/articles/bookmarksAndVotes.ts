@@ -16,12 +16,12 @@ export function useArticlesBookmarkMutation(articleId: Id) {
     mutationKey: [URLS.ARTICLE_BOOKMARK, String(articleId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_BOOKMARK, { post: articleId }),
     affectedQueries: articleQueries(articleId),
-    updateCache: useUpdateCachedBookmark(articleId).callback,
+    updateCache: useUpdateBookmarkArticle(articleId).callback,
   });
 }
 
 /** The returned `callback` changes the bookmark only in the cache. It sends no request. */
-export function useUpdateCachedBookmark(articleId: Id) {
+export function useUpdateBookmarkArticle(articleId: Id) {
   const { setQueryData, setInfiniteQueriesData } = useQueryClient();
   return {
     callback(saved: boolean) {
@@ -50,12 +50,12 @@ export function useArticlesVoteMutation(articleId: Id) {
     mutationKey: [URLS.ARTICLE_DETAIL_VOTE, String(articleId)],
     mutationFn: (liked) => FetchApi.instance.post(URLS.ARTICLE_DETAIL_VOTE, { post: articleId, liked }),
     affectedQueries: { queryKey: articleDetailsKey(articleId), exact: true },
-    updateCache: useUpdateCachedVote(articleId).callback,
+    updateCache: useUpdateVote(articleId).callback,
     refetchOnSuccess: true,
   });
 }
 
-export function useUpdateCachedVote(articleId: Id) {
+export function useUpdateVote(articleId: Id) {
   const { setQueryData } = useQueryClient();
   return {
     callback: (liked?: boolean | null) =>
@@ -66,7 +66,7 @@ export function useUpdateCachedVote(articleId: Id) {
 }
 
 /** Refetches the article's details, which contain the percentage of readers who found it useful. */
-export function useRefetchVotePercent(articleId: Id) {
+export function useUpdateVotePercent(articleId: Id) {
   const { queryClient } = useQueryClient();
   return {
     callback: () => queryClient.invalidateQueries({ queryKey: articleDetailsKey(articleId), exact: true }),

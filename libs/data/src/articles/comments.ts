@@ -40,11 +40,11 @@ export function useArticleCommentReportMutation(commentId: Id, articleId: Id) {
     mutationKey: [URLS.ARTICLE_COMMENT_REPORT, String(commentId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_COMMENT_REPORT, { comment: commentId }),
     affectedQueries: { queryKey: getCommentsKey(articleId), exact: true },
-    updateCache: useUpdateCachedReport(commentId, articleId).callback,
+    updateCache: useArticleCommentsReportUpdate(commentId, articleId).callback,
   });
 }
 
-export function useUpdateCachedReport(commentId: Id, articleId: Id) {
+export function useArticleCommentsReportUpdate(commentId: Id, articleId: Id) {
   const { setInfiniteQueryData } = useQueryClient();
   return {
     callback: (reported: boolean) =>

@@ -37,7 +37,7 @@ export function useInvalidateQuestion() {
  * The returned `callback` removes the questions from the cache without refetching them. The next screen that needs them
  * loads them again.
  */
-export function useClearCachedQuestions() {
+export function useRemoveQuestion() {
   const { queryClient } = useQueryClient();
   return { callback: () => queryClient.removeQueries({ queryKey: QUESTIONS_KEY, exact: true }) };
 }
@@ -85,7 +85,7 @@ export const useAnswerCountQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<AnswerCount>({ queryKey: ANSWER_COUNT_KEY, enabled, silent });
 
 /** The returned `callback` adds one to the cached count, so that it is up to date without a request. */
-export function useIncrementAnswerCount() {
+export function useUpdateAnswerCount() {
   const { setQueryData } = useQueryClient();
   return {
     callback: () =>

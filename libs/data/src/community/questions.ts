@@ -48,7 +48,7 @@ export const useCommunityQuestionList = (url: string, sort?: CommunityQuestionSo
   });
 
 /** Loads the questions of a collection by its id, in smaller pages than `useCommunityQuestionList`. */
-export const useCollectionQuestions = (enabled = true, collectionId: Id) =>
+export const useCommunityCollectionList = (enabled = true, collectionId: Id) =>
   useFetchApiInfiniteQuery<CommunityQuestionCard, QuestionListResponse>({
     queryKey: [URLS.COMMUNITY_COLLECTION, String(collectionId)],
     queryFn: ({ pageParam }) =>

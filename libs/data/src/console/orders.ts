@@ -70,7 +70,7 @@ export const useConsoleDepartmentQuery = (enabled = true, silent = false) =>
   });
 
 /**
- * Sends the request of `useVisitActionMutation`, but without a body, so it names no visit. This is a query: it is sent
+ * Sends the request of `useConsoleOrderActionMutation`, but without a body, so it names no visit. This is a query: it is sent
  * as soon as a component uses the hook.
  */
 export const useConsoleActionQuery = (enabled = true, silent = false) =>
@@ -86,7 +86,7 @@ export const useConsoleActionQuery = (enabled = true, silent = false) =>
  * Starts, ends, resumes or cancels a visit. The `action` object contains the visit and the kind of action, a value of
  * `ActionOrder`.
  */
-export const useVisitActionMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
+export const useConsoleOrderActionMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: (action: Record<string, unknown>) =>
       FetchApi.instance.patch(URLS.CONSOLE_ACTION_ORDER, action),

@@ -82,7 +82,7 @@ type DayEdit = {
 
 export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) => void) {
   const { getQueryData } = useQueryClient();
-  const { setSymptoms } = useUpdateCachedSymptoms();
+  const { setSymptoms } = useCalendarSymptoms();
   const { invalidate: invalidateStories } = useInvalidateStories();
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
@@ -111,7 +111,7 @@ export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) =
  * Returns a function that writes the saved symptoms of a day into the cache, so that screens show them without waiting
  * for a refetch.
  */
-export function useUpdateCachedSymptoms() {
+export function useCalendarSymptoms() {
   const { queryClient, getQueryData, setQueryData } = useQueryClient();
   return {
     setSymptoms(dayKey: string, symptoms: DaySymptomRecord) {

@@ -101,7 +101,7 @@ export function useEditReminderMutation(onSuccess?: () => void) {
 
 /** Deletes a reminder and removes it from the cached list. Refetches the list only after an error. */
 export function useDeleteReminderMutation(onSuccess?: () => void) {
-  const { callback: removeFromList } = useRemoveCachedReminder();
+  const { callback: removeFromList } = useUpdateDeleteReminder();
   return useFetchApiMutation({
     mutationFn: ({ id }: { id: Id }) =>
       FetchApi.instance.patch(URLS.REMINDER_DETAILS(id), { has_deleted: true }),
@@ -115,7 +115,7 @@ export function useDeleteReminderMutation(onSuccess?: () => void) {
 }
 
 /** The returned `callback` removes a deleted reminder from the cached list. */
-export function useRemoveCachedReminder() {
+export function useUpdateDeleteReminder() {
   const { queryClient, setQueryData } = useQueryClient();
   return {
     async callback(id: Id) {

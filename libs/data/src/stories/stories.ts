@@ -27,7 +27,7 @@ export function useInvalidateStories() {
  * The returned `callback` marks a story as seen in the cache and moves it to the end of the list. The server sorts the
  * same way, so the order stays the same after a refetch.
  */
-export function useMarkStoryAsSeen() {
+export function useSeenStory() {
   const { setInfiniteQueryData } = useQueryClient();
   return {
     callback: (storyId: Id) =>
@@ -52,7 +52,7 @@ const sendReport = (action: string, { contextId, cycleNumber }: SlideReport) =>
 /** Reports that the user has seen a slide. Updates the cached list immediately. */
 export function useStorySeenMutation() {
   const { queryClient } = useQueryClient();
-  const { callback: markSeen } = useMarkStoryAsSeen();
+  const { callback: markSeen } = useSeenStory();
   return useFetchApiMutation({
     mutationFn: (slide: SlideReport & { storyId: Id }) => sendReport(URLS.STORY_CONTEXT_SEEN, slide),
     invalidates: [STORIES_KEY],

@@ -32,7 +32,7 @@ export function useInvalidateDoctorProfile() {
 }
 
 /** Updates the doctor's bank account number (IBAN) in the cached profile. */
-export function useUpdateCachedIban() {
+export function useUpdateDoctorIban() {
   const { setQueryData } = useQueryClient();
   return {
     callback: (iban: string) =>
@@ -50,7 +50,7 @@ export const useDoctorIbanMutation = (onSuccess?: OnSuccess) =>
   });
 
 /** Opens or closes one of the doctor's visit types for new patients. `id` is the id of the visit type. */
-export const useOpenVisitTypeMutation = () =>
+export const useDoctorIsOnlineMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ id, isOnline }: { id: Id; isOnline: boolean }) =>
       FetchApi.instance.patch(URLS.TELEHEALTH_IS_ONLINE_DOCTOR(id), { isOnline }),

@@ -8,7 +8,7 @@ import { Image } from '@mirvela/ui/src/media/Image';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-const DEFAULT_ASPECT_RATIO = 0.75;
+const DEFAULT_RATIO = 0.75;
 
 type Props = { banners?: SearchBanners; onDismiss: () => void };
 
@@ -20,7 +20,7 @@ export function Banners({ banners, onDismiss }: Props) {
   const { deepLink } = useDeepLink();
   const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / 2;
   if (!banners) return null;
-  const imageSize = { width, height: width / (banners.ratioMetadata || DEFAULT_ASPECT_RATIO) };
+  const imageSize = { width, height: width / (banners.ratioMetadata || DEFAULT_RATIO) };
   const links = [
     { image: banners.rightImageUrl, link: { type: banners.rightLinkType, url: banners.rightLinkUrl } },
     { image: banners.leftImageUrl, link: { type: banners.leftLinkType, url: banners.leftLinkUrl } },

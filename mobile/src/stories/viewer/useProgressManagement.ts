@@ -3,7 +3,7 @@ import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 /** Milliseconds for which a slide is shown. */
-const SLIDE_DURATION = 5000;
+const INITIAL_DURATION = 5000;
 
 type PauseReason = 'touch' | 'animation' | 'background';
 
@@ -22,7 +22,7 @@ export function useProgressManagement() {
     // After a change of the story, `progressBar` is still the old story's bar until the next render. Don't restart it
     // if it is full.
     const remainingFraction = progressBar ? 1 - progressBar.width.get() / 100 : 0;
-    if (remainingFraction > 0) progressBar?.startAnimation(remainingFraction * SLIDE_DURATION);
+    if (remainingFraction > 0) progressBar?.startAnimation(remainingFraction * INITIAL_DURATION);
   }
   function pause(reason: PauseReason) {
     pauseReasons.current.add(reason);
