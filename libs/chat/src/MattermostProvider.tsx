@@ -1,6 +1,6 @@
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
-import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
+import { signedInClientOptions } from '@mirvela/data/src/store/signedInClientOptions';
 import {
   type MattermostAuthState,
   resetMattermostAuth,
@@ -12,7 +12,7 @@ import { WebsocketEvents } from './socket/events';
 import { WebsocketManager } from './socket/WebsocketManager';
 
 /** Loaded with the first sign-in to the chat, so that the app starts with less code. */
-const loadDeferredModules = () => import('./deferredModules');
+const loadChatModules = () => import('./chatModules');
 
 /** The events for which `applyEvent` updates the query cache. */
 const EVENTS_THAT_UPDATE_CACHE = [
@@ -33,11 +33,11 @@ export const MattermostContext = createContext<ChatSession | undefined>(undefine
 
 /** Requests a chat token from the clinic. The user does not enter a password for the chat. */
 export const useMattermostLogin = () =>
-  useFetchApiMutation({ silent: true, mutationFn: async () => (await loadDeferredModules()).signIn() });
+  useFetchApiMutation({ silent: true, mutationFn: async () => (await loadChatModules()).requestChatToken() });
 
 type LoginMutation = Pick<ReturnType<typeof useMattermostLogin>, 'mutateAsync' | 'reset'>;
 
-function useSessionActions({ mutateAsync, reset }: LoginMutation) {
+function useSessionActions({ mutateAsync: requestToken, reset: resetLoginStatus }: LoginMutation) {
   const [websocketManager] = useState(() => new WebsocketManager());
   const pendingLoginRef = useRef<object>(undefined);
   return useMemo(() => {
@@ -52,7 +52,7 @@ function useSessionActions({ mutateAsync, reset }: LoginMutation) {
       const thisLogin = {};
       pendingLoginRef.current = thisLogin;
       try {
-        const { data } = await mutateAsync();
+        const { data } = await requestToken();
         // `reset` was called during the login, for example because the user signed out. Discard the token.
         if (pendingLoginRef.current !== thisLogin) return undefined;
         store.dispatch(updateMattermostAuth(data));
@@ -71,7 +71,7 @@ function useSessionActions({ mutateAsync, reset }: LoginMutation) {
       /** Opens the WebSocket connection. Does nothing if it is already open with this token. */
       async initializeWSM(token = getChatAuth().token) {
         if (!token) return;
-        await websocketManager.init(sessionOptions.env);
+        await websocketManager.init(signedInClientOptions.env);
         websocketManager.createClient(token);
         await websocketManager.initializeClient();
       },
@@ -79,11 +79,11 @@ function useSessionActions({ mutateAsync, reset }: LoginMutation) {
       /** Signs out of the chat. If a login is pending, its token will be discarded. */
       reset() {
         pendingLoginRef.current = undefined;
-        reset();
+        resetLoginStatus();
         store.dispatch(resetMattermostAuth());
       },
     };
-  }, [websocketManager, mutateAsync, reset]);
+  }, [websocketManager, requestToken, resetLoginStatus]);
 }
 
 /**
@@ -92,7 +92,7 @@ function useSessionActions({ mutateAsync, reset }: LoginMutation) {
 export function MattermostProvider({ children }: { children: ReactNode }) {
   const { mutateAsync, reset, isSuccess, isError, isLoading } = useMattermostLogin();
   const sessionActions = useSessionActions({ mutateAsync, reset });
-  const me = useAppSelector(mattermostAuthSelector);
+  const chatAccount = useAppSelector(mattermostAuthSelector);
   const cache = useQueryClient();
   const { wsm: websocketManager } = sessionActions;
 
@@ -101,12 +101,11 @@ export function MattermostProvider({ children }: { children: ReactNode }) {
       ...EVENTS_THAT_UPDATE_CACHE.map((event) =>
         websocketManager.subscribe(
           event,
-          (message) => void loadDeferredModules().then(({ applyEvent }) => applyEvent(cache, message)),
+          (message) => void loadChatModules().then(({ applyEvent }) => applyEvent(cache, message)),
         ),
       ),
       websocketManager.subscribeToMissedEvents(
-        () =>
-          void loadDeferredModules().then(({ refetchAfterMissedEvents }) => refetchAfterMissedEvents(cache)),
+        () => void loadChatModules().then(({ refetchAfterMissedEvents }) => refetchAfterMissedEvents(cache)),
       ),
     ];
     return () => {
@@ -115,18 +114,18 @@ export function MattermostProvider({ children }: { children: ReactNode }) {
     };
   }, [websocketManager, cache]);
   useEffect(() => {
-    if (!me.token) websocketManager.close();
-  }, [websocketManager, me.token]);
+    if (!chatAccount.token) websocketManager.close();
+  }, [websocketManager, chatAccount.token]);
 
   const session = useMemo(
     () => ({
       ...sessionActions,
-      me,
+      me: chatAccount,
       isSuccessLogin: isSuccess,
       isErrorLogin: isError,
       isLoadingLogin: isLoading,
     }),
-    [sessionActions, me, isSuccess, isError, isLoading],
+    [sessionActions, chatAccount, isSuccess, isError, isLoading],
   );
   return <MattermostContext.Provider value={session}>{children}</MattermostContext.Provider>;
 }

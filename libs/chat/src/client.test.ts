@@ -3,7 +3,7 @@ import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { resetMattermostAuth, updateMattermostAuth } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
-import { MattermostFetchApi, signIn } from './client';
+import { MattermostFetchApi, requestChatToken } from './client';
 import { URLS } from './urls';
 
 const accessToken = `a.${btoa(JSON.stringify({ exp: 9_999_999_999 }))}.c`;
@@ -41,7 +41,7 @@ beforeEach(async () => {
       team_id: `team-${loginCount}`,
     });
   };
-  const { data } = await signIn();
+  const { data } = await requestChatToken();
   store.dispatch(updateMattermostAuth(data));
   MattermostFetchApi.instance.defaults.adapter = (config) => {
     const token = config.headers.get('Authorization');

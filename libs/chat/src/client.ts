@@ -1,6 +1,6 @@
 import { FetchApi, FetchApiClass } from '@mirvela/data/src/client/FetchApi';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
-import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
+import { signedInClientOptions } from '@mirvela/data/src/store/signedInClientOptions';
 import {
   type MattermostAuthState,
   resetMattermostAuth,
@@ -32,23 +32,24 @@ class ChatClient extends FetchApiClass {
   }
 
   /** Shows no message yet, because a new sign-in usually solves the problem without the user noticing it. */
-  override handleUnauthorized() {}
+  override handleRejectedSession() {}
 
   /** Clears the chat session and asks the user to sign in again. Call this when a new token is rejected, too. */
   endChatSession() {
-    super.handleUnauthorized();
+    super.handleRejectedSession();
   }
 }
 
+/** All requests to the chat server use this instance. */
 export const MattermostFetchApi = new ChatClient();
 
 /**
  * True after a token renewal, until the chat server accepts the new token. If it rejects that token, too, the chat
  * session ends: otherwise the app would renew tokens endlessly.
  */
-let isNewTokenUnconfirmed = false;
+let isNewTokenUntested = false;
 
-async function requestChatLogin() {
+async function fetchNewToken() {
   const response = await FetchApi.instance.get<MattermostAuthState>(URLS.LOGIN);
   // Without a token, the app would seem to be signed out, and would request a new login again and again.
   if (!response.data?.token) throw new Error(getErrorText('SERVER_ERROR'));
@@ -56,10 +57,10 @@ async function requestChatLogin() {
 }
 
 /** Initialises the client and requests a chat token for the current user from the clinic. */
-export async function signIn() {
-  isNewTokenUnconfirmed = false;
+export async function requestChatToken() {
+  isNewTokenUntested = false;
   await MattermostFetchApi.initialize({
-    ...sessionOptions,
+    ...signedInClientOptions,
     projectName: undefined,
     getAccess: () => getChatAuth().token ?? '',
     getRefresh: () => '',
@@ -70,7 +71,7 @@ export async function signIn() {
       store.dispatch(resetMattermostAuth());
     },
   });
-  return requestChatLogin();
+  return fetchNewToken();
 }
 
 async function renewToken() {
@@ -78,11 +79,11 @@ async function renewToken() {
   if (!FetchApi.getAccess?.()) throw new CanceledError();
   const { token: oldToken } = getChatAuth();
   // If this request fails, keep the old token, so that the next request can try the renewal again.
-  const { data } = await requestChatLogin();
+  const { data } = await fetchNewToken();
   // Ignore the new token if the user has signed out in the meantime.
   if (getChatAuth().token !== oldToken || !FetchApi.getAccess?.()) throw new CanceledError();
   MattermostFetchApi.onUpdateAuth?.(data);
-  isNewTokenUnconfirmed = true;
+  isNewTokenUntested = true;
 }
 
 let pendingRenewal: Promise<void> | undefined;
@@ -115,7 +116,7 @@ async function retryWithNewToken(instance: AxiosInstance, error: unknown) {
   const wasCurrentTokenSent = sentAuthorizationHeader === Authorization;
   // There is no token any more: another request has already ended the session and shown an error message.
   if (sentAuthorizationHeader && !Authorization) throw error;
-  if (wasCurrentTokenSent && !pendingRenewal && (config.isRetry || isNewTokenUnconfirmed))
+  if (wasCurrentTokenSent && !pendingRenewal && (config.isRetry || isNewTokenUntested))
     MattermostFetchApi.endChatSession();
   else if (!config.isRetry) {
     // If another request has already renewed the token, only send this request again.
@@ -126,14 +127,13 @@ async function retryWithNewToken(instance: AxiosInstance, error: unknown) {
   throw error;
 }
 
-// `FetchApiClass` has added its own interceptors before it calls this function. Axios runs the request interceptor that
-// was added last first, so `prepareRequest` runs before them. Response interceptors run in the order in which they were
-// added.
+// `FetchApiClass` has added its own interceptors before it calls this function. Axios runs request interceptors in
+// reverse order, so `prepareRequest` runs before them. Response interceptors run in the order in which they were added.
 MattermostFetchApi.onInitialize((instance) => {
   instance.interceptors.request.use(prepareRequest);
   instance.interceptors.response.use(
     (response) => {
-      isNewTokenUnconfirmed = false;
+      isNewTokenUntested = false;
       return response;
     },
     (error) => retryWithNewToken(instance, error),
@@ -144,7 +144,7 @@ MattermostFetchApi.onInitialize((instance) => {
  * Sends a request only to find out whether the server still accepts the token. If not, the client renews the token.
  * The returned promise never rejects.
  */
-export const checkToken = () =>
+export const renewTokenIfRejected = () =>
   MattermostFetchApi.instance.get(URLS.CHANNEL_MEMBERS).then(
     () => undefined,
     () => undefined,

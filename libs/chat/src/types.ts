@@ -12,7 +12,7 @@ export type FileInfo = {
 };
 
 /** Structured content of a post without text, such as the record of a phone call. */
-export type PostPayload = { type: string; payload: Record<string, unknown> };
+export type StructuredPostContent = { type: string; payload: Record<string, unknown> };
 
 export type Post = {
   id: string;
@@ -29,11 +29,11 @@ export type Post = {
   rootId: string;
   createAt: number;
   metadata?: { files?: FileInfo[] };
-  props?: { payload?: PostPayload; [name: string]: unknown };
+  props?: { payload?: StructuredPostContent; [name: string]: unknown };
 };
 
 /** One page of the posts in a channel. */
-export type PostList = {
+export type PostPage = {
   /** The ids of the posts on this page, newest first. */
   order: string[];
   /** Posts by id. Contains the posts of the page and also the posts that they quote. */
@@ -60,7 +60,7 @@ export type CreatePostBody = {
 export type QuotedType = 'message' | 'image' | 'voice' | 'file';
 
 /** A quoted post, as shown above a reply in the list of messages. */
-export type ReplyPreview = {
+export type QuotedPost = {
   id: string;
   /** The id of the user who wrote the quoted post. */
   rootUserId: string;
@@ -69,12 +69,14 @@ export type ReplyPreview = {
   preview: string;
 };
 
-/** A post to which a message replies, as the chat shows it. */
+/** The quoted post of a reply, with the fields that the chat shows. */
 export type ReplyTarget = {
   /** The id of the first post in the thread. A reply to a reply belongs to the same thread. */
   id: string;
   type: QuotedType;
+  /** The text of the quoted message, or the name of the quoted file. */
   preview: string;
+  /** True if the user wrote the quoted post. */
   isMine: boolean;
 };
 
@@ -105,8 +107,8 @@ export type CallRecord = {
 };
 
 export type DateItem = { type: 'date'; data: Date };
-export type MessageItem = { type: 'message'; data: Post; replyTo?: ReplyPreview };
-export type FileItem = { type: 'file' | 'image' | 'voice'; data: ChatFile; replyTo?: ReplyPreview };
+export type MessageItem = { type: 'message'; data: Post; replyTo?: QuotedPost };
+export type FileItem = { type: 'file' | 'image' | 'voice'; data: ChatFile; replyTo?: QuotedPost };
 export type CallItem = { type: 'phone'; data: CallRecord };
 export type UploadItem = {
   type: 'fileUpload' | 'imageUpload' | 'voiceUpload';

@@ -323,7 +323,7 @@ test('useSaleorPrefetchGraphqlInfiniteQuery loads the next page by cursor', asyn
  * Starts a real HTTP server and returns the form fields that it receives. A mock couldn't show whether servers can read
  * them.
  */
-async function readForms(sendForm: (baseUrl: string) => Promise<void>) {
+async function receiveForms(sendForm: (baseUrl: string) => Promise<void>) {
   const NodeResponse = runInThisContext('Response') as typeof Response;
   const parts: [string, string][] = [];
   const server = createServer(async (request, response) => {
@@ -360,7 +360,7 @@ test.each([
   const { defaults } = SaleorFetchApi.instance;
   const { adapter, baseURL } = defaults;
   const onUploadProgress = jest.fn();
-  const parts = await readForms(async (baseUrl) => {
+  const parts = await receiveForms(async (baseUrl) => {
     Object.assign(defaults, { adapter: 'xhr', baseURL: baseUrl });
     await runMutation(name, ['file', onUploadProgress], { file: new Blob(['a;b']) });
   }).finally(() => Object.assign(defaults, { adapter, baseURL }));

@@ -1,5 +1,5 @@
 import { toPostItems } from '@mirvela/chat/src/posts/toPostItems';
-import type { Post, PostList } from '@mirvela/chat/src/types';
+import type { Post, PostPage } from '@mirvela/chat/src/types';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
@@ -14,7 +14,7 @@ import { DemoPage } from './DemoPage';
 const TEN_YEARS_OF_DAYS = `${'PPPPPRRRRRROOOOORRRRRRRMMMMM'.repeat(130)}PPPPPrrrrrrooooorrrrrrrmmmmm`;
 
 /** Creates pages of chat posts, as the chat server sends them. Every tenth post is a reply. */
-function createPages(postCount = 1000, pageSize = 40): PostList[] {
+function createPages(postCount = 1000, pageSize = 40): PostPage[] {
   const now = globalThis.Date.now();
   const posts = Array.from({ length: postCount }, (_, index): Post => {
     const rootId = index % 10 ? '' : `post-${postCount - 1}`;

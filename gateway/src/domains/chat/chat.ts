@@ -1,4 +1,4 @@
-import type { CreatePostBody, Post, PostList } from '@mirvela/chat/src/types';
+import type { CreatePostBody, Post, PostPage } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import {
@@ -103,7 +103,7 @@ function removePost(state: ChatServer, visit: Visit, post: Post) {
   notifyAboutPost(state, 'post_deleted', visit, post);
 }
 
-function getPostPage({ posts }: Visit, page: number, pageSize: number): PostList {
+function getPostPage({ posts }: Visit, page: number, pageSize: number): PostPage {
   const newestFirst = posts.toReversed();
   const startIndex = page * pageSize;
   const pagePosts = newestFirst.slice(startIndex, startIndex + pageSize);

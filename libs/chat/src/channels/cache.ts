@@ -13,7 +13,9 @@ export type Channel = {
 
 export type ChannelMember = {
   channelId: string;
-  /** The number of posts in the channel when the user last opened it. The difference to `totalMsgCount` is unread. */
+  /**
+   * The number of posts that the user has read. The unread posts are the channel's `totalMsgCount` minus this number.
+   */
   msgCount: number;
 };
 
@@ -24,22 +26,19 @@ export const invalidateChannels = ({ queryClient }: Cache) =>
   Promise.all([CHANNELS_KEY, MEMBERS_KEY].map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 
 /** The response of a running fetch may not include the latest change, so fetch the counts again after it. */
-const invalidateAfterFetch = (cache: Cache, queryKey: QueryKey) =>
+const refetchCountsAfterFetch = (cache: Cache, queryKey: QueryKey) =>
   runAfterFetch(cache, queryKey, () => invalidateChannels(cache));
 
 /** Adds new posts to the post count of a channel. `addedCount` is negative for deleted posts. */
-export function updatePostCount(cache: Cache, channelId: string, addedCount = 1) {
+export function addToPostCount(cache: Cache, channelId: string, addedCount = 1) {
   cache.setQueryData<Channel[]>(CHANNELS_KEY, (channels) => {
     const channel = channels.find(({ id }) => id === channelId);
     if (channel && channel.totalMsgCount + addedCount >= 0) channel.totalMsgCount += addedCount;
   });
-  invalidateAfterFetch(cache, CHANNELS_KEY);
+  refetchCountsAfterFetch(cache, CHANNELS_KEY);
 }
 
-/**
- * Marks `newlyReadCount` more posts as read, or the whole channel if it is 0. A member's `msgCount` is the number of
- * posts that the user has read.
- */
+/** Marks `newlyReadCount` more posts as read, or the whole channel if it is 0. */
 export function markPostsAsRead(cache: Cache, channelId: string, newlyReadCount = 0) {
   const channel = cache.getQueryData<Channel[]>(CHANNELS_KEY)?.find(({ id }) => id === channelId);
   cache.setQueryData<ChannelMember[]>(MEMBERS_KEY, (members) => {
@@ -48,5 +47,5 @@ export function markPostsAsRead(cache: Cache, channelId: string, newlyReadCount 
     if (newlyReadCount) member.msgCount += newlyReadCount;
     else if (channel) member.msgCount = channel.totalMsgCount;
   });
-  invalidateAfterFetch(cache, MEMBERS_KEY);
+  refetchCountsAfterFetch(cache, MEMBERS_KEY);
 }

@@ -5,13 +5,13 @@ import { mattermostAuthSelector, useAppSelector } from '@mirvela/data/src/store/
 import { useMemo } from 'react';
 import { URLS } from '../urls';
 import {
+  addToPostCount,
   CHANNELS_KEY,
   type Channel,
   type ChannelMember,
   invalidateChannels,
   MEMBERS_KEY,
   markPostsAsRead,
-  updatePostCount,
 } from './cache';
 import { countUnread } from './countUnread';
 
@@ -21,7 +21,7 @@ const getChatClient = async () => (await import('../client')).MattermostFetchApi
 export const useMattermostChannels = (enabled = true, silent = true) =>
   useFetchApiQuery<Channel[]>({
     queryKey: CHANNELS_KEY,
-    isList: true,
+    requiresList: true,
     queryFn: async () => (await getChatClient()).get(URLS.CHANNELS),
     enabled,
     silent,
@@ -30,7 +30,7 @@ export const useMattermostChannels = (enabled = true, silent = true) =>
 export const useMattermostChannelMembers = (enabled = true, silent = true) =>
   useFetchApiQuery<ChannelMember[]>({
     queryKey: MEMBERS_KEY,
-    isList: true,
+    requiresList: true,
     queryFn: async () => (await getChatClient()).get(URLS.CHANNEL_MEMBERS),
     enabled,
     silent,
@@ -43,9 +43,9 @@ export function useInvalidateMattermostChannelsAndMembers() {
 
 export function useUpdateMattermostChannel() {
   const cache = useQueryClient();
-  const addToPostCount = (channelId: string, addedCount?: number) =>
-    updatePostCount(cache, channelId, addedCount);
-  return { callback: addToPostCount };
+  const addToCachedPostCount = (channelId: string, addedCount?: number) =>
+    addToPostCount(cache, channelId, addedCount);
+  return { callback: addToCachedPostCount };
 }
 
 /** Returns a function that marks posts of a channel as read in the cache. Without a count, it marks all posts. */

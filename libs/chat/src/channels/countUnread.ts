@@ -4,22 +4,22 @@ import type { Channel, ChannelMember } from './cache';
  * An empty response can be an object instead of an array. Ignore it, because an error here would break the tab bar,
  * which shows the unread count.
  */
-const toArray = <Item>(response?: Item[]) => (Array.isArray(response) ? response : undefined);
+const ignoreNonArray = <Item>(response?: Item[]) => (Array.isArray(response) ? response : undefined);
 
 /**
  * Counts the unread posts in the user's private channels. Each visit has one. Until both lists are loaded,
  * `unreadMessages` is undefined.
  */
 export function countUnread(channelsResponse?: Channel[], membersResponse?: ChannelMember[]) {
-  const channels = toArray(channelsResponse);
-  const members = toArray(membersResponse);
+  const channels = ignoreNonArray(channelsResponse);
+  const members = ignoreNonArray(membersResponse);
   const totalCountByChannel = new Map(
     channels?.flatMap(({ id, type, totalMsgCount }) => (type === 'P' ? [[id, totalMsgCount] as const] : [])),
   );
   const unreadCountByChannel = new Map(
-    members?.map(({ channelId, msgCount }) => [
+    members?.map(({ channelId, msgCount: readCount }) => [
       channelId,
-      Math.max(0, (totalCountByChannel.get(channelId) ?? 0) - msgCount),
+      Math.max(0, (totalCountByChannel.get(channelId) ?? 0) - readCount),
     ]),
   );
   const unreadVisitCount = [...unreadCountByChannel.values()].filter(Boolean).length;

@@ -8,11 +8,11 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHeaderComponent';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
+import type { OutgoingMessage } from '@mirvela/ui/src/inputs/messageDraft';
 import { Footer } from '@mirvela/ui/src/page/Footer';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { useMattermost } from '../MattermostProvider';
-import { createLatePostWatcher } from '../posts/postOnce';
+import { createUnconfirmedPostWatcher } from '../posts/postOnce';
 import { useCreatePostMutation } from '../posts/posts';
 import type { ReplyTarget } from '../types';
 import { ChatClosedNotice, ChatClosedText } from './ChatClosedNotice';
@@ -20,7 +20,7 @@ import { ChatFooterFeedback } from './ChatFooterFeedback';
 import { ChatInput, type ChatInputHandle } from './ChatInput';
 import { createUploadItem } from './createUploadItem';
 import { useUploadContext } from './UploadContext';
-import { useReplyTarget } from './useReplyTarget';
+import { useDraftAndReplyTarget } from './useDraftAndReplyTarget';
 
 export type ChatFooterHandle = {
   /** Adds a text below what the user has already typed, unless it is already there. Focuses the message field. */
@@ -52,20 +52,20 @@ export function ChatFooter({
   ref,
   channelId,
   status,
-  isSpecialist = false,
-  orderNumber,
+  isSpecialist: isDoctor = false,
+  orderNumber: visitCode,
   surveySlug,
   surveyHeaderData,
   onMessageSent,
 }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER' });
-  const { me } = useMattermost();
+  const { me: chatAccount } = useMattermost();
   const { uploadItems } = useUploadContext();
   const { mutateAsync: createPost } = useCreatePostMutation();
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
   const cache = useQueryClient();
   const inputRef = useRef<ChatInputHandle>(null);
-  const { draftStore, replyTo, setReplyTo } = useReplyTarget(channelId);
+  const { draftStore, replyTo, setReplyTo } = useDraftAndReplyTarget(channelId);
 
   useImperativeHandle(
     ref,
@@ -84,8 +84,8 @@ export function ChatFooter({
     [setReplyTo],
   );
 
-  async function sendMessage(message: string, sentMessage: SentMessage) {
-    sentMessage.watchForLateDelivery = createLatePostWatcher(cache, {
+  async function sendMessage(message: string, outgoingMessage: OutgoingMessage) {
+    outgoingMessage.watchForDeliveryAfterFailure = createUnconfirmedPostWatcher(cache, {
       channelId,
       message,
       rootId: replyTo?.id,
@@ -96,7 +96,7 @@ export function ChatFooter({
       rootId: replyTo?.id,
       createAt: 0,
       updateAt: globalThis.Date.now(),
-      userId: me.userId ?? '',
+      userId: chatAccount.userId ?? '',
       fileIds: [],
       replyCount: 0,
       metadata: {},
@@ -106,43 +106,43 @@ export function ChatFooter({
       Analytics.logEvent(AnalyticsEvents.TelehealthSendMessageWaiting);
     onMessageSent?.();
   }
-  const uploadFiles = (files: (Omit<PickedFile, 'data'> & { data: string | Blob })[]) => {
+  const uploadFiles = (files: (Omit<PickedFile, 'uriOrBlob'> & { uriOrBlob: string | Blob })[]) => {
     uploadItems(files.map((file) => createUploadItem(file, replyTo)));
     setReplyTo(undefined);
   };
-  const sendVoice = ({ data, type, fileExtension }: Recording) =>
-    uploadFiles([{ data, type, name: `voice-${Date().toFormat()}.${fileExtension}` }]);
+  const sendVoice = ({ uriOrBlob, mimeType, fileExtension }: Recording) =>
+    uploadFiles([{ uriOrBlob, mimeType, name: `voice-${Date().toFormat()}.${fileExtension}` }]);
 
   const renderContent = () => {
     switch (status) {
       case SessionStatus.Canceled:
         return (
           <ChatClosedNotice title={t('CANCELED')}>
-            <ChatClosedText>{t(isSpecialist ? 'SPECIALIST_CANCEL' : 'CANCELED_DESCRIPTION')}</ChatClosedText>
+            <ChatClosedText>{t(isDoctor ? 'SPECIALIST_CANCEL' : 'CANCELED_DESCRIPTION')}</ChatClosedText>
           </ChatClosedNotice>
         );
       case SessionStatus.Finished:
         return (
           <ChatClosedNotice title={t('EXPIRED')}>
-            {isSpecialist ? (
+            {isDoctor ? (
               <ChatClosedText>{t('EXPIRED_DESCRIPTION')}</ChatClosedText>
             ) : (
               <ChatFooterFeedback
                 surveySlug={surveySlug}
-                reservationCode={orderNumber}
+                reservationCode={visitCode}
                 surveyHeaderData={surveyHeaderData}
               />
             )}
           </ChatClosedNotice>
         );
       default:
-        if (isSpecialist && status === SessionStatus.WaitingForDoctor)
+        if (isDoctor && status === SessionStatus.WaitingForDoctor)
           return (
             <Button
               fullWidth
               label={t('START_CHAT')}
               loading={isStarting}
-              onPress={() => startChat(orderNumber)}
+              onPress={() => startChat(visitCode)}
             />
           );
         // Keep the same `ChatInput` when the visit starts. A new one would lose the focus while the user is typing.
@@ -151,7 +151,7 @@ export function ChatFooter({
             ref={inputRef}
             channelId={channelId}
             draftStore={draftStore}
-            isSpecialist={isSpecialist}
+            isSpecialist={isDoctor}
             replyTo={replyTo}
             onCancelReply={() => setReplyTo(undefined)}
             onSend={sendMessage}

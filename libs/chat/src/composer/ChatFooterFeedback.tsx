@@ -12,19 +12,20 @@ import { ChatClosedText } from './ChatClosedNotice';
 type Props = {
   /** The survey about the visit. Undefined after the user has rated the visit. */
   surveySlug?: string;
+  /** The code of the visit. */
   reservationCode: string;
   surveyHeaderData: SurveyDoctorHeaderData;
 };
 
 /** Lets the user rate a visit in a survey. */
-export function ChatFooterFeedback({ surveySlug, reservationCode, surveyHeaderData }: Props) {
+export function ChatFooterFeedback({ surveySlug, reservationCode, surveyHeaderData: ratedDoctor }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER' });
   const [isOpen, setOpen] = useState(false);
-  const [isDone, setDone] = useState(false);
+  const [isSurveyCompleted, setSurveyCompleted] = useState(false);
   // Remember the slug while the survey is open. After the rating, a refetch of the visit removes `surveySlug`, although
   // the modal still shows the thank-you message.
   const [openedSurveySlug, setOpenedSurveySlug] = useState('');
-  const isRated = isDone || !surveySlug;
+  const isRated = isSurveyCompleted || !surveySlug;
   const open = () => {
     Analytics.logEvent(AnalyticsEvents.TelehealthPatientRegisterFeedback);
     setOpenedSurveySlug(surveySlug ?? '');
@@ -38,9 +39,9 @@ export function ChatFooterFeedback({ surveySlug, reservationCode, surveyHeaderDa
         isOpen={isOpen}
         surveySlug={openedSurveySlug}
         integrationMeta={{ reservationCode }}
-        headerComponent={<SurveyDoctorHeaderComponent data={surveyHeaderData} />}
+        headerComponent={<SurveyDoctorHeaderComponent data={ratedDoctor} />}
         onClose={() => setOpen(false)}
-        onComplete={() => setDone(true)}
+        onComplete={() => setSurveyCompleted(true)}
       />
     </>
   );

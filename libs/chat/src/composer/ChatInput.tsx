@@ -3,8 +3,8 @@ import type { Recording } from '@mirvela/core/src/device/audioTypes';
 import type { PickedFile } from '@mirvela/core/src/device/photo';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
-import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
+import { MessageInput, type MessageInputHandle } from '@mirvela/ui/src/inputs/MessageInput';
+import type { OutgoingMessage } from '@mirvela/ui/src/inputs/messageDraft';
 import type { DraftStore } from '@mirvela/ui/src/inputs/useMessageDraft';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -22,7 +22,7 @@ import {
 } from './pickers';
 import { RecordingBar } from './RecordingBar';
 
-export type ChatInputHandle = GrowingInputHandle;
+export type ChatInputHandle = MessageInputHandle;
 
 type Props = {
   ref?: Ref<ChatInputHandle>;
@@ -30,10 +30,10 @@ type Props = {
   /** The store from `useMessageDraft`. It keeps the text when the user leaves the chat. */
   draftStore?: DraftStore;
   /**
-   * Sends the text. If the returned promise rejects, the text is put back into the field. `details` also contains the
-   * quoted message.
+   * Sends the text. If the returned promise rejects, the text is put back into the field. `outgoingMessage` also
+   * contains the quoted message.
    */
-  onSend: (text: string, details: SentMessage) => Promise<unknown>;
+  onSend: (text: string, outgoingMessage: OutgoingMessage) => Promise<unknown>;
   /** Called with the files that the user has chosen: at least 1, at most `MAX_UPLOAD_FILES`. */
   onPickFile: (files: PickedFile[]) => void;
   /** The post to which the next message will reply. */
@@ -61,10 +61,10 @@ export function ChatInput({
   channelId,
   draftStore,
   onSend,
-  onPickFile,
+  onPickFile: onFilesPicked,
   replyTo,
   onCancelReply,
-  isSpecialist = false,
+  isSpecialist: isDoctor = false,
   onVoiceSend,
 }: Props) {
   const { tokens } = useTheme();
@@ -78,9 +78,9 @@ export function ChatInput({
     if (files.length > MAX_UPLOAD_FILES) {
       const fileCounts = { count: MAX_UPLOAD_FILES, selected: files.length };
       showToast({ text: t('FOOTER.CHAT_INPUT.MAX_FILES', fileCounts) });
-    } else if (files.length) onPickFile(files);
+    } else if (files.length) onFilesPicked(files);
   };
-  const sendRecoveredPhoto = useEffectEvent((photo?: PickedFile) => photo && onPickFile([photo]));
+  const sendRecoveredPhoto = useEffectEvent((photo?: PickedFile) => photo && onFilesPicked([photo]));
   useEffect(() => {
     recoverCameraPhoto(channelId).then(
       (photo) => sendRecoveredPhoto(photo),
@@ -97,7 +97,7 @@ export function ChatInput({
       {isRecording ? (
         <RecordingBar onSend={onVoiceSend} onEnd={() => setRecording(false)} />
       ) : (
-        <GrowingInput
+        <MessageInput
           ref={ref}
           draftStore={draftStore}
           enterSends
@@ -111,7 +111,7 @@ export function ChatInput({
                 aria-label={t('FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS.TITLE')}
                 onPress={chooseAttachment}
               />
-              {isSpecialist && (
+              {isDoctor && (
                 <Icon
                   name="Voice"
                   color={tokens.TEXT.REGULAR}

@@ -23,7 +23,10 @@ export function RecordingBar({ onSend, onEnd }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT' });
   const [recorder] = useState(() => new AudioController());
-  const { status, recordTime } = useSyncExternalStore(recorder.addRecordListener, () => recorder.recording);
+  const { status, recordTime: recordedMs } = useSyncExternalStore(
+    recorder.addRecordListener,
+    () => recorder.recording,
+  );
 
   const reportStartError = useEffectEvent((error: unknown) => {
     console.error('[recorder]', error);
@@ -51,7 +54,7 @@ export function RecordingBar({ onSend, onEnd }: Props) {
         onPress={onEnd}
       />
       <Text role="timer" style={styles.time}>
-        {formatSeconds(recordTime / 1000)}
+        {formatSeconds(recordedMs / 1000)}
       </Text>
       <SendButton hasContent={status === 'recording'} isSending={false} onPress={sendRecording} />
     </View>

@@ -37,14 +37,14 @@ const getUploadIdentifier = ({ data }: ChatItem) =>
   'name' in data && 'message' in data ? data.message : undefined;
 
 /** Uploads files, and passes the pending uploads to its children, which show them in the chat. */
-export function UploadContextProvider({ channelId, posts, onError, children }: Props) {
+export function UploadContextProvider({ channelId, posts: postItems, onError, children }: Props) {
   const cache = useQueryClient();
   const pendingChannelUploads = useSyncExternalStore(pendingUploads.subscribe, () =>
     pendingUploads.get(channelId),
   );
   // The post can arrive through the WebSocket before the upload has finished. Hide the upload then. Otherwise, the file
   // would be shown twice.
-  const postedIdentifiers = new Set(pendingChannelUploads.length ? posts.map(getUploadIdentifier) : []);
+  const postedIdentifiers = new Set(pendingChannelUploads.length ? postItems.map(getUploadIdentifier) : []);
   const items = pendingChannelUploads.filter(({ data }) => !postedIdentifiers.has(data.identifier));
 
   const uploads = useMemo(() => {

@@ -18,15 +18,18 @@ function getUploadItemType(mimeType: string): UploadItem['type'] {
   return mimeType.includes('audio') ? 'voiceUpload' : 'fileUpload';
 }
 
-type ChosenFile = Pick<PickedFile, 'name' | 'type'> & { data: string | Blob };
+type FileOrRecording = Pick<PickedFile, 'name' | 'mimeType'> & { uriOrBlob: string | Blob };
 
 /** Creates the chat entry that represents a file until its post is in the chat. */
-export const createUploadItem = ({ data, name, type }: ChosenFile, replyTo?: ReplyTarget): UploadItem => ({
-  type: getUploadItemType(type),
+export const createUploadItem = (
+  { uriOrBlob, name, mimeType }: FileOrRecording,
+  replyTo?: ReplyTarget,
+): UploadItem => ({
+  type: getUploadItemType(mimeType),
   data: {
-    data,
+    data: uriOrBlob,
     name,
-    type,
+    type: mimeType,
     date: Date().toFormat(DateFormat.HourMinutes),
     identifier: createUploadIdentifier(),
     rootId: replyTo?.id,

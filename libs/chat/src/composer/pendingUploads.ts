@@ -32,8 +32,8 @@ export const pendingUploads = {
   },
 
   /**
-   * Starts the uploads immediately. They can't start in their message bubbles, because the list only renders the rows
-   * near the screen.
+   * Starts the uploads immediately. Don't start an upload when its message bubble mounts instead: the list only mounts
+   * the bubbles near the visible area.
    */
   startUploads({ cache, channelId, onError }: UploadOptions, newUploads: UploadItem[]) {
     updateUploads(channelId, (items) => [...newUploads, ...items]);

@@ -1,6 +1,6 @@
 import { abbreviateNumber, showToast } from '@mirvela/core';
 import type { PhotoSource, PickedFile } from '@mirvela/core/src/device/photo';
-import { getPendingPhoto, pickDocuments, pickPhoto } from '@mirvela/core/src/device/pickers';
+import { getPendingPhoto, pickFiles, pickPhoto } from '@mirvela/core/src/device/pickers';
 import i18n, { Namespace } from '@mirvela/i18n';
 
 /** The largest file that can be sent in a chat, in bytes. */
@@ -47,7 +47,7 @@ export async function pickFile(
   types: string[],
   { multiple = false, sizeLimit = Number.POSITIVE_INFINITY }: PickOptions = {},
 ): Promise<PickedFile[] | PickedFile | undefined> {
-  const files = await pickDocuments(types, multiple);
+  const files = await pickFiles(types, multiple);
   if (multiple) return filterOversizedFiles(files, sizeLimit);
   checkFileSizes(files, sizeLimit);
   return files[0];

@@ -30,18 +30,18 @@ const leftToRightStyle = { writingDirection: 'ltr', fontFamily: SYSTEM_FONT } as
 
 /** A message bubble with a file. The file is downloaded when the user presses it for the first time. */
 export function Attachment({ icon, buttonLabel, onOpen, ...props }: Props) {
-  const { mode, name, itemType } = props;
+  const { mode: transferDirection, name, itemType: messageDirection } = props;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { transfer, isLoading, cancel, handlePress } = useFileUploadDownload(props, onOpen, onOpen);
-  const isTransferring = mode === 'upload' || isLoading;
-  const backgroundColor = itemType === 'received' ? tokens.PRIMARY.LIGHT : tokens.BACKGROUND.WHITE;
+  const isTransferring = transferDirection === 'upload' || isLoading;
+  const backgroundColor = messageDirection === 'received' ? tokens.PRIMARY.LIGHT : tokens.BACKGROUND.WHITE;
   return (
     <Bubble {...props} style={styles.bubble} onPress={handlePress}>
       <View style={styles.row}>
         <TransferRing
           transfer={transfer}
-          size={45}
+          ringSize={45}
           containerSize={48}
           thickness={6}
           isRingHidden={!isTransferring}

@@ -16,21 +16,21 @@ type Props = { player: AudioController; trackColor: 'light' | 'white' };
 export function PlaybackPosition({ player, trackColor }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const { playState, playTime, duration } = useSyncExternalStore(
+  const { playStatus, positionSeconds, duration } = useSyncExternalStore(
     player.addPlayListener,
     () => player.playback,
   );
   // The position of the thumb while the user drags it. The sound continues at its old position until the user releases
   // the thumb.
   const [draggedSeconds, setDraggedSeconds] = useState<number>();
-  const isStoppedAtStart = playState === 'stopped' && playTime === 0;
-  const displayedTime = formatSeconds(draggedSeconds ?? (isStoppedAtStart ? duration : playTime));
+  const isStoppedAtStart = playStatus === 'stopped' && positionSeconds === 0;
+  const displayedTime = formatSeconds(draggedSeconds ?? (isStoppedAtStart ? duration : positionSeconds));
   return (
     <View style={styles.container}>
       <Slider
         aria-label={t('POSITION')}
         aria-valuetext={displayedTime}
-        value={playTime}
+        value={positionSeconds}
         maximumValue={duration || 1}
         onValueChange={setDraggedSeconds}
         onSlidingComplete={(seconds) => {

@@ -11,7 +11,7 @@ type Props = {
   color?: string;
   /** The width of the line, relative to a ring with a diameter of 100. */
   thickness?: number;
-  /** Hides the ring, but not the children. The component's fixed size is omitted, too. */
+  /** Hides the ring, but not the children. Without the ring, the component is only as large as its children. */
   hide?: boolean;
   /** Also draws a full, light ring behind the progress. */
   hasBackdrop?: boolean;
@@ -30,25 +30,29 @@ export function Progress({
   color,
   thickness = 5,
   hide: isRingHidden = false,
-  hasBackdrop = false,
-  isReverse = false,
+  hasBackdrop: hasBackgroundRing = false,
+  isReverse: isCountdown = false,
   animationDuration = 200,
   children,
 }: Props) {
   const { tokens } = useTheme();
   if (isRingHidden) return children;
   const circleStyle = { width: size, height: size, borderRadius: size / 2 };
-  const backdropStyle = { borderWidth: (thickness * size) / 100, borderColor: tokens.PRIMARY.LIGHT };
+  const backgroundRingStyle = { borderWidth: (thickness * size) / 100, borderColor: tokens.PRIMARY.LIGHT };
   return (
     <View style={[styles.centered, circleStyle]}>
-      {hasBackdrop ? <View style={[styles.centered, circleStyle, backdropStyle]}>{children}</View> : children}
+      {hasBackgroundRing ? (
+        <View style={[styles.centered, circleStyle, backgroundRingStyle]}>{children}</View>
+      ) : (
+        children
+      )}
       <View style={styles.ring}>
         <ProgressArc
           size={size}
           color={color ?? tokens.PRIMARY.REGULAR}
           thickness={thickness}
-          fraction={max ? Math.min(1, value / max) : 0}
-          isReverse={isReverse}
+          filledFraction={max ? Math.min(1, value / max) : 0}
+          isReverse={isCountdown}
           animationDuration={animationDuration}
         />
       </View>

@@ -10,20 +10,20 @@ export function ProgressArc({
   size,
   color,
   thickness,
-  fraction,
-  isReverse,
+  filledFraction,
+  isReverse: isCountdown,
   animationDuration,
 }: ProgressArcProps) {
   const { radius, circumference } = getRingGeometry(thickness);
-  const visibleFraction = useSharedValue(isReverse ? 1 : 0);
+  const visibleFraction = useSharedValue(isCountdown ? 1 : 0);
   useEffect(() => {
-    visibleFraction.set(withTiming(fraction, { duration: animationDuration }));
-  }, [visibleFraction, fraction, animationDuration]);
+    visibleFraction.set(withTiming(filledFraction, { duration: animationDuration }));
+  }, [visibleFraction, filledFraction, animationDuration]);
   const circleProps = useAnimatedProps(() => ({
     strokeDashoffset: circumference * (1 - visibleFraction.get()),
   }));
   return (
-    <View style={{ transform: [{ scaleX: isReverse ? -1 : 1 }] }}>
+    <View style={{ transform: [{ scaleX: isCountdown ? -1 : 1 }] }}>
       <Svg width={size} height={size} viewBox="0 0 100 100" fill="none">
         <AnimatedCircle
           cx={50}

@@ -7,17 +7,17 @@ export function ProgressArc({
   size,
   color,
   thickness,
-  fraction,
-  isReverse,
+  filledFraction,
+  isReverse: isCountdown,
   animationDuration,
 }: ProgressArcProps) {
   const prefersReducedMotion = useReducedMotion();
   const { radius, circumference } = getRingGeometry(thickness);
-  const [visibleFraction, setVisibleFraction] = useState(isReverse ? 1 : 0);
+  const [visibleFraction, setVisibleFraction] = useState(isCountdown ? 1 : 0);
   useEffect(() => {
-    const frame = requestAnimationFrame(() => setVisibleFraction(fraction));
+    const frame = requestAnimationFrame(() => setVisibleFraction(filledFraction));
     return () => cancelAnimationFrame(frame);
-  }, [fraction]);
+  }, [filledFraction]);
   return (
     <svg
       aria-hidden
@@ -25,7 +25,7 @@ export function ProgressArc({
       height={size}
       viewBox="0 0 100 100"
       fill="none"
-      style={{ display: 'block', transform: isReverse ? 'scaleX(-1)' : undefined }}
+      style={{ display: 'block', transform: isCountdown ? 'scaleX(-1)' : undefined }}
     >
       <circle
         cx={50}

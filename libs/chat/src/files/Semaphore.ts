@@ -37,8 +37,8 @@ export class Semaphore {
   }
 
   /**
-   * Runs a task as soon as the limit allows it. Also calls `release` if the task fails, because otherwise the limit
-   * would shrink.
+   * Runs a task as soon as a slot is free. Also releases the slot if the task fails. Otherwise, each error would reduce
+   * the number of tasks that can run at the same time.
    */
   async run<Result>(task: () => Promise<Result>, signal?: AbortSignal): Promise<Result> {
     await this.acquire(signal);

@@ -5,7 +5,7 @@ import type { Transfer } from './Transfer';
 
 type Props = {
   transfer: Transfer;
-  size: number;
+  ringSize: number;
   /** The width and height of this component. They stay the same when the ring is hidden. */
   containerSize: number;
   thickness?: number;
@@ -17,7 +17,14 @@ type Props = {
  * Shows the progress of a transfer as a ring around its children. Only this component re-renders when the progress
  * changes, not the message bubble.
  */
-export function TransferRing({ transfer, containerSize, isRingHidden, children, ...ringProps }: Props) {
+export function TransferRing({
+  transfer,
+  ringSize,
+  containerSize,
+  thickness,
+  isRingHidden,
+  children,
+}: Props) {
   const progress = useSyncExternalStore(transfer.subscribe, transfer.getProgress, transfer.getProgress);
   return (
     <View style={[styles.centered, { width: containerSize, height: containerSize }]}>
@@ -28,7 +35,7 @@ export function TransferRing({ transfer, containerSize, isRingHidden, children, 
       */}
       {!isRingHidden && (
         <View style={[styles.centered, styles.ring]}>
-          <Progress {...ringProps} max={100} value={progress} />
+          <Progress size={ringSize} thickness={thickness} max={100} value={progress} />
         </View>
       )}
     </View>

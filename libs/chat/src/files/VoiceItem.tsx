@@ -10,7 +10,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Bubble, type BubbleProps, useBubbleWidth } from '../items/Bubble';
+import { Bubble, type BubbleProps, useMaxBubbleWidth } from '../items/Bubble';
 import { useAudioPlayer } from './AudioPlayersProvider';
 import { getFileKey } from './getFileKey';
 import { PlaybackPosition } from './PlaybackPosition';
@@ -25,28 +25,28 @@ type Props = BubbleProps &
   };
 
 function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
-  const { mode, name, itemType } = props;
+  const { mode: transferDirection, name, itemType: messageDirection } = props;
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { t: translateAudio } = useLanguage(Namespace.Audio);
-  const width = useBubbleWidth();
+  const width = useMaxBubbleWidth();
   const player = useAudioPlayer(getFileKey(props) ?? '');
-  const playState = useSyncExternalStore(player.addPlayListener, () => player.playback.playState);
+  const playStatus = useSyncExternalStore(player.addPlayListener, () => player.playback.playStatus);
   const isUnplayable = useSyncExternalStore(player.addPlayListener, () => player.playback.isUnplayable);
 
   const loadAudio = ({ uri }: ReceivedFile, name: string) => {
-    player.getFileMeta(player.saveAudio(name, uri));
+    player.loadSoundDuration(player.createPlayableUri(name, uri));
   };
   const { data, transfer, isLoading, isError, canceled, cancel, refetch, handlePress } =
     useFileUploadDownload(props, loadAudio, loadAudio);
   const fetchAudio = useEffectEvent(handlePress);
   useEffect(() => {
-    if (mode === 'download' && !player.source) fetchAudio();
-  }, [mode, player]);
+    if (transferDirection === 'download' && !player.soundUri) fetchAudio();
+  }, [transferDirection, player]);
 
   const needsDownload = canceled || isError;
-  const isPlaying = playState === PlayStatus.Playing;
+  const isPlaying = playStatus === PlayStatus.Playing;
   const button = (() => {
     if (needsDownload) return { icon: 'Download', label: t('DOWNLOAD') };
     if (isLoading) return { icon: 'Close', label: t('CANCEL_TRANSFER') };
@@ -55,13 +55,13 @@ function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
   })();
   function handleButtonPress() {
     if (isLoading) return cancel();
-    if (mode === 'upload') return;
+    if (transferDirection === 'upload') return;
     if (needsDownload) return void refetch();
     if (isUnplayable) return void (data && saveFile(data, name));
-    if (playState === PlayStatus.Paused) return player.resume();
+    if (playStatus === PlayStatus.Paused) return player.resume();
     if (isPlaying) return player.pause();
-    if (!player.source) return;
-    player.play(player.source);
+    if (!player.soundUri) return;
+    player.play(player.soundUri);
     onVoicePlay?.();
   }
 
@@ -82,7 +82,12 @@ function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
   return (
     <Bubble {...props} style={[{ width }, style]}>
       <View style={styles.row}>
-        <TransferRing transfer={transfer} size={50} containerSize={50} isRingHidden={!isLoading || canceled}>
+        <TransferRing
+          transfer={transfer}
+          ringSize={50}
+          containerSize={50}
+          isRingHidden={!isLoading || canceled}
+        >
           <Press
             role="button"
             aria-label={button.label}
@@ -98,7 +103,10 @@ function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
             {translateAudio('UNPLAYABLE')}
           </Text>
         ) : (
-          <PlaybackPosition player={player} trackColor={itemType === 'received' ? 'light' : 'white'} />
+          <PlaybackPosition
+            player={player}
+            trackColor={messageDirection === 'received' ? 'light' : 'white'}
+          />
         )}
       </View>
     </Bubble>

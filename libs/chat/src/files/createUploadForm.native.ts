@@ -4,8 +4,8 @@ type NativeFormData = FormData & { getParts: () => { headers: Record<string, str
 
 /**
  * Creates the form data for an upload. React Native reads the file from `uri` while it sends it. React Native encodes
- * the whole file name, but the chat server doesn't decode it. So this sets the header itself and only escapes the
- * characters that browsers escape.
+ * the whole file name, but the chat server doesn't decode it. So this function sets the
+ * `content-disposition` header and escapes the same characters as browsers.
  */
 export function createUploadForm(uri: PendingUpload['data'], name: string): FormData {
   const form = new FormData() as NativeFormData;

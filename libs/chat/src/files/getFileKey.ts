@@ -4,5 +4,5 @@ import type { TransferProps } from './useFileUploadDownload';
  * Returns a React key for the file. Lists reuse message bubbles for other messages. With this key, a reused bubble
  * starts without the state of the previous file.
  */
-export const getFileKey = ({ mode, identifier, fileId }: TransferProps) =>
-  mode === 'upload' ? identifier : fileId;
+export const getFileKey = ({ mode: transferDirection, identifier: uploadId, fileId }: TransferProps) =>
+  transferDirection === 'upload' ? uploadId : fileId;

@@ -4,7 +4,8 @@ export type ProgressArcProps = {
   /** The width of the line, relative to a ring with a diameter of 100. */
   thickness: number;
   /** How much of the ring is filled, from 0 to 1. */
-  fraction: number;
+  filledFraction: number;
+  /** For countdowns: the ring starts full and empties in the opposite direction. */
   isReverse: boolean;
   animationDuration: number;
 };

@@ -1,5 +1,5 @@
-import { keysToCamel } from '@mirvela/data/src/client/keyCase';
-import { checkToken, MattermostFetchApi } from '../client';
+import { keysToCamelCase } from '@mirvela/data/src/client/keyCase';
+import { MattermostFetchApi, renewTokenIfRejected } from '../client';
 import type { FileInfo, PendingUpload } from '../types';
 import { URLS } from '../urls';
 import { createUploadForm } from './createUploadForm';
@@ -14,7 +14,11 @@ const UNAUTHORIZED = 401;
  * Uses `XMLHttpRequest`, because the HTTP client of the chat would convert the form to JSON and stop long uploads with
  * a timeout.
  */
-function sendFile({ data, name, channelId }: FileToUpload, signal: AbortSignal, onProgress: OnProgress) {
+function sendUploadRequest(
+  { data, name, channelId }: FileToUpload,
+  signal: AbortSignal,
+  onProgress: OnProgress,
+) {
   return new Promise<{ status: number; responseText: string }>((resolve, reject) => {
     const rejectAsAborted = () => reject(new Error('File upload aborted'));
     if (signal.aborted) return rejectAsAborted();
@@ -42,12 +46,12 @@ export async function uploadFile(
   signal: AbortSignal,
   onProgress: OnProgress,
 ): Promise<string> {
-  let { status, responseText } = await sendFile(file, signal, onProgress);
+  let { status, responseText } = await sendUploadRequest(file, signal, onProgress);
   if (status === UNAUTHORIZED) {
-    await checkToken();
-    ({ status, responseText } = await sendFile(file, signal, onProgress));
+    await renewTokenIfRejected();
+    ({ status, responseText } = await sendUploadRequest(file, signal, onProgress));
   }
-  const { fileInfos } = status < 400 ? (keysToCamel(JSON.parse(responseText)) as UploadResponse) : {};
+  const { fileInfos } = status < 400 ? (keysToCamelCase(JSON.parse(responseText)) as UploadResponse) : {};
   if (!fileInfos?.[0]) throw new Error('File upload failed');
   return fileInfos[0].id;
 }

@@ -36,11 +36,19 @@ type OnFileReady = (file: ReceivedFile, name: string) => void;
 export function useFileUploadDownload(
   props: TransferProps,
   onDownloaded: OnFileReady,
-  onPressDownloaded: OnFileReady,
+  onDownloadedFilePress: OnFileReady,
 ) {
-  const { mode, name, fileId, channelId = '', identifier = '', uploadData, rootId } = props;
+  const {
+    mode: transferDirection,
+    name,
+    fileId,
+    channelId = '',
+    identifier = '',
+    uploadData,
+    rootId,
+  } = props;
   const { onError, onCancel, onSuccess } = props;
-  const isUpload = mode === 'upload';
+  const isUpload = transferDirection === 'upload';
   const cache = useQueryClient();
   const transfer = getTransfer(isUpload ? identifier : (fileId ?? ''));
   const transferStatus = useSyncExternalStore(transfer.subscribe, transfer.getStatus, transfer.getStatus);
@@ -93,7 +101,7 @@ export function useFileUploadDownload(
     },
     handlePress() {
       if (isUpload) return;
-      if (fileQuery.data) onPressDownloaded(fileQuery.data, name);
+      if (fileQuery.data) onDownloadedFilePress(fileQuery.data, name);
       else refetch();
     },
   };

@@ -18,6 +18,7 @@ type Props = {
   rulesVoiceId?: string;
   /** A text with questions about the user's health. The user can copy it, fill it in and send it as a message. */
   medicalFileTemplate?: string;
+  /** Called when the user wants to copy `medicalFileTemplate`. */
   onCopyPress: () => void;
   /** The time by which the doctor should reply. */
   slaDeadline?: string;
@@ -29,28 +30,28 @@ const logVoicePlay = () => Analytics.logEvent(AnalyticsEvents.TelehealthPlayIntr
 
 /** Shown at the top of a chat while the user waits for the doctor. */
 export const ChatIntro = memo(function ChatIntro({
-  rulesVoiceId,
-  medicalFileTemplate,
+  rulesVoiceId: rulesAudioFileId,
+  medicalFileTemplate: healthQuestions,
   onCopyPress,
-  ...deadlineProps
+  ...countdownProps
 }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.CHAT.INTRO' });
-  const { me } = useMattermost();
+  const { me: chatAccount } = useMattermost();
   return (
     <View style={styles.intro}>
-      <DeadlineTracker {...deadlineProps} />
+      <DeadlineTracker {...countdownProps} />
       <Text style={styles.title}>{t('DOCTOR_ANSWER_TIME')}</Text>
-      {rulesVoiceId && (
+      {rulesAudioFileId && (
         <>
           <Text style={styles.text}>{t('VOICE_TITLE')}</Text>
           <View style={styles.voiceContainer}>
             {/* The voice file is downloaded as soon as this mounts, which requires the chat token. */}
-            {me.token && (
+            {chatAccount.token && (
               <VoiceItem
                 mode="download"
-                fileId={rulesVoiceId}
+                fileId={rulesAudioFileId}
                 name=""
                 itemType="sent"
                 time=""
@@ -62,13 +63,13 @@ export const ChatIntro = memo(function ChatIntro({
           </View>
         </>
       )}
-      {medicalFileTemplate ? (
+      {healthQuestions ? (
         <View style={styles.card}>
           <View style={styles.row}>
             <Icon name="Pin" color={tokens.PRIMARY.REGULAR} />
             <Text style={[styles.text, styles.requestText]}>{t('PLEASE_ENTER_INFO')}</Text>
           </View>
-          <Text style={styles.text}>{medicalFileTemplate}</Text>
+          <Text style={styles.text}>{healthQuestions}</Text>
           <Press fadeOnPress role="button" style={[styles.row, styles.copyButton]} onPress={onCopyPress}>
             <Icon name="Copy" color={tokens.PRIMARY.REGULAR} />
             <Text style={styles.copyText}>{t('COPY')}</Text>

@@ -1,8 +1,8 @@
-import { appState } from '@mirvela/core';
+import { foregroundState } from '@mirvela/core';
 import { Date } from '@mirvela/date';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useState } from 'react';
@@ -24,7 +24,7 @@ const getSecondsUntil = (endTime?: string) =>
   (endTime && Math.max(0, Date(endTime).diffFromNow('seconds', false))) || 0;
 
 /** Shows the remaining time until the doctor should reply, as a countdown in a ring that empties. */
-export function DeadlineTracker({ slaDeadline: replyDeadline, creationDate }: Props) {
+export function DeadlineTracker({ slaDeadline: replyDeadline, creationDate: bookingTime }: Props) {
   const { tokens } = useTheme();
   // Calculate the time from the clock at each tick. Counting ticks would be wrong, because timers stop while the phone
   // sleeps.
@@ -35,14 +35,14 @@ export function DeadlineTracker({ slaDeadline: replyDeadline, creationDate }: Pr
     updateRemainingSeconds();
     if (isDeadlineOver) return;
     const interval = setInterval(updateRemainingSeconds, 1000);
-    const unsubscribe = appState.subscribe(updateRemainingSeconds);
+    const unsubscribe = foregroundState.subscribe(updateRemainingSeconds);
     return () => {
       clearInterval(interval);
       unsubscribe();
     };
   }, [replyDeadline, isDeadlineOver]);
 
-  const totalSeconds = replyDeadline && creationDate ? Date(replyDeadline).diff(creationDate, 'second') : 0;
+  const totalSeconds = replyDeadline && bookingTime ? Date(replyDeadline).diff(bookingTime, 'second') : 0;
   return (
     <Progress
       isReverse
@@ -54,11 +54,11 @@ export function DeadlineTracker({ slaDeadline: replyDeadline, creationDate }: Pr
     >
       <View style={[styles.content, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
         <Icon name="HourglassFilled" size={24} color={tokens.PRIMARY.REGULAR} />
-        <MaxTextScale value={MAX_TEXT_SCALE}>
+        <MaxTextScaleContext value={MAX_TEXT_SCALE}>
           <Text role="timer" style={styles.time}>
             {formatCountdown(remainingSeconds)}
           </Text>
-        </MaxTextScale>
+        </MaxTextScaleContext>
       </View>
     </Progress>
   );

@@ -9,9 +9,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { Keyboard, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import type { ReplyTarget } from '../types';
-import { ChatItemOptionsBottomSheet, type ItemOptions } from './ChatItemOptionsBottomSheet';
+import { AccessibleMenuButton } from './AccessibleMenuButton';
+import { ChatItemOptionsBottomSheet, type MessageMenuOptions } from './ChatItemOptionsBottomSheet';
 import { getBubbleAccessibilityProps } from './getBubbleAccessibilityProps';
-import { MenuButton } from './MenuButton';
 import { QuotedMessage } from './QuotedMessage';
 import { useChatItemMenu } from './useChatItemMenu';
 import { WebContextMenu } from './WebContextMenu';
@@ -26,7 +26,7 @@ export type ChatItemCommonProps = { itemType: 'sent' | 'received'; time: string;
 
 /** The props that all kinds of messages share. */
 export type BubbleProps = ChatItemCommonProps &
-  ItemOptions & {
+  MessageMenuOptions & {
     /** The post to which this message replies. It is quoted above the content. */
     replyTo?: ReplyTarget;
     /** Called with the id of the quoted post when the user presses the quote. */
@@ -44,15 +44,15 @@ type Props = BubbleProps & {
   style?: StyleProp<ViewStyle>;
 };
 
-export const isSessionActive = (status?: SessionStatus) =>
+export const isChattingOrWaiting = (status?: SessionStatus) =>
   status === SessionStatus.Chatting || status === SessionStatus.WaitingForDoctor;
 
 /** Returns the largest possible width of a message bubble, which is smaller on narrow screens. */
-export const useBubbleWidth = () =>
+export const useMaxBubbleWidth = () =>
   Math.min(MAX_BUBBLE_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
 
 export function Bubble({
-  itemType,
+  itemType: direction,
   time,
   hasMoreGap: hasLargeMarginBottom = false,
   replyTo,
@@ -70,9 +70,10 @@ export function Bubble({
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
   const styles = getBubbleStyles(tokens);
-  const maxWidth = useBubbleWidth();
+  const maxWidth = useMaxBubbleWidth();
   const { sheetRef, selected: isMenuOpen, openMenu, onMenuDismiss } = useChatItemMenu();
-  const availableDeleteOption = itemType === 'sent' && isSessionActive(chatStatus) ? deleteOption : undefined;
+  const availableDeleteOption =
+    direction === 'sent' && isChattingOrWaiting(chatStatus) ? deleteOption : undefined;
   const hasMenu = isText || Boolean(startReply || availableDeleteOption);
   const openMenuWithoutKeyboard = () => {
     Keyboard.dismiss();
@@ -84,7 +85,7 @@ export function Bubble({
         <Press
           disableHitSlop
           {...getBubbleAccessibilityProps({
-            author: t(itemType === 'sent' ? 'CHAT.REPLY.AUTHOR_YOU' : 'CHAT.REPLY.AUTHOR_OTHER'),
+            author: t(direction === 'sent' ? 'CHAT.REPLY.AUTHOR_YOU' : 'CHAT.REPLY.AUTHOR_OTHER'),
             text: isText ? text : undefined,
             quotedText: replyTo?.preview,
             time,
@@ -97,7 +98,7 @@ export function Bubble({
           onLongPress={hasMenu ? openMenuWithoutKeyboard : undefined}
           style={[
             styles.bubble,
-            styles[itemType],
+            styles[direction],
             isMobileWeb && hasMenu && styles.withoutTextSelection,
             { maxWidth, marginBottom: hasLargeMarginBottom ? 16 : 4 },
             replyTo && styles.withQuote,
@@ -115,7 +116,7 @@ export function Bubble({
           )}
           {children}
           <Text style={styles.time}>{time}</Text>
-          {hasMenu && (isWeb || !isText) && <MenuButton onPress={openMenuWithoutKeyboard} />}
+          {hasMenu && (isWeb || !isText) && <AccessibleMenuButton onPress={openMenuWithoutKeyboard} />}
         </Press>
       </WebContextMenu>
       {isMenuOpen && (
@@ -138,6 +139,7 @@ export const getBubbleStyles = themed(({ BACKGROUND, CYCLE, PRIMARY, TEXT }) =>
     sent: {
       alignSelf: 'flex-end',
       borderBottomRightRadius: 0,
+      // Sent messages have the same background as ovulation days in the calendar.
       backgroundColor: CYCLE.OVULATION.LIGHT,
     },
     // This colour is white in the light theme. In the dark theme, it differs from the page background, so that the

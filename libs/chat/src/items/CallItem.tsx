@@ -5,7 +5,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CallRecord } from '../types';
-import { type ChatItemCommonProps, getBubbleStyles, useBubbleWidth } from './Bubble';
+import { type ChatItemCommonProps, getBubbleStyles, useMaxBubbleWidth } from './Bubble';
 
 type Props = ChatItemCommonProps & Omit<CallRecord, 'date'>;
 type CallAppearance = { colorRole: 'ERROR' | 'WARNING' | 'SUCCESS'; icon: IconProps['name'] };
@@ -18,23 +18,23 @@ const ANSWERED_CALL: CallAppearance = { colorRole: 'SUCCESS', icon: 'CallReceive
 
 /** The record of a phone call. The doctor and the patient see different texts. */
 export const CallItem = memo(function CallItem({
-  itemType,
+  itemType: direction,
   time,
   hasMoreGap: hasLargeMarginBottom = false,
   ...call
 }: Props) {
   const { tokens } = useTheme();
   const bubbleStyles = getBubbleStyles(tokens);
-  const maxWidth = useBubbleWidth();
+  const maxWidth = useMaxBubbleWidth();
   const { colorRole, icon } = APPEARANCE_BY_STATUS[call.status] ?? ANSWERED_CALL;
   const { REGULAR, LIGHT } = tokens.SEMANTIC[colorRole];
-  const isSent = itemType === 'sent';
+  const isSent = direction === 'sent';
   const backgroundColor = isSent ? tokens.BACKGROUND.WHITE : LIGHT;
   return (
     <View
       style={[
         bubbleStyles.bubble,
-        bubbleStyles[itemType],
+        bubbleStyles[direction],
         { maxWidth, marginBottom: hasLargeMarginBottom ? 16 : 4 },
       ]}
     >

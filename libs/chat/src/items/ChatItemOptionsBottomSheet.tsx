@@ -13,7 +13,7 @@ export type DeleteOption = {
   loading: boolean;
 };
 
-export type ItemOptions = {
+export type MessageMenuOptions = {
   /** The text that the user can copy. Without it, the menu has no copy option. */
   text?: string;
   /** Starts a reply to the message. Without it, the menu has no reply option. */
@@ -22,7 +22,7 @@ export type ItemOptions = {
   deletePress?: DeleteOption;
 };
 
-type Props = ItemOptions & { ref?: Ref<BottomSheetHandle>; onDismiss: () => void };
+type Props = MessageMenuOptions & { ref?: Ref<BottomSheetHandle>; onDismiss: () => void };
 
 const TOAST_DURATION_MS = 2000;
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 /** The texts and the menu of a message, for screen readers. */
-export type BubbleDescription = {
+export type MessageAccessibilityInfo = {
   author: string;
   /** The text of the message. Undefined for files. */
   text?: string;

@@ -1,5 +1,5 @@
 import { Date } from '@mirvela/date';
-import type { ChatFile, ChatItem, Post, ReplyPreview } from '../types';
+import type { ChatFile, ChatItem, Post, QuotedPost } from '../types';
 import { getChatItemKey, getChatItemType, toReplySource, toReplyTarget } from './chatItems';
 
 const post: Post = {
@@ -21,7 +21,7 @@ const file: ChatFile = {
   message: 'upload-1',
   rootId: 'root',
 };
-const replyTo: ReplyPreview = { id: 'root', rootUserId: 'me', type: 'image', preview: 'a.png' };
+const replyTo: QuotedPost = { id: 'root', rootUserId: 'me', type: 'image', preview: 'a.png' };
 const call = {
   titleDoctor: '',
   titlePatient: '',

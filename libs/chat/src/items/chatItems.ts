@@ -37,22 +37,22 @@ export const getChatItemType = (item: ChatItem) =>
   `${item.type}:${'replyTo' in item && item.replyTo ? 'reply' : 'plain'}`;
 
 /**
- * Call this when the user replies to an entry: it returns the target of the new reply, or undefined if the user can't
- * reply to the entry. If the entry is a reply itself, the new reply belongs to the same thread.
+ * Returns the post that a new reply to this entry will quote, or undefined if the user can't reply to the entry. If the
+ * entry is a reply itself, the new reply belongs to the same thread.
  */
 export function toReplySource(item: ChatItem, userId?: string): ReplyTarget | undefined {
   if (item.type === 'message') {
-    const { id, rootId, message, userId: author } = item.data;
-    return { id: rootId || id, type: 'message', preview: message, isMine: author === userId };
+    const { id, rootId: threadId, message, userId: authorId } = item.data;
+    return { id: threadId || id, type: 'message', preview: message, isMine: authorId === userId };
   }
   if (item.type !== 'file' && item.type !== 'image' && item.type !== 'voice') return undefined;
-  const { postId, rootId, name, userId: author } = item.data;
-  return { id: rootId || postId, type: item.type, preview: name, isMine: author === userId };
+  const { postId, rootId: threadId, name, userId: authorId } = item.data;
+  return { id: threadId || postId, type: item.type, preview: name, isMine: authorId === userId };
 }
 
-/** Call this to show an entry: it returns the older post that the entry quotes, or undefined if it is not a reply. */
+/** Returns the older post that this entry quotes, or undefined if the entry is not a reply. */
 export function toReplyTarget(item: ChatItem, userId?: string): ReplyTarget | undefined {
   if (!('replyTo' in item) || !item.replyTo || !('rootUserId' in item.replyTo)) return undefined;
-  const { id, type, preview, rootUserId } = item.replyTo;
-  return { id, type, preview, isMine: rootUserId === userId };
+  const { id, type, preview, rootUserId: quotedAuthorId } = item.replyTo;
+  return { id, type, preview, isMine: quotedAuthorId === userId };
 }

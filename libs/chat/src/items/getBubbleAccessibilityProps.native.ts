@@ -1,10 +1,16 @@
-import type { BubbleDescription } from './bubbleProps';
+import type { MessageAccessibilityInfo } from './bubbleProps';
 
 /**
  * Screen readers read a text message as one element and offer its menu as an action. Bubbles with files are not one
  * element, because the buttons inside must be reachable.
  */
-export const getBubbleAccessibilityProps = ({ author, text, quotedText, time, menu }: BubbleDescription) =>
+export const getBubbleAccessibilityProps = ({
+  author,
+  text,
+  quotedText,
+  time,
+  menu,
+}: MessageAccessibilityInfo) =>
   text === undefined
     ? { accessible: false }
     : {

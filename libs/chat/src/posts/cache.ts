@@ -1,32 +1,32 @@
 import type { ApiResponse, QueryKey } from '@mirvela/data/src/query/types';
 import type { InfiniteData } from '@tanstack/react-query';
 import { type Cache, runAfterFetch } from '../socket/runAfterFetch';
-import type { Post, PostList } from '../types';
+import type { Post, PostPage } from '../types';
 import { URLS } from '../urls';
 
-type UpdatePages = (pages: ApiResponse<PostList>[]) => void;
+type UpdatePages = (pages: ApiResponse<PostPage>[]) => void;
 
 export const getPostsKey = (channelId: string) => [URLS.CHAT, channelId];
 
 const getLoadedPages = ({ queryClient }: Cache, channelId: string) =>
-  queryClient.getQueryData<InfiniteData<ApiResponse<PostList>>>(getPostsKey(channelId))?.pages;
+  queryClient.getQueryData<InfiniteData<ApiResponse<PostPage>>>(getPostsKey(channelId))?.pages;
 
 /** Returns all loaded posts of a channel, unsorted. Includes posts that are only loaded because a reply quotes them. */
 export const getLoadedPosts = (cache: Cache, channelId: string) =>
   getLoadedPages(cache, channelId)?.flatMap(({ data }) => Object.values(data.posts));
 
 /**
- * Calls `shouldStop` with the loaded posts now and after every cache update, until it returns true. To stop before
- * that, call the returned function.
+ * Calls `onPostsUpdate` with the loaded posts now and after each cache update. Stops when `onPostsUpdate` returns true,
+ * or when you call the returned function.
  */
-export function watchLoadedPosts(cache: Cache, channelId: string, shouldStop: (posts: Post[]) => boolean) {
-  const checkPosts = () => {
-    if (shouldStop(getLoadedPosts(cache, channelId) ?? [])) unsubscribe();
+export function watchLoadedPosts(cache: Cache, channelId: string, onPostsUpdate: (posts: Post[]) => boolean) {
+  const callOnPostsUpdate = () => {
+    if (onPostsUpdate(getLoadedPosts(cache, channelId) ?? [])) unsubscribe();
   };
   const unsubscribe = cache.queryClient.getQueryCache().subscribe(({ type }) => {
-    if (type === 'updated') checkPosts();
+    if (type === 'updated') callOnPostsUpdate();
   });
-  checkPosts();
+  callOnPostsUpdate();
   return unsubscribe;
 }
 
@@ -57,7 +57,7 @@ export function subscribeToPostDeletion(
  * Applies a change to the cached pages. Applies it again after a running fetch, whose response may not include it yet.
  */
 function editPages(cache: Cache, queryKey: QueryKey, updatePages: UpdatePages) {
-  const applyUpdate = () => cache.setInfiniteQueryData<PostList>(queryKey, updatePages);
+  const applyUpdate = () => cache.setInfiniteQueryData<PostPage>(queryKey, updatePages);
   applyUpdate();
   runAfterFetch(cache, queryKey, applyUpdate);
 }

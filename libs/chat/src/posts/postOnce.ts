@@ -1,9 +1,9 @@
-import { createOnce, type RecordSearch } from '@mirvela/data/src/query/createOnce';
-import { readBeforeWrite } from '@mirvela/data/src/query/readBeforeWrite';
+import { createWithoutDuplicates, type RecordSearch } from '@mirvela/data/src/query/createWithoutDuplicates';
+import { fetchLatest } from '@mirvela/data/src/query/fetchLatest';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { MattermostFetchApi } from '../client';
 import type { Cache } from '../socket/runAfterFetch';
-import type { CreatePostBody, Post, PostList } from '../types';
+import type { CreatePostBody, Post, PostPage } from '../types';
 import { URLS } from '../urls';
 import { getLoadedPosts, watchLoadedPosts } from './cache';
 import { FIRST_PAGE } from './getNextPage';
@@ -34,22 +34,22 @@ function createPostFinder(cache: Cache, { channelId, message, rootId = '' }: New
 }
 
 /** Posts whose response was lost. Each has a search that finds out whether the server has saved the post. */
-const unconfirmedPosts = new Map<string, RecordSearch<Post>>();
+const searchesForUnconfirmedPosts = new Map<string, RecordSearch<Post>>();
 
 /** Sends a post without creating duplicates, even if the response is lost. */
 export const postOnce = (cache: Cache, newPost: NewPost, send: () => Promise<Post>) =>
-  createOnce({
+  createWithoutDuplicates({
     key: JSON.stringify([newPost.channelId, newPost.rootId ?? '', newPost.message]),
-    unconfirmed: unconfirmedPosts,
+    unconfirmedSearches: searchesForUnconfirmedPosts,
     send,
-    createSearch() {
+    createRecordSearch() {
       const findPost = createPostFinder(cache, newPost);
       return {
-        findLoaded: () => findPost(getLoadedPosts(cache, newPost.channelId)),
+        findInLoadedRecords: () => findPost(getLoadedPosts(cache, newPost.channelId)),
         async findOnServer(timeout) {
           const options = { params: FIRST_PAGE, timeout };
           const url = URLS.POSTS(newPost.channelId);
-          const { posts } = await readBeforeWrite<PostList>(url, options, MattermostFetchApi);
+          const { posts } = await fetchLatest<PostPage>(url, options, MattermostFetchApi);
           return findPost(Object.values(posts));
         },
       };
@@ -60,9 +60,9 @@ export const postOnce = (cache: Cache, newPost: NewPost, send: () => Promise<Pos
  * Detects a post that was saved although sending it seemed to fail, for example because the connection was lost.
  * 1. Call this before sending, because it remembers the existing posts.
  * 2. If sending fails, call the returned function. It calls `onFound` when the post appears.
- * 3. That call returns another function. Call it to stop watching.
+ * 3. To stop watching, call the function that step 2 returned.
  */
-export function createLatePostWatcher(cache: Cache, newPost: NewPost) {
+export function createUnconfirmedPostWatcher(cache: Cache, newPost: NewPost) {
   const findPost = createPostFinder(cache, newPost);
   return (onFound: () => void) =>
     watchLoadedPosts(cache, newPost.channelId, (posts) => {

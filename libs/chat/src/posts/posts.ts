@@ -1,6 +1,10 @@
 import { requireField } from '@mirvela/data/src/errors/requireField';
 import { extendResult } from '@mirvela/data/src/query/extendResult';
-import { getQueryStatusFields, toQueryOptions, useFetchHandlers } from '@mirvela/data/src/query/fetching';
+import {
+  getQueryStatusFields,
+  toQueryOptions,
+  useCallHandlersAfterFetch,
+} from '@mirvela/data/src/query/fetching';
 import { getStatusFields } from '@mirvela/data/src/query/status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from '@mirvela/data/src/query/types';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
@@ -13,17 +17,17 @@ import {
 } from '@tanstack/react-query';
 import { MattermostFetchApi } from '../client';
 import type { Cache } from '../socket/runAfterFetch';
-import type { CreatePostBody, Post, PostItem, PostList } from '../types';
+import type { CreatePostBody, Post, PostItem, PostPage } from '../types';
 import { URLS } from '../urls';
 import { getPostsKey, removePost, upsertPost, watchLoadedPosts } from './cache';
 import { FIRST_PAGE, getNextPage, type PostsPageParam } from './getNextPage';
 import { postOnce } from './postOnce';
 import { toPostItems } from './toPostItems';
 
-type PostPages = InfiniteData<ApiResponse<PostList>, PostsPageParam>;
+type PostPages = InfiniteData<ApiResponse<PostPage>, PostsPageParam>;
 
 type PostsOptions = FetchOptions<PostPages> & {
-  queryFn: (context: { pageParam: PostsPageParam; signal: AbortSignal }) => Promise<ApiResponse<PostList>>;
+  queryFn: (context: { pageParam: PostsPageParam; signal: AbortSignal }) => Promise<ApiResponse<PostPage>>;
 };
 
 type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchStatus | 'data'> &
@@ -31,7 +35,7 @@ type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchSta
   PostsOptions & {
     data: PostItem[];
     /** The first page, which contains the newest posts. Undefined until it has loaded. */
-    pagingInfo?: PostList;
+    pagingInfo?: PostPage;
   };
 
 const NO_ITEMS: PostItem[] = [];
@@ -47,15 +51,15 @@ function getPostItems(pages?: PostPages) {
 
 /** Loads posts page by page. `data` contains the chat entries, not the posts. */
 export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
-  useFetchHandlers(options);
+  useCallHandlersAfterFetch(options);
   const queryClient = useTanStackQueryClient();
   const result = useInfiniteQuery({
     ...toQueryOptions(options),
     queryFn: options.queryFn,
     initialPageParam: FIRST_PAGE,
     getNextPageParam: (
-      lastPage: ApiResponse<PostList>,
-      pages: ApiResponse<PostList>[],
+      lastPage: ApiResponse<PostPage>,
+      pages: ApiResponse<PostPage>[],
       pageParam: PostsPageParam,
     ) => getNextPage(lastPage, pages, pageParam),
   });
@@ -170,7 +174,7 @@ export const useDeletePostMutation = (onSuccess?: OnPostDeleted) =>
 export function cancelPost(
   cache: Cache,
   { channelId, message }: CreatePostBody,
-  postCreation: Promise<unknown>,
+  creationRequest: Promise<unknown>,
 ) {
   const { queryClient } = cache;
   let isDeleting = false;
@@ -181,7 +185,7 @@ export function cancelPost(
       await queryClient.getMutationCache().build(queryClient, getPostDeletionOptions(cache)).execute(post.id);
       // The request that created the post may still be running. Its response would add the deleted post again, so keep
       // hiding the post until then.
-      await postCreation.catch(() => undefined);
+      await creationRequest.catch(() => undefined);
       isFinished = true;
     } catch {
       isFinished = true;

@@ -1,11 +1,11 @@
-import type { FileInfo, Post, PostItem, PostList } from '../types';
+import type { FileInfo, Post, PostItem, PostPage } from '../types';
 import { toPostItems } from './toPostItems';
 
 const getTimestamp = (day: number, hour = 12) => new globalThis.Date(2025, 11, day, hour).getTime();
 
 type PostFields = Partial<Post> & Pick<Post, 'id' | 'createAt'>;
 
-const createPostList = (fields: PostFields[], order = fields.map(({ id }) => id)): PostList => ({
+const createPostPage = (fields: PostFields[], order = fields.map(({ id }) => id)): PostPage => ({
   order,
   posts: Object.fromEntries(
     fields.map((post) => [
@@ -90,11 +90,11 @@ test.each<[string, PostFields[], string[]]>([
     ['b', 'day 2'],
   ],
 ])('%s', (_name, posts, expected) => {
-  expect(toPostItems([createPostList(posts)]).map(describeItem)).toEqual(expected);
+  expect(toPostItems([createPostPage(posts)]).map(describeItem)).toEqual(expected);
 });
 
 test('a second page can repeat posts, and adds missing quotes', () => {
-  const firstPage = createPostList(
+  const firstPage = createPostPage(
     [
       { id: 'd', createAt: getTimestamp(3), rootId: 'a' },
       { id: 'c', createAt: getTimestamp(2, 18) },
@@ -107,7 +107,7 @@ test('a second page can repeat posts, and adds missing quotes', () => {
   ];
   const itemsOfFirstPage = toPostItems([firstPage]);
   expect(itemsOfFirstPage.map(describeItem)).toEqual(['d', 'day 3', 'c', 'day 2']);
-  const itemsOfBothPages = toPostItems([firstPage, createPostList(olderPosts)]);
+  const itemsOfBothPages = toPostItems([firstPage, createPostPage(olderPosts)]);
   expect(itemsOfBothPages.map(describeItem)).toEqual(['d to message a', 'day 3', 'c', 'a', 'day 2']);
   // Unchanged entries are the same objects, so that their message bubbles don't re-render.
   expect(itemsOfBothPages.slice(1, 3).map((item, index) => item === itemsOfFirstPage[index + 1])).toEqual([

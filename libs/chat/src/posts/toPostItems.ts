@@ -7,9 +7,9 @@ import type {
   FileItem,
   Post,
   PostItem,
-  PostList,
+  PostPage,
+  QuotedPost,
   QuotedType,
-  ReplyPreview,
 } from '../types';
 
 /** Hides the posts that the chat server creates itself, and the post that marks the start of a visit. */
@@ -23,7 +23,7 @@ const getFileItemType = ({ mimeType = '' }: FileInfo): FileItem['type'] => {
 /** Most browsers and some phones cannot display HEIC pictures. So the chat shows them as files to download. */
 const isHeic = ({ mimeType = '' }: FileInfo) => /hei[cf]/i.test(mimeType);
 
-export function buildReplyPreview(quotedPost: Post): ReplyPreview {
+export function buildReplyPreview(quotedPost: Post): QuotedPost {
   const file = quotedPost.metadata?.files?.[0];
   const type: QuotedType = file ? getFileItemType(file) : 'message';
   return {
@@ -36,7 +36,7 @@ export function buildReplyPreview(quotedPost: Post): ReplyPreview {
 
 /** Creates the chat entry for a post. Returns undefined for payloads that this version of the app doesn't support. */
 function createPostItem(post: Post, quotedPost?: Post): PostItem | undefined {
-  const { message, rootId, createAt } = post;
+  const { message, rootId, createAt: createdAt } = post;
   const replyTo = quotedPost && buildReplyPreview(quotedPost);
   const file = post.metadata?.files?.[0];
   if (file)
@@ -48,7 +48,7 @@ function createPostItem(post: Post, quotedPost?: Post): PostItem | undefined {
   const payload = isPayloadPost(post, true);
   if (!payload) return { type: 'message', data: post, replyTo };
   if (payload.type !== 'phone') return undefined;
-  return { type: 'phone', data: { ...(payload.payload as Omit<CallRecord, 'date'>), date: createAt } };
+  return { type: 'phone', data: { ...(payload.payload as Omit<CallRecord, 'date'>), date: createdAt } };
 }
 
 type CachedItem = { quotedPost?: Post; item?: PostItem };
@@ -77,7 +77,7 @@ const getStartOfDay = ({ createAt }: Post) => new globalThis.Date(createAt).setH
  * Converts the loaded pages to chat entries, newest first. The list also contains one date entry per day. It comes
  * after the day's oldest post, because newer entries come first.
  */
-export function toPostItems(pages: PostList[]): PostItem[] {
+export function toPostItems(pages: PostPage[]): PostItem[] {
   const posts = new Map<string, Post>();
   for (const page of pages)
     for (const id in page.posts) if (!posts.has(id)) posts.set(id, page.posts[id] as Post);

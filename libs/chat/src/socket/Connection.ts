@@ -1,4 +1,4 @@
-import { appState, network } from '@mirvela/core';
+import { foregroundState, network } from '@mirvela/core';
 import type { SocketMessage } from './events';
 
 const MIN_RETRY_DELAY_MS = 1000;
@@ -42,8 +42,8 @@ export class Connection {
     private readonly handlers: Handlers,
   ) {
     this.unsubscribers = [
-      network.subscribe((isOnline) => (isOnline ? this.reconnectNow() : this.reconnectLater())),
-      appState.subscribe((isActive) => isActive && this.reconnectNow()),
+      network.subscribe((isOnline) => (isOnline ? this.reconnectOrPing() : this.reconnectLater())),
+      foregroundState.subscribe((isActive) => isActive && this.reconnectOrPing()),
     ];
     this.open();
   }
@@ -93,7 +93,7 @@ export class Connection {
    * Called when the device comes back online or the app becomes active. Reconnects without waiting for the retry delay.
    * If a connection is open, only checks that it still works.
    */
-  private reconnectNow() {
+  private reconnectOrPing() {
     if (this.state === 'authenticated') return this.ping();
     this.disconnect();
     this.open();
@@ -121,8 +121,9 @@ export class Connection {
     } catch {}
     // Messages without an event name are responses to our own messages, such as a ping.
     if (!message?.event) return;
-    const isExpected = message.seq === this.nextEventNumber;
-    this.nextEventNumber = message.seq + 1;
+    const { seq: eventNumber } = message;
+    const isExpected = eventNumber === this.nextEventNumber;
+    this.nextEventNumber = eventNumber + 1;
     if (message.event === 'hello') {
       this.state = 'authenticated';
       this.retryDelayMs = MIN_RETRY_DELAY_MS;

@@ -6,13 +6,13 @@ import type { SocketMessage, WebsocketEvent } from './events';
 
 type Handler = (message: SocketMessage) => void;
 
-const loadDeferredModules = () => import('../deferredModules');
+const loadChatModules = () => import('../chatModules');
 
 /** Keeps a single WebSocket connection open and passes its events to all subscribers. */
 export class WebsocketManager {
   private readonly handlers = new Map<string, Set<Handler>>();
   private readonly missedEventsHandlers = new Set<() => void>();
-  private deferredModules?: Awaited<ReturnType<typeof loadDeferredModules>>;
+  private chatModules?: Awaited<ReturnType<typeof loadChatModules>>;
   private url = '';
   private token = '';
   private shouldBeOpen = false;
@@ -25,7 +25,7 @@ export class WebsocketManager {
   async init(environment: string) {
     this.shouldBeOpen = true;
     this.url = `${FetchApi.getBaseUrl(environment).replace(/^http/, 'ws')}${MATTERMOST}/websocket`;
-    this.deferredModules ??= await loadDeferredModules();
+    this.chatModules ??= await loadChatModules();
   }
 
   /** Step 2: sets the token for the connection. */
@@ -35,8 +35,8 @@ export class WebsocketManager {
 
   /** Step 3: opens the connection, unless it is already open with this token. */
   async initializeClient() {
-    if (!this.shouldBeOpen || !this.deferredModules || this.connection?.token === this.token) return;
-    const { Connection, checkToken } = this.deferredModules;
+    if (!this.shouldBeOpen || !this.chatModules || this.connection?.token === this.token) return;
+    const { Connection, renewTokenIfRejected } = this.chatModules;
     this.connection?.close();
     this.connection = new Connection(this.url, this.token, {
       onEvent: (message) => {
@@ -45,7 +45,7 @@ export class WebsocketManager {
       onEventsMissed: () => {
         for (const handler of [...this.missedEventsHandlers]) handler();
       },
-      onTokenRejected: checkToken,
+      onTokenRejected: renewTokenIfRejected,
     });
   }
 

@@ -2,11 +2,11 @@ import type { QueryKey } from '@mirvela/data/src/query/types';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { VISIT_KEY_PREFIX, VISIT_RELATED_KEYS } from '@mirvela/data/src/telehealth/reservation';
 import {
+  addToPostCount,
   CHANNELS_KEY,
   type Channel,
   type ChannelMember,
   MEMBERS_KEY,
-  updatePostCount,
 } from '../channels/cache';
 import { countUnread } from '../channels/countUnread';
 import { MattermostFetchApi } from '../client';
@@ -32,14 +32,14 @@ function refetchQueries(cache: Cache, queryKeys: QueryKey[]) {
 
 /** Returns true only if the counts are loaded and the channel has no unread posts. */
 function isChannelRead(cache: Cache, channelId: string) {
-  const { unreadMessages: unreadVisitCount, unreadCountInChannel } = countUnread(
+  const { unreadMessages: unreadVisitCount, unreadCountInChannel: getUnreadCount } = countUnread(
     cache.getQueryData<Channel[]>(CHANNELS_KEY),
     cache.getQueryData<ChannelMember[]>(MEMBERS_KEY),
   );
-  return unreadVisitCount !== undefined && !unreadCountInChannel(channelId);
+  return unreadVisitCount !== undefined && !getUnreadCount(channelId);
 }
 
-function applyNewPost(cache: Cache, post: Post) {
+function addNewPostToCache(cache: Cache, post: Post) {
   const { channelId, rootId } = post;
   upsertPost(cache, post);
   // The event contains the reply without the post that it quotes. Refetch the list, which contains both.
@@ -48,7 +48,7 @@ function applyNewPost(cache: Cache, post: Post) {
   if (post.message === CHAT_STARTED) refetchQueries(cache, VISIT_RELATED_KEYS);
   if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
   const isCallRecordOrStart = post.message === CHAT_STARTED || isPayloadPost(post);
-  if (!isCallRecordOrStart) updatePostCount(cache, channelId);
+  if (!isCallRecordOrStart) addToPostCount(cache, channelId);
   // Call records and the start of a visit don't count as unread, so mark them as read on the server. Only do this if
   // the channel has no other unread posts, because the server marks all earlier posts as read, too. Ignore errors: the
   // user didn't start this request.
@@ -61,7 +61,7 @@ export function applyEvent(cache: Cache, { event, data }: SocketMessage) {
   if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return refetchQueries(cache, [VISIT_KEY_PREFIX]);
   const post = parseEventData<Post>(data.post);
   if (!post) return;
-  if (event === WebsocketEvents.POSTED) applyNewPost(cache, post);
+  if (event === WebsocketEvents.POSTED) addNewPostToCache(cache, post);
   else removePost(cache, getPostsKey(post.channelId), post.id);
 }
 

@@ -1,7 +1,7 @@
-import { keysToCamel } from '@mirvela/data/src/client/keyCase';
+import { keysToCamelCase } from '@mirvela/data/src/client/keyCase';
 import { omitNulls } from '@mirvela/data/src/client/omitNulls';
 import type { ValueOf } from '@mirvela/data/src/valueOf';
-import type { Post, PostPayload } from '../types';
+import type { Post, StructuredPostContent } from '../types';
 
 export const WebsocketEvents = {
   POSTED: 'posted',
@@ -32,26 +32,28 @@ export type SocketMessage = {
 export function parseEventData<Content>(text = ''): Content | undefined {
   try {
     const content = JSON.parse(text);
-    return typeof content === 'object' && content ? (omitNulls(keysToCamel(content)) as Content) : undefined;
+    return typeof content === 'object' && content
+      ? (omitNulls(keysToCamelCase(content)) as Content)
+      : undefined;
   } catch {
     return undefined;
   }
 }
 
-const getPayload = ({ message, props }: Partial<Post>): PostPayload | undefined => {
+const getPayload = ({ message, props }: Partial<Post>): StructuredPostContent | undefined => {
   const payload = props?.payload;
   return !message && typeof payload?.type === 'string' ? payload : undefined;
 };
 
 /**
- * Returns whether a post has a payload, such as a call record, instead of a text. If `parse` is true, returns the
- * payload itself and not a boolean. Messages of users always have a text, so they can't imitate a payload.
+ * Returns whether a post has a payload, such as a call record, instead of a text. If `returnsPayload` is true,
+ * returns the payload itself and not a boolean. Messages of users always have a text, so they can't imitate a payload.
  */
 export function isPayloadPost(post: Partial<Post>): boolean;
-export function isPayloadPost(post: Partial<Post>, parse: true): PostPayload | undefined;
-export function isPayloadPost(post: Partial<Post>, parse = false) {
+export function isPayloadPost(post: Partial<Post>, returnsPayload: true): StructuredPostContent | undefined;
+export function isPayloadPost(post: Partial<Post>, returnsPayload = false) {
   const payload = getPayload(post);
-  return parse ? payload : Boolean(payload);
+  return returnsPayload ? payload : Boolean(payload);
 }
 
 /** The server sends this message in the name of the doctor when a visit starts. The chat never shows it. */

@@ -10,9 +10,9 @@ const FAIL_OFFSET_Y = 16;
 const RETURN_SPRING = { damping: 18, stiffness: 220 };
 
 /** Lets the user reply to a message by swiping its bubble to the right. */
-export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
+export function SwipeToReply({ children, onReply, enabled = true, recycleKey: messageId }: SwipeProps) {
   const bubbleOffset = useSharedValue(0);
-  useLayoutEffect(() => bubbleOffset.set(0), [bubbleOffset, recycleKey]);
+  useLayoutEffect(() => bubbleOffset.set(0), [bubbleOffset, messageId]);
 
   const panGesture = Gesture.Pan()
     .withTestId('reply')

@@ -10,7 +10,7 @@ import { SWIPE_REPLY_DISTANCE, type SwipeProps } from './swipeProps';
  * the menu of the bubble. The position is set directly on the elements, because a re-render for each movement would be
  * slow.
  */
-export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
+export function SwipeToReply({ children, onReply, enabled = true, recycleKey: messageId }: SwipeProps) {
   const containerRef = useRef<View>(null);
   const iconRef = useRef<View>(null);
   const bubbleRef = useRef<View>(null);
@@ -39,7 +39,7 @@ export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: 
       onMove,
       onReply: () => callOnReply(),
     });
-  }, [enabled, recycleKey]);
+  }, [enabled, messageId]);
 
   return (
     <View ref={containerRef}>

@@ -1,4 +1,4 @@
-import { FULL_SWIPE_DISTANCE, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE } from './swipeProps';
+import { MAX_FREE_SWIPE_DISTANCE, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE } from './swipeProps';
 
 /**
  * Browsers don't report when the fingers leave the trackpad. A swipe ends when no `wheel` event arrives for this time.
@@ -8,7 +8,7 @@ const WHEEL_END_DELAY_MS = 120;
  * Releasing the mouse after a drag also causes a click. Ignore clicks during this time, so that they don't open a link
  * or file.
  */
-const CLICK_AFTER_DRAG_MS = 350;
+const IGNORE_CLICKS_AFTER_DRAG_MS = 350;
 /** If the mouse moves this far up or down first, in pixels, the movement is not a swipe. */
 const MAX_VERTICAL_DISTANCE = 10;
 
@@ -21,7 +21,7 @@ type Handlers = {
   onReply: () => void;
 };
 
-const clampDistance = (distance: number) => Math.min(FULL_SWIPE_DISTANCE, Math.max(0, distance));
+const clampDistance = (distance: number) => Math.min(MAX_FREE_SWIPE_DISTANCE, Math.max(0, distance));
 
 /** Detects swipes with a mouse or trackpad on a message bubble. Returns a function that removes the listeners. */
 export function subscribeToSwipe(container: HTMLElement, { onMove, onReply }: Handlers) {
@@ -91,7 +91,7 @@ export function subscribeToSwipe(container: HTMLElement, { onMove, onReply }: Ha
   function handlePointerUp() {
     if (dragStart && isDragging) {
       replyIfFarEnough();
-      ignoreClicksUntil = performance.now() + CLICK_AFTER_DRAG_MS;
+      ignoreClicksUntil = performance.now() + IGNORE_CLICKS_AFTER_DRAG_MS;
       resetBubble();
     }
     dragStart = undefined;

@@ -19,19 +19,22 @@ export const SWIPE_START_DISTANCE = 6;
 /** A swipe must reach this distance to start a reply. In pixels. */
 export const SWIPE_REPLY_DISTANCE = 44;
 /** Up to this distance, the bubble follows the finger or mouse exactly. In pixels. */
-export const FULL_SWIPE_DISTANCE = 72;
+export const MAX_FREE_SWIPE_DISTANCE = 72;
 
-/** Beyond `FULL_SWIPE_DISTANCE`, the bubble only moves by this fraction of the finger's movement. */
-const ELASTICITY = 0.2;
+/** Beyond `MAX_FREE_SWIPE_DISTANCE`, the bubble only moves by this fraction of the finger's movement. */
+const OVERSWIPE_FACTOR = 0.2;
 
 /**
- * Returns how far a bubble moves when the finger has moved by `fingerDistance`. Beyond the full distance, it resists
- * like a rubber band.
+ * Returns how far a bubble moves when the finger has moved by `fingerDistance`. Beyond `MAX_FREE_SWIPE_DISTANCE`,
+ * the bubble moves less than the finger.
  */
 export const getBubbleOffset = (fingerDistance: number) => {
   'worklet';
   return Math.max(
     0,
-    Math.min(fingerDistance, FULL_SWIPE_DISTANCE + (fingerDistance - FULL_SWIPE_DISTANCE) * ELASTICITY),
+    Math.min(
+      fingerDistance,
+      MAX_FREE_SWIPE_DISTANCE + (fingerDistance - MAX_FREE_SWIPE_DISTANCE) * OVERSWIPE_FACTOR,
+    ),
   );
 };

@@ -1,6 +1,6 @@
 import { parseError } from '@mirvela/data/src/errors/errors';
 import type { QueryKey } from '@mirvela/data/src/query/types';
-import { useMutationOnMount } from '@mirvela/data/src/query/useMutationOnMount';
+import { useMutationOnFirstMount } from '@mirvela/data/src/query/useMutationOnFirstMount';
 import {
   CheckoutAssignDocument,
   type CheckoutAssignMutation,
@@ -9,58 +9,58 @@ import {
   CheckoutLinesAddDocument,
   CheckoutLineUpdateDocument,
 } from '../documents';
-import type { GraphqlBody } from '../graphql/requests';
+import type { GraphqlResponse } from '../graphql/requests';
 import { ShopError } from '../graphql/ShopError';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
-import { BASKET_MUTATION_KEY, useCheckoutCache } from './useCheckoutCache';
+import { BASKET_MUTATION_KEY, useBasketCache } from './useBasketCache';
 
 /**
  * Creates a new basket. This is rarely needed, because `useCheckoutQuery` also creates one for users without a basket.
  */
 export function useCheckoutCreateMutation() {
-  const cache = useCheckoutCache();
+  const cache = useBasketCache();
   return useGraphqlMutation({
     query: CheckoutCreateDocument,
     ...cache.mutationOptions,
-    onSuccess: cache.refetchCheckout,
+    onSuccess: cache.refetchBasket,
   });
 }
 
 /** Adds units of a product variant to the basket. A negative quantity removes units. */
 export function useCheckoutLineAddMutation() {
-  const cache = useCheckoutCache();
+  const cache = useBasketCache();
   return useGraphqlMutation({
     query: CheckoutLinesAddDocument,
-    payloadField: 'checkoutLinesAdd',
+    mutationResultField: 'checkoutLinesAdd',
     ...cache.mutationOptions,
-    onSuccess: ({ data }, _variables, mutationNumber) =>
-      cache.applyResponse(mutationNumber, data?.checkoutLinesAdd?.checkout),
+    onSuccess: ({ data }, _variables, mutationIndex) =>
+      cache.applyResponse(mutationIndex, data?.checkoutLinesAdd?.checkout),
   });
 }
 
 export function useCheckoutLineUpdateMutation() {
-  const cache = useCheckoutCache();
+  const cache = useBasketCache();
   return useGraphqlMutation({
     query: CheckoutLineUpdateDocument,
-    payloadField: 'checkoutLinesUpdate',
+    mutationResultField: 'checkoutLinesUpdate',
     ...cache.mutationOptions,
-    onSuccess: ({ data }, _variables, mutationNumber) =>
-      cache.applyResponse(mutationNumber, data?.checkoutLinesUpdate?.checkout),
+    onSuccess: ({ data }, _variables, mutationIndex) =>
+      cache.applyResponse(mutationIndex, data?.checkoutLinesUpdate?.checkout),
   });
 }
 
 export function useCheckoutLineDeleteMutation() {
-  const cache = useCheckoutCache();
+  const cache = useBasketCache();
   return useGraphqlMutation({
     query: CheckoutLineDeleteDocument,
-    payloadField: 'checkoutLinesDelete',
+    mutationResultField: 'checkoutLinesDelete',
     ...cache.mutationOptions,
-    onSuccess: ({ data }, _variables, mutationNumber) =>
-      cache.applyResponse(mutationNumber, data?.checkoutLinesDelete?.checkout),
+    onSuccess: ({ data }, _variables, mutationIndex) =>
+      cache.applyResponse(mutationIndex, data?.checkoutLinesDelete?.checkout),
   });
 }
 
-type AssignResponse = GraphqlBody<CheckoutAssignMutation>;
+type AssignResponse = GraphqlResponse<CheckoutAssignMutation>;
 const getAssignedCheckoutId = ({ data }: AssignResponse) => data?.checkoutAssign?.checkout?.id;
 
 /**
@@ -71,14 +71,14 @@ export function useCheckoutAssignMutation(
   onSuccess?: (response: AssignResponse) => void,
   mutationKey?: QueryKey,
 ) {
-  const cache = useCheckoutCache();
+  const cache = useBasketCache();
   return useGraphqlMutation({
     query: CheckoutAssignDocument,
     ...cache.mutationOptions,
-    // Keep the result in the cache, because `useMutationOnMount` needs it if the page mounts again.
+    // Keep the result in the cache, because `useMutationOnFirstMount` needs it if the page mounts again.
     ...(mutationKey && { mutationKey, gcTime: Number.POSITIVE_INFINITY }),
     onSuccess(response) {
-      cache.resetCheckout();
+      cache.resetBasket();
       onSuccess?.(response);
     },
   });
@@ -94,7 +94,11 @@ export function useAssignCheckoutOnMount(pageKey: string, checkoutId: string, on
     if (getAssignedCheckoutId(response)) onAssigned();
   };
   const { mutate } = useCheckoutAssignMutation(handleResponse, mutationKey);
-  const { data, ...status } = useMutationOnMount(mutationKey, () => mutate({ checkoutId }), handleResponse);
+  const { data, ...status } = useMutationOnFirstMount(
+    mutationKey,
+    () => mutate({ checkoutId }),
+    handleResponse,
+  );
   if (data === undefined || getAssignedCheckoutId(data)) return status;
   return { ...status, isError: true, error: parseError(new ShopError(data.errors)) };
 }

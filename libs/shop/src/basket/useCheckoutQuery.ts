@@ -2,43 +2,49 @@ import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { DEFAULT_CHANNEL } from '../client';
 import { CheckoutCreateDocument, LastCheckoutDocument, type LastCheckoutQuery } from '../documents';
-import { fetchGraphql, type GraphqlBody, postGraphql } from '../graphql/requests';
+import { fetchGraphql, type GraphqlResponse, postGraphql } from '../graphql/requests';
 import { ShopError } from '../graphql/ShopError';
-import { unwrapData } from '../graphql/useGraphqlQuery';
-import { type Checkout, getCheckout, hasNoCheckout } from './checkout';
+import { unwrapGraphqlResponse } from '../graphql/useGraphqlQuery';
+import { type Basket, getBasketFromResponse, hasNoBasket } from './basket';
 
-export const CHECKOUT_KEY = [LastCheckoutDocument.toString(), CheckoutCreateDocument.toString()];
+export const BASKET_QUERY_KEY = [LastCheckoutDocument.toString(), CheckoutCreateDocument.toString()];
 
-const fetchLastCheckout = () => fetchGraphql({ query: LastCheckoutDocument });
+const fetchBasket = () => fetchGraphql({ query: LastCheckoutDocument });
 
 /** Fetches the user's basket, or creates one if the user has none. */
-async function fetchOrCreateCheckout() {
-  let response = await fetchLastCheckout();
-  if (hasNoCheckout(response.data)) {
+async function fetchOrCreateBasket() {
+  let response = await fetchBasket();
+  if (hasNoBasket(response.data)) {
     await postGraphql({ query: CheckoutCreateDocument, variables: { channel: DEFAULT_CHANNEL } });
-    response = await fetchLastCheckout();
+    response = await fetchBasket();
   }
-  if (!getCheckout(response.data)?.id) throw new ShopError(response.data.errors);
+  if (!getBasketFromResponse(response.data)?.id) throw new ShopError(response.data.errors);
   return response;
 }
 
-export const CHECKOUT_QUERY = { queryKey: CHECKOUT_KEY, queryFn: fetchOrCreateCheckout, staleTime: 200 };
+export const BASKET_QUERY_OPTIONS = {
+  queryKey: BASKET_QUERY_KEY,
+  queryFn: fetchOrCreateBasket,
+  staleTime: 200,
+};
 
 export const useCheckoutQuery = (enabled = true) =>
-  unwrapData(useFetchApiQuery<GraphqlBody<LastCheckoutQuery>>({ ...CHECKOUT_QUERY, enabled }));
+  unwrapGraphqlResponse(
+    useFetchApiQuery<GraphqlResponse<LastCheckoutQuery>>({ ...BASKET_QUERY_OPTIONS, enabled }),
+  );
 
 /**
  * Returns a value from the cached basket, such as the quantity of one product. The component re-renders only when this
  * value changes. This hook doesn't load the basket: another component must do that.
  */
-export const useCheckoutValue = <Value>(select: (checkout: Checkout | undefined) => Value) =>
-  useFetchApiQuery<GraphqlBody<LastCheckoutQuery>, Value>({
-    ...CHECKOUT_QUERY,
+export const useBasketValue = <Value>(select: (basket: Basket | undefined) => Value) =>
+  useFetchApiQuery<GraphqlResponse<LastCheckoutQuery>, Value>({
+    ...BASKET_QUERY_OPTIONS,
     enabled: false,
-    select: (body) => select(getCheckout(body)),
+    select: (body) => select(getBasketFromResponse(body)),
   }).data;
 
 export function useInvalidateLastCheckoutQuery() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: CHECKOUT_KEY }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: BASKET_QUERY_KEY }) };
 }

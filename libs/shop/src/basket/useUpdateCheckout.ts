@@ -1,19 +1,19 @@
-import { type CheckoutChanges, mergeCheckout } from './checkout';
-import { useCheckoutCache } from './useCheckoutCache';
+import { applyBasketChanges, type BasketChanges } from './basket';
+import { useBasketCache } from './useBasketCache';
 
 /** Returns a function that merges changes, such as a new total price, into the cached basket. It sends no request. */
 export function useUpdateCheckout() {
-  const { updateCheckout } = useCheckoutCache();
-  const mergeIntoCachedCheckout = (changes?: CheckoutChanges) =>
-    changes && updateCheckout((checkout) => mergeCheckout(checkout, changes));
-  return { callback: mergeIntoCachedCheckout };
+  const { updateBasket } = useBasketCache();
+  const mergeIntoCachedBasket = (changes?: BasketChanges) =>
+    changes && updateBasket((basket) => applyBasketChanges(basket, changes));
+  return { callback: mergeIntoCachedBasket };
 }
 
 export function useRemoveCheckoutLine() {
-  const { updateCheckout } = useCheckoutCache();
+  const { updateBasket } = useBasketCache();
   const removeCachedLine = (lineId?: string) =>
-    updateCheckout((checkout) => {
-      checkout.lines = checkout.lines.filter(({ id }) => id !== lineId);
+    updateBasket((basket) => {
+      basket.lines = basket.lines.filter(({ id }) => id !== lineId);
     });
   return { callback: removeCachedLine };
 }

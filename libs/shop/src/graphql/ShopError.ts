@@ -1,6 +1,6 @@
 import { isRejectedRequest } from '@mirvela/data/src/errors/errors';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
-import type { GraphqlBody, GraphqlError } from './requests';
+import type { GraphqlError, GraphqlResponse } from './requests';
 
 /** The shop server rejected a request. Axios doesn't throw then, because the response has the HTTP status 200. */
 export class ShopError extends Error {
@@ -9,13 +9,16 @@ export class ShopError extends Error {
   }
 }
 
-type MutationPayload = { errors?: GraphqlError[] } | null | undefined;
+type MutationResult = { errors?: GraphqlError[] } | null | undefined;
 
 /** Throws a `ShopError` if the mutation's result in `field` is missing or lists errors. */
-export function throwPayloadErrors<Data>({ data, errors }: GraphqlBody<Data>, field: keyof Data) {
-  const payload = data?.[field] as MutationPayload;
-  if (!payload || payload.errors?.length)
-    throw new ShopError(payload?.errors?.length ? payload.errors : errors);
+export function throwIfMutationFailed<Data>(
+  { data, errors }: GraphqlResponse<Data>,
+  mutationName: keyof Data,
+) {
+  const mutationResult = data?.[mutationName] as MutationResult;
+  if (!mutationResult || mutationResult.errors?.length)
+    throw new ShopError(mutationResult?.errors?.length ? mutationResult.errors : errors);
 }
 
 /**

@@ -1,15 +1,15 @@
 import type { FetchApiRequestOptions } from '@mirvela/data/src/client/FetchApi';
-import { getPrefetchedOrFetch, prefetchRequest } from '@mirvela/data/src/query/prefetch';
+import { prefetchRequest, takePrefetchedOrFetch } from '@mirvela/data/src/query/prefetch';
 import { SaleorFetchApi } from '../client';
 import type { TypedDocumentString } from '../documents';
 import { URLS } from '../urls';
-import { getConnection } from './connection';
+import { getListAtPath } from './pagedLists';
 import { ShopError } from './ShopError';
 
 export type GraphqlError = { message?: string | null };
 
 /** Body of a GraphQL response. It can list errors although the HTTP status is 200. */
-export type GraphqlBody<Data> = { data?: Data | null; errors?: GraphqlError[]; extensions?: unknown };
+export type GraphqlResponse<Data> = { data?: Data | null; errors?: GraphqlError[]; extensions?: unknown };
 
 export type Operation<Data, Variables> = {
   query: TypedDocumentString<Data, Variables>;
@@ -22,7 +22,7 @@ export const postGraphql = <Data, Variables>(
   { operationName, query, variables }: Operation<Data, Variables>,
   options?: FetchApiRequestOptions,
 ) =>
-  SaleorFetchApi.instance.post<GraphqlBody<Data>>(
+  SaleorFetchApi.instance.post<GraphqlResponse<Data>>(
     URLS.GRAPHQL,
     { operationName, query: query.toString(), variables },
     options,
@@ -37,16 +37,16 @@ type ReadOptions = Pick<FetchApiRequestOptions, 'serverCacheTtl'> & {
 };
 
 /**
- * Sends a GraphQL query. Throws if the response lists errors and contains no requested data, so that cached data isn't
- * overwritten. If it contains some of the data, its errors are ignored.
+ * Sends a GraphQL query. If the response lists errors and contains no data, this function throws, so that the cached
+ * data is kept. If at least some of the requested data has arrived, the errors are ignored.
  */
 export async function fetchGraphql<Data, Variables>(
   operation: Operation<Data, Variables>,
-  { listKey, ...options }: ReadOptions = {},
+  { listKey: listPath, ...options }: ReadOptions = {},
 ) {
   const response = await postGraphql(operation, { ...options, isReadOnly: true });
   const { data, errors } = response.data;
-  const requestedValues = listKey ? [getConnection(data, listKey)] : Object.values(data ?? {});
+  const requestedValues = listPath ? [getListAtPath(data, listPath)] : Object.values(data ?? {});
   if (errors?.length && requestedValues.every((value) => value == null))
     throw new ShopError(errors.filter(({ message }) => PERSIAN_LETTER.test(message ?? '')));
   return response;
@@ -58,7 +58,7 @@ export const prefetchGraphql = <Data, Variables>(operation: Operation<Data, Vari
 
 /** Returns the response of `prefetchGraphql` if there is one, otherwise sends the query. */
 export const fetchUnlessPrefetched = <Data, Variables>(operation: Operation<Data, Variables>) =>
-  getPrefetchedOrFetch(JSON.stringify(getQueryKey(operation)), () => fetchGraphql(operation));
+  takePrefetchedOrFetch(JSON.stringify(getQueryKey(operation)), () => fetchGraphql(operation));
 
 export const getQueryKey = <Data, Variables>({
   operationName,

@@ -4,7 +4,7 @@ import {
 } from '@mirvela/data/src/query/useFetchApiMutation';
 import { DEFAULT_CHANNEL, SaleorFetchApi } from '../client';
 import { URLS } from '../urls';
-import type { GraphqlBody, Operation } from './requests';
+import type { GraphqlResponse, Operation } from './requests';
 
 type PostOptions = NonNullable<Parameters<typeof SaleorFetchApi.instance.post>[2]>;
 
@@ -12,7 +12,7 @@ export type GraphqlUploadOptions<Data, Variables> = Omit<Operation<Data, Variabl
   /** Name of the variable that contains the file. */
   fileProperty: keyof Variables & string;
   onUploadProgress?: PostOptions['onUploadProgress'];
-} & Omit<FetchApiMutationOptions<GraphqlBody<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
+} & Omit<FetchApiMutationOptions<GraphqlResponse<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
 
 /**
  * Uploads a file with a GraphQL mutation. JSON can't contain files, so the request is a form (`FormData`) with three
@@ -21,19 +21,19 @@ export type GraphqlUploadOptions<Data, Variables> = Omit<Operation<Data, Variabl
 export function useGraphqlFromDataMutation<Data, Variables>({
   query,
   operationName,
-  fileProperty,
+  fileProperty: fileVariableName,
   onUploadProgress,
   ...options
 }: GraphqlUploadOptions<Data, Variables>) {
-  return useFetchApiMutation<GraphqlBody<Data>, Omit<Variables, 'channel'>>({
+  return useFetchApiMutation<GraphqlResponse<Data>, Omit<Variables, 'channel'>>({
     ...options,
     async mutationFn(callVariables) {
-      const variables = { ...callVariables, [fileProperty]: null, channel: DEFAULT_CHANNEL };
+      const variables = { ...callVariables, [fileVariableName]: null, channel: DEFAULT_CHANNEL };
       const form = new FormData();
       form.append('operations', JSON.stringify({ operationName, query: query.toString(), variables }));
-      form.append('map', JSON.stringify({ 1: [`variables.${fileProperty}`] }));
-      form.append('1', (callVariables as Variables)[fileProperty] as Blob);
-      const { data } = await SaleorFetchApi.instance.post<GraphqlBody<Data>>(URLS.GRAPHQL, form, {
+      form.append('map', JSON.stringify({ 1: [`variables.${fileVariableName}`] }));
+      form.append('1', (callVariables as Variables)[fileVariableName] as Blob);
+      const { data } = await SaleorFetchApi.instance.post<GraphqlResponse<Data>>(URLS.GRAPHQL, form, {
         onUploadProgress,
       });
       return data;

@@ -5,11 +5,11 @@ import {
   usePagedQuery,
 } from '@mirvela/data/src/query/usePagedQuery';
 import { useMemo } from 'react';
-import { createCursorPaging, type NodeAt, type PagingVariables } from './connection';
-import { fetchGraphql, type GraphqlBody, getQueryKey, type Operation } from './requests';
+import { createCursorPaging, type ListItemAt, type PagingVariables } from './pagedLists';
+import { fetchGraphql, type GraphqlResponse, getQueryKey, type Operation } from './requests';
 
 export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = Omit<
-  PagedQueryOptions<GraphqlBody<Data>, PagingVariables>,
+  PagedQueryOptions<GraphqlResponse<Data>, PagingVariables>,
   'queryKey' | 'queryFn'
 > &
   Omit<Operation<Data, Variables>, 'variables'> & {
@@ -33,20 +33,23 @@ export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
   query,
   variables,
   operationName,
-  listKey,
+  listKey: listPath,
   ...options
 }: GraphqlInfiniteQueryOptions<Data, Variables, Path>): PagedQueryResult<
-  NodeAt<Data, Path>,
-  GraphqlBody<Data>
+  ListItemAt<Data, Path>,
+  GraphqlResponse<Data>
 > {
-  const paging = useMemo(() => createCursorPaging<Data, NodeAt<Data, Path>>(listKey), [listKey]);
+  const paging = useMemo(() => createCursorPaging<Data, ListItemAt<Data, Path>>(listPath), [listPath]);
   const operation = { operationName, query, variables } as Operation<Data, Variables>;
-  return usePagedQuery<GraphqlBody<Data>, PagingVariables, NodeAt<Data, Path>, GraphqlBody<Data>>(
+  return usePagedQuery<GraphqlResponse<Data>, PagingVariables, ListItemAt<Data, Path>, GraphqlResponse<Data>>(
     {
       ...options,
       queryKey: getQueryKey(operation),
-      queryFn: ({ pageParam }): Promise<ApiResponse<GraphqlBody<Data>>> =>
-        fetchGraphql({ ...operation, variables: getPageVariables(variables, pageParam) }, { listKey }),
+      queryFn: ({ pageParam }): Promise<ApiResponse<GraphqlResponse<Data>>> =>
+        fetchGraphql(
+          { ...operation, variables: getPageVariables(variables, pageParam) },
+          { listKey: listPath },
+        ),
     },
     paging,
   );

@@ -4,38 +4,38 @@ import {
   useFetchApiMutation,
 } from '@mirvela/data/src/query/useFetchApiMutation';
 import { DEFAULT_CHANNEL } from '../client';
-import { type GraphqlBody, type Operation, postGraphql } from './requests';
-import { throwPayloadErrors } from './ShopError';
+import { type GraphqlResponse, type Operation, postGraphql } from './requests';
+import { throwIfMutationFailed } from './ShopError';
 
 export type GraphqlMutationOptions<Data, Variables> = Omit<Operation<Data, Variables>, 'variables'> & {
   /**
    * Field of `data` with the mutation's result. If it is missing or lists errors, the mutation fails with a
    * `ShopError`.
    */
-  payloadField?: keyof Data;
+  mutationResultField?: keyof Data;
   requestOptions?: FetchApiRequestOptions;
   /** Variables to send unless `mutate` is called with other values. */
   defaultVariables?: Partial<Variables>;
-} & Omit<FetchApiMutationOptions<GraphqlBody<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
+} & Omit<FetchApiMutationOptions<GraphqlResponse<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
 
 /**
  * Runs a GraphQL mutation on the shop server, without retries. A response can have the status 200 and still list
- * errors. These make the mutation fail only if `payloadField` is set.
+ * errors. These make the mutation fail only if `mutationResultField` is set.
  */
 export function useGraphqlMutation<Data, Variables>({
   query,
   operationName,
-  payloadField,
+  mutationResultField,
   requestOptions,
   defaultVariables,
   ...options
 }: GraphqlMutationOptions<Data, Variables>) {
-  return useFetchApiMutation<GraphqlBody<Data>, Omit<Variables, 'channel'>>({
+  return useFetchApiMutation<GraphqlResponse<Data>, Omit<Variables, 'channel'>>({
     ...options,
     async mutationFn(callVariables) {
       const variables = { ...defaultVariables, ...callVariables, channel: DEFAULT_CHANNEL } as Variables;
       const { data } = await postGraphql({ operationName, query, variables }, requestOptions);
-      if (payloadField) throwPayloadErrors(data, payloadField);
+      if (mutationResultField) throwIfMutationFailed(data, mutationResultField);
       return data;
     },
   });

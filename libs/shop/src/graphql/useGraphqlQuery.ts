@@ -4,12 +4,12 @@ import {
   type FetchApiQueryResult,
   useFetchApiQuery,
 } from '@mirvela/data/src/query/useFetchApiQuery';
-import { fetchUnlessPrefetched, type GraphqlBody, getQueryKey, type Operation } from './requests';
+import { fetchUnlessPrefetched, type GraphqlResponse, getQueryKey, type Operation } from './requests';
 
 export type GraphqlQueryOptions<Data, Variables> = Operation<Data, Variables> &
-  Omit<FetchApiQueryOptions<GraphqlBody<Data>>, 'queryKey' | 'queryFn' | 'select'>;
+  Omit<FetchApiQueryOptions<GraphqlResponse<Data>>, 'queryKey' | 'queryFn' | 'select'>;
 
-export type GraphqlQueryResult<Data> = Omit<FetchApiQueryResult<GraphqlBody<Data>>, 'data'> & {
+export type GraphqlQueryResult<Data> = Omit<FetchApiQueryResult<GraphqlResponse<Data>>, 'data'> & {
   data?: Data | null;
 };
 
@@ -21,8 +21,8 @@ export function useGraphqlQuery<Data, Variables>({
   ...options
 }: GraphqlQueryOptions<Data, Variables>): GraphqlQueryResult<Data> {
   const operation = { operationName, query, variables };
-  return unwrapData(
-    useFetchApiQuery<GraphqlBody<Data>>({
+  return unwrapGraphqlResponse(
+    useFetchApiQuery<GraphqlResponse<Data>>({
       ...options,
       queryKey: getQueryKey(operation),
       queryFn: () => fetchUnlessPrefetched(operation),
@@ -31,7 +31,7 @@ export function useGraphqlQuery<Data, Variables>({
 }
 
 /** Replaces the GraphQL response `{ data, errors }` in a query result by its `data`. */
-export const unwrapData = <Data>(result: FetchApiQueryResult<GraphqlBody<Data>>) =>
+export const unwrapGraphqlResponse = <Data>(result: FetchApiQueryResult<GraphqlResponse<Data>>) =>
   extendResult<GraphqlQueryResult<Data>>(result, {
     get data() {
       return result.data?.data;

@@ -3,7 +3,7 @@ import { getErrorMessage } from '@mirvela/data/src/errors/errors';
 import { DEFAULT_CHANNEL } from '../client';
 import { WaitListAddProductDocument } from '../documents';
 import { postGraphql } from '../graphql/requests';
-import { isRejectedByShop, throwPayloadErrors } from '../graphql/ShopError';
+import { isRejectedByShop, throwIfMutationFailed } from '../graphql/ShopError';
 import { invalidateListAndProduct, type QueryClient } from './invalidateListAndProduct';
 
 /**
@@ -14,7 +14,7 @@ export async function addToWaitList(productId: string, queryClient: QueryClient)
   const operation = { query: WaitListAddProductDocument, operationName: 'WaitListAddProduct' };
   try {
     const { data } = await postGraphql({ ...operation, variables: { productId, channel: DEFAULT_CHANNEL } });
-    throwPayloadErrors(data, 'waitListAddProduct');
+    throwIfMutationFailed(data, 'waitListAddProduct');
     invalidateListAndProduct(queryClient, 'waitList', productId);
   } catch (error) {
     const text = getErrorMessage(error);

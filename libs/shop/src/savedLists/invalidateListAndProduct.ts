@@ -6,9 +6,10 @@ import { getProductDetailsOperation } from '../products/products';
 export type QueryClient = ReturnType<typeof useQueryClient>['queryClient'];
 
 const LIST_DOCUMENTS = { wishList: UserWishListDocument, waitList: UserWaitListDocument };
-export type SavedListName = keyof typeof LIST_DOCUMENTS;
+/** `wishList` contains the user's favourites, `waitList` sold-out products for which the user waits. */
+export type WishOrWaitListName = keyof typeof LIST_DOCUMENTS;
 
-export const getSavedListQueryKey = (listName: SavedListName) => [
+export const getSavedListQueryKey = (listName: WishOrWaitListName) => [
   undefined,
   LIST_DOCUMENTS[listName].toString(),
 ];
@@ -16,7 +17,7 @@ export const getSavedListQueryKey = (listName: SavedListName) => [
 /** Refetches a changed list and the product, because the product's data says whether it is on the list. */
 export function invalidateListAndProduct(
   queryClient: QueryClient,
-  listName: SavedListName,
+  listName: WishOrWaitListName,
   productId: string,
 ) {
   queryClient.invalidateQueries({ queryKey: getSavedListQueryKey(listName) });

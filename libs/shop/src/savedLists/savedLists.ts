@@ -13,7 +13,7 @@ import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
 import {
   getSavedListQueryKey,
   invalidateListAndProduct,
-  type SavedListName,
+  type WishOrWaitListName,
 } from './invalidateListAndProduct';
 
 const ALWAYS_REFETCH = { staleTime: 0, refetchOnMount: 'always' } as const;
@@ -36,30 +36,30 @@ export const useWaitListProductsQuery = (enabled = true) =>
     ...ALWAYS_REFETCH,
   });
 
-type ChangeVariables = { productId: string };
-type ListResponse = { data?: { me?: Partial<Record<SavedListName, ListPage | null>> | null } | null };
+type SavedListMutationVariables = { productId: string };
+type ListResponse = { data?: { me?: Partial<Record<WishOrWaitListName, ListPage | null>> | null } | null };
 type ListPage = { totalCount?: number | null; edges: { node: { product: { id: string } } }[] };
 
 /**
  * Mutation options that refetch a list after a change. This also happens after errors such as a timeout, because the
  * change may have been saved. Only a rejection by the server changes nothing.
  */
-function useRefetchOptions(listName: SavedListName) {
+function useRefetchAfterChangeOptions(listName: WishOrWaitListName) {
   const { queryClient } = useQueryClient();
   return {
-    onSettled(_body: unknown, error: unknown, { productId }: ChangeVariables) {
+    onSettled(_body: unknown, error: unknown, { productId }: SavedListMutationVariables) {
       if (!isRejectedByShop(error)) invalidateListAndProduct(queryClient, listName, productId);
     },
   };
 }
 
 /** Mutation options that remove a product from the cached list at once, without waiting for the refetched list. */
-function useRemoveOptions(listName: SavedListName) {
+function useRemovalMutationOptions(listName: WishOrWaitListName) {
   const { queryClient, setInfiniteQueriesData } = useQueryClient();
   const queryKey = getSavedListQueryKey(listName);
   return {
-    ...useRefetchOptions(listName),
-    async onSuccess(_body: unknown, { productId }: ChangeVariables) {
+    ...useRefetchAfterChangeOptions(listName),
+    async onSuccess(_body: unknown, { productId }: SavedListMutationVariables) {
       // Cancel running fetches, because their older response would add the product again.
       await queryClient.cancelQueries({ queryKey });
       setInfiniteQueriesData<ListResponse>(queryKey, (pages) => {
@@ -78,30 +78,30 @@ export const useWishListAddProductMutation = () =>
   useGraphqlMutation({
     query: WishListAddProductDocument,
     operationName: 'WishListAddProduct',
-    payloadField: 'wishListAddProduct',
-    ...useRefetchOptions('wishList'),
+    mutationResultField: 'wishListAddProduct',
+    ...useRefetchAfterChangeOptions('wishList'),
   });
 
 export const useWishListRemoveProductMutation = () =>
   useGraphqlMutation({
     query: WishListRemoveProductDocument,
     operationName: 'WishListRemoveProduct',
-    payloadField: 'wishListRemoveProduct',
-    ...useRemoveOptions('wishList'),
+    mutationResultField: 'wishListRemoveProduct',
+    ...useRemovalMutationOptions('wishList'),
   });
 
 export const useWaitListAddProductMutation = () =>
   useGraphqlMutation({
     query: WaitListAddProductDocument,
     operationName: 'WaitListAddProduct',
-    payloadField: 'waitListAddProduct',
-    ...useRefetchOptions('waitList'),
+    mutationResultField: 'waitListAddProduct',
+    ...useRefetchAfterChangeOptions('waitList'),
   });
 
 export const useWaitListRemoveProductMutation = () =>
   useGraphqlMutation({
     query: WaitListRemoveProductDocument,
     operationName: 'WaitListRemoveProduct',
-    payloadField: 'waitListRemoveProduct',
-    ...useRemoveOptions('waitList'),
+    mutationResultField: 'waitListRemoveProduct',
+    ...useRemovalMutationOptions('waitList'),
   });

@@ -7,7 +7,7 @@ import {
   type ProductsCategoryAllLevelChildrenQuery,
   ProductsCategoryChildrenParentsDocument,
 } from '../documents';
-import { fetchGraphql, type GraphqlBody } from '../graphql/requests';
+import { fetchGraphql, type GraphqlResponse } from '../graphql/requests';
 import type { GraphqlQueryOptions } from '../graphql/useGraphqlQuery';
 import { useSaleorSSRQuery } from './queries';
 
@@ -36,7 +36,7 @@ const CATEGORY_TREES_KEY = [
 ];
 const CACHE_FOR_TWO_DAYS = { serverCacheTtl: 172_800 };
 
-type CategoryTree = Pick<GraphqlBody<ProductsCategoryAllLevelChildrenQuery>, 'data' | 'extensions'>;
+type CategoryTree = Pick<GraphqlResponse<ProductsCategoryAllLevelChildrenQuery>, 'data' | 'extensions'>;
 
 /** Fetches the top-level categories and the subcategories of each. Leaves out trees that fail to load. */
 async function fetchCategoryTrees() {

@@ -4,14 +4,19 @@ import {
   useServerPrefetchQuery,
 } from '@mirvela/data/src/query/serverPrefetch';
 import { useMemo } from 'react';
-import { createCursorPaging, getNodes, type NodeAt, type PagingVariables } from '../graphql/connection';
-import { fetchGraphql, type GraphqlBody, getQueryKey, type Operation } from '../graphql/requests';
+import {
+  createCursorPaging,
+  getListItems,
+  type ListItemAt,
+  type PagingVariables,
+} from '../graphql/pagedLists';
+import { fetchGraphql, type GraphqlResponse, getQueryKey, type Operation } from '../graphql/requests';
 import {
   type GraphqlInfiniteQueryOptions,
   getPageVariables,
   useGraphqlInfiniteQuery,
 } from '../graphql/useGraphqlInfiniteQuery';
-import { type GraphqlQueryOptions, unwrapData, useGraphqlQuery } from '../graphql/useGraphqlQuery';
+import { type GraphqlQueryOptions, unwrapGraphqlResponse, useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
 // These hooks are for web servers that render pages. On the server they prefetch data, in browsers they are normal
 // queries.
@@ -29,8 +34,8 @@ export function useSaleorPrefetchGraphqlQuery<Data, Variables>({
   ...options
 }: GraphqlQueryOptions<Data, Variables> & ServerCacheOptions) {
   const operation = { operationName, query, variables };
-  return unwrapData(
-    useServerPrefetchQuery<GraphqlBody<Data>>({
+  return unwrapGraphqlResponse(
+    useServerPrefetchQuery<GraphqlResponse<Data>>({
       ...options,
       queryKey: getQueryKey(operation),
       queryFn: () => fetchGraphql(operation, { serverCacheTtl }),
@@ -42,13 +47,13 @@ export function useSaleorPrefetchGraphqlInfiniteQuery<Data, Variables, Path exte
   query,
   variables,
   operationName,
-  listKey,
+  listKey: listPath,
   serverCacheTtl,
   ...options
 }: GraphqlInfiniteQueryOptions<Data, Variables, Path> & ServerCacheOptions) {
   const operation = { operationName, query, variables } as Operation<Data, Variables>;
-  const { initialPageParam, getNextPageParam } = createCursorPaging(listKey);
-  const { data: pages, ...result } = useServerPrefetchInfiniteQuery<GraphqlBody<Data>, PagingVariables>({
+  const { initialPageParam, getNextPageParam } = createCursorPaging(listPath);
+  const { data: pages, ...result } = useServerPrefetchInfiniteQuery<GraphqlResponse<Data>, PagingVariables>({
     ...(options as object),
     queryKey: getQueryKey(operation),
     initialPageParam,
@@ -56,10 +61,10 @@ export function useSaleorPrefetchGraphqlInfiniteQuery<Data, Variables, Path exte
     queryFn: ({ pageParam = initialPageParam }) =>
       fetchGraphql(
         { ...operation, variables: getPageVariables(variables, pageParam) },
-        { listKey, serverCacheTtl },
+        { listKey: listPath, serverCacheTtl },
       ),
   });
-  const data = useMemo(() => getNodes<NodeAt<Data, Path>>(pages, listKey), [pages, listKey]);
+  const data = useMemo(() => getListItems<ListItemAt<Data, Path>>(pages, listPath), [pages, listPath]);
   return { ...result, data };
 }
 

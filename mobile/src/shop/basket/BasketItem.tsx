@@ -1,6 +1,6 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { isSoldOut, type Line } from '@mirvela/shop/src/basket/checkout';
+import { isSoldOut, type Line } from '@mirvela/shop/src/basket/basket';
 import type { OrderLineFragment } from '@mirvela/shop/src/documents';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Press } from '@mirvela/ui/src/basics/Press';

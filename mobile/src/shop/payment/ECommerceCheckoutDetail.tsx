@@ -1,7 +1,7 @@
 import { useReducedMotion } from '@mirvela/core';
 import type { CheckoutShipping } from '@mirvela/data/src/shop/delivery';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import type { Checkout, Line } from '@mirvela/shop/src/basket/checkout';
+import type { Basket, Line } from '@mirvela/shop/src/basket/basket';
 import { Badge } from '@mirvela/ui/src/basics/Badge';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -19,7 +19,7 @@ import { ShipmentSection } from '../delivery/ShipmentSection';
 import { ProductSeller } from '../product/ProductSeller';
 import { formatSlot } from '../steps/formatSlot';
 
-type Props = { checkout: Checkout; checkoutShipmentData: CheckoutShipping };
+type Props = { checkout: Basket; checkoutShipmentData: CheckoutShipping };
 
 const KEY_PREFIX = 'COMPONENTS.E_COMMERCE.CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL';
 const ROTATION_DURATION_MS = 200;

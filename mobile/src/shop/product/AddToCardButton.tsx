@@ -1,6 +1,6 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
+import { useBasketValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { NumberSelector } from '@mirvela/ui/src/choice/NumberSelector';
@@ -46,8 +46,8 @@ type ButtonProps = Omit<Props, 'style'>;
 /** For products without colours or sizes. They are added to the basket without opening the variant picker. */
 function QuantityButton({ id, name, variants, onAction }: ButtonProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
-  const basketLine = useCheckoutValue((checkout) =>
-    checkout?.lines.find(({ variant }) => variant.product.id === id),
+  const basketLine = useBasketValue((basket) =>
+    basket?.lines.find(({ variant }) => variant.product.id === id),
   );
   const { isBusy, addFirst, add, remove, purge } = useBasketActions(onAction);
   const [firstVariant] = variants ?? [];
@@ -80,7 +80,7 @@ function QuantityButton({ id, name, variants, onAction }: ButtonProps) {
 function ChooseVariantButton({ id, name, variants, onAction }: ButtonProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
   const pickerRef = useRef<VariantPickerHandle>(null);
-  const quantityInBasket = useCheckoutValue((checkout) => countInBasket(variants, checkout?.lines)) ?? 0;
+  const quantityInBasket = useBasketValue((basket) => countInBasket(variants, basket?.lines)) ?? 0;
 
   function openPicker() {
     if (variants?.length) pickerRef.current?.open();

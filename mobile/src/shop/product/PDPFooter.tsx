@@ -1,6 +1,6 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { isSoldOut as isLineSoldOut } from '@mirvela/shop/src/basket/checkout';
-import { useCheckoutQuery, useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
+import { isSoldOut as isLineSoldOut } from '@mirvela/shop/src/basket/basket';
+import { useBasketValue, useCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { NumberSelector } from '@mirvela/ui/src/choice/NumberSelector';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
@@ -47,9 +47,7 @@ export function PDPFooter({
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FOOTER' });
   const confirmationSheetRef = useRef<BottomSheetHandle>(null);
-  const basketLine = useCheckoutValue((checkout) =>
-    checkout?.lines.find((line) => line.variant.id === variant.id),
-  );
+  const basketLine = useBasketValue((basket) => basket?.lines.find((line) => line.variant.id === variant.id));
   const isBasketLoading = useCheckoutQuery(false).isInitialLoading;
   const { isBusy: isChanging, addFirst, add, remove, purge } = useBasketActions(onAction);
 

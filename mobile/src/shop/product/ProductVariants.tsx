@@ -1,5 +1,5 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -26,9 +26,9 @@ export function ProductVariants({ variants, style }: Props) {
         <VariantSwatch key={index} type={type} value={value} diameter={diameter} />
       ))}
       {values.length > MAX_VISIBLE_VALUES && (
-        <MaxTextScale value={1}>
+        <MaxTextScaleContext value={1}>
           <Text style={styles.hiddenCount}>{`+${values.length - MAX_VISIBLE_VALUES}`}</Text>
-        </MaxTextScale>
+        </MaxTextScaleContext>
       )}
     </View>
   );

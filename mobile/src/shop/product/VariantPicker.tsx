@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
+import { useBasketValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useProductDetails } from '@mirvela/shop/src/products/products';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -39,7 +39,7 @@ export function VariantPicker({ id, onAction, onClose }: Props) {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.ADD_TO_CART_MODAL',
   });
   const { data, isLoading, error, refetch } = useProductDetails(id);
-  const variantIdsInBasket = useCheckoutValue((checkout) => checkout?.lines.map(({ variant }) => variant.id));
+  const variantIdsInBasket = useBasketValue((basket) => basket?.lines.map(({ variant }) => variant.id));
   const [selectedVariantId, setSelectedVariantId] = useState<string>();
 
   const product = data?.product;

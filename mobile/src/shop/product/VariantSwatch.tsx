@@ -1,6 +1,6 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -24,11 +24,11 @@ export function VariantSwatch({ type, value, diameter, fontSize = 10 }: Props) {
     return <View style={[styles.colorCircle, circleStyle, { backgroundColor: value }]} />;
   return (
     <View style={[styles.sizeCircle, circleStyle, { paddingHorizontal: diameter / 8 }]}>
-      <MaxTextScale value={1}>
+      <MaxTextScaleContext value={1}>
         <Text numberOfLines={1} style={[styles.text, { fontSize, lineHeight: diameter }]}>
           {value}
         </Text>
-      </MaxTextScale>
+      </MaxTextScaleContext>
     </View>
   );
 }

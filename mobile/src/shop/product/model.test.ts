@@ -1,4 +1,4 @@
-import type { Line } from '@mirvela/shop/src/basket/checkout';
+import type { Line } from '@mirvela/shop/src/basket/basket';
 import {
   countInBasket,
   getInitialVariant,

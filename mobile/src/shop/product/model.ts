@@ -1,6 +1,6 @@
 import type { LinkTarget } from '@mirvela/core';
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
-import { getMaxPurchaseQuantity, type Line } from '@mirvela/shop/src/basket/checkout';
+import { getMaxPurchaseQuantity, type Line } from '@mirvela/shop/src/basket/basket';
 import type { VariantDetailsInListFragment } from '@mirvela/shop/src/documents';
 
 export type ProductVariant = VariantDetailsInListFragment;

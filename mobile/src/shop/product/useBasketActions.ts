@@ -1,4 +1,4 @@
-import { useCheckoutLines } from '@mirvela/shop/src/basket/useCheckoutLines';
+import { useBasketLineActions } from '@mirvela/shop/src/basket/useBasketLineActions';
 import { useState } from 'react';
 
 /**
@@ -12,7 +12,7 @@ export type BasketAction = 'addFirst' | 'add' | 'remove' | 'purge';
  * tap counts once. `onAction` is only called after the server has accepted the change.
  */
 export function useBasketActions(onAction?: (action: BasketAction) => void) {
-  const { add, remove, purge } = useCheckoutLines();
+  const { add, remove, purge } = useBasketLineActions();
   const [isBusy, setBusy] = useState(false);
 
   /** Returns whether the change was successful. After an error, the user has already seen a message. */

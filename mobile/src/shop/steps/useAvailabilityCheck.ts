@@ -1,11 +1,11 @@
 import { useIsScreenFocused } from '@mirvela/navigation';
-import { useCheckoutLines } from '@mirvela/shop/src/basket/useCheckoutLines';
+import { useBasketLineActions } from '@mirvela/shop/src/basket/useBasketLineActions';
 import { useCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useState } from 'react';
 
 /** Checks whether the products in the basket are still available. Use this before opening the next purchase step. */
 export function useAvailabilityCheck() {
-  const { checkLinesAvailability } = useCheckoutLines();
+  const { checkLinesAvailability } = useBasketLineActions();
   const { refetch } = useCheckoutQuery(false);
   const isScreenFocused = useIsScreenFocused();
   const [isChecking, setChecking] = useState(false);

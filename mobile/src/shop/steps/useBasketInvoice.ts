@@ -1,12 +1,12 @@
 import type { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { useCheckoutInvoice } from '@mirvela/data/src/shop/invoice';
-import type { Checkout } from '@mirvela/shop/src/basket/checkout';
-import { useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
+import type { Basket } from '@mirvela/shop/src/basket/basket';
+import { useBasketValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 
 /** Returns the parts of a basket that affect its price. When they change, a new invoice is needed. */
-export const getInvoiceInputs = (checkout?: Checkout) => ({
-  id: checkout?.id,
-  contents: checkout?.lines.map(({ id, quantity }) => `${id}:${quantity}`).join(),
+export const getInvoiceInputs = (basket?: Basket) => ({
+  id: basket?.id,
+  contents: basket?.lines.map(({ id, quantity }) => `${id}:${quantity}`).join(),
 });
 
 /** Loads the invoice of the basket. Components that call this with the same parameters share one request. */
@@ -16,7 +16,7 @@ export function useBasketInvoice(
   walletParameters?: string[],
   enabled = true,
 ) {
-  const { id, contents } = useCheckoutValue(getInvoiceInputs) ?? {};
+  const { id, contents } = useBasketValue(getInvoiceInputs) ?? {};
   const paymentMethod = undefined;
   const alwaysRefetch = true;
   return useCheckoutInvoice(

@@ -2,7 +2,7 @@ import { FileItem } from '@mirvela/chat/src/files/FileItem';
 import { ImageItem } from '@mirvela/chat/src/files/ImageItem';
 import { VoiceItem } from '@mirvela/chat/src/files/VoiceItem';
 import { ChatIntro } from '@mirvela/chat/src/intro/ChatIntro';
-import { isSessionActive } from '@mirvela/chat/src/items/Bubble';
+import { isChattingOrWaiting } from '@mirvela/chat/src/items/Bubble';
 import { CallItem } from '@mirvela/chat/src/items/CallItem';
 import type { DeleteOption } from '@mirvela/chat/src/items/ChatItemOptionsBottomSheet';
 import { toReplySource, toReplyTarget } from '@mirvela/chat/src/items/chatItems';
@@ -19,7 +19,7 @@ import type {
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { Date, DateFormat } from '@mirvela/date';
 import { createContext, memo, useContext } from 'react';
-import type { ChatEntry } from './getChatEntries';
+import type { ChatItemWithLayout } from './getChatEntries';
 
 /** Data and callbacks for all rows of a chat. Contains no posts, otherwise each new post would re-render all rows. */
 export type ChatContextValue = {
@@ -83,14 +83,18 @@ function UploadRow({ item: { type, data, replyTo } }: { item: UploadItem }) {
   );
 }
 
-type PostProps = Pick<ChatEntry, 'itemType' | 'hasMoreGap'> & { id: string; item: MessagePost | FilePost };
+type PostProps = Pick<ChatItemWithLayout, 'itemType' | 'hasMoreGap'> & {
+  id: string;
+  item: MessagePost | FilePost;
+};
 
 function PostRow({ id, item, ...layoutProps }: PostProps) {
   const { visit, userId, isDeleting, onDelete, onReply, onJumpToPost, onLinkPress, onDownloadError } =
     useChatContext();
   const highlighted = useContext(HighlightedPostContext) === id;
   const chatStatus = visit.session?.status;
-  const replySource = isSessionActive(chatStatus) && !item.replyTo ? toReplySource(item, userId) : undefined;
+  const replySource =
+    isChattingOrWaiting(chatStatus) && !item.replyTo ? toReplySource(item, userId) : undefined;
   const startReply = replySource && (() => onReply(replySource));
   const deletePress: DeleteOption = { action: () => onDelete(id), loading: isDeleting };
   const commonProps = {
@@ -120,7 +124,7 @@ function PostRow({ id, item, ...layoutProps }: PostProps) {
 }
 
 /** Renders one entry of the chat. `memo` prevents re-renders, because an unchanged entry stays the same object. */
-export const ChatRow = memo(function ChatRow({ entry }: { entry: ChatEntry }) {
+export const ChatRow = memo(function ChatRow({ entry }: { entry: ChatItemWithLayout }) {
   const { key, item, itemType, hasMoreGap } = entry;
   switch (item.type) {
     case 'intro':

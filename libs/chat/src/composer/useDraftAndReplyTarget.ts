@@ -8,7 +8,7 @@ import type { ReplyTarget } from '../types';
  * Returns the message draft of a chat and the post to which it replies. Clears `replyTo` when that post is deleted,
  * because the server rejects replies to deleted posts.
  */
-export function useReplyTarget(channelId: string) {
+export function useDraftAndReplyTarget(channelId: string) {
   const cache = useQueryClient();
   const { draftStore, quotedMessage: replyTo } = useMessageDraft<ReplyTarget>(channelId);
   const { dispatch } = draftStore;

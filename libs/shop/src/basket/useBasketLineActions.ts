@@ -2,9 +2,9 @@ import { showToast } from '@mirvela/core';
 import i18n, { Namespace } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import type { CheckoutLineInput } from '../documents';
-import { exceedsLimit, isSoldOut, type Line } from './checkout';
+import { exceedsLimit, isSoldOut, type Line } from './basket';
 import { useCheckoutLineAddMutation, useCheckoutLineDeleteMutation } from './mutations';
-import { useCheckoutCache } from './useCheckoutCache';
+import { useBasketCache } from './useBasketCache';
 
 const getErrorText = i18n.getFixedT('fa', Namespace.Saleor, 'ERRORS');
 
@@ -13,47 +13,47 @@ const getErrorText = i18n.getFixedT('fa', Namespace.Saleor, 'ERRORS');
  * updated, and reject if the change fails. This hook doesn't subscribe to the basket, so a button that
  * uses it doesn't re-render when the basket changes.
  */
-export function useCheckoutLines() {
-  const cache = useCheckoutCache();
+export function useBasketLineActions() {
+  const cache = useBasketCache();
   const addMutation = useCheckoutLineAddMutation();
   const deleteMutation = useCheckoutLineDeleteMutation();
 
-  function getLoadedCheckout() {
-    const checkout = cache.getCachedCheckout();
-    if (!checkout?.id) throw new Error('no checkout id found');
-    return checkout;
+  function getBasketOrThrow() {
+    const basket = cache.getCachedBasket();
+    if (!basket?.id) throw new Error('no checkout id found');
+    return basket;
   }
 
   function findLine(id: string) {
-    const line = getLoadedCheckout().lines.find((item) => item.id === id);
+    const line = getBasketOrThrow().lines.find((item) => item.id === id);
     if (!line) throw new Error('line was not found in checkout');
     return line;
   }
 
-  const changeQuantity = (line: CheckoutLineInput) =>
-    addMutation.mutateAsync({ line, checkoutId: getLoadedCheckout().id });
+  const addUnits = (line: CheckoutLineInput) =>
+    addMutation.mutateAsync({ line, checkoutId: getBasketOrThrow().id });
 
   /**
    * Adds one unit to the line with this id, or adds the given quantity of a product variant. Loads the basket first if
    * necessary, because product pages may not have loaded it.
    */
-  async function add(lineIdOrInput: string | CheckoutLineInput) {
+  async function add(lineIdOrNewLine: string | CheckoutLineInput) {
     await cache.ensureLoaded();
     const line =
-      typeof lineIdOrInput === 'string'
-        ? { variantId: findLine(lineIdOrInput).variant.id, quantity: 1 }
-        : lineIdOrInput;
-    await changeQuantity(line);
+      typeof lineIdOrNewLine === 'string'
+        ? { variantId: findLine(lineIdOrNewLine).variant.id, quantity: 1 }
+        : lineIdOrNewLine;
+    await addUnits(line);
     Analytics.logEvent(AnalyticsEvents.ECommerceAddToBasket, { variantId: line.variantId });
   }
 
   /** Removes a line with all its units. */
   async function removeLine(lineId: string) {
-    await deleteMutation.mutateAsync({ lineId, checkoutId: getLoadedCheckout().id });
+    await deleteMutation.mutateAsync({ lineId, checkoutId: getBasketOrThrow().id });
   }
 
   async function removeOneUnit({ id, quantity, variant }: Line) {
-    if (quantity > 1) await changeQuantity({ variantId: variant.id, quantity: -1 });
+    if (quantity > 1) await addUnits({ variantId: variant.id, quantity: -1 });
     else await removeLine(id);
   }
 
@@ -62,7 +62,7 @@ export function useCheckoutLines() {
    * from each line whose quantity is too high.
    */
   async function checkAndReduceQuantities(showsRemovalToasts = false) {
-    const lines = getLoadedCheckout().lines ?? [];
+    const lines = getBasketOrThrow().lines ?? [];
     if (lines.some(isSoldOut)) {
       showToast({ text: getErrorText('BASKET_NEED_EDIT') });
       return false;

@@ -1,7 +1,7 @@
 import { omitNulls } from '@mirvela/data/src/client/omitNulls';
 import { mergeIntoRecord } from '@mirvela/data/src/query/mergeIntoRecord';
 import type { CheckoutUpdateFragment, LastCheckoutQuery, LineFragment } from '../documents';
-import type { GraphqlBody } from '../graphql/requests';
+import type { GraphqlResponse } from '../graphql/requests';
 
 /** A line of the basket: a product variant and its quantity. */
 export type Line = LineFragment;
@@ -9,25 +9,25 @@ export type Line = LineFragment;
 type Checkouts = NonNullable<NonNullable<LastCheckoutQuery['me']>['checkouts']>;
 
 /** The user's basket. The shop server calls it a checkout, and each user has only one. */
-export type Checkout = Checkouts['edges'][number]['node'];
+export type Basket = Checkouts['edges'][number]['node'];
 
 /** Changed fields of the basket. Nested objects may also contain only their changed fields. */
-export type CheckoutChanges = { [Key in keyof Checkout]?: Checkout[Key] | null } | CheckoutUpdateFragment;
+export type BasketChanges = { [Key in keyof Basket]?: Basket[Key] | null } | CheckoutUpdateFragment;
 
-export const getCheckout = ({ data }: GraphqlBody<LastCheckoutQuery>): Checkout | undefined =>
+export const getBasketFromResponse = ({ data }: GraphqlResponse<LastCheckoutQuery>): Basket | undefined =>
   data?.me?.checkouts?.edges?.[0]?.node;
 
 /**
  * Whether the user has no basket yet. This is only certain if the server returns an empty list without errors. After
  * any other response, creating a new basket could replace a full one.
  */
-export const hasNoCheckout = ({ data, errors }: GraphqlBody<LastCheckoutQuery>) =>
+export const hasNoBasket = ({ data, errors }: GraphqlResponse<LastCheckoutQuery>) =>
   !errors?.length && data?.me?.checkouts?.edges?.length === 0;
 
 /** Merges changes into the basket. `lines` replaces the old list, because the server always sends all lines. */
-export function mergeCheckout(checkout: Checkout, { lines, ...otherChanges }: CheckoutChanges) {
-  mergeIntoRecord(checkout, otherChanges);
-  if (lines) checkout.lines = omitNulls(lines);
+export function applyBasketChanges(basket: Basket, { lines, ...otherChanges }: BasketChanges) {
+  mergeIntoRecord(basket, otherChanges);
+  if (lines) basket.lines = omitNulls(lines);
 }
 
 /**
@@ -36,7 +36,7 @@ export function mergeCheckout(checkout: Checkout, { lines, ...otherChanges }: Ch
 const isWithinStock = ({ quantity, variant }: Line) => (variant.quantityAvailable ?? quantity) >= quantity;
 
 /** Adds up the prices, the prices without discounts, or the discounts of all lines. */
-export const sumLines = (priceField: 'price' | 'priceUndiscounted' | 'discount', lines?: Line[]) =>
+export const sumBasketLinePrices = (priceField: 'price' | 'priceUndiscounted' | 'discount', lines?: Line[]) =>
   lines
     ?.filter(isWithinStock)
     .reduce(
