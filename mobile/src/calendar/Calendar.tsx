@@ -1,4 +1,4 @@
-import type { DayProps } from '@mirvela/calendar/src/day-sheet/useDayPress';
+import type { DayProps } from '@mirvela/calendar/src/day-sheet/useDayPressHandler';
 import type { PagerHandle } from '@mirvela/calendar/src/Pager';
 import { useHomeQuery } from '@mirvela/data/src/cycle/home';
 import { DateFormat } from '@mirvela/date';
@@ -9,7 +9,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useRef, useState } from 'react';
-import { MonthsScreen } from './MonthsScreen';
+import { CalendarScreenLayout } from './CalendarScreenLayout';
 import { getInitialMonth } from './monthRange';
 
 const DAY_PROPS: DayProps = {
@@ -38,10 +38,10 @@ export function Calendar() {
 
   if (!home) return <Page {...getPageState(homeQuery)} header={<Header />} />;
   return (
-    <MonthsScreen
+    <CalendarScreenLayout
       pagerRef={pagerRef}
       initialMonth={initialMonth}
-      rangeYears={home.calendar.information?.yearly?.duration}
+      yearsBeforeAndAfterToday={home.calendar.information?.yearly?.duration}
       mode="period"
       dayProps={DAY_PROPS}
       footer={<Button fullWidth label={t('EDIT')} onPress={goToEditCalendar} />}

@@ -7,9 +7,9 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import {
   navigationRef,
   PAGES,
-  toBoolean,
+  parseBooleanParam,
+  useGoBackOrOpenPage,
   useIsScreenFocused,
-  useLeaveScreen,
   useParams,
 } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -19,10 +19,10 @@ import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useRef, useState } from 'react';
+import { CalendarScreenLayout } from './CalendarScreenLayout';
+import { EndPregnancyModeSheet } from './EndPregnancyModeSheet';
 import { getDaysNearMonth, toCalendarEdit } from './editRules';
-import { MonthsScreen } from './MonthsScreen';
 import { getInitialMonth } from './monthRange';
-import { PregnancySheet } from './PregnancySheet';
 import { usePeriodForm } from './usePeriodForm';
 
 export function EditCalendar() {
@@ -41,14 +41,14 @@ const CLOSE_DELAY_MS = 200;
 function PeriodEditor({ home, profile }: { home: HomeData; profile: AccountProfile }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR' });
   const params = useParams('EditCalendar');
-  const startsNewPeriod = toBoolean(params.isStartPeriod);
-  const rangeYears = home.calendar.information?.yearly?.duration;
+  const startsNewPeriod = parseBooleanParam(params.isStartPeriod);
+  const yearsBeforeAndAfterToday = home.calendar.information?.yearly?.duration;
   const { pregnant } = home.homepage;
 
   const pagerRef = useRef<PagerHandle>(null);
-  const [initialMonth] = useState(() => getInitialMonth(params, rangeYears));
+  const [initialMonth] = useState(() => getInitialMonth(params, yearsBeforeAndAfterToday));
   const [visibleMonth, setVisibleMonth] = useState(initialMonth);
-  const goBackOrOpenPage = useLeaveScreen();
+  const goBackOrOpenPage = useGoBackOrOpenPage();
   const { form, selectedDays, dayProps } = usePeriodForm(home, profile, {
     startsNewPeriod,
     close: () => goBackOrOpenPage((startsNewPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT),
@@ -58,7 +58,7 @@ function PeriodEditor({ home, profile }: { home: HomeData; profile: AccountProfi
   const { mutateAsync: editCalendar } = useEditCalendarMutation();
   const pregnancyMutation = usePregnantMutation();
   const [isEndingPregnancyMode, setIsEndingPregnancyMode] = useState(false);
-  const pregnancySheetRef = useRef<BottomSheetHandle>(null);
+  const endPregnancyModeSheetRef = useRef<BottomSheetHandle>(null);
 
   const save = () =>
     form.save(async (changes) => {
@@ -93,11 +93,11 @@ function PeriodEditor({ home, profile }: { home: HomeData; profile: AccountProfi
 
   return (
     <>
-      <MonthsScreen
+      <CalendarScreenLayout
         pagerRef={pagerRef}
         title={t('TITLE')}
         initialMonth={initialMonth}
-        rangeYears={rangeYears}
+        yearsBeforeAndAfterToday={yearsBeforeAndAfterToday}
         onMonthChange={setVisibleMonth}
         mode="edit-period"
         selectedDays={getDaysNearMonth(selectedDays, visibleMonth)}
@@ -108,17 +108,17 @@ function PeriodEditor({ home, profile }: { home: HomeData; profile: AccountProfi
               {...submitButtonState}
               fullWidth
               label={t('SUBMIT')}
-              onPress={() => (pregnant ? pregnancySheetRef.current?.present() : save())}
+              onPress={() => (pregnant ? endPregnancyModeSheetRef.current?.present() : save())}
             />
             {cancelButton}
           </>
         }
       />
       {pregnant && (
-        <PregnancySheet ref={pregnancySheetRef}>
+        <EndPregnancyModeSheet ref={endPregnancyModeSheetRef}>
           <Button {...submitButtonState} fullWidth label={t('PREGNANCY_BOTTOM_SHEET.CTA')} onPress={save} />
           {cancelButton}
-        </PregnancySheet>
+        </EndPregnancyModeSheet>
       )}
     </>
   );

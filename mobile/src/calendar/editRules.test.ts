@@ -1,27 +1,29 @@
-import type { DayMap } from '@mirvela/data/src/cycle/types';
+import type { CycleDaysByDate } from '@mirvela/data/src/cycle/types';
 import { formDraftReducer, getUnsavedChanges } from '../common/form/formDraft';
 import {
   createStartedPeriodDraft,
-  type EditContext,
+  getChangesForTap,
   getDaysForTap,
   getDaysNearMonth,
   getLastSelectableDay,
-  getSavedDays,
+  getSavedBleedingDays,
   getSelectedDays,
   keyOf,
+  type PeriodEditRules,
   toCalendarEdit,
   toDaySelection,
-  toggleDays,
 } from './editRules';
 
 const getDays = (month: string, ...numbers: number[]) =>
   numbers.map((number) => `${month}-${String(number).padStart(2, '0')}`);
 
-const getEditAfterTap = (day: string, selectedDays: Set<string>, context: EditContext) =>
-  toCalendarEdit(toggleDays(toDaySelection(selectedDays), getDaysForTap(day, selectedDays, context).days));
+const getEditAfterTap = (day: string, selectedDays: Set<string>, rules: PeriodEditRules) =>
+  toCalendarEdit(
+    getChangesForTap(toDaySelection(selectedDays), getDaysForTap(day, selectedDays, rules).days),
+  );
 
 describe('tapping a day', () => {
-  const context = { today: '2025-06-20', cycleGapThreshold: 7, periodLength: 6 };
+  const rules = { today: '2025-06-20', cycleGapThreshold: 7, periodLength: 6 };
   const savedDays = new Set([...getDays('2025-05', 3, 4, 5, 6, 7, 8), '2025-06-12']);
 
   test.each([
@@ -34,13 +36,13 @@ describe('tapping a day', () => {
     ['2025-05-30', [...getDays('2025-05', 30, 31), ...getDays('2025-06', 1, 2, 3, 4)]],
     ['2025-06-22', getDays('2025-06', 22, 23, 24, 25)],
   ])('%s selects %j', (day, added) => {
-    expect(getEditAfterTap(day, savedDays, context)).toEqual({ added, deleted: [] });
+    expect(getEditAfterTap(day, savedDays, rules)).toEqual({ added, deleted: [] });
   });
 
   test('that is selected deselects only that day, and tapping it again selects only that day', () => {
-    expect(getEditAfterTap('2025-05-05', savedDays, context)).toEqual({ added: [], deleted: ['2025-05-05'] });
+    expect(getEditAfterTap('2025-05-05', savedDays, rules)).toEqual({ added: [], deleted: ['2025-05-05'] });
     const selectedDays = getSelectedDays({ ...toDaySelection(savedDays), '2025-05-05': undefined });
-    expect(getEditAfterTap('2025-05-05', selectedDays, context)).toEqual({
+    expect(getEditAfterTap('2025-05-05', selectedDays, rules)).toEqual({
       added: ['2025-05-05'],
       deleted: [],
     });
@@ -61,22 +63,22 @@ describe('tapping a day', () => {
   });
 
   test('returns the distances to the nearest selected days', () => {
-    expect(getDaysForTap('2025-06-15', savedDays, context)).toMatchObject({
+    expect(getDaysForTap('2025-06-15', savedDays, rules)).toMatchObject({
       singleDayOnly: true,
-      distanceToPrevious: 3,
-      distanceToNext: Number.POSITIVE_INFINITY,
+      daysToPreviousSelectedDay: 3,
+      daysToNextSelectedDay: Number.POSITIVE_INFINITY,
       hasIsolatedDayNearby: true,
     });
-    expect(getDaysForTap('2025-05-12', savedDays, context)).toMatchObject({
-      distanceToPrevious: 4,
+    expect(getDaysForTap('2025-05-12', savedDays, rules)).toMatchObject({
+      daysToPreviousSelectedDay: 4,
       hasIsolatedDayNearby: false,
     });
   });
 });
 
-describe('the changes of the user', () => {
-  const context = { today: '2025-12-22', cycleGapThreshold: 7, periodLength: 5 };
-  const yearly: DayMap = {
+describe('the chCycleDaysByDateof the user', () => {
+  const rules = { today: '2025-12-22', cycleGapThreshold: 7, periodLength: 5 };
+  const yearly: CycleDaysByDate = {
     '20251201': { type: 'REGULAR', isSpotting: true },
     '20251221': { type: 'PERIOD', prediction: true },
     '20251222': { type: 'PERIOD', prediction: false },
@@ -85,7 +87,7 @@ describe('the changes of the user', () => {
     '20251225': { type: 'REGULAR', isSpotting: true },
     '20251227': { type: 'PERIOD', prediction: false },
   };
-  const savedDays = getSavedDays(yearly, context);
+  const savedDays = getSavedBleedingDays(yearly, rules);
 
   test('start from the saved days with bleeding, without predicted future days', () => {
     expect([...savedDays]).toEqual(['2025-12-01', ...getDays('2025-12', 21, 22, 23)]);
@@ -93,7 +95,7 @@ describe('the changes of the user', () => {
 
   test('can remove a future day that the server counts as spotting', () => {
     const futureSpotting = { '20251225': { type: 'REGULAR', isSpotting: true, prediction: false } } as const;
-    expect(getEditAfterTap('2025-12-25', getSavedDays(futureSpotting, context), context)).toEqual({
+    expect(getEditAfterTap('2025-12-25', getSavedBleedingDays(futureSpotting, rules), rules)).toEqual({
       added: [],
       deleted: ['2025-12-25'],
     });
@@ -102,7 +104,7 @@ describe('the changes of the user', () => {
   test('do not include days that another device has added or deleted', () => {
     const changes = toDaySelection(['2025-12-19']);
     const { '20251201': _, ...otherDays } = yearly;
-    const updatedSavedDays = getSavedDays({ ...otherDays, '20251023': { type: 'PERIOD' } }, context);
+    const updatedSavedDays = getSavedBleedingDays({ ...otherDays, '20251023': { type: 'PERIOD' } }, rules);
     expect([...getSelectedDays({ ...toDaySelection(updatedSavedDays), ...changes })].sort()).toEqual([
       '2025-10-23',
       ...getDays('2025-12', 19, 21, 22, 23),
@@ -112,7 +114,7 @@ describe('the changes of the user', () => {
 
   test('include the future days of a period that starts today, even if the server already has them', () => {
     const savedValues = toDaySelection(savedDays);
-    const startedDraft = createStartedPeriodDraft(savedDays, context);
+    const startedDraft = createStartedPeriodDraft(savedDays, rules);
     expect(toCalendarEdit(getUnsavedChanges(startedDraft, savedValues))).toEqual({
       added: getDays('2025-12', 23, 24, 25, 26),
       deleted: [],

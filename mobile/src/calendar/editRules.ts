@@ -1,16 +1,20 @@
 import type { CalendarId, Month } from '@mirvela/calendar/src/months';
 import { addMonths, createDate } from '@mirvela/calendar/src/months';
-import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
+import { type CycleDaysByDate, CyclePhase } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { EMPTY_DRAFT, type FormDraft, UNKNOWN_VALUE } from '../common/form/formDraft';
 
 /** A Gregorian date such as "2025-12-22". Day keys can be compared and sorted as text. */
 export type DayKey = string;
 
-/** Which days are selected. A day that isn't selected is missing or undefined. */
+/**
+ * Which days are selected. A day that isn't selected is missing or undefined. This type is also used for changes to a
+ * selection. An undefined day is deselected then.
+ */
 export type DaySelection = { [day: DayKey]: true | undefined };
 
-export type EditContext = {
+/** The values that decide which days the user can select, and which days a tap selects. */
+export type PeriodEditRules = {
   today: DayKey;
   /**
    * If a tapped day is at most this many days away from a selected day, the tap corrects that period. Otherwise it
@@ -24,28 +28,33 @@ export type EditContext = {
 const DEFAULT_PERIOD_LENGTH = 5;
 const DAYS_PER_WEEK = 7;
 
-/** Returns the Gregorian date as text, even if `date` uses the Jalali calendar. */
+/** Converts a date to its `DayKey`. The key is always Gregorian, even if `date` uses the Jalali calendar. */
 export const keyOf = (date: Date): DayKey => date.toFormat(DateFormat.Standard, true);
 
 const addDays = (day: DayKey, dayCount: number) => keyOf(Date(day).add(dayCount, 'day'));
 const getConsecutiveDays = (firstDay: DayKey, dayCount: number) =>
   Array.from({ length: dayCount }, (_, index) => addDays(firstDay, index));
-const getPeriodLength = ({ periodLength }: EditContext) => periodLength || DEFAULT_PERIOD_LENGTH;
+const getPeriodLength = ({ periodLength }: PeriodEditRules) => periodLength || DEFAULT_PERIOD_LENGTH;
 
 /** Returns the last day of a period that starts today. The user can't select later days. */
-export const getLastSelectableDay = (context: EditContext) =>
-  addDays(context.today, getPeriodLength(context) - 1);
+export const getLastSelectableDay = (rules: PeriodEditRules) =>
+  addDays(rules.today, getPeriodLength(rules) - 1);
 
 /** Returns the saved days with bleeding. Future days that the server only predicts are left out. */
-export function getSavedDays(calendarDays: DayMap = {}, context: EditContext): Set<DayKey> {
-  const { today } = context;
-  const firstUnselectableDay = addDays(today, getPeriodLength(context));
-  const savedDays = Object.entries(calendarDays).flatMap(([serverKey, { type, prediction, isSpotting }]) => {
-    const day = `${serverKey.slice(0, 4)}-${serverKey.slice(4, 6)}-${serverKey.slice(6)}`;
-    const isBleeding = type === CyclePhase.Period || isSpotting;
-    const isSaved = day <= today || (prediction === false && day < firstUnselectableDay);
-    return isBleeding && isSaved ? [day] : [];
-  });
+export function getSavedBleedingDays(
+  calendarDays: CycleDaysByDate = {},
+  rules: PeriodEditRules,
+): Set<DayKey> {
+  const { today } = rules;
+  const firstUnselectableDay = addDays(today, getPeriodLength(rules));
+  const savedDays = Object.entries(calendarDays).flatMap(
+    ([serverKey, { type: phase, prediction: isPredicted, isSpotting }]) => {
+      const day = `${serverKey.slice(0, 4)}-${serverKey.slice(4, 6)}-${serverKey.slice(6)}`;
+      const isBleeding = phase === CyclePhase.Period || isSpotting;
+      const isSaved = day <= today || (isPredicted === false && day < firstUnselectableDay);
+      return isBleeding && isSaved ? [day] : [];
+    },
+  );
   return new Set(savedDays);
 }
 
@@ -53,19 +62,18 @@ export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
   Object.fromEntries([...days].map((day) => [day, true]));
 
 /**
- * Creates a form draft with a period that starts today. `preselectedDays` are its first and last day. Saving sends all
- * days of the period. Without `UNKNOWN_VALUE`, future days that the server already has would count as unchanged, and
- * would be missing in the request.
+ * Creates a form draft with a period that starts today. Saving sends all days of this period. `UNKNOWN_VALUE` marks
+ * future days as changed, so that the request also contains those that the server already has.
  */
 export const createStartedPeriodDraft = (
   savedDays: ReadonlySet<DayKey>,
-  context: EditContext,
+  rules: PeriodEditRules,
 ): FormDraft<DaySelection> => ({
   ...EMPTY_DRAFT,
-  preselectedDays: [context.today, getLastSelectableDay(context)],
-  changes: toDaySelection(getConsecutiveDays(context.today, getPeriodLength(context))),
+  preselectedDayRange: [rules.today, getLastSelectableDay(rules)],
+  changes: toDaySelection(getConsecutiveDays(rules.today, getPeriodLength(rules))),
   savedValueOverrides: Object.fromEntries(
-    [...savedDays].filter((day) => day > context.today).map((day) => [day, UNKNOWN_VALUE]),
+    [...savedDays].filter((day) => day > rules.today).map((day) => [day, UNKNOWN_VALUE]),
   ),
 });
 
@@ -106,26 +114,33 @@ const hasIsolatedSelectedWithin = (selectedDays: ReadonlySet<DayKey>, day: DayKe
   );
 
 /** Returns the days that a tap selects: a whole period, or only the tapped day if other selected days are near. */
-export function getDaysForTap(day: DayKey, selectedDays: ReadonlySet<DayKey>, context: EditContext) {
-  const periodLength = getPeriodLength(context);
-  const { cycleGapThreshold } = context;
-  const distanceToPrevious = nearestDistanceWithin(selectedDays, day, -1, cycleGapThreshold);
-  const distanceToNext = nearestDistanceWithin(selectedDays, day, 1, cycleGapThreshold + periodLength - 1);
+export function getDaysForTap(day: DayKey, selectedDays: ReadonlySet<DayKey>, rules: PeriodEditRules) {
+  const periodLength = getPeriodLength(rules);
+  const { cycleGapThreshold } = rules;
+  const daysToPreviousSelectedDay = nearestDistanceWithin(selectedDays, day, -1, cycleGapThreshold);
+  const daysToNextSelectedDay = nearestDistanceWithin(
+    selectedDays,
+    day,
+    1,
+    cycleGapThreshold + periodLength - 1,
+  );
   const hasIsolatedDayNearby = hasIsolatedSelectedWithin(selectedDays, day, cycleGapThreshold);
   const singleDayOnly =
-    Number.isFinite(distanceToPrevious) || Number.isFinite(distanceToNext) || hasIsolatedDayNearby;
-  const lastSelectableDay = getLastSelectableDay(context);
+    Number.isFinite(daysToPreviousSelectedDay) ||
+    Number.isFinite(daysToNextSelectedDay) ||
+    hasIsolatedDayNearby;
+  const lastSelectableDay = getLastSelectableDay(rules);
   const days = getConsecutiveDays(day, singleDayOnly ? 1 : periodLength).filter(
     (newDay) => newDay <= lastSelectableDay,
   );
-  return { days, singleDayOnly, distanceToPrevious, distanceToNext, hasIsolatedDayNearby };
+  return { days, singleDayOnly, daysToPreviousSelectedDay, daysToNextSelectedDay, hasIsolatedDayNearby };
 }
 
 /**
  * Returns the changes to the selection after a tap. `days` begins with the tapped day. If that day is already selected,
  * only that day is deselected. Otherwise all `days` are selected.
  */
-export function toggleDays(selection: DaySelection, days: DayKey[]): DaySelection {
+export function getChangesForTap(selection: DaySelection, days: DayKey[]): DaySelection {
   const [tappedDay = ''] = days;
   return selection[tappedDay] ? { [tappedDay]: undefined } : toDaySelection(days);
 }
@@ -136,10 +151,10 @@ export function toggleDays(selection: DaySelection, days: DayKey[]): DaySelectio
  */
 export function getDaysNearMonth(
   selectedDays: ReadonlySet<DayKey>,
-  { type, ...month }: Month & { type: CalendarId },
+  { type: calendarId, ...month }: Month & { type: CalendarId },
 ) {
   const getFirstDayOfMonth = (monthOffset: number) =>
-    createDate(addMonths(month, monthOffset), 1, type === 'gregory');
+    createDate(addMonths(month, monthOffset), 1, calendarId === 'gregory');
   const firstVisibleDay = keyOf(getFirstDayOfMonth(-1).subtract(DAYS_PER_WEEK, 'day'));
   const firstHiddenDay = keyOf(getFirstDayOfMonth(2).add(DAYS_PER_WEEK, 'day'));
   return [...selectedDays]

@@ -1,5 +1,5 @@
 import type { CalendarId } from '@mirvela/calendar/src/months';
-import { convertMonth, getInitialMonth, getMonthRange } from './monthRange';
+import { convertMonth, getBrowsableDateRange, getInitialMonth } from './monthRange';
 
 // 22 August 2025 is 31 Mordad 1404 in the Jalali calendar.
 beforeEach(() => jest.useFakeTimers({ now: new globalThis.Date(2025, 7, 22, 12) }));
@@ -15,7 +15,7 @@ test.each<[CalendarId, number, number, CalendarId, number, number]>([
   ['jalali', 1, 0, 'gregory', 2024, 7],
 ])('%s %i/%i converts to %s %i/%i', (sourceType, sourceYear, sourceMonthIndex, type, year, monthIndex) => {
   const month = { type: sourceType, year: sourceYear, monthIndex: sourceMonthIndex };
-  expect(convertMonth(type, month, getMonthRange(type))).toEqual({ year, monthIndex });
+  expect(convertMonth(type, month, getBrowsableDateRange(type))).toEqual({ year, monthIndex });
 });
 
 test('the initial month comes from the parameters, or is the current month', () => {

@@ -6,18 +6,25 @@ import type { ScreenParams } from '@mirvela/navigation';
 export type CalendarMonth = Month & { type: CalendarId };
 
 /** Returns the days that the user can browse: a number of years before and after today, rounded to whole months. */
-export function getMonthRange(type: CalendarId, rangeYears = 1): DateRange {
-  const today = Date().calendar(type);
-  return [today.subtract(rangeYears, 'year').startOf('month'), today.add(rangeYears, 'year').endOf('month')];
+export function getBrowsableDateRange(calendarId: CalendarId, yearsBeforeAndAfterToday = 1): DateRange {
+  const today = Date().calendar(calendarId);
+  return [
+    today.subtract(yearsBeforeAndAfterToday, 'year').startOf('month'),
+    today.add(yearsBeforeAndAfterToday, 'year').endOf('month'),
+  ];
 }
 
 /** Converts a month to another calendar. A result outside the range becomes the first or last month of the range. */
-export function convertMonth(type: CalendarId, month: CalendarMonth, [firstDay, lastDay]: DateRange): Month {
-  // A month overlaps two months of the other calendar. To choose one of them, convert the day of `month` that has the
-  // same number as today. If `month` is too short for that day, `Date` uses its last day.
+export function convertMonth(
+  targetCalendar: CalendarId,
+  month: CalendarMonth,
+  [firstDay, lastDay]: DateRange,
+): Month {
+  // A month overlaps two months of the other calendar. The number of today's date decides which of them is returned: if
+  // today is the 12th, convert the 12th of `month`. If `month` is too short, `Date` uses its last day.
   const day = Date().calendar(month.type).year(month.year).month(month.monthIndex);
   const dayInRange = day.isBefore(firstDay) ? firstDay : day.isAfter(lastDay) ? lastDay : day;
-  return getMonthOfDate(dayInRange, type === 'gregory');
+  return getMonthOfDate(dayInRange, targetCalendar === 'gregory');
 }
 
 /**
@@ -26,15 +33,16 @@ export function convertMonth(type: CalendarId, month: CalendarMonth, [firstDay, 
  */
 export function getInitialMonth(
   params: ScreenParams<'EditCalendar'> = {},
-  rangeYears?: number,
+  yearsBeforeAndAfterToday?: number,
 ): CalendarMonth {
-  const type = params.calendarType === 'gregory' ? 'gregory' : 'jalali';
-  const today = Date().calendar(type);
+  const calendarId = params.calendarType === 'gregory' ? 'gregory' : 'jalali';
+  const today = Date().calendar(calendarId);
   const toInteger = (param: number | string | undefined, defaultValue: number) =>
     param !== undefined && Number.isInteger(Number(param)) ? Number(param) : defaultValue;
   const requestedMonth = {
     year: toInteger(params.initialYear, today.year()),
     monthIndex: toInteger(params.initialMonthIndex, today.month()),
   };
-  return { type, ...convertMonth(type, { type, ...requestedMonth }, getMonthRange(type, rangeYears)) };
+  const range = getBrowsableDateRange(calendarId, yearsBeforeAndAfterToday);
+  return { type: calendarId, ...convertMonth(calendarId, { type: calendarId, ...requestedMonth }, range) };
 }

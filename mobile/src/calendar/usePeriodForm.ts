@@ -1,5 +1,5 @@
 import type { AccountProfile } from '@mirvela/data/src/account/types';
-import { getHomeAsOfToday } from '@mirvela/data/src/cycle/overdue';
+import { updateHomeDataToToday } from '@mirvela/data/src/cycle/overdue';
 import type { HomeData } from '@mirvela/data/src/cycle/types';
 import type { Date } from '@mirvela/date';
 import { useToday } from '@mirvela/date';
@@ -11,17 +11,17 @@ import { useLatest } from '../common/form/useLatest';
 import {
   createStartedPeriodDraft,
   type DaySelection,
-  type EditContext,
+  getChangesForTap,
   getDaysForTap,
   getLastSelectableDay,
-  getSavedDays,
+  getSavedBleedingDays,
   getSelectedDays,
-  keyOf,
+  type PeriodEditRules,
+  keyOf as toDayKey,
   toDaySelection,
-  toggleDays,
 } from './editRules';
 
-const toAnalyticsDistance = (distance: number) => (Number.isFinite(distance) ? distance : 'infinite');
+const toAnalyticsDayCount = (dayCount: number) => (Number.isFinite(dayCount) ? dayCount : 'infinite');
 
 type Options = {
   /** Whether the form opens with a new period that starts today. */
@@ -33,52 +33,49 @@ type Options = {
 /** Provides the form of the period editor. Each day is a field of the form. */
 export function usePeriodForm(home: HomeData, profile: AccountProfile, { startsNewPeriod, close }: Options) {
   const today = useToday();
-  const { yearly, information } = getHomeAsOfToday(home, today).calendar;
-  const context: EditContext = {
+  const { yearly: calendarDays, information: calendarSettings } = updateHomeDataToToday(home, today).calendar;
+  const rules: PeriodEditRules = {
     today,
-    cycleGapThreshold: Number(information?.cycleGapThreshold ?? 0),
+    cycleGapThreshold: Number(calendarSettings?.cycleGapThreshold ?? 0),
     periodLength: Number(profile.onboardingQuestions?.onboardLastPeriodLength) || 0,
   };
-  const savedDays = getSavedDays(yearly, context);
+  const savedDays = getSavedBleedingDays(calendarDays, rules);
   const savedValues = toDaySelection(savedDays);
   const [initialFormOptions] = useState(() => ({
     draftKey: `period days ${startsNewPeriod}`,
-    initialDraft: startsNewPeriod ? createStartedPeriodDraft(savedDays, context) : EMPTY_DRAFT,
+    initialDraft: startsNewPeriod ? createStartedPeriodDraft(savedDays, rules) : EMPTY_DRAFT,
   }));
   // In pregnancy mode the user saves from a bottom sheet, so the form must close although the sheet covers the screen.
   const form = useForm<DaySelection>({
     ...initialFormOptions,
     savedValues,
     close,
-    canCloseWhileCovered: home.homepage.pregnant,
+    canCloseBehindSheet: home.homepage.pregnant,
   });
   // Rendering the months is slow. Deferring it keeps the rest of the screen responsive.
   const changes = useDeferredValue(form.changes);
   const selectedDays = getSelectedDays({ ...savedValues, ...changes });
 
   // The handler always stays the same function, because a new one would render all months again.
-  const getLatestValues = useLatest({ context, savedValues, selectedDays, changeDays: form.change });
+  const getLatestValues = useLatest({ rules, savedValues, selectedDays, changeDays: form.change });
   const [onPress] = useState(() => (date: Date) => {
-    const { context, savedValues, selectedDays, changeDays } = getLatestValues();
-    const day = keyOf(date);
-    const { days, singleDayOnly, distanceToPrevious, distanceToNext, hasIsolatedDayNearby } = getDaysForTap(
-      day,
-      selectedDays,
-      context,
-    );
-    changeDays((latestChanges) => toggleDays({ ...savedValues, ...latestChanges }, days));
+    const { rules, savedValues, selectedDays, changeDays } = getLatestValues();
+    const day = toDayKey(date);
+    const { days, singleDayOnly, daysToPreviousSelectedDay, daysToNextSelectedDay, hasIsolatedDayNearby } =
+      getDaysForTap(day, selectedDays, rules);
+    changeDays((latestChanges) => getChangesForTap({ ...savedValues, ...latestChanges }, days));
     Analytics.logEvent(AnalyticsEvents.SelectPeriodDates, {
       date: date.toISOString(),
       selected: !selectedDays.has(day),
       singleDayOnly,
-      threshold: context.cycleGapThreshold,
-      distPrevEnd: toAnalyticsDistance(distanceToPrevious),
-      distNextStart: toAnalyticsDistance(distanceToNext),
+      threshold: rules.cycleGapThreshold,
+      distPrevEnd: toAnalyticsDayCount(daysToPreviousSelectedDay),
+      distNextStart: toAnalyticsDayCount(daysToNextSelectedDay),
       distSpotting: hasIsolatedDayNearby ? '≤threshold' : 'infinite',
     });
   });
 
-  const lastSelectableDay = getLastSelectableDay(context);
-  const selectableCheck = (date: Date) => keyOf(date) <= lastSelectableDay;
+  const lastSelectableDay = getLastSelectableDay(rules);
+  const selectableCheck = (date: Date) => toDayKey(date) <= lastSelectableDay;
   return { form, selectedDays, dayProps: { onPress, selectableCheck } };
 }

@@ -1,14 +1,14 @@
-/** A circle in the middle of a square drawing. `centerXY` is both the x and the y coordinate of its centre. */
-export type Circle = { centerXY: number; radius: number };
+/** A circle in the middle of a square drawing. `center` is both the x and the y coordinate of its centre. */
+export type Circle = { center: number; radius: number };
 
 const roundToTenth = (value: number) => Math.round(value * 10) / 10;
 
 /** Returns a point on the circle. The angle is in degrees, clockwise from 12 o'clock. */
-export function getPointOnCircle({ centerXY, radius }: Circle, degrees: number): [x: number, y: number] {
+export function getPointOnCircle({ center, radius }: Circle, degrees: number): [x: number, y: number] {
   const radians = (degrees * Math.PI) / 180;
   return [
-    roundToTenth(centerXY + radius * Math.sin(radians)),
-    roundToTenth(centerXY - radius * Math.cos(radians)),
+    roundToTenth(center + radius * Math.sin(radians)),
+    roundToTenth(center - radius * Math.cos(radians)),
   ];
 }
 

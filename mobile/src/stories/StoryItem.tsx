@@ -22,24 +22,29 @@ type Props = {
   /** Whether the story is being opened. Meanwhile, its ring pulses. */
   loading: boolean;
   /** The label for screen readers if the story has no title. */
-  name: string;
+  fallbackLabel: string;
   onPress: () => void;
 };
 
 /** The tile of a story. If the user hasn't seen the story yet, the tile has a coloured ring. */
-export function StoryItem({ storyData: { title, cover, seen }, loading, name, onPress }: Props) {
+export function StoryItem({
+  storyData: { title, cover, seen },
+  loading: isOpening,
+  fallbackLabel,
+  onPress,
+}: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const prefersReducedMotion = useReducedMotion();
   return (
     <Press
       role="button"
-      aria-label={title || name}
-      aria-busy={loading}
+      aria-label={title || fallbackLabel}
+      aria-busy={isOpening}
       style={[useTileSize(), styles.tile, seen && styles.seen]}
       onPress={onPress}
     >
-      {!seen && <Ring isPulsing={loading && !prefersReducedMotion} />}
+      {!seen && <Ring isPulsing={isOpening && !prefersReducedMotion} />}
       <View style={[styles.card, seen ? styles.seenCard : styles.newCard]}>
         <Image
           alt=""

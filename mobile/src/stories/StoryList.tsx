@@ -29,10 +29,10 @@ function Stories() {
   const { tokens } = useTheme();
   const { data: stories, isLoading } = useStories();
   const { openingStoryId, openStory } = useOpenStory();
-  const { prefetchMultiple } = useImagePrefetching(SLIDE_IMAGE_WIDTH);
+  const { prefetchMultiple: prefetchImages } = useImagePrefetching(SLIDE_IMAGE_WIDTH);
   useEffect(() => {
-    prefetchMultiple(stories.flatMap(({ contexts }) => contexts?.[0]?.file || []));
-  }, [stories, prefetchMultiple]);
+    prefetchImages(stories.flatMap(({ contexts }) => contexts?.[0]?.file || []));
+  }, [stories, prefetchImages]);
 
   return (
     <View style={styles.section}>
@@ -47,7 +47,7 @@ function Stories() {
             <LocalErrorBoundary key={story.id} resetKey={story}>
               <StoryItem
                 storyData={story}
-                name={t('TODAYS_TIPS')}
+                fallbackLabel={t('TODAYS_TIPS')}
                 loading={story.id === openingStoryId}
                 onPress={() => openStory(story)}
               />

@@ -1,2 +1,2 @@
 /** Loads the code of the viewer. It is a separate file, so that the app starts faster. */
-export const loadStoryViewer = () => import('./viewer/Story').then(({ Story }) => Story);
+export const loadStoryViewer = () => import('./viewer/Story').then(({ Story: StoryViewer }) => StoryViewer);

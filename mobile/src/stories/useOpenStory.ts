@@ -8,7 +8,7 @@ import { loadStoryViewer } from './loadStoryViewer';
 import { useImagePrefetching } from './useImagePrefetching';
 
 /** Milliseconds to wait for the thumbnails. After that, the viewer opens without them. */
-const THUMBNAIL_TIMEOUT = 2000;
+const MAX_THUMBNAIL_WAIT_MS = 2000;
 
 /**
  * Opens a story after its thumbnails and the code of the viewer have loaded. If the user presses several stories, only
@@ -18,16 +18,16 @@ export function useOpenStory() {
   const [openingStoryId, setOpeningStoryId] = useState<number>();
   const latestStoryId = useRef<number>(undefined);
   const isScreenFocused = useIsScreenFocused();
-  const { prefetchMultiple } = useImagePrefetching(THUMBNAIL_WIDTH);
+  const { prefetchMultiple: prefetchImages } = useImagePrefetching(THUMBNAIL_WIDTH);
 
-  async function openStory({ id, contexts }: StoryRecord) {
+  async function openStory({ id, contexts: slides }: StoryRecord) {
     Analytics.logEvent(AnalyticsEvents.OpenStory, { story_id: String(id) });
     latestStoryId.current = id;
     setOpeningStoryId(id);
     await Promise.all([
       Promise.race([
-        prefetchMultiple((contexts ?? []).flatMap(({ file }) => file || [])),
-        new Promise((resolve) => setTimeout(resolve, THUMBNAIL_TIMEOUT)),
+        prefetchImages((slides ?? []).flatMap(({ file: imageUrl }) => imageUrl || [])),
+        new Promise((resolve) => setTimeout(resolve, MAX_THUMBNAIL_WAIT_MS)),
       ]),
       // Ignore errors: the screen of the viewer tries again to load the code, and shows a spinner meanwhile.
       preloadScreen({ load: loadStoryViewer }).catch(() => undefined),

@@ -25,14 +25,13 @@ import { NoteCard } from './NoteCard';
 import { SymptomCategoryCard } from './SymptomCategoryCard';
 import { SymptomInfoSheet } from './SymptomInfoSheet';
 import { SymptomsHeader } from './SymptomsHeader';
-import { applyEdits, mergeEdits, normalizeRecord, type SymptomEdits } from './symptomRecord';
-import type { UpdateRecord } from './toggleSymptom';
+import { addChangesToEdits, applyEdits, normalizeRecord, type SymptomEdits } from './symptomRecord';
+import type { UpdateSymptomRecord } from './toggleSymptom';
 
 const NOTE_GROUP_KEY = 'note';
-/**
- * These groups aren't in the list: notes have a separate card, and medication ("non_oc") isn't entered in this form.
- */
-const HIDDEN_GROUP_KEYS = [NOTE_GROUP_KEY, 'non_oc'];
+const MEDICATION_GROUP_KEY = 'non_oc';
+/** The form's list leaves these symptom groups out. Notes have a separate card, and medication isn't entered here. */
+const UNLISTED_GROUP_KEYS = [NOTE_GROUP_KEY, MEDICATION_GROUP_KEY];
 
 const NO_EDITS: SymptomEdits = {};
 
@@ -75,7 +74,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const home = useCycleData();
   const { isError, isFetching, error, refetch } = useHomeQuery();
   const groups = home?.homepage.symptoms ?? [];
-  const visibleGroups = groups.filter(({ key, isActive }) => isActive && !HIDDEN_GROUP_KEYS.includes(key));
+  const visibleGroups = groups.filter(({ key, isActive }) => isActive && !UNLISTED_GROUP_KEYS.includes(key));
   const hasNoteGroup = groups.some(({ key, isActive }) => isActive && key === NOTE_GROUP_KEY);
 
   const savedRecord = normalizeRecord(getDayInfo(home, formDate).symptoms);
@@ -87,16 +86,16 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
       home !== undefined && isSameRecord(applyEdits(savedRecord, edits, groups), savedRecord),
   });
   const record = applyEdits(savedRecord, form.changes, groups);
-  const updateRecord: UpdateRecord = (getNewRecord) =>
+  const updateRecord: UpdateSymptomRecord = (getNewRecord) =>
     form.change((latestEdits) => {
       const currentRecord = applyEdits(savedRecord, latestEdits, groups);
-      return mergeEdits(latestEdits, currentRecord, getNewRecord(currentRecord));
+      return addChangesToEdits(latestEdits, currentRecord, getNewRecord(currentRecord));
     });
 
   const listRef = useRef<ListHandle>(null);
   const noteSheetRef = useRef<BottomSheetHandle>(null);
   const infoSheetRef = useRef<BottomSheetHandle>(null);
-  const [infoGroupIndex, setInfoGroupIndex] = useState(0);
+  const [explainedGroupIndex, setExplainedGroupIndex] = useState(0);
 
   const saveMutation = useUpdateSymptoms();
   // A failed request may still have saved the record. Until the saved record is loaded again, let the user save even if
@@ -130,7 +129,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   });
 
   const showGroupInfo = (index: number) => {
-    setInfoGroupIndex(index);
+    setExplainedGroupIndex(index);
     infoSheetRef.current?.present();
     Analytics.logEvent(AnalyticsEvents.SymptomCategoryDescriptionClick, {
       blockIndex: index,
@@ -201,7 +200,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
         setSymptomsObj={updateRecord}
         onClose={() => requestAnimationFrame(() => listRef.current?.scrollToEnd({ animated: true }))}
       />
-      <SymptomInfoSheet ref={infoSheetRef} activeSymptoms={visibleGroups} modalIndex={infoGroupIndex} />
+      <SymptomInfoSheet ref={infoSheetRef} activeSymptoms={visibleGroups} modalIndex={explainedGroupIndex} />
     </Page>
   );
 }

@@ -13,9 +13,9 @@ import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRe
 import { Validator } from '@mirvela/ui/src/validator/Validator';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type LifecycleEvent, usePersistentDraft } from '../../common/form/usePersistentDraft';
+import { type DraftEvent, usePersistentDraft } from '../../common/form/usePersistentDraft';
 import { withNote } from './symptomRecord';
-import type { UpdateRecord } from './toggleSymptom';
+import type { UpdateSymptomRecord } from './toggleSymptom';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
   ref?: Ref<BottomSheetHandle>;
@@ -23,7 +23,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
   day: string;
   note?: string;
   /** Changes the symptom record of the day, which also contains the note. */
-  setSymptomsObj: UpdateRecord;
+  setSymptomsObj: UpdateSymptomRecord;
   /** Called when the user submits the note, but not when the sheet is closed without submitting. */
   onClose: () => void;
 };
@@ -55,12 +55,12 @@ export function DateNoteBottomSheet({
 
 type NoteEditorProps = { title: string; day: string; note: string; submitNote: (text: string) => void };
 
-const discardOnClose = (text: string, event: LifecycleEvent) => (event === 'closed' ? undefined : text);
+const getTextToKeep = (text: string, event: DraftEvent) => (event === 'closed' ? undefined : text);
 
 /** Closing the sheet discards the text. If the session expires, the text is kept until the user has signed in again. */
 function NoteEditor({ title, day, note, submitNote }: NoteEditorProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
-  const [text, setText] = usePersistentDraft(`note ${day}`, note, discardOnClose);
+  const [text, setText] = usePersistentDraft(`note ${day}`, note, getTextToKeep);
   return (
     <View style={styles.editor}>
       <Input

@@ -7,22 +7,22 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { SymptomGridItem } from './SymptomGridItem';
 import { isChoiceSelected } from './symptomRecord';
-import { toggleSymptom, type UpdateRecord } from './toggleSymptom';
+import { toggleSymptom, type UpdateSymptomRecord } from './toggleSymptom';
 
 type Props = {
   symptomGroup: SymptomGroup;
-  /** The values of all groups, including changes that are not saved yet. */
+  /** The day's selected symptoms in all groups: the saved ones with the user's unsaved changes. */
   unsavedSymptoms?: DaySymptomRecord;
-  setUnsavedSymptoms: UpdateRecord;
+  setUnsavedSymptoms: UpdateSymptomRecord;
   /** Called when the user presses the info icon. */
   onIconPress: () => void;
 };
 
 export function SymptomCategoryCard({
   symptomGroup,
-  unsavedSymptoms = {},
-  setUnsavedSymptoms,
-  onIconPress,
+  unsavedSymptoms: record = {},
+  setUnsavedSymptoms: updateRecord,
+  onIconPress: onInfoPress,
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
@@ -38,7 +38,7 @@ export function SymptomCategoryCard({
           size={20}
           color={tokens.PRIMARY.REGULAR}
           aria-label={t('ABOUT', { name })}
-          onPress={onIconPress}
+          onPress={onInfoPress}
         />
       </View>
       <View style={styles.grid}>
@@ -46,9 +46,9 @@ export function SymptomCategoryCard({
           <SymptomGridItem
             key={choice.value}
             choice={choice}
-            isSelected={isChoiceSelected(unsavedSymptoms, symptomGroup, choice)}
+            isSelected={isChoiceSelected(record, symptomGroup, choice)}
             backgroundColor={color}
-            onToggle={() => toggleSymptom(symptomGroup, choice, unsavedSymptoms, setUnsavedSymptoms)}
+            onToggle={() => toggleSymptom(symptomGroup, choice, record, updateRecord)}
           />
         ))}
       </View>

@@ -1,6 +1,6 @@
 import type { SymptomChoice } from '@mirvela/data/src/cycle/types';
-import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Press } from '@mirvela/ui/src/basics/Press';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -53,9 +53,9 @@ export function SymptomGridItem({ choice, isSelected, backgroundColor, onToggle 
       ]}
     >
       <ChoicePicture choice={choice} />
-      <FitText minimumFontScale={0.8} style={[styles.name, { color: textColor }]}>
+      <ShrinkToFitText minimumFontScale={0.8} style={[styles.name, { color: textColor }]}>
         {name}
-      </FitText>
+      </ShrinkToFitText>
     </Press>
   );
 }

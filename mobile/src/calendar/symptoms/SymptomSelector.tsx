@@ -12,26 +12,30 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { isChoiceSelected } from './symptomRecord';
-import { toggleSymptom, type UpdateRecord } from './toggleSymptom';
+import { toggleSymptom, type UpdateSymptomRecord } from './toggleSymptom';
 
 type Props = {
   item: SymptomGroup;
   currentSymptoms: DaySymptomRecord;
-  setCurrentSymptoms: UpdateRecord;
+  setCurrentSymptoms: UpdateSymptomRecord;
 };
 
 /** Shows the choices of a symptom group in one scrollable row. It needs less space than `SymptomCategoryCard`. */
-export function SymptomSelector({ item, currentSymptoms, setCurrentSymptoms }: Props) {
+export function SymptomSelector({
+  item: symptomGroup,
+  currentSymptoms: record,
+  setCurrentSymptoms: updateRecord,
+}: Props) {
   return (
-    <HorizontalScroll role="group" aria-label={item.name} contentContainerStyle={styles.row}>
-      {item.choices
+    <HorizontalScroll role="group" aria-label={symptomGroup.name} contentContainerStyle={styles.row}>
+      {symptomGroup.choices
         .filter(({ isActive }) => isActive)
         .map((choice) => (
           <ChoiceTile
             key={choice.value}
             choice={choice}
-            isSelected={isChoiceSelected(currentSymptoms, item, choice)}
-            onPress={() => toggleSymptom(item, choice, currentSymptoms, setCurrentSymptoms)}
+            isSelected={isChoiceSelected(record, symptomGroup, choice)}
+            onPress={() => toggleSymptom(symptomGroup, choice, record, updateRecord)}
           />
         ))}
     </HorizontalScroll>

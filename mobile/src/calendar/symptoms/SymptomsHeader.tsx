@@ -2,14 +2,14 @@ import { isTouchDevice, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Date, DateFormat, useToday } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOrOpen, goTo, PAGES } from '@mirvela/navigation';
-import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import type { HorizontalScrollHandle } from '@mirvela/ui/src/basics/horizontalScrollProps';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
@@ -18,7 +18,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { getDayStrip, type StripDay } from './dayStrip';
+import { type DayTexts, getDaysAround } from './getDaysAround';
 
 type Props = {
   /** The selected day, in local time. */
@@ -32,12 +32,16 @@ const VISIBLE_DAY_COUNT = 7;
 /** Limits the system's text scaling, because seven days must fit on the screen. */
 const MAX_DAY_TEXT_SCALE = 1.3;
 
-export function SymptomsHeader({ utcDateMoment: selectedDate, onChangeDate, loading = false }: Props) {
+export function SymptomsHeader({
+  utcDateMoment: selectedDate,
+  onChangeDate,
+  loading: isDisabled = false,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile);
-  const tAccessibility = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' }).t;
+  const getSpokenText = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' }).t;
   const styles = getStyles(useTheme().tokens);
   const dayScrollRef = useRef<HorizontalScrollHandle>(null);
-  const [days] = useState(() => getDayStrip(selectedDate));
+  const [days] = useState(() => getDaysAround(selectedDate));
   // This updates at midnight, when the next day becomes selectable.
   const today = useToday();
   const selectedDateString = selectedDate.toFormat(DateFormat.Standard, true);
@@ -61,19 +65,19 @@ export function SymptomsHeader({ utcDateMoment: selectedDate, onChangeDate, load
           aria-label={t('NAVIGATOR.TITLES.SYMPTOM_SETTING')}
           onPress={() => goTo(PAGES.SYMPTOM_SETTING.COMPONENT)}
         />
-        <FitText role="heading" style={styles.text}>
+        <ShrinkToFitText role="heading" style={styles.text}>
           {t('COMPONENTS.SYMPTOMS.HEADER.SUBMIT_SYMPTOMS_FOR', {
             date: selectedDate.toFormat(DateFormat.MonthWithDay),
           })}
-        </FitText>
+        </ShrinkToFitText>
         <Icon
           name="Close"
-          aria-label={tAccessibility('CLOSE')}
+          aria-label={getSpokenText('CLOSE')}
           onPress={() => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT)}
         />
       </View>
-      <MaxTextScale value={MAX_DAY_TEXT_SCALE}>
-        <HorizontalScroll ref={dayScrollRef} role="radiogroup" offset={scrollOffset}>
+      <MaxTextScaleContext value={MAX_DAY_TEXT_SCALE}>
+        <HorizontalScroll ref={dayScrollRef} role="radiogroup" scrollOffset={scrollOffset}>
           {days.map((day) => (
             <DayButton
               key={day.dateString}
@@ -83,17 +87,17 @@ export function SymptomsHeader({ utcDateMoment: selectedDate, onChangeDate, load
               isFuture={day.dateString > today}
               onPress={() => {
                 // Selecting the same day again would reset the form and lose the user's changes.
-                if (!loading && day.dateString !== selectedDateString) onChangeDate(Date(day.dateString));
+                if (!isDisabled && day.dateString !== selectedDateString) onChangeDate(Date(day.dateString));
               }}
             />
           ))}
         </HorizontalScroll>
-      </MaxTextScale>
+      </MaxTextScaleContext>
     </View>
   );
 }
 
-type DayButtonProps = StripDay & {
+type DayButtonProps = DayTexts & {
   dayWidth: number;
   isSelected: boolean;
   isFuture: boolean;
@@ -120,7 +124,7 @@ function DayButton({
       style={[styles.day, { width: dayWidth }]}
     >
       <View style={styles.line}>
-        <FitText style={styles.weekDay}>{weekDay}</FitText>
+        <ShrinkToFitText style={styles.weekDay}>{weekDay}</ShrinkToFitText>
       </View>
       <View style={[styles.circle, isSelected && styles.selectedCircle]}>
         <Text style={[styles.number, isFuture && styles.future, isSelected && styles.selected]}>

@@ -1,8 +1,8 @@
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { isSameRecord } from '../../common/form/formDraft';
 import {
+  addChangesToEdits,
   applyEdits,
-  mergeEdits,
   normalizeRecord,
   type SymptomEdits,
   withNote,
@@ -59,7 +59,11 @@ test.each<[string, boolean, number[], number[], number[], number[]]>([
   let edits: SymptomEdits = {};
   for (const value of pressedValues) {
     const currentRecord = applyEdits({ mood: initialValues }, edits, [mood]);
-    edits = mergeEdits(edits, currentRecord, withToggledChoice(currentRecord, mood, createChoice(value)));
+    edits = addChangesToEdits(
+      edits,
+      currentRecord,
+      withToggledChoice(currentRecord, mood, createChoice(value)),
+    );
   }
   expect(applyEdits({ mood: valuesAtSave, note: ['خوب'] }, edits, [mood])).toEqual({
     mood: expectedValues,

@@ -68,10 +68,10 @@ const excludeValues = (values: SymptomValues, excludedValues: SymptomValues) =>
   values.filter((value) => !excludedValues.includes(value));
 
 /**
- * Adds the difference between two versions of a record to the edits. Edits can be applied to a newer record from the
- * server, so that saving keeps the changes from other devices.
+ * Adds the user's latest change, from `oldRecord` to `newRecord`, to the earlier edits. Edits can be applied to a newer
+ * record from the server, so that saving keeps the changes from other devices.
  */
-export function mergeEdits(
+export function addChangesToEdits(
   edits: SymptomEdits,
   oldRecord: DaySymptomRecord,
   newRecord: DaySymptomRecord,

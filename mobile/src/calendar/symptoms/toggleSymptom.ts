@@ -3,13 +3,13 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { isChoiceSelected, withToggledChoice } from './symptomRecord';
 
 /** Changes a symptom record. `getNewRecord` receives the latest one, including changes that aren't rendered yet. */
-export type UpdateRecord = (getNewRecord: (record?: DaySymptomRecord) => DaySymptomRecord) => void;
+export type UpdateSymptomRecord = (getNewRecord: (record?: DaySymptomRecord) => DaySymptomRecord) => void;
 
 export function toggleSymptom(
   group: SymptomGroup,
   choice: SymptomChoice,
   record: DaySymptomRecord,
-  updateRecord: UpdateRecord,
+  updateRecord: UpdateSymptomRecord,
 ) {
   Analytics.logEvent(AnalyticsEvents.SelectSymptom, {
     choice,

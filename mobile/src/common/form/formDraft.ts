@@ -71,7 +71,7 @@ export type FormDraft<Fields> = {
    * The first and the last day that are already selected when the form opens, for example the days of a new period. An
    * unsaved draft is deleted once the last day is in the past.
    */
-  preselectedDays?: [string, string];
+  preselectedDayRange?: [string, string];
 };
 
 /**

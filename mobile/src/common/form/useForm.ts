@@ -1,7 +1,7 @@
-import { useWhenScreenUncovered } from '@mirvela/ui/src/overlay/layers';
+import { useCallWhenScreenIsVisible } from '@mirvela/ui/src/overlay/layers';
 import { useEffect, useEffectEvent } from 'react';
 import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges, isSameRecord } from './formDraft';
-import { type LifecycleEvent, usePersistentDraft } from './usePersistentDraft';
+import { type DraftEvent, usePersistentDraft } from './usePersistentDraft';
 import { useSaveErrorToast } from './useSaveErrorToast';
 
 type Options<Fields, RequestLog> = {
@@ -17,7 +17,7 @@ type Options<Fields, RequestLog> = {
    * Calls `close` immediately after saving, even if a bottom sheet or another screen covers the form. By default, the
    * form closes when it is visible again. Set this if the form is in a bottom sheet.
    */
-  canCloseWhileCovered?: boolean;
+  canCloseBehindSheet?: boolean;
   /**
    * Checks whether the server already has these values, for example after a request without a response. By default,
    * they are compared with `savedValues`. Compare all fields, for example with `isSameRecord`. If you forget a field
@@ -37,14 +37,14 @@ export function useForm<Fields extends object, RequestLog extends object = objec
   savedValues,
   initialDraft = EMPTY_DRAFT,
   close,
-  canCloseWhileCovered = false,
+  canCloseBehindSheet = false,
   isAlreadySaved,
 }: Options<Fields, RequestLog>) {
-  const applyLifecycleEvent = (latestDraft: FormDraft<Fields>, type: LifecycleEvent) => {
+  const applyDraftEvent = (latestDraft: FormDraft<Fields>, type: DraftEvent) => {
     const arePreselectedDaysOver =
-      latestDraft.preselectedDays &&
-      initialDraft.preselectedDays &&
-      latestDraft.preselectedDays[1] < initialDraft.preselectedDays[0];
+      latestDraft.preselectedDayRange &&
+      initialDraft.preselectedDayRange &&
+      latestDraft.preselectedDayRange[1] < initialDraft.preselectedDayRange[0];
     if (latestDraft.stage === 'unsaved' && arePreselectedDaysOver) return undefined;
     const values = { ...savedValues, ...latestDraft.changes };
     const isOnServer =
@@ -53,17 +53,17 @@ export function useForm<Fields extends object, RequestLog extends object = objec
       type: isOnServer && latestDraft.stage === 'unsaved' ? 'foundOnServer' : type,
     });
   };
-  const [draft, setDraft] = usePersistentDraft(draftKey, initialDraft, applyLifecycleEvent);
+  const [draft, setDraft] = usePersistentDraft(draftKey, initialDraft, applyDraftEvent);
   const { changes, stage } = draft;
   const unsavedChanges = getUnsavedChanges(draft, savedValues);
   const showSaveError = useSaveErrorToast();
 
   const isSaved = stage === 'saved';
-  useWhenScreenUncovered(isSaved && !canCloseWhileCovered, close);
+  useCallWhenScreenIsVisible(isSaved && !canCloseBehindSheet, close);
   const closeForm = useEffectEvent(close);
   useEffect(() => {
-    if (isSaved && canCloseWhileCovered) closeForm();
-  }, [isSaved, canCloseWhileCovered]);
+    if (isSaved && canCloseBehindSheet) closeForm();
+  }, [isSaved, canCloseBehindSheet]);
 
   return {
     /** All fields, including the user's changes. */
@@ -111,6 +111,6 @@ export function useForm<Fields extends object, RequestLog extends object = objec
         formDraftReducer(latestDraft, { type: 'saved', savedFields: latestDraft.changes }),
       ),
     /** Call this when the user closes the form but its component stays mounted, for example in a bottom sheet. */
-    markAsClosed: () => setDraft((latestDraft) => applyLifecycleEvent(latestDraft, 'closed')),
+    markAsClosed: () => setDraft((latestDraft) => applyDraftEvent(latestDraft, 'closed')),
   };
 }

@@ -1,19 +1,19 @@
 import { useAccount } from '@mirvela/data/src/account/useAccount';
-import { getAccountMemory } from '@mirvela/data/src/store/accountMemory';
 import { store } from '@mirvela/data/src/store/store';
+import { getUnsavedInputs } from '@mirvela/data/src/store/unsavedInputs';
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 
 /** `sessionEnded`: the form has closed because the session has expired, not because the user has closed it. */
-export type LifecycleEvent = 'opened' | 'closed' | 'sessionEnded';
+export type DraftEvent = 'opened' | 'closed' | 'sessionEnded';
 
 /** Returns the draft to keep after an event, or undefined to delete the draft. */
-type LifecycleReducer<Value> = (value: Value, event: LifecycleEvent) => Value | undefined;
+type DraftEventReducer<Value> = (value: Value, event: DraftEvent) => Value | undefined;
 
 function createDraftEntry<Value>() {
   const listeners = new Set<() => void>();
   let value: Value | undefined;
-  let reducer: LifecycleReducer<Value> = (currentValue) => currentValue;
-  const applyEvent = (event: LifecycleEvent) => {
+  let reducer: DraftEventReducer<Value> = (currentValue) => currentValue;
+  const applyEvent = (event: DraftEvent) => {
     if (value !== undefined && !listeners.size) value = reducer(value, event);
   };
   const applyCloseEventIfClosed = () => applyEvent(store.getState().auth.access ? 'closed' : 'sessionEnded');
@@ -25,7 +25,7 @@ function createDraftEntry<Value>() {
       applyCloseEventIfClosed();
       for (const notifyListener of listeners) notifyListener();
     },
-    setReducer(newReducer: LifecycleReducer<Value>) {
+    setReducer(newReducer: DraftEventReducer<Value>) {
       reducer = newReducer;
     },
     subscribe(listener: () => void) {
@@ -40,9 +40,9 @@ function createDraftEntry<Value>() {
 }
 type DraftEntry<Value> = ReturnType<typeof createDraftEntry<Value>>;
 
-function getDraftEntry<Value>(accountMemory: ReturnType<typeof getAccountMemory>, draftKey: string) {
-  const entry = (accountMemory.get(draftKey) as DraftEntry<Value> | undefined) ?? createDraftEntry();
-  accountMemory.set(draftKey, entry);
+function getDraftEntry<Value>(unsavedInputs: ReturnType<typeof getUnsavedInputs>, draftKey: string) {
+  const entry = (unsavedInputs.get(draftKey) as DraftEntry<Value> | undefined) ?? createDraftEntry();
+  unsavedInputs.set(draftKey, entry);
   return entry;
 }
 
@@ -53,11 +53,11 @@ function getDraftEntry<Value>(accountMemory: ReturnType<typeof getAccountMemory>
 export function usePersistentDraft<Value>(
   draftKey: string,
   initialValue: Value,
-  reducer: LifecycleReducer<Value>,
+  reducer: DraftEventReducer<Value>,
 ) {
   const { accountId } = useAccount();
-  const [accountMemory] = useState(() => getAccountMemory(accountId));
-  const entry = getDraftEntry<Value>(accountMemory, draftKey);
+  const [unsavedInputs] = useState(() => getUnsavedInputs(accountId));
+  const entry = getDraftEntry<Value>(unsavedInputs, draftKey);
   const value = useSyncExternalStore(entry.subscribe, () => entry.read() ?? initialValue);
   // Update the reducer after each render, because it uses the current props. The last one also runs after unmounting.
   useLayoutEffect(() => entry.setReducer(reducer));

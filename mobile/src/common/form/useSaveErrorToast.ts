@@ -1,7 +1,7 @@
 import { showToast } from '@mirvela/core';
 import { useAccount } from '@mirvela/data/src/account/useAccount';
 import { getErrorMessage } from '@mirvela/data/src/errors/errors';
-import { Namespace, type ScreenTitle, useLanguage } from '@mirvela/i18n';
+import { Namespace, type ScreenTitleKey, useLanguage } from '@mirvela/i18n';
 import { navigationRef, PAGES, type PageName, pushTo } from '@mirvela/navigation';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext } from 'react';
@@ -32,7 +32,7 @@ export function useSaveErrorToast() {
     showToast({
       text: errorMessage,
       action: {
-        label: t(titleKey as ScreenTitle),
+        label: t(titleKey as ScreenTitleKey),
         // Open the form above the current screen, which may contain other unsaved input.
         onPress: () => pushTo(route.name as PageName, route.params as never),
       },

@@ -34,7 +34,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
     draftKey: `report ${commentId}`,
     savedValues: EMPTY_FORM,
     close: () => sheet.current?.dismiss(),
-    canCloseWhileCovered: true,
+    canCloseBehindSheet: true,
   });
   const { reason, description } = form.values;
   const { mutateAsync: sendReport } = useReportCommentMutation((sentReport) => {

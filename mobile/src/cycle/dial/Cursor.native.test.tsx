@@ -29,10 +29,10 @@ function renderCursor() {
     <ThemeProvider>
       <Cursor
         dayCount={28}
-        ranges={[]}
-        todayDayNumber={10}
+        phaseRanges={[]}
+        cycleDayOfToday={10}
         selectedDay={10}
-        resetKey="one"
+        cycleAndDateKey="one"
         onDaySelect={onDaySelect}
       />
     </ThemeProvider>,

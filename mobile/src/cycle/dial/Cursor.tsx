@@ -1,13 +1,13 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { AnimatedText } from '@mirvela/ui/src/basics/AnimatedText';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { PixelRatio, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
-import type { CycleRange } from '../model/ranges';
+import type { CycleRange as PhaseRange } from '../model/ranges';
 import { getDayColor } from './arcs';
 import { DayTapArea } from './DayTapArea';
 import { useDialSize } from './DialFrame';
@@ -15,40 +15,47 @@ import { DragHandle } from './DragHandle';
 import { DIMENSIONS } from './geometry';
 import { getSliderProps } from './getSliderProps';
 import { getDialColor } from './Ring';
-import { useDialRotation } from './useDialRotation';
+import { useCursorAngle } from './useCursorAngle';
 
 type Props = {
   dayCount: number;
-  ranges: CycleRange[];
-  todayDayNumber: number;
+  phaseRanges: PhaseRange[];
+  cycleDayOfToday: number;
   selectedDay: number;
   /** When this text changes, the cursor returns to today. */
-  resetKey: string;
+  cycleAndDateKey: string;
   onDaySelect: (day: number) => void;
 };
 
 /** The round handle on the selected day. The user can drag it along the ring or tap another day. */
-export function Cursor({ dayCount, ranges, todayDayNumber, selectedDay, resetKey, onDaySelect }: Props) {
+export function Cursor({
+  dayCount,
+  phaseRanges,
+  cycleDayOfToday,
+  selectedDay,
+  cycleAndDateKey,
+  onDaySelect,
+}: Props) {
   const { pageWidth, dialSize } = useDialSize();
-  const cursorRadius = pageWidth / DIMENSIONS.CURSOR.PAGE_WIDTH_PER_RADIUS;
+  const cursorRadius = pageWidth / DIMENSIONS.CURSOR.PAGE_WIDTH_DIVIDED_BY_RADIUS;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile);
   const elevation = useElevation(3);
   const ringRadius = (dialSize * DIMENSIONS.SVG.RADIUS) / DIMENSIONS.SVG.SIZE;
-  const { rotation, displayedDay, moveToDay, dragHandlers } = useDialRotation({
+  const { cursorAngle, displayedDay, moveToDay, dragHandlers } = useCursorAngle({
     ringRadius,
     dayCount,
-    todayDayNumber,
-    resetKey,
+    cycleDayOfToday,
+    cycleAndDateKey,
     onDaySelect,
   });
 
   const dayColors = Array.from({ length: dayCount }, (_, index) =>
-    getDialColor(tokens, getDayColor(ranges, index + 1)),
+    getDialColor(tokens, getDayColor(phaseRanges, index + 1)),
   );
   const dayText = useDerivedValue(() => String(displayedDay.get()));
   const positionStyle = useAnimatedStyle(() => {
-    const radians = (rotation.get() * Math.PI) / 180;
+    const radians = (cursorAngle.get() * Math.PI) / 180;
     return {
       transform: [
         { translateX: ringRadius * Math.sin(radians) },
@@ -97,7 +104,7 @@ export function Cursor({ dayCount, ranges, todayDayNumber, selectedDay, resetKey
         ]}
       >
         {/* The cursor has a fixed size. Texts that the system enlarges wouldn't fit into it. */}
-        <MaxTextScale value={1}>
+        <MaxTextScaleContext value={1}>
           <Text style={[styles.text, { fontSize: cursorRadius / 2.5, lineHeight: cursorRadius / 1.9 }]}>
             {t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')}
           </Text>
@@ -111,7 +118,7 @@ export function Cursor({ dayCount, ranges, todayDayNumber, selectedDay, resetKey
               ]}
             />
           </Animated.View>
-        </MaxTextScale>
+        </MaxTextScaleContext>
       </DragHandle>
     </>
   );

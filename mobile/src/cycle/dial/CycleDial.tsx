@@ -1,6 +1,6 @@
 import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { useEffect, useState } from 'react';
-import { generateCycleRange } from '../model/ranges';
+import { generateCycleRange as getPhaseRanges } from '../model/ranges';
 import { getCycleArcs, getDotsPath } from './arcs';
 import { Cursor } from './Cursor';
 import { DayRangeLabels } from './DayRangeLabels';
@@ -34,18 +34,18 @@ export function CycleDial({
   todayDate,
   dayCount,
   daysLate,
-  todayDayNumber,
+  cycleDayOfToday,
   includesToday,
-  resetKey,
+  cycleAndDateKey,
 }: Props) {
   const isCursorReady = useIsCursorReady();
-  // A selection is valid until the reset key changes. Then today is selected again.
-  const [selection, setSelection] = useState({ resetKey, day: todayDayNumber });
-  const selectedDay = selection.resetKey === resetKey ? selection.day : todayDayNumber;
+  // The selection is valid until the cycle or the date changes. Then today is selected again.
+  const [selection, setSelection] = useState({ cycleAndDateKey, day: cycleDayOfToday });
+  const selectedDay = selection.cycleAndDateKey === cycleAndDateKey ? selection.day : cycleDayOfToday;
   const daysSincePeriodStart = selectedDay - 1;
 
-  const ranges = generateCycleRange({ cycle });
-  const todayAngle = getDayAngle(todayDayNumber, dayCount);
+  const phaseRanges = getPhaseRanges({ cycle });
+  const todayAngle = getDayAngle(cycleDayOfToday, dayCount);
   const hasTodayMarker =
     includesToday && dayCount < MIN_DAY_COUNT_WITHOUT_DOTS && todayAngle <= MAX_DOT_ANGLE;
   return (
@@ -63,19 +63,19 @@ export function CycleDial({
       }
     >
       <Ring
-        arcs={getCycleArcs({ dayCount, daysLate, ranges, includesToday })}
-        dotsPath={getDotsPath(dayCount, todayDayNumber)}
+        arcs={getCycleArcs({ dayCount, daysLate, phaseRanges, includesToday })}
+        dotsPath={getDotsPath(dayCount, cycleDayOfToday)}
         dayCount={dayCount}
       />
       {hasTodayMarker && <TodayMarker angle={todayAngle} />}
       {includesToday && isCursorReady && (
         <Cursor
           dayCount={dayCount}
-          ranges={ranges}
-          todayDayNumber={todayDayNumber}
+          phaseRanges={phaseRanges}
+          cycleDayOfToday={cycleDayOfToday}
           selectedDay={selectedDay}
-          resetKey={resetKey}
-          onDaySelect={(day) => setSelection({ resetKey, day })}
+          cycleAndDateKey={cycleAndDateKey}
+          onDaySelect={(day) => setSelection({ cycleAndDateKey, day })}
         />
       )}
     </DialFrame>

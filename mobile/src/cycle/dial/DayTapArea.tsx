@@ -10,8 +10,8 @@ type Props = { dayCount: number; onTap: (day: number) => void };
 
 /**
  * Selects the day that is nearest to a tap on the ring. One view covers all days: with a small view for each day,
- * mobile browsers would sometimes send the tap to a neighbour. Keyboard and screen reader users select a day with the
- * round handle on the ring (`Cursor`) instead.
+ * mobile browsers would sometimes send the tap to a neighbour. Keyboard and screen reader users don't need this view,
+ * because they can move the round handle on the ring.
  */
 export function DayTapArea({ dayCount, onTap }: Props) {
   const { dialSize } = useDialSize();

@@ -1,6 +1,6 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -28,24 +28,24 @@ type Props = {
    * Set this if the caption fills the ring completely. On a small screen or with enlarged texts, the caption is then
    * shown instead of the ring.
    */
-  hasLongCaption?: boolean;
+  captionFillsRing?: boolean;
   footer: ReactNode;
 };
 
-export function DialFrame({ dayRangeLabels, children, caption, hasLongCaption = false, footer }: Props) {
+export function DialFrame({ dayRangeLabels, children, caption, captionFillsRing = false, footer }: Props) {
   const { dialSize } = useDialSize();
   const hasEnlargedText = useTextScale() > 1;
-  const isCaptionInside = dialSize >= MIN_DIAL_SIZE_FOR_CAPTION && !(hasLongCaption && hasEnlargedText);
+  const isCaptionInside = dialSize >= MIN_DIAL_SIZE_FOR_CAPTION && !(captionFillsRing && hasEnlargedText);
   return (
     <View style={styles.card}>
-      <MaxTextScale value={MAX_TEXT_SCALE}>{dayRangeLabels}</MaxTextScale>
-      {(isCaptionInside || !hasLongCaption) && (
+      <MaxTextScaleContext value={MAX_TEXT_SCALE}>{dayRangeLabels}</MaxTextScaleContext>
+      {(isCaptionInside || !captionFillsRing) && (
         <View testID="dial" style={{ width: dialSize, height: dialSize }}>
           {children}
           {isCaptionInside && (
-            <MaxTextScale value={MAX_TEXT_SCALE}>
+            <MaxTextScaleContext value={MAX_TEXT_SCALE}>
               <View style={styles.caption}>{caption}</View>
-            </MaxTextScale>
+            </MaxTextScaleContext>
           )}
         </View>
       )}

@@ -25,12 +25,12 @@ const DEFAULT_PHASES: LegendPhase[] = ['PERIOD', 'OVULATION', 'PMS'];
 const LATE_CYCLE_PHASES: LegendPhase[] = ['PERIOD', 'OVULATION', 'EXTENDED'];
 
 /** Lists the phases with their colours on the dial. Pressing a phase opens a sheet that explains it. */
-export function Legend({ cycleExtended }: { cycleExtended: boolean }) {
+export function Legend({ cycleExtended: isPeriodLate }: { cycleExtended: boolean }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.LEGEND' });
   const sheetRef = useRef<BottomSheetHandle>(null);
   const [openPhaseIndex, setOpenPhaseIndex] = useState(0);
-  const phases = cycleExtended ? LATE_CYCLE_PHASES : DEFAULT_PHASES;
+  const phases = isPeriodLate ? LATE_CYCLE_PHASES : DEFAULT_PHASES;
   const openPhase = phases[openPhaseIndex] ?? 'PERIOD';
   const { guide, Picture } = PHASE_INFO[openPhase];
 

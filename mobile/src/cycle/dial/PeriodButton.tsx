@@ -7,9 +7,9 @@ import { StyleSheet } from 'react-native';
 type Props = { CTA: 'start' | 'edit' };
 
 /** Opens the period editor. "start" invites the user to log a new period, "edit" to correct the logged days. */
-export function PeriodButton({ CTA }: Props) {
+export function PeriodButton({ CTA: action }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_BUTTON' });
-  const isStartPeriod = CTA === 'start';
+  const isStartPeriod = action === 'start';
   return (
     <Button
       type="outlined"

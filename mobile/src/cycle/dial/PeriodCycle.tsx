@@ -9,7 +9,7 @@ import { PeriodCycleBottom } from './PeriodCycleBottom';
 import { PeriodCycleContent } from './PeriodCycleContent';
 import { PregnancyPanel } from './PregnancyPanel';
 import { Ring } from './Ring';
-import { StaleActions, StaleContent } from './Stale';
+import { UnreliablePredictionsActions, UnreliablePredictionsText } from './UnreliablePredictions';
 
 /** The cycle dial of the home page. Its content depends on whether the user has a recent cycle or is pregnant. */
 export const PeriodCycle = memo(function PeriodCycle() {
@@ -18,17 +18,17 @@ export const PeriodCycle = memo(function PeriodCycle() {
   switch (state.mode) {
     case 'pregnant':
       return <PregnancyPanel />;
-    case 'stale':
+    case 'predictionsUnreliable':
       return (
         <DialFrame
-          hasLongCaption
-          caption={<StaleContent daysLate={state.daysLate} />}
-          footer={<StaleActions />}
+          captionFillsRing
+          caption={<UnreliablePredictionsText daysLate={state.daysLate} />}
+          footer={<UnreliablePredictionsActions />}
         >
           <Ring arcs={EMPTY_RING_ARCS} />
         </DialFrame>
       );
-    case 'empty':
+    case 'noCycle':
       return (
         <DialFrame
           dayRangeLabels={<DayRangeLabels />}

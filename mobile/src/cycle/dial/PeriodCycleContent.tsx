@@ -2,7 +2,7 @@ import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -29,7 +29,7 @@ export function PeriodCycleContent({
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT' });
   const isNarrow = useWindowDimensions().width <= 330;
-  const textScale = useTextScale(useContext(MaxTextScale));
+  const textScale = useTextScale(useContext(MaxTextScaleContext));
   const cycle = useCycleOverview().cycleOverview?.lastCycle ?? undefined;
   const hasCycle = Boolean(cycle && Object.keys(cycle).length);
   const date = Date(cycle?.period?.start).add(daysSincePeriodStart, 'day');

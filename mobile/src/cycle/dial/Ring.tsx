@@ -2,7 +2,7 @@ import { Theme } from '@mirvela/ui/src/theme/preference';
 import type { Tokens } from '@mirvela/ui/src/theme/tokens';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import Svg, { G, Path } from 'react-native-svg';
-import { type Arc, type DialColor, getArcInset, getDialArcPath } from './arcs';
+import { type Arc, type DialColor, getArcShortening, getDialArcPath } from './arcs';
 import { useDialSize } from './DialFrame';
 import { DIMENSIONS } from './geometry';
 
@@ -56,4 +56,4 @@ export function Ring({ arcs, dotsPath, dayCount }: Props) {
 const ARROW_PATH = `M${CENTER - 10} ${RING_TOP}h108m-31 -28l31 28l-31 28`;
 
 const getArrowAngle = (dayCount: number) =>
-  4 + ((FIRST_PADDING + CAP + getArcInset(dayCount)) * 180) / (Math.PI * RADIUS);
+  4 + ((FIRST_PADDING + CAP + getArcShortening(dayCount)) * 180) / (Math.PI * RADIUS);

@@ -1,4 +1,7 @@
-import { type LoggedSymptom, reconstructSymptoms } from '@mirvela/data/src/cycle/symptoms';
+import {
+  reconstructSymptoms as getLoggedSymptoms,
+  type LoggedSymptom,
+} from '@mirvela/data/src/cycle/symptoms';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
@@ -21,7 +24,7 @@ export function SymptomsButton({ currentDay: selectedDayKey }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.SYMPTOM_BUTTON' });
   const { today, cycleOverview } = useCycleOverview();
-  const loggedSymptoms: LoggedSymptom[] = reconstructSymptoms(
+  const loggedSymptoms: LoggedSymptom[] = getLoggedSymptoms(
     cycleOverview?.symptoms ?? [],
     cycleOverview?.lastCycle?.dates?.[selectedDayKey]?.symptoms ?? {},
   );

@@ -9,7 +9,7 @@ const RANGES = [
 ] as const;
 
 const getArcs = (changes: Partial<Parameters<typeof getCycleArcs>[0]> = {}) =>
-  getCycleArcs({ dayCount: 28, daysLate: 0, ranges: [...RANGES], includesToday: true, ...changes });
+  getCycleArcs({ dayCount: 28, daysLate: 0, phaseRanges: [...RANGES], includesToday: true, ...changes });
 const findRoundedArc = (arcs: Arc[], color: Arc['color']) => {
   const arc = arcs.find((candidate) => candidate.color === color);
   return arc && [arc.from, arc.to].map(Math.round);
@@ -43,9 +43,9 @@ test('the days of a delay have their own arc, and the track ends before them', (
 test('an arc is at least 1 unit long, otherwise it would be invisible', () => {
   const oneDay = [{ startDay: 3, endDay: 1, cycleKey: 'period' } as const];
   for (const arc of [
-    ...getArcs({ dayCount: 1, ranges: [] }),
-    ...getArcs({ dayCount: 110, daysLate: 1, ranges: oneDay }),
-    ...getArcs({ dayCount: 20, daysLate: 20, ranges: oneDay }),
+    ...getArcs({ dayCount: 1, phaseRanges: [] }),
+    ...getArcs({ dayCount: 110, daysLate: 1, phaseRanges: oneDay }),
+    ...getArcs({ dayCount: 20, daysLate: 20, phaseRanges: oneDay }),
   ])
     expect(arc.to - arc.from).toBeGreaterThanOrEqual(1);
   expect(getDialArcPath({ from: 0, to: 1 })).toBe('M1000,67.5A932.5 932.5 0 0 1 1001,67.5');

@@ -1,8 +1,9 @@
 import { CycleType } from '@mirvela/data/src/cycle/enums';
 import { getArcPath, getPointOnCircle } from '../circle';
-import type { CycleRange } from '../model/ranges';
+import type { CycleRange as PhaseRange } from '../model/ranges';
 import { DIMENSIONS, getDayAngle, getDayPosition, getDaySpacing } from './geometry';
 
+/** `TRACK` is the grey ring behind the phases. `EXTENDED` is the colour of late days and of days without a phase. */
 export type DialColor = 'TRACK' | 'PERIOD' | 'OVULATION' | 'PMS' | 'EXTENDED';
 
 /**
@@ -17,8 +18,8 @@ const PHASE_COLORS = { period: 'PERIOD', ovulation: 'OVULATION', pms: 'PMS', ext
  * Returns the colour of a day. If phases overlap, the last range wins, as on the ring. Days without a phase have the
  * same colour as late days.
  */
-export function getDayColor(ranges: CycleRange[], day: number): Exclude<DialColor, 'TRACK'> {
-  const range = ranges.findLast(
+export function getDayColor(phaseRanges: PhaseRange[], day: number): Exclude<DialColor, 'TRACK'> {
+  const range = phaseRanges.findLast(
     ({ startDay, endDay: rangeLength }) =>
       startDay !== undefined && startDay <= day && day < startDay + rangeLength,
   );
@@ -32,9 +33,7 @@ const createArc = (color: DialColor, from: number, to: number): Arc => ({
   to,
 });
 
-/**
- * The first and the last day have the same positions on the ring for any number of days, so this number is arbitrary.
- */
+/** Any number above 1 gives the same ring, because the first and the last day are always at its ends. */
 const EMPTY_RING_DAY_COUNT = 2;
 /** The grey ring without phases. */
 export const EMPTY_RING_ARCS: Arc[] = [
@@ -49,34 +48,44 @@ type CycleArcOptions = {
   dayCount: number;
   /** How many of the days are after the expected end of the cycle. */
   daysLate: number;
-  ranges: CycleRange[];
+  phaseRanges: PhaseRange[];
   /** False if the cycle ended before today. Its phases aren't drawn then. */
   includesToday: boolean;
 };
 
 /** Returns the arcs of a cycle in drawing order: later arcs cover earlier ones. */
-export function getCycleArcs({ dayCount, daysLate, ranges, includesToday }: CycleArcOptions): Arc[] {
-  const getPosition = (day: number) => getDayPosition(day, dayCount);
+export function getCycleArcs({ dayCount, daysLate, phaseRanges, includesToday }: CycleArcOptions): Arc[] {
+  const getPositionOfDay = (day: number) => getDayPosition(day, dayCount);
   const daySpacing = getDaySpacing(dayCount);
-  const inset = getArcInset(dayCount);
+  const shortening = getArcShortening(dayCount);
   const arcs = [
-    createArc('TRACK', getPosition(1) + inset, getPosition(Math.max(1, dayCount - daysLate)) - inset),
+    createArc(
+      'TRACK',
+      getPositionOfDay(1) + shortening,
+      getPositionOfDay(Math.max(1, dayCount - daysLate)) - shortening,
+    ),
   ];
 
-  for (const { startDay, endDay: rangeLength, cycleKey } of includesToday ? ranges : []) {
+  for (const { startDay, endDay: rangeLength, cycleKey } of includesToday ? phaseRanges : []) {
     if (!startDay || !rangeLength || cycleKey === CycleType.Extension) continue;
     const color = PHASE_COLORS[cycleKey];
-    const [from, to] = [getPosition(startDay), getPosition(startDay + rangeLength - 1)];
+    const [from, to] = [getPositionOfDay(startDay), getPositionOfDay(startDay + rangeLength - 1)];
     if (cycleKey === CycleType.Ovulation) {
-      // Other arcs begin and end in the middle of a day. Ovulation may happen on any of these days, so its arc covers
-      // the first and the last day completely.
-      const ovulationInset = rangeLength === 1 ? 0 : 2 * inset;
+      // The ovulation arc covers its first and its last day completely, because ovulation may happen on any of its
+      // days. All other arcs begin and end in the middle of a day.
+      const ovulationShortening = rangeLength === 1 ? 0 : 2 * shortening;
       arcs.push(
-        createArc(color, from - daySpacing / 2 + ovulationInset, to + daySpacing / 2 - ovulationInset),
+        createArc(
+          color,
+          from - daySpacing / 2 + ovulationShortening,
+          to + daySpacing / 2 - ovulationShortening,
+        ),
       );
     } else
       arcs.push(
-        rangeLength === 1 ? createArc(color, from, from + 1) : createArc(color, from + inset, to - inset),
+        rangeLength === 1
+          ? createArc(color, from, from + 1)
+          : createArc(color, from + shortening, to - shortening),
       );
   }
 
@@ -84,26 +93,26 @@ export function getCycleArcs({ dayCount, daysLate, ranges, includesToday }: Cycl
     arcs.push(
       createArc(
         'EXTENDED',
-        getPosition(dayCount) - daySpacing / 2 + 2 * inset,
-        getPosition(dayCount) - inset,
+        getPositionOfDay(dayCount) - daySpacing / 2 + 2 * shortening,
+        getPositionOfDay(dayCount) - shortening,
       ),
     );
   else if (daysLate)
     arcs.push(
       createArc(
         'EXTENDED',
-        getPosition(Math.max(1, dayCount - daysLate + 1)) + inset,
-        getPosition(dayCount) - inset,
+        getPositionOfDay(Math.max(1, dayCount - daysLate + 1)) + shortening,
+        getPositionOfDay(dayCount) - shortening,
       ),
     );
   return arcs;
 }
 
 /** Returns how much most arcs are shortened at both ends. Otherwise the round ends of neighbouring arcs would touch. */
-export const getArcInset = (dayCount: number) => Math.min(dayCount / 2.5, 10);
+export const getArcShortening = (dayCount: number) => Math.min(dayCount / 2.5, 10);
 
 const { SIZE, RADIUS } = DIMENSIONS.SVG;
-const RING = { centerXY: SIZE / 2, radius: RADIUS };
+const RING = { center: SIZE / 2, radius: RADIUS };
 const toDegrees = (lengthAlongRing: number) => (lengthAlongRing * 180) / (Math.PI * RADIUS);
 
 export const getDialArcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
@@ -113,7 +122,7 @@ export const getDialArcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
  * Returns the dots of all days as a single SVG path. Today has no dot, because `TodayMarker` shows it. The last days
  * have no dots, because the arrow is drawn there.
  */
-export function getDotsPath(dayCount: number, todayDayNumber: number, dotRadius = 12): string {
+export function getDotsPath(dayCount: number, cycleDayOfToday: number, dotRadius = 12): string {
   const { MAX_RENDER_DOT_DEGREE: MAX_DOT_ANGLE, MAX_RENDER_DOT_NUMBER: MIN_DAY_COUNT_WITHOUT_DOTS } =
     DIMENSIONS.CYCLE;
   if (dayCount >= MIN_DAY_COUNT_WITHOUT_DOTS) return '';
@@ -121,7 +130,7 @@ export function getDotsPath(dayCount: number, todayDayNumber: number, dotRadius 
   let path = '';
   for (let day = 1; day <= dayCount && getDayAngle(day, dayCount) <= MAX_DOT_ANGLE; day += 1) {
     const [x, y] = getPointOnCircle(RING, getDayAngle(day, dayCount));
-    if (day !== todayDayNumber) path += `M${x - dotRadius} ${y}${dotPath}`;
+    if (day !== cycleDayOfToday) path += `M${x - dotRadius} ${y}${dotPath}`;
   }
   return path;
 }

@@ -6,8 +6,8 @@ const lastCycle = { period: { start: '2025-12-13', end: '2025-12-17' }, cycleLen
 const createLateStatus = (days: number) => ({ extendedCycle: { days } });
 
 test.each<[string, Partial<Homepage> | undefined, object]>([
-  ['no data is loaded yet', undefined, { mode: 'empty' }],
-  ['the user has no cycle', { lastCycle: {} }, { mode: 'empty' }],
+  ['no data is loaded yet', undefined, { mode: 'noCycle' }],
+  ['the user has no cycle', { lastCycle: {} }, { mode: 'noCycle' }],
   [
     'the user is pregnant, even if the cycle is late',
     { pregnant: true, cycleStatus: createLateStatus(200) },
@@ -16,36 +16,42 @@ test.each<[string, Partial<Homepage> | undefined, object]>([
   [
     'the cycle includes today',
     {},
-    { mode: 'cycle', todayDayNumber: 10, dayCount: 28, daysLate: 0, includesToday: true },
+    { mode: 'cycle', cycleDayOfToday: 10, dayCount: 28, daysLate: 0, includesToday: true },
   ],
   ['the cycle is 99 days late', { cycleStatus: createLateStatus(99) }, { mode: 'cycle', daysLate: 99 }],
-  ['the cycle is 100 days late', { cycleStatus: createLateStatus(100) }, { mode: 'stale', daysLate: 100 }],
+  [
+    'the cycle is 100 days late',
+    { cycleStatus: createLateStatus(100) },
+    { mode: 'predictionsUnreliable', daysLate: 100 },
+  ],
   [
     "the cycle is as late as the server's threshold",
     { cycleStatus: createLateStatus(40), staleCycleThresholdDays: 40 },
-    { mode: 'stale' },
+    { mode: 'predictionsUnreliable' },
   ],
-  ["the server's threshold is 0", { staleCycleThresholdDays: 0 }, { mode: 'stale', daysLate: 0 }],
+  [
+    "the server's threshold is 0",
+    { staleCycleThresholdDays: 0 },
+    { mode: 'predictionsUnreliable', daysLate: 0 },
+  ],
   [
     'the cycle ended before today',
     { lastCycle: { ...lastCycle, cycleLength: 9 } },
-    { mode: 'cycle', todayDayNumber: 10, includesToday: false },
+    { mode: 'cycle', cycleDayOfToday: 10, includesToday: false },
   ],
 ])('dial state if %s', (_, changes, state) => {
   const homepage = changes && { pregnant: false, lastCycle, ...changes };
   expect(getDialState(homepage, '2025-12-22')).toMatchObject(state);
 });
 
-test('the reset key changes with the cycle and the date, but not with logged symptoms', () => {
-  const getResetKey = (changes: object, today = '2025-12-22') => {
+test('the key changes with the cycle and the date, but not with logged symptoms', () => {
+  const getKey = (changes: object, today = '2025-12-22') => {
     const state = getDialState({ pregnant: false, lastCycle: { ...lastCycle, ...changes } }, today);
-    return state.mode === 'cycle' && state.resetKey;
+    return state.mode === 'cycle' && state.cycleAndDateKey;
   };
-  const initialKey = getResetKey({});
-  expect(getResetKey({ dates: { '20251222': { type: 'REGULAR', symptoms: { mood: [1] } } } })).toBe(
-    initialKey,
-  );
-  expect(getResetKey({ period: { ...lastCycle.period } })).toBe(initialKey);
-  expect(getResetKey({ pms: { start: '2026-01-05', end: '2026-01-09' } })).not.toBe(initialKey);
-  expect(getResetKey({}, '2025-12-23')).not.toBe(initialKey);
+  const initialKey = getKey({});
+  expect(getKey({ dates: { '20251222': { type: 'REGULAR', symptoms: { mood: [1] } } } })).toBe(initialKey);
+  expect(getKey({ period: { ...lastCycle.period } })).toBe(initialKey);
+  expect(getKey({ pms: { start: '2026-01-05', end: '2026-01-09' } })).not.toBe(initialKey);
+  expect(getKey({}, '2025-12-23')).not.toBe(initialKey);
 });

@@ -6,20 +6,21 @@ export type CycleState = {
   /** How many of the days are after the expected end of the cycle. */
   daysLate: number;
   /** The number of today in the cycle, starting at 1. */
-  todayDayNumber: number;
+  cycleDayOfToday: number;
   /** False if the cycle ended before today. */
   includesToday: boolean;
   /** Changes with the cycle and the date. The dial then selects today again. */
-  resetKey: string;
+  cycleAndDateKey: string;
 };
 
 export type DialState =
-  | { mode: 'pregnant' | 'empty' }
+  | { mode: 'pregnant' | 'noCycle' }
   /** The last period was logged so long ago that predictions are no longer reliable. */
-  | { mode: 'stale'; daysLate: number }
+  | { mode: 'predictionsUnreliable'; daysLate: number }
   | ({ mode: 'cycle' } & CycleState);
 
-const DEFAULT_STALE_THRESHOLD_DAYS = 100;
+/** If the period is this many days late, predictions are no longer reliable. The server can set another limit. */
+const DEFAULT_DAYS_LATE_LIMIT = 100;
 
 /** Returns the fields that change the dial. `dates` isn't one of them: it also changes when the user logs a symptom. */
 const getDialFields = ({
@@ -36,19 +37,19 @@ const getDialFields = ({
 export function getDialState(homepage: HomeData['homepage'] | undefined, today: string): DialState {
   const { lastCycle, pregnant, cycleStatus, staleCycleThresholdDays } = homepage ?? {};
   if (pregnant) return { mode: 'pregnant' };
-  if (!lastCycle || !Object.keys(lastCycle).length) return { mode: 'empty' };
+  if (!lastCycle || !Object.keys(lastCycle).length) return { mode: 'noCycle' };
   const daysLate = cycleStatus?.extendedCycle?.days ?? 0;
-  if (daysLate >= (staleCycleThresholdDays ?? DEFAULT_STALE_THRESHOLD_DAYS))
-    return { mode: 'stale', daysLate };
+  if (daysLate >= (staleCycleThresholdDays ?? DEFAULT_DAYS_LATE_LIMIT))
+    return { mode: 'predictionsUnreliable', daysLate };
   const dayCount = lastCycle.cycleLength ?? 0;
-  const todayDayNumber = Math.max(0, Date(today).diff(lastCycle.period?.start ?? today, 'day')) + 1;
-  const resetKey = JSON.stringify([todayDayNumber, ...getDialFields(lastCycle)]);
+  const cycleDayOfToday = Math.max(0, Date(today).diff(lastCycle.period?.start ?? today, 'day')) + 1;
+  const cycleAndDateKey = JSON.stringify([cycleDayOfToday, ...getDialFields(lastCycle)]);
   return {
     mode: 'cycle',
     dayCount,
     daysLate,
-    todayDayNumber,
-    includesToday: todayDayNumber <= dayCount,
-    resetKey,
+    cycleDayOfToday,
+    includesToday: cycleDayOfToday <= dayCount,
+    cycleAndDateKey,
   };
 }

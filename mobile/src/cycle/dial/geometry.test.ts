@@ -1,9 +1,9 @@
 import {
   clampAngle,
-  continueDragAngle,
   getDayAngle,
   getDaySpacing,
   getNearestDay,
+  getNextFingerAngle,
   getPointAngle,
 } from './geometry';
 
@@ -37,10 +37,10 @@ test.each([
 });
 
 /** Starts a drag on a day, moves the finger through the angles, and returns the day where the cursor is afterwards. */
-function dragThrough(startDay: number, ...fingerAngles: number[]) {
-  let dragAngle = getDayAngle(startDay, 28);
-  for (const fingerAngle of fingerAngles) dragAngle = continueDragAngle(dragAngle, fingerAngle, 28);
-  return getNearestDay(clampAngle(dragAngle, 28), 28);
+function dragThrough(startDay: number, ...pointAngles: number[]) {
+  let fingerAngle = getDayAngle(startDay, 28);
+  for (const pointAngle of pointAngles) fingerAngle = getNextFingerAngle(fingerAngle, pointAngle, 28);
+  return getNearestDay(clampAngle(fingerAngle, 28), 28);
 }
 
 test.each<[string, number, ...number[]]>([
@@ -51,6 +51,6 @@ test.each<[string, number, ...number[]]>([
   ['does not jump from the last to the first day when the finger is fast', 28, 296, 20],
   ['does not jump from the first to the last day when the finger is fast', 1, 60, 300],
   ['follows the finger again after a full turn', 25, 340, 60, 180, 300, 355, 310],
-])('the cursor %s', (_, expectedDay, startAngle, ...fingerAngles) => {
-  expect(dragThrough(getNearestDay(startAngle, 28), ...fingerAngles)).toBe(expectedDay);
+])('the cursor %s', (_, expectedDay, startAngle, ...pointAngles) => {
+  expect(dragThrough(getNearestDay(startAngle, 28), ...pointAngles)).toBe(expectedDay);
 });

@@ -19,7 +19,9 @@ export const DIMENSIONS = {
     THICKNESS,
     /** Distance from the dial's centre to the middle of the ring's thickness. */
     RADIUS,
-    /** Each end of the ring has a free length of `FIRST_PADDING + CAP`, before the first and after the last day. */
+    /**
+     * The ring has an empty part before the first day and after the last day. Each part is `FIRST_PADDING + CAP` long.
+     */
     FIRST_PADDING: 150,
     CAP: (THICKNESS * 360 * 2) / (Math.PI * (RADIUS / 2)),
     /**
@@ -30,17 +32,18 @@ export const DIMENSIONS = {
   /** Radius of today's marker divided by the width of the dial. */
   TODAY: { RATIO: 0.01818 },
   /** Width of the page divided by the radius of the cursor. */
-  CURSOR: { PAGE_WIDTH_PER_RADIUS: 19 },
+  CURSOR: { PAGE_WIDTH_DIVIDED_BY_RADIUS: 19 },
 };
 
 const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
 const FIRST_DAY_POSITION = DIMENSIONS.SVG.FIRST_PADDING + DIMENSIONS.SVG.CAP;
-const USABLE_LENGTH = CIRCUMFERENCE - 2 * FIRST_DAY_POSITION;
+const FIRST_TO_LAST_DAY_LENGTH = CIRCUMFERENCE - 2 * FIRST_DAY_POSITION;
 const FIRST_DAY_ANGLE = (FIRST_DAY_POSITION * 360) / CIRCUMFERENCE;
-const USABLE_ANGLE = (USABLE_LENGTH * 360) / CIRCUMFERENCE;
+const FIRST_TO_LAST_DAY_ANGLE = (FIRST_TO_LAST_DAY_LENGTH * 360) / CIRCUMFERENCE;
 
 /** Returns the distance between two neighbouring days along the ring. */
-export const getDaySpacing = (dayCount: number) => (dayCount > 1 ? USABLE_LENGTH / (dayCount - 1) : 0);
+export const getDaySpacing = (dayCount: number) =>
+  dayCount > 1 ? FIRST_TO_LAST_DAY_LENGTH / (dayCount - 1) : 0;
 
 /** Returns the position of a day as a length along the ring, clockwise from 12 o'clock. */
 export const getDayPosition = (day: number, dayCount: number) =>
@@ -48,14 +51,16 @@ export const getDayPosition = (day: number, dayCount: number) =>
 
 export function getDayAngle(day: number, dayCount: number): number {
   'worklet';
-  return dayCount > 1 ? FIRST_DAY_ANGLE + ((day - 1) * USABLE_ANGLE) / (dayCount - 1) : FIRST_DAY_ANGLE;
+  return dayCount > 1
+    ? FIRST_DAY_ANGLE + ((day - 1) * FIRST_TO_LAST_DAY_ANGLE) / (dayCount - 1)
+    : FIRST_DAY_ANGLE;
 }
 
 /** Returns the day that is nearest to an angle. In the middle between two days, it is the earlier day. */
 export function getNearestDay(angle: number, dayCount: number): number {
   'worklet';
   if (dayCount <= 1) return 1;
-  const daysFromFirst = ((angle - FIRST_DAY_ANGLE) * (dayCount - 1)) / USABLE_ANGLE;
+  const daysFromFirst = ((angle - FIRST_DAY_ANGLE) * (dayCount - 1)) / FIRST_TO_LAST_DAY_ANGLE;
   // Rounding errors can turn exactly half a day into slightly more. Subtract 1e-9, otherwise the later day would win.
   return Math.min(dayCount, Math.max(1, Math.ceil(daysFromFirst - 0.5 - 1e-9) + 1));
 }
@@ -73,13 +78,13 @@ export function getPointAngle(x: number, y: number): number {
 }
 
 /**
- * Returns the finger's new angle during a drag. When the finger crosses the gap at 12 o'clock, the angle goes on above
- * 360 or below 0 degrees. `clampAngle` then keeps the cursor on the last or first day until the finger comes back or
- * has made a full turn. Otherwise the cursor would jump from the last day to the first day.
+ * Returns the finger's new angle during a drag. The angle isn't reset at 12 o'clock: it can be above 360 or below 0
+ * degrees. This lets `clampAngle` stop the cursor at the last or first day. Otherwise the cursor would jump from the
+ * last day to the first day. After a full turn, the cursor follows the finger again.
  */
-export function continueDragAngle(previousAngle: number, fingerAngle: number, dayCount: number): number {
+export function getNextFingerAngle(previousAngle: number, pointAngle: number, dayCount: number): number {
   'worklet';
-  const shortestTurn = ((((fingerAngle - previousAngle + 180) % 360) + 360) % 360) - 180;
+  const shortestTurn = ((((pointAngle - previousAngle + 180) % 360) + 360) % 360) - 180;
   const nextAngle = previousAngle + shortestTurn;
   if (nextAngle >= getDayAngle(dayCount, dayCount) + 360) return nextAngle - 360;
   if (nextAngle <= getDayAngle(1, dayCount) - 360) return nextAngle + 360;

@@ -10,14 +10,14 @@ type Props = ComponentProps<typeof Svg> & {
   size?: number;
 };
 
-const RING = { centerXY: 50, radius: 37 };
+const RING = { center: 50, radius: 37 };
 /** The ring has a gap at the top. Angles are in degrees, clockwise from 12 o'clock. */
-const RING_START = 15;
-const RING_END = 346;
+const RING_START_ANGLE = 15;
+const RING_END_ANGLE = 346;
 
 type PhaseArc = { color: DialColor; from: number; to: number };
 
-function PhasePicture({
+function PhaseRingPicture({
   size = 0,
   width = 100,
   height = 100,
@@ -30,15 +30,21 @@ function PhasePicture({
   const strokeProps = { strokeWidth: 6.4, strokeLinecap: 'round' } as const;
   return (
     <Svg width={size || width} height={size || height} viewBox="0 0 100 100" fill="none" {...svgProps}>
-      <Path d={getArcPath(RING, RING_START, RING_END)} stroke={tokens.DIVIDER} {...strokeProps} />
+      <Path d={getArcPath(RING, RING_START_ANGLE, RING_END_ANGLE)} stroke={tokens.DIVIDER} {...strokeProps} />
       <Path d={getArcPath(RING, from, to)} stroke={getDialColor(tokens, color)} {...strokeProps} />
     </Svg>
   );
 }
 
-export const Period = (props: Props) => <PhasePicture {...props} color="PERIOD" from={RING_START} to={93} />;
-export const Ovulation = (props: Props) => <PhasePicture {...props} color="OVULATION" from={138} to={222} />;
-export const PMS = (props: Props) => <PhasePicture {...props} color="PMS" from={288} to={RING_END} />;
+export const Period = (props: Props) => (
+  <PhaseRingPicture {...props} color="PERIOD" from={RING_START_ANGLE} to={93} />
+);
+export const Ovulation = (props: Props) => (
+  <PhaseRingPicture {...props} color="OVULATION" from={138} to={222} />
+);
+export const PMS = (props: Props) => (
+  <PhaseRingPicture {...props} color="PMS" from={288} to={RING_END_ANGLE} />
+);
 export const Extension = (props: Props) => (
-  <PhasePicture {...props} color="EXTENDED" from={274} to={RING_END} />
+  <PhaseRingPicture {...props} color="EXTENDED" from={274} to={RING_END_ANGLE} />
 );

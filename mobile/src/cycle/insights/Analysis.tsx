@@ -17,8 +17,8 @@ import { FrequentSymptom } from './FrequentSymptom';
 import { ReportDownload } from './ReportDownload';
 import { CycleRibbon } from './ribbon/CycleRibbon';
 import { SymptomPatterns } from './SymptomPatterns';
+import { useAnalysisData } from './useAnalysisData';
 import { useCardStyle } from './useCardStyle';
-import { useInsights } from './useInsights';
 
 /** If there are more symptoms, a button opens the page `FrequentSymptoms`, which lists them all. */
 const MAX_FREQUENT_SYMPTOMS = 6;
@@ -28,7 +28,7 @@ const useTexts = () => useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ANALY
 export function Analysis() {
   const { t } = useTexts();
   const { height } = useWindowDimensions();
-  const insights = useInsights();
+  const analysis = useAnalysisData();
   const scrollView = useRef<ScrollView>(null);
   const scrollOffset = useRef(0);
 
@@ -43,19 +43,19 @@ export function Analysis() {
       ref={scrollView}
       isScrollable
       header={<Header title={t('TITLE')} />}
-      isLoading={insights.isLoading}
-      isError={insights.errorMessage !== undefined}
-      errorMessage={insights.errorMessage}
-      onRetry={insights.retry}
-      isUnderConstruction={insights.isUnderConstruction}
+      isLoading={analysis.isLoading}
+      isError={analysis.errorMessage !== undefined}
+      errorMessage={analysis.errorMessage}
+      onRetry={analysis.retry}
+      isUnderConstruction={analysis.isUnderConstruction}
       onScroll={({ nativeEvent }) => {
         scrollOffset.current = nativeEvent.contentOffset.y;
       }}
       style={styles.page}
     >
-      {insights.hasReport && <ReportDownload />}
-      {insights.cycles.length > 0 && <Overview {...insights} onReveal={scrollIntoView} />}
-      {insights.isEmpty && (
+      {analysis.hasReport && <ReportDownload />}
+      {analysis.cycles.length > 0 && <Overview {...analysis} onReveal={scrollIntoView} />}
+      {analysis.isEmpty && (
         <View style={styles.empty}>
           <View>
             <EmptyState text={t('EMPTY_STATE')} />
@@ -69,19 +69,19 @@ export function Analysis() {
           />
         </View>
       )}
-      {insights.hasSymptoms && <Symptoms {...insights} />}
+      {analysis.hasSymptoms && <Symptoms {...analysis} />}
     </Page>
   );
 }
 
-type Insights = ReturnType<typeof useInsights>;
+type AnalysisData = ReturnType<typeof useAnalysisData>;
 
 function Overview({
   stats,
   cycles,
   reportCycles,
   onReveal,
-}: Pick<Insights, 'stats' | 'cycles' | 'reportCycles'> & {
+}: Pick<AnalysisData, 'stats' | 'cycles' | 'reportCycles'> & {
   onReveal: (bottom: number, animated: boolean) => void;
 }) {
   const { t } = useTexts();
@@ -125,7 +125,7 @@ function Symptoms({
   frequentSymptoms,
   hasFrequentSymptoms,
   patterns,
-}: Pick<Insights, 'frequentSymptoms' | 'hasFrequentSymptoms' | 'patterns'>) {
+}: Pick<AnalysisData, 'frequentSymptoms' | 'hasFrequentSymptoms' | 'patterns'>) {
   const { tokens } = useTheme();
   const { t } = useTexts();
   const cardStyle = [useCardStyle(), styles.card];

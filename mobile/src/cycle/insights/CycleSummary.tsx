@@ -17,18 +17,23 @@ type Props = {
 const MIN_HEADLINE_WIDTH = 130;
 
 /** Summarises the lengths of the user's complete cycles in one sentence. */
-export function CycleSummary({ stats, action }: Props) {
+export function CycleSummary({ stats: cycleStats, action }: Props) {
   const { tokens } = useTheme();
   const flexBasis = MIN_HEADLINE_WIDTH * useTextScale();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.SUMMARY' });
-  const { cycleCount, shortestCycle: min, longestCycle: max, lastCycle: lastLength } = stats;
+  const {
+    cycleCount,
+    shortestCycle: shortestLength,
+    longestCycle: longestLength,
+    lastCycle: lastLength,
+  } = cycleStats;
   if (!cycleCount) return <Text style={styles.text}>{t('NOT_ENOUGH_CYCLES')}</Text>;
   const headline =
     cycleCount === 1
       ? t('SINGLE_CYCLE', { days: lastLength })
-      : min === max
-        ? t('STEADY_CYCLE', { days: max })
-        : t('RANGE_ONLY', { min, max });
+      : shortestLength === longestLength
+        ? t('STEADY_CYCLE', { days: longestLength })
+        : t('RANGE_ONLY', { min: shortestLength, max: longestLength });
   return (
     <View>
       <View style={styles.row}>

@@ -8,8 +8,9 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** A symptom from the analysis report, with the name of its group. */
+/** A symptom from the analysis report. */
 export type FrequentSymptomData = AnalysisReport['repetitiveSymptoms'][number]['choices'][number] & {
+  /** The name of the symptom group. */
   parentName: string;
 };
 
@@ -23,7 +24,7 @@ export function FrequentSymptom({ symptom, compact = false }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.FREQUENT_SYMPTOM' });
   const styles = getStyles(tokens);
-  const { icon, color, info, count: dayCount, parentName } = symptom;
+  const { icon, color, info, count: dayCount, parentName: groupName } = symptom;
   const badge = (
     <View style={[compact ? styles.smallBadge : styles.badge, { backgroundColor: color }]}>
       {icon ? (
@@ -51,7 +52,7 @@ export function FrequentSymptom({ symptom, compact = false }: Props) {
           {info.title}
         </Text>
         <Text numberOfLines={1} style={styles.note}>
-          {parentName}
+          {groupName}
         </Text>
       </View>
       <View style={styles.days}>

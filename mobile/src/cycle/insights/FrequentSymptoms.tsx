@@ -1,6 +1,6 @@
 import { isTouchDevice } from '@mirvela/core';
 import { useAnalysisQuery } from '@mirvela/data/src/cycle/analysis';
-import { reconstructRepetitiveSymptoms } from '@mirvela/data/src/cycle/symptoms';
+import { reconstructRepetitiveSymptoms as toFrequentSymptoms } from '@mirvela/data/src/cycle/symptoms';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -18,7 +18,7 @@ export function FrequentSymptoms() {
   const query = useAnalysisQuery();
   const { data: report } = query;
   const groups = report?.repetitiveSymptoms;
-  const symptoms = useMemo(() => reconstructRepetitiveSymptoms(groups), [groups]);
+  const symptoms = useMemo(() => toFrequentSymptoms(groups), [groups]);
   return (
     <Page
       {...getPageState(query)}

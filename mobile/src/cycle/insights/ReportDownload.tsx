@@ -18,10 +18,11 @@ export function ReportDownload() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ANALYSIS' });
   const reportMutation = useAnalysisPDFMutation(async ({ data }) => {
-    if (!data.download) return Toast.show({ text: t('PDF_ERROR_MESSAGE') });
+    const { download: reportUrl } = data;
+    if (!reportUrl) return Toast.show({ text: t('PDF_ERROR_MESSAGE') });
     Analytics.logEvent(AnalyticsEvents.DownloadAnalyzeReport);
     // Tell the user that the download has failed. Otherwise they would wait for a file that never arrives.
-    if (!(await download(data.download))) Toast.show({ text: getErrorText('ERR_BAD_RESPONSE') });
+    if (!(await download(reportUrl))) Toast.show({ text: getErrorText('ERR_BAD_RESPONSE') });
   });
   const downloadReport = () => {
     Analytics.logEvent(AnalyticsEvents.AnalysisDownloadReportClick);
@@ -39,7 +40,7 @@ export function ReportDownload() {
       <Icon name="PdfIcon24Dp" color={tokens.PRIMARY.REGULAR} />
       <Text style={styles.label}>{t('REPORT_DOWNLOAD')}</Text>
       {reportMutation.isLoading ? (
-        <Spinner noPadding size={24} color={tokens.PRIMARY.REGULAR} />
+        <Spinner fillsSize size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
         <Icon name="Download" color={tokens.PRIMARY.REGULAR} />
       )}

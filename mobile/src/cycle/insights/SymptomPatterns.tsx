@@ -16,7 +16,7 @@ type Props = {
   limit?: number;
 };
 
-export function SymptomPatterns({ patterns, limit = 2 }: Props) {
+export function SymptomPatterns({ patterns, limit: maxSymptomsPerPhase = 2 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.PATTERNS' });
   const styles = getStyles(tokens);
@@ -28,11 +28,13 @@ export function SymptomPatterns({ patterns, limit = 2 }: Props) {
         <Text style={styles.title}>{t(`PHASE.${phase}`)}</Text>
       </View>
       <Text style={styles.note}>{t('LOGGED_ON', { logged: loggedDays, total: totalDays })}</Text>
-      {symptoms.slice(0, limit).map((symptom) => (
+      {symptoms.slice(0, maxSymptomsPerPhase).map((symptom) => (
         <Symptom key={symptom.id} symptom={symptom} color={symptom.color || colors[phase]} />
       ))}
-      {symptoms.length > limit && (
-        <Text style={styles.more}>{t('MORE_SYMPTOMS', { count: symptoms.length - limit })}</Text>
+      {symptoms.length > maxSymptomsPerPhase && (
+        <Text style={styles.more}>
+          {t('MORE_SYMPTOMS', { count: symptoms.length - maxSymptomsPerPhase })}
+        </Text>
       )}
     </View>
   ));

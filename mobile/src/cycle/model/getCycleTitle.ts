@@ -9,7 +9,7 @@ import i18n, { Namespace } from '@mirvela/i18n';
  */
 export function getCycleTitle(cycle: Partial<LastCycle> | undefined, date: Date | string): string {
   const t = i18n.getFixedT(null, Namespace.Mobile, 'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT');
-  const { period, ovulation, pms, extension } = cycle ?? {};
+  const { period, ovulation, pms, extension: lateDays } = cycle ?? {};
   const day = Date(date);
   const nextPeriodStart = Date(cycle?.cycleEnd).add(1, 'day');
 
@@ -31,18 +31,18 @@ export function getCycleTitle(cycle: Partial<LastCycle> | undefined, date: Date 
   const getPeriodCountdown = () =>
     t('DAYS_TO_START', { days: nextPeriodStart.diff(day, 'day'), time: t('PERIOD') });
   // If no ovulation is expected, count down to the next period as soon as the current period is over.
-  let countdownStart = periodEnd;
+  let periodCountdownStart = periodEnd;
   if (ovulation?.start) {
     const ovulationDays = Math.max(0, Date(ovulation.end).diff(ovulation.start, 'day'));
-    countdownStart = Date(ovulation.start).add(Math.floor(ovulationDays / 2), 'day');
-    if (day.isSame(countdownStart)) return t('PROBABLE_OVULATION');
-    if (day.isAfter(periodEnd) && day.isBefore(countdownStart))
-      return t('DAYS_TO_START', { days: countdownStart.diff(day, 'day'), time: t('OVULATION') });
+    periodCountdownStart = Date(ovulation.start).add(Math.floor(ovulationDays / 2), 'day');
+    if (day.isSame(periodCountdownStart)) return t('PROBABLE_OVULATION');
+    if (day.isAfter(periodEnd) && day.isBefore(periodCountdownStart))
+      return t('DAYS_TO_START', { days: periodCountdownStart.diff(day, 'day'), time: t('OVULATION') });
   }
-  if (day.isAfter(countdownStart) && day.isBefore(nextPeriodStart)) return getPeriodCountdown();
+  if (day.isAfter(periodCountdownStart) && day.isBefore(nextPeriodStart)) return getPeriodCountdown();
 
   const isBeforePms = day.isBefore(Date(pms?.start));
-  const isBeforeDelay = Boolean(extension?.start) && day.isBefore(extension?.start);
+  const isBeforeDelay = Boolean(lateDays?.start) && day.isBefore(lateDays?.start);
   if ((day.isAfter(Date(ovulation?.end)) && isBeforePms) || isBeforeDelay) {
     if (pms && isBeforePms)
       return t('PREDICT_NEXT_PERIOD', {

@@ -1,5 +1,5 @@
-import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
-import { type DatedDay, hasLoggedSymptoms, isFirstDayOfCycle, isLogged, sortDays } from './days';
+import { type CycleDaysByDate, CyclePhase } from '@mirvela/data/src/cycle/types';
+import { type DatedDay, hasLoggedSymptoms, isFirstDayOfCycle, isNotPredicted, sortDays } from './days';
 
 /** Consecutive days in the same phase. `length` is the number of days. */
 export type PhaseRun = { phase: CyclePhase; length: number };
@@ -43,7 +43,7 @@ function createCycle(days: DatedDay[], isLast: boolean): DerivedCycle {
     const lastSection = phaseSections.at(-1);
     if (lastSection?.phase === day.type) lastSection.length += 1;
     else phaseSections.push({ phase: day.type, length: 1 });
-    if (isLogged(day)) loggedDayCount += 1;
+    if (isNotPredicted(day)) loggedDayCount += 1;
   }
   const countDays = (phase: CyclePhase) =>
     phaseSections.reduce((sum, section) => (section.phase === phase ? sum + section.length : sum), 0);
@@ -63,7 +63,7 @@ function createCycle(days: DatedDay[], isLast: boolean): DerivedCycle {
 }
 
 /** Splits the days of the calendar into cycles, in date order. The result includes predicted cycles. */
-export function buildCycles(days: DayMap = {}): DerivedCycle[] {
+export function buildCycles(days: CycleDaysByDate = {}): DerivedCycle[] {
   const daysByCycle: DatedDay[][] = [];
   for (const datedDay of sortDays(days)) {
     const lastCycleDays = daysByCycle.at(-1);
@@ -95,9 +95,9 @@ export function buildCycles(days: DayMap = {}): DerivedCycle[] {
   return cycles;
 }
 
-export function summarize(cycles: DerivedCycle[], days: DayMap = {}): CycleStats {
+export function summarize(cycles: DerivedCycle[], days: CycleDaysByDate = {}): CycleStats {
   const completeLengths = cycles.filter((cycle) => cycle.isComplete).map((cycle) => cycle.dayCount);
-  const loggedDays = sortDays(days).filter(({ day }) => isLogged(day));
+  const loggedDays = sortDays(days).filter(({ day }) => isNotPredicted(day));
   return {
     cycleCount: completeLengths.length,
     loggedDayCount: loggedDays.length,

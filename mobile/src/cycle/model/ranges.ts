@@ -35,8 +35,9 @@ export function generateCycleRange({ cycle }: { cycle?: Partial<LastCycle> }): C
  * `daysSincePeriodStart` identifies the day: it is 0 on the first day of the period.
  */
 export function getNthExtended(cycle: Partial<LastCycle> | undefined, daysSincePeriodStart: number): number {
-  if (!cycle?.extension?.start) return 0;
-  return Date(cycle.period?.start).add(daysSincePeriodStart, 'day').diff(cycle.extension.start, 'day');
+  const { period, extension: lateDays } = cycle ?? {};
+  if (!lateDays?.start) return 0;
+  return Date(period?.start).add(daysSincePeriodStart, 'day').diff(lateDays.start, 'day');
 }
 
 /** True if the next period starts in less than 6 days or is late. The dial then offers to log a new period. */

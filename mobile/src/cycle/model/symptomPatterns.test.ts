@@ -10,7 +10,8 @@ const groups = [
   },
 ] as unknown as SymptomGroup[];
 
-const CYCLE_DAYS = `PPPPP${'R'.repeat(15)}MMMMM`;
+/** One letter per day: Period, Regular or PMS (M). */
+const CYCLE_PHASE_LETTERS = `PPPPP${'R'.repeat(15)}MMMMM`;
 
 type SleepLog = [days: number[], sleepProblemCount: number];
 
@@ -27,7 +28,7 @@ const getDayRange = (start: number, length: number) => Array.from({ length }, (_
 
 test('a symptom that is logged far more often in one phase is typical of that phase', () => {
   const days = createDayMap(
-    CYCLE_DAYS + CYCLE_DAYS,
+    CYCLE_PHASE_LETTERS + CYCLE_PHASE_LETTERS,
     logSymptoms([[20, 21, 45, 46, 22], 4], [[...getDayRange(0, 15), ...getDayRange(25, 15)], 3]),
   );
   expect(resolveSymptomPatterns(days, groups)).toEqual([
@@ -62,9 +63,9 @@ test.each<[string, Record<number, DaySymptomRecord>, relativeRates: (number | nu
   ['logged on two days only', logSymptoms([[20, 45], 2], [otherDays, 0]), []],
   ['no symptoms at all in other phases', logSymptoms([[20, 21, 45], 3], [[], 0]), []],
 ])('typical PMS symptom: %s', (_, symptoms, relativeRates) => {
-  const pmsSymptoms = resolveSymptomPatterns(createDayMap(CYCLE_DAYS + CYCLE_DAYS, symptoms)).flatMap(
-    (pattern) => (pattern.phase === 'PMS' ? pattern.symptoms : []),
-  );
+  const pmsSymptoms = resolveSymptomPatterns(
+    createDayMap(CYCLE_PHASE_LETTERS + CYCLE_PHASE_LETTERS, symptoms),
+  ).flatMap((pattern) => (pattern.phase === 'PMS' ? pattern.symptoms : []));
   expect(pmsSymptoms.map((symptom) => symptom.relativeRate)).toEqual(relativeRates);
 });
 

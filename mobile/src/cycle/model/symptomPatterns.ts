@@ -1,11 +1,16 @@
 import {
   type CycleDay,
+  type CycleDaysByDate,
   CyclePhase,
-  type DayMap,
   type SymptomChoice,
   type SymptomGroup,
 } from '@mirvela/data/src/cycle/types';
-import { countedSymptomKeys as getLoggedGroupKeys, isFirstDayOfCycle, isLogged, sortDays } from './days';
+import {
+  countedSymptomKeys as getLoggedGroupKeys,
+  isFirstDayOfCycle,
+  isNotPredicted,
+  sortDays,
+} from './days';
 
 export type PhaseSymptom = {
   id: string;
@@ -26,8 +31,9 @@ export type PhaseSymptom = {
 
 export type PhasePattern = {
   phase: CyclePhase;
-  /** Number of days in this phase, without predicted days. `loggedDays` counts those with at least one symptom. */
+  /** Number of days in this phase that aren't predicted. */
   totalDays: number;
+  /** Number of these days with at least one symptom. */
   loggedDays: number;
   symptoms: PhaseSymptom[];
 };
@@ -45,9 +51,9 @@ const PHASES = Object.values(CyclePhase);
 export const normalizeCategoryKey = (key: string) =>
   key.replace(/[_-]([a-z0-9])/g, (_, letter: string) => letter.toUpperCase());
 
-type SymptomOccurrences = {
+type SymptomCounts = {
   id: string;
-  categoryKey: string;
+  groupKey: string;
   value: number;
   dayCount: number;
   countsByPhase: Map<CyclePhase, { dayCount: number; cycleNumbers: Set<number> }>;
@@ -57,106 +63,115 @@ const increment = <Key>(counts: Map<Key, number>, key: Key) => counts.set(key, (
 
 /** Lists the symptoms of a day without duplicates. A day may contain the same value as a text and as a number. */
 function getSelectedSymptoms(day: CycleDay) {
-  const symptomsById = new Map<string, { categoryKey: string; value: number }>();
+  const symptomsById = new Map<string, { groupKey: string; value: number }>();
   for (const key of getLoggedGroupKeys(day)) {
-    const categoryKey = normalizeCategoryKey(key);
+    const groupKey = normalizeCategoryKey(key);
     for (const value of day.symptoms?.[key]?.map(Number) ?? [])
-      if (!Number.isNaN(value)) symptomsById.set(`${categoryKey}:${value}`, { categoryKey, value });
+      if (!Number.isNaN(value)) symptomsById.set(`${groupKey}:${value}`, { groupKey, value });
   }
   return symptomsById;
 }
 
-function countSymptoms(days: DayMap) {
-  const loggedDays = new Map<CyclePhase, number>();
-  const symptomDays = new Map<CyclePhase, number>();
-  const occurrencesById = new Map<string, SymptomOccurrences>();
-  let totalSymptomDays = 0;
+function countSymptoms(days: CycleDaysByDate) {
+  const loggedDayCounts = new Map<CyclePhase, number>();
+  const symptomDayCounts = new Map<CyclePhase, number>();
+  const countsBySymptomId = new Map<string, SymptomCounts>();
+  let totalSymptomDayCount = 0;
   let cycleNumber = 0;
   for (const { day } of sortDays(days)) {
+    const { type: phase } = day;
     if (isFirstDayOfCycle(day)) cycleNumber += 1;
-    if (!isLogged(day)) continue;
-    increment(loggedDays, day.type);
+    if (!isNotPredicted(day)) continue;
+    increment(loggedDayCounts, phase);
     if (!getLoggedGroupKeys(day).length) continue;
-    increment(symptomDays, day.type);
-    totalSymptomDays += 1;
+    increment(symptomDayCounts, phase);
+    totalSymptomDayCount += 1;
     for (const [id, symptom] of getSelectedSymptoms(day)) {
-      const occurrences = occurrencesById.get(id) ?? {
+      const symptomCounts = countsBySymptomId.get(id) ?? {
         id,
         ...symptom,
         dayCount: 0,
         countsByPhase: new Map(),
       };
-      const phaseCounts = occurrences.countsByPhase.get(day.type) ?? { dayCount: 0, cycleNumbers: new Set() };
-      occurrences.dayCount += 1;
+      const phaseCounts = symptomCounts.countsByPhase.get(phase) ?? { dayCount: 0, cycleNumbers: new Set() };
+      symptomCounts.dayCount += 1;
       phaseCounts.dayCount += 1;
       // The day map may begin in the middle of a cycle. Don't count that incomplete cycle.
       if (cycleNumber > 0) phaseCounts.cycleNumbers.add(cycleNumber);
-      occurrences.countsByPhase.set(day.type, phaseCounts);
-      occurrencesById.set(id, occurrences);
+      symptomCounts.countsByPhase.set(phase, phaseCounts);
+      countsBySymptomId.set(id, symptomCounts);
     }
   }
-  return { loggedDays, symptomDays, totalSymptomDays, occurrences: [...occurrencesById.values()] };
+  return {
+    loggedDayCounts,
+    symptomDayCounts,
+    totalSymptomDayCount,
+    allSymptomCounts: [...countsBySymptomId.values()],
+  };
 }
 
 /**
  * Finds the symptoms that are typical of a phase. The user must have logged them there on at least 3 days, in at least
  * 2 cycles, and at least twice as often as in the other phases.
  */
-export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[] = []): PhasePattern[] {
+export function resolveSymptomPatterns(
+  days: CycleDaysByDate = {},
+  groups: SymptomGroup[] = [],
+): PhasePattern[] {
   const groupsByKey = new Map(
     groups.filter((group) => group.key).map((group) => [normalizeCategoryKey(group.key), group]),
   );
-  const { loggedDays, symptomDays, totalSymptomDays, occurrences } = countSymptoms(days);
+  const { loggedDayCounts, symptomDayCounts, totalSymptomDayCount, allSymptomCounts } = countSymptoms(days);
 
   return PHASES.map((phase) => {
-    const symptomDaysInPhase = symptomDays.get(phase) ?? 0;
-    const symptomDaysElsewhere = totalSymptomDays - symptomDaysInPhase;
-    const symptoms = occurrences
-      .flatMap((occurrence): PhaseSymptom[] => {
-        const phaseCounts = occurrence.countsByPhase.get(phase);
+    const symptomDaysInPhase = symptomDayCounts.get(phase) ?? 0;
+    const symptomDaysElsewhere = totalSymptomDayCount - symptomDaysInPhase;
+    const symptoms = allSymptomCounts
+      .flatMap((symptomCounts): PhaseSymptom[] => {
+        const phaseCounts = symptomCounts.countsByPhase.get(phase);
         if (!phaseCounts) return [];
-        const { id, categoryKey, value } = occurrence;
-        const group = groupsByKey.get(categoryKey);
+        const { id, groupKey, value } = symptomCounts;
+        const group = groupsByKey.get(groupKey);
         const choice: Partial<SymptomChoice> | undefined = group?.choices?.find(
           (item) => Number(item.value) === value,
         );
-        // Is the symptom more frequent in this phase than in the others? For both, compare the days with this symptom
-        // to the days with any symptom. Multiplying crosswise avoids a division, whose rounding error could change the
-        // result.
-        const scaledRateInPhase = phaseCounts.dayCount * symptomDaysElsewhere;
-        const scaledRateElsewhere = (occurrence.dayCount - phaseCounts.dayCount) * symptomDaysInPhase;
+        // Is the symptom more frequent in this phase than in the others? Its frequency is the number of days with this
+        // symptom, divided by the number of days with any symptom. To compare a / b with c / d, compare a * d with
+        // b * c instead, because a division can cause rounding errors.
+        const crossProductInPhase = phaseCounts.dayCount * symptomDaysElsewhere;
+        const crossProductElsewhere = (symptomCounts.dayCount - phaseCounts.dayCount) * symptomDaysInPhase;
         return [
           {
             id,
-            categoryKey,
+            categoryKey: groupKey,
             title: choice?.info?.title || choice?.name || '',
             categoryTitle: group?.name || '',
             color: choice?.color || '',
             icon: choice?.icon || '',
             days: phaseCounts.dayCount,
             cycleCount: phaseCounts.cycleNumbers.size,
-            relativeRate: scaledRateElsewhere
-              ? Math.round((10 * scaledRateInPhase) / scaledRateElsewhere) / 10
+            relativeRate: crossProductElsewhere
+              ? Math.round((10 * crossProductInPhase) / crossProductElsewhere) / 10
               : null,
             isDistinctive:
               phaseCounts.dayCount >= 3 &&
               phaseCounts.cycleNumbers.size >= 2 &&
               symptomDaysElsewhere > 0 &&
-              scaledRateInPhase >= 2 * scaledRateElsewhere,
+              crossProductInPhase >= 2 * crossProductElsewhere,
           },
         ];
       })
       .filter((symptom) => symptom.isDistinctive)
       .sort((a, b) => b.days - a.days);
-    return { phase, totalDays: loggedDays.get(phase) ?? 0, loggedDays: symptomDaysInPhase, symptoms };
+    return { phase, totalDays: loggedDayCounts.get(phase) ?? 0, loggedDays: symptomDaysInPhase, symptoms };
   }).filter((pattern) => pattern.symptoms.length);
 }
 
 /** For each phase and each symptom group, counts the days on which the user logged a symptom of the group. */
-export function patternsByPhase(days: DayMap = {}): PhaseCategories[] {
+export function patternsByPhase(days: CycleDaysByDate = {}): PhaseCategories[] {
   const loggedDays = sortDays(days)
     .map(({ day }) => day)
-    .filter(isLogged);
+    .filter(isNotPredicted);
   return PHASES.map((phase) => {
     const phaseDays = loggedDays.filter((day) => day.type === phase);
     const dayCounts = new Map<string, number>();

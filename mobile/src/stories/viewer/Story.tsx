@@ -10,9 +10,9 @@ import { useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CloseButton } from './CloseButton';
-import { Controls } from './Controls';
-import { getInitialStoryIndex, getPlayableStories } from './positions';
+import { getInitialStoryIndex, getStoriesWithSlides } from './positions';
 import { RetryButton } from './RetryButton';
+import { StoryOverlay } from './StoryOverlay';
 import { StoryPlayer } from './StoryPlayer';
 import { useFocusTrap } from './useFocusTrap';
 import { useSlideInTransition } from './useSlideInTransition';
@@ -30,15 +30,15 @@ export function Story() {
 
   const { data, isFetching, refetch } = useStories();
   // Marking a story as seen reorders the cached list. The viewer must keep the order with which it was opened.
-  const [playerProps, setPlayerProps] = useState<{ stories: StoryRecord[]; initialStoryIndex: number }>();
-  if (!playerProps && getPlayableStories(data).length > 0)
-    setPlayerProps({
-      stories: getPlayableStories(data),
+  const [openedStories, setOpenedStories] = useState<{ stories: StoryRecord[]; initialStoryIndex: number }>();
+  if (!openedStories && getStoriesWithSlides(data).length > 0)
+    setOpenedStories({
+      stories: getStoriesWithSlides(data),
       initialStoryIndex: getInitialStoryIndex(data, storyId),
     });
 
-  const { modalTranslateY, isPresented, slideOut, stageStyle, backdropStyle } = useSlideInTransition(height);
-  const { isClosing, goBack, followLink } = useStoryClosing({ onBeforeClose: slideOut });
+  const { modalTranslateY, hasSlidIn, slideOut, viewerStyle, backdropStyle } = useSlideInTransition(height);
+  const { isClosing, goBack, openLinkWithoutCloseEvent } = useStoryClosing({ onBeforeClose: slideOut });
   const isFocused = useIsFocused();
   const viewRef = useRef<View>(null);
   useFocusTrap(viewRef, useIsScreenFocused(), goBack);
@@ -53,16 +53,16 @@ export function Story() {
       style={[styles.screen, isClosing && styles.closing]}
     >
       <Animated.View style={[styles.backdrop, background, backdropStyle]} />
-      <Animated.View style={[styles.stage, background, { width }, stageStyle]}>
-        {playerProps ? (
+      <Animated.View style={[styles.viewer, background, { width }, viewerStyle]}>
+        {openedStories ? (
           <StoryPlayer
-            {...playerProps}
+            {...openedStories}
             width={width}
             height={height}
             modalTranslateY={modalTranslateY}
-            isOpen={isPresented && !isClosing && isFocused}
+            isOpen={hasSlidIn && !isClosing && isFocused}
             goBack={goBack}
-            followLink={followLink}
+            openLinkWithoutCloseEvent={openLinkWithoutCloseEvent}
           />
         ) : (
           <View style={styles.empty}>
@@ -71,9 +71,9 @@ export function Story() {
             ) : (
               <RetryButton onPress={() => refetch()} />
             )}
-            <Controls>
+            <StoryOverlay>
               <CloseButton onPress={goBack} />
-            </Controls>
+            </StoryOverlay>
           </View>
         )}
       </Animated.View>
@@ -85,6 +85,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', overflow: 'hidden', outlineWidth: 0 },
   closing: { pointerEvents: 'none' },
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  stage: { flex: 1, overflow: 'hidden' },
+  viewer: { flex: 1, overflow: 'hidden' },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,20 +1,20 @@
 import { isWeb, useReducedMotion } from '@mirvela/core';
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { inertRef, interactiveRef } from '@mirvela/ui/src/basics/inertRef';
+import { hiddenPageRef, visiblePageRef } from '@mirvela/ui/src/basics/hiddenPageRef';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import type { Ref } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedProps, useAnimatedStyle } from 'react-native-reanimated';
 import { CloseButton } from './CloseButton';
-import { Controls } from './Controls';
 import { getCubeFaceStyle } from './cube';
 import { RetryButton } from './RetryButton';
 import { StoryLinkPill } from './StoryLinkPill';
+import { StoryOverlay } from './StoryOverlay';
 import { StoryPicture } from './StoryPicture';
 import { StoryProgressBars } from './StoryProgressBars';
-import type { PictureState } from './usePictures';
+import type { PictureState } from './usePictureLoadingStates';
 
 type Props = {
   story: StoryRecord;
@@ -24,10 +24,11 @@ type Props = {
   /** Whether the user sees this story. The previous and the next story are mounted, too, but hidden. */
   isCurrent: boolean;
   width: number;
-  cubePosition: SharedValue<number>;
+  /** The index of the current story. It is a fraction while the cube turns. */
+  animatedStoryIndex: SharedValue<number>;
   progressBarRef: Ref<TimeProgressHandle>;
-  getPictureState: (contextIndex: number) => PictureState;
-  onPictureStatusChange: (contextIndex: number, status: PictureState['status']) => void;
+  getPictureState: (slideIndex: number) => PictureState;
+  onPictureStatusChange: (slideIndex: number, status: PictureState['status']) => void;
   onRetry: () => void;
   onNext: () => void;
   onPrevious?: () => void;
@@ -44,10 +45,10 @@ const isAndroid = Platform.OS === 'android';
 export function StoryFace({
   story,
   storyIndex,
-  contextIndex,
+  contextIndex: slideIndex,
   isCurrent,
   width,
-  cubePosition,
+  animatedStoryIndex,
   progressBarRef,
   getPictureState,
   onPictureStatusChange,
@@ -61,16 +62,16 @@ export function StoryFace({
   const prefersReducedMotion = useReducedMotion();
   const faceStyle = useAnimatedStyle(() =>
     prefersReducedMotion
-      ? { left: 0, opacity: Math.round(cubePosition.get()) === storyIndex ? 1 : 0, transform: [] }
-      : { ...getCubeFaceStyle(cubePosition.get(), -storyIndex, width, isAndroid), opacity: 1 },
+      ? { left: 0, opacity: Math.round(animatedStoryIndex.get()) === storyIndex ? 1 : 0, transform: [] }
+      : { ...getCubeFaceStyle(animatedStoryIndex.get(), -storyIndex, width, isAndroid), opacity: 1 },
   );
   // Only for Android: draw the face into a texture while the cube turns. Without this, Android would draw all parts of
   // the face again for each frame.
   const textureProps = useAnimatedProps(() => ({
-    renderToHardwareTextureAndroid: cubePosition.get() % 1 !== 0,
+    renderToHardwareTextureAndroid: animatedStoryIndex.get() % 1 !== 0,
   }));
   const { contexts: slides } = story;
-  const mountedSlides = slides.slice(contextIndex, contextIndex + (isCurrent ? 2 : 1));
+  const mountedSlides = slides.slice(slideIndex, slideIndex + (isCurrent ? 2 : 1));
 
   return (
     <Animated.View
@@ -79,36 +80,34 @@ export function StoryFace({
       style={[styles.face, !isCurrent && styles.neighbour, { width }, faceStyle]}
     >
       <View
-        ref={isCurrent ? interactiveRef : inertRef}
+        ref={isCurrent ? visiblePageRef : hiddenPageRef}
         aria-hidden={!isCurrent}
         style={StyleSheet.absoluteFill}
       >
         {mountedSlides.map(({ id, file }, slideOffset) => (
           <StoryPicture
             key={id}
-            file={file}
+            originalUrl={file}
             isVisible={slideOffset === 0}
-            {...getPictureState(contextIndex + slideOffset)}
-            onLoad={() => onPictureStatusChange(contextIndex + slideOffset, 'loaded')}
-            onError={() => onPictureStatusChange(contextIndex + slideOffset, 'failed')}
+            {...getPictureState(slideIndex + slideOffset)}
+            onLoad={() => onPictureStatusChange(slideIndex + slideOffset, 'loaded')}
+            onError={() => onPictureStatusChange(slideIndex + slideOffset, 'failed')}
           />
         ))}
         <View style={styles.edgeShadow} />
-        <Controls>
+        <StoryOverlay>
           <StoryProgressBars
             contextsLength={slides.length}
-            contextIndex={contextIndex}
+            contextIndex={slideIndex}
             progressBarRef={isCurrent ? progressBarRef : undefined}
             onEnd={onNext}
           />
           {onPrevious && <TapZone side="right" label={t('PREVIOUS')} onPress={onPrevious} />}
           <TapZone side="left" label={t('NEXT')} onPress={onNext} />
-          <StoryLinkPill link={slides[contextIndex]?.link} isCurrent={isCurrent} onPress={onLinkPress} />
+          <StoryLinkPill link={slides[slideIndex]?.link} isCurrent={isCurrent} onPress={onLinkPress} />
           <CloseButton onPress={onClose} />
-          {isCurrent && getPictureState(contextIndex).status === 'failed' && (
-            <RetryButton onPress={onRetry} />
-          )}
-        </Controls>
+          {isCurrent && getPictureState(slideIndex).status === 'failed' && <RetryButton onPress={onRetry} />}
+        </StoryOverlay>
       </View>
     </Animated.View>
   );
@@ -121,7 +120,7 @@ const TapZone = ({ side, label, onPress }: TapZoneProps) => (
     disableHitSlop
     role="button"
     aria-label={label}
-    style={[styles.zone, { [side]: 0 }]}
+    style={[styles.tapZone, { [side]: 0 }]}
     onPress={onPress}
     // A long press only pauses the slide. Without this handler, it would also count as a press.
     onLongPress={() => undefined}
@@ -139,5 +138,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     [isWeb ? 'backgroundImage' : 'experimental_backgroundImage']: EDGE_SHADOW,
   } as object,
-  zone: { position: 'absolute', top: 75, bottom: 0, width: 80, outlineOffset: -4 },
+  tapZone: { position: 'absolute', top: 75, bottom: 0, width: 80, outlineOffset: -4 },
 });

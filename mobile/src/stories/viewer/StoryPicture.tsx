@@ -3,10 +3,10 @@ import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { StyleSheet, View } from 'react-native';
 import { SLIDE_IMAGE_WIDTH, THUMBNAIL_WIDTH } from '../imageWidths';
-import type { PictureState } from './usePictures';
+import type { PictureState } from './usePictureLoadingStates';
 
 type Props = PictureState & {
-  file: string;
+  originalUrl: string;
   /** `false` for the next slide: its picture loads while it is hidden. */
   isVisible: boolean;
   onLoad: () => void;
@@ -14,7 +14,7 @@ type Props = PictureState & {
 };
 
 /** The picture of a slide. Its thumbnail is shown until it has loaded. */
-export function StoryPicture({ file, isVisible, attempt, status, onLoad, onError }: Props) {
+export function StoryPicture({ originalUrl, isVisible, retryCount, status, onLoad, onError }: Props) {
   const sharedImageProps = {
     alt: '',
     eager: true,
@@ -22,12 +22,12 @@ export function StoryPicture({ file, isVisible, attempt, status, onLoad, onError
     backgroundColor: 'transparent',
     style: StyleSheet.absoluteFill,
   };
-  const getUrl = (width: number) => file && resizeImage(file, { width });
+  const getUrl = (width: number) => originalUrl && resizeImage(originalUrl, { width });
   const pictureUrl = getUrl(SLIDE_IMAGE_WIDTH);
   // Change the URL for each retry. Browsers combine requests for the same URL, so a retry would wait for the request
   // that hangs.
   const retryUrl =
-    attempt && pictureUrl && `${pictureUrl}${pictureUrl.includes('?') ? '&' : '?'}attempt=${attempt}`;
+    retryCount && pictureUrl && `${pictureUrl}${pictureUrl.includes('?') ? '&' : '?'}attempt=${retryCount}`;
   return (
     <View style={[styles.picture, !isVisible && styles.hidden]}>
       <Image {...sharedImageProps} source={getUrl(THUMBNAIL_WIDTH)} />

@@ -9,7 +9,7 @@ import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { type SharedValue, useSharedValue } from 'react-native-reanimated';
 import { StoryFace } from './StoryFace';
-import { usePictures } from './usePictures';
+import { usePictureLoadingStates } from './usePictureLoadingStates';
 import { useProgressManagement } from './useProgressManagement';
 import { useStoryGesture } from './useStoryGesture';
 import { useStoryNavigation } from './useStoryNavigation';
@@ -19,12 +19,13 @@ type Props = {
   initialStoryIndex: number;
   width: number;
   height: number;
+  /** The distance by which the viewer is moved down. */
   modalTranslateY: SharedValue<number>;
   /** `false` while the viewer slides in or out, and while another screen covers it. */
   isOpen: boolean;
   goBack: () => void;
-  /** Calls `openLink`. Analytics then doesn't count that the user has closed the viewer. */
-  followLink: (openLink: () => void) => void;
+  /** Calls `openLink`. If this closes the viewer, no event about closing it is logged. */
+  openLinkWithoutCloseEvent: (openLink: () => void) => void;
 };
 
 /** Each story is on one face of a 3D cube. After the last slide of a story, the cube turns to the next story. */
@@ -36,64 +37,72 @@ export function StoryPlayer({
   modalTranslateY,
   isOpen,
   goBack,
-  followLink,
+  openLinkWithoutCloseEvent,
 }: Props) {
-  const { deepLink } = useDeepLink();
+  const { deepLink: openDeepLink } = useDeepLink();
   const cycleNumber = useHomeQuery(false).data?.homepage?.lastCycle?.cycleNumber;
   const { mutate: reportSeen } = useStorySeenMutation();
   const { mutate: reportClick } = useStoryLinkClickMutation();
-  const cubePosition = useSharedValue(initialStoryIndex);
+  const animatedStoryIndex = useSharedValue(initialStoryIndex);
   const canSwipe = useSharedValue(true);
-  const { progressBarRef, setReady, pause, resume, isAnimating } = useProgressManagement();
+  const { progressBarRef, setReady, addPauseReason, removePauseReason, isAnimating } =
+    useProgressManagement();
 
-  const { storyIndex, contextIndex, getContextIndex, completeTurn, nextStory, prevStory } =
-    useStoryNavigation({
-      stories,
-      initialStoryIndex,
-      cubePosition,
-      canNavigate: () => isOpen && !isAnimating(),
-      onTurnStart() {
-        canSwipe.set(false);
-        pause('animation');
-      },
-      onTurnEnd() {
-        canSwipe.set(true);
-        resume('animation');
-      },
-      onEnd: goBack,
-    });
+  const {
+    storyIndex,
+    contextIndex: slideIndex,
+    getContextIndex: getSlideIndex,
+    completeTurn,
+    nextStory: goToNextSlide,
+    prevStory: goToPreviousSlide,
+  } = useStoryNavigation({
+    stories,
+    initialStoryIndex,
+    animatedStoryIndex,
+    canNavigate: () => isOpen && !isAnimating(),
+    onTurnStart() {
+      canSwipe.set(false);
+      addPauseReason('animation');
+    },
+    onTurnEnd() {
+      canSwipe.set(true);
+      removePauseReason('animation');
+    },
+    onEnd: goBack,
+  });
   const gesture = useStoryGesture({
     storyCount: stories.length,
     width,
     height,
     enabled: isOpen,
-    cubePosition,
+    animatedStoryIndex,
     modalTranslateY,
     canSwipe,
-    onTouch: (isTouching) => (isTouching ? pause : resume)('touch'),
-    onSwipeStart: () => pause('animation'),
-    onSwipeCancel: () => resume('animation'),
+    onTouchChange: (isTouching) => (isTouching ? addPauseReason : removePauseReason)('touch'),
+    onSwipeStart: () => addPauseReason('animation'),
+    onSwipeCancel: () => removePauseReason('animation'),
     onStoryChange(index, isNext) {
       Analytics.logEvent(AnalyticsEvents[isNext ? 'STORY_SWIPE_RIGHT' : 'STORY_SWIPE_LEFT']);
       completeTurn(index);
     },
-    onClose(isSwipe) {
-      if (isSwipe) Analytics.logEvent(AnalyticsEvents.STORY_SWIPE_RIGHT);
+    onClose(isSwipePastLastStory) {
+      if (isSwipePastLastStory) Analytics.logEvent(AnalyticsEvents.STORY_SWIPE_RIGHT);
       goBack();
     },
   });
 
-  const slideKey = `${storyIndex}:${contextIndex}`;
-  const { getPictureState, setPictureStatus, retryPicture, isPictureLoaded } = usePictures(slideKey);
+  const slideKey = `${storyIndex}:${slideIndex}`;
+  const { getPictureState, setPictureStatus, retryPicture, isPictureLoaded } =
+    usePictureLoadingStates(slideKey);
   const isReady = isOpen && isPictureLoaded;
   const reportReady = useEffectEvent(setReady);
   // This also runs for each new slide, because its progress bar is a new component that must be started.
   useEffect(() => reportReady(isReady), [isReady, slideKey]);
 
   const story = stories[storyIndex];
-  const contextId = story?.contexts[contextIndex]?.id;
+  const slideId = story?.contexts[slideIndex]?.id;
   const reportCurrentSlide = useEffectEvent(() => {
-    if (story && contextId !== undefined) reportSeen({ contextId, cycleNumber, storyId: story.id });
+    if (story && slideId !== undefined) reportSeen({ contextId: slideId, cycleNumber, storyId: story.id });
   });
   // Wait until the viewer covers the list of stories, because reporting a slide reorders that list.
   useEffect(() => {
@@ -101,11 +110,13 @@ export function StoryPlayer({
   }, [isOpen, slideKey]);
 
   function openLink() {
-    const link = story?.contexts[contextIndex]?.link;
-    if (!link || contextId === undefined) return;
-    reportClick({ contextId, cycleNumber });
+    const link = story?.contexts[slideIndex]?.link;
+    if (!link || slideId === undefined) return;
+    reportClick({ contextId: slideId, cycleNumber });
     Analytics.logEvent(AnalyticsEvents.StoryClickLink, { link_url: link.url });
-    followLink(() => deepLink({ url: link.url, type: link.type, navigationType: 'replace' }));
+    openLinkWithoutCloseEvent(() =>
+      openDeepLink({ url: link.url, type: link.type, navigationType: 'replace' }),
+    );
   }
   /** In browsers, a drag with the mouse that ends on a button also clicks it. Ignore this click. */
   const ignoreDuringAnimation = (action: () => void) => () => {
@@ -118,23 +129,25 @@ export function StoryPlayer({
         <ScreenReaderAnnouncement text={story?.title ?? ''} />
         {[storyIndex + 1, storyIndex, storyIndex - 1].map((index) => {
           const faceStory = stories[index];
-          const getSlideKey = (slideIndex: number) => `${index}:${slideIndex}`;
+          const getSlideKey = (indexInStory: number) => `${index}:${indexInStory}`;
           return (
             faceStory && (
               <StoryFace
                 key={faceStory.id}
                 story={faceStory}
                 storyIndex={index}
-                contextIndex={getContextIndex(index)}
+                contextIndex={getSlideIndex(index)}
                 isCurrent={index === storyIndex}
                 width={width}
-                cubePosition={cubePosition}
+                animatedStoryIndex={animatedStoryIndex}
                 progressBarRef={progressBarRef}
-                getPictureState={(context) => getPictureState(getSlideKey(context))}
-                onPictureStatusChange={(context, status) => setPictureStatus(getSlideKey(context), status)}
+                getPictureState={(indexInStory) => getPictureState(getSlideKey(indexInStory))}
+                onPictureStatusChange={(indexInStory, status) =>
+                  setPictureStatus(getSlideKey(indexInStory), status)
+                }
                 onRetry={() => retryPicture(slideKey)}
-                onNext={nextStory}
-                onPrevious={index > 0 || getContextIndex(index) > 0 ? prevStory : undefined}
+                onNext={goToNextSlide}
+                onPrevious={index > 0 || getSlideIndex(index) > 0 ? goToPreviousSlide : undefined}
                 onClose={ignoreDuringAnimation(goBack)}
                 onLinkPress={ignoreDuringAnimation(openLink)}
               />

@@ -10,6 +10,7 @@ export const STORY_PROGRESS_BAR_GAP = 5;
 type Props = {
   /** The number of slides. The server calls slides "contexts". */
   contextsLength: number;
+  /** The index of the current slide. */
   contextIndex: number;
   /** A handle for the running bar. Only the current story has one: the bars of other stories don't move. */
   progressBarRef?: Ref<TimeProgressHandle>;
@@ -17,18 +18,23 @@ type Props = {
 };
 
 /** One bar for each slide, from right to left. The bar of the current slide fills up and then calls `onEnd`. */
-export function StoryProgressBars({ contextsLength, contextIndex, progressBarRef, onEnd }: Props) {
+export function StoryProgressBars({
+  contextsLength: slideCount,
+  contextIndex: currentSlideIndex,
+  progressBarRef,
+  onEnd,
+}: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   return (
     <View aria-hidden style={styles.row}>
-      {Array.from({ length: contextsLength }, (_, index) => (
+      {Array.from({ length: slideCount }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a bar has no other id than its index
         <View key={index} style={styles.cell}>
-          {progressBarRef && index === contextIndex ? (
+          {progressBarRef && index === currentSlideIndex ? (
             <TimeProgress ref={progressBarRef} onEnd={onEnd} />
           ) : (
-            <View style={[styles.bar, index < contextIndex && styles.full]} />
+            <View style={[styles.bar, index < currentSlideIndex && styles.full]} />
           )}
         </View>
       ))}

@@ -3,10 +3,10 @@ import { CUBE_ANGLE, getCubeFaceStyle } from './cube';
 const FACE_WIDTH = 390;
 /**
  * Returns how far a face is shifted before its rotation, its angle, and how far it is shifted after the rotation.
- * `cubePosition` is the index of the current story. The story on the face has the index `-negativeStoryIndex`.
+ * `animatedStoryIndex` is the index of the current story. For the face of the story with index 2, pass -2.
  */
-function getFacePosition(cubePosition: number, negativeStoryIndex: number) {
-  const { transform } = getCubeFaceStyle(cubePosition, negativeStoryIndex, FACE_WIDTH, false);
+function getFacePosition(animatedStoryIndex: number, negativeStoryIndex: number) {
+  const { transform } = getCubeFaceStyle(animatedStoryIndex, negativeStoryIndex, FACE_WIDTH, false);
   const [, shiftBefore, rotation, shiftAfter] = transform as [
     object,
     { translateX: number },

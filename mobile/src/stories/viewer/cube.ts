@@ -5,13 +5,20 @@ export const CUBE_ANGLE = Math.PI / 3;
 export const CUBE_MAX_SEAM_TIGHTENING = 0.15;
 
 /**
- * Returns the position and rotation of one face of the cube. If `progress + index` is 0, the face is flat and fills the
- * viewer. If the sum is positive, the face is turned away on the right, and if it is negative, on the left.
+ * Returns the position and rotation of a face of the cube. `animatedStoryIndex` is the index of the current story, or a
+ * fraction during a turn. `negativeStoryIndex` is the index of the face's story with a minus sign. The face of the
+ * current story is flat and fills the viewer. Faces of later stories are turned away on the left, those of earlier
+ * stories on the right.
  */
-export function getCubeFaceStyle(progress: number, index: number, width: number, isAndroid: boolean) {
+export function getCubeFaceStyle(
+  animatedStoryIndex: number,
+  negativeStoryIndex: number,
+  width: number,
+  isAndroid: boolean,
+) {
   'worklet';
-  const cubeOffset = -progress * width;
-  const faceOffset = width * index;
+  const cubeOffset = -animatedStoryIndex * width;
+  const faceOffset = width * negativeStoryIndex;
   const offsetRange = [faceOffset - width, faceOffset + width];
   const maxShift = width / (isAndroid ? 1.2 : 2);
   const shift = interpolate(cubeOffset, offsetRange, [maxShift, -maxShift], 'clamp');

@@ -1,10 +1,10 @@
-import { type GestureResult, getDragResult, getSwipeResult, type StoryBounds } from './gestureResult';
+import { type GestureResult, getDragResult, getSwipeResult, type ViewerLimits } from './gestureResult';
 
 const MIDDLE = { width: 390, height: 844, isFirstStory: false, isLastStory: false };
 const FIRST = { ...MIDDLE, isFirstStory: true };
 const LAST = { ...MIDDLE, isLastStory: true };
 
-test.each<[number, number, StoryBounds, GestureResult]>([
+test.each<[number, number, ViewerLimits, GestureResult]>([
   [80, 0, MIDDLE, 'next'],
   [70, 0, MIDDLE, 'stay'],
   [-80, 0, MIDDLE, 'previous'],
@@ -16,8 +16,8 @@ test.each<[number, number, StoryBounds, GestureResult]>([
   [100, 0, FIRST, 'next'],
   [100, 0, LAST, 'close'],
   [-100, 0, LAST, 'previous'],
-])('a horizontal swipe of %d points at %d points per second within %j', (x, velocityX, bounds, expected) => {
-  expect(getSwipeResult({ x, y: 0, velocityX, velocityY: 0 }, bounds)).toBe(expected);
+])('a horizontal swipe of %d points at %d points per second within %j', (x, velocityX, limits, expected) => {
+  expect(getSwipeResult({ x, y: 0, velocityX, velocityY: 0 }, limits)).toBe(expected);
 });
 
 test.each<[number, number, GestureResult]>([

@@ -2,16 +2,16 @@
 const SWIPE_DISTANCE_THRESHOLD = 0.2;
 const SWIPE_VELOCITY_THRESHOLD = 700;
 /**
- * If the finger is faster than this at the end of a swipe, its last direction decides which story is shown. Otherwise,
- * its position relative to the start of the swipe decides.
+ * After a fast swipe, the finger's last direction selects the next or previous story. After a slower swipe, the
+ * direction from the start to the end of the swipe selects it.
  */
-const MIN_DIRECTION_VELOCITY = 50;
+const MIN_VELOCITY_TO_DECIDE_DIRECTION = 50;
 const MODAL_DISMISS_DISTANCE_THRESHOLD = 0.2;
 const MODAL_DISMISS_VELOCITY_THRESHOLD = 800;
 
 /** Distances in points, velocities in points per second. Positive values mean right and down. */
-export type GestureEnd = { x: number; y: number; velocityX: number; velocityY: number };
-export type StoryBounds = { width: number; height: number; isFirstStory: boolean; isLastStory: boolean };
+export type GestureMovement = { x: number; y: number; velocityX: number; velocityY: number };
+export type ViewerLimits = { width: number; height: number; isFirstStory: boolean; isLastStory: boolean };
 export type GestureResult = 'next' | 'previous' | 'close' | 'stay';
 
 /**
@@ -19,20 +19,20 @@ export type GestureResult = 'next' | 'previous' | 'close' | 'stay';
  * read from right to left.
  */
 export function getSwipeResult(
-  { x, velocityX }: GestureEnd,
-  { width, isFirstStory, isLastStory }: StoryBounds,
+  { x, velocityX }: GestureMovement,
+  { width, isFirstStory, isLastStory }: ViewerLimits,
 ): GestureResult {
   'worklet';
   const isFarOrFastEnough =
     Math.abs(x) >= width * SWIPE_DISTANCE_THRESHOLD || Math.abs(velocityX) >= SWIPE_VELOCITY_THRESHOLD;
   if (!isFarOrFastEnough) return 'stay';
-  const isForward = (Math.abs(velocityX) > MIN_DIRECTION_VELOCITY ? velocityX : x) >= 0;
+  const isForward = (Math.abs(velocityX) > MIN_VELOCITY_TO_DECIDE_DIRECTION ? velocityX : x) >= 0;
   if (isForward) return isLastStory ? 'close' : 'next';
   return isFirstStory ? 'stay' : 'previous';
 }
 
 /** Returns what happens at the end of a vertical drag. Only a drag down can close the viewer. */
-export function getDragResult({ y, velocityY }: GestureEnd, { height }: StoryBounds): GestureResult {
+export function getDragResult({ y, velocityY }: GestureMovement, { height }: ViewerLimits): GestureResult {
   'worklet';
   const isFarOrFastEnough =
     y >= height * MODAL_DISMISS_DISTANCE_THRESHOLD || velocityY >= MODAL_DISMISS_VELOCITY_THRESHOLD;

@@ -1,5 +1,5 @@
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
-import { getInitialStoryIndex, getPlayableStories, getSlideIndex } from './positions';
+import { getInitialStoryIndex, getSlideIndex, getStoriesWithSlides } from './positions';
 
 const createStory = (id: number, slideCount: number) =>
   ({
@@ -26,8 +26,8 @@ test.each([
 });
 
 test('getSlideIndex returns the last shown slide, or for a new story its first or last slide, whichever is nearer', () => {
-  const stories = getPlayableStories(STORIES);
-  const viewerState = { storyIndex: 1, slideIndexes: { 1: 1 } };
+  const stories = getStoriesWithSlides(STORIES);
+  const viewerState = { storyIndex: 1, lastShownSlideIndexes: { 1: 1 } };
   expect([0, 1, 2].map((index) => getSlideIndex(stories, viewerState, index))).toEqual([1, 1, 0]);
-  expect(getSlideIndex(stories, { storyIndex: 2, slideIndexes: { 1: 1 } }, 1)).toBe(1);
+  expect(getSlideIndex(stories, { storyIndex: 2, lastShownSlideIndexes: { 1: 1 } }, 1)).toBe(1);
 });

@@ -7,12 +7,12 @@ export type ViewerState = {
   /** The index of the current story. */
   storyIndex: number;
   /** The slide that each story showed last, by the index of the story. Stories that weren't shown yet are missing. */
-  slideIndexes: Record<number, number>;
+  lastShownSlideIndexes: Record<number, number>;
 };
 
-const hasSlides = ({ contexts }: StoryRecord) => (contexts ?? []).length > 0;
+const hasSlides = ({ contexts: slides }: StoryRecord) => (slides ?? []).length > 0;
 
-export const getPlayableStories = (stories: StoryRecord[]) => stories.filter(hasSlides);
+export const getStoriesWithSlides = (stories: StoryRecord[]) => stories.filter(hasSlides);
 
 /**
  * Returns the index of the first story to show, counted without the stories that have no slides. If the requested story
@@ -20,8 +20,8 @@ export const getPlayableStories = (stories: StoryRecord[]) => stories.filter(has
  */
 export function getInitialStoryIndex(stories: StoryRecord[], storyId: string | number) {
   const requestedIndex = stories.findIndex(({ id }) => String(id) === String(storyId));
-  const firstPlayableStory = requestedIndex < 0 ? undefined : stories.slice(requestedIndex).find(hasSlides);
-  return firstPlayableStory ? getPlayableStories(stories).indexOf(firstPlayableStory) : 0;
+  const firstStoryWithSlides = requestedIndex < 0 ? undefined : stories.slice(requestedIndex).find(hasSlides);
+  return firstStoryWithSlides ? getStoriesWithSlides(stories).indexOf(firstStoryWithSlides) : 0;
 }
 
 export const getLastSlideIndex = (story?: StoryRecord) => Math.max(0, (story?.contexts.length ?? 0) - 1);
@@ -32,6 +32,8 @@ export const getLastSlideIndex = (story?: StoryRecord) => Math.max(0, (story?.co
  */
 export const getSlideIndex = (
   stories: StoryRecord[],
-  { storyIndex, slideIndexes }: ViewerState,
-  index: number,
-) => slideIndexes[index] ?? (index < storyIndex ? getLastSlideIndex(stories[index]) : 0);
+  { storyIndex, lastShownSlideIndexes }: ViewerState,
+  requestedStoryIndex: number,
+) =>
+  lastShownSlideIndexes[requestedStoryIndex] ??
+  (requestedStoryIndex < storyIndex ? getLastSlideIndex(stories[requestedStoryIndex]) : 0);

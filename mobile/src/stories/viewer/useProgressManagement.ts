@@ -1,4 +1,4 @@
-import { appState } from '@mirvela/core';
+import { foregroundState } from '@mirvela/core';
 import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
@@ -13,39 +13,39 @@ type PauseReason = 'touch' | 'animation' | 'background';
  */
 export function useProgressManagement() {
   const progressBarRef = useRef<TimeProgressHandle>(null);
-  const isReady = useRef(false);
+  const isSlideReadyRef = useRef(false);
   const pauseReasons = useRef(new Set<PauseReason>());
 
   function updateProgressBar() {
     const { current: progressBar } = progressBarRef;
-    if (!isReady.current || pauseReasons.current.size > 0) return progressBar?.cancelAnimation();
+    if (!isSlideReadyRef.current || pauseReasons.current.size > 0) return progressBar?.cancelAnimation();
     // After a change of the story, `progressBar` is still the old story's bar until the next render. Don't restart it
     // if it is full.
     const remainingFraction = progressBar ? 1 - progressBar.width.get() / 100 : 0;
     if (remainingFraction > 0) progressBar?.startAnimation(remainingFraction * INITIAL_DURATION);
   }
-  function pause(reason: PauseReason) {
+  function addPauseReason(reason: PauseReason) {
     pauseReasons.current.add(reason);
     updateProgressBar();
   }
-  function resume(reason: PauseReason) {
+  function removePauseReason(reason: PauseReason) {
     pauseReasons.current.delete(reason);
     updateProgressBar();
   }
 
   const handleAppStateChange = useEffectEvent((isActive: boolean) =>
-    (isActive ? resume : pause)('background'),
+    (isActive ? removePauseReason : addPauseReason)('background'),
   );
-  useEffect(() => appState.subscribe((isActive) => handleAppStateChange(isActive)), []);
+  useEffect(() => foregroundState.subscribe((isActive) => handleAppStateChange(isActive)), []);
 
   return {
     progressBarRef,
     setReady(ready: boolean) {
-      isReady.current = ready;
+      isSlideReadyRef.current = ready;
       updateProgressBar();
     },
-    pause,
-    resume,
+    addPauseReason,
+    removePauseReason,
     isAnimating: () => pauseReasons.current.has('animation'),
   };
 }

@@ -3,30 +3,30 @@ import { act, renderHook } from '@testing-library/react';
 import { useProgressManagement } from './useProgressManagement';
 
 test('the progress bar only runs without a reason to pause, and continues with the remaining time', () => {
-  const { current: progress } = renderHook(useProgressManagement).result;
+  const { current: slideProgress } = renderHook(useProgressManagement).result;
   let filledPercent = 0;
   const startAnimation = jest.fn();
   const cancelAnimation = jest.fn();
-  progress.progressBarRef.current = {
+  slideProgress.progressBarRef.current = {
     startAnimation,
     cancelAnimation,
     width: { get: () => filledPercent },
   } as unknown as TimeProgressHandle;
 
-  progress.pause('touch');
-  progress.setReady(true);
+  slideProgress.addPauseReason('touch');
+  slideProgress.setReady(true);
   expect(startAnimation).not.toHaveBeenCalled();
-  progress.resume('touch');
+  slideProgress.removePauseReason('touch');
   expect(startAnimation).toHaveBeenLastCalledWith(5000);
 
   filledPercent = 40;
   cancelAnimation.mockClear();
-  progress.pause('touch');
-  progress.pause('animation');
-  progress.resume('touch');
+  slideProgress.addPauseReason('touch');
+  slideProgress.addPauseReason('animation');
+  slideProgress.removePauseReason('touch');
   expect(cancelAnimation).toHaveBeenCalled();
   expect(startAnimation).toHaveBeenCalledTimes(1);
-  progress.resume('animation');
+  slideProgress.removePauseReason('animation');
   expect(startAnimation).toHaveBeenLastCalledWith(3000);
 
   // The user switches to another browser tab and back.

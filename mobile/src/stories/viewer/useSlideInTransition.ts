@@ -13,14 +13,14 @@ const EXIT_DURATION = 260;
 export function useSlideInTransition(height: number) {
   const prefersReducedMotion = useReducedMotion();
   const modalTranslateY = useSharedValue(prefersReducedMotion ? 0 : height);
-  const [isPresented, setPresented] = useState(prefersReducedMotion);
+  const [hasSlidIn, setHasSlidIn] = useState(prefersReducedMotion);
 
   useEffect(() => {
     const timing = { duration: ENTER_DURATION, easing: Easing.out(Easing.cubic) };
     modalTranslateY.set(
       withTiming(0, timing, (isFinished) => {
         'worklet';
-        if (isFinished) scheduleOnRN(setPresented, true);
+        if (isFinished) scheduleOnRN(setHasSlidIn, true);
       }),
     );
   }, [modalTranslateY]);
@@ -36,9 +36,9 @@ export function useSlideInTransition(height: number) {
     );
   }
 
-  const stageStyle = useAnimatedStyle(() => ({ transform: [{ translateY: modalTranslateY.get() }] }));
+  const viewerStyle = useAnimatedStyle(() => ({ transform: [{ translateY: modalTranslateY.get() }] }));
   const backdropStyle = useAnimatedStyle(() => ({
     opacity: Math.min(1, Math.max(0, 1 - modalTranslateY.get() / height)),
   }));
-  return { modalTranslateY, isPresented, slideOut, stageStyle, backdropStyle };
+  return { modalTranslateY, hasSlidIn, slideOut, viewerStyle, backdropStyle };
 }

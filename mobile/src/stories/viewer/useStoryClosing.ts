@@ -11,7 +11,7 @@ import {
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 /** Milliseconds after which the viewer closes even if its exit animation hasn't finished. */
-const CLOSE_TIMEOUT = 400;
+const MAX_EXIT_ANIMATION_MS = 400;
 /** Navigation actions that count as closing the viewer in analytics. Other actions replace it with another screen. */
 const BACK_ACTIONS = ['GO_BACK', 'POP', 'POP_TO_TOP'];
 
@@ -24,36 +24,37 @@ type Options = {
  * Plays the exit animation before the viewer's screen is removed. For that, it blocks each navigation action that would
  * remove the screen, and dispatches the same action again after the animation.
  */
-export function useStoryClosing({ onBeforeClose }: Options) {
+export function useStoryClosing({ onBeforeClose: playExitAnimation }: Options) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { key: source } = useRoute();
-  const phase = useRef<'open' | 'animating' | 'removing'>('open');
+  const { key: viewerRouteKey } = useRoute();
+  const closingStage = useRef<'open' | 'animating' | 'removing'>('open');
   const timeout = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [isClosing, setClosing] = useState(false);
 
-  function close(action?: NavigationAction, isTracked = true) {
-    if (phase.current !== 'open') return;
-    phase.current = 'animating';
+  function close(action?: NavigationAction, logsCloseEvent = true) {
+    if (closingStage.current !== 'open') return;
+    closingStage.current = 'animating';
     setClosing(true);
-    if (isTracked) Analytics.logEvent(AnalyticsEvents.CloseStory);
+    if (logsCloseEvent) Analytics.logEvent(AnalyticsEvents.CloseStory);
     const closeRoute = () => {
-      if (phase.current !== 'animating') return;
-      phase.current = 'removing';
+      if (closingStage.current !== 'animating') return;
+      closingStage.current = 'removing';
       clearTimeout(timeout.current);
-      const { key: target, routes } = navigation.getState();
+      const { key: navigatorKey, routes } = navigation.getState();
       if (action) navigation.dispatch(action);
       // `source` removes the viewer itself, even if another screen has opened above it during the animation.
-      else if (routes.length > 1) navigation.dispatch({ ...StackActions.pop(), source, target });
+      else if (routes.length > 1)
+        navigation.dispatch({ ...StackActions.pop(), source: viewerRouteKey, target: navigatorKey });
       else resetPath(PAGES.MAIN_TAB.STACK.HOME.COMPONENT);
     };
-    timeout.current = setTimeout(closeRoute, CLOSE_TIMEOUT);
-    onBeforeClose(closeRoute);
+    timeout.current = setTimeout(closeRoute, MAX_EXIT_ANIMATION_MS);
+    playExitAnimation(closeRoute);
   }
 
   const isLinkOpening = useRef(false);
   const delayRemoval = useEffectEvent(
     (event: { preventDefault: () => void; data: { action: NavigationAction } }) => {
-      if (phase.current === 'removing') return;
+      if (closingStage.current === 'removing') return;
       event.preventDefault();
       const { action } = event.data;
       close(action, BACK_ACTIONS.includes(action.type) && !isLinkOpening.current);
@@ -71,7 +72,7 @@ export function useStoryClosing({ onBeforeClose }: Options) {
     isClosing,
     goBack: () => close(),
     /** Opens a link, which may replace the viewer. Analytics must not count this as closing the viewer. */
-    followLink(openLink: () => void) {
+    openLinkWithoutCloseEvent(openLink: () => void) {
       isLinkOpening.current = true;
       try {
         openLink();

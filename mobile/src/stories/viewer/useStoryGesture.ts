@@ -19,20 +19,20 @@ type Options = {
   height: number;
   enabled: boolean;
   /** The index of the current story. It is a fraction while the cube turns. */
-  cubePosition: SharedValue<number>;
+  animatedStoryIndex: SharedValue<number>;
   /** The distance by which the viewer is moved down. */
   modalTranslateY: SharedValue<number>;
   /** `false` while the cube turns by itself, for example after a tap. New swipes are ignored then. */
   canSwipe: SharedValue<boolean>;
   /** Called when a finger touches the viewer (`true`) and when it is lifted (`false`). */
-  onTouch: (isTouching: boolean) => void;
+  onTouchChange: (isTouching: boolean) => void;
   onSwipeStart: () => void;
   /** Called when a swipe or drag had no effect and everything has moved back. */
   onSwipeCancel: () => void;
   /** Called after a swipe, when the cube has finished turning to another story. */
   onStoryChange: (storyIndex: number, isNext: boolean) => void;
   /** Called when a drag down or a swipe beyond the last story must close the viewer. */
-  onClose: (isSwipe: boolean) => void;
+  onClose: (isSwipePastLastStory: boolean) => void;
 };
 
 /**
@@ -44,10 +44,10 @@ export function useStoryGesture({
   width,
   height,
   enabled,
-  cubePosition,
-  modalTranslateY,
+  animatedStoryIndex,
+  modalTranslateY: viewerOffsetY,
   canSwipe,
-  onTouch,
+  onTouchChange,
   onSwipeStart,
   onSwipeCancel,
   onStoryChange,
@@ -56,8 +56,13 @@ export function useStoryGesture({
   const prefersReducedMotion = useReducedMotion();
   const touchStart = useSharedValue({ x: 0, y: 0 });
   const dragDistance = useSharedValue({ x: 0, y: 0 });
-  /** `startValue` is the value of `cubePosition` or `modalTranslateY` at the start of the touch. */
-  const dragState = useSharedValue({ isActive: false, isHorizontal: false, storyIndex: 0, startValue: 0 });
+  /** `positionAtTouchStart` is the value of `animatedStoryIndex` or `viewerOffsetY` at the start of the touch. */
+  const dragState = useSharedValue({
+    isActive: false,
+    isHorizontal: false,
+    storyIndex: 0,
+    positionAtTouchStart: 0,
+  });
 
   const timing = {
     duration: prefersReducedMotion ? 0 : SWIPE_SETTLE_DURATION,
@@ -70,60 +75,60 @@ export function useStoryGesture({
     .activeOffsetY([-MIN_DRAG_DISTANCE, MIN_DRAG_DISTANCE])
     .onBegin(({ absoluteX, absoluteY }) => {
       touchStart.set({ x: absoluteX, y: absoluteY });
-      scheduleOnRN(onTouch, true);
+      scheduleOnRN(onTouchChange, true);
     })
     .onStart(({ absoluteX, absoluteY }) => {
       if (!canSwipe.get()) return;
       const { x, y } = { x: absoluteX - touchStart.get().x, y: absoluteY - touchStart.get().y };
       const isHorizontal = Math.abs(x) >= Math.abs(y);
       dragDistance.set({ x, y });
-      cancelAnimation(isHorizontal ? cubePosition : modalTranslateY);
+      cancelAnimation(isHorizontal ? animatedStoryIndex : viewerOffsetY);
       dragState.set({
         isActive: true,
         isHorizontal,
-        storyIndex: Math.round(cubePosition.get()),
-        startValue: isHorizontal ? cubePosition.get() - x / width : modalTranslateY.get() - y,
+        storyIndex: Math.round(animatedStoryIndex.get()),
+        positionAtTouchStart: isHorizontal ? animatedStoryIndex.get() - x / width : viewerOffsetY.get() - y,
       });
       scheduleOnRN(onSwipeStart);
     })
     .onUpdate(({ absoluteX, absoluteY }) => {
-      const { isActive, isHorizontal, storyIndex, startValue } = dragState.get();
+      const { isActive, isHorizontal, storyIndex, positionAtTouchStart } = dragState.get();
       if (!isActive) return;
       const { x, y } = { x: absoluteX - touchStart.get().x, y: absoluteY - touchStart.get().y };
       dragDistance.set({ x, y });
       if (prefersReducedMotion) return;
       if (isHorizontal) {
         const [minIndex, maxIndex] = [Math.max(0, storyIndex - 1), Math.min(storyCount - 1, storyIndex + 1)];
-        cubePosition.set(Math.min(maxIndex, Math.max(minIndex, startValue + x / width)));
-      } else modalTranslateY.set(Math.min(height, Math.max(0, startValue + y)));
+        animatedStoryIndex.set(Math.min(maxIndex, Math.max(minIndex, positionAtTouchStart + x / width)));
+      } else viewerOffsetY.set(Math.min(height, Math.max(0, positionAtTouchStart + y)));
     })
     .onFinalize(({ velocityX, velocityY }, wasLifted) => {
-      scheduleOnRN(onTouch, false);
+      scheduleOnRN(onTouchChange, false);
       const { isActive, isHorizontal, storyIndex } = dragState.get();
       if (!isActive) return;
       dragState.set({ ...dragState.get(), isActive: false });
-      const gestureEnd = { ...dragDistance.get(), velocityX, velocityY };
-      const bounds = {
+      const movement = { ...dragDistance.get(), velocityX, velocityY };
+      const limits = {
         width,
         height,
         isFirstStory: storyIndex === 0,
         isLastStory: storyIndex === storyCount - 1,
       };
-      const result = wasLifted ? (isHorizontal ? getSwipeResult : getDragResult)(gestureEnd, bounds) : 'stay';
+      const result = wasLifted ? (isHorizontal ? getSwipeResult : getDragResult)(movement, limits) : 'stay';
       if (result === 'close') scheduleOnRN(onClose, isHorizontal);
       else if (result === 'stay') {
-        cubePosition.set(withTiming(storyIndex, timing));
-        modalTranslateY.set(
+        animatedStoryIndex.set(withTiming(storyIndex, timing));
+        viewerOffsetY.set(
           withTiming(0, timing, (isFinished) => {
             if (isFinished) scheduleOnRN(onSwipeCancel);
           }),
         );
       } else {
-        const target = result === 'next' ? storyIndex + 1 : storyIndex - 1;
+        const targetStoryIndex = result === 'next' ? storyIndex + 1 : storyIndex - 1;
         canSwipe.set(false);
-        cubePosition.set(
-          withTiming(target, timing, (isFinished) => {
-            if (isFinished) scheduleOnRN(onStoryChange, target, result === 'next');
+        animatedStoryIndex.set(
+          withTiming(targetStoryIndex, timing, (isFinished) => {
+            if (isFinished) scheduleOnRN(onStoryChange, targetStoryIndex, result === 'next');
           }),
         );
       }

@@ -13,7 +13,7 @@ type Options = {
   /** The index of the story that is shown first. */
   initialStoryIndex: number;
   /** The index of the current story. It is a fraction while the cube turns. */
-  cubePosition: SharedValue<number>;
+  animatedStoryIndex: SharedValue<number>;
   /** While this returns `false`, `nextStory` and `prevStory` do nothing. */
   canNavigate: () => boolean;
   onTurnStart: () => void;
@@ -26,29 +26,35 @@ type Options = {
 export function useStoryNavigation({
   stories,
   initialStoryIndex,
-  cubePosition,
+  animatedStoryIndex,
   canNavigate,
   onTurnStart,
   onTurnEnd,
-  onEnd,
+  onEnd: onLastStoryEnd,
 }: Options) {
   const prefersReducedMotion = useReducedMotion();
   const [viewerState, setViewerState] = useState<ViewerState>({
     storyIndex: initialStoryIndex,
-    slideIndexes: { [initialStoryIndex]: 0 },
+    lastShownSlideIndexes: { [initialStoryIndex]: 0 },
   });
   const { storyIndex } = viewerState;
   const getContextIndex = (index: number) => getSlideIndex(stories, viewerState, index);
   const contextIndex = getContextIndex(storyIndex);
 
   const showSlide = (index: number, slideIndex: number) =>
-    setViewerState((state) => ({ ...state, slideIndexes: { ...state.slideIndexes, [index]: slideIndex } }));
+    setViewerState((state) => ({
+      ...state,
+      lastShownSlideIndexes: { ...state.lastShownSlideIndexes, [index]: slideIndex },
+    }));
 
   /** Call this when the cube has finished turning to a story. Only then does it become the current story. */
   function completeTurn(index: number) {
     setViewerState((state) => ({
       storyIndex: index,
-      slideIndexes: { ...state.slideIndexes, [index]: getSlideIndex(stories, state, index) },
+      lastShownSlideIndexes: {
+        ...state.lastShownSlideIndexes,
+        [index]: getSlideIndex(stories, state, index),
+      },
     }));
     onTurnEnd();
   }
@@ -57,7 +63,7 @@ export function useStoryNavigation({
     onTurnStart();
     showSlide(index, slideIndex);
     const timing = { duration: prefersReducedMotion ? 0 : TURN_DURATION, easing: Easing.inOut(Easing.cubic) };
-    cubePosition.set(
+    animatedStoryIndex.set(
       withTiming(index, timing, (isFinished) => {
         'worklet';
         if (isFinished) scheduleOnRN(completeTurn, index);
@@ -75,7 +81,7 @@ export function useStoryNavigation({
       Analytics.logEvent(AnalyticsEvents.NextStory);
       if (contextIndex < getLastSlideIndex(stories[storyIndex])) showSlide(storyIndex, contextIndex + 1);
       else if (storyIndex < stories.length - 1) turnTo(storyIndex + 1, 0);
-      else onEnd();
+      else onLastStoryEnd();
     },
     prevStory() {
       if (!canNavigate()) return;

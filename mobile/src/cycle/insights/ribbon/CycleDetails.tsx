@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -14,8 +14,8 @@ import { ExplodedCycleRing } from '../rings/ExplodedCycleRing';
 import { type CycleGridSizes, getCallouts } from './cycleGridLayout';
 import { PhaseCallout } from './PhaseCallout';
 
-/** Narrower callouts don't have enough space for the colour swatch beside the longest phase name. */
-const MIN_WIDTH_WITH_SWATCH = 74;
+/** Narrower callouts don't have enough space for the coloured bar beside the longest phase name. */
+const MIN_WIDTH_WITH_COLOR_BAR = 74;
 /** Limits how much the system enlarges the callouts, because the space beside the ring is small. */
 const MAX_TEXT_SCALE = 1.2;
 
@@ -26,9 +26,9 @@ type Props = {
   dateLabel: string;
   sizes: CycleGridSizes;
   /** The width of the area with the ring and its callouts. Used until the real width is measured. */
-  estimatedStageWidth: number;
+  estimatedRingAreaWidth: number;
   /** 0 while all phases are on the ring, 1 when they have moved out of it. */
-  explodeProgress: SharedValue<number>;
+  moveOutProgress: SharedValue<number>;
   isRingVisible: boolean;
   ringRef: Ref<View>;
 };
@@ -38,24 +38,24 @@ export function CycleDetails({
   unusualLengths,
   dateLabel,
   sizes,
-  estimatedStageWidth,
-  explodeProgress,
+  estimatedRingAreaWidth,
+  moveOutProgress,
   isRingVisible,
   ringRef,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
   const styles = getStyles(useTheme().tokens);
   const textScale = useTextScale(MAX_TEXT_SCALE);
-  const [stageWidth, setStageWidth] = useState(0);
-  const { panelRingSize, stageHeight, hasCompactCallouts } = sizes;
+  const [ringAreaWidth, setRingAreaWidth] = useState(0);
+  const { panelRingSize, ringAreaHeight, hasCompactCallouts } = sizes;
   return (
     <>
       <Text style={styles.title}>{dateLabel}</Text>
       <Text style={styles.hint}>{t('PHASE_BREAKDOWN')}</Text>
       <View
-        style={[styles.stage, { height: stageHeight }]}
+        style={[styles.ringArea, { height: ringAreaHeight }]}
         onLayout={({ nativeEvent: { layout } }) => {
-          if (layout.width && Math.abs(layout.width - stageWidth) > 1) setStageWidth(layout.width);
+          if (layout.width && Math.abs(layout.width - ringAreaWidth) > 1) setRingAreaWidth(layout.width);
         }}
       >
         <View
@@ -68,22 +68,22 @@ export function CycleDetails({
             periodLength={cycle.periodLength}
             runs={cycle.runs}
             size={panelRingSize}
-            progress={explodeProgress}
+            progress={moveOutProgress}
             unitLabel={t('UNIT_DAY')}
             dimmed={!cycle.isComplete}
           />
         </View>
-        <MaxTextScale value={MAX_TEXT_SCALE}>
-          {getCallouts(cycle, sizes, stageWidth || estimatedStageWidth).map(
+        <MaxTextScaleContext value={MAX_TEXT_SCALE}>
+          {getCallouts(cycle, sizes, ringAreaWidth || estimatedRingAreaWidth).map(
             ({ phase, phaseLength, side, top, left, width }, index) => (
               <PhaseCallout
                 key={phase}
-                {...{ phase, phaseLength, side, top, left, width, index, explodeProgress }}
-                isCompact={hasCompactCallouts || width < MIN_WIDTH_WITH_SWATCH * textScale}
+                {...{ phase, phaseLength, side, top, left, width, index, moveOutProgress }}
+                isCompact={hasCompactCallouts || width < MIN_WIDTH_WITH_COLOR_BAR * textScale}
               />
             ),
           )}
-        </MaxTextScale>
+        </MaxTextScaleContext>
       </View>
       <UnusualLengthsMessage {...unusualLengths} />
     </>
@@ -115,7 +115,7 @@ const getStyles = themed(({ TEXT }) =>
   StyleSheet.create({
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, lineHeight: 22, textAlign: 'center' },
     hint: { fontSize: 11, lineHeight: 18, color: TEXT.REGULAR, textAlign: 'center' },
-    stage: { alignItems: 'center', justifyContent: 'center' },
+    ringArea: { alignItems: 'center', justifyContent: 'center' },
     hidden: { opacity: 0 },
     message: {
       flexDirection: 'row-reverse',

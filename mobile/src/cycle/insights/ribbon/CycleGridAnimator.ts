@@ -2,31 +2,25 @@ import { isIos, isWeb } from '@mirvela/core';
 import { LayoutAnimation, type View } from 'react-native';
 import { Easing, type SharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type {
-  AnimationName,
-  CycleSelection,
-  FlightPath,
-  Rect,
-  SelectionAnimator,
-} from './createCycleSelector';
+import type { AnimationName, CycleSelection, Rect, RingMovement, SelectionView } from './createSelectCycle';
 
 const EASE_OUT = Easing.out(Easing.cubic);
-const PANEL_REVEAL_MS = 280;
+const SHOW_PANEL_MS = 280;
 const LAYOUT_CHANGE_MS = 320;
 
-/** Progress of each animation, from 0 to 1. `reveal` fades the details panel in. */
-export type AnimationProgress = Record<AnimationName | 'reveal', SharedValue<number>>;
+/** Progress of each animation, from 0 to 1. `showPanel` fades the details panel in. */
+export type AnimationProgress = Record<AnimationName | 'showPanel', SharedValue<number>>;
 
 /**
- * `content` is inside `panel`. When the panel opens, only `content` slides in. `panel` doesn't move, so its final
- * position can be measured before the animation ends.
+ * `panelContent` is inside `panel`. When the panel opens, only `panelContent` slides in. `panel` doesn't move, so its
+ * final position can be measured before the animation ends.
  */
-type ViewName = 'grid' | 'panel' | 'content' | 'panelRing';
+type ViewName = 'grid' | 'panel' | 'panelContent' | 'panelRing';
 
 const getWindowRect = (view: View | null | undefined) =>
   (view as unknown as Element | null | undefined)?.getBoundingClientRect?.();
 
-export class CycleGridAnimator implements SelectionAnimator {
+export class CycleGridAnimator implements SelectionView {
   private readonly views: Partial<Record<ViewName, View | null>> = {};
   private readonly cellRings = new Map<string, View>();
 
@@ -34,7 +28,7 @@ export class CycleGridAnimator implements SelectionAnimator {
   private hasPanel = false;
   private resolveRender?: () => void;
   /** For each running animation, a function that jumps to its end. */
-  private readonly skipFunctions = new Map<SharedValue<number>, () => void>();
+  private readonly finishAnimationFunctions = new Map<SharedValue<number>, () => void>();
 
   constructor(
     private readonly setSelection: (selection: CycleSelection | undefined) => void,
@@ -53,7 +47,8 @@ export class CycleGridAnimator implements SelectionAnimator {
   /** Also finishes all running animations at once when the user turns on reduced motion. */
   setReducedMotion(prefersReducedMotion: boolean) {
     this.prefersReducedMotion = prefersReducedMotion;
-    if (prefersReducedMotion) for (const skip of [...this.skipFunctions.values()]) skip();
+    if (prefersReducedMotion)
+      for (const finishNow of [...this.finishAnimationFunctions.values()]) finishNow();
   }
 
   /** `CycleRibbon` must call this after it has rendered a new selection. It resolves the promise of `render`. */
@@ -79,28 +74,29 @@ export class CycleGridAnimator implements SelectionAnimator {
         delete: fade,
       });
     }
-    this.progressValues.reveal.set(0);
-    if (hasPanel) this.animateValue(this.progressValues.reveal, 1, PANEL_REVEAL_MS);
+    this.progressValues.showPanel.set(0);
+    if (hasPanel) this.animateValue(this.progressValues.showPanel, 1, SHOW_PANEL_MS);
   }
 
-  animate = (animationName: AnimationName, to: 0 | 1, duration: number) =>
-    this.animateValue(this.progressValues[animationName], to, duration);
+  animate = (animationName: AnimationName, targetValue: 0 | 1, duration: number) =>
+    this.animateValue(this.progressValues[animationName], targetValue, duration);
 
-  private animateValue(value: SharedValue<number>, to: number, duration: number) {
+  private animateValue(value: SharedValue<number>, targetValue: number, duration: number) {
     return new Promise<void>((resolve) => {
       const finish = () => {
         // A newer animation of the same value may have replaced this one. Don't delete its function.
-        if (this.skipFunctions.get(value) === skip) this.skipFunctions.delete(value);
+        if (this.finishAnimationFunctions.get(value) === finishNow)
+          this.finishAnimationFunctions.delete(value);
         resolve();
       };
-      const skip = () => {
-        value.set(to);
+      const finishNow = () => {
+        value.set(targetValue);
         finish();
       };
-      if (this.prefersReducedMotion || !duration) return skip();
-      this.skipFunctions.set(value, skip);
+      if (this.prefersReducedMotion || !duration) return finishNow();
+      this.finishAnimationFunctions.set(value, finishNow);
       value.set(
-        withTiming(to, { duration, easing: EASE_OUT }, () => {
+        withTiming(targetValue, { duration, easing: EASE_OUT }, () => {
           'worklet';
           scheduleOnRN(finish);
         }),
@@ -109,8 +105,8 @@ export class CycleGridAnimator implements SelectionAnimator {
   }
 
   /** Measures all views at the same moment. If the page scrolled between two measurements, the path would be wrong. */
-  getFlightPath = (startDate: string): FlightPath | undefined => {
-    const { grid, panel, content, panelRing } = this.views;
+  measureRingMovement = (startDate: string): RingMovement | undefined => {
+    const { grid, panel, panelContent, panelRing } = this.views;
     const [gridRect, cellRect, panelRingRect] = [grid, this.cellRings.get(startDate), panelRing].map(
       getWindowRect,
     );
@@ -122,9 +118,9 @@ export class CycleGridAnimator implements SelectionAnimator {
       height,
     });
     const to = toGridRect(panelRingRect);
-    // The content may still be sliding in. Add the distance that remains, so that the ring flies to its final position.
-    const remainingSlide = (getWindowRect(panel)?.top ?? 0) - (getWindowRect(content)?.top ?? 0);
-    return { from: toGridRect(cellRect), to: { ...to, y: to.y + remainingSlide } };
+    // The content may still be sliding in. Add the distance that remains, so that the ring moves to its final position.
+    const remainingSlideDistance = (getWindowRect(panel)?.top ?? 0) - (getWindowRect(panelContent)?.top ?? 0);
+    return { from: toGridRect(cellRect), to: { ...to, y: to.y + remainingSlideDistance } };
   };
 
   /** Returns the lower edge of the panel, measured from the top of the window. */

@@ -10,9 +10,9 @@ import type { DerivedCycle } from '../../model/history';
 import { CycleDetails } from './CycleDetails';
 import { CycleRow } from './CycleRow';
 import { formatCycleDateRange, getCycleGridSizes } from './cycleGridLayout';
-import { FlyingRing } from './FlyingRing';
 import { getUnusualLengths } from './getUnusualLengths';
 import { groupIntoRows, spanSeveralYears } from './groupIntoRows';
+import { MovingRing } from './MovingRing';
 import { type ScrollPanelIntoView, useCycleSelection } from './useCycleSelection';
 import { useRenderedRowCount } from './useRenderedRowCount';
 
@@ -25,14 +25,14 @@ type Props = {
   onCyclePress?: (cycle: DerivedCycle) => void;
 };
 
-const NO_REPORT_CYCLES: ReportCycle[] = [];
+const EMPTY_REPORT_CYCLES: ReportCycle[] = [];
 /** Rows that aren't rendered yet are replaced by empty space of this height, so that the page keeps its length. */
 const ESTIMATED_ROW_HEIGHT = 153;
 
 /** Shows past cycles as a grid of rings, the newest first. Pressing a ring opens its details below the row. */
 export function CycleRibbon({
   cycles,
-  reportCycles = NO_REPORT_CYCLES,
+  reportCycles = EMPTY_REPORT_CYCLES,
   onReveal: scrollPanelIntoView,
   onCyclePress,
 }: Props) {
@@ -41,13 +41,13 @@ export function CycleRibbon({
   const styles = getStyles(useTheme().tokens);
   const { selection, selectCycle, animator } = useCycleSelection(scrollPanelIntoView);
   const {
-    flight: flightProgress,
-    explode: explodeProgress,
-    reveal: revealProgress,
+    moveRing: moveRingProgress,
+    movePhasesOut: moveOutProgress,
+    showPanel: showPanelProgress,
   } = animator.progressValues;
-  const revealStyle = useAnimatedStyle(() => ({
-    opacity: revealProgress.get(),
-    transform: [{ translateY: -10 * (1 - revealProgress.get()) }],
+  const panelContentStyle = useAnimatedStyle(() => ({
+    opacity: showPanelProgress.get(),
+    transform: [{ translateY: -10 * (1 - showPanelProgress.get()) }],
   }));
 
   const sizes = getCycleGridSizes(width);
@@ -67,8 +67,8 @@ export function CycleRibbon({
   const details = selectedCycle && (
     <View testID="cycle-details" ref={(view) => animator.setView('panel', view)} style={styles.panel}>
       <Animated.View
-        ref={(view: unknown) => animator.setView('content', view)}
-        style={[styles.content, revealStyle]}
+        ref={(view: unknown) => animator.setView('panelContent', view)}
+        style={[styles.content, panelContentStyle]}
       >
         <CycleDetails
           key={selectedCycle.startDate}
@@ -76,8 +76,8 @@ export function CycleRibbon({
           unusualLengths={getUnusualLengths(selectedCycle, reportCycles)}
           dateLabel={formatCycleDateRange(selectedCycle, (days) => t('DATE_RANGE', days), showYears)}
           sizes={sizes}
-          estimatedStageWidth={Math.max(sizes.panelRingSize + 128, width - 104)}
-          explodeProgress={explodeProgress}
+          estimatedRingAreaWidth={Math.max(sizes.panelRingSize + 128, width - 104)}
+          moveOutProgress={moveOutProgress}
           isRingVisible={selection?.ringLocation === 'panel'}
           ringRef={(view) => animator.setView('panelRing', view)}
         />
@@ -110,11 +110,11 @@ export function CycleRibbon({
         );
       })}
       <View style={{ height: (rows.length - renderedRowCount) * ESTIMATED_ROW_HEIGHT }} />
-      {selectedCycle && selection?.flightPath && (
-        <FlyingRing
+      {selectedCycle && selection?.ringMovement && (
+        <MovingRing
           cycle={selectedCycle}
-          flightPath={selection.flightPath}
-          flightProgress={flightProgress}
+          ringMovement={selection.ringMovement}
+          moveRingProgress={moveRingProgress}
           unitLabel={t('UNIT_DAY')}
         />
       )}

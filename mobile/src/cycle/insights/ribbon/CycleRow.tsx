@@ -3,7 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DerivedCycle } from '../../model/history';
-import { CycleChoice } from './CycleChoice';
+import { CycleCell } from './CycleCell';
 import { type CycleGridSizes, formatCycleDateRange } from './cycleGridLayout';
 
 type Props = {
@@ -32,7 +32,7 @@ export const CycleRow = memo(function CycleRow({
       {cycles.map((cycle) => {
         const dateLabel = formatCycleDateRange(cycle, (days) => t('DATE_RANGE', days), false);
         return (
-          <CycleChoice
+          <CycleCell
             key={cycle.startDate}
             cycle={cycle}
             isSelected={cycle === selectedCycle}

@@ -14,7 +14,7 @@ type Props = Pick<Callout, 'phase' | 'phaseLength' | 'side' | 'top'> & {
   index: number;
   isCompact: boolean;
   /** 0 while all phases are on the ring, 1 when they have moved out of it. */
-  explodeProgress: SharedValue<number>;
+  moveOutProgress: SharedValue<number>;
 };
 
 export function PhaseCallout({
@@ -26,7 +26,7 @@ export function PhaseCallout({
   width,
   index,
   isCompact,
-  explodeProgress,
+  moveOutProgress,
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
@@ -34,19 +34,19 @@ export function PhaseCallout({
   const progressRange = Math.min(startProgress + 0.42, 1) - startProgress;
   const isLeft = side === 'left';
   const appearStyle = useAnimatedStyle(() => {
-    const progress = Math.min(1, Math.max(0, (explodeProgress.get() - startProgress) / progressRange));
+    const progress = Math.min(1, Math.max(0, (moveOutProgress.get() - startProgress) / progressRange));
     return { opacity: progress, transform: [{ translateX: (isLeft ? 8 : -8) * (1 - progress) }] };
   });
   // Normally, the text is close to the ring. If there is little space, align it with the edge of the card instead.
   const isLeftAligned = isLeft === isCompact;
   const alignment = [
     isLeftAligned ? styles.leftAligned : styles.rightAligned,
-    isCompact && styles.withEdgePadding,
+    isCompact && styles.sidePadding,
   ];
   return (
     <Animated.View testID="callout" style={[styles.callout, { top, left, width }, appearStyle]}>
       <View style={[styles.row, isLeft && styles.leftRow]}>
-        {!isCompact && <View style={[styles.swatch, { backgroundColor: getPhaseColors(tokens)[phase] }]} />}
+        {!isCompact && <View style={[styles.colorBar, { backgroundColor: getPhaseColors(tokens)[phase] }]} />}
         <Text
           numberOfLines={2}
           style={[styles.name, { color: tokens.TEXT.REGULAR }, alignment, isCompact && styles.compactName]}
@@ -61,13 +61,13 @@ export function PhaseCallout({
 
 const styles = StyleSheet.create({
   callout: { position: 'absolute', height: CALLOUT_HEIGHT, justifyContent: 'center' },
-  // The colour swatch is between the text and the ring. On the left side of the ring, `leftRow` reverses the order.
+  // The coloured bar is between the text and the ring. On the left side of the ring, `leftRow` reverses the order.
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   leftRow: { flexDirection: 'row-reverse' },
-  swatch: { width: 18, height: 5, borderRadius: 3 },
+  colorBar: { width: 18, height: 5, borderRadius: 3 },
   name: { flexShrink: 1, fontSize: 10, lineHeight: 16 },
   compactName: { flex: 1, fontSize: 9, lineHeight: 15 },
-  withEdgePadding: { paddingHorizontal: 6 },
+  sidePadding: { paddingHorizontal: 6 },
   rightAligned: { textAlign: 'right' },
   leftAligned: { textAlign: 'left' },
   days: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 13, lineHeight: 20 },

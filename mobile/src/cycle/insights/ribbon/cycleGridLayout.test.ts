@@ -27,7 +27,7 @@ test.each([
 );
 
 /** The phases of a cycle in order, with their numbers of days. */
-const PERIOD_FIRST: PhaseSection[] = [
+const CYCLE_STARTING_WITH_PERIOD: PhaseSection[] = [
   { phase: 'PERIOD', length: 5 },
   { phase: 'REGULAR', length: 2 },
   { phase: 'OVULATION', length: 5 },
@@ -37,7 +37,7 @@ const PERIOD_FIRST: PhaseSection[] = [
 
 test('a callout shows all days of its phase and is placed beside the longest part of the phase', () => {
   const [ovulation, pms, period, regular] = getCallouts(
-    { dayCount: 31, runs: PERIOD_FIRST },
+    { dayCount: 31, runs: CYCLE_STARTING_WITH_PERIOD },
     getCycleGridSizes(390),
     348,
   );
@@ -54,7 +54,7 @@ const testCycles: PhaseSection[][] = [
     { phase: 'REGULAR', length: 7 },
     { phase: 'PMS', length: 5 },
   ]),
-  [...PERIOD_FIRST].reverse(),
+  [...CYCLE_STARTING_WITH_PERIOD].reverse(),
   [
     { phase: 'REGULAR', length: 40 },
     { phase: 'PERIOD', length: 1 },
@@ -67,16 +67,16 @@ test.each([320, 375, 390, 600])(
   'callouts neither overlap nor leave the card in a window that is %i wide',
   (width) => {
     const sizes = getCycleGridSizes(width);
-    const stageWidth = width - 42;
+    const ringAreaWidth = width - 42;
     const invalidCycles = testCycles.filter((runs) => {
       const dayCount = runs.reduce((sum, { length }) => sum + length, 0);
-      const callouts = getCallouts({ dayCount, runs }, sizes, stageWidth);
+      const callouts = getCallouts({ dayCount, runs }, sizes, ringAreaWidth);
       return callouts.some(
         (first, index) =>
           first.left < 0 ||
-          first.left + first.width > stageWidth ||
+          first.left + first.width > ringAreaWidth ||
           first.top < 0 ||
-          first.top + CALLOUT_HEIGHT > sizes.stageHeight ||
+          first.top + CALLOUT_HEIGHT > sizes.ringAreaHeight ||
           callouts
             .slice(index + 1)
             .some(
@@ -91,8 +91,8 @@ test.each([320, 375, 390, 600])(
 );
 
 const createCallout = (desiredTop: number) => ({ desiredTop }) as Callout;
-const getTops = (desiredTops: number[], stageHeight: number) =>
-  avoidCalloutCollisions(desiredTops.map(createCallout), stageHeight).map(({ top }) => top);
+const getTops = (desiredTops: number[], ringAreaHeight: number) =>
+  avoidCalloutCollisions(desiredTops.map(createCallout), ringAreaHeight).map(({ top }) => top);
 
 test.each([
   ['that are far apart keep their positions', [120, 10], [10, 120]],

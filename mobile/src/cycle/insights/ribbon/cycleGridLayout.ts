@@ -2,10 +2,10 @@ import { CyclePhase } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import type { DerivedCycle } from '../../model/history';
 import {
-  EXPLODED_PHASE_DISTANCE,
   getAngleAfterDays,
-  getExplodedPhaseDistance,
+  getExplodedPhaseDistance as getMoveOutDistance,
   getUnitVector,
+  EXPLODED_PHASE_DISTANCE as MIN_MOVE_OUT_DISTANCE,
 } from '../rings/geometry';
 
 export function getCycleGridSizes(windowWidth: number) {
@@ -17,7 +17,7 @@ export function getCycleGridSizes(windowWidth: number) {
     ringSize: isNarrow ? 82 : 70,
     ringStroke: isNarrow ? 8 : 7,
     panelRingSize,
-    stageHeight: panelRingSize + 56,
+    ringAreaHeight: panelRingSize + 56,
     hasCompactCallouts: windowWidth >= 320 && windowWidth <= 380,
   } as const;
 }
@@ -33,10 +33,10 @@ export function formatCycleDateRange(
   showYear: boolean,
 ): string {
   const [start, end] = [Date(cycle.startDate), Date(cycle.endDate)];
-  const isOverNewYear = start.toFormat('YYYY') !== end.toFormat('YYYY');
+  const endsInNextYear = start.toFormat('YYYY') !== end.toFormat('YYYY');
   return format({
-    start: start.toFormat(isOverNewYear ? DateFormat.FullDate : DateFormat.MonthWithDay),
-    end: end.toFormat(isOverNewYear || showYear ? DateFormat.FullDate : DateFormat.MonthWithDay),
+    start: start.toFormat(endsInNextYear ? DateFormat.FullDate : DateFormat.MonthWithDay),
+    end: end.toFormat(endsInNextYear || showYear ? DateFormat.FullDate : DateFormat.MonthWithDay),
   });
 }
 
@@ -46,18 +46,19 @@ export type Callout = {
   /** Total number of days in this phase. If the phase occurs several times in the cycle, all of them are added. */
   phaseLength: number;
   /** How far the phase moves out of the ring. */
-  distance: number;
+  moveOutDistance: number;
   side: 'left' | 'right';
-  /** The position directly beside the phase. `top` differs from it if callouts would overlap. */
+  /** The best position, directly beside the phase. */
   desiredTop: number;
+  /** The real position. It differs from `desiredTop` if callouts would overlap. */
   top: number;
 };
 
 export const CALLOUT_HEIGHT = 46;
 const CALLOUT_GAP = 4;
 
-/** Moves overlapping callouts apart and keeps them inside the stage. All callouts must be on the same side. */
-export function avoidCalloutCollisions(callouts: Callout[], stageHeight: number): Callout[] {
+/** Moves overlapping callouts apart and keeps them inside the ring area. All callouts must be on the same side. */
+export function avoidCalloutCollisions(callouts: Callout[], ringAreaHeight: number): Callout[] {
   const sorted = [...callouts].sort((a, b) => a.desiredTop - b.desiredTop);
   const removeOverlaps = (desiredTops: number[]) => {
     let nextFreeTop = 0;
@@ -68,7 +69,7 @@ export function avoidCalloutCollisions(callouts: Callout[], stageHeight: number)
     });
   };
   const tops = removeOverlaps(sorted.map(({ desiredTop }) => desiredTop));
-  const overflow = Math.max(0, (tops.at(-1) ?? 0) - (stageHeight - CALLOUT_HEIGHT));
+  const overflow = Math.max(0, (tops.at(-1) ?? 0) - (ringAreaHeight - CALLOUT_HEIGHT));
   // Moving the callouts up can push some beyond the upper edge. Move those back down and remove new overlaps.
   const finalTops = removeOverlaps(tops.map((top) => top - overflow));
   return sorted.map((callout, index) => ({ ...callout, top: finalTops[index] ?? 0 }));
@@ -77,40 +78,44 @@ export function avoidCalloutCollisions(callouts: Callout[], stageHeight: number)
 /** Returns the callouts of a cycle with their positions. Those on the left side come first. */
 export function getCallouts(
   { dayCount, runs: phaseSections }: Pick<DerivedCycle, 'dayCount' | 'runs'>,
-  { panelRingSize, stageHeight }: Pick<CycleGridSizes, 'panelRingSize' | 'stageHeight'>,
-  stageWidth: number,
+  { panelRingSize, ringAreaHeight }: Pick<CycleGridSizes, 'panelRingSize' | 'ringAreaHeight'>,
+  ringAreaWidth: number,
 ): (Callout & { left: number; width: number })[] {
   const callouts = Object.values(CyclePhase).flatMap((phase): Callout[] => {
-    let [daysBefore, phaseLength, longestSectionLength, anchorDay] = [0, 0, 0, 0];
+    let [daysBefore, phaseLength, longestSectionLength, calloutDay] = [0, 0, 0, 0];
     for (const section of phaseSections) {
       if (section.phase === phase) {
         phaseLength += section.length;
         // A phase can occur several times. Place the callout beside the middle of the longest occurrence.
         if (section.length > longestSectionLength)
-          [longestSectionLength, anchorDay] = [section.length, daysBefore + section.length / 2];
+          [longestSectionLength, calloutDay] = [section.length, daysBefore + section.length / 2];
       }
       daysBefore += section.length;
     }
     if (!phaseLength) return [];
-    const { x, y } = getUnitVector(getAngleAfterDays(anchorDay, dayCount));
-    const distance =
+    const { x, y } = getUnitVector(getAngleAfterDays(calloutDay, dayCount));
+    const moveOutDistance =
       phase === CyclePhase.Regular
-        ? EXPLODED_PHASE_DISTANCE
-        : getExplodedPhaseDistance(longestSectionLength, dayCount);
-    const desiredTop = stageHeight / 2 + y * (panelRingSize / 2 + distance - 4) - CALLOUT_HEIGHT / 2;
-    return [{ phase, phaseLength, distance, side: x < 0 ? 'left' : 'right', desiredTop, top: 0 }];
+        ? MIN_MOVE_OUT_DISTANCE
+        : getMoveOutDistance(longestSectionLength, dayCount);
+    const desiredTop =
+      ringAreaHeight / 2 + y * (panelRingSize / 2 + moveOutDistance - 4) - CALLOUT_HEIGHT / 2;
+    return [{ phase, phaseLength, moveOutDistance, side: x < 0 ? 'left' : 'right', desiredTop, top: 0 }];
   });
 
-  const maxDistance = Math.max(EXPLODED_PHASE_DISTANCE, ...callouts.map(({ distance }) => distance));
-  const width = Math.min(112, Math.max(56, (stageWidth - panelRingSize) / 2 - maxDistance - 4));
+  const maxDistance = Math.max(
+    MIN_MOVE_OUT_DISTANCE,
+    ...callouts.map(({ moveOutDistance }) => moveOutDistance),
+  );
+  const width = Math.min(112, Math.max(56, (ringAreaWidth - panelRingSize) / 2 - maxDistance - 4));
   return (['left', 'right'] as const).flatMap((side) =>
     avoidCalloutCollisions(
       callouts.filter((callout) => callout.side === side),
-      stageHeight,
+      ringAreaHeight,
     ).map((callout) => {
-      const distanceFromCenter = panelRingSize / 2 + callout.distance + 4;
-      const left = stageWidth / 2 + (side === 'left' ? -distanceFromCenter - width : distanceFromCenter);
-      return { ...callout, width, left: Math.min(stageWidth - width, Math.max(0, left)) };
+      const distanceFromCenter = panelRingSize / 2 + callout.moveOutDistance + 4;
+      const left = ringAreaWidth / 2 + (side === 'left' ? -distanceFromCenter - width : distanceFromCenter);
+      return { ...callout, width, left: Math.min(ringAreaWidth - width, Math.max(0, left)) };
     }),
   );
 }

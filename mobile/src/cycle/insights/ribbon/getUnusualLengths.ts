@@ -6,7 +6,7 @@ import {
 } from '../../model/history';
 
 /** Converts the report's "2025-12-22T00:00:00" into "20251222", the format of `startDate`. */
-const getDayKey = ({ start }: ReportCycle) => start.slice(0, 10).replaceAll('-', '');
+const getCycleStartDate = ({ start }: ReportCycle) => start.slice(0, 10).replaceAll('-', '');
 
 /**
  * Returns whether a cycle or its period is unusually short or long. The server's report has priority over our own
@@ -17,7 +17,7 @@ export function getUnusualLengths(
   reportCycles: ReportCycle[],
 ): UnusualLengths {
   const reportCycle =
-    reportCycles.find((cycle) => getDayKey(cycle) === startDate) ??
+    reportCycles.find((cycle) => getCycleStartDate(cycle) === startDate) ??
     reportCycles.find((cycle) => cycle.cycleLength === dayCount && cycle.periodLength === periodLength);
   const { unusualCycle, unusualPeriod } = reportCycle ?? {};
   return typeof unusualCycle === 'boolean' && typeof unusualPeriod === 'boolean'

@@ -2,7 +2,7 @@ import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { CycleGridAnimator } from './CycleGridAnimator';
-import { type CycleSelection, createCycleSelector } from './createCycleSelector';
+import { type CycleSelection, createSelectCycle } from './createSelectCycle';
 
 /** Scrolls the opened panel into view. `bottom` is its lower edge, measured from the top of the window. */
 export type ScrollPanelIntoView = (bottom: number, animated: boolean) => void;
@@ -10,18 +10,18 @@ export type ScrollPanelIntoView = (bottom: number, animated: boolean) => void;
 export function useCycleSelection(scrollIntoView?: ScrollPanelIntoView) {
   const prefersReducedMotion = useReducedMotion();
   const [selection, setSelection] = useState<CycleSelection>();
-  const flightProgress = useSharedValue(0);
-  const explodeProgress = useSharedValue(0);
-  const revealProgress = useSharedValue(0);
+  const moveRingProgress = useSharedValue(0);
+  const moveOutProgress = useSharedValue(0);
+  const showPanelProgress = useSharedValue(0);
   const [animator] = useState(
     () =>
       new CycleGridAnimator(setSelection, {
-        flight: flightProgress,
-        explode: explodeProgress,
-        reveal: revealProgress,
+        moveRing: moveRingProgress,
+        movePhasesOut: moveOutProgress,
+        showPanel: showPanelProgress,
       }),
   );
-  const [selectCycle] = useState(() => createCycleSelector(animator));
+  const [selectCycle] = useState(() => createSelectCycle(animator));
 
   // This must be a layout effect, because the animator must know the setting before its next step begins.
   useLayoutEffect(() => animator.setReducedMotion(prefersReducedMotion), [animator, prefersReducedMotion]);
@@ -29,12 +29,12 @@ export function useCycleSelection(scrollIntoView?: ScrollPanelIntoView) {
   useLayoutEffect(() => animator.notifyRendered(), [animator, selection]);
 
   const startDate = selection?.startDate;
-  const revealPanel = useEffectEvent(() => {
+  const showWholePanel = useEffectEvent(() => {
     const bottom = animator.getPanelBottom();
     if (bottom !== undefined) scrollIntoView?.(Math.ceil(bottom), !prefersReducedMotion);
   });
   useEffect(() => {
-    if (startDate) revealPanel();
+    if (startDate) showWholePanel();
   }, [startDate]);
 
   return { selection, selectCycle, animator };

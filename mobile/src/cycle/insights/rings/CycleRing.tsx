@@ -3,10 +3,10 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { getArcPath } from '../../circle';
-import { getPhaseArcs, getPhaseColors, type RingData, TRACK_ARC } from './geometry';
+import { type CycleLengths, getPhaseArcs, getPhaseColors, TRACK_ARC } from './geometry';
 import { RingLabel } from './RingLabel';
 
-export type CycleRingProps = RingData & {
+export type CycleRingProps = CycleLengths & {
   size?: number;
   strokeWidth?: number;
   accessibilityLabel?: string;
@@ -28,12 +28,12 @@ export function CycleRing({
   dimmed = false,
   decorative = false,
   hasLargeLabel = false,
-  ...ringData
+  ...cycleLengths
 }: CycleRingProps) {
   const { tokens } = useTheme();
   const colors = getPhaseColors(tokens);
-  const circle = { centerXY: size / 2, radius: (size - strokeWidth) / 2 };
-  const phaseArcs = getPhaseArcs(ringData);
+  const circle = { center: size / 2, radius: (size - strokeWidth) / 2 };
+  const phaseArcs = getPhaseArcs(cycleLengths);
   const getPath = ({ from, to }: { from: number; to: number }) => getArcPath(circle, from, to);
   const isRegular = ({ phase }: { phase: CyclePhase }) => phase === CyclePhase.Regular;
   const strokeProps = { strokeWidth, strokeLinecap: 'round', fill: 'none' } as const;
@@ -63,7 +63,7 @@ export function CycleRing({
       </Svg>
       <RingLabel
         size={hasLargeLabel ? 'large' : size < 72 ? 'small' : 'regular'}
-        cycleLength={ringData.cycleLength}
+        cycleLength={cycleLengths.cycleLength}
         unit={unitLabel}
       />
     </View>

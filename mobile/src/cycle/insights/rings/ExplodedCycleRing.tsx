@@ -7,20 +7,20 @@ import Svg, { Path } from 'react-native-svg';
 import { getArcPath } from '../../circle';
 import {
   type Arc,
-  getExplodedArc,
-  getExplodedPhaseDistance,
+  type CycleLengths,
+  getMovedOutArc,
+  getExplodedPhaseDistance as getMoveOutDistance,
   getPhaseArcs,
   getPhaseColors,
   getUnitVector,
-  type RingData,
   TRACK_ARC,
 } from './geometry';
 import { DefsWithChildren, HatchPattern } from './HatchPattern';
 import { RingLabel } from './RingLabel';
 
-const EXPLODED_PHASES = [CyclePhase.Period, CyclePhase.Ovulation, CyclePhase.PMS];
+const MOVING_PHASES = [CyclePhase.Period, CyclePhase.Ovulation, CyclePhase.PMS];
 
-type Props = RingData & {
+type Props = CycleLengths & {
   size: number;
   strokeWidth?: number;
   /** 0 shows a closed ring. At 1, the phases have moved out of the ring. */
@@ -33,23 +33,23 @@ type Props = RingData & {
 export const ExplodedCycleRing = memo(function ExplodedCycleRing({
   size,
   strokeWidth = 14,
-  progress,
+  progress: moveOutProgress,
   unitLabel,
   dimmed = false,
-  ...ringData
+  ...cycleLengths
 }: Props) {
   const { tokens } = useTheme();
   const colors = getPhaseColors(tokens);
   // In browsers, SVG ids are global: without this suffix, two rings on a page would use the same pattern.
   const ringId = useId();
-  const getPatternId = (phase: CyclePhase) => `cycle-hatch-${phase.toLowerCase()}-${ringId}`;
-  const circle = { centerXY: size / 2, radius: (size - strokeWidth) / 2 };
+  const getPatternId = (phase: CyclePhase) => `cycle-pattern-${phase.toLowerCase()}-${ringId}`;
+  const circle = { center: size / 2, radius: (size - strokeWidth) / 2 };
   const strokeProps = { strokeWidth, strokeLinecap: 'round', fill: 'none' } as const;
-  const movingPhases = getPhaseArcs(ringData)
+  const movingPhases = getPhaseArcs(cycleLengths)
     .filter(({ phase }) => phase !== CyclePhase.Regular)
     .map((phaseArc) => ({
       ...phaseArc,
-      distance: getExplodedPhaseDistance(phaseArc.length, ringData.cycleLength),
+      moveOutDistance: getMoveOutDistance(phaseArc.length, cycleLengths.cycleLength),
       color: colors[phaseArc.phase],
     }));
 
@@ -57,7 +57,7 @@ export const ExplodedCycleRing = memo(function ExplodedCycleRing({
     <View aria-hidden style={{ width: size, height: size, opacity: dimmed ? 0.55 : 1 }}>
       <Svg width={size} height={size}>
         <DefsWithChildren>
-          {EXPLODED_PHASES.map((phase) => (
+          {MOVING_PHASES.map((phase) => (
             <HatchPattern key={phase} id={getPatternId(phase)} color={colors[phase]} />
           ))}
         </DefsWithChildren>
@@ -76,51 +76,51 @@ export const ExplodedCycleRing = memo(function ExplodedCycleRing({
         ))}
       </Svg>
       {movingPhases.map((phaseArc) => (
-        <PhaseConnector key={phaseArc.from} {...phaseArc} {...circle} progress={progress} />
+        <PhaseConnector key={phaseArc.from} {...phaseArc} {...circle} progress={moveOutProgress} />
       ))}
       {movingPhases.map((phaseArc) => {
-        const explodedArc = getExplodedArc(phaseArc);
+        const movedOutArc = getMovedOutArc(phaseArc);
         return (
-          <MovingPhase key={phaseArc.from} {...phaseArc} progress={progress}>
+          <MovingPhase key={phaseArc.from} {...phaseArc} progress={moveOutProgress}>
             <Svg width={size} height={size}>
               <Path
                 {...strokeProps}
-                d={getArcPath(circle, explodedArc.from, explodedArc.to)}
+                d={getArcPath(circle, movedOutArc.from, movedOutArc.to)}
                 stroke={phaseArc.color}
               />
             </Svg>
           </MovingPhase>
         );
       })}
-      <RingLabel size="large" cycleLength={ringData.cycleLength} unit={unitLabel} />
+      <RingLabel size="large" cycleLength={cycleLengths.cycleLength} unit={unitLabel} />
     </View>
   );
 });
 
-type PhaseProps = Arc & { distance: number; progress: SharedValue<number> };
+type PhaseProps = Arc & { moveOutDistance: number; progress: SharedValue<number> };
 
 /** Draws a thin line from the ring to a phase that has moved out. */
 function PhaseConnector({
   from,
   to,
-  distance,
+  moveOutDistance,
   progress,
-  centerXY,
+  center,
   radius,
   color,
-}: PhaseProps & { centerXY: number; radius: number; color: string }) {
+}: PhaseProps & { center: number; radius: number; color: string }) {
   const angle = (from + to) / 2;
   const { x, y } = getUnitVector(angle);
-  const distanceFromCenter = radius + distance / 2;
+  const distanceFromCenter = radius + moveOutDistance / 2;
   const lengthStyle = useAnimatedStyle(() => ({ transform: [{ scaleX: progress.get() }] }));
   return (
     <View
       style={[
         styles.connector,
         {
-          left: centerXY + x * distanceFromCenter - distance / 2,
-          top: centerXY + y * distanceFromCenter - CONNECTOR_THICKNESS / 2,
-          width: distance,
+          left: center + x * distanceFromCenter - moveOutDistance / 2,
+          top: center + y * distanceFromCenter - CONNECTOR_THICKNESS / 2,
+          width: moveOutDistance,
           transform: [{ rotate: `${angle - 90}deg` }],
         },
       ]}
@@ -130,10 +130,19 @@ function PhaseConnector({
   );
 }
 
-function MovingPhase({ from, to, distance, progress, children }: PhaseProps & { children: ReactNode }) {
+function MovingPhase({
+  from,
+  to,
+  moveOutDistance,
+  progress,
+  children,
+}: PhaseProps & { children: ReactNode }) {
   const { x, y } = getUnitVector((from + to) / 2);
   const positionStyle = useAnimatedStyle(() => ({
-    transform: [{ translateX: progress.get() * distance * x }, { translateY: progress.get() * distance * y }],
+    transform: [
+      { translateX: progress.get() * moveOutDistance * x },
+      { translateY: progress.get() * moveOutDistance * y },
+    ],
   }));
   return <Animated.View style={[styles.movingPhase, positionStyle]}>{children}</Animated.View>;
 }

@@ -1,5 +1,5 @@
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
@@ -13,14 +13,14 @@ export function RingLabel({ size, cycleLength, unit }: Props) {
   const { tokens } = useTheme();
   return (
     <View style={styles.middle}>
-      <MaxTextScale value={MAX_TEXT_SCALE}>
+      <MaxTextScaleContext value={MAX_TEXT_SCALE}>
         <Text style={[styles.days, fontStyles[size]]}>{cycleLength}</Text>
         {unit ? (
           <Text style={[size === 'large' ? styles.largeUnit : styles.unit, { color: tokens.TEXT.REGULAR }]}>
             {unit}
           </Text>
         ) : null}
-      </MaxTextScale>
+      </MaxTextScaleContext>
     </View>
   );
 }

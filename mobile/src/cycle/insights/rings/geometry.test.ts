@@ -1,9 +1,9 @@
-import { getExplodedArc, getExplodedPhaseDistance, getPhaseArcs, type RingData } from './geometry';
+import { type CycleLengths, getExplodedPhaseDistance, getMovedOutArc, getPhaseArcs } from './geometry';
 
-const describeArcs = (ringData: RingData) =>
-  getPhaseArcs(ringData).map(({ phase, from, to }) => `${phase} ${Math.round(from)}-${Math.round(to)}`);
+const describeArcs = (cycleLengths: CycleLengths) =>
+  getPhaseArcs(cycleLengths).map(({ phase, from, to }) => `${phase} ${Math.round(from)}-${Math.round(to)}`);
 
-test.each<[string, RingData, string[]]>([
+test.each<[string, CycleLengths, string[]]>([
   [
     'the phases follow each other clockwise, starting at the gap',
     {
@@ -39,7 +39,7 @@ test.each([
 );
 
 test('a short phase moves out completely, a long phase only with its middle part', () => {
-  expect(getExplodedArc({ from: 20, to: 60 })).toEqual({ from: 20, to: 60 });
-  const { from, to } = getExplodedArc({ from: 17, to: 343 });
+  expect(getMovedOutArc({ from: 20, to: 60 })).toEqual({ from: 20, to: 60 });
+  const { from, to } = getMovedOutArc({ from: 17, to: 343 });
   expect([from + to, to - from]).toEqual([360, expect.closeTo(0.26 * 326)]);
 });

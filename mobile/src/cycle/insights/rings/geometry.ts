@@ -1,12 +1,12 @@
 import { CyclePhase } from '@mirvela/data/src/cycle/types';
 import type { Tokens } from '@mirvela/ui/src/theme/tokens';
-import type { PhaseRun } from '../../model/history';
+import type { PhaseRun as PhaseSection } from '../../model/history';
 
 /** The ring has a gap at the top. All angles are in degrees, clockwise from 12 o'clock. */
 const START_ANGLE = 17;
 const TOTAL_ANGLE = 360 - 2 * START_ANGLE;
 /** If a phase is longer than this, only its middle part moves out of the ring. */
-const MAX_EXPLODED_ANGLE = 0.26 * TOTAL_ANGLE;
+const MAX_MOVED_OUT_ANGLE = 0.26 * TOTAL_ANGLE;
 
 export const getPhaseColors = ({ CYCLE, DEACTIVE }: Tokens): Record<CyclePhase, string> => ({
   [CyclePhase.Period]: CYCLE.PERIOD.REGULAR,
@@ -16,7 +16,7 @@ export const getPhaseColors = ({ CYCLE, DEACTIVE }: Tokens): Record<CyclePhase, 
 });
 
 /** `runs` lists the phases in order. Without it, the ring shows only the period and the remaining days. */
-export type RingData = { cycleLength: number; periodLength?: number; runs?: PhaseRun[] };
+export type CycleLengths = { cycleLength: number; periodLength?: number; runs?: PhaseSection[] };
 
 /** `from` and `to` are angles in degrees, clockwise from 12 o'clock. */
 export type Arc = { from: number; to: number };
@@ -26,8 +26,12 @@ export const getAngleAfterDays = (days: number, cycleLength: number) =>
 
 export const TRACK_ARC: Arc = { from: START_ANGLE, to: START_ANGLE + TOTAL_ANGLE };
 
-function getRuns({ cycleLength, periodLength = 0, runs }: RingData): PhaseRun[] {
-  if (runs?.length) return runs;
+function getPhaseSections({
+  cycleLength,
+  periodLength = 0,
+  runs: phaseSections,
+}: CycleLengths): PhaseSection[] {
+  if (phaseSections?.length) return phaseSections;
   const dayCount = Math.max(cycleLength, 1);
   return [
     { phase: CyclePhase.Period, length: Math.min(periodLength, dayCount) },
@@ -35,12 +39,12 @@ function getRuns({ cycleLength, periodLength = 0, runs }: RingData): PhaseRun[] 
   ].filter(({ length }) => length > 0);
 }
 
-export function getPhaseArcs(ringData: RingData): (PhaseRun & Arc)[] {
+export function getPhaseArcs(cycleLengths: CycleLengths): (PhaseSection & Arc)[] {
   let daysBefore = 0;
-  return getRuns(ringData).map((run) => {
-    const from = getAngleAfterDays(daysBefore, ringData.cycleLength);
-    daysBefore += run.length;
-    return { ...run, from, to: getAngleAfterDays(daysBefore, ringData.cycleLength) };
+  return getPhaseSections(cycleLengths).map((section) => {
+    const from = getAngleAfterDays(daysBefore, cycleLengths.cycleLength);
+    daysBefore += section.length;
+    return { ...section, from, to: getAngleAfterDays(daysBefore, cycleLengths.cycleLength) };
   });
 }
 
@@ -54,8 +58,8 @@ export function getExplodedPhaseDistance(phaseLength: number, cycleLength: numbe
 }
 
 /** Returns the part of a phase that moves out of the ring. Of a long phase, this is only the middle. */
-export function getExplodedArc({ from, to }: Arc): Arc {
-  const halfAngle = Math.min(to - from, MAX_EXPLODED_ANGLE) / 2;
+export function getMovedOutArc({ from, to }: Arc): Arc {
+  const halfAngle = Math.min(to - from, MAX_MOVED_OUT_ANGLE) / 2;
   const middleAngle = (from + to) / 2;
   return { from: middleAngle - halfAngle, to: middleAngle + halfAngle };
 }

@@ -1,31 +1,34 @@
 /** Position and size of a ring, relative to the grid of cycles. */
 export type Rect = { x: number; y: number; width: number; height: number };
-/** The selected ring moves ("flies") from its cell in the grid to the details panel. */
-export type FlightPath = { from: Rect; to: Rect };
+/** The selected ring moves from its cell in the grid to the details panel. */
+export type RingMovement = { from: Rect; to: Rect };
 
 /** The selected cycle, identified by its first day, and where its ring is shown. */
 export type CycleSelection = { startDate: string } & (
-  | { ringLocation: 'cell' | 'panel'; flightPath?: undefined }
-  | { ringLocation: 'flying'; flightPath: FlightPath }
+  | { ringLocation: 'cell' | 'panel'; ringMovement?: undefined }
+  | { ringLocation: 'moving'; ringMovement: RingMovement }
 );
 
-/** `flight` moves the ring from its cell to the details panel. `explode` moves the phases out of the ring. */
-export type AnimationName = 'flight' | 'explode';
+/** `moveRing` moves the ring from its cell to the details panel. After that, `movePhasesOut` separates its phases. */
+export type AnimationName = 'moveRing' | 'movePhasesOut';
 
 /** Renders and animates the selection. Each promise resolves when the change is visible. */
-export type SelectionAnimator = {
+export type SelectionView = {
   render: (selection: CycleSelection | undefined) => Promise<void>;
-  /** With a duration of 0, the value changes without an animation. */
-  animate: (animationName: AnimationName, to: 0 | 1, duration: number) => Promise<void>;
-  /** Returns undefined if the user prefers reduced motion or if a view isn't mounted. The ring then doesn't fly. */
-  getFlightPath: (startDate: string) => FlightPath | undefined;
+  /** 1 plays the animation forwards, 0 backwards. With a duration of 0, the value changes without an animation. */
+  animate: (animationName: AnimationName, targetValue: 0 | 1, duration: number) => Promise<void>;
+  /**
+   * Returns undefined if the user prefers reduced motion or if a view isn't mounted. The ring then changes its place
+   * without an animation.
+   */
+  measureRingMovement: (startDate: string) => RingMovement | undefined;
 };
 
 /**
  * Creates the function that selects a cycle. Only one cycle can be selected at a time. If the user presses other cycles
  * during an animation, the last one is selected when the animation has finished.
  */
-export function createCycleSelector({ render, animate, getFlightPath }: SelectionAnimator) {
+export function createSelectCycle({ render, animate, measureRingMovement }: SelectionView) {
   let selectedStartDate: string | undefined;
   let pendingStartDate: string | undefined;
   let isAnimating = false;
@@ -33,18 +36,18 @@ export function createCycleSelector({ render, animate, getFlightPath }: Selectio
   async function openPanel(startDate: string) {
     selectedStartDate = startDate;
     await render({ startDate, ringLocation: 'cell' });
-    const flightPath = getFlightPath(startDate);
-    if (flightPath) await render({ startDate, ringLocation: 'flying', flightPath });
-    await animate('flight', 1, flightPath ? 330 : 0);
+    const ringMovement = measureRingMovement(startDate);
+    if (ringMovement) await render({ startDate, ringLocation: 'moving', ringMovement });
+    await animate('moveRing', 1, ringMovement ? 330 : 0);
     await render({ startDate, ringLocation: 'panel' });
-    await animate('explode', 1, 230);
+    await animate('movePhasesOut', 1, 230);
   }
 
   async function closePanel(startDate: string) {
-    await animate('explode', 0, 110);
-    const flightPath = getFlightPath(startDate);
-    if (flightPath) await render({ startDate, ringLocation: 'flying', flightPath });
-    await animate('flight', 0, flightPath ? 180 : 0);
+    await animate('movePhasesOut', 0, 110);
+    const ringMovement = measureRingMovement(startDate);
+    if (ringMovement) await render({ startDate, ringLocation: 'moving', ringMovement });
+    await animate('moveRing', 0, ringMovement ? 180 : 0);
     selectedStartDate = undefined;
     await render(undefined);
   }

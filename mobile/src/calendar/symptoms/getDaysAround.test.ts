@@ -1,5 +1,5 @@
 import { Date } from '@mirvela/date';
-import { getDayStrip } from './dayStrip';
+import { getDaysAround } from './getDaysAround';
 
 test.each([
   ['the current time', '2025-12-22T12:00', '2025-12-12', '2025-12-25'],
@@ -8,6 +8,6 @@ test.each([
   ['tomorrow', '2025-12-23', '2025-12-13', '2025-12-25'],
   ['next week', '2025-12-29', '2025-12-19', '2025-12-28'],
 ])('returns the days around %s', (_, centerDate, first, last) => {
-  const days = getDayStrip(Date(centerDate), Date('2025-12-22T12:00'));
+  const days = getDaysAround(Date(centerDate), Date('2025-12-22T12:00'));
   expect([days[0]?.dateString, days.at(-1)?.dateString]).toEqual([first, last]);
 });

@@ -2,16 +2,16 @@ import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { useAnalysisQuery } from '@mirvela/data/src/cycle/analysis';
 import { useHomeQuery } from '@mirvela/data/src/cycle/home';
-import { reconstructRepetitiveSymptoms } from '@mirvela/data/src/cycle/symptoms';
+import { reconstructRepetitiveSymptoms as toFrequentSymptoms } from '@mirvela/data/src/cycle/symptoms';
 import { useCycleData } from '@mirvela/data/src/cycle/useCycleData';
 import { useMemo } from 'react';
-import { buildCycles, summarize } from '../model/history';
+import { buildCycles, summarize as getCycleStats } from '../model/history';
 import { resolveSymptomPatterns } from '../model/symptomPatterns';
 
 /**
  * Combines the server's report with statistics from the user's calendar. Feature flags can hide parts of the result.
  */
-export function useInsights() {
+export function useAnalysisData() {
   // The last argument of these hooks disables error toasts, because the page itself shows the error.
   const report = useAnalysisQuery(true, true);
   const { isLoading: isHomeLoading } = useHomeQuery(true, true);
@@ -20,20 +20,20 @@ export function useInsights() {
   const symptomGroups = home?.homepage.symptoms;
   const cycleHistory = useMemo(() => {
     const allCycles = buildCycles(dayMap);
-    return { cycles: allCycles.filter(({ isComplete }) => isComplete), stats: summarize(allCycles, dayMap) };
+    return {
+      cycles: allCycles.filter(({ isComplete }) => isComplete),
+      stats: getCycleStats(allCycles, dayMap),
+    };
   }, [dayMap]);
   const patterns = useMemo(() => resolveSymptomPatterns(dayMap, symptomGroups), [dayMap, symptomGroups]);
   const repetitiveSymptoms = report.data?.repetitiveSymptoms;
-  const frequentSymptoms = useMemo(
-    () => reconstructRepetitiveSymptoms(repetitiveSymptoms),
-    [repetitiveSymptoms],
-  );
+  const frequentSymptoms = useMemo(() => toFrequentSymptoms(repetitiveSymptoms), [repetitiveSymptoms]);
 
   const { featureStates } = useFeatureFlag();
-  const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
-  const canShowSymptoms = !isFlagged(FeatureFlagType.HideRepetitiveSymptoms);
+  const isFlagOn = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
+  const canShowSymptoms = !isFlagOn(FeatureFlagType.HideRepetitiveSymptoms);
   const hasReport =
-    Object.keys(report.data?.cycles.current ?? {}).length > 0 && !isFlagged(FeatureFlagType.HideAnalysisPDF);
+    Object.keys(report.data?.cycles.current ?? {}).length > 0 && !isFlagOn(FeatureFlagType.HideAnalysisPDF);
   const hasContent =
     hasReport ||
     cycleHistory.cycles.length > 0 ||
@@ -49,7 +49,7 @@ export function useInsights() {
     hasReport,
     isEmpty,
     hasSymptoms: canShowSymptoms && !isEmpty,
-    isUnderConstruction: isFlagged(FeatureFlagType.AnalysisUnderConstruction),
+    isUnderConstruction: isFlagOn(FeatureFlagType.AnalysisUnderConstruction),
     isLoading: report.isLoading,
     retry: report.refetch,
     errorMessage: report.data ? undefined : report.isError ? report.error.message : undefined,

@@ -1,15 +1,15 @@
-import { createCycleSelector, type FlightPath, type SelectionAnimator } from './createCycleSelector';
+import { createSelectCycle, type RingMovement, type SelectionView } from './createSelectCycle';
 
-const FLIGHT_PATH: FlightPath = {
+const RING_MOVEMENT: RingMovement = {
   from: { x: 0, y: 0, width: 82, height: 82 },
   to: { x: 9, y: 9, width: 148, height: 148 },
 };
 
 /** Records each step. Animations don't end until the test calls `finishAnimations`. */
-function createTestSelector(canFly = true) {
+function createTestSelection(canMoveRing = true) {
   const steps: string[] = [];
   const runningAnimations: (() => void)[] = [];
-  const animator: SelectionAnimator = {
+  const animator: SelectionView = {
     async render(selection) {
       steps.push(selection ? `${selection.startDate} ${selection.ringLocation}` : 'none');
     },
@@ -18,7 +18,7 @@ function createTestSelector(canFly = true) {
       steps.push(`${animationName} ${to}`);
       return new Promise((resolve) => runningAnimations.push(resolve));
     },
-    getFlightPath: () => (canFly ? FLIGHT_PATH : undefined),
+    measureRingMovement: () => (canMoveRing ? RING_MOVEMENT : undefined),
   };
   const finishAnimations = async () => {
     await new Promise((resolve) => setTimeout(resolve));
@@ -28,20 +28,25 @@ function createTestSelector(canFly = true) {
     }
     return steps.splice(0);
   };
-  return { selectCycle: createCycleSelector(animator), finishAnimations };
+  return { selectCycle: createSelectCycle(animator), finishAnimations };
 }
 
 const getOpeningSteps = (startDate: string) => [
   `${startDate} cell`,
-  `${startDate} flying`,
-  'flight 1',
+  `${startDate} moving`,
+  'moveRing 1',
   `${startDate} panel`,
-  'explode 1',
+  'movePhasesOut 1',
 ];
-const getClosingSteps = (startDate: string) => ['explode 0', `${startDate} flying`, 'flight 0', 'none'];
+const getClosingSteps = (startDate: string) => [
+  'movePhasesOut 0',
+  `${startDate} moving`,
+  'moveRing 0',
+  'none',
+];
 
 test('after several presses, the last pressed cycle opens as soon as the previous one is closed', async () => {
-  const { selectCycle, finishAnimations } = createTestSelector();
+  const { selectCycle, finishAnimations } = createTestSelection();
   expect([selectCycle('A'), selectCycle('B'), selectCycle('A'), selectCycle('C')]).toEqual([
     true,
     true,
@@ -63,10 +68,16 @@ test('after several presses, the last pressed cycle opens as soon as the previou
   expect(await finishAnimations()).toEqual([...getClosingSteps('C'), ...getOpeningSteps('B')]);
 });
 
-test('without a flight path, each press still opens its cycle', async () => {
-  const { selectCycle, finishAnimations } = createTestSelector(false);
+test('if the ring does not move, each press still opens its cycle', async () => {
+  const { selectCycle, finishAnimations } = createTestSelection(false);
   selectCycle('A');
-  expect(await finishAnimations()).toEqual(['A cell', 'A panel', 'explode 1']);
+  expect(await finishAnimations()).toEqual(['A cell', 'A panel', 'movePhasesOut 1']);
   selectCycle('B');
-  expect(await finishAnimations()).toEqual(['explode 0', 'none', 'B cell', 'B panel', 'explode 1']);
+  expect(await finishAnimations()).toEqual([
+    'movePhasesOut 0',
+    'none',
+    'B cell',
+    'B panel',
+    'movePhasesOut 1',
+  ]);
 });

@@ -1,23 +1,26 @@
 import { useEffect, useState } from 'react';
 
 /** Milliseconds after which a picture counts as failed. If it loads later, it is still shown. */
-const PICTURE_TIMEOUT = 8000;
+const PICTURE_TIMEOUT_MS = 8000;
 
-export type PictureState = { attempt: number; status?: 'loaded' | 'failed' };
+export type PictureState = { retryCount: number; status?: 'loaded' | 'failed' };
 
-const INITIAL_STATE: PictureState = { attempt: 0 };
+const INITIAL_STATE: PictureState = { retryCount: 0 };
 
 /** Tracks which pictures have loaded or failed, by the key of their slide. Only the current slide has a timeout. */
-export function usePictures(currentSlideKey: string) {
+export function usePictureLoadingStates(currentSlideKey: string) {
   const [pictures, setPictures] = useState<Record<string, PictureState>>({});
   const getPictureState = (slideKey: string) => pictures[slideKey] ?? INITIAL_STATE;
-  const { attempt, status } = getPictureState(currentSlideKey);
+  const { retryCount, status } = getPictureState(currentSlideKey);
   const isPictureLoaded = status === 'loaded';
 
   const setPictureStatus = (slideKey: string, status: PictureState['status']) =>
     setPictures((latest) => ({ ...latest, [slideKey]: { ...(latest[slideKey] ?? INITIAL_STATE), status } }));
   const retryPicture = (slideKey: string) =>
-    setPictures((latest) => ({ ...latest, [slideKey]: { attempt: (latest[slideKey]?.attempt ?? 0) + 1 } }));
+    setPictures((latest) => ({
+      ...latest,
+      [slideKey]: { retryCount: (latest[slideKey]?.retryCount ?? 0) + 1 },
+    }));
 
   // If a picture couldn't be preloaded, retry it when its slide is shown.
   const [previousSlideKey, setPreviousSlideKey] = useState(currentSlideKey);
@@ -28,9 +31,9 @@ export function usePictures(currentSlideKey: string) {
 
   useEffect(() => {
     if (isPictureLoaded) return;
-    const timer = setTimeout(setPictureStatus, PICTURE_TIMEOUT, currentSlideKey, 'failed');
+    const timer = setTimeout(setPictureStatus, PICTURE_TIMEOUT_MS, currentSlideKey, 'failed');
     return () => clearTimeout(timer);
-  }, [currentSlideKey, attempt, isPictureLoaded]);
+  }, [currentSlideKey, retryCount, isPictureLoaded]);
 
   return { getPictureState, setPictureStatus, retryPicture, isPictureLoaded };
 }

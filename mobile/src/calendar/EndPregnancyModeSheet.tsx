@@ -14,7 +14,7 @@ type Props = {
 };
 
 /** Asks the user to confirm a new period, because saving it ends pregnancy mode. */
-export function PregnancySheet({ ref, children }: Props) {
+export function EndPregnancyModeSheet({ ref, children }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR.PREGNANCY_BOTTOM_SHEET' });
   return (
     <BottomSheet ref={ref} closeable header={<SheetTitle size={16}>{t('HEADER')}</SheetTitle>}>

@@ -2,12 +2,12 @@ import { StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import type { DerivedCycle } from '../../model/history';
 import { CycleRing } from '../rings/CycleRing';
-import type { FlightPath } from './createCycleSelector';
+import type { RingMovement } from './createSelectCycle';
 
 type Props = {
   cycle: DerivedCycle;
-  flightPath: FlightPath;
-  flightProgress: SharedValue<number>;
+  ringMovement: RingMovement;
+  moveRingProgress: SharedValue<number>;
   unitLabel: string;
 };
 
@@ -15,13 +15,13 @@ type Props = {
  * A copy of the selected ring that moves between its cell and the details panel. Meanwhile, the ring in the cell and
  * the ring in the panel are hidden.
  */
-export function FlyingRing({ cycle, flightPath: { from, to }, flightProgress, unitLabel }: Props) {
+export function MovingRing({ cycle, ringMovement: { from, to }, moveRingProgress, unitLabel }: Props) {
   const finalSize = to.width;
   const startCenter = { x: from.x + from.width / 2, y: from.y + from.height / 2 };
   const distance = { x: to.x + finalSize / 2 - startCenter.x, y: to.y + to.height / 2 - startCenter.y };
   const startScale = from.width / finalSize;
   const positionStyle = useAnimatedStyle(() => {
-    const progress = flightProgress.get();
+    const progress = moveRingProgress.get();
     return {
       transform: [
         { translateX: distance.x * progress },

@@ -11,7 +11,7 @@ import { BALANCED_TEXT } from './balancedText';
 const useTexts = () => useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE.STALE' });
 
 /** Explains that predictions are no longer reliable, because the last period was logged too long ago. */
-export function StaleContent({ daysLate }: { daysLate: number }) {
+export function UnreliablePredictionsText({ daysLate }: { daysLate: number }) {
   const { tokens } = useTheme();
   const { t } = useTexts();
   const fontStyles = useWindowDimensions().width <= 380 ? narrowFontStyles : wideFontStyles;
@@ -28,7 +28,7 @@ export function StaleContent({ daysLate }: { daysLate: number }) {
   );
 }
 
-export function StaleActions() {
+export function UnreliablePredictionsActions() {
   const { t } = useTexts();
   return (
     <View style={styles.actions}>

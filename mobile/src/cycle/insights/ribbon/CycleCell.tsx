@@ -27,7 +27,7 @@ type Props = {
   onPress: (startDate: string) => void;
 };
 
-/** Isn't memoised, so it renders whenever its parent does. Use `CycleChoice` for long lists. */
+/** Isn't memoised, so it renders whenever its parent does. Use `CycleCell` for long lists. */
 export function CycleChoiceBase({
   cycle,
   isSelected,
@@ -102,8 +102,8 @@ export function CycleChoiceBase({
   );
 }
 
-/** New callbacks alone don't render the cell again, because they don't change what it shows. */
-export const CycleChoice = memo(CycleChoiceBase, (previousProps, nextProps) =>
+/** Ignores changes of the callbacks, because they don't change what the cell shows. */
+export const CycleCell = memo(CycleChoiceBase, (previousProps, nextProps) =>
   (Object.keys(nextProps) as (keyof Props)[]).every(
     (name) => name === 'onRingRef' || name === 'onPress' || Object.is(previousProps[name], nextProps[name]),
   ),

@@ -5,10 +5,10 @@ import { scheduleOnRN } from 'react-native-worklets';
 import type { DragHandlers } from './dragHandleProps';
 import {
   clampAngle,
-  continueDragAngle,
   DIMENSIONS,
   getDayAngle,
   getNearestDay,
+  getNextFingerAngle,
   getPointAngle,
 } from './geometry';
 
@@ -26,29 +26,35 @@ type Options = {
   /** In pixels on the screen. */
   ringRadius: number;
   dayCount: number;
-  todayDayNumber: number;
+  cycleDayOfToday: number;
   /** When this text changes, the cursor returns to today. */
-  resetKey: string;
+  cycleAndDateKey: string;
   onDaySelect: (day: number) => void;
 };
 
 /** Controls the angle of the cursor. The angle changes on the animation thread, without rendering a component. */
-export function useDialRotation({ ringRadius, dayCount, todayDayNumber, resetKey, onDaySelect }: Options) {
+export function useCursorAngle({
+  ringRadius,
+  dayCount,
+  cycleDayOfToday,
+  cycleAndDateKey,
+  onDaySelect,
+}: Options) {
   const prefersReducedMotion = useReducedMotion();
-  const rotation = useSharedValue<number>(CURSOR_START_ANGLE);
-  const displayedDay = useDerivedValue(() => getNearestDay(rotation.get(), dayCount));
-  const cursorHistory = useRef({ hasReachedToday: false, hasTappedDay: false });
+  const cursorAngle = useSharedValue<number>(CURSOR_START_ANGLE);
+  const displayedDay = useDerivedValue(() => getNearestDay(cursorAngle.get(), dayCount));
+  const cursorHistory = useRef({ hasPlayedFirstAnimation: false, hasTappedDay: false });
 
   const moveToToday = useEffectEvent(() => {
-    const todayAngle = getDayAngle(todayDayNumber, dayCount);
-    const { hasReachedToday, hasTappedDay } = cursorHistory.current;
-    cursorHistory.current = { hasReachedToday: true, hasTappedDay: false };
-    if (prefersReducedMotion) rotation.set(todayAngle);
-    else if (hasReachedToday) {
+    const todayAngle = getDayAngle(cycleDayOfToday, dayCount);
+    const { hasPlayedFirstAnimation, hasTappedDay } = cursorHistory.current;
+    cursorHistory.current = { hasPlayedFirstAnimation: true, hasTappedDay: false };
+    if (prefersReducedMotion) cursorAngle.set(todayAngle);
+    else if (hasPlayedFirstAnimation) {
       // Animate the way back only if the user has tapped another day. Otherwise jump to today.
-      if (!hasTappedDay) rotation.set(todayAngle);
-      rotation.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
-    } else if (todayDayNumber === 1) rotation.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
+      if (!hasTappedDay) cursorAngle.set(todayAngle);
+      cursorAngle.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
+    } else if (cycleDayOfToday === 1) cursorAngle.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
     else {
       // Swing the cursor around today when it first appears, to show the user that it can be moved.
       const swing = [
@@ -56,17 +62,17 @@ export function useDialRotation({ ringRadius, dayCount, todayDayNumber, resetKey
         animateTo(todayAngle - SWING_DEGREES, 350),
         animateTo(todayAngle, 350),
       ];
-      rotation.set(withSequence(animateTo(todayAngle, MOVE_TO_TODAY_MS), ...swing));
+      cursorAngle.set(withSequence(animateTo(todayAngle, MOVE_TO_TODAY_MS), ...swing));
     }
   });
   useEffect(() => {
-    if (resetKey) moveToToday();
-  }, [resetKey]);
+    if (cycleAndDateKey) moveToToday();
+  }, [cycleAndDateKey]);
 
   const moveToDay = (day: number) => {
     const distanceInDays = Math.min(Math.abs(day - displayedDay.get()), 50);
     cursorHistory.current.hasTappedDay = true;
-    rotation.set(
+    cursorAngle.set(
       prefersReducedMotion
         ? getDayAngle(day, dayCount)
         : animateTo(getDayAngle(day, dayCount), 100 + 20 * distanceInDays),
@@ -74,35 +80,37 @@ export function useDialRotation({ ringRadius, dayCount, todayDayNumber, resetKey
     onDaySelect(day);
   };
 
-  const dragStartRadians = useSharedValue(0);
+  const cursorRadiansAtDragStart = useSharedValue(0);
   /** Angle of the finger. It may be outside the cycle, while the cursor stops at the first or last day. */
-  const dragAngle = useSharedValue(0);
+  const fingerAngle = useSharedValue(0);
   const dragHandlers: DragHandlers = {
     onDragStart() {
       'worklet';
-      const angle = rotation.get();
+      const angle = cursorAngle.get();
       // Setting the value stops a running animation.
-      rotation.set(angle);
-      dragStartRadians.set((angle * Math.PI) / 180);
-      dragAngle.set(angle);
+      cursorAngle.set(angle);
+      cursorRadiansAtDragStart.set((angle * Math.PI) / 180);
+      fingerAngle.set(angle);
     },
     onDragMove(distanceX, distanceY) {
       'worklet';
-      const startRadians = dragStartRadians.get();
-      const fingerAngle = getPointAngle(
+      const startRadians = cursorRadiansAtDragStart.get();
+      const pointAngle = getPointAngle(
         ringRadius * Math.sin(startRadians) + distanceX,
         distanceY - ringRadius * Math.cos(startRadians),
       );
-      dragAngle.set(continueDragAngle(dragAngle.get(), fingerAngle, dayCount));
-      rotation.set(clampAngle(dragAngle.get(), dayCount));
+      fingerAngle.set(getNextFingerAngle(fingerAngle.get(), pointAngle, dayCount));
+      cursorAngle.set(clampAngle(fingerAngle.get(), dayCount));
     },
     onDragEnd() {
       'worklet';
-      const nearestDay = getNearestDay(rotation.get(), dayCount);
-      rotation.set(animateTo(getDayAngle(nearestDay, dayCount), prefersReducedMotion ? 0 : SNAP_TO_DAY_MS));
+      const nearestDay = getNearestDay(cursorAngle.get(), dayCount);
+      cursorAngle.set(
+        animateTo(getDayAngle(nearestDay, dayCount), prefersReducedMotion ? 0 : SNAP_TO_DAY_MS),
+      );
       scheduleOnRN(onDaySelect, nearestDay);
     },
   };
 
-  return { rotation, displayedDay, moveToDay, dragHandlers };
+  return { cursorAngle, displayedDay, moveToDay, dragHandlers };
 }

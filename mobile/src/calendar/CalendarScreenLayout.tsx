@@ -2,21 +2,21 @@ import type { CalendarId } from '@mirvela/calendar/src/months';
 import { Pager, type PagerHandle, type PagerProps } from '@mirvela/calendar/src/Pager';
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FitText } from '@mirvela/ui/src/basics/FitText';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { Switch } from '@mirvela/ui/src/choice/Switch';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { type ReactNode, type RefObject, startTransition, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { type CalendarMonth, convertMonth, getMonthRange } from './monthRange';
+import { type CalendarMonth, convertMonth, getBrowsableDateRange } from './monthRange';
 
 type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
   pagerRef: RefObject<PagerHandle | null>;
   title?: string;
   initialMonth: CalendarMonth;
   /** How many years before and after today the user can browse. Defaults to 1. */
-  rangeYears?: number;
+  yearsBeforeAndAfterToday?: number;
   onMonthChange?: (month: CalendarMonth) => void;
   footer: ReactNode;
 };
@@ -25,7 +25,7 @@ type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
  * Delay before the months of the other calendar are rendered. Rendering them is slow and would block the animation of
  * the switch.
  */
-const RENDER_DELAY_MS = 100;
+const CALENDAR_SWITCH_DELAY_MS = 100;
 /** Widths in the header, including the gaps. The calendar switch gets the remaining width. */
 const BACK_ARROW_AND_TITLE_WIDTH = 190;
 const BACK_ARROW_WIDTH = 72;
@@ -34,11 +34,11 @@ const BACK_ARROW_WIDTH = 72;
  * The screen layout that `Calendar` and `EditCalendar` share. Its header can switch between Jalali and Gregorian
  * months.
  */
-export function MonthsScreen({
+export function CalendarScreenLayout({
   pagerRef,
   title,
   initialMonth,
-  rangeYears,
+  yearsBeforeAndAfterToday,
   onMonthChange,
   footer,
   ...pagerProps
@@ -52,7 +52,7 @@ export function MonthsScreen({
     if (!visibleMonth) return;
     const newMonth = {
       type: newType,
-      ...convertMonth(newType, visibleMonth, getMonthRange(newType, rangeYears)),
+      ...convertMonth(newType, visibleMonth, getBrowsableDateRange(newType, yearsBeforeAndAfterToday)),
     };
     setCalendarType(newType);
     pagerRef.current?.setAll({ ...newMonth, animate: true });
@@ -68,9 +68,9 @@ export function MonthsScreen({
         <Header
           title={
             title && (
-              <FitText role="heading" style={styles.title}>
+              <ShrinkToFitText role="heading" style={styles.title}>
                 {title}
-              </FitText>
+              </ShrinkToFitText>
             )
           }
           leftActions={[
@@ -87,7 +87,7 @@ export function MonthsScreen({
                 { label: t('JALALI'), value: 'jalali' },
               ]}
               onPress={(newType) => {
-                setTimeout(() => startTransition(() => changeCalendar(newType)), RENDER_DELAY_MS);
+                setTimeout(() => startTransition(() => changeCalendar(newType)), CALENDAR_SWITCH_DELAY_MS);
               }}
             />,
           ]}
@@ -108,7 +108,7 @@ export function MonthsScreen({
           initialYear={initialMonth.year}
           initialMonthIndex={initialMonth.monthIndex}
           initialWidth={Math.min(windowSize.width || MAX_CONTAINER_WIDTH, MAX_CONTAINER_WIDTH)}
-          range={getMonthRange(calendarType, rangeYears)}
+          range={getBrowsableDateRange(calendarType, yearsBeforeAndAfterToday)}
           onCenterChange={onMonthChange}
         />
       </ScrollView>
