@@ -3,10 +3,10 @@ import type { Date } from '@mirvela/date';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { createWidthListener } from './createWidthListener';
-import { type DayProps, useDayPress } from './day-sheet/useDayPress';
+import { type DayProps, useDayPressHandler } from './day-sheet/useDayPressHandler';
 import type { FillMode } from './grid/cells';
 import { createGridDays } from './grid/createGridDays';
-import { type CalendarMode, getCellMeasures } from './grid/dimensions';
+import { type CalendarMode, getCellSizes } from './grid/dimensions';
 import { Grid } from './grid/Grid';
 import { useCalendar } from './grid/useCalendar';
 import { Header } from './header/Header';
@@ -19,12 +19,13 @@ export type CalendarProps = {
   year: number;
   /** 0 is the first month of the year. */
   monthIndex: number;
-  /** "gregory" forces the Gregorian calendar. Otherwise, the year number decides. */
+  /** Selects the calendar. If it isn't "gregory", the year decides: 1400 is a Jalali year, 2021 a Gregorian one. */
   type?: CalendarId;
   mode?: CalendarMode;
   /** Whether the cells before and after the month are empty or show days of the adjacent months. */
   fillMode?: FillMode;
   selectedDays?: Date[];
+  /** Which days can be selected, and what pressing a day does. */
   dayProps?: DayProps;
   /** Called when the user selects a month in the header. The caller must pass it back as `year` and `monthIndex`. */
   onChange?: (year: number, monthIndex: number) => void;
@@ -33,7 +34,7 @@ export type CalendarProps = {
   hideHeader?: boolean;
   /** The width for the first render, before `onLayout` has measured it. Default: the window's width. */
   defaultWidth?: number;
-  /** Called when the month has been painted for the first time. */
+  /** Called when the month has been painted for the first time. Despite its name, it has nothing to do with loading. */
   onLoadEnd?: () => void;
   /** If true, pressing the month's name in the header opens a list of months. */
   hasPicker?: boolean;
@@ -42,38 +43,38 @@ export type CalendarProps = {
 export const Calendar = memo(function Calendar({
   year,
   monthIndex,
-  type,
+  type: calendarId,
   mode = 'period-select',
   fillMode,
   selectedDays,
   dayProps,
-  onChange,
+  onChange: onMonthSelect,
   range,
   hideHeader = false,
-  defaultWidth,
-  onLoadEnd,
-  hasPicker = false,
+  defaultWidth: initialWidth,
+  onLoadEnd: onFirstPaint,
+  hasPicker: hasMonthPicker = false,
 }: CalendarProps) {
   const home = useCycleData();
   const window = useWindowDimensions();
-  const [width, setWidth] = useState(defaultWidth ?? window.width);
+  const [width, setWidth] = useState(initialWidth ?? window.width);
   const [defaultRange] = useState(getDefaultRange);
-  const effectiveRange = range ?? defaultRange;
+  const selectableRange = range ?? defaultRange;
 
-  const month = { year, monthIndex, type, fillMode, selectedDays, range: effectiveRange };
+  const month = { year, monthIndex, type: calendarId, fillMode, selectedDays, range: selectableRange };
   const { isGregorian, weeks, selectedSet, todayKey } = useCalendar(month);
-  const { handleDayPress, focusedIso, daySheet } = useDayPress(mode, isGregorian, dayProps);
+  const { handleDayPress, openDayIsoDate, daySheet } = useDayPressHandler(mode, isGregorian, dayProps);
   const days = createGridDays(weeks, {
     isGregorian,
     columnWidth: width / 7,
-    rowHeight: getCellMeasures(mode).rowHeight,
+    rowHeight: getCellSizes(mode).rowHeight,
     todayKey,
     selectableCheck: dayProps?.selectableCheck,
     days: home?.calendar.yearly,
     lastPeriodStart: home?.homepage.lastCycle?.period?.start,
   });
 
-  useEffect(() => onLoadEnd && runAfterPaint(onLoadEnd), [onLoadEnd]);
+  useEffect(() => onFirstPaint && runAfterPaint(onFirstPaint), [onFirstPaint]);
 
   return (
     <View style={styles.month} onLayout={createWidthListener(setWidth)}>
@@ -83,21 +84,21 @@ export const Calendar = memo(function Calendar({
             isGregorian={isGregorian}
             year={year}
             monthIndex={monthIndex}
-            onChange={onChange}
-            range={effectiveRange}
-            hasPicker={hasPicker}
+            onChange={onMonthSelect}
+            range={selectableRange}
+            hasPicker={hasMonthPicker}
           />
           <Weeks isGregorian={isGregorian} bordered={mode === 'day-select'} />
         </>
       )}
       <Grid
         days={days}
-        rows={weeks.length}
+        rowCount={weeks.length}
         width={width}
         mode={mode}
         isGregorian={isGregorian}
         selectedSet={selectedSet}
-        focusedIso={focusedIso}
+        openDayIsoDate={openDayIsoDate}
         onPress={handleDayPress}
       />
       {daySheet}

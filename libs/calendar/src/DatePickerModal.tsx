@@ -28,7 +28,7 @@ type Props = {
   closeModal: () => void;
   date?: Date;
   /** If false, `date` only decides which month is shown, and no day is marked as selected. */
-  isDateSelected?: boolean;
+  shouldMarkDate?: boolean;
   /** Called for each day that the user taps, before the user accepts or declines. */
   setDate: (day: Date) => void;
   /** Returns true for days that can be selected. Without this function, all days are disabled. */
@@ -40,12 +40,12 @@ type Props = {
 
 export function DatePickerModal({
   visible,
-  onDismiss: declineDate,
+  onDismiss: cancelDateSelection,
   closeModal: acceptDate,
   date,
-  isDateSelected = true,
-  setDate,
-  selectableCheck,
+  shouldMarkDate = true,
+  setDate: onDayPress,
+  selectableCheck: isDaySelectable,
   dateRange,
   title,
   maxContainerWidth = 0,
@@ -75,7 +75,7 @@ export function DatePickerModal({
       aria-label={modalTitle}
       footer={
         <>
-          <Button type="text" size="large" label={t('DECLINE')} onPress={declineDate} />
+          <Button type="text" size="large" label={t('DECLINE')} onPress={cancelDateSelection} />
           <Button type="text" size="large" label={t('ACCEPT')} onPress={acceptDate} />
         </>
       }
@@ -84,9 +84,9 @@ export function DatePickerModal({
       <GestureHandlerRootView style={styles.grid}>
         {/* If the calendar can't be loaded, show the error here, so that the form behind the modal keeps working. */}
         <LocalErrorBoundary
-          fallback={(retry, isReloadBlocked) => (
+          fallback={(retry, needsManualReload) => (
             <ErrorState
-              msg={getErrorText(isReloadBlocked ? 'UNSENT' : 'SERVER_ERROR')}
+              msg={getErrorText(needsManualReload ? 'UNSENT' : 'SERVER_ERROR')}
               action={{ handler: retry }}
             />
           )}
@@ -98,8 +98,8 @@ export function DatePickerModal({
                 mode="day-select"
                 range={dateRange}
                 onChange={(year, monthIndex) => setMonth({ year, monthIndex })}
-                selectedDays={isDateSelected ? [date] : []}
-                dayProps={{ selectableCheck, onPress: setDate }}
+                selectedDays={shouldMarkDate ? [date] : []}
+                dayProps={{ selectableCheck: isDaySelectable, onPress: onDayPress }}
                 defaultWidth={width * 0.8}
               />
             )}

@@ -5,11 +5,11 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { type DayProps, useDayPress } from './day-sheet/useDayPress';
+import { type DayProps, useDayPressHandler } from './day-sheet/useDayPressHandler';
 import type { DayPlace } from './grid/cells';
 import { createGridDays, isDayDisabled } from './grid/createGridDays';
 import { getDayAccessibilityProps, getNumberFontStyle } from './grid/DayNumber';
@@ -17,8 +17,8 @@ import { getNumberColor, getNumberOpacity, getShapeColors, getShapeOpacity } fro
 import {
   type CalendarMode,
   DIMENSIONS,
-  getCellMeasures,
-  MAX_TAP_DURATION,
+  getCellSizes,
+  MAX_TAP_DURATION_MS,
   MAX_TEXT_SCALE,
 } from './grid/dimensions';
 import { getPalette } from './grid/palette';
@@ -32,6 +32,7 @@ type Props = {
   dayPlace?: DayPlace;
   mode?: CalendarMode;
   isSelected?: boolean;
+  /** Whether the day can be selected, and what pressing it does. */
   dayProps?: DayProps;
 };
 
@@ -48,8 +49,8 @@ export function Day({
   const getDayLabel = useDayLabels(isGregorian);
   const colors = getPalette(useTheme().tokens);
   const home = useCycleData();
-  const { handleDayPress, focusedIso, daySheet } = useDayPress(mode, isGregorian, dayProps);
-  const { variant, dayCircleDiameter: circleDiameter, rowHeight } = getCellMeasures(mode);
+  const { handleDayPress, openDayIsoDate, daySheet } = useDayPressHandler(mode, isGregorian, dayProps);
+  const { variant, dayCircleDiameter: circleDiameter, rowHeight } = getCellSizes(mode);
   const [gridDay] = createGridDays([[{ date, dayPlace }]], {
     isGregorian,
     columnWidth: 0,
@@ -61,7 +62,7 @@ export function Day({
   });
   if (!gridDay) return null;
 
-  const isFocused = isSelected || focusedIso !== undefined;
+  const isFocused = isSelected || openDayIsoDate !== undefined;
   const isPastPeriod = gridDay.isPastPeriod && mode === 'period';
   const day = { ...gridDay, isPastPeriod, isSelected, isFocused, mode };
   const shapes = getShapeColors(day, colors);
@@ -86,20 +87,24 @@ export function Day({
     <View style={styles.column}>
       <Press
         {...getDayAccessibilityProps({ ...day, label, isDisabled })}
-        delayLongPress={MAX_TAP_DURATION}
+        delayLongPress={MAX_TAP_DURATION_MS}
         onLongPress={ignoreLongPress}
         onPress={() => handleDayPress(day)}
         style={[styles.day, { height: rowHeight }]}
       >
-        <MaxTextScale value={MAX_TEXT_SCALE}>
+        <MaxTextScaleContext value={MAX_TEXT_SCALE}>
           <Text style={[styles.today, { color: variant === 'month' ? colors.textDark : colors.info }]}>
             {day.isToday && !isGregorian && t('CALENDAR.DAY.TODAY')}
           </Text>
           <View style={[styles.circle, getCircleStyle(circleDiameter)]}>
             <View style={[styles.shapes, { opacity: getShapeOpacity(day) }]}>
-              {shapes.focus && (
+              {shapes.openDayCircle && (
                 <View
-                  style={[styles.shape, getCircleStyle(circleDiameter), { backgroundColor: shapes.focus }]}
+                  style={[
+                    styles.shape,
+                    getCircleStyle(circleDiameter),
+                    { backgroundColor: shapes.openDayCircle },
+                  ]}
                 />
               )}
               {shapes.fill && <View style={[styles.shape, innerCircle, { backgroundColor: shapes.fill }]} />}
@@ -115,7 +120,7 @@ export function Day({
               {day.dayNumber}
             </Text>
           </View>
-        </MaxTextScale>
+        </MaxTextScaleContext>
         {mode === 'period' && day.hasSymptoms && (
           <View
             style={[styles.symptomMark, { backgroundColor: colors.primary, opacity: getShapeOpacity(day) }]}

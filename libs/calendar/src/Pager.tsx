@@ -1,5 +1,5 @@
 import { isWeb } from '@mirvela/core';
-import { inertRef, interactiveRef } from '@mirvela/ui/src/basics/inertRef';
+import { hiddenPageRef, visiblePageRef } from '@mirvela/ui/src/basics/hiddenPageRef';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, type Ref, startTransition, useEffect, useImperativeHandle, useState } from 'react';
@@ -15,33 +15,35 @@ import { usePaging } from './pager/usePaging';
 import { runAfterPaint } from './runAfterPaint';
 import { Weeks } from './Weeks';
 
-type CenterMonth = Month & { type: CalendarId };
+type MonthWithCalendar = Month & { type: CalendarId };
 
 export type PagerHandle = {
   /**
    * Returns the year, month and calendar type in the header. During an animation, this is already the target month.
    */
-  getAll: () => CenterMonth;
+  getAll: () => MonthWithCalendar;
   setYearMonth: (year: number, monthIndex: number, options?: { animate?: boolean }) => void;
   /** Switches the calendar. The numbers of the year and the month stay the same: they are not converted. */
   setType: (type: CalendarId, options?: { animate?: boolean }) => void;
   /** Shows another month, calendar type or both. Fields that `target` doesn't have stay the same. */
-  setAll: (target: Partial<CenterMonth> & { animate?: boolean }) => void;
+  setAll: (target: Partial<MonthWithCalendar> & { animate?: boolean }) => void;
   next: () => void;
   prev: () => void;
 };
 
-type PagerControlledProps =
+type PropsSetByPager =
   'year' | 'monthIndex' | 'type' | 'hideHeader' | 'defaultWidth' | 'onChange' | 'onLoadEnd';
 
 /** The pager passes all other `CalendarProps` on to each month. */
-export type PagerProps = Omit<CalendarProps, PagerControlledProps | 'hasPicker'> & {
+export type PagerProps = Omit<CalendarProps, PropsSetByPager | 'hasPicker'> & {
   ref?: Ref<PagerHandle>;
+  /** The calendar of the first month. */
   initialType: CalendarId;
   initialYear: number;
   initialMonthIndex: number;
   initialWidth?: number;
-  onCenterChange?: (center: CenterMonth) => void;
+  /** Called when another month is shown. */
+  onCenterChange?: (month: MonthWithCalendar) => void;
   /** If true, the pager renders after the first paint, so that the rest of the screen appears sooner. */
   asyncRendering?: boolean;
 };
@@ -54,44 +56,44 @@ export const Pager = memo(function Pager(props: PagerProps) {
 // they would read outdated props.
 function PagerContent({
   ref,
-  initialType,
+  initialType: initialCalendarId,
   initialYear,
   initialMonthIndex,
   initialWidth = 0,
-  onCenterChange,
-  asyncRendering = true,
+  onCenterChange: onMonthChange,
+  asyncRendering: rendersAfterFirstPaint = true,
   ...calendarProps
 }: PagerProps) {
   const styles = getStyles(useTheme().tokens);
-  const [isRendered, setRendered] = useState(!asyncRendering);
+  const [shouldRender, setShouldRender] = useState(!rendersAfterFirstPaint);
   const [defaultRange] = useState(getDefaultRange);
   const {
     type,
     center,
     headerCenter: headerMonth,
-    showingPageIndex,
-    isOverlayReady,
+    showingPageIndex: visiblePageIndex,
+    isOverlayPainted,
     width,
     setWidth,
     swipeGesture,
     slideToNeighbour,
     fadeToMonth,
     selectMonth,
-    markOverlayReady,
+    markOverlayPainted,
     contentStyle,
     pageRowStyle,
   } = usePaging({
-    initialType,
+    initialType: initialCalendarId,
     initialMonth: { year: initialYear, monthIndex: initialMonthIndex },
     initialWidth,
     range: calendarProps.range ?? defaultRange,
-    isRendered,
-    onCenterChange,
+    shouldRender,
+    onCenterChange: onMonthChange,
   });
 
   useEffect(() => {
-    if (!isRendered) return runAfterPaint(() => startTransition(() => setRendered(true)));
-  }, [isRendered]);
+    if (!shouldRender) return runAfterPaint(() => startTransition(() => setShouldRender(true)));
+  }, [shouldRender]);
 
   useImperativeHandle(ref, () => ({
     getAll: () => {
@@ -106,14 +108,14 @@ function PagerContent({
     prev: () => slideToNeighbour(-1),
   }));
 
-  if (!isRendered) return null;
+  if (!shouldRender) return null;
   const isGregorian = type === 'gregory';
-  // After a slide, all pages re-render with the new month in the middle. To avoid flicker, an overlay that also shows
-  // the new month covers them meanwhile. Keep the old pages until the overlay has been painted.
-  const isOverlayNeeded = showingPageIndex !== CENTER_PAGE_INDEX;
+  // After a slide, all pages must re-render with the new month in the middle, which would flicker. So an overlay with
+  // the new month is painted on top of them first. Only then do the pages change.
+  const isOverlayNeeded = visiblePageIndex !== CENTER_PAGE_INDEX;
   const isPageInteractive = (pageIndex: number) => pageIndex === CENTER_PAGE_INDEX && !isOverlayNeeded;
   const middlePageMonth =
-    isOverlayNeeded && !isOverlayReady ? addMonths(center, CENTER_PAGE_INDEX - showingPageIndex) : center;
+    isOverlayNeeded && !isOverlayPainted ? addMonths(center, CENTER_PAGE_INDEX - visiblePageIndex) : center;
   const pages = Array.from({ length: PAGE_COUNT }, (_, pageIndex) =>
     addMonths(middlePageMonth, pageIndex - CENTER_PAGE_INDEX),
   );
@@ -129,7 +131,7 @@ function PagerContent({
               {pages.map((month, pageIndex) => (
                 <View
                   key={`${type} ${month.year} ${month.monthIndex}`}
-                  ref={isPageInteractive(pageIndex) ? interactiveRef : inertRef}
+                  ref={isPageInteractive(pageIndex) ? visiblePageRef : hiddenPageRef}
                   aria-hidden={!isPageInteractive(pageIndex)}
                   style={{ width }}
                 >
@@ -141,7 +143,11 @@ function PagerContent({
             </Animated.View>
           </Animated.View>
           {isOverlayNeeded && (
-            <View ref={inertRef} aria-hidden style={[styles.overlay, !isOverlayReady && styles.invisible]}>
+            <View
+              ref={hiddenPageRef}
+              aria-hidden
+              style={[styles.overlay, !isOverlayPainted && styles.invisible]}
+            >
               <Weeks isGregorian={isGregorian} />
               <Calendar
                 {...calendarProps}
@@ -149,7 +155,7 @@ function PagerContent({
                 type={type}
                 hideHeader
                 defaultWidth={width}
-                onLoadEnd={isWeb ? undefined : markOverlayReady}
+                onLoadEnd={isWeb ? undefined : markOverlayPainted}
               />
             </View>
           )}

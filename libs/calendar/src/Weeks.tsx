@@ -1,8 +1,8 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
@@ -20,9 +20,9 @@ export const Weeks = memo(function Weeks({ bordered = false, isGregorian = false
       {getWeekDayNameKeys(isGregorian).map((key) => (
         <View key={key} style={styles.column}>
           {/* On small phones or with a large system font, some names are wider than their column and must shrink. */}
-          <MaxTextScale value={MAX_TEXT_SCALE}>
-            <FitText style={styles.name}>{t(`CALENDAR.${key}`)}</FitText>
-          </MaxTextScale>
+          <MaxTextScaleContext value={MAX_TEXT_SCALE}>
+            <ShrinkToFitText style={styles.name}>{t(`CALENDAR.${key}`)}</ShrinkToFitText>
+          </MaxTextScaleContext>
         </View>
       ))}
     </View>

@@ -1,12 +1,12 @@
 import { MONTH_NAMES, WEEK_DAY_NAMES } from '@mirvela/date';
 
-// TypeScript can't check a translation key that is built at run time. So the type is always the same existing key, such
-// as 'JALALI_MONTHS.ABAN', whichever month it is. Without this, the translation function wouldn't accept the result.
-const createNameKey = <Key extends string>(group: string, name = '') =>
+// TypeScript can't check a translation key that is built at run time, so the translation function would reject it. The
+// callers therefore pass one existing key as the type, such as 'JALALI_MONTHS.ABAN', and use it for all months.
+const createTranslationKey = <Key extends string>(group: string, name = '') =>
   `${group}.${name.toUpperCase()}` as Key;
 
 export const getMonthNameKey = (monthIndex: number, isGregorian: boolean) =>
-  createNameKey<'JALALI_MONTHS.ABAN'>(
+  createTranslationKey<'JALALI_MONTHS.ABAN'>(
     isGregorian ? 'GREGORIAN_MONTHS' : 'JALALI_MONTHS',
     MONTH_NAMES(isGregorian)[monthIndex],
   );
@@ -14,5 +14,8 @@ export const getMonthNameKey = (monthIndex: number, isGregorian: boolean) =>
 /** Returns the keys in the order of the week. Jalali weeks start on Saturday, Gregorian weeks on Sunday. */
 export const getWeekDayNameKeys = (isGregorian: boolean) =>
   WEEK_DAY_NAMES(isGregorian).map((name) =>
-    createNameKey<'JALALI_WEEK_DAYS.JOME'>(isGregorian ? 'GREGORIAN_WEEK_DAYS' : 'JALALI_WEEK_DAYS', name),
+    createTranslationKey<'JALALI_WEEK_DAYS.JOME'>(
+      isGregorian ? 'GREGORIAN_WEEK_DAYS' : 'JALALI_WEEK_DAYS',
+      name,
+    ),
   );

@@ -1,4 +1,5 @@
 import { ExperimentKeys, useExperiment } from '@mirvela/data/src/account/experiments';
+import { getResponseItems } from '@mirvela/data/src/layouts/getResponseItems';
 import { getSortParams } from '@mirvela/data/src/layouts/getSortParams';
 import {
   type SectionQueryOptions,
@@ -6,7 +7,6 @@ import {
   useLayoutBlockQuery,
 } from '@mirvela/data/src/layouts/layouts';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
-import { unwrapItems } from '@mirvela/data/src/layouts/unwrapItems';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -60,20 +60,23 @@ export function BlockDataWrapper({
   const isDataMissing = responseBody === undefined;
   const props = getBlockProps({
     section,
-    data: unwrapItems(responseBody),
+    data: getResponseItems(responseBody),
     defaultProps: defaultBlockProps,
-    baseProps: {
+    commonBlockProps: {
       // Use the error count, because the query's `isError` becomes false during a retry: a skeleton would flash.
       isLoading: isDataMissing && errorCount === 0,
       isError: isDataMissing && errorCount > 0,
-      refetch: { label: t('ERROR.LABEL'), onPress: (force) => (force ? invalidate() : refetch()) },
+      refetch: {
+        label: t('ERROR.LABEL'),
+        onPress: (refetchSameUrlQueries) => (refetchSameUrlQueries ? invalidate() : refetch()),
+      },
       invalidateLayout,
       layoutType,
       index,
       id,
       metadata,
     },
-    openShowMoreLink() {
+    openHeadingLink() {
       if (!url) return;
       const label = section.showMoreUrlLabel;
       Analytics.logEvent(
@@ -82,7 +85,7 @@ export function BlockDataWrapper({
       );
       deepLink({ type, url });
     },
-    openViewMoreLink: () => deepLink({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
+    openLastCellLink: () => deepLink({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
   });
   const placeholder = <View style={{ height: estimateBlockHeight(sectionType, width, metadata) }} />;
   const fallback = hasOwnHeading(sectionType) ? (

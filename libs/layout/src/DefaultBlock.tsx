@@ -14,7 +14,7 @@ import type { HeadingProps } from './types';
 type Props = HeadingProps & { children?: ReactNode; style?: StyleProp<ViewStyle> };
 
 // Without a level, screen readers in browsers skip the heading.
-const HEADING_LEVEL = { 'aria-level': 2 };
+const headingLevelProps = { 'aria-level': 2 };
 
 /** In pixels. A heading's longest word needs this space. If less is left, the link moves to the next line. */
 const MIN_HEADING_WIDTH = 100;
@@ -42,7 +42,7 @@ export function DefaultBlock({
             {!!title && (
               <Text
                 role="heading"
-                {...HEADING_LEVEL}
+                {...headingLevelProps}
                 numberOfLines={maxLineCount}
                 style={[styles.title, titleStyle]}
               >

@@ -1,7 +1,7 @@
 import type { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, type EventName } from '@mirvela/telemetry';
-import type { BlockBaseProps, LinkedItem } from './types';
+import type { BlockBaseProps, ItemWithLink } from './types';
 
 /**
  * Converts all values to strings. Leaves out missing values, otherwise they would be logged as "undefined" or "null".
@@ -14,18 +14,18 @@ export const toEventParameters = (values: Record<string, unknown>) =>
   );
 
 /** The click event for each page type. Clicks on other page types aren't logged. */
-export type ClickEvents = Partial<Record<LayoutType, EventName>>;
+export type ClickEventNames = Partial<Record<LayoutType, EventName>>;
 
-type BlockInfo = Pick<BlockBaseProps, 'layoutType' | 'index' | 'id'>;
+type BlockPosition = Pick<BlockBaseProps, 'layoutType' | 'index' | 'id'>;
 
 /** Returns a function that opens the link of an item and logs the click. */
 export function useOpenItem(
-  { layoutType, index, id }: BlockInfo,
-  events: ClickEvents,
+  { layoutType, index, id }: BlockPosition,
+  events: ClickEventNames,
   extraParameters: object = {},
 ) {
   const { deepLink } = useDeepLink();
-  return (item: Pick<LinkedItem, 'id' | 'link'>, itemIndex: number) => {
+  return (item: Pick<ItemWithLink, 'id' | 'link'>, itemIndex: number) => {
     deepLink(item.link);
     const blockParameters = { blockIndex: index, blockId: id, ...extraParameters };
     Analytics.logEvent(

@@ -1,16 +1,16 @@
+import { getResponseItems } from '@mirvela/data/src/layouts/getResponseItems';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
-import { unwrapItems } from '@mirvela/data/src/layouts/unwrapItems';
 import { getBlockProps } from './getBlockProps';
 import type { BlockBaseProps } from './types';
 
 const createProps = (section: Partial<LayoutSection>, body?: unknown, defaultProps?: object) =>
   getBlockProps({
     section: { id: 1, sectionType: 'category', fetchUrl: 'rows/', ...section },
-    data: unwrapItems(body),
+    data: getResponseItems(body),
     defaultProps,
-    baseProps: { isLoading: true, isError: true } as BlockBaseProps,
-    openShowMoreLink: jest.fn(),
-    openViewMoreLink: jest.fn(),
+    commonBlockProps: { isLoading: true, isError: true } as BlockBaseProps,
+    openHeadingLink: jest.fn(),
+    openLastCellLink: jest.fn(),
   });
 
 const row = { id: 7, title: 'کاپ', image: 'cup.png' };

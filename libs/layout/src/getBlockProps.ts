@@ -1,10 +1,10 @@
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
-import { toRows } from './toRows';
+import { toItemList } from './toItemList';
 import type {
   BlockBaseProps,
   BlockProps,
   FeatureItem,
-  LinkedItem,
+  ItemWithLink,
   NamedItem,
   ProductItem,
   SectionType,
@@ -12,26 +12,30 @@ import type {
 
 type SectionInput = {
   section: LayoutSection;
-  /** The response from the section's `fetchUrl`, from `unwrapItems`. Undefined until it has loaded. */
+  /** The response from the section's `fetchUrl`, from `getResponseItems`. Undefined until it has loaded. */
   data: unknown;
   /** Opens the section's `showMoreUrl`, which belongs to the heading. */
-  openShowMoreLink: () => void;
+  openHeadingLink: () => void;
   /** Opens the section's `viewMoreUrl`, which belongs to the last cell of a long list. */
-  openViewMoreLink: () => void;
+  openLastCellLink: () => void;
 };
 
 type SectionProps<Type extends SectionType> = Omit<BlockProps[Type], keyof BlockBaseProps> &
   Partial<BlockBaseProps>;
 
 // biome-ignore lint/suspicious/noExplicitAny: rows come from the server and have no reliable type
-type Row = any;
+type ServerItem = any;
 
-const toLink = ({ linkUrl, linkType }: Row) => ({ url: linkUrl, type: linkType });
+const toLink = ({ linkUrl, linkType }: ServerItem) => ({ url: linkUrl, type: linkType });
 
-const toLinkedItem = (row: Row): LinkedItem => ({ id: row.id, image: row.image, link: toLink(row) });
-const toNamedItem = (row: Row): NamedItem => ({ ...toLinkedItem(row), title: row.title });
+const toItemWithLink = (row: ServerItem): ItemWithLink => ({
+  id: row.id,
+  image: row.image,
+  link: toLink(row),
+});
+const toNamedItem = (row: ServerItem): NamedItem => ({ ...toItemWithLink(row), title: row.title });
 
-const toFeatureItem = ({ id, title, description, image }: Row): FeatureItem => ({
+const toFeatureItem = ({ id, title, description, image }: ServerItem): FeatureItem => ({
   id,
   title,
   description,
@@ -40,7 +44,7 @@ const toFeatureItem = ({ id, title, description, image }: Row): FeatureItem => (
 
 const toGrossPrice = (amount: number) => ({ gross: { amount, currency: 'IRR' } });
 
-const toProductItem = (row: Row): ProductItem => ({
+const toProductItem = (row: ServerItem): ProductItem => ({
   id: String(row.id),
   name: row.title,
   isOriginal: row.isOriginal,
@@ -62,9 +66,9 @@ const getHeadingProps = ({ title, description }: LayoutSection) => ({
   hasPaddingHorizontal: true,
 });
 
-const getHeadingWithActionProps = ({ section, openShowMoreLink }: SectionInput) => ({
+const getHeadingWithActionProps = ({ section, openHeadingLink }: SectionInput) => ({
   ...getHeadingProps(section),
-  action: { label: section.showMoreUrlLabel, onPress: openShowMoreLink },
+  action: { label: section.showMoreUrlLabel, onPress: openHeadingLink },
 });
 
 const toSeconds = (milliseconds: unknown) => (typeof milliseconds === 'number' ? milliseconds / 1000 : 0);
@@ -74,12 +78,15 @@ const sectionPropsCreators: { [Type in SectionType]: (input: SectionInput) => Se
   carousel: (input) => ({
     ...getHeadingWithActionProps(input),
     autoPlayTimer: toSeconds(input.section.carouselTimer),
-    items: toRows(input.data)?.map(toLinkedItem),
+    items: toItemList(input.data)?.map(toItemWithLink),
   }),
-  category: (input) => ({ ...getHeadingWithActionProps(input), items: toRows(input.data)?.map(toNamedItem) }),
+  category: (input) => ({
+    ...getHeadingWithActionProps(input),
+    items: toItemList(input.data)?.map(toNamedItem),
+  }),
   importantFeatures: (input) => ({
     ...getHeadingWithActionProps(input),
-    items: toRows(input.data)?.map(toFeatureItem),
+    items: toItemList(input.data)?.map(toFeatureItem),
   }),
   largeImage: (input) => ({
     ...getHeadingWithActionProps(input),
@@ -91,20 +98,20 @@ const sectionPropsCreators: { [Type in SectionType]: (input: SectionInput) => Se
   }),
   bannerCollection: (input) => ({
     ...getHeadingWithActionProps(input),
-    items: toRows(input.data)?.map(toNamedItem),
+    items: toItemList(input.data)?.map(toNamedItem),
   }),
   productCollection: (input) => ({
     ...getHeadingWithActionProps(input),
-    items: toRows(input.data)?.map(toProductItem),
+    items: toItemList(input.data)?.map(toProductItem),
   }),
-  shopCategory: ({ section, data, openViewMoreLink }) => ({
+  shopCategory: ({ section, data, openLastCellLink }) => ({
     ...getHeadingProps(section),
-    viewMoreAction: { label: section.viewMoreUrlLabel, onPress: openViewMoreLink },
-    items: toRows(data)?.map(toNamedItem),
+    viewMoreAction: { label: section.viewMoreUrlLabel, onPress: openLastCellLink },
+    items: toItemList(data)?.map(toNamedItem),
   }),
   'clinic-recommendation': (input) => ({
     ...getHeadingWithActionProps(input),
-    items: toRows(input.data) ?? [],
+    items: toItemList(input.data) ?? [],
   }),
   'clinic-visit-feedback': ({ section, data }) => ({
     ...getHeadingProps(section),
@@ -115,11 +122,11 @@ const sectionPropsCreators: { [Type in SectionType]: (input: SectionInput) => Se
     title: section.title,
     description: section.description,
     buttonLabel: section.showMoreUrlLabel,
-    items: toRows(data),
+    items: toItemList(data),
   }),
   flashSales: ({ section, data }) => ({
     ...getSaleFields(section),
-    products: toRows(data)?.map(toProductItem),
+    products: toItemList(data)?.map(toProductItem),
   }),
 };
 
@@ -142,14 +149,14 @@ const getSaleFields = (section: LayoutSection) =>
   Object.fromEntries(SALE_FIELDS.filter((name) => name in section).map((name) => [name, section[name]]));
 
 type BlockInput = SectionInput & {
-  baseProps: BlockBaseProps;
+  commonBlockProps: BlockBaseProps;
   /** Props from the page. All other props override them. */
   defaultProps?: object;
 };
 
 /** Creates all props for the block component of a section. */
-export const getBlockProps = ({ defaultProps, baseProps, ...input }: BlockInput) => ({
+export const getBlockProps = ({ defaultProps, commonBlockProps, ...input }: BlockInput) => ({
   ...defaultProps,
-  ...baseProps,
+  ...commonBlockProps,
   ...sectionPropsCreators[input.section.sectionType as SectionType](input),
 });

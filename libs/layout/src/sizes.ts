@@ -1,5 +1,5 @@
 import { isWeb, MAX_CONTAINER_WIDTH, SCROLL_BAR_PADDING } from '@mirvela/core';
-import type { LayoutMetadata } from '@mirvela/data/src/layouts/types';
+import type { SectionSettings } from '@mirvela/data/src/layouts/types';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 
 const getPageWidth = (windowWidth: number) => Math.min(windowWidth, MAX_CONTAINER_WIDTH);
@@ -21,11 +21,11 @@ export const getFeatureCardWidth = (windowWidth: number) =>
   Math.min((getPageWidth(windowWidth) - 44) / 1.2, 360);
 export const FEATURE_CARD_HEIGHT = 85;
 
-export function getBannerSize(windowWidth: number, metadata?: LayoutMetadata | null) {
+export function getBannerSize(windowWidth: number, metadata?: SectionSettings | null) {
   const availableWidth = getPageWidth(windowWidth) - 28;
-  const { renderWidthPercent, ratio } = metadata ?? {};
+  const { renderWidthPercent, ratio: aspectRatio } = metadata ?? {};
   const width = renderWidthPercent ? (renderWidthPercent / 100) * availableWidth : availableWidth / 1.3;
-  return { width, height: ratio ? width / ratio : width * 0.7 };
+  return { width, height: aspectRatio ? width / aspectRatio : width * 0.7 };
 }
 
 /** The width is chosen so that 2.75 cards are visible on the widest page. */
@@ -39,23 +39,25 @@ export const getCategoryTileWidth = (windowWidth: number) =>
   Math.min((windowWidth - 2 * PAGE.PADDING.HORIZONTAL - 2 * SHOP_CATEGORY_TILE.gap) / 3, 180);
 
 /** The height of the card for rating a visit, including its vertical margins. */
-const FEEDBACK_HEIGHT = 114 + 2 * PAGE.PADDING.VERTICAL;
+const RATE_VISIT_CARD_HEIGHT = 114 + 2 * PAGE.PADDING.VERTICAL;
 
-type GetHeight = (windowWidth: number, metadata?: LayoutMetadata | null) => number;
+type GetHeight = (windowWidth: number, metadata?: SectionSettings | null) => number;
 /** Adds the space for the scroll bar of a horizontal list. */
-const withScrollBar =
+const addScrollBarHeight =
   (getHeight: GetHeight): GetHeight =>
   (...parameters) =>
     getHeight(...parameters) + SCROLL_BAR_PADDING;
 
 const HEIGHT_GETTERS: Record<string, GetHeight | undefined> = {
   carousel: (windowWidth) => getCarouselSize(windowWidth, true).height + CAROUSEL_DOTS_HEIGHT,
-  category: withScrollBar(() => CATEGORY_SIZE.pictureSize + CATEGORY_SIZE.titleHeight),
-  importantFeatures: withScrollBar(() => FEATURE_CARD_HEIGHT),
-  bannerCollection: withScrollBar((windowWidth, metadata) => getBannerSize(windowWidth, metadata).height),
-  productCollection: withScrollBar(() => PRODUCT_CARD_SIZE.height),
-  'clinic-recommendation': withScrollBar(() => DOCTOR_CARD_SIZE.height),
-  'clinic-visit-feedback': () => FEEDBACK_HEIGHT,
+  category: addScrollBarHeight(() => CATEGORY_SIZE.pictureSize + CATEGORY_SIZE.titleHeight),
+  importantFeatures: addScrollBarHeight(() => FEATURE_CARD_HEIGHT),
+  bannerCollection: addScrollBarHeight(
+    (windowWidth, metadata) => getBannerSize(windowWidth, metadata).height,
+  ),
+  productCollection: addScrollBarHeight(() => PRODUCT_CARD_SIZE.height),
+  'clinic-recommendation': addScrollBarHeight(() => DOCTOR_CARD_SIZE.height),
+  'clinic-visit-feedback': () => RATE_VISIT_CARD_HEIGHT,
   shopCategory: (windowWidth) =>
     3 * (getCategoryTileWidth(windowWidth) + SHOP_CATEGORY_TILE.titleHeight) + 2 * SHOP_CATEGORY_TILE.gap,
 };

@@ -1,6 +1,6 @@
 import type { LinkTarget } from '@mirvela/core';
 import type { LayoutType } from '@mirvela/data/src/layouts/enums';
-import type { LayoutMetadata, LayoutSection } from '@mirvela/data/src/layouts/types';
+import type { LayoutSection, SectionSettings } from '@mirvela/data/src/layouts/types';
 import type { StyleProp, TextStyle } from 'react-native';
 
 /** Props of every block component. */
@@ -11,8 +11,8 @@ export type BlockBaseProps = {
   isError: boolean;
   /** Props of the retry button. */
   refetch: {
-    /** Refetches the items. With `force`, all other queries with the same URL are refetched as well. */
-    onPress: (force?: unknown) => Promise<unknown>;
+    /** Refetches the items. With `refetchSameUrlQueries`, all other queries with the same URL are refetched as well. */
+    onPress: (refetchSameUrlQueries?: unknown) => Promise<unknown>;
     label: string;
   };
   /** Refetches the page's list of sections. Some pages don't provide it. */
@@ -21,7 +21,7 @@ export type BlockBaseProps = {
   /** The position of the block on the page. The first block has 0. */
   index: number;
   id: number;
-  metadata?: LayoutMetadata;
+  metadata?: SectionSettings;
 };
 
 export type BlockAction = {
@@ -39,8 +39,8 @@ export type HeadingProps = {
   titleStyle?: StyleProp<TextStyle>;
 };
 
-export type LinkedItem = { id: number; image: string; link: LinkTarget };
-export type NamedItem = LinkedItem & { title: string };
+export type ItemWithLink = { id: number; image: string; link: LinkTarget };
+export type NamedItem = ItemWithLink & { title: string };
 export type FeatureItem = { id: number; title: string; description: string; image: string };
 
 type GrossPrice = { gross: { amount: number; currency: string } };
@@ -84,7 +84,7 @@ type SectionPropsByType = {
   carousel: HeadingProps & {
     /** How many seconds each slide is shown. With 0, the slides don't change automatically. */
     autoPlayTimer: number;
-    items?: LinkedItem[];
+    items?: ItemWithLink[];
   };
   category: HeadingProps & { items?: NamedItem[] };
   importantFeatures: HeadingProps & { items?: FeatureItem[] };

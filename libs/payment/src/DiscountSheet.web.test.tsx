@@ -24,7 +24,7 @@ test.each([
     texts,
     invoiceMutation,
     invoiceParams: {},
-    applyAnalyticsEvent: 'ApplyDiscount',
+    codeSubmittedEvent: 'ApplyDiscount',
   } as unknown;
   render(
     <ThemeProvider>

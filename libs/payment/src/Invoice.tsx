@@ -20,14 +20,14 @@ type Props = {
 /** The rows of an invoice. Expanded rows stay expanded when the invoice is refetched for other wallets or discounts. */
 export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
-  const [expandedPaths, setExpandedPaths] = useState<string[]>([]);
+  const [expandedRowPaths, setExpandedRowPaths] = useState<string[]>([]);
   const [lastHeight, setLastHeight] = useState(0);
 
   const togglePath = (path: string) =>
-    setExpandedPaths(
-      expandedPaths.includes(path)
-        ? expandedPaths.filter((expandedPath) => expandedPath !== path)
-        : [...expandedPaths, path],
+    setExpandedRowPaths(
+      expandedRowPaths.includes(path)
+        ? expandedRowPaths.filter((expandedPath) => expandedPath !== path)
+        : [...expandedRowPaths, path],
     );
 
   if (!items)
@@ -62,7 +62,7 @@ export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
           key={item.key}
           item={item}
           path={item.key}
-          expandedPaths={expandedPaths}
+          expandedRowPaths={expandedRowPaths}
           onToggle={togglePath}
         />
       ))}

@@ -12,15 +12,15 @@ type Props = {
   item: InvoiceItem;
   /** Identifies this row: the labels of its parent rows and its own label, separated by line breaks. */
   path: string;
-  expandedPaths: string[];
+  expandedRowPaths: string[];
   onToggle: (path: string) => void;
 };
 
 /** A label with an amount or a text. If the item has child rows, tapping the label expands or collapses them. */
-export function InvoiceRow({ item, path, expandedPaths, onToggle }: Props) {
+export function InvoiceRow({ item, path, expandedRowPaths, onToggle }: Props) {
   const { tokens } = useTheme();
   const { key: label, value, keyColor: labelColor, valueColor, children } = item;
-  const isExpanded = expandedPaths.includes(path);
+  const isExpanded = expandedRowPaths.includes(path);
   const amountColor = valueColor ?? tokens.TEXT.DARK;
   const labelStyle = { color: labelColor ?? tokens.TEXT.DARK };
 
@@ -67,7 +67,7 @@ export function InvoiceRow({ item, path, expandedPaths, onToggle }: Props) {
                   key={child.key}
                   item={child}
                   path={`${path}\n${child.key}`}
-                  expandedPaths={expandedPaths}
+                  expandedRowPaths={expandedRowPaths}
                   onToggle={onToggle}
                 />
               ))}

@@ -19,16 +19,25 @@ type Props = {
   /**
    * Whether the page shows its content. Until then the button is disabled, because the user can't see what to pay for.
    */
-  isReady: boolean;
-  isBusy: boolean;
+  isContentVisible: boolean;
+  /** True while a payment is running or earlier payments are being checked. */
+  isPaymentBlocked: boolean;
   onPay: () => void;
 };
 
 /** The amount to pay and the payment button, for the footer of a checkout page. */
-export function PayBar({ title, payLabel, invoice, method, isReady, isBusy, onPay }: Props) {
+export function PayBar({
+  title,
+  payLabel,
+  invoice,
+  method,
+  isContentVisible,
+  isPaymentBlocked,
+  onPay,
+}: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
   const amount = invoice.data?.payableAmount;
-  const canPay = isReady && amount !== undefined && method !== undefined;
+  const canPay = isContentVisible && amount !== undefined && method !== undefined;
   return (
     <>
       {invoice.notice && <Notice text={invoice.notice} />}
@@ -42,7 +51,7 @@ export function PayBar({ title, payLabel, invoice, method, isReady, isBusy, onPa
         }
         disabled={!canPay}
         // While the invoice is refetched, the visible amount may be outdated.
-        loading={isReady && (isBusy || invoice.isRefetching)}
+        loading={isContentVisible && (isPaymentBlocked || invoice.isRefetching)}
         onPress={onPay}
       />
     </>

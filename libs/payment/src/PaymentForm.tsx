@@ -1,5 +1,5 @@
 import type { CheckoutSummary, PaymentMethod, PaymentWallet } from '@mirvela/data/src/payment/types';
-import { inertRef, interactiveRef } from '@mirvela/ui/src/basics/inertRef';
+import { hiddenPageRef, visiblePageRef } from '@mirvela/ui/src/basics/hiddenPageRef';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -22,12 +22,12 @@ type Props = {
     summaryTitle: string;
   };
   /** Disables the form while a payment is running: a change would no longer affect it. */
-  isBusy: boolean;
+  isPaymentBlocked: boolean;
   onChoose?: (method: PaymentMethod) => void;
   /** Shown above the payment methods. */
   heading?: ReactNode;
   /** The element for entering a discount code. */
-  discount: ReactNode;
+  discountElement: ReactNode;
 };
 
 /** The payment methods, wallets, discount code and invoice of a checkout page. */
@@ -38,10 +38,10 @@ export function PaymentForm({
   wallets = [],
   invoice,
   texts,
-  isBusy,
+  isPaymentBlocked,
   onChoose,
   heading,
-  discount,
+  discountElement,
 }: Props) {
   function chooseMethod(newMethod: PaymentMethod) {
     choices.chooseMethod(newMethod);
@@ -49,7 +49,10 @@ export function PaymentForm({
   }
 
   return (
-    <View ref={isBusy ? inertRef : interactiveRef} style={[styles.form, isBusy && styles.disabled]}>
+    <View
+      ref={isPaymentBlocked ? hiddenPageRef : visiblePageRef}
+      style={[styles.form, isPaymentBlocked && styles.disabled]}
+    >
       {heading}
       <PaymentMethods
         label={texts.methodsLabel}
@@ -68,7 +71,7 @@ export function PaymentForm({
           onToggle={() => choices.toggleWallet(wallet.paymentParameter)}
         />
       ))}
-      {discount}
+      {discountElement}
       <Invoice
         title={texts.summaryTitle}
         items={invoice.data?.items}

@@ -1,7 +1,7 @@
-import type { Purchase, StoredChoices } from './outcome/storedPayments';
+import type { PaymentSubject, StoredPaymentChoices } from './outcome/storedPayments';
 
 /** The user may leave the payment page and return to it within this time without losing any choice. */
-const RECENT_PERIOD_MS = 10 * 60_000;
+const FULL_RESTORE_PERIOD_MS = 10 * 60_000;
 
 /**
  * Finds the stored choices that a payment page may restore.
@@ -10,15 +10,17 @@ const RECENT_PERIOD_MS = 10 * 60_000;
  * - Another visit to the same doctor gets them only if they are recent.
  */
 export function findReusableChoices(
-  allChoices: StoredChoices[],
-  { order: orderKey, doctor, contents }: Purchase,
+  allChoices: StoredPaymentChoices[],
+  { order: orderKey, doctor: doctorName, contents: basketContents }: PaymentSubject,
   now: number,
-): StoredChoices | undefined {
-  const isRecent = ({ at }: StoredChoices) => now - at < RECENT_PERIOD_MS;
+): StoredPaymentChoices | undefined {
+  const isRecent = ({ at: lastSeenAt }: StoredPaymentChoices) => now - lastSeenAt < FULL_RESTORE_PERIOD_MS;
   const orderChoices = allChoices.find((choices) => choices.order === orderKey);
   if (orderChoices)
-    return orderChoices.contents === contents || isRecent(orderChoices)
+    return orderChoices.contents === basketContents || isRecent(orderChoices)
       ? orderChoices
       : { ...orderChoices, wallets: [] };
-  return allChoices.find((choices) => Boolean(doctor) && choices.doctor === doctor && isRecent(choices));
+  return allChoices.find(
+    (choices) => Boolean(doctorName) && choices.doctor === doctorName && isRecent(choices),
+  );
 }

@@ -1,4 +1,4 @@
-import { getErrorCode, isDefinitiveRejection, type ParsedError } from '@mirvela/data/src/errors/errors';
+import { getErrorCode, isPermanentlyRejected, type ParsedError } from '@mirvela/data/src/errors/errors';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import type { CheckoutSummary } from '@mirvela/data/src/payment/types';
 import { toList } from '@mirvela/data/src/query/toList';
@@ -19,6 +19,7 @@ type InvoiceQuery = {
 /** Requests an invoice for any wallets and discount code. It must not show a toast if the request fails. */
 type FetchInvoice = (parameters: {
   discountCode?: string;
+  /** Identifies each selected wallet, such as "use_wallet". */
   paymentParameter: string[];
 }) => Promise<ApiResponse<CheckoutSummary>>;
 
@@ -42,11 +43,11 @@ const MISSING_AMOUNTS_ERROR = { response: { status: SERVER_ERROR_STATUS } };
  * Whether the selected wallets or the discount code may have caused an error. Timeouts, connection errors, rate limits
  * and an expired session have other causes. A server error counts only if no invoice has loaded yet.
  */
-const mayBeCausedByChoices = (error: unknown, hasNeverLoaded: boolean) =>
-  isDefinitiveRejection(error) || (hasNeverLoaded && getErrorCode(error) === SERVER_ERROR_STATUS);
+const mayBeCausedByChoices = (error: unknown, hasNoInvoiceLoadedYet: boolean) =>
+  isPermanentlyRejected(error) || (hasNoInvoiceLoadedYet && getErrorCode(error) === SERVER_ERROR_STATUS);
 
 /** The reduced choices that the server has accepted, and what was removed from the user's original choices. */
-type Correction = { choices: InvoiceChoices; removed: 'WALLET' | 'CODE' | 'BOTH' };
+type AcceptedChoices = { choices: InvoiceChoices; removed: 'WALLET' | 'CODE' | 'BOTH' };
 
 /** The combinations to try after an error: without wallets, without the discount code, then without both. */
 const getReducedChoices = ({ selectedWallets, discount }: InvoiceChoices): InvoiceChoices[] =>
@@ -61,8 +62,8 @@ const getReducedChoices = ({ selectedWallets, discount }: InvoiceChoices): Invoi
 export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchInvoice: FetchInvoice) {
   const { selectedWallets, discount } = choices;
   const data = useMemo(() => parseInvoice(query.data), [query.data]);
-  const [hasNeverLoaded, setHasNeverLoaded] = useState(true);
-  if (data && hasNeverLoaded) setHasNeverLoaded(false);
+  const [hasNoInvoiceLoadedYet, setHasNoInvoiceLoadedYet] = useState(true);
+  if (data && hasNoInvoiceLoadedYet) setHasNoInvoiceLoadedYet(false);
   // A discount code that was restored from storage has no amount yet.
   if (data && discount && discount.appliedDiscountAmount === undefined)
     choices.setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount ?? 0 });
@@ -74,10 +75,12 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
   const originalError = lacksAmounts || query.isError ? error.source : undefined;
 
   const [checkedError, setCheckedError] = useState<unknown>();
-  const [correction, setCorrection] = useState<Correction>();
+  const [acceptedChoices, setAcceptedChoices] = useState<AcceptedChoices>();
   const hasChoices = selectedWallets.length > 0 || discount !== undefined;
-  const isFindingCause =
-    hasChoices && originalError !== checkedError && mayBeCausedByChoices(originalError, hasNeverLoaded);
+  const isTryingReducedChoices =
+    hasChoices &&
+    originalError !== checkedError &&
+    mayBeCausedByChoices(originalError, hasNoInvoiceLoadedYet);
 
   /** Requests an invoice for these choices and returns the error, or `undefined` if the invoice can be paid. */
   async function getInvoiceError(testedChoices: InvoiceChoices): Promise<unknown> {
@@ -92,56 +95,58 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
     }
   }
 
-  const findCorrection = useEffectEvent(async (isCurrent: () => boolean): Promise<Correction | undefined> => {
-    for (const reducedChoices of getReducedChoices({ selectedWallets, discount })) {
-      const reducedError = await getInvoiceError(reducedChoices);
-      if (mayBeCausedByChoices(reducedError, true)) continue;
-      if (reducedError) return undefined;
-      // A server error may have been temporary. Try the user's own choices again before removing any of them.
-      const hasServerRecovered =
-        !isDefinitiveRejection(originalError) &&
-        getErrorCode(await getInvoiceError({ selectedWallets, discount })) !== SERVER_ERROR_STATUS;
-      if (hasServerRecovered) {
-        if (isCurrent()) await query.refetch();
-        return undefined;
+  const findAcceptedChoices = useEffectEvent(
+    async (isCurrent: () => boolean): Promise<AcceptedChoices | undefined> => {
+      for (const reducedChoices of getReducedChoices({ selectedWallets, discount })) {
+        const reducedError = await getInvoiceError(reducedChoices);
+        if (mayBeCausedByChoices(reducedError, true)) continue;
+        if (reducedError) return undefined;
+        // A server error may have been temporary. Try the user's own choices again before removing any of them.
+        const hasServerRecovered =
+          !isPermanentlyRejected(originalError) &&
+          getErrorCode(await getInvoiceError({ selectedWallets, discount })) !== SERVER_ERROR_STATUS;
+        if (hasServerRecovered) {
+          if (isCurrent()) await query.refetch();
+          return undefined;
+        }
+        const [keepsWallets, keepsCode] = [
+          reducedChoices.selectedWallets.length === selectedWallets.length,
+          reducedChoices.discount === discount,
+        ];
+        return { choices: reducedChoices, removed: keepsWallets ? 'CODE' : keepsCode ? 'WALLET' : 'BOTH' };
       }
-      const [keepsWallets, keepsCode] = [
-        reducedChoices.selectedWallets.length === selectedWallets.length,
-        reducedChoices.discount === discount,
-      ];
-      return { choices: reducedChoices, removed: keepsWallets ? 'CODE' : keepsCode ? 'WALLET' : 'BOTH' };
-    }
-    return undefined;
-  });
-  const applyCorrection = useEffectEvent((newCorrection: Correction) => {
-    setCorrection(newCorrection);
-    choices.setInvoiceChoices(newCorrection.choices);
+      return undefined;
+    },
+  );
+  const applyAcceptedChoices = useEffectEvent((newChoices: AcceptedChoices) => {
+    setAcceptedChoices(newChoices);
+    choices.setInvoiceChoices(newChoices.choices);
   });
   useEffect(() => {
-    if (!isFindingCause) return;
+    if (!isTryingReducedChoices) return;
     let isCurrent = true;
-    findCorrection(() => isCurrent)
-      .then((newCorrection) => isCurrent && newCorrection && applyCorrection(newCorrection))
+    findAcceptedChoices(() => isCurrent)
+      .then((newChoices) => isCurrent && newChoices && applyAcceptedChoices(newChoices))
       .finally(() => isCurrent && setCheckedError(originalError));
     return () => {
       isCurrent = false;
     };
-  }, [isFindingCause, originalError]);
+  }, [isTryingReducedChoices, originalError]);
 
   // Compare the wallets by value: choosing a payment method can create a new array with the same content.
-  const isCorrectionInUse =
-    correction?.choices.selectedWallets.join() === selectedWallets.join() &&
-    correction.choices.discount?.discountCode === discount?.discountCode;
+  const areAcceptedChoicesInUse =
+    acceptedChoices?.choices.selectedWallets.join() === selectedWallets.join() &&
+    acceptedChoices.choices.discount?.discountCode === discount?.discountCode;
   return {
     data,
     /** Says which choice was removed from the invoice. Disappears when the user changes the choices. */
-    notice: isCorrectionInUse
-      ? i18n.t(`LEFT_OUT.${correction.removed}`, { ns: Namespace.Payment })
+    notice: areAcceptedChoicesInUse
+      ? i18n.t(`LEFT_OUT.${acceptedChoices.removed}`, { ns: Namespace.Payment })
       : undefined,
-    hasNeverLoaded,
-    isLoading: query.isLoading || isFindingCause,
-    isRefetching: query.isRefetching || isFindingCause,
-    isError: originalError !== undefined && !isFindingCause,
+    hasNoInvoiceLoadedYet,
+    isLoading: query.isLoading || isTryingReducedChoices,
+    isRefetching: query.isRefetching || isTryingReducedChoices,
+    isError: originalError !== undefined && !isTryingReducedChoices,
     error,
     refetch: query.refetch,
   };

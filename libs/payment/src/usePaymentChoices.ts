@@ -6,30 +6,30 @@ import type { AppliedDiscount } from './DiscountSheet';
 import { findReusableChoices } from './findReusableChoices';
 import {
   getStoredChoices,
-  type Purchase,
-  type StoredChoices,
+  type PaymentSubject,
+  type StoredPaymentChoices,
   saveChoices,
-  updateChoicesTime,
+  updateChoicesLastSeenAt,
 } from './outcome/storedPayments';
 import { usePayer } from './outcome/usePayer';
 
-type Choices = {
+type PaymentChoicesState = {
   /** Identifies the order that these choices are for. Undefined until the stored choices have been read. */
   orderKey?: string;
   chosenMethod?: PaymentMethod;
   /** Identifies the method that is restored from storage. It's selected again once the list of methods has loaded. */
-  restoredGatewayName?: string;
+  restoredMethodName?: string;
   /** The `paymentParameter` of each selected wallet, such as "use_wallet", in the order of selection. */
   selectedWallets: string[];
   discount?: AppliedDiscount;
 };
 
 /** The choices that change the amounts of an invoice. */
-export type InvoiceChoices = Pick<Choices, 'selectedWallets' | 'discount'>;
+export type InvoiceChoices = Pick<PaymentChoicesState, 'selectedWallets' | 'discount'>;
 
-const restoreChoices = (orderKey: string, storedChoices?: StoredChoices): Choices => ({
+const restoreChoices = (orderKey: string, storedChoices?: StoredPaymentChoices): PaymentChoicesState => ({
   orderKey,
-  restoredGatewayName: storedChoices?.gatewayName,
+  restoredMethodName: storedChoices?.gatewayName,
   selectedWallets: storedChoices?.wallets ?? [],
   // The discount's amount isn't stored because it can change. `useInvoice` adds the current amount.
   discount: storedChoices?.discountCode
@@ -41,11 +41,15 @@ const restoreChoices = (orderKey: string, storedChoices?: StoredChoices): Choice
  * The payment method, wallets and discount code that the user has chosen for an order. They are stored on the device
  * until the order is paid, because the user may come back from the bank's page without having paid.
  */
-export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial<Purchase>) {
+export function usePaymentChoices({
+  order: orderKey,
+  doctor: doctorName,
+  contents: basketContents,
+}: Partial<PaymentSubject>) {
   const accountId = usePayer()?.accountId;
-  const [choices, setChoices] = useState<Choices>({ selectedWallets: [] });
-  const { chosenMethod, restoredGatewayName, selectedWallets, discount } = choices;
-  const isRestored = orderKey !== undefined && choices.orderKey === orderKey;
+  const [choices, setChoices] = useState<PaymentChoicesState>({ selectedWallets: [] });
+  const { chosenMethod, restoredMethodName, selectedWallets, discount } = choices;
+  const areStoredChoicesLoaded = orderKey !== undefined && choices.orderKey === orderKey;
 
   useEffect(() => {
     if (!accountId || !orderKey) return;
@@ -53,7 +57,7 @@ export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial
     getStoredChoices(accountId).then((allChoices) => {
       const reusableChoices = findReusableChoices(
         allChoices,
-        { order: orderKey, doctor, contents },
+        { order: orderKey, doctor: doctorName, contents: basketContents },
         FetchApi.getServerTime(),
       );
       if (isCurrent)
@@ -64,19 +68,19 @@ export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial
     return () => {
       isCurrent = false;
     };
-  }, [accountId, orderKey, doctor, contents]);
+  }, [accountId, orderKey, doctorName, basketContents]);
 
-  const gatewayName = chosenMethod?.gatewayName ?? restoredGatewayName;
+  const gatewayName = chosenMethod?.gatewayName ?? restoredMethodName;
   const isFocused = useIsFocused();
   useEffect(() => {
     // While another screen covers this one, the user doesn't see the choices, so don't update `lastSeenAt`.
-    if (!accountId || !orderKey || !isRestored || !isFocused) return;
+    if (!accountId || !orderKey || !areStoredChoicesLoaded || !isFocused) return;
     const { discountCode, selectedDiscount: voucher } = discount ?? {};
     const lastSeenAt = FetchApi.getServerTime();
     saveChoices(accountId, {
       order: orderKey,
-      doctor,
-      contents,
+      doctor: doctorName,
+      contents: basketContents,
       at: lastSeenAt,
       gatewayName,
       wallets: selectedWallets,
@@ -84,20 +88,31 @@ export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial
       voucher,
     });
     return () => {
-      updateChoicesTime(accountId, orderKey, FetchApi.getServerTime());
+      updateChoicesLastSeenAt(accountId, orderKey, FetchApi.getServerTime());
     };
-  }, [accountId, orderKey, doctor, contents, isRestored, isFocused, gatewayName, selectedWallets, discount]);
+  }, [
+    accountId,
+    orderKey,
+    doctorName,
+    basketContents,
+    areStoredChoicesLoaded,
+    isFocused,
+    gatewayName,
+    selectedWallets,
+    discount,
+  ]);
 
-  const updateChoices = (changes: Partial<Choices>) => setChoices((current) => ({ ...current, ...changes }));
+  const updateChoices = (changes: Partial<PaymentChoicesState>) =>
+    setChoices((current) => ({ ...current, ...changes }));
   return {
     /** Don't request an invoice before this is true: it would ignore the stored wallets and discount code. */
-    isRestored,
+    areStoredChoicesLoaded,
     discount,
     setDiscount: (newDiscount?: AppliedDiscount) => updateChoices({ discount: newDiscount }),
     setInvoiceChoices: ({ selectedWallets, discount }: InvoiceChoices) =>
       updateChoices({ selectedWallets, discount }),
     chosenMethod,
-    restoredGatewayName,
+    restoredMethodName,
     /** Also deselects all wallets if the method can't be combined with them. */
     chooseMethod: (method: PaymentMethod) =>
       updateChoices({ chosenMethod: method, ...(!method.walletIsActive && { selectedWallets: [] }) }),
@@ -124,10 +139,10 @@ export type PaymentChoices = ReturnType<typeof usePaymentChoices>;
  * one yet, or if the chosen one is no longer offered, for example because the amount has changed.
  */
 export function useChosenMethod(
-  { chosenMethod, restoredGatewayName, chooseMethod }: PaymentChoices,
+  { chosenMethod, restoredMethodName, chooseMethod }: PaymentChoices,
   methods?: PaymentMethod[],
 ) {
-  const chosenName = chosenMethod?.gatewayName ?? restoredGatewayName;
+  const chosenName = chosenMethod?.gatewayName ?? restoredMethodName;
   const method = methods?.find(({ gatewayName }) => gatewayName === chosenName) ?? methods?.[0];
   if (method && method.gatewayName !== chosenMethod?.gatewayName) chooseMethod(method);
   return method;

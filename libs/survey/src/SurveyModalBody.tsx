@@ -19,7 +19,7 @@ type Props = {
   integrationMeta?: SurveySubject;
   onClose: () => void;
   onComplete?: () => void;
-  /** Rendered above each question. Hidden if the keyboard is open or the window is low, because it wouldn't fit. */
+  /** Rendered above each question. Hidden if the keyboard is open or the window isn't high enough. */
   children?: ReactNode;
 };
 

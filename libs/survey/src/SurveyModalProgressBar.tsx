@@ -4,7 +4,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-/** A line that grows from the right. It animates `transform` instead of `width`, because that needs no new layout. */
+/** A line that grows from the right. It animates `transform`, because `width` would need a new layout in each frame. */
 export function SurveyModalProgressBar({ percent }: { percent: number }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });

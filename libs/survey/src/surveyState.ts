@@ -6,12 +6,12 @@ import type {
 } from '@mirvela/data/src/survey/types';
 
 /** A question with the user's answer. The last step is the question on the screen. */
-type Step = { question: SurveyQuestion; answer: SurveyAnswer };
+type QuestionWithAnswer = { question: SurveyQuestion; answer: SurveyAnswer };
 
 export type SurveyState = {
   /** The user can answer or go back only in the phase "answering", not while a request is pending. */
   phase: 'idle' | 'starting' | 'answering' | 'sending';
-  steps: Step[];
+  steps: QuestionWithAnswer[];
   responseId?: number | string;
   completed: boolean;
   /** From 0 to 100. */
@@ -20,7 +20,7 @@ export type SurveyState = {
 
 export const IDLE_SURVEY: SurveyState = { phase: 'idle', steps: [], completed: false, progress: 0 };
 
-const createStep = (question: SurveyQuestion): Step => ({
+const addEmptyAnswer = (question: SurveyQuestion): QuestionWithAnswer => ({
   question,
   answer: question.questionType === 'multi' ? { multiChoices: [] } : {},
 });
@@ -35,7 +35,7 @@ export const receiveFirstQuestion = (state: SurveyState, response: SurveyStartRe
   ...state,
   phase: 'answering',
   completed: response.completed ?? false,
-  steps: response.nextQuestion ? [createStep(response.nextQuestion)] : [],
+  steps: response.nextQuestion ? [addEmptyAnswer(response.nextQuestion)] : [],
   responseId: response.responseId ?? undefined,
 });
 
@@ -50,7 +50,7 @@ export const receiveNextQuestion = (state: SurveyState, response: SurveyNextRepl
   phase: 'answering',
   completed: response.completed ?? false,
   progress: Number(response.progress) || state.progress,
-  steps: response.nextQuestion ? [...state.steps, createStep(response.nextQuestion)] : state.steps,
+  steps: response.nextQuestion ? [...state.steps, addEmptyAnswer(response.nextQuestion)] : state.steps,
 });
 
 export const hasPrev = ({ steps }: SurveyState) => steps.length > 1;

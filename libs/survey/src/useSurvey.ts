@@ -22,20 +22,20 @@ type Options = {
 };
 
 /** Manages a user's progress through a survey. After each answer, the server decides which question comes next. */
-export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplete }: Options) {
+export function useSurvey({ surveySlug, integrationMeta: ratedItem, onStartError, onComplete }: Options) {
   const [state, setState] = useState(IDLE_SURVEY);
   const currentStep = state.steps.at(-1);
-  const surveyInfo = { surveySlug, integrationMeta };
+  const surveyEventParameters = { surveySlug, integrationMeta: ratedItem };
 
   function reportCompletion() {
     onComplete?.();
-    Analytics.logEvent(AnalyticsEvents.SurveyComplete, surveyInfo);
+    Analytics.logEvent(AnalyticsEvents.SurveyComplete, surveyEventParameters);
   }
 
   const { mutate: requestFirstQuestion } = useStartSurvey(
     (response) => {
       setState((previous) => receiveFirstQuestion(previous, response));
-      Analytics.logEvent(AnalyticsEvents.SurveyStart, surveyInfo);
+      Analytics.logEvent(AnalyticsEvents.SurveyStart, surveyEventParameters);
       if (response.completed) reportCompletion();
     },
     () => {
@@ -49,17 +49,17 @@ export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplet
     // Don't send free text to analytics: it may contain personal or medical details.
     const { textAnswer: _, ...answerWithoutText } = currentStep?.answer ?? {};
     Analytics.logEvent(AnalyticsEvents.SurveyQuestionAnswer, {
-      ...surveyInfo,
+      ...surveyEventParameters,
       question: currentStep?.question,
       answer: answerWithoutText,
     });
     if (response.completed) reportCompletion();
-  }, integrationMeta);
+  }, ratedItem);
 
   return {
     startSurvey() {
       setState(beginSurvey);
-      requestFirstQuestion({ slug: surveySlug, integrationMeta });
+      requestFirstQuestion({ slug: surveySlug, integrationMeta: ratedItem });
     },
     isStartSurveyLoading: state.phase === 'starting',
     isNextQuestionLoading: state.phase === 'sending',

@@ -10,14 +10,14 @@ export const isSurveyAnswerRangeQuestionValid = (
 
 export const isSurveyAnswerMultiQuestionValid = (
   { minSelections }: SurveyQuestion,
-  { multiChoices = [] }: SurveyAnswer,
-) => multiChoices.length >= Number(minSelections ?? 0);
+  { multiChoices: selectedIds = [] }: SurveyAnswer,
+) => selectedIds.length >= Number(minSelections ?? 0);
 
 /** The user can select only one choice, so a `minSelections` above 1 counts as 1. */
 export const isSurveyAnswerSingleQuestionValid = (
   { minSelections }: SurveyQuestion,
-  { selectedChoice }: SurveyAnswer,
-) => Number(minSelections ?? 0) < 1 || (selectedChoice ?? null) !== null;
+  { selectedChoice: selectedId }: SurveyAnswer,
+) => Number(minSelections ?? 0) < 1 || (selectedId ?? null) !== null;
 
 /** Returns the translation key of the error message, or `undefined` if the answer is valid. */
 export function getAnswerErrorKey(question: SurveyQuestion, answer: SurveyAnswer) {

@@ -28,6 +28,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
   /** The caller must convert the date to the calendar that `isGregorian` selects. */
   date: Date;
   isGregorian: boolean;
+  /** Opens the form in which the user records the symptoms of this day. */
   navigateToSymptoms?: (date: Date) => void;
 };
 

@@ -29,13 +29,13 @@ export const DayShapes = memo(
     const top = y + DIMENSIONS.TODAY.HEIGHT + DIMENSIONS.MARGIN.TOP;
     const circleCenter = { cx: centerX, cy: top + width / 2 };
     const innerRadius = width / 2 - DIMENSIONS.NUMBER_CONTAINER_PADDING;
-    const { focus, fill, ring } = getShapeColors(day, colors);
+    const { openDayCircle, fill, ring } = getShapeColors(day, colors);
     const hasSymptomMark = mode === 'period' && hasSymptoms;
     const hasCheckCircle = mode === 'edit-period' && isSelectable;
-    if (!focus && !fill && !ring && !hasSymptomMark && !hasCheckCircle) return null;
+    if (!openDayCircle && !fill && !ring && !hasSymptomMark && !hasCheckCircle) return null;
     return (
       <G opacity={getShapeOpacity(day)} testID={`day-${iso}`}>
-        {focus && <Circle {...circleCenter} r={width / 2} fill={focus} />}
+        {openDayCircle && <Circle {...circleCenter} r={width / 2} fill={openDayCircle} />}
         {fill && (
           <Circle {...circleCenter} r={innerRadius - DIMENSIONS.NUMBER_CONTAINER_BORDER / 2} fill={fill} />
         )}

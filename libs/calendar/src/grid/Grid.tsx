@@ -1,6 +1,6 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -13,8 +13,8 @@ import { DayShapes } from './DayShapes';
 import {
   type CalendarMode,
   DIMENSIONS,
-  getCellMeasures,
-  MAX_TAP_DURATION,
+  getCellSizes,
+  MAX_TAP_DURATION_MS,
   MAX_TEXT_SCALE,
 } from './dimensions';
 import { getGridKeyboardProps } from './gridKeyboardProps';
@@ -23,14 +23,14 @@ import { useDayLabels } from './useDayLabels';
 
 type Props = {
   days: GridDay[];
-  rows: number;
+  rowCount: number;
   width: number;
   mode: CalendarMode;
   isGregorian: boolean;
   /** ISO dates of the selected days. They aren't part of `days`, so that selecting a day re-renders only that day. */
   selectedSet: Set<string>;
   /** The ISO date of the day whose details are open. */
-  focusedIso?: string;
+  openDayIsoDate?: string;
   onPress: (day: GridDay) => void;
 };
 
@@ -41,12 +41,21 @@ const clampToIndex = (position: number, lastIndex: number) =>
   Math.min(Math.max(0, Math.floor(position)), lastIndex);
 
 /** All days share one SVG and one tap gesture, so that a month doesn't need a separate view and button for each day. */
-export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focusedIso, onPress }: Props) {
+export function Grid({
+  days,
+  rowCount,
+  width,
+  mode,
+  isGregorian,
+  selectedSet: selectedIsoDates,
+  openDayIsoDate,
+  onPress,
+}: Props) {
   const { t } = useLanguage(Namespace.Calendar);
   const getDayLabel = useDayLabels(isGregorian);
   const colors = getPalette(useTheme().tokens);
-  const { variant, dayCircleDiameter, rowHeight } = getCellMeasures(mode);
-  const height = rows * rowHeight;
+  const { variant, dayCircleDiameter, rowHeight } = getCellSizes(mode);
+  const height = rowCount * rowHeight;
   const textScale = useTextScale(MAX_TEXT_SCALE);
   const today = days.find(({ isToday }) => isToday);
   const currentMonthDays = days.filter(({ dayPlace }) => dayPlace === 'current');
@@ -57,14 +66,14 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
     currentMonthDays[0];
 
   const tapGesture = Gesture.Tap()
-    .maxDuration(MAX_TAP_DURATION)
+    .maxDuration(MAX_TAP_DURATION_MS)
     .maxDistance(MAX_TAP_DISTANCE)
     .runOnJS(true)
     .onEnd(({ x, y, pointerType }, isTap) => {
       // Gesture Handler also reports key presses as taps, but without a position. `getGridKeyboardProps` handles keys.
       if (!isTap || width <= 0 || pointerType === PointerType.KEY) return;
       const col = clampToIndex((x / width) * 7, 6);
-      const row = clampToIndex(y / rowHeight, rows - 1);
+      const row = clampToIndex(y / rowHeight, rowCount - 1);
       const day = days.find((cell) => cell.row === row && cell.col === col);
       if (day?.date) onPress(day);
     });
@@ -84,12 +93,12 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
               {...day}
               {...sharedProps}
               key={row * 7 + col}
-              isSelected={selectedSet.has(day.iso ?? '')}
-              isFocused={day.iso !== undefined && day.iso === focusedIso}
+              isSelected={selectedIsoDates.has(day.iso ?? '')}
+              isFocused={day.iso !== undefined && day.iso === openDayIsoDate}
             />
           ))}
         </Svg>
-        <MaxTextScale value={MAX_TEXT_SCALE}>
+        <MaxTextScaleContext value={MAX_TEXT_SCALE}>
           {today && !isGregorian && (
             <Text
               aria-hidden
@@ -114,7 +123,7 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
                 {...sharedProps}
                 textScale={textScale}
                 key={row * 7 + col}
-                isSelected={selectedSet.has(day.iso ?? '')}
+                isSelected={selectedIsoDates.has(day.iso ?? '')}
                 isGregorian={isGregorian}
                 label={getDayLabel(day, mode === 'period')}
                 isTabStop={day === tabStopDay}
@@ -122,7 +131,7 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
               />
             );
           })}
-        </MaxTextScale>
+        </MaxTextScaleContext>
       </View>
     </GestureDetector>
   );

@@ -21,7 +21,7 @@ export function getMonthDates(month: Month, isGregorian: boolean, firstDay = 1, 
 export const getWeekDayIndex = (date: Date, isGregorian: boolean) =>
   isGregorian ? date.day() : (date.day() + 1) % 7;
 
-type FillOptions = { fillMode: FillMode; isFirstMonth: boolean; isLastMonth: boolean };
+type AdjacentDayOptions = { fillMode: FillMode; isFirstMonth: boolean; isLastMonth: boolean };
 
 /**
  * Creates the cells of a month's grid. In the first and the last month of the allowed range, the cells outside the
@@ -32,7 +32,7 @@ export function createCells(
   days: Date[],
   startIndex: number,
   isGregorian: boolean,
-  { fillMode, isFirstMonth, isLastMonth }: FillOptions,
+  { fillMode, isFirstMonth, isLastMonth }: AdjacentDayOptions,
 ): Cell[] {
   const createDayCells = (dates: Date[], dayPlace: DayPlace): Cell[] =>
     dates.map((date) => ({ date, dayPlace }));

@@ -1,4 +1,4 @@
-import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
+import { type CycleDaysByDate, CyclePhase } from '@mirvela/data/src/cycle/types';
 import { Date, toIsoDate } from '@mirvela/date';
 import type { Cell, DayPlace } from './cells';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
@@ -18,6 +18,7 @@ export type GridDay = {
   api?: string;
   dayNumber?: number;
   dayPlace?: DayPlace;
+  /** The phase of the cycle. Only one of the phases is the period. */
   periodType?: CyclePhase;
   isToday: boolean;
   isFuture: boolean;
@@ -47,9 +48,10 @@ type GridOptions = {
   isGregorian: boolean;
   columnWidth: number;
   rowHeight: number;
+  /** The ISO date of today. */
   todayKey: string;
   selectableCheck?: (date: Date) => boolean;
-  days?: DayMap;
+  days?: CycleDaysByDate;
   lastPeriodStart?: string;
 };
 
@@ -66,23 +68,23 @@ export function createGridDays(
     const position = { row, col, x: col * columnWidth + marginLeft, y: row * rowHeight };
     if (!cell) return { ...EMPTY_DAY, ...position };
     const { date, dayPlace } = cell;
-    const iso = toIsoDate(date);
-    const serverKey = iso.replaceAll('-', '');
+    const isoDate = toIsoDate(date);
+    const serverKey = isoDate.replaceAll('-', '');
     const day = days?.[serverKey];
     return {
       ...position,
       date,
       dayPlace,
-      iso,
+      iso: isoDate,
       api: serverKey,
       dayNumber: date.date(),
       periodType: day?.type,
-      isToday: iso === todayKey,
-      isFuture: iso > todayKey,
+      isToday: isoDate === todayKey,
+      isFuture: isoDate > todayKey,
       isSelectable: selectableCheck?.(date) ?? false,
       isSpotting: day?.isSpotting ?? false,
       hasSymptoms: Object.keys(day?.symptoms ?? {}).length > 0,
-      isPastPeriod: day?.type === CyclePhase.Period && iso < currentPeriodStart,
+      isPastPeriod: day?.type === CyclePhase.Period && isoDate < currentPeriodStart,
     };
   };
   return weeks.flatMap((week, row) =>

@@ -13,11 +13,11 @@ const isBleeding = ({ periodType, isSpotting }: DayAppearance) =>
 const isInAdjacentMonth = ({ dayPlace }: DayAppearance) => dayPlace !== undefined && dayPlace !== 'current';
 const isFaded = ({ isPastPeriod, mode }: DayAppearance) => isPastPeriod && mode !== 'edit-period';
 
-/** Returns the colours of the shapes behind a day's number. `focus` marks the day whose details are open. */
+/** Returns the colours of the shapes behind a day's number. `openDayCircle` marks the day whose details are open. */
 export function getShapeColors(
   day: DayAppearance & { isFocused: boolean },
   colors: DayPalette,
-): { focus?: string; fill?: string; ring?: string } {
+): { openDayCircle?: string; fill?: string; ring?: string } {
   const { mode, isSelected, isToday } = day;
   if (mode === 'period-select')
     return isSelected ? { fill: colors.period } : { ring: isToday ? colors.info : undefined };
@@ -25,7 +25,7 @@ export function getShapeColors(
   if (mode === 'edit-period') return {};
   const bleedingColor = isBleeding(day) ? colors.period : undefined;
   return {
-    focus: day.isFocused ? colors.divider : undefined,
+    openDayCircle: day.isFocused ? colors.divider : undefined,
     fill: day.isFuture ? undefined : bleedingColor,
     ring: isToday && day.periodType !== CyclePhase.Period ? colors.info : bleedingColor,
   };
@@ -51,8 +51,8 @@ export function getNumberColor(day: DayAppearance, colors: DayPalette): string {
 }
 
 /**
- * Days of adjacent months have faded numbers. Period days that aren't in the future are an exception: their number is
- * white on a faded circle, so the user couldn't read it if it were faded, too.
+ * Days of adjacent months have faded numbers. Period days that aren't in the future are an exception: their
+ * circle is already faded, and a faded white number on it would be unreadable.
  */
 export function getNumberOpacity(day: DayAppearance): number {
   if (isInAdjacentMonth(day) && !day.isSelected && (!isBleeding(day) || day.isFuture)) return 0.3;

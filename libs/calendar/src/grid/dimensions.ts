@@ -4,14 +4,15 @@ import { PixelRatio } from 'react-native';
 
 /**
  * Decides what the calendar shows and what pressing a day does:
- * - "period" shows the cycle; pressing a day opens its details
+ * - "period" shows all phases of the cycle; pressing a day opens its details
  * - "edit-period" lets the user correct which days belong to the period
- * - "period-select" and "day-select" let the user select a day
+ * - "period-select" lets the user select a period day, which is marked in the period's colour
+ * - "day-select" lets the user select any other date
  */
 export type CalendarMode = 'period' | 'edit-period' | 'period-select' | 'day-select';
 
-/** In milliseconds. A longer touch doesn't press the day. */
-export const MAX_TAP_DURATION = 220;
+/** A longer touch doesn't press the day. */
+export const MAX_TAP_DURATION_MS = 220;
 
 /** Limits the system's font size setting inside the calendar, because its columns can't become wider. */
 export const MAX_TEXT_SCALE = 1.3;
@@ -22,8 +23,10 @@ export const DIMENSIONS = {
   /** The space above each number, where the word "today" appears. */
   TODAY: { HEIGHT: 15 },
   NUMBER_CONTAINER: { WIDTH: roundToPixel(37) },
+  /** The circle of a day in "edit-period" mode. It is smaller, because a check circle is shown below it. */
   EDIT_NUMBER_CONTAINER: { WIDTH: roundToPixel(25) },
   SELECT_BOX_CONTAINER: { HEIGHT: roundToPixel(17) + 10 },
+  /** The circle with a check mark below a day in "edit-period" mode. */
   SELECT_BOX: { HEIGHT: 20 },
   SYMPTOM_INDICATOR: { WIDTH: 10, HEIGHT: 7 },
   SYMPTOM_INDICATOR_CONTAINER: { HEIGHT: 10 },
@@ -36,7 +39,7 @@ export const DIMENSIONS = {
 /**
  * Returns the sizes of a day's cell. Rows are higher in modes that show check circles or symptom marks below the day.
  */
-export function getCellMeasures(mode: CalendarMode) {
+export function getCellSizes(mode: CalendarMode) {
   const isEditing = mode === 'edit-period';
   const { TODAY, NUMBER_CONTAINER, EDIT_NUMBER_CONTAINER, MARGIN } = DIMENSIONS;
   const dayCircleDiameter = (isEditing ? EDIT_NUMBER_CONTAINER : NUMBER_CONTAINER).WIDTH;

@@ -6,7 +6,7 @@ type Options = {
   /** Years below 1600 belong to the Jalali (Persian) calendar, unless `type` is "gregory". */
   year: number;
   monthIndex: number;
-  /** "gregory" forces the Gregorian calendar. Otherwise, the year number decides. */
+  /** Selects the calendar. If it isn't "gregory", the year decides: 1400 is a Jalali year, 2021 a Gregorian one. */
   type?: CalendarId;
   /** Whether the cells before and after the month are empty or show days of the adjacent months. */
   fillMode?: FillMode;
@@ -14,8 +14,15 @@ type Options = {
   range?: DateRange;
 };
 
-export function useCalendar({ year, monthIndex, type, fillMode = 'spacer', selectedDays, range }: Options) {
-  const isGregorian = type === 'gregory' || !CalendarDate().year(year).isJalali();
+export function useCalendar({
+  year,
+  monthIndex,
+  type: calendarId,
+  fillMode = 'spacer',
+  selectedDays,
+  range,
+}: Options) {
+  const isGregorian = calendarId === 'gregory' || !CalendarDate().year(year).isJalali();
   const isFirstMonth = Boolean(
     range && isSameMonth({ year, monthIndex }, getMonthOfDate(range[0], isGregorian)),
   );

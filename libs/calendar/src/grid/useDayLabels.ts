@@ -12,7 +12,7 @@ export function useDayLabels(isGregorian: boolean) {
   const { t } = useLanguage(Namespace.Calendar);
   const weekDayNames = getWeekDayNameKeys(isGregorian).map((key) => t(`CALENDAR.${key}`));
   const todayLabel = t('CALENDAR.DAY.TODAY');
-  const expectedLabel = t('SPOKEN.EXPECTED');
+  const expectedPrefix = t('SPOKEN.EXPECTED');
   const spottingLabel = t('SPOKEN.SPOTTING');
   const symptomsLabel = t('SPOKEN.WITH_SYMPTOMS');
   const phaseLabels = {
@@ -29,7 +29,7 @@ export function useDayLabels(isGregorian: boolean) {
     return [
       `${weekDayAndNumber} ${t(`CALENDAR.${getMonthNameKey(date.month(), isGregorian)}`)}`,
       day.isToday && todayLabel,
-      phaseLabel && (day.isFuture ? `${expectedLabel} ${phaseLabel}` : phaseLabel),
+      phaseLabel && (day.isFuture ? `${expectedPrefix} ${phaseLabel}` : phaseLabel),
       includesCycleInfo && day.isSpotting && spottingLabel,
       includesCycleInfo && day.hasSymptoms && symptomsLabel,
     ]

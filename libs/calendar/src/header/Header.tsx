@@ -4,7 +4,7 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -87,11 +87,11 @@ export const Header = memo(function Header({
             <Icon name="ExpandMore" size={20} />
           </Animated.View>
         )}
-        <MaxTextScale value={MAX_TEXT_SCALE}>
+        <MaxTextScaleContext value={MAX_TEXT_SCALE}>
           <Text style={isGregorian ? styles.gregorianName : styles.name}>
             {t(`CALENDAR.${getMonthNameKey(monthIndex, isGregorian)}`)} {year}
           </Text>
-        </MaxTextScale>
+        </MaxTextScaleContext>
       </Press>
       {renderArrow(isGregorian ? 'ArrowForward' : 'ArrowBack', t('SPOKEN.NEXT_MONTH'), hasNext, nextMonth)}
       {hasPicker && range && (

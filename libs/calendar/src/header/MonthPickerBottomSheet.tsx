@@ -87,7 +87,9 @@ export function MonthPickerBottomSheet({
             <Chip
               key={yearOption}
               isSelected={yearOption === selectedMonth.year}
-              onPress={() => setSelected(selectableMonths.clampToYear(yearOption, selectedMonth.monthIndex))}
+              onPress={() =>
+                setSelected(selectableMonths.getNearestMonthInYear(yearOption, selectedMonth.monthIndex))
+              }
             >
               <Text style={isGregorian ? styles.gregorianYear : styles.year}>{yearOption}</Text>
             </Chip>
@@ -100,7 +102,7 @@ export function MonthPickerBottomSheet({
             <View key={monthOption} style={styles.monthColumn}>
               <Chip
                 isSelected={monthOption === selectedMonth.monthIndex}
-                disabled={!selectableMonths.has({ year: selectedMonth.year, monthIndex: monthOption })}
+                disabled={!selectableMonths.isInRange({ year: selectedMonth.year, monthIndex: monthOption })}
                 onPress={() => setSelected({ year: selectedMonth.year, monthIndex: monthOption })}
               >
                 <Text style={styles.month}>{t(getMonthNameKey(monthOption, isGregorian))}</Text>

@@ -1,4 +1,4 @@
-import { getSwipeDirection } from './pagerMath';
+import { getSwipeMonthStep } from './pagerMath';
 
 test.each([
   ['jalali', 84, 0, 1],
@@ -9,7 +9,7 @@ test.each([
   ['gregory', 20, 600, -1],
 ])(
   'in the %s calendar, dragging by %i px at %i px/s moves by %i months',
-  (type, dragDistance, velocity, expectedDirection) => {
-    expect(getSwipeDirection(dragDistance, velocity, 350, type === 'gregory')).toBe(expectedDirection);
+  (type, dragDistance, velocity, expectedMonthStep) => {
+    expect(getSwipeMonthStep(dragDistance, velocity, 350, type === 'gregory')).toBe(expectedMonthStep);
   },
 );

@@ -13,8 +13,8 @@ export const FAIL_OFFSET_Y = 8;
 /** The swipe starts after the finger has moved this far sideways, in pixels. Shorter moves are taps. */
 export const ACTIVE_OFFSET_X = 12;
 
-/** 1 is the next month, -1 the previous one. */
-export type PageDirection = 1 | -1;
+/** 1 is the next month, -1 the previous month. */
+export type MonthStep = 1 | -1;
 
 /** Rounds down to an odd number, but at least 3: the pager needs a middle page with the same number on both sides. */
 export const clampToOdd = (count: number) => Math.max(3, count % 2 ? count : count - 1);
@@ -28,23 +28,23 @@ export function getPageOffset(pageIndex: number, width: number, isGregorian: boo
 }
 
 /** Returns which month becomes visible when the pages move left or right. The next Jalali month is at the left. */
-export function getRevealedDirection(isLeftward: boolean, isGregorian: boolean): PageDirection {
+export function getRevealedMonthStep(isMovingLeft: boolean, isGregorian: boolean): MonthStep {
   'worklet';
-  return isLeftward === isGregorian ? 1 : -1;
+  return isMovingLeft === isGregorian ? 1 : -1;
 }
 
 /** Decides which month opens when the user ends a swipe. 0 means that the drag was too short and too slow. */
-export function getSwipeDirection(
+export function getSwipeMonthStep(
   dragDistance: number,
   velocity: number,
   width: number,
   isGregorian: boolean,
-): PageDirection | 0 {
+): MonthStep | 0 {
   'worklet';
   const minDragDistance = width * DIST_RATIO;
   if (dragDistance <= -minDragDistance || velocity <= -VELOCITY_PXS)
-    return getRevealedDirection(true, isGregorian);
+    return getRevealedMonthStep(true, isGregorian);
   if (dragDistance >= minDragDistance || velocity >= VELOCITY_PXS)
-    return getRevealedDirection(false, isGregorian);
+    return getRevealedMonthStep(false, isGregorian);
   return 0;
 }

@@ -19,10 +19,10 @@ import {
   FADE_OUT_MS,
   FAIL_OFFSET_Y,
   getPageOffset,
-  getRevealedDirection,
-  getSwipeDirection,
+  getRevealedMonthStep,
+  getSwipeMonthStep,
   INITIAL_FADE_IN_MS,
-  type PageDirection,
+  type MonthStep,
   SLIDE_MS,
   SNAP_MS,
 } from './pagerMath';
@@ -35,11 +35,11 @@ type PagingState = {
   headerCenter: Month & { isGregorian: boolean };
   /**
    * The index of the visible page. A slide ends on the left or right page. Then the pages re-render with the new month
-   * in the middle page, and this becomes the middle index again. An overlay with the new month hides this change.
+   * in the middle, and the pager jumps back to the middle page. An overlay with the new month hides the jump.
    */
   showingPageIndex: number;
   /** True when the overlay has been painted, so that the pages behind it can change. */
-  isOverlayReady: boolean;
+  isOverlayPainted: boolean;
 };
 
 type Options = {
@@ -47,7 +47,7 @@ type Options = {
   initialMonth: Month;
   initialWidth: number;
   range: DateRange;
-  isRendered: boolean;
+  shouldRender: boolean;
   onCenterChange?: (center: Month & { type: CalendarId }) => void;
 };
 
@@ -57,7 +57,7 @@ export function usePaging({
   initialMonth,
   initialWidth,
   range,
-  isRendered,
+  shouldRender,
   onCenterChange,
 }: Options) {
   const [state, setState] = useState<PagingState>(() => ({
@@ -65,10 +65,16 @@ export function usePaging({
     center: initialMonth,
     headerCenter: { ...initialMonth, isGregorian: initialType === 'gregory' },
     showingPageIndex: CENTER_PAGE_INDEX,
-    isOverlayReady: false,
+    isOverlayPainted: false,
   }));
   const [width, setWidth] = useState(initialWidth);
-  const { type, center, headerCenter: headerMonth, showingPageIndex, isOverlayReady } = state;
+  const {
+    type,
+    center,
+    headerCenter: headerMonth,
+    showingPageIndex: visiblePageIndex,
+    isOverlayPainted,
+  } = state;
   const isGregorian = type === 'gregory';
   const hasNext = createDate(addMonths(center, 1), 1, isGregorian).isBefore(range[1].endOf('day'));
   const hasPrevious = createDate(center, 1, isGregorian)
@@ -83,7 +89,7 @@ export function usePaging({
   /** The x position at which the touch started. `null` if the touch must be ignored, because a slide was running. */
   const touchStartX = useSharedValue<number | null>(null);
   /** Identifies the latest month change. An older change that finishes later is ignored. */
-  const latestMoveId = useSharedValue(0);
+  const latestMonthChangeId = useSharedValue(0);
 
   const prefersReducedMotion = useReducedMotion();
   const getTimingConfig = (duration: number) => {
@@ -91,66 +97,67 @@ export function usePaging({
     return { duration: prefersReducedMotion ? 0 : duration };
   };
 
-  const startMove = (targetMonth: Month, newType: CalendarId) => {
-    const moveId = latestMoveId.get() + 1;
-    latestMoveId.set(moveId);
+  const startMonthChange = (targetMonth: Month, newType: CalendarId) => {
+    const monthChangeId = latestMonthChangeId.get() + 1;
+    latestMonthChangeId.set(monthChangeId);
     setState((previous) => ({
       ...previous,
       headerCenter: { ...targetMonth, isGregorian: newType === 'gregory' },
     }));
-    return moveId;
+    return monthChangeId;
   };
 
-  const finishSlide = (moveId: number, targetMonth: Month, direction: PageDirection) => {
-    if (moveId !== latestMoveId.get()) return;
-    // Browsers paint the overlay in the same frame. On phones, `markOverlayReady` reports when it has been painted.
+  const finishSlide = (monthChangeId: number, targetMonth: Month, monthStep: MonthStep) => {
+    if (monthChangeId !== latestMonthChangeId.get()) return;
+    // Browsers paint the overlay in the same frame. On phones, `markOverlayPainted` reports when it has been painted.
     setState((previous) => ({
       ...previous,
       center: targetMonth,
-      showingPageIndex: CENTER_PAGE_INDEX + direction,
-      isOverlayReady: isWeb,
+      showingPageIndex: CENTER_PAGE_INDEX + monthStep,
+      isOverlayPainted: isWeb,
     }));
   };
 
-  const slideToNeighbour = (direction: PageDirection) => {
-    if (isSliding.get() || !width || !(direction === 1 ? hasNext : hasPrevious)) return;
-    const targetMonth = addMonths(center, direction);
-    const moveId = startMove(targetMonth, type);
+  const slideToNeighbour = (monthStep: MonthStep) => {
+    if (isSliding.get() || !width || !(monthStep === 1 ? hasNext : hasPrevious)) return;
+    const targetMonth = addMonths(center, monthStep);
+    const monthChangeId = startMonthChange(targetMonth, type);
     isSliding.set(true);
     // A fade to another month may have been interrupted halfway. Make the pages visible again.
     opacity.set(withTiming(1, getTimingConfig(FADE_IN_MS)));
     translateX.set(
       // Finish the slide even if the animation was interrupted. Otherwise `isSliding` would block all later swipes.
       withTiming(
-        getPageOffset(CENTER_PAGE_INDEX + direction, width, isGregorian),
+        getPageOffset(CENTER_PAGE_INDEX + monthStep, width, isGregorian),
         getTimingConfig(SLIDE_MS),
         () => {
-          scheduleOnRN(finishSlide, moveId, targetMonth, direction);
+          scheduleOnRN(finishSlide, monthChangeId, targetMonth, monthStep);
         },
       ),
     );
   };
 
-  const finishFade = (moveId: number, targetMonth: Month, newType: CalendarId) => {
-    if (moveId !== latestMoveId.get()) return;
+  const finishFade = (monthChangeId: number, targetMonth: Month, newType: CalendarId) => {
+    if (monthChangeId !== latestMonthChangeId.get()) return;
     setState((previous) => ({
       ...previous,
       type: newType,
       center: targetMonth,
       showingPageIndex: CENTER_PAGE_INDEX,
-      isOverlayReady: false,
+      isOverlayPainted: false,
     }));
     requestAnimationFrame(() => {
-      if (moveId === latestMoveId.get()) opacity.set(withTiming(1, getTimingConfig(FADE_IN_MS)));
+      if (monthChangeId === latestMonthChangeId.get())
+        opacity.set(withTiming(1, getTimingConfig(FADE_IN_MS)));
     });
   };
 
   const fadeToMonth = (targetMonth: Month, newType = type, animate = true) => {
-    const moveId = startMove(targetMonth, newType);
-    if (!animate || prefersReducedMotion) return finishFade(moveId, targetMonth, newType);
+    const monthChangeId = startMonthChange(targetMonth, newType);
+    if (!animate || prefersReducedMotion) return finishFade(monthChangeId, targetMonth, newType);
     opacity.set(
       withTiming(0, { duration: FADE_OUT_MS }, (finished) => {
-        if (finished) scheduleOnRN(finishFade, moveId, targetMonth, newType);
+        if (finished) scheduleOnRN(finishFade, monthChangeId, targetMonth, newType);
       }),
     );
   };
@@ -176,35 +183,39 @@ export function usePaging({
   }, [center, initialCenter]);
 
   useLayoutEffect(() => {
-    if (showingPageIndex === CENTER_PAGE_INDEX) translateX.set(centerOffset);
-  }, [center, showingPageIndex, centerOffset, translateX]);
+    if (visiblePageIndex === CENTER_PAGE_INDEX) translateX.set(centerOffset);
+  }, [center, visiblePageIndex, centerOffset, translateX]);
 
   useLayoutEffect(() => {
-    if (showingPageIndex === CENTER_PAGE_INDEX) isSliding.set(false);
-  }, [center, showingPageIndex, isSliding]);
+    if (visiblePageIndex === CENTER_PAGE_INDEX) isSliding.set(false);
+  }, [center, visiblePageIndex, isSliding]);
 
   // The middle page behind the overlay shows the new month now. Move to this page first, and remove the overlay one
   // frame later. Otherwise, the user would see the left or right page for a moment.
   useEffect(() => {
-    if (!isOverlayReady) return;
+    if (!isOverlayPainted) return;
     let frame = requestAnimationFrame(() => {
       translateX.set(centerOffset);
       frame = requestAnimationFrame(() =>
-        setState((previous) => ({ ...previous, showingPageIndex: CENTER_PAGE_INDEX, isOverlayReady: false })),
+        setState((previous) => ({
+          ...previous,
+          showingPageIndex: CENTER_PAGE_INDEX,
+          isOverlayPainted: false,
+        })),
       );
     });
     return () => cancelAnimationFrame(frame);
-  }, [isOverlayReady, centerOffset, translateX]);
+  }, [isOverlayPainted, centerOffset, translateX]);
 
-  const isVisible = isRendered && width > 0;
+  const isVisible = shouldRender && width > 0;
   const fadeIn = useEffectEvent(() => opacity.set(withTiming(1, getTimingConfig(INITIAL_FADE_IN_MS))));
   useEffect(() => {
     if (isVisible) fadeIn();
   }, [isVisible]);
 
-  const canMoveTo = (direction: PageDirection) => {
+  const canMoveTo = (monthStep: MonthStep) => {
     'worklet';
-    return direction === 1 ? hasNext : hasPrevious;
+    return monthStep === 1 ? hasNext : hasPrevious;
   };
   /** Returns `null` for a touch that started during a slide: it is ignored until the user lifts the finger. */
   const getDragDistance = (x: number) => {
@@ -224,14 +235,14 @@ export function usePaging({
     .onUpdate(({ absoluteX }) => {
       const dragDistance = getDragDistance(absoluteX);
       if (dragDistance === null) return;
-      const maxDistance = canMoveTo(getRevealedDirection(dragDistance < 0, isGregorian)) ? width : 0;
+      const maxDistance = canMoveTo(getRevealedMonthStep(dragDistance < 0, isGregorian)) ? width : 0;
       translateX.set(centerOffset + Math.min(Math.max(-maxDistance, dragDistance), maxDistance));
     })
     .onEnd(({ absoluteX, velocityX }, hasSucceeded) => {
       const dragDistance = getDragDistance(absoluteX);
       if (dragDistance === null) return;
-      const direction = hasSucceeded ? getSwipeDirection(dragDistance, velocityX, width, isGregorian) : 0;
-      if (direction && canMoveTo(direction)) scheduleOnRN(slideToNeighbour, direction);
+      const monthStep = hasSucceeded ? getSwipeMonthStep(dragDistance, velocityX, width, isGregorian) : 0;
+      if (monthStep && canMoveTo(monthStep)) scheduleOnRN(slideToNeighbour, monthStep);
       else translateX.set(withTiming(centerOffset, getTimingConfig(SNAP_MS)));
     });
 
@@ -243,11 +254,11 @@ export function usePaging({
     slideToNeighbour,
     fadeToMonth,
     selectMonth,
-    markOverlayReady: () =>
+    markOverlayPainted: () =>
       setState((previous) =>
-        previous.showingPageIndex === CENTER_PAGE_INDEX || previous.isOverlayReady
+        previous.showingPageIndex === CENTER_PAGE_INDEX || previous.isOverlayPainted
           ? previous
-          : { ...previous, isOverlayReady: true },
+          : { ...previous, isOverlayPainted: true },
       ),
     contentStyle: useAnimatedStyle(() => ({ opacity: opacity.get() })),
     pageRowStyle: useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] })),

@@ -5,6 +5,7 @@ import type { Experiment } from '../account/types';
  * changes the sort order.
  */
 export function getSortParams(experiment: Experiment | undefined) {
-  const sortLabel = experiment?.type === 'a' ? experiment.payload?.sortLabel : undefined;
+  const { type: variant, payload } = experiment ?? {};
+  const sortLabel = variant === 'a' ? payload?.sortLabel : undefined;
   return sortLabel === undefined ? undefined : { sortLabel };
 }

@@ -20,7 +20,7 @@ export function useLayoutQuery(
   const path = getLayoutPath(layoutType, slug);
   return useFetchApiQuery<LayoutSection[]>({
     queryKey: [path],
-    isList: true,
+    requiresList: true,
     enabled: enabled && path !== '',
     silent,
     refetchOnWindowFocus,
@@ -41,7 +41,7 @@ export type SectionQueryOptions = Omit<FetchOptions<ApiResponse<unknown>>, 'quer
 
 /**
  * Loads the items of a section (also called block) from its `fetchUrl`. The format of the response varies:
- * `unwrapItems` finds the items.
+ * `getResponseItems` finds the items.
  */
 export const useLayoutBlockQuery = (
   { fetchUrl }: SectionSource,

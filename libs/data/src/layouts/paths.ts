@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { getPrefetchedOrFetch, prefetchRequest } from '../query/prefetch';
+import { prefetchRequest, takePrefetchedOrFetch } from '../query/prefetch';
 import type { LayoutType } from './enums';
 
 const PATH_BUILDERS: Record<LayoutType, (slug: string) => string> = {
@@ -28,4 +28,4 @@ export const prefetchSectionItems = (path: string, params?: Params) =>
 
 /** Loads the items of a section. Uses the prefetched response if there is one. */
 export const fetchSectionItems = (path: string, params?: Params) =>
-  getPrefetchedOrFetch(getPrefetchKey(path, params), createRequest(path, params));
+  takePrefetchedOrFetch(getPrefetchKey(path, params), createRequest(path, params));

@@ -39,7 +39,7 @@ export const useServerLayout = (path: string, enabled = true, silent = false) =>
 
 /**
  * Returns the API path of a page's layout, or an empty string for pages that aren't rendered on the server. For clinic
- * pages, pass the full slug: unlike `getLayoutPath`, this adds no "telehealth-" to it.
+ * pages, `slug` must start with "telehealth-". `getLayoutPath` adds this prefix, but this function doesn't.
  */
 export function buildLayoutUrl(layoutType: LayoutType, slug: string) {
   switch (layoutType) {

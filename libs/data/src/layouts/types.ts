@@ -11,7 +11,7 @@ export type LayoutSection = {
   description?: string;
   /** URL of the section's items. For the type "largeImage", this is the URL of the image itself. */
   fetchUrl: string;
-  /** In most sections, the link next to the title. */
+  /** The link next to the section's title. Some section types show it elsewhere. */
   showMoreUrl?: string;
   showMoreUrlType?: LinkType;
   showMoreUrlLabel?: string;
@@ -21,7 +21,7 @@ export type LayoutSection = {
   viewMoreUrlLabel?: string;
   /** Milliseconds for which a carousel shows each slide. */
   carouselTimer?: number;
-  metadata?: LayoutMetadata;
+  metadata?: SectionSettings;
   /**
    * The server's current time. Flash sales compare it with `startDatetime` and `endDatetime`, because the device's
    * clock may be wrong.
@@ -29,6 +29,7 @@ export type LayoutSection = {
   time?: string;
   startDatetime?: string;
   endDatetime?: string;
+  /** Texts of a flash sale: `start…` before the sale, `active…` during it, `end…` after it. */
   startTitle?: string;
   startSubtitle?: string;
   activeTitle?: string;
@@ -40,7 +41,7 @@ export type LayoutSection = {
   largeBackgroundUrl?: string;
 };
 
-export type LayoutMetadata = {
+export type SectionSettings = {
   /** The banner's width in percent of the page's width. */
   renderWidthPercent?: number;
   /** A banner's width divided by its height. */

@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { unwrapItems } from '../layouts/unwrapItems';
+import { getResponseItems } from '../layouts/getResponseItems';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -17,7 +17,7 @@ type RatedRecord = { code?: unknown; orderCode?: unknown } | null | undefined;
  * refetched, because they say whether the user can still give a rating.
  */
 function isAboutSameSubject(body: unknown, { reservationCode, orderCode }: SurveySubject) {
-  const records = [body, unwrapItems(body)].flat() as RatedRecord[];
+  const records = [body, getResponseItems(body)].flat() as RatedRecord[];
   return records.some((record) =>
     reservationCode ? record?.code === reservationCode : orderCode && record?.orderCode === orderCode,
   );
@@ -27,7 +27,7 @@ function isAboutSameSubject(body: unknown, { reservationCode, orderCode }: Surve
  * Refetches everything that a finished survey has changed: the product's reviews, and the pages that ask the user for a
  * rating.
  */
-function useRefetchRatedData() {
+function useRefetchAfterSurvey() {
   const { queryClient } = useQueryClient();
   return (surveySubject: SurveySubject = {}) => {
     if (surveySubject.productId) {
@@ -42,19 +42,19 @@ function useRefetchRatedData() {
   };
 }
 
-type StartVariables = { slug: string; integrationMeta?: SurveySubject };
+type StartSurveyVariables = { slug: string; integrationMeta?: SurveySubject };
 
 export function useStartSurvey(onData?: (response: SurveyStartReply) => void, onError?: () => void) {
-  const refetchRatedData = useRefetchRatedData();
+  const refetchAfterSurvey = useRefetchAfterSurvey();
   return useFetchApiMutation({
-    mutationFn: ({ slug, integrationMeta = {} }: StartVariables) =>
+    mutationFn: ({ slug, integrationMeta = {} }: StartSurveyVariables) =>
       FetchApi.instance.post<SurveyStartReply>(URLS.START_SURVEY(slug), {
         integrationMeta: removeEmptyValues(integrationMeta),
       }),
     onSuccess({ data }, { integrationMeta }) {
       onData?.(data);
       // The user has already finished the survey, for example on another device.
-      if (data.completed) refetchRatedData(integrationMeta);
+      if (data.completed) refetchAfterSurvey(integrationMeta);
     },
     onError: () => onError?.(),
   });
@@ -70,14 +70,14 @@ export function useNextQuestionSurvey(
   onData?: (response: SurveyNextReply) => void,
   surveySubject?: SurveySubject,
 ) {
-  const refetchRatedData = useRefetchRatedData();
+  const refetchAfterSurvey = useRefetchAfterSurvey();
   return useFetchApiMutation({
     mutationFn: ({ responseId, answer }: AnswerVariables) =>
       FetchApi.instance.post<SurveyNextReply>(URLS.NEXT_QUESTION_SURVEY(responseId), answer),
     onSuccess: ({ data }) => onData?.(data),
     onSettled(response) {
       // If the request failed, the server may still have received the answer, and it may have been the last one.
-      if (!response || response.data.completed) refetchRatedData(surveySubject);
+      if (!response || response.data.completed) refetchAfterSurvey(surveySubject);
     },
   });
 }

@@ -4,9 +4,9 @@ import { Skeleton } from '@mirvela/ui/src/basics/Skeleton';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { useWindowDimensions } from 'react-native';
-import { BlockRow } from '../BlockRow';
 import { useOpenItem } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
+import { HorizontalItemList } from '../HorizontalItemList';
 import { getBannerSize } from '../sizes';
 import type { BlockProps } from '../types';
 
@@ -27,7 +27,7 @@ export function BannerCollectionBlock({
   const size = { ...getBannerSize(useWindowDimensions().width, block.metadata), borderRadius: 8 };
   return (
     <DefaultBlock {...block}>
-      <BlockRow
+      <HorizontalItemList
         {...{ isLoading, isError, refetch }}
         gap={8}
         height={size.height}
@@ -45,7 +45,7 @@ export function BannerCollectionBlock({
             </Press>
           );
         })}
-      </BlockRow>
+      </HorizontalItemList>
     </DefaultBlock>
   );
 }

@@ -5,9 +5,9 @@ import { Image } from '@mirvela/ui/src/media/Image';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { BlockRow } from '../BlockRow';
 import { useOpenItem } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
+import { HorizontalItemList } from '../HorizontalItemList';
 import { CATEGORY_SIZE } from '../sizes';
 import type { BlockProps } from '../types';
 
@@ -22,7 +22,7 @@ export function CategoryBlock({ items = [], isLoading, isError, refetch, ...bloc
   const openItem = useOpenItem(block, CLICK_EVENTS);
   return (
     <DefaultBlock {...block}>
-      <BlockRow
+      <HorizontalItemList
         {...{ isLoading, isError, refetch }}
         gap={16}
         height={CATEGORY_SIZE.pictureSize + CATEGORY_SIZE.titleHeight}
@@ -43,7 +43,7 @@ export function CategoryBlock({ items = [], isLoading, isError, refetch, ...bloc
             </Text>
           </Press>
         ))}
-      </BlockRow>
+      </HorizontalItemList>
     </DefaultBlock>
   );
 }

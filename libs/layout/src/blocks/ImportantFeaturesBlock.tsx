@@ -6,8 +6,8 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { BlockRow } from '../BlockRow';
 import { DefaultBlock } from '../DefaultBlock';
+import { HorizontalItemList } from '../HorizontalItemList';
 import { FEATURE_CARD_HEIGHT, getFeatureCardWidth } from '../sizes';
 import type { BlockProps } from '../types';
 
@@ -24,7 +24,7 @@ export function ImportantFeaturesBlock({
   const maxLineCount = useScaledLineCount(1);
   return (
     <DefaultBlock {...block}>
-      <BlockRow
+      <HorizontalItemList
         {...{ isLoading, isError, refetch }}
         tabIndex={0}
         gap={24}
@@ -44,7 +44,7 @@ export function ImportantFeaturesBlock({
             </View>
           </View>
         ))}
-      </BlockRow>
+      </HorizontalItemList>
     </DefaultBlock>
   );
 }

@@ -1,40 +1,40 @@
-import { appState, loadWithRetry } from '@mirvela/core';
+import { foregroundState, loadWithRetry } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
-import { isDefinitiveRejection } from '@mirvela/data/src/errors/errors';
-import { fetchPaidOrderCode, type Order, type SentOrder } from '@mirvela/data/src/payment/outcome';
+import { isPermanentlyRejected } from '@mirvela/data/src/errors/errors';
+import { fetchPaidOrderCode, type Order, type SubmittedOrder } from '@mirvela/data/src/payment/outcome';
 import i18n, { Namespace } from '@mirvela/i18n';
-import { getRetryDelay, getUnpaidOutcome, isExpired, isPending, type Outcome } from './rules';
+import { getRetryDelay, interpretUnpaidStatus, isExpired, isPaymentPending, type Outcome } from './rules';
 import { showOrderResult } from './showOrderResult';
 import {
-  findSentOrder,
+  findSubmittedOrder,
   getOrderKey,
-  getSentOrders,
-  removeOrderAndChoices,
-  removeSentOrder,
-  saveSentOrder,
+  getSubmittedOrders,
+  removeStoredOrderAndChoices,
+  removeSubmittedOrder,
+  saveSubmittedOrder,
 } from './storedPayments';
 import { isStillSignedIn, type Payer } from './usePayer';
 
 export type OrderResult = {
-  order: SentOrder;
+  order: SubmittedOrder;
   outcome: Outcome;
-  /** Why the order's record couldn't be read. */
+  /** Why the payment status couldn't be loaded. */
   error?: unknown;
 };
 
 /** Payment and booking requests that are still running, by order key. An order can't be checked before they end. */
 const runningRequests = new Map<string, Promise<unknown>>();
-const runningChecks = new Map<string, Promise<OrderResult>>();
+const runningOrderChecks = new Map<string, Promise<OrderResult>>();
 /** The keys of orders that needed no payment on a bank's page, for example because a wallet covered the whole price. */
-const acceptedWithoutBank = new Set<string>();
+const orderKeysPaidWithoutBank = new Set<string>();
 const retryTimers = new Map<string, ReturnType<typeof setTimeout>>();
 const resultListeners = new Set<(result: OrderResult) => void>();
 
 const ignoreResult = () => undefined;
 
 /** Refetches the data that a payment has changed: the list of visits, or the basket and the shop's orders. */
-async function refetchPaidData({ cache }: Payer, { kind }: Order) {
+async function refetchAfterPayment({ cache }: Payer, { kind }: Order) {
   if (kind !== 'basket') {
     cache.queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_RESERVATIONS_LIST] });
     return;
@@ -46,20 +46,23 @@ async function refetchPaidData({ cache }: Payer, { kind }: Order) {
 /** Shows the result of a paid or booked order, refetches the changed data and removes the order from the storage. */
 export async function finishPaidOrder(payer: Payer, order: Order, orderCode: string) {
   clearTimeout(retryTimers.get(getOrderKey(order)));
-  showOrderResult(order, orderCode, acceptedWithoutBank.delete(getOrderKey(order)));
-  refetchPaidData(payer, order).catch(ignoreResult);
-  await removeOrderAndChoices(payer.accountId, order);
+  showOrderResult(order, orderCode, orderKeysPaidWithoutBank.delete(getOrderKey(order)));
+  refetchAfterPayment(payer, order).catch(ignoreResult);
+  await removeStoredOrderAndChoices(payer.accountId, order);
 }
 
 /** `orderCode` is the code of the visit or of the shop's order. Undefined unless it is paid. */
-type OrderRecord = { orderCode?: string; outcome: Outcome; error?: unknown };
+type PaymentStatus = { orderCode?: string; outcome: Outcome; error?: unknown };
 
-async function fetchOrderRecord(order: SentOrder): Promise<OrderRecord> {
+async function fetchPaymentStatus(order: SubmittedOrder): Promise<PaymentStatus> {
   try {
     const orderCode = await fetchPaidOrderCode(order);
-    return { orderCode, outcome: orderCode ? 'paid' : getUnpaidOutcome(order, FetchApi.getServerTime()) };
+    return {
+      orderCode,
+      outcome: orderCode ? 'paid' : interpretUnpaidStatus(order, FetchApi.getServerTime()),
+    };
   } catch (error) {
-    return { outcome: isDefinitiveRejection(error) ? 'checkRejected' : 'unknown', error };
+    return { outcome: isPermanentlyRejected(error) ? 'statusRequestRejected' : 'unknown', error };
   }
 }
 
@@ -89,39 +92,39 @@ type CheckAttempt = { attemptNumber: number; firstCheckAt: number };
 
 async function findOrderResult(
   payer: Payer,
-  sentOrder: SentOrder,
+  orderToCheck: SubmittedOrder,
   attempt: CheckAttempt,
 ): Promise<OrderResult> {
-  const orderKey = getOrderKey(sentOrder);
+  const orderKey = getOrderKey(orderToCheck);
   await runningRequests.get(orderKey);
-  if (!isStillSignedIn(payer)) return { order: sentOrder, outcome: 'unknown' };
+  if (!isStillSignedIn(payer)) return { order: orderToCheck, outcome: 'unknown' };
   // The stored order says whether the payment was accepted. The caller may not know that after a reload of the page.
-  const storedOrder = await findSentOrder(payer.accountId, sentOrder);
-  const order = { ...sentOrder, ...storedOrder, acceptedAt: storedOrder?.acceptedAt };
+  const storedOrder = await findSubmittedOrder(payer.accountId, orderToCheck);
+  const order = { ...orderToCheck, ...storedOrder, acceptedAt: storedOrder?.acceptedAt };
   const retryDelays =
     FetchApi.getServerTime() - (order.acceptedAt ?? 0) < QUICK_RETRY_PERIOD_MS
       ? QUICK_RETRY_DELAYS_IN_SECONDS
       : [];
-  let { orderCode, outcome, error } = await fetchOrderRecord(order);
+  let { orderCode, outcome, error } = await fetchPaymentStatus(order);
   for (const seconds of retryDelays) {
     if (orderCode || !isStillSignedIn(payer)) break;
-    if (isPending({ order, outcome })) notifyListeners({ order, outcome, error });
+    if (isPaymentPending({ order, outcome })) notifyListeners({ order, outcome, error });
     await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
-    ({ orderCode, outcome, error } = await fetchOrderRecord(order));
+    ({ orderCode, outcome, error } = await fetchPaymentStatus(order));
   }
   if (!isStillSignedIn(payer)) return { order, outcome: 'unknown' };
   if (orderCode) await finishPaidOrder(payer, order, orderCode);
   else if (isExpired(order, outcome, FetchApi.getServerTime())) {
-    // The order won't be checked again. Without `acceptedAt`, the payment is no longer reported as pending.
+    // The order won't be checked again. Remove `acceptedAt`, so that the app stops showing the payment as pending.
     order.acceptedAt = undefined;
-    await removeOrderAndChoices(payer.accountId, order);
+    await removeStoredOrderAndChoices(payer.accountId, order);
   } else scheduleNextCheck(payer, order, outcome, attempt);
   return notifyListeners({ order, outcome, error });
 }
 
 function scheduleNextCheck(
   payer: Payer,
-  order: SentOrder,
+  order: SubmittedOrder,
   outcome: Outcome,
   { attemptNumber, firstCheckAt }: CheckAttempt,
 ) {
@@ -131,8 +134,8 @@ function scheduleNextCheck(
   if (retryDelay === undefined) return;
   const checkAgain = async () => {
     // In the background the checks stop. `useCheckPendingPayments` starts them again when the user returns.
-    if (!appState.isActive()) return;
-    if (await findSentOrder(payer.accountId, order))
+    if (!foregroundState.isActive()) return;
+    if (await findSubmittedOrder(payer.accountId, order))
       checkOrder(payer, order, { attemptNumber: attemptNumber + 1, firstCheckAt });
   };
   retryTimers.set(orderKey, setTimeout(checkAgain, retryDelay));
@@ -144,28 +147,28 @@ function scheduleNextCheck(
  */
 export function checkOrder(
   payer: Payer,
-  order: SentOrder,
+  order: SubmittedOrder,
   attempt: CheckAttempt = { attemptNumber: 1, firstCheckAt: FetchApi.getServerTime() },
 ): Promise<OrderResult> {
   const orderKey = getOrderKey(order);
-  const runningCheck = runningChecks.get(orderKey);
+  const runningCheck = runningOrderChecks.get(orderKey);
   if (runningCheck) return runningCheck;
   const newCheck = findOrderResult(payer, order, attempt).finally(() => {
-    if (runningChecks.get(orderKey) === newCheck) runningChecks.delete(orderKey);
+    if (runningOrderChecks.get(orderKey) === newCheck) runningOrderChecks.delete(orderKey);
   });
-  runningChecks.set(orderKey, newCheck);
+  runningOrderChecks.set(orderKey, newCheck);
   return newCheck;
 }
 
 /** Checks all sent orders whose result isn't known yet, or only those that match the filter. */
-export async function checkOrders(payer: Payer, filter: (order: SentOrder) => boolean = () => true) {
-  const orders = (await getSentOrders(payer.accountId)).filter(filter);
+export async function checkOrders(payer: Payer, filter: (order: SubmittedOrder) => boolean = () => true) {
+  const orders = (await getSubmittedOrders(payer.accountId)).filter(filter);
   return Promise.all(orders.map((order) => checkOrder(payer, order)));
 }
 
 /** Returns the error to show when these results don't allow a new payment. */
 export const getBlockingError = (results: OrderResult[]) =>
-  results.some(isPending)
+  results.some(isPaymentPending)
     ? new Error(i18n.t('ACCEPTED', { ns: Namespace.Payment }))
     : results.find(({ error }) => error)?.error;
 
@@ -173,37 +176,41 @@ export const getBlockingError = (results: OrderResult[]) =>
  * Sends a payment or booking request that must take effect only once. The order is stored before the request is sent.
  * Otherwise its result couldn't be found after a lost response, a reload or a crash.
  */
-export async function sendOnce<ServerResponse>(
+export async function saveOrderAndSend<ServerResponse>(
   { accountId }: Payer,
-  order: SentOrder,
+  order: SubmittedOrder,
   sendRequest: () => Promise<ServerResponse>,
   isAcceptedWithoutBank: (response: ServerResponse) => boolean = () => false,
 ): Promise<ServerResponse> {
   const orderKey = getOrderKey(order);
-  const request = saveSentOrder(accountId, order)
+  const request = saveSubmittedOrder(accountId, order)
     .then(sendRequest)
     .then(async (response) => {
       if (isAcceptedWithoutBank(response)) {
-        acceptedWithoutBank.add(orderKey);
-        await saveSentOrder(accountId, { ...order, acceptedAt: FetchApi.getServerTime() });
+        orderKeysPaidWithoutBank.add(orderKey);
+        await saveSubmittedOrder(accountId, { ...order, acceptedAt: FetchApi.getServerTime() });
       }
       return response;
     });
   const requestEnd = request.then(ignoreResult, ignoreResult);
   runningRequests.set(orderKey, requestEnd);
   // A check that is already running may have read the record before this request. The next caller needs a new check.
-  runningChecks.delete(orderKey);
+  runningOrderChecks.delete(orderKey);
   await requestEnd;
   if (runningRequests.get(orderKey) === requestEnd) runningRequests.delete(orderKey);
   return request;
 }
 
 /**
- * Call this when the server has rejected a request, or when its result is known. Pass `earlierOrder` if an earlier
- * request for the same order must still be checked.
+ * Removes an order whose request was rejected or whose result is known, so that it isn't checked again. Pass
+ * `earlierOrder` if an earlier request for the same order must still be checked: it is stored instead.
  */
-export const stopTracking = ({ accountId }: Payer, order: SentOrder, earlierOrder?: SentOrder) => {
-  if (earlierOrder) return saveSentOrder(accountId, earlierOrder);
+export const forgetSubmittedOrder = (
+  { accountId }: Payer,
+  order: SubmittedOrder,
+  earlierOrder?: SubmittedOrder,
+) => {
+  if (earlierOrder) return saveSubmittedOrder(accountId, earlierOrder);
   clearTimeout(retryTimers.get(getOrderKey(order)));
-  return removeSentOrder(accountId, order);
+  return removeSubmittedOrder(accountId, order);
 };

@@ -1,11 +1,11 @@
-import type { SentOrder } from '@mirvela/data/src/payment/outcome';
+import type { SubmittedOrder } from '@mirvela/data/src/payment/outcome';
 import {
-  getNextStep,
+  decideOnNewPayment,
   getRetryDelay,
-  getUnpaidOutcome,
+  interpretUnpaidStatus,
   isExpired,
-  isPending,
-  mayStillBePaid,
+  isPaymentPending,
+  mayPaymentStillSucceed,
   type Outcome,
 } from './rules';
 
@@ -14,8 +14,8 @@ test.each<[Outcome, number, number, number | undefined]>([
   ['unpaid', 4, 1, 16],
   ['unpaid', 9, 1, 30],
   ['unpaid', 1, 6, undefined],
-  ['checkRejected', 1, 6, undefined],
-  ['accepted', 1, 6, 2],
+  ['statusRequestRejected', 1, 6, undefined],
+  ['processing', 1, 6, 2],
   ['unknown', 1, 6, 2],
   ['paid', 1, 1, undefined],
 ])('outcome "%s", attempt %d, %d minutes after the first check: retries in %s seconds', (...testCase) => {
@@ -26,24 +26,24 @@ test.each<[Outcome, number, number, number | undefined]>([
 
 test.each<[number | undefined, Outcome]>([
   [undefined, 'unpaid'],
-  [0, 'accepted'],
-  [4, 'accepted'],
+  [0, 'processing'],
+  [4, 'processing'],
   [5, 'unpaid'],
 ])(
   'a record that says "unpaid" %s minutes after the payment was accepted means "%s"',
   (minutes, expected) => {
     const acceptedAt = minutes === undefined ? undefined : 0;
-    expect(getUnpaidOutcome({ kind: 'visit', id: 'R1', at: 0, acceptedAt }, (minutes ?? 0) * 60_000)).toBe(
-      expected,
-    );
+    expect(
+      interpretUnpaidStatus({ kind: 'visit', id: 'R1', at: 0, acceptedAt }, (minutes ?? 0) * 60_000),
+    ).toBe(expected);
   },
 );
 
 test.each<[Outcome, number, boolean]>([
   ['unpaid', 1, false],
   ['unpaid', 25, true],
-  ['checkRejected', 1, false],
-  ['checkRejected', 25, true],
+  ['statusRequestRejected', 1, false],
+  ['statusRequestRejected', 25, true],
   ['unknown', 25, false],
 ])('an order with the outcome "%s" after %d hours is expired: %s', (outcome, hours, expected) => {
   const order = { kind: 'visit', id: 'R1', at: 0 } as const;
@@ -52,13 +52,13 @@ test.each<[Outcome, number, boolean]>([
 
 test.each<[Outcome, number | undefined, boolean]>([
   ['unknown', 1, true],
-  ['checkRejected', 1, true],
-  ['accepted', 1, true],
+  ['statusRequestRejected', 1, true],
+  ['processing', 1, true],
   ['unpaid', 1, false],
   ['paid', 1, false],
   ['unknown', undefined, false],
 ])('an order with the outcome "%s", accepted at %s, is pending: %s', (outcome, acceptedAt, expected) => {
-  expect(isPending({ order: { kind: 'visit', id: 'R1', at: 0, acceptedAt }, outcome })).toBe(expected);
+  expect(isPaymentPending({ order: { kind: 'visit', id: 'R1', at: 0, acceptedAt }, outcome })).toBe(expected);
 });
 
 test.each<[string, [id: string, outcome: Outcome, hoursAgo: number][], string]>([
@@ -70,21 +70,21 @@ test.each<[string, [id: string, outcome: Outcome, hoursAgo: number][], string]>(
       ['R1', 'unpaid', 1],
       ['R2', 'unknown', 1],
     ],
-    'fail',
+    'showError',
   ],
-  ['the server refuses to return another visit', [['R2', 'checkRejected', 1]], 'send'],
-  ['the server refuses to return this visit', [['R1', 'checkRejected', 1]], 'fail'],
-  ['a payment for this visit was accepted', [['R1', 'accepted', 0]], 'fail'],
-  ['a payment for another visit was accepted', [['R2', 'accepted', 0]], 'send'],
+  ['the server refuses to return another visit', [['R2', 'statusRequestRejected', 1]], 'send'],
+  ['the server refuses to return this visit', [['R1', 'statusRequestRejected', 1]], 'showError'],
+  ['a payment for this visit was accepted', [['R1', 'processing', 0]], 'showError'],
+  ['a payment for another visit was accepted', [['R2', 'processing', 0]], 'send'],
   ['the outcome of another visit has been unknown for 25 hours', [['R2', 'unknown', 25]], 'send'],
-  ['the outcome of this visit has been unknown for 25 hours', [['R1', 'unknown', 25]], 'fail'],
+  ['the outcome of this visit has been unknown for 25 hours', [['R1', 'unknown', 25]], 'showError'],
   [
     'another visit turns out to be paid',
     [
       ['R1', 'unknown', 1],
       ['R2', 'paid', 1],
     ],
-    'stop',
+    'stopSilently',
   ],
 ])('the next step for a new payment is right if %s', (_case, earlierOrders, expected) => {
   const now = 100 * 3_600_000;
@@ -92,16 +92,19 @@ test.each<[string, [id: string, outcome: Outcome, hoursAgo: number][], string]>(
     order: { kind: 'visit' as const, id, at: now - hoursAgo * 3_600_000 },
     outcome,
   }));
-  expect(getNextStep(results, now, 'R1')).toBe(expected);
+  expect(decideOnNewPayment(results, now, 'R1')).toBe(expected);
 });
 
-test.each<[string, Partial<SentOrder>, Outcome, number, boolean]>([
+test.each<[string, Partial<SubmittedOrder>, Outcome, number, boolean]>([
   ['was sent 4 minutes ago', {}, 'unpaid', 4, true],
   ['was sent 5 minutes ago', {}, 'unpaid', 5, false],
-  ['was accepted 4 minutes ago', { acceptedAt: 60_000 }, 'accepted', 5, true],
-  ['has a record that the server refuses to return', {}, 'checkRejected', 1, false],
+  ['was accepted 4 minutes ago', { acceptedAt: 60_000 }, 'processing', 5, true],
+  ['has a record that the server refuses to return', {}, 'statusRequestRejected', 1, false],
   ['is for a basket', { kind: 'basket' }, 'unpaid', 1, false],
-])('mayStillBePaid is right for a payment that %s', (_case, orderFields, outcome, minutes, expected) => {
-  const order = { kind: 'visit', id: 'R1', at: 0, ...orderFields } as const;
-  expect(mayStillBePaid({ order, outcome }, minutes * 60_000)).toBe(expected);
-});
+])(
+  'mayPaymentStillSucceed is right for a payment that %s',
+  (_case, orderFields, outcome, minutes, expected) => {
+    const order = { kind: 'visit', id: 'R1', at: 0, ...orderFields } as const;
+    expect(mayPaymentStillSucceed({ order, outcome }, minutes * 60_000)).toBe(expected);
+  },
+);

@@ -1,4 +1,4 @@
-import { appState, showToast } from '@mirvela/core';
+import { foregroundState, showToast } from '@mirvela/core';
 import type { Order } from '@mirvela/data/src/payment/outcome';
 import i18n, { Namespace } from '@mirvela/i18n';
 import { goTo, navigationRef, PAGES } from '@mirvela/navigation';
@@ -10,19 +10,19 @@ import { removeCheckoutRoutes, replaceCheckoutRoutes } from './checkoutRoutes';
 /** A paid or booked order. `orderCode` is the code of the visit or of the shop's order. */
 type PaidOrder = { kind: Order['kind']; orderCode: string };
 
-type OrderFilter = (order: Order) => boolean;
+type OrderMatcher = (order: Order) => boolean;
 
-/** A filter for each open payment page, by route key. It accepts the orders that the page is for. */
-const orderFilters = new Map<string, OrderFilter>();
+/** For each open payment page, by route key: a function that returns true for the orders that the page is for. */
+const orderMatchers = new Map<string, OrderMatcher>();
 
 /** Registers which orders the current page handles. Its route parameters alone don't always say that. */
-export function useRegisterPaymentPage(isOrderOfPage: OrderFilter) {
+export function useRegisterOrdersOfPage(isOrderOfPage: OrderMatcher) {
   const { key } = useRoute();
-  const latestFilter = useEffectEvent(isOrderOfPage);
+  const isOrderOfCurrentPage = useEffectEvent(isOrderOfPage);
   useEffect(() => {
-    orderFilters.set(key, (order) => latestFilter(order));
+    orderMatchers.set(key, (order) => isOrderOfCurrentPage(order));
     return () => {
-      orderFilters.delete(key);
+      orderMatchers.delete(key);
     };
   }, [key]);
 }
@@ -31,24 +31,26 @@ type Route = { key?: string; name: string; params?: object; state?: object };
 
 /**
  * Returns whether this page is the one on which the user pays for the order or books it. A page that isn't mounted yet
- * has no filter in `orderFilters`, so only its route is compared.
+ * has no function in `orderMatchers`, so only its route is compared.
  */
-function isPageOfOrder({ key = '', name, params }: Route, order: Order) {
+function isPaymentPageOf({ key = '', name, params }: Route, order: Order) {
   const { reservationId, doctorVisitTypeId } = (params ?? {}) as Record<string, unknown>;
   const matchesRoute = {
     visit: name === PAGES.CLINIC_CHECKOUT.COMPONENT && String(reservationId) === order.id,
     basket: name === PAGES.E_COMMERCE_CHECKOUT.COMPONENT,
     booking: name === PAGES.CREATE_RESERVATION.COMPONENT && String(doctorVisitTypeId) === order.id,
   }[order.kind];
-  const matchesFilter = orderFilters.get(key)?.(order);
+  const isHandledByPage = orderMatchers.get(key)?.(order);
   // Visits can also be booked on other pages, such as a doctor's page. Their route says nothing about the order, but
-  // the function that they have registered in `orderFilters` recognises it.
-  return order.kind === 'booking' ? matchesRoute || matchesFilter : matchesRoute && (matchesFilter ?? true);
+  // the function that they have registered in `orderMatchers` recognises it.
+  return order.kind === 'booking'
+    ? matchesRoute || isHandledByPage
+    : matchesRoute && (isHandledByPage ?? true);
 }
 
 /**
  * Returns the root stack with its routes. Until the tab navigator has mounted, the root state doesn't contain the
- * selected tab. It's copied from `getState()`, otherwise resetting the stack would lose it.
+ * selected tab. So copy the tab from `getState()`, otherwise resetting the stack would lose it.
  */
 function getRootStack() {
   const stack = navigationRef.getRootState() as NavigationState;
@@ -116,16 +118,16 @@ function getResultRoute({ kind, orderCode }: PaidOrder, isPaidWithoutBank: boole
     : { name: PAGES.CHAT.COMPONENT, params: { reservationId: orderCode } };
 }
 
-const isSameRoute = (openRoute: Route | undefined, resultRoute: Route) =>
-  openRoute?.name === resultRoute.name &&
+const isSameRoute = (currentRoute: Route | undefined, resultRoute: Route) =>
+  currentRoute?.name === resultRoute.name &&
   Object.entries(resultRoute.params ?? {}).every(
-    ([name, value]) => String((openRoute.params as Record<string, unknown>)?.[name]) === value,
+    ([name, value]) => String((currentRoute.params as Record<string, unknown>)?.[name]) === value,
   );
 
 /** Waits until the app is in the foreground. Otherwise a toast would disappear before the user sees it. */
 function runWhenAppIsActive(showResult: () => void) {
-  if (appState.isActive()) return showResult();
-  const unsubscribe = appState.subscribe((isActive) => {
+  if (foregroundState.isActive()) return showResult();
+  const unsubscribe = foregroundState.subscribe((isActive) => {
     if (!isActive) return;
     unsubscribe();
     showResult();
@@ -133,7 +135,7 @@ function runWhenAppIsActive(showResult: () => void) {
 }
 
 /** Orders whose result was shown since the app started. They get no second toast. */
-const reportedOrders = new Set<string>();
+const shownResultKeys = new Set<string>();
 
 /**
  * Shows that an order is paid or booked. The result replaces the order's payment page, wherever that is in the stack.
@@ -151,7 +153,7 @@ export function showOrderResult(order: Order, orderCode: string, isPaidWithoutBa
   const paidOrder = { kind: order.kind, orderCode };
   const stack = getRootStack();
   const visibleRoute = stack.routes[stack.index];
-  const paymentRoute = stack.routes.find((route) => isPageOfOrder(route, order));
+  const paymentRoute = stack.routes.find((route) => isPaymentPageOf(route, order));
   if (paymentRoute) {
     const resultRoute = getResultRoute(paidOrder, isPaidWithoutBank);
     resetRoutes(stack, replaceCheckoutRoutes(stack.routes, paymentRoute.key, resultRoute));
@@ -161,11 +163,11 @@ export function showOrderResult(order: Order, orderCode: string, isPaidWithoutBa
     if ('orderCode' in { ...paymentRoute.params })
       Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode });
   }
-  const reportKey = `${order.kind === 'basket' ? 'order' : 'visit'} ${orderCode}`;
+  const resultKey = `${order.kind === 'basket' ? 'order' : 'visit'} ${orderCode}`;
   const hasUserSeenResult =
     (paymentRoute && paymentRoute === visibleRoute) ||
-    reportedOrders.has(reportKey) ||
+    shownResultKeys.has(resultKey) ||
     isSameRoute(visibleRoute, getResultRoute(paidOrder, false));
-  reportedOrders.add(reportKey);
+  shownResultKeys.add(resultKey);
   if (!hasUserSeenResult) runWhenAppIsActive(() => showSuccessToast(paidOrder));
 }

@@ -1,9 +1,9 @@
-import { sessionStorage, storage } from '@mirvela/core';
-import type { Order, SentOrder } from '@mirvela/data/src/payment/outcome';
+import { safeSessionStorage, storage } from '@mirvela/core';
+import type { Order, SubmittedOrder } from '@mirvela/data/src/payment/outcome';
 import type { UserVoucher } from '@mirvela/data/src/payment/types';
 
 /** The visit or the basket that a payment page is for. */
-export type Purchase = {
+export type PaymentSubject = {
   /** Not the order itself, but its key from `getOrderKey`, such as "visit 123". */
   order: string;
   /** The name of the visit's doctor. */
@@ -13,7 +13,7 @@ export type Purchase = {
 };
 
 /** The payment method, wallets and discount code that the user has chosen for a purchase. */
-export type StoredChoices = Purchase & {
+export type StoredPaymentChoices = PaymentSubject & {
   /** When the user last saw these choices, in milliseconds by the server's clock. */
   at: number;
   gatewayName?: string;
@@ -25,10 +25,10 @@ export type StoredChoices = Purchase & {
 };
 
 type StoredPayments = {
-  /** Orders for which a request was sent and whose result isn't known yet. */
-  sent: SentOrder[];
+  /** Orders for which a payment or booking request was sent and whose result isn't known yet. */
+  sent: SubmittedOrder[];
   /** One item per purchase, newest first. */
-  choices: StoredChoices[];
+  choices: StoredPaymentChoices[];
 };
 
 export const getOrderKey = ({ kind, id }: Order) => `${kind} ${id}`;
@@ -36,8 +36,8 @@ export const getOrderKey = ({ kind, id }: Order) => `${kind} ${id}`;
 /** Each account has its own key. Otherwise the next user of this device would see these payments. */
 const getStorageKey = (accountId: string) => `PAYMENTS:${accountId}` as const;
 
-const isSentOrder = (entry?: Partial<SentOrder> | null) => Boolean(entry?.kind && entry.id);
-const isStoredChoices = (entry?: Partial<StoredChoices> | null) =>
+const isSubmittedOrder = (entry?: Partial<SubmittedOrder> | null) => Boolean(entry?.kind && entry.id);
+const isStoredChoices = (entry?: Partial<StoredPaymentChoices> | null) =>
   Boolean(entry?.order && Array.isArray(entry.wallets));
 
 /** Skips damaged entries. Otherwise a single one would make every update fail, and no payment could be sent. */
@@ -45,7 +45,7 @@ function parsePayments(json?: string | null): StoredPayments {
   try {
     const { sent, choices } = JSON.parse(json ?? '{}');
     return {
-      sent: Array.isArray(sent) ? sent.filter(isSentOrder) : [],
+      sent: Array.isArray(sent) ? sent.filter(isSubmittedOrder) : [],
       choices: Array.isArray(choices) ? choices.filter(isStoredChoices) : [],
     };
   } catch {
@@ -58,25 +58,25 @@ const ignoreError = () => undefined;
 const readPayments = async (accountId: string): Promise<StoredPayments> =>
   parsePayments(await storage.getItem(getStorageKey(accountId)).catch(ignoreError));
 
-let lastUpdate: Promise<unknown> = Promise.resolve();
+let pendingUpdate: Promise<unknown> = Promise.resolve();
 
 /** Runs updates one after the other. Each one reads the storage again, because another tab may have changed it. */
 function updatePayments(
   accountId: string,
   getChanges: (payments: StoredPayments) => Partial<StoredPayments>,
 ) {
-  const update = lastUpdate.then(async () => {
+  const update = pendingUpdate.then(async () => {
     const payments = await readPayments(accountId);
     await storage
       .setItem(getStorageKey(accountId), JSON.stringify({ ...payments, ...getChanges(payments) }))
       .catch(ignoreError);
   });
   // A failed update must not block the next ones.
-  lastUpdate = update.catch(ignoreError);
+  pendingUpdate = update.catch(ignoreError);
   return update;
 }
 
-const withoutOrder = (orders: SentOrder[], orderKey: string) =>
+const withoutOrder = (orders: SubmittedOrder[], orderKey: string) =>
   orders.filter((order) => getOrderKey(order) !== orderKey);
 
 /**
@@ -84,27 +84,27 @@ const withoutOrder = (orders: SentOrder[], orderKey: string) =>
  * from the shared storage when it is paid. The second tab still needs the order to find its result.
  */
 const readOrdersOfTab = (accountId: string) =>
-  parsePayments(sessionStorage.getItem(getStorageKey(accountId))).sent;
-const saveOrdersOfTab = (accountId: string, sent: SentOrder[]) =>
-  sessionStorage.setItem(getStorageKey(accountId), JSON.stringify({ sent }));
+  parsePayments(safeSessionStorage.getItem(getStorageKey(accountId))).sent;
+const saveOrdersOfTab = (accountId: string, sent: SubmittedOrder[]) =>
+  safeSessionStorage.setItem(getStorageKey(accountId), JSON.stringify({ sent }));
 
-export async function getSentOrders(accountId: string): Promise<SentOrder[]> {
-  await lastUpdate;
+export async function getSubmittedOrders(accountId: string): Promise<SubmittedOrder[]> {
+  await pendingUpdate;
   const { sent } = await readPayments(accountId);
   const sharedKeys = sent.map(getOrderKey);
   return [...sent, ...readOrdersOfTab(accountId).filter((order) => !sharedKeys.includes(getOrderKey(order)))];
 }
 
-export const findSentOrder = async (accountId: string, order: Order) =>
-  (await getSentOrders(accountId)).find((sentOrder) => getOrderKey(sentOrder) === getOrderKey(order));
+export const findSubmittedOrder = async (accountId: string, order: Order) =>
+  (await getSubmittedOrders(accountId)).find((sentOrder) => getOrderKey(sentOrder) === getOrderKey(order));
 
-export function saveSentOrder(accountId: string, order: SentOrder) {
+export function saveSubmittedOrder(accountId: string, order: SubmittedOrder) {
   const orderKey = getOrderKey(order);
   saveOrdersOfTab(accountId, [...withoutOrder(readOrdersOfTab(accountId), orderKey), order]);
   return updatePayments(accountId, ({ sent }) => ({ sent: [...withoutOrder(sent, orderKey), order] }));
 }
 
-export function removeSentOrder(accountId: string, order: Order) {
+export function removeSubmittedOrder(accountId: string, order: Order) {
   const orderKey = getOrderKey(order);
   saveOrdersOfTab(accountId, withoutOrder(readOrdersOfTab(accountId), orderKey));
   return updatePayments(accountId, ({ sent }) => ({ sent: withoutOrder(sent, orderKey) }));
@@ -114,8 +114,8 @@ export function removeSentOrder(accountId: string, order: Order) {
  * Call this when an order is paid or has expired. It also removes the choices for other visits to the same doctor.
  * Otherwise the next visit to that doctor would restore them.
  */
-export function removeOrderAndChoices(accountId: string, order: Order) {
-  removeSentOrder(accountId, order);
+export function removeStoredOrderAndChoices(accountId: string, order: Order) {
+  removeSubmittedOrder(accountId, order);
   const orderKey = getOrderKey(order);
   return updatePayments(accountId, ({ choices: allChoices }) => {
     const doctor = allChoices.find((choices) => choices.order === orderKey)?.doctor;
@@ -130,11 +130,11 @@ export function removeOrderAndChoices(accountId: string, order: Order) {
 const MAX_STORED_CHOICES = 5;
 
 export async function getStoredChoices(accountId: string) {
-  await lastUpdate;
+  await pendingUpdate;
   return (await readPayments(accountId)).choices;
 }
 
-export const saveChoices = (accountId: string, newChoices: StoredChoices) =>
+export const saveChoices = (accountId: string, newChoices: StoredPaymentChoices) =>
   updatePayments(accountId, ({ choices }) => ({
     choices: [newChoices, ...choices.filter(({ order }) => order !== newChoices.order)].slice(
       0,
@@ -146,7 +146,7 @@ export const saveChoices = (accountId: string, newChoices: StoredChoices) =>
  * Saves when the user last saw the choices for an order. Call this when the user leaves the payment page. Choices that
  * were removed in the meantime stay removed.
  */
-export const updateChoicesTime = (accountId: string, orderKey: string, lastSeenAt: number) =>
+export const updateChoicesLastSeenAt = (accountId: string, orderKey: string, lastSeenAt: number) =>
   updatePayments(accountId, ({ choices: allChoices }) => ({
     choices: allChoices.map((choices) =>
       choices.order === orderKey ? { ...choices, at: lastSeenAt } : choices,

@@ -1,6 +1,6 @@
 import { showToast } from '@mirvela/core';
 import {
-  cancelPendingSite as cancelOpeningBankPage,
+  cancelOpeningExternalSite as cancelOpeningBankPage,
   openExternalSite,
 } from '@mirvela/core/src/device/openExternalSite';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
@@ -17,31 +17,32 @@ import {
   checkOrder,
   checkOrders,
   finishPaidOrder,
+  forgetSubmittedOrder,
   getBlockingError,
   type OrderResult,
-  sendOnce,
-  stopTracking,
+  saveOrderAndSend,
   subscribeToResults,
 } from './checkOrders';
-import { getNextStep, isPending } from './rules';
-import { useRegisterPaymentPage } from './showOrderResult';
-import { findSentOrder, getOrderKey, saveSentOrder } from './storedPayments';
+import { decideOnNewPayment, isPaymentPending } from './rules';
+import { useRegisterOrdersOfPage } from './showOrderResult';
+import { findSubmittedOrder, getOrderKey, saveSubmittedOrder } from './storedPayments';
 import { isStillSignedIn, type Payer, usePayer } from './usePayer';
 
 type PaymentOptions = {
   sendPaymentRequest: () => Promise<ApiResponse<PaymentResponse>>;
   /** Returns whether the order and its price are still as the user sees them. Shows a toast if they have changed. */
-  isUnchanged: () => Promise<boolean>;
+  checkOrderUnchanged: () => Promise<boolean>;
   /**
-   * Called when the server accepts the payment. `needsBank` says whether the user still has to pay on a bank's page.
+   * Called when the server accepts the payment. `needsBankPayment` says whether the user still has to pay on
+   * a bank's page.
    */
-  onAccepted: (needsBank: boolean) => void;
+  onAccepted: (needsBankPayment: boolean) => void;
 };
 
 const getBankUrl = ({ data }: ApiResponse<PaymentResponse>) =>
   (typeof data?.url === 'string' && data.url) || undefined;
 
-const showMessage = (text: string) => text && showToast({ text });
+const showToastIfNotEmpty = (text: string) => text && showToast({ text });
 
 /**
  * Pays for a visit or a basket, but never twice. Before it sends a payment, it makes sure that earlier ones have
@@ -55,7 +56,7 @@ export function usePayment(
    * Returns true for orders that this page also handles although their ID isn't `orderId`. For example, the ID is
    * unknown until the basket has loaded.
    */
-  isAlsoOrderOfPage: (order: Order) => boolean = () => false,
+  isOtherOrderOfPage: (order: Order) => boolean = () => false,
 ) {
   const payer = usePayer();
   const isScreenFocused = useIsScreenFocused();
@@ -70,19 +71,19 @@ export function usePayment(
   }, []);
   const isFocused = useIsFocused();
   /** The IDs of all orders that this page has shown. A paid basket is replaced by a new one with another ID. */
-  const shownIds = useRef(new Set<string>());
+  const shownOrderIds = useRef(new Set<string>());
   const isOrderOfPage = (order: Order) =>
     order.kind === kind &&
-    (order.id === orderId || shownIds.current.has(order.id) || isAlsoOrderOfPage(order));
-  useRegisterPaymentPage(isOrderOfPage);
+    (order.id === orderId || shownOrderIds.current.has(order.id) || isOtherOrderOfPage(order));
+  useRegisterOrdersOfPage(isOrderOfPage);
 
-  const [unknownResult, setUnknownResult] = useState<OrderResult>();
+  const [failedCheck, setFailedCheck] = useState<OrderResult>();
   /** An order of this page whose payment was accepted, but whose result isn't known yet. */
   const [pendingOrder, setPendingOrder] = useState<Order>();
   /** Keeps the payment button disabled until the result replaces this page. */
   const [isPaid, setPaid] = useState(false);
-  function updateFromResults(results: OrderResult[]) {
-    setUnknownResult(results.find(({ outcome }) => outcome === 'unknown'));
+  function updateStateFromResults(results: OrderResult[]) {
+    setFailedCheck(results.find(({ outcome }) => outcome === 'unknown'));
     if (
       results.some(({ order, outcome }) => outcome === 'paid' && order.kind === kind && order.id === orderId)
     )
@@ -90,22 +91,22 @@ export function usePayment(
   }
 
   const checkEarlierPayments = useEffectEvent(async (currentPayer: Payer) => {
-    const previousIds = orderId ? [...shownIds.current].filter((shownId) => shownId !== orderId) : [];
-    if (orderId) shownIds.current.add(orderId);
+    const previousIds = orderId ? [...shownOrderIds.current].filter((shownId) => shownId !== orderId) : [];
+    if (orderId) shownOrderIds.current.add(orderId);
     const results = await Promise.all([
       checkOrders(currentPayer, isOrderOfPage),
       ...previousIds.map((previousId) =>
         checkOrder(currentPayer, { kind, id: previousId, at: FetchApi.getServerTime() }),
       ),
     ]);
-    updateFromResults(results.flat());
+    updateStateFromResults(results.flat());
     // Before the basket has loaded, its ID is unknown, so `pendingOrder` may belong to another basket. Reset it then.
     setPendingOrder((order) => (order && isOrderOfPage(order) ? order : undefined));
   });
   // The payment button stays disabled until the earlier payments for this ID have been checked. One may still be
   // running although the page that sent it is closed.
   const [lastCheckedOrderId, setLastCheckedOrderId] = useState<string>();
-  const [checkCount, setCheckCount] = useState(1);
+  const [retryCount, setRetryCount] = useState(1);
   useEffect(() => {
     if (!isFocused || !payer) return;
     let isCurrent = true;
@@ -113,53 +114,53 @@ export function usePayment(
     return () => {
       isCurrent = false;
     };
-  }, [isFocused, payer, orderId, checkCount]);
+  }, [isFocused, payer, orderId, retryCount]);
 
   /** Returns whether a new payment may be sent. If not, shows the reason unless the user already sees a result. */
-  async function canSendPayment(currentPayer: Payer) {
-    const isFromSameService = (order: Order) => (order.kind === 'basket') === (kind === 'basket');
-    const results = await checkOrders(currentPayer, isFromSameService);
+  async function checkPaymentAllowed(currentPayer: Payer) {
+    const isSameKindOfPurchase = (order: Order) => (order.kind === 'basket') === (kind === 'basket');
+    const results = await checkOrders(currentPayer, isSameKindOfPurchase);
     // A visit may have been paid on another device, so check it even if this device has sent no payment. A basket needs
-    // no check here: `isUnchanged` refetches it, and a paid basket is replaced by a new one.
+    // no check here: `checkOrderUnchanged` refetches it, and a paid basket is replaced by a new one.
     if (kind === 'visit' && !results.some(({ order }) => order.id === orderId))
       results.push(await checkOrder(currentPayer, { kind, id: orderId, at: FetchApi.getServerTime() }));
-    updateFromResults(results);
-    const nextStep = getNextStep(results, FetchApi.getServerTime(), orderId);
-    if (nextStep === 'fail') showMessage(getErrorMessage(getBlockingError(results)));
-    return nextStep === 'send';
+    updateStateFromResults(results);
+    const decision = decideOnNewPayment(results, FetchApi.getServerTime(), orderId);
+    if (decision === 'showError') showToastIfNotEmpty(getErrorMessage(getBlockingError(results)));
+    return decision === 'send';
   }
 
   /**
    * Opens the bank's page and resolves when the user returns to the app. In browsers the bank's page replaces the app.
    * If the browser unloads the app, this never resolves.
    */
-  async function visitBank(bankUrl: string) {
+  async function openBankPage(bankUrl: string) {
     let onReturn = () => {};
     const userReturn = new Promise<void>((resolve) => {
       onReturn = resolve;
     });
     if (await openExternalSite(bankUrl, onReturn)) await userReturn;
-    else showMessage(getErrorText('SERVER_ERROR'));
+    else showToastIfNotEmpty(getErrorText('SERVER_ERROR'));
   }
 
   async function sendPayment(
     currentPayer: Payer,
-    { sendPaymentRequest, isUnchanged, onAccepted }: PaymentOptions,
+    { sendPaymentRequest, checkOrderUnchanged, onAccepted }: PaymentOptions,
   ) {
-    if (!(await canSendPayment(currentPayer))) return;
-    const isOrderUnchanged = await isUnchanged();
+    if (!(await checkPaymentAllowed(currentPayer))) return;
+    const isOrderUnchanged = await checkOrderUnchanged();
     // The amount may have changed because a wallet was used for another payment. Refetch the wallets' balances.
     if (!isOrderUnchanged)
       currentPayer.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
     // Don't pay if the user has left this page in the meantime.
     if (!isOrderUnchanged || !isMounted.current || !isScreenFocused()) return;
     const order = { kind, id: orderId, at: FetchApi.getServerTime() };
-    const earlierOrder = await findSentOrder(currentPayer.accountId, order);
+    const earlierOrder = await findSubmittedOrder(currentPayer.accountId, order);
     let message = getErrorText('SERVER_ERROR');
-    let isRejected = false;
+    let isRequestRejected = false;
     let orderCode: string | undefined;
     try {
-      const response = await sendOnce(
+      const response = await saveOrderAndSend(
         currentPayer,
         order,
         sendPaymentRequest,
@@ -168,13 +169,13 @@ export function usePayment(
       const bankUrl = getBankUrl(response);
       onAccepted(Boolean(bankUrl));
       if (!bankUrl && kind === 'basket') orderCode = response.data?.code;
-      if (bankUrl) await saveSentOrder(currentPayer.accountId, { ...order, hasBank: true });
+      if (bankUrl) await saveSubmittedOrder(currentPayer.accountId, { ...order, hasBank: true });
       // Don't open the bank's page if the user is on another screen now.
-      if (bankUrl && isScreenFocused()) await visitBank(bankUrl);
+      if (bankUrl && isScreenFocused()) await openBankPage(bankUrl);
       if (bankUrl) message = '';
     } catch (error) {
       message = getErrorMessage(error);
-      isRejected = isRejectedRequest(error);
+      isRequestRejected = isRejectedRequest(error);
     }
     // If the response contains the code of the shop's order, the basket is paid and needs no check.
     const isPaidBasket = orderCode && isStillSignedIn(currentPayer);
@@ -182,57 +183,59 @@ export function usePayment(
     const result: OrderResult = isPaidBasket
       ? { order, outcome: 'paid' }
       : await checkOrder(currentPayer, order);
-    updateFromResults([result]);
+    updateStateFromResults([result]);
     const { outcome } = result;
     if (outcome === 'paid') return;
-    if (isRejected && outcome === 'unpaid') await stopTracking(currentPayer, order, earlierOrder);
-    if (!isPending(result)) showMessage(message);
+    if (isRequestRejected && outcome === 'unpaid')
+      await forgetSubmittedOrder(currentPayer, order, earlierOrder);
+    if (!isPaymentPending(result)) showToastIfNotEmpty(message);
   }
 
   const isPaying = useRef(false);
-  const [isBusy, setBusy] = useState(false);
+  const [isPaymentRunning, setPaymentRunning] = useState(false);
   async function pay(options: PaymentOptions) {
     // Ignore a second tap. The ref changes at once, but the button is disabled only after the next render.
     if (!payer || isPaying.current) return;
     isPaying.current = true;
-    setBusy(true);
+    setPaymentRunning(true);
     // The bank's page of an earlier attempt may still be loading. If it opened now, the user could pay twice.
     cancelOpeningBankPage();
     // Errors that prevent the payment request have already shown a toast.
     await sendPayment(payer, options).catch(() => undefined);
     isPaying.current = false;
-    setBusy(false);
+    setPaymentRunning(false);
   }
 
   const handleResult = useEffectEvent((result: OrderResult) => {
     const { order, outcome } = result;
-    if (isPending(result)) {
+    if (isPaymentPending(result)) {
       if (isOrderOfPage(order)) setPendingOrder(order);
       return;
     }
-    // A paid order stays pending here, so that the payment button is disabled until the result replaces this page.
+    // Keep `pendingOrder` after a successful payment: it disables the payment button until the result page opens.
     if (!pendingOrder || getOrderKey(order) !== getOrderKey(pendingOrder) || outcome === 'paid') return;
     setPendingOrder(undefined);
-    if (!isPaying.current) showMessage(getErrorText('SERVER_ERROR'));
+    if (!isPaying.current) showToastIfNotEmpty(getErrorText('SERVER_ERROR'));
   });
   useEffect(() => subscribeToResults((result) => handleResult(result)), []);
 
   return {
     pay,
-    isBusy: isBusy || isPaid || lastCheckedOrderId !== orderId || pendingOrder !== undefined,
+    isPaymentBlocked:
+      isPaymentRunning || isPaid || lastCheckedOrderId !== orderId || pendingOrder !== undefined,
     isPending: pendingOrder !== undefined,
     /**
      * Says whether the check of earlier payments has failed. It has the same fields as a React Query result, so that
      * the page can show the error and a retry button.
      */
-    statusQuery: {
-      data: unknownResult ? undefined : true,
-      isError: unknownResult !== undefined,
-      error: parseError(unknownResult?.error),
+    earlierPaymentsCheck: {
+      data: failedCheck ? undefined : true,
+      isError: failedCheck !== undefined,
+      error: parseError(failedCheck?.error),
       refetch() {
         setLastCheckedOrderId(undefined);
-        setUnknownResult(undefined);
-        setCheckCount(checkCount + 1);
+        setFailedCheck(undefined);
+        setRetryCount(retryCount + 1);
       },
     },
   };

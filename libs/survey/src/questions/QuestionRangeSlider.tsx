@@ -9,15 +9,22 @@ type Props = {
   value: number;
   label: string;
   /** The value as screen readers announce it. */
-  valueText: string;
+  accessibilityValueText: string;
   /** Called for each value while the user drags the slider. */
-  onSlide: (value: number) => void;
+  onDrag: (value: number) => void;
   /** Called once with the final value, when the user releases the slider. */
   onChange: (value: number) => void;
 };
 
 /** The slider starts with 0 at the right, because Persian is read from right to left. */
-export function QuestionRangeSlider({ max, value, label, valueText, onSlide, onChange }: Props) {
+export function QuestionRangeSlider({
+  max,
+  value,
+  label,
+  accessibilityValueText,
+  onDrag,
+  onChange: onRelease,
+}: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { WARNING } = tokens.SEMANTIC;
@@ -28,16 +35,16 @@ export function QuestionRangeSlider({ max, value, label, valueText, onSlide, onC
         value={value}
         maximumValue={max}
         step={1}
-        startsAt="right"
+        minimumSide="right"
         minimumTrackTintColor={WARNING.REGULAR}
         maximumTrackTintColor={tokens.DEACTIVE.LIGHT}
         thumbTintColor={WARNING.REGULAR}
         trackStyle={styles.track}
         thumbStyle={styles.thumb}
         aria-label={label}
-        aria-valuetext={valueText}
-        onValueChange={onSlide}
-        onSlidingComplete={onChange}
+        aria-valuetext={accessibilityValueText}
+        onValueChange={onDrag}
+        onSlidingComplete={onRelease}
       />
       <View aria-hidden style={[styles.steps, styles.ticks]}>
         {steps.map((step) => (

@@ -35,8 +35,8 @@ export function SurveyRangeQuestion({ question, value: answer, onChange, label }
         max={max}
         value={score}
         label={label}
-        valueText={accessibilityText}
-        onSlide={setDraggedScore}
+        accessibilityValueText={accessibilityText}
+        onDrag={setDraggedScore}
         onChange={(numericAnswer) => {
           setDraggedScore(undefined);
           onChange({ numericAnswer });

@@ -28,8 +28,8 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
   const [isOnWithoutDate, setOnWithoutDate] = useState(false);
   const isOn = endDate !== null || isOnWithoutDate;
   // The first date that this field has ever had. The picker's cancel button restores it.
-  const [firstEndDate, setFirstEndDate] = useState(endDate);
-  if (firstEndDate === null && endDate !== null) setFirstEndDate(endDate);
+  const [endDateToRestore, setEndDateToRestore] = useState(endDate);
+  if (endDateToRestore === null && endDate !== null) setEndDateToRestore(endDate);
 
   const changeEndDate = (newEndDate: string | null) => {
     setOnWithoutDate(false);
@@ -75,13 +75,13 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
           title={t('END_DATE_INPUT')}
           maxContainerWidth={MAX_CONTAINER_WIDTH}
           date={endDate ? Date(endDate) : selectableRange[0]}
-          isDateSelected={Boolean(endDate)}
+          shouldMarkDate={Boolean(endDate)}
           setDate={(day) => changeEndDate(day.toFormat(DateFormat.Standard, true))}
           dateRange={selectableRange}
           selectableCheck={(day) => !day.isBefore(selectableRange[0], 'day')}
           closeModal={closePicker}
           onDismiss={() => {
-            changeEndDate(firstEndDate);
+            changeEndDate(endDateToRestore);
             closePicker();
           }}
         />

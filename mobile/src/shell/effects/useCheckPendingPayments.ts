@@ -1,8 +1,8 @@
-import { appState, loadWithRetry, network } from '@mirvela/core';
+import { foregroundState, loadWithRetry, network } from '@mirvela/core';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { PAGES } from '@mirvela/navigation';
-import { getSentOrders } from '@mirvela/payment/src/outcome/storedPayments';
+import { getSubmittedOrders } from '@mirvela/payment/src/outcome/storedPayments';
 import { useEffect } from 'react';
 import { getCurrentScreenName } from './getCurrentScreenName';
 
@@ -18,7 +18,7 @@ export function useCheckPendingPayments(isEnabled: boolean, profile?: AccountPro
     async function checkPendingPayments(isActiveOrOnline = true) {
       // The startup error screen can't open an order. The next start checks the payments again.
       if (!isActiveOrOnline || !accountId || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
-      const ordersWithoutResult = await getSentOrders(accountId);
+      const ordersWithoutResult = await getSubmittedOrders(accountId);
       if (!ordersWithoutResult.length) return;
       const { checkOrders } = await loadWithRetry(() => import('@mirvela/payment/src/outcome/checkOrders'));
       await checkOrders({ accountId, cache: queryClient });
@@ -26,7 +26,10 @@ export function useCheckPendingPayments(isEnabled: boolean, profile?: AccountPro
     const checkAndIgnoreErrors = (isActiveOrOnline?: boolean) =>
       checkPendingPayments(isActiveOrOnline).catch(() => undefined);
     checkAndIgnoreErrors();
-    const unsubscribers = [network.subscribe(checkAndIgnoreErrors), appState.subscribe(checkAndIgnoreErrors)];
+    const unsubscribers = [
+      network.subscribe(checkAndIgnoreErrors),
+      foregroundState.subscribe(checkAndIgnoreErrors),
+    ];
     return () => {
       for (const unsubscribe of unsubscribers) unsubscribe();
     };

@@ -74,7 +74,7 @@ export function FlashSalesBlock({
             <ProductRow
               {...{ products, isLoading, isError, refetch }}
               gap={8}
-              inset={HORIZONTAL_INSET}
+              edgePadding={HORIZONTAL_INSET}
               errorStyle={styles.error}
               onProductPress={({ id }) =>
                 Analytics.logEvent(

@@ -1,6 +1,6 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import type { BlockBodyProps } from '@mirvela/layout/src/BlockBody';
-import { BlockRow } from '@mirvela/layout/src/BlockRow';
+import { HorizontalItemList } from '@mirvela/layout/src/HorizontalItemList';
 import { PRODUCT_CARD_SIZE } from '@mirvela/layout/src/sizes';
 import type { ProductItem } from '@mirvela/layout/src/types';
 import { Skeleton } from '@mirvela/ui/src/basics/Skeleton';
@@ -23,7 +23,7 @@ type Props = BlockBodyProps &
     /** The space between two cards. */
     gap: number;
     /** The space before the first card and after the last one. Defaults to the page's horizontal padding. */
-    inset?: number;
+    edgePadding?: number;
     errorStyle?: StyleProp<ViewStyle>;
   };
 
@@ -46,11 +46,11 @@ export function ProductRow({ products = [], gap, onProductPress, onBasketChange,
   );
   const visibleCardCount = Math.ceil(Math.min(width, MAX_CONTAINER_WIDTH) / (PRODUCT_CARD_SIZE.width + gap));
   return (
-    <BlockRow
+    <HorizontalItemList
       {...rowProps}
       gap={gap}
       height={PRODUCT_CARD_SIZE.height}
-      offset={scrollOffset}
+      scrollOffset={scrollOffset}
       skeleton={SKELETON_CARDS}
     >
       {products.map((product, index) => (
@@ -61,7 +61,7 @@ export function ProductRow({ products = [], gap, onProductPress, onBasketChange,
           {...{ product, onProductPress, onBasketChange }}
         />
       ))}
-    </BlockRow>
+    </HorizontalItemList>
   );
 }
 

@@ -8,17 +8,17 @@ import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { useCheckoutInvoiceMutation } from '@mirvela/data/src/shop/vouchers';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
+import { checkInvoiceUnchanged } from '@mirvela/payment/src/checkInvoiceUnchanged';
 import { getWebAppUrl } from '@mirvela/payment/src/getWebAppUrl';
-import { isInvoiceUnchanged } from '@mirvela/payment/src/isInvoiceUnchanged';
 import { finishPaidOrder } from '@mirvela/payment/src/outcome/checkOrders';
 import { getOrderKey } from '@mirvela/payment/src/outcome/storedPayments';
 import { usePayer } from '@mirvela/payment/src/outcome/usePayer';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
-import { useCheckoutState } from '@mirvela/payment/src/useCheckoutState';
 import { useInvoice } from '@mirvela/payment/src/useInvoice';
 import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
+import { usePaymentPageState } from '@mirvela/payment/src/usePaymentPageState';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -61,8 +61,8 @@ export function ECommerceCheckout() {
     ...payment
   } = usePayment('basket', checkoutId, () => mayBasketBePaid);
   // During a payment the shop turns the basket into an order. Send no requests for the basket then: they would fail.
-  const isBusy = payment.isBusy || Boolean(orderCode);
-  const canLoadBasketData = !isBusy && paymentChoices.isRestored && lines.length > 0;
+  const isPaymentBlocked = payment.isPaymentBlocked || Boolean(orderCode);
+  const canLoadBasketData = !isPaymentBlocked && paymentChoices.areStoredChoicesLoaded && lines.length > 0;
   const shippingQuery = useCheckoutShippingQuery(checkoutId, canLoadBasketData);
   const { mutateAsync: fetchInvoice } = useCheckoutInvoiceMutation();
   const invoice = useInvoice(
@@ -99,13 +99,22 @@ export function ECommerceCheckout() {
   // An empty basket may be the result of a payment. Wait for the payment's status before showing anything.
   const requiredQueries = [
     basketQuery,
-    ...(lines.length ? [] : [payment.statusQuery]),
+    ...(lines.length ? [] : [payment.earlierPaymentsCheck]),
     shippingQuery,
     methodsQuery,
     walletsQuery,
   ];
-  const { isReady, pageProps } = useCheckoutState(invoice, requiredQueries, !orderCode, isPaymentPending);
-  const isEmpty = basketQuery.data !== undefined && !lines.length && !isBusy && !payment.statusQuery.isError;
+  const { isContentVisible, pageProps } = usePaymentPageState(
+    invoice,
+    requiredQueries,
+    !orderCode,
+    isPaymentPending,
+  );
+  const isEmpty =
+    basketQuery.data !== undefined &&
+    !lines.length &&
+    !isPaymentBlocked &&
+    !payment.earlierPaymentsCheck.isError;
   const totalPrice = String(invoice.data?.payableAmount ?? 0);
 
   const logMethodChoice = ({ gatewayName }: PaymentMethod) =>
@@ -121,13 +130,13 @@ export function ECommerceCheckout() {
     pay({
       sendPaymentRequest: () =>
         sendPayment({ checkoutId, origin: getWebAppUrl(), ...paymentChoices.requestFields }),
-      async isUnchanged() {
+      async checkOrderUnchanged() {
         const latestShipping = (await isBasketUnchanged(seenContents))
           ? await deliveryCheck.refetchWithAddressCheck()
           : undefined;
         return (
           latestShipping !== undefined &&
-          (await isInvoiceUnchanged(invoice)) &&
+          (await checkInvoiceUnchanged(invoice)) &&
           deliveryCheck.ensureComplete(latestShipping)
         );
       },
@@ -156,8 +165,8 @@ export function ECommerceCheckout() {
       style={styles.page}
       header={
         <>
-          <Header title={t('TITLE')} shadow={!isReady} />
-          {isReady && <ShopHeaderStepper step={3} />}
+          <Header title={t('TITLE')} shadow={!isContentVisible} />
+          {isContentVisible && <ShopHeaderStepper step={3} />}
         </>
       }
       {...pageProps}
@@ -165,7 +174,7 @@ export function ECommerceCheckout() {
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           payLabel={t('PAYMENT_DETAIL.PAY')}
-          {...{ invoice, method, isReady, isBusy }}
+          {...{ invoice, method, isContentVisible, isPaymentBlocked }}
           onPay={payNow}
         />
       }
@@ -187,9 +196,9 @@ export function ECommerceCheckout() {
           balanceLabel: translateComponent('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE'),
           summaryTitle: translateComponent('BASKET.BASKET_PRICING.SUMMARY'),
         }}
-        isBusy={isBusy}
+        isPaymentBlocked={isPaymentBlocked}
         onChoose={logMethodChoice}
-        discount={
+        discountElement={
           <ShopDiscount
             checkoutId={checkoutId}
             selectedWallets={selectedWallets}

@@ -4,7 +4,7 @@ import {
   useDiscountUserVouchersECommerce,
 } from '@mirvela/data/src/shop/vouchers';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { DiscountBox } from '@mirvela/payment/src/DiscountBox';
+import { DiscountCodeCard } from '@mirvela/payment/src/DiscountCodeCard';
 import type { AppliedDiscount } from '@mirvela/payment/src/DiscountSheet';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { DiscountGhostIcon } from '@mirvela/ui/src/artwork/DiscountGhostIcon';
@@ -28,7 +28,7 @@ export function ShopDiscount({
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.COMMON' });
   const { t: translateScreen } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   return (
-    <DiscountBox
+    <DiscountCodeCard
       appliedDiscount={appliedDiscount}
       vouchers={useDiscountUserVouchersECommerce()}
       invoiceMutation={useCheckoutInvoiceMutation()}
@@ -45,8 +45,8 @@ export function ShopDiscount({
         sheet: translateScreen('BOTTOM_SHEET', { returnObjects: true }),
       }}
       voucherIcon={<DiscountGhostIcon width={32} height={32} />}
-      openEvent={AnalyticsEvents.AddDiscountECommerce}
-      applyAnalyticsEvent={AnalyticsEvents.ECommerceApplyDiscount}
+      sheetOpenedEvent={AnalyticsEvents.AddDiscountECommerce}
+      codeSubmittedEvent={AnalyticsEvents.ECommerceApplyDiscount}
       onChange={onChange}
     />
   );

@@ -1,7 +1,7 @@
 import { SCROLL_BAR_PADDING } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { BlockRow } from '@mirvela/layout/src/BlockRow';
 import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
+import { HorizontalItemList } from '@mirvela/layout/src/HorizontalItemList';
 import { DOCTOR_CARD_SIZE } from '@mirvela/layout/src/sizes';
 import type { BlockProps } from '@mirvela/layout/src/types';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
@@ -27,7 +27,7 @@ export function ClinicRecommendationBlock({
           <EmptyState size="small" text={t('NO_SIMILAR_DOCTORS')} />
         </View>
       ) : (
-        <BlockRow
+        <HorizontalItemList
           {...{ isLoading, isError, refetch }}
           gap={8}
           height={DOCTOR_CARD_SIZE.height}
@@ -37,7 +37,7 @@ export function ClinicRecommendationBlock({
             // biome-ignore lint/suspicious/noArrayIndexKey: a doctor may be recommended twice
             <RecommendedDoctorCard key={index} {...doctor} />
           ))}
-        </BlockRow>
+        </HorizontalItemList>
       )}
     </DefaultBlock>
   );

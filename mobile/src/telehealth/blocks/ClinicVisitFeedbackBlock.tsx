@@ -20,6 +20,7 @@ import { StyleSheet, View } from 'react-native';
 /** The user's latest finished visit without a rating. If there is none, the server returns an object without `id`. */
 export type VisitFeedbackData = SurveyDoctorHeaderData & {
   id?: number | string;
+  /** The id of the visit. */
   code: string;
   surveySlug: string;
   profilePicture?: string;

@@ -9,15 +9,15 @@ import {
 } from '@mirvela/data/src/telehealth/checkout';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
+import { checkInvoiceUnchanged } from '@mirvela/payment/src/checkInvoiceUnchanged';
 import { getWebAppUrl } from '@mirvela/payment/src/getWebAppUrl';
-import { isInvoiceUnchanged } from '@mirvela/payment/src/isInvoiceUnchanged';
 import { getOrderKey } from '@mirvela/payment/src/outcome/storedPayments';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
-import { useCheckoutState } from '@mirvela/payment/src/useCheckoutState';
 import { useInvoice } from '@mirvela/payment/src/useInvoice';
 import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
+import { usePaymentPageState } from '@mirvela/payment/src/usePaymentPageState';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
@@ -42,16 +42,17 @@ function Checkout({ reservationId }: { reservationId: string }) {
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = visitQuery.data ?? {};
   const paymentChoices = usePaymentChoices({
     order: visitQuery.data && getOrderKey({ kind: 'visit', id: reservationId }),
-    // The next visit to the same doctor reuses these choices. Without a full name, it could be another doctor.
+    // The user's next visit to the same doctor starts with these choices. A partial name could match another doctor.
     doctor: firstName && lastName && `${firstName} ${lastName}`,
   });
   const { discount, selectedWallets } = paymentChoices;
 
   const isPaid = useOpenChatAfterPayment(visitQuery);
-  const { pay, isBusy, isPending: isPaymentPending } = usePayment('visit', reservationId);
+  const { pay, isPaymentBlocked, isPending: isPaymentPending } = usePayment('visit', reservationId);
   const unpaidVisit = isPaid ? undefined : visitQuery.data;
   // Load nothing during a payment: the visit may already be paid, and for paid visits the clinic returns no invoice.
-  const canLoadPaymentData = Boolean(unpaidVisit) && paymentChoices.isRestored && !isBusy;
+  const canLoadPaymentData =
+    Boolean(unpaidVisit) && paymentChoices.areStoredChoicesLoaded && !isPaymentBlocked;
   const { mutateAsync: fetchInvoice } = useTelehealthCheckoutInvoiceMutation();
   const invoice = useInvoice(
     paymentChoices,
@@ -69,7 +70,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
   const { mutateAsync: sendPayment } = useIPGPaymentMutation(method?.url ?? '');
 
   const visitState = getPageState(visitQuery, { notFoundMessage: t('GONE') });
-  const { isReady, pageProps } = useCheckoutState(
+  const { isContentVisible, pageProps } = usePaymentPageState(
     invoice,
     [visitQuery, methodsQuery, walletsQuery],
     !isPaid,
@@ -87,7 +88,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
           ...paymentChoices.requestFields,
           type: 'telehealth',
         }),
-      isUnchanged: () => isInvoiceUnchanged(invoice),
+      checkOrderUnchanged: () => checkInvoiceUnchanged(invoice),
       onAccepted: () => Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice }),
     });
   }
@@ -109,7 +110,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           payLabel={t('PAYMENT_DETAIL.PAY')}
-          {...{ invoice, method, isReady, isBusy }}
+          {...{ invoice, method, isContentVisible, isPaymentBlocked }}
           onPay={startPayment}
         />
       }
@@ -127,13 +128,13 @@ function Checkout({ reservationId }: { reservationId: string }) {
           balanceLabel: translateTelehealth('CHECKOUT.WALLET.BALANCE'),
           summaryTitle: translateTelehealth('BASKET_PRICING.SUMMARY'),
         }}
-        isBusy={isBusy}
+        isPaymentBlocked={isPaymentBlocked}
         heading={
           <Text role="heading" aria-level={2} style={styles.title}>
             {t('PAYMENT_METHOD_LIST_TITLE')}
           </Text>
         }
-        discount={
+        discountElement={
           <VisitDiscount
             reservationId={reservationId}
             selectedWallets={selectedWallets}

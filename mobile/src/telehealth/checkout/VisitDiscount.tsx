@@ -3,7 +3,7 @@ import {
   useTelehealthCheckoutInvoiceMutation,
 } from '@mirvela/data/src/telehealth/checkout';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { DiscountBox } from '@mirvela/payment/src/DiscountBox';
+import { DiscountCodeCard } from '@mirvela/payment/src/DiscountCodeCard';
 import type { AppliedDiscount } from '@mirvela/payment/src/DiscountSheet';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 
@@ -26,7 +26,7 @@ export function VisitDiscount({
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.COMMON' });
   const { t: translateCheckout } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   return (
-    <DiscountBox
+    <DiscountCodeCard
       appliedDiscount={appliedDiscount}
       vouchers={useDiscountUserVouchersTelehealth()}
       invoiceMutation={useTelehealthCheckoutInvoiceMutation()}
@@ -37,7 +37,7 @@ export function VisitDiscount({
         getAppliedLabel: (amount) => t('DISCOUNT_APPLIED', { amount }),
         sheet: translateCheckout('BOTTOM_SHEET', { returnObjects: true }),
       }}
-      applyAnalyticsEvent={AnalyticsEvents.TelehealthApplyDiscount}
+      codeSubmittedEvent={AnalyticsEvents.TelehealthApplyDiscount}
       onChange={onChange}
     />
   );

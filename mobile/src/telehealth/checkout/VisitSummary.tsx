@@ -12,7 +12,7 @@ import { DoctorVisitTypeCard, DoctorVisitTypeState } from '../booking/DoctorVisi
 import { DoctorSLAs } from '../doctor/DoctorSLAs';
 
 /** Shows what the user is about to pay for: the booked visit type and the clinic's promises about the visit. */
-export function VisitSummary({ visitTypes: visitType, slaCheckout: slaItems }: CheckoutReservation) {
+export function VisitSummary({ visitTypes: visitType, slaCheckout: clinicPromises }: CheckoutReservation) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   const { tokens } = useTheme();
   const { data: profile } = useProfileQuery(false);
@@ -39,7 +39,7 @@ export function VisitSummary({ visitTypes: visitType, slaCheckout: slaItems }: C
         ) : null}
       </View>
       <Divider style={thickDivider} />
-      {slaItems && <DoctorSLAs items={slaItems} style={styles.slaList} />}
+      {clinicPromises && <DoctorSLAs items={clinicPromises} style={styles.slaList} />}
       <Divider style={thickDivider} />
     </>
   );

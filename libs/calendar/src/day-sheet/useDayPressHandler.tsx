@@ -16,35 +16,35 @@ export type DayProps = {
 };
 
 /** Handles presses on days. In "period" mode, a press opens the day's sheet. In other modes, it calls `onPress`. */
-export function useDayPress(mode: CalendarMode, isGregorian: boolean, dayProps: DayProps = {}) {
+export function useDayPressHandler(mode: CalendarMode, isGregorian: boolean, dayProps: DayProps = {}) {
   const { t } = useLanguage(Namespace.Calendar);
   const sheetRef = useRef<BottomSheetHandle>(null);
-  const [openDay, setOpenDay] = useState<GridDay | null>(null);
+  const [dayInSheet, setDayInSheet] = useState<GridDay | null>(null);
 
   useEffect(() => {
-    if (!openDay) return;
+    if (!dayInSheet) return;
     // Wait one frame, because the sheet must be mounted before it can open.
     const frame = requestAnimationFrame(() => sheetRef.current?.present());
     return () => cancelAnimationFrame(frame);
-  }, [openDay]);
+  }, [dayInSheet]);
 
   const handleDayPress = (day: GridDay) => {
     if (mode !== 'period') {
       if (day.date && !isDayDisabled(day, mode)) dayProps.onPress?.(day.date);
     } else if (isDayDisabled(day, mode)) Toast.show({ text: t('CALENDAR.DAY.ADD_SYMPTOM_REJECT') });
-    else setOpenDay(day);
+    else setDayInSheet(day);
   };
 
   return {
     handleDayPress,
-    focusedIso: openDay?.iso,
-    daySheet: mode === 'period' && openDay?.date && (
+    openDayIsoDate: dayInSheet?.iso,
+    daySheet: mode === 'period' && dayInSheet?.date && (
       <DayBottomSheet
         ref={sheetRef}
         isGregorian={isGregorian}
-        date={openDay.date}
+        date={dayInSheet.date}
         navigateToSymptoms={dayProps.navigateToSymptoms}
-        onDismiss={() => setOpenDay(null)}
+        onDismiss={() => setDayInSheet(null)}
       />
     ),
   };

@@ -1,6 +1,6 @@
 import type { ParsedError } from '@mirvela/data/src/errors/errors';
 import { createElement } from 'react';
-import { PendingPaymentState } from './PendingPaymentState';
+import { PendingPaymentMessage } from './PendingPaymentMessage';
 
 type QueryState = { data?: unknown; isError: boolean; error: ParsedError; refetch: () => unknown };
 
@@ -8,23 +8,24 @@ type QueryState = { data?: unknown; isError: boolean; error: ParsedError; refetc
  * Returns whether a checkout page can show its content, and the page's loading and error props until then. Only the
  * first invoice can cause an error page. If a later one fails, the content stays visible but can't be paid.
  */
-export function useCheckoutState(
-  invoice: QueryState & { hasNeverLoaded: boolean },
+export function usePaymentPageState(
+  invoice: QueryState & { hasNoInvoiceLoadedYet: boolean },
   otherQueries: QueryState[],
   isUnpaid: boolean,
   /** The server has accepted a payment whose result isn't known yet. The page must not offer to pay again. */
   isPending: boolean,
 ) {
-  const failedQueries = [...otherQueries, ...(invoice.hasNeverLoaded ? [invoice] : [])].filter(
+  const failedQueries = [...otherQueries, ...(invoice.hasNoInvoiceLoadedYet ? [invoice] : [])].filter(
     ({ isError, data }) => isError && !data,
   );
   const [firstFailedQuery] = failedQueries;
-  const isReady = isUnpaid && !isPending && !firstFailedQuery && otherQueries.every(({ data }) => data);
+  const isContentVisible =
+    isUnpaid && !isPending && !firstFailedQuery && otherQueries.every(({ data }) => data);
   return {
-    isReady,
+    isContentVisible,
     pageProps: {
-      isLoading: isPending || (!firstFailedQuery && !isReady),
-      loading: isPending ? createElement(PendingPaymentState) : undefined,
+      isLoading: isPending || (!firstFailedQuery && !isContentVisible),
+      loading: isPending ? createElement(PendingPaymentMessage) : undefined,
       isError: Boolean(firstFailedQuery) && !isPending,
       errorMessage: firstFailedQuery?.error.message,
       onRetry() {

@@ -8,7 +8,7 @@ import { parseInvoice } from './useInvoice';
  * Combines all three amounts for a comparison. `payableAmount` alone isn't enough: it doesn't include the money from
  * the user's wallet, which can change although the amount to pay at the bank stays the same.
  */
-const joinAmounts = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
+const getComparableAmounts = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
   [payableAmount, discountAmount, originalAmount].map(Number).join();
 
 type InvoiceQuery = {
@@ -22,12 +22,12 @@ export const showAmountChangedToast = () =>
   showToast({ text: i18n.t('AMOUNT_CHANGED', { ns: Namespace.Payment }) });
 
 /** Refetches the invoice and returns whether its amounts are the same as before. Throws if the request fails. */
-export async function isInvoiceUnchanged({ data: visibleInvoice, refetch }: InvoiceQuery) {
+export async function checkInvoiceUnchanged({ data: visibleInvoice, refetch }: InvoiceQuery) {
   const newInvoice = parseInvoice((await refetch({ throwOnError: true })).data);
   const isUnchanged =
     visibleInvoice !== undefined &&
     newInvoice !== undefined &&
-    joinAmounts(newInvoice) === joinAmounts(visibleInvoice);
+    getComparableAmounts(newInvoice) === getComparableAmounts(visibleInvoice);
   if (!newInvoice) showToast({ text: getErrorText('SERVER_ERROR') });
   else if (!isUnchanged) showAmountChangedToast();
   return isUnchanged;

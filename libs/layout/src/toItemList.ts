@@ -3,7 +3,7 @@
  * stays.
  */
 // biome-ignore lint/suspicious/noExplicitAny: each section type has a different type of row
-export function toRows(data: unknown): any[] | undefined {
+export function toItemList(data: unknown): any[] | undefined {
   if (data === undefined) return undefined;
   return Array.isArray(data) ? data.filter(Boolean) : [];
 }

@@ -17,16 +17,20 @@ type Props<InvoiceParams> = Omit<DiscountSheetProps<InvoiceParams>, 'texts'> & {
     getAppliedLabel: (amount: string) => string;
     sheet: DiscountSheetProps<InvoiceParams>['texts'];
   };
-  openEvent?: EventName;
+  sheetOpenedEvent?: EventName;
 };
 
 /** Shows the amount of the applied discount code, or a button to enter one. Both open `DiscountSheet`. */
-export function DiscountBox<InvoiceParams>({ texts, openEvent, ...sheetProps }: Props<InvoiceParams>) {
+export function DiscountCodeCard<InvoiceParams>({
+  texts,
+  sheetOpenedEvent,
+  ...sheetProps
+}: Props<InvoiceParams>) {
   const { tokens } = useTheme();
   const [isOpen, setOpen] = useState(false);
 
   function openSheet() {
-    if (openEvent) Analytics.logEvent(openEvent);
+    if (sheetOpenedEvent) Analytics.logEvent(sheetOpenedEvent);
     setOpen(true);
   }
 

@@ -10,12 +10,12 @@ import { ScrollView, StyleSheet } from 'react-native';
  * Replaces the content of a payment page when the server has received a payment, but the app doesn't know yet whether
  * it was successful. Asks the user not to pay again.
  */
-export function PendingPaymentState() {
+export function PendingPaymentMessage() {
   const { t } = useLanguage(Namespace.Payment);
   const { tokens } = useTheme();
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      <Spinner noPadding size={40} color={tokens.PRIMARY.REGULAR} />
+      <Spinner fillsSize size={40} color={tokens.PRIMARY.REGULAR} />
       <Text role="alert" style={styles.text}>
         {t('ACCEPTED')}
       </Text>

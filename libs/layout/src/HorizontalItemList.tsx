@@ -8,11 +8,11 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { BlockBody, type BlockBodyProps } from './BlockBody';
 
 type Props = BlockBodyProps &
-  Pick<HorizontalScrollProps, 'offset'> & {
+  Pick<HorizontalScrollProps, 'scrollOffset'> & {
     /** The space between two items. */
     gap: number;
     /** The space before the first item and after the last one. */
-    inset?: number;
+    edgePadding?: number;
     /** The height of the skeleton and of the retry button's container. The items have their own height. */
     height: number;
     /** The placeholder shapes. The component arranges them like the items. */
@@ -25,18 +25,18 @@ type Props = BlockBodyProps &
   };
 
 /** A horizontal list of items. It shows a skeleton while they are loading, and a retry button after an error. */
-export function BlockRow({
+export function HorizontalItemList({
   gap,
-  inset = PAGE.PADDING.HORIZONTAL,
+  edgePadding = PAGE.PADDING.HORIZONTAL,
   height,
   skeleton,
   errorStyle,
   tabIndex,
-  offset,
+  scrollOffset,
   children,
   ...bodyProps
 }: Props) {
-  const spacing = { gap, paddingHorizontal: inset };
+  const spacing = { gap, paddingHorizontal: edgePadding };
   return (
     <BlockBody
       {...bodyProps}
@@ -48,7 +48,7 @@ export function BlockRow({
       }
     >
       <HorizontalScroll
-        {...{ tabIndex, offset }}
+        {...{ tabIndex, scrollOffset }}
         style={styles.scroll}
         contentContainerStyle={[styles.content, spacing]}
       >
