@@ -17,13 +17,13 @@ const [releaseVersion] = version.split('-');
 const buildNumber = releaseVersion.split('.').reduce((number, part) => number * 1000 + Number(part), 0);
 
 // Links to this host open the installed app. Android and iOS first verify the app with two files on the host
-// (vite/appLinksPlugin.mjs). The default must be the same host as `web` in libs/core/src/servers.ts.
-const webHost = EXPO_PUBLIC_WEB_HOST ?? 'app.mirvela.app';
+// (vite/appLinksPlugin.mjs). The default must be the same host as `webAppHost` in libs/core/src/servers.ts.
+const webAppHost = EXPO_PUBLIC_WEB_HOST ?? 'app.mirvela.app';
 const webLinksFilter = {
   action: 'VIEW',
   autoVerify: true,
   category: ['BROWSABLE', 'DEFAULT'],
-  data: ['https', 'http'].map((scheme) => ({ scheme, host: webHost })),
+  data: ['https', 'http'].map((scheme) => ({ scheme, host: webAppHost })),
 };
 
 module.exports = ({ config }) => {
@@ -34,7 +34,7 @@ module.exports = ({ config }) => {
     ios: {
       ...config.ios,
       buildNumber: String(buildNumber),
-      associatedDomains: [`applinks:${webHost}`],
+      associatedDomains: [`applinks:${webAppHost}`],
     },
     plugins: [
       ...config.plugins,

@@ -1,7 +1,7 @@
-import { path } from '@mirvela/data/src/client/path';
+import { encodeUrl } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { prefetchPaths } from '@mirvela/data/src/query/prefetch';
-import type { ScreenTitle } from '@mirvela/i18n';
+import type { ScreenTitleKey } from '@mirvela/i18n';
 import type { PageName } from '@mirvela/navigation';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ScreenResources } from './common/lazyScreen';
@@ -11,7 +11,7 @@ import { loadStoryViewer } from './stories/loadStoryViewer';
 export type ScreenEntry = ScreenResources & {
   name: PageName;
   /** The translation key of the browser title. */
-  title?: ScreenTitle;
+  title?: ScreenTitleKey;
   options?: NativeStackNavigationOptions;
 };
 
@@ -47,7 +47,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Support', title: 'SUPPORT', load: () => import('./support/Support').then(({ Support }) => Support) },
   { name: 'ArticleComments', title: 'ARTICLE_COMMENTS', load: () => import('./articles/comments/ArticleComments').then(({ ArticleComments }) => ArticleComments) },
   { name: 'AddArticleComment', title: 'ADD_ARTICLE_COMMENTS', load: () => import('./articles/comments/AddArticleComments').then(({ AddArticleComments }) => AddArticleComments) },
-  { name: 'ArticleDetails', title: 'ARTICLE_DETAILS', prefetchData: ({ articleId = '' }) => prefetchPaths([URLS.ARTICLE_DETAILS + path`${articleId}/details/`]), load: () => import('./articles/details/ArticleDetails').then(({ ArticleDetails }) => ArticleDetails) },
+  { name: 'ArticleDetails', title: 'ARTICLE_DETAILS', prefetchData: ({ articleId = '' }) => prefetchPaths([URLS.ARTICLE_DETAILS + encodeUrl`${articleId}/details/`]), load: () => import('./articles/details/ArticleDetails').then(({ ArticleDetails }) => ArticleDetails) },
   { name: 'AddToHomeScreen', title: 'ADD_TO_HOME_SCREEN', load: () => import('./shell/screens/AddToHomeScreen').then(({ AddToHomeScreen }) => AddToHomeScreen) },
   { name: 'ReminderDetails', title: 'REMINDER_DETAILS', load: () => import('./account/reminders/ReminderDetails').then(({ ReminderDetails }) => ReminderDetails) },
   { name: 'Reminders', title: 'REMINDERS', load: () => import('./account/reminders/Reminders').then(({ Reminders }) => Reminders) },

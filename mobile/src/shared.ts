@@ -32,7 +32,7 @@ export { ReplyBanner } from '@mirvela/chat/src/items/ReplyBanner';
 export { SwipeToReply } from '@mirvela/chat/src/swipe/SwipeToReply';
 export { dataURItoBlob } from '@mirvela/core/src/device/dataUri';
 export { saveFile } from '@mirvela/core/src/device/saveFile';
-export { sharedComponents as fa } from '@mirvela/i18n/src/fa/app';
+export { sharedTranslations as fa } from '@mirvela/i18n/src/fa/app';
 export { SurveyDoctorHeaderComponent } from '@mirvela/survey/src/SurveyDoctorHeaderComponent';
 export { SurveyModal } from '@mirvela/survey/src/SurveyModal';
 export { AdaptiveText } from '@mirvela/ui/src/media/AdaptiveText';

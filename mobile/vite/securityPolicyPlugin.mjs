@@ -2,7 +2,7 @@ import { SERVERS } from '../../libs/core/src/servers.ts';
 import { createSecurityPolicy } from './createSecurityPolicy.ts';
 
 const DEFAULT_SETTINGS = {
-  EXPO_PUBLIC_WEB_HOST: SERVERS.web,
+  EXPO_PUBLIC_WEB_HOST: SERVERS.webAppHost,
   EXPO_PUBLIC_GATEWAY_PRODUCTION: SERVERS.production,
   EXPO_PUBLIC_GATEWAY_PRE_PRODUCTION: SERVERS.preProduction,
 };

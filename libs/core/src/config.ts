@@ -44,17 +44,17 @@ export const GIT_BRANCH = SETTINGS.gitBranch;
 /** The maximum width of screens, modals and sheets, in pixels. */
 export const MAX_CONTAINER_WIDTH = 600;
 
-const webHost = SETTINGS.webHost ?? SERVERS.web;
+const webAppHost = SETTINGS.webAppHost ?? SERVERS.webAppHost;
 export const INSTAGRAM_URL = SETTINGS.instagramUrl ?? 'https://www.instagram.com/mirvela.app/';
 export const WEBSITE_URL = SETTINGS.websiteUrl ?? 'https://mirvela.app/';
 /** Links to these hosts open inside the app instead of in a browser. */
-export const urlPrefixes = [webHost];
+export const urlPrefixes = [webAppHost];
 
-/** Returns the API server's own origin, such as "https://api.mirvela.app". To send requests, use `getGatewayOrigin`. */
-export function getPublicGatewayOrigin(env: string): string {
+/** Returns the API server's own origin, such as "https://api.mirvela.app". To send requests, use `getApiRequestOrigin`. */
+export function getApiServerOrigin(env: string): string {
   const origins: Record<string, string> = {
-    [Environment.Production]: SETTINGS.gatewayProduction ?? SERVERS.production,
-    [Environment.PreProduction]: SETTINGS.gatewayPreProduction ?? SERVERS.preProduction,
+    [Environment.Production]: SETTINGS.productionApiUrl ?? SERVERS.production,
+    [Environment.PreProduction]: SETTINGS.preProductionApiUrl ?? SERVERS.preProduction,
   };
   return origins[env] ?? '';
 }
@@ -63,8 +63,8 @@ export function getPublicGatewayOrigin(env: string): string {
  * Returns the origin to which the app sends requests for the API server. In browsers, this is the page's own origin:
  * its web server forwards the requests.
  */
-export function getGatewayOrigin(env: string): string {
-  const origin = getPublicGatewayOrigin(env);
+export function getApiRequestOrigin(env: string): string {
+  const origin = getApiServerOrigin(env);
   return origin && isWeb && !isServer ? window.location.origin : origin;
 }
 

@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 
 export const GlobalEvents = {
   ShowToast: 'showToast',
-  Restart: 'restart',
+  Restart: 'restartApp',
   CloseInputModal: 'closeInputModal',
   StopAllAudio: 'stopAllAudio',
-  FileReady: 'fileReady',
+  FileSaveBlocked: 'fileSaveBlocked',
 } as const;
 
 export type ToastOptions = {
@@ -16,19 +16,19 @@ export type ToastOptions = {
   action?: { label: string; onPress: () => void };
 };
 
-type Payloads = {
+type EventPayloads = {
   showToast: ToastOptions;
-  restart: undefined;
+  restartApp: undefined;
   closeInputModal: undefined;
   stopAllAudio: undefined;
   /**
    * Emitted if a download takes too long: browsers allow saving a file only shortly after a press. A toast then asks
    * the user to press again.
    */
-  fileReady: { save: () => void };
+  fileSaveBlocked: { save: () => void };
 };
-type EventName = keyof Payloads;
-type Handler<Name extends EventName> = (payload: Payloads[Name]) => void;
+type EventName = keyof EventPayloads;
+type Handler<Name extends EventName> = (payload: EventPayloads[Name]) => void;
 
 const handlers = new Map<EventName, Set<Handler<never>>>();
 
@@ -44,10 +44,10 @@ export const GlobalEvent = {
   /** Calls the current subscribers. Components that subscribe later don't receive the event. */
   emit<Name extends EventName>(
     event: Name,
-    ...[payload]: Payloads[Name] extends undefined ? [] : [Payloads[Name]]
+    ...[payload]: EventPayloads[Name] extends undefined ? [] : [EventPayloads[Name]]
   ) {
     for (const handler of [...(handlers.get(event) ?? [])])
-      (handler as Handler<Name>)(payload as Payloads[Name]);
+      (handler as Handler<Name>)(payload as EventPayloads[Name]);
   },
   subscribe,
 };

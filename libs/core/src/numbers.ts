@@ -10,23 +10,23 @@ function formatWithCommas(value: number) {
 export const formatNumber = (value: number | null | undefined): string =>
   typeof value === 'number' && Number.isFinite(value) ? formatWithCommas(value) : '';
 
-const UNIT_FACTOR = 1000;
+const FACTOR_BETWEEN_UNITS = 1000;
 
-/** Formats 1234 as "1.2K". Each symbol is 1000 times the previous one. */
+/** Formats 1234 as "1.2K". Each unit is 1000 times the previous one. */
 export function abbreviateNumber(
   value: number,
   maxDecimalPlaces = 1,
-  { symbols = ['', 'K', 'M', 'B', 'T'] }: { symbols?: string[] } = {},
+  { symbols: unitSymbols = ['', 'K', 'M', 'B', 'T'] }: { symbols?: string[] } = {},
 ): string {
   const round = (number: number) => Number(number.toFixed(maxDecimalPlaces));
-  let symbolIndex = 0;
+  let unitIndex = 0;
   let scaledValue = value;
   // Compare the rounded value. Otherwise, 999,960 would become "1000K" instead of "1M".
-  while (symbolIndex < symbols.length - 1 && Math.abs(round(scaledValue)) >= UNIT_FACTOR) {
-    scaledValue /= UNIT_FACTOR;
-    symbolIndex += 1;
+  while (unitIndex < unitSymbols.length - 1 && Math.abs(round(scaledValue)) >= FACTOR_BETWEEN_UNITS) {
+    scaledValue /= FACTOR_BETWEEN_UNITS;
+    unitIndex += 1;
   }
-  return `${round(scaledValue)}${symbols[symbolIndex] ?? ''}`;
+  return `${round(scaledValue)}${unitSymbols[unitIndex] ?? ''}`;
 }
 
 const padToTwoDigits = (value: number) => String(value).padStart(2, '0');

@@ -1,7 +1,7 @@
 import { detectBrowser } from './browser';
-import { FLAVOUR } from './flavour';
+import { BUILD_TYPE } from './buildType';
 
-export const isDev = FLAVOUR === 'development';
+export const isDev = BUILD_TYPE === 'development';
 export const isWeb = true;
 export const isServer = typeof window === 'undefined';
 

@@ -6,5 +6,5 @@ export const SERVERS = {
   production: 'https://api.mirvela.app',
   preProduction: 'https://api.pre.mirvela.app',
   /** The host of the web app, without "https://". */
-  web: 'app.mirvela.app',
+  webAppHost: 'app.mirvela.app',
 };

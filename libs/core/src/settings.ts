@@ -6,20 +6,20 @@ export const SETTINGS = {
   env: process.env.EXPO_PUBLIC_ENV,
   storeName: process.env.EXPO_PUBLIC_STORE,
   gitBranch: process.env.EXPO_PUBLIC_GIT_BRANCH,
-  gatewayProduction: process.env.EXPO_PUBLIC_GATEWAY_PRODUCTION,
-  gatewayPreProduction: process.env.EXPO_PUBLIC_GATEWAY_PRE_PRODUCTION,
-  webHost: process.env.EXPO_PUBLIC_WEB_HOST,
+  productionApiUrl: process.env.EXPO_PUBLIC_GATEWAY_PRODUCTION,
+  preProductionApiUrl: process.env.EXPO_PUBLIC_GATEWAY_PRE_PRODUCTION,
+  webAppHost: process.env.EXPO_PUBLIC_WEB_HOST,
   websiteUrl: process.env.EXPO_PUBLIC_WEBSITE_URL,
   /** The configuration of the web app from the Firebase console, as JSON. */
-  firebase: process.env.EXPO_PUBLIC_FIREBASE,
+  firebaseWebConfig: process.env.EXPO_PUBLIC_FIREBASE,
   /** The public key for web push messages from the Firebase console. It has 87 characters. */
-  pushKey: process.env.EXPO_PUBLIC_PUSH_KEY,
+  webPushPublicKey: process.env.EXPO_PUBLIC_PUSH_KEY,
   /** The origin of the server with the pictures of the partner quiz. Default: the API server. */
-  imageHost: process.env.EXPO_PUBLIC_IMAGE_HOST,
-  /** Gapify is the support chat. `gapifyToken` is for this app, `gapifySellerToken` for the sellers' panel. */
+  quizPictureOrigin: process.env.EXPO_PUBLIC_IMAGE_HOST,
+  /** Gapify is the support chat. `gapifyAppToken` is for this app, `gapifySellerToken` for the sellers' panel. */
   gapifyUrl: process.env.EXPO_PUBLIC_GAPIFY_URL,
   gapifySdkUrl: process.env.EXPO_PUBLIC_GAPIFY_SDK_URL,
-  gapifyToken: process.env.EXPO_PUBLIC_GAPIFY_TOKEN,
+  gapifyAppToken: process.env.EXPO_PUBLIC_GAPIFY_TOKEN,
   gapifySellerToken: process.env.EXPO_PUBLIC_GAPIFY_SELLER_TOKEN,
   instagramUrl: process.env.EXPO_PUBLIC_INSTAGRAM_URL,
   /** The URL of the map's style, a JSON file. Default: the style on the API server. */
@@ -27,12 +27,11 @@ export const SETTINGS = {
   /** Sent to the map servers in the header "x-api-key". */
   mapApiKey: process.env.EXPO_PUBLIC_MAP_API_KEY,
   /** The hosts that receive `mapApiKey`, separated by commas. Default: the host of `mapStyleUrl`. */
-  mapHosts: process.env.EXPO_PUBLIC_MAP_HOSTS,
+  mapApiKeyHosts: process.env.EXPO_PUBLIC_MAP_HOSTS,
   /**
-   * Paths on the API server. `mapReversePath` finds the address of a position, `mapGeocodePath` the position of an
-   * address.
+   * Paths on the API server: one request finds the address of a position, the other the position of an address.
    */
-  mapReversePath: process.env.EXPO_PUBLIC_MAP_REVERSE_PATH,
+  positionToAddressPath: process.env.EXPO_PUBLIC_MAP_REVERSE_PATH,
   mapSearchPath: process.env.EXPO_PUBLIC_MAP_SEARCH_PATH,
-  mapGeocodePath: process.env.EXPO_PUBLIC_MAP_GEOCODE_PATH,
+  addressToPositionPath: process.env.EXPO_PUBLIC_MAP_GEOCODE_PATH,
 };

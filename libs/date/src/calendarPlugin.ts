@@ -72,7 +72,7 @@ const isDayStartAfterMidnight = ({ $d, $H, $u }: DayjsInternals) =>
 /**
  * Converts the local time to milliseconds without summer time. Days would otherwise last 23 or 25 hours twice a year.
  */
-function getClockTimeMs(value: DayjsInternals) {
+function toLocalTimeMs(value: DayjsInternals) {
   const date = new globalThis.Date(0);
   date.setUTCFullYear(value.$y, value.$M, value.$D);
   return date.setUTCHours(isDayStartAfterMidnight(value) ? 0 : value.$H, value.$m, value.$s, value.$ms);
@@ -173,7 +173,7 @@ export const calendarPlugin: PluginFunc = (_options, { prototype }, dayjs) => {
     if (!value.$u !== !other.$u) [value, other] = [value.local(), other.local()];
     if (!(unit in DAYS_PER_UNIT))
       return originalDiff.call(value.calendar(this.$C), other.calendar(this.$C), unitName, float);
-    const result = (getClockTimeMs(value) - getClockTimeMs(other)) / DAY_MS / DAYS_PER_UNIT[unit];
+    const result = (toLocalTimeMs(value) - toLocalTimeMs(other)) / DAY_MS / DAYS_PER_UNIT[unit];
     // `Math.trunc` can return -0. Adding 0 turns it into 0.
     return float ? result : Math.trunc(result) + 0;
   };

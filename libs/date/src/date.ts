@@ -29,8 +29,8 @@ function generateRange({
 }: RangeOptions = {}): Dayjs[] {
   const referenceDate = dayjs(from).calendar(localeToCalendar(locale)).locale(locale).startOf(unit);
   const steps = Array.from({ length: mode === 'middle' ? 2 * length + 1 : length }, (_, step) => step);
-  const firstStep = mode === 'middle' ? -length : 0;
-  const range = steps.map((step) => referenceDate.add(firstStep + step, unit));
+  const startOffset = mode === 'middle' ? -length : 0;
+  const range = steps.map((step) => referenceDate.add(startOffset + step, unit));
   return mode === 'end' ? range.reverse() : range;
 }
 

@@ -7,15 +7,15 @@ declare module 'dayjs' {
   interface Dayjs {
     /** Formats a Jalali date in Persian or, if `gregorian` is true, a Gregorian date in English. */
     toFormat(pattern?: string, gregorian?: boolean): string;
-    /** True if the date uses the Jalali calendar, or if its year is between 1000 and 1599. */
+    /** True if the date uses the Jalali calendar. Years from 1000 to 1599 always count as Jalali. */
     isJalali(): boolean;
     /** For the last hour, returns a text such as "3 minutes ago". For older dates, the time, weekday or month. */
     getTimeAgo(): string;
     monthName(locale: DateLocale, calendar?: Calendar): string;
     isToday(): boolean;
     /**
-     * If `inclusive` is true, which is the default, counts the days since the date, including today: today is 1,
-     * yesterday is 2. If it is false, returns the date minus now: tomorrow is 1, yesterday is -1.
+     * By default, counts the days since the date, including today: today is 1, yesterday is 2. With `inclusive` set to
+     * false, counts the days until the date: tomorrow is 1, yesterday is -1.
      */
     diffFromNow(unit?: QUnitType | OpUnitType, inclusive?: boolean): number;
     isSameOrAfter(other?: ConfigType, unit?: OpUnitType): boolean;

@@ -1,4 +1,4 @@
-import { appState } from '@mirvela/core';
+import { foregroundState } from '@mirvela/core';
 import { useSyncExternalStore } from 'react';
 import { Date } from './date';
 import { DateFormat } from './formats';
@@ -16,7 +16,7 @@ function subscribe(onChange: () => void) {
   };
   scheduleMidnightUpdate();
   // Timers pause while the app is in the background, so check the date again when the app becomes active.
-  const unsubscribe = appState.subscribe(onChange);
+  const unsubscribe = foregroundState.subscribe(onChange);
   return () => {
     clearTimeout(midnightTimer);
     unsubscribe();

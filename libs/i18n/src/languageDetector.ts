@@ -3,7 +3,7 @@ import type { LanguageDetectorAsyncModule } from 'i18next';
 
 const STORAGE_KEY = 'languageDetector';
 
-async function detect() {
+async function detectLanguage() {
   try {
     const detectedLanguage = (await storage.getItem(STORAGE_KEY)) || globalThis.navigator?.language;
     // React Native has no `navigator.language`, so use `Intl` there. Browsers always have a language at this point. For
@@ -18,7 +18,7 @@ export const languageDetector: LanguageDetectorAsyncModule = {
   type: 'languageDetector',
   async: true,
   callbackApi: false,
-  detect,
+  detect: detectLanguage,
   async cacheUserLanguage(language) {
     // Ignore storage errors: the language is already active and only needs to be detected again at the next start.
     await storage.setItem(STORAGE_KEY, language).catch(() => {});

@@ -5,5 +5,5 @@
 export type BackHandler = {
   onBack: () => void;
   /** Whether the sheet, dialog or step stays open below the next screen. Back from there then shows it again. */
-  staysOpenBelowNextScreen: () => boolean;
+  staysActiveBelowNextScreen: () => boolean;
 };

@@ -4,6 +4,8 @@ import type { BackHandler } from './backHandler';
 export function patchBrowserHistory() {}
 
 export const getPendingHistoryMove = (): Promise<void> | undefined => undefined;
-export const updateBackHandlers = (_getters: Partial<Record<'steps' | 'layers', () => BackHandler[]>>) => {};
+export const updateBackHandlers = (
+  _getters: Partial<Record<'getFormStepHandlers' | 'getOverlayHandlers', () => BackHandler[]>>,
+) => {};
 
 export const resetBrowserHistory = (): Promise<void> | undefined => undefined;

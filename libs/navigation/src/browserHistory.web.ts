@@ -1,42 +1,48 @@
-import { isWebUrl, sessionStorage } from '@mirvela/core';
+import { isWebUrl, safeSessionStorage } from '@mirvela/core';
 import type { BackHandler } from './backHandler';
 import {
-  applyPopState,
+  addScreenEntry,
   createEntryState,
   type HistoryEntryState,
   type HistoryModel,
   moveByScreens,
-  openScreen,
-  replaceScreen,
+  processBrowserMove,
   setBackHandlerCount,
+  updateCurrentEntry,
 } from './historyModel';
 
 const RESET_COUNT_KEY = 'RESETS';
 /** If a history move causes no `popstate` event within this time, it is tried again. */
-const MOVE_TIMEOUT_MS = 1000;
+const HISTORY_MOVE_TIMEOUT_MS = 1000;
 /** If this page is still open after this time, the navigation to another site is considered cancelled. */
-const UNLOAD_TIMEOUT_MS = 10_000;
+const LEAVING_TIMEOUT_MS = 10_000;
 
 let historyModel: HistoryModel = {
   entries: [],
-  appIndex: 0,
-  browserIndex: 0,
-  resetCount: Number(sessionStorage.getItem(RESET_COUNT_KEY) ?? 0),
+  appEntryIndex: 0,
+  browserEntryIndex: 0,
+  resetCount: Number(safeSessionStorage.getItem(RESET_COUNT_KEY) ?? 0),
 };
 /** The URL of the focused screen. All history entries of this screen share it. */
 let screenUrl = '';
 /**
- * Functions that return the back handlers of the focused screen. `steps` are those of a form with several steps,
- * `layers` are those of open sheets and dialogs. Back calls the last one first.
+ * Functions that return the back handlers of the focused screen: of the steps of a form, and of open sheets and
+ * dialogs. The Back button calls the last handler first.
  */
-const backHandlerGetters = { steps: (): BackHandler[] => [], layers: (): BackHandler[] => [] };
-const getBackHandlers = () => [...backHandlerGetters.steps(), ...backHandlerGetters.layers()];
+const backHandlerGetters = {
+  getFormStepHandlers: (): BackHandler[] => [],
+  getOverlayHandlers: (): BackHandler[] => [],
+};
+const getBackHandlers = () => [
+  ...backHandlerGetters.getFormStepHandlers(),
+  ...backHandlerGetters.getOverlayHandlers(),
+];
 /** The open sheets, dialogs and form steps that already have a history entry. */
-let handlersWithEntry: BackHandler[] = [];
+let handlersWithHistoryEntry: BackHandler[] = [];
 /** Whether the user has clicked or pressed a key since the browser moved to the current history entry. */
 let hasUserInteracted = false;
 /** True while the browser loads another site, such as a bank's. A history move would cancel that navigation. */
-let isUnloading = false;
+let isLeavingSite = false;
 
 const { history } = window;
 // Older browsers don't have the Navigation API.
@@ -53,59 +59,60 @@ function moveBrowser(entryDelta: number) {
   const targetEntry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + entryDelta];
   if (!navigation || !targetEntry) return originalGo(entryDelta);
   const { committed, finished } = navigation.traverseTo(targetEntry.key);
-  // Ignore rejections: `syncBrowser` tries again when no `popstate` event follows.
+  // Ignore rejections: `moveBrowserToAppEntry` tries again when no `popstate` event follows.
   for (const promise of [committed, finished]) promise?.catch(() => {});
 }
 
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
-const syncListeners: (() => void)[] = [];
-const waitForBrowser = () => new Promise<void>((resolve) => syncListeners.push(resolve));
+const historyMoveCallbacks: (() => void)[] = [];
+const waitForHistoryMove = () => new Promise<void>((resolve) => historyMoveCallbacks.push(resolve));
 
-/** Moves the browser to the app's history entry. Then resolves the promises of `waitForBrowser`. */
-function syncBrowser(remainingAttempts = 10) {
+/** Moves the browser to the app's history entry. Then resolves the promises of `waitForHistoryMove`. */
+function moveBrowserToAppEntry(remainingAttempts = 10) {
   clearTimeout(retryTimer);
-  if (historyModel.appIndex !== historyModel.browserIndex && remainingAttempts) {
-    moveBrowser(historyModel.appIndex - historyModel.browserIndex);
+  if (historyModel.appEntryIndex !== historyModel.browserEntryIndex && remainingAttempts) {
+    moveBrowser(historyModel.appEntryIndex - historyModel.browserEntryIndex);
     // `history.go` may stop at an entry of an iframe, which causes no `popstate` event on this page.
-    retryTimer = setTimeout(() => syncBrowser(remainingAttempts - 1), MOVE_TIMEOUT_MS);
+    retryTimer = setTimeout(() => moveBrowserToAppEntry(remainingAttempts - 1), HISTORY_MOVE_TIMEOUT_MS);
     return;
   }
   historyModel = { ...historyModel, moveStartedBy: undefined };
-  for (const resolve of syncListeners.splice(0)) resolve();
-  scheduleBackHandlerSync();
+  for (const resolve of historyMoveCallbacks.splice(0)) resolve();
+  scheduleBackHandlerEntryUpdate();
 }
 
 /** Stores the next model and updates the browser: pushes an entry, replaces the current one, or starts a move. */
-function applyModel(nextModel: HistoryModel, state = history.state, url?: string | URL | null) {
-  const { entries, browserIndex, moveStartedBy } = historyModel;
+function updateBrowserHistory(nextModel: HistoryModel, state = history.state, url?: string | URL | null) {
+  const { entries, browserEntryIndex, moveStartedBy } = historyModel;
   historyModel = nextModel;
   if (nextModel.entries !== entries) {
-    const writeEntry = nextModel.browserIndex > browserIndex ? originalPushState : originalReplaceState;
+    const writeEntry =
+      nextModel.browserEntryIndex > browserEntryIndex ? originalPushState : originalReplaceState;
     writeEntry({ ...state, ...createEntryState(nextModel) }, '', url);
     screenUrl = window.location.href;
   }
-  if (nextModel.moveStartedBy && !moveStartedBy) syncBrowser();
+  if (nextModel.moveStartedBy && !moveStartedBy) moveBrowserToAppEntry();
 }
 
 /** Adds history entries for newly opened sheets, dialogs and steps, and goes back from the entries of closed ones. */
-function syncBackHandlers(canGoBack = !isUnloading) {
+function updateBackHandlerEntries(canMoveBrowser = !isLeavingSite) {
   const backHandlers = getBackHandlers();
-  if (backHandlers.length === historyModel.entries[historyModel.appIndex]?.backHandlerCount)
-    handlersWithEntry = backHandlers;
+  if (backHandlers.length === historyModel.entries[historyModel.appEntryIndex]?.backHandlerCount)
+    handlersWithHistoryEntry = backHandlers;
   const nextModel = setBackHandlerCount(historyModel, backHandlers.length, hasUserInteracted);
-  if (nextModel === historyModel || (nextModel.moveStartedBy && !canGoBack)) return;
-  applyModel(nextModel);
-  syncBackHandlers(canGoBack);
+  if (nextModel === historyModel || (nextModel.moveStartedBy && !canMoveBrowser)) return;
+  updateBrowserHistory(nextModel);
+  updateBackHandlerEntries(canMoveBrowser);
 }
 
-let backHandlerTimer: ReturnType<typeof setTimeout> | undefined;
+let entryUpdateTimer: ReturnType<typeof setTimeout> | undefined;
 /**
- * Updates the entries of sheets, dialogs and steps after React Navigation has updated the history. One press can close
- * a sheet and also open a screen.
+ * Updates the entries of sheets, dialogs and steps after React Navigation has updated the history. Waits for it,
+ * because one press can close a sheet and also open a screen.
  */
-function scheduleBackHandlerSync() {
-  clearTimeout(backHandlerTimer);
-  backHandlerTimer = setTimeout(() => syncBackHandlers());
+function scheduleBackHandlerEntryUpdate() {
+  clearTimeout(entryUpdateTimer);
+  entryUpdateTimer = setTimeout(() => updateBackHandlerEntries());
 }
 
 /**
@@ -113,8 +120,8 @@ function scheduleBackHandlerSync() {
  */
 export function updateBackHandlers(getters: Partial<typeof backHandlerGetters>) {
   Object.assign(backHandlerGetters, getters);
-  syncBackHandlers(false);
-  scheduleBackHandlerSync();
+  updateBackHandlerEntries(false);
+  scheduleBackHandlerEntryUpdate();
 }
 
 function onPopState(event: PopStateEvent) {
@@ -122,62 +129,66 @@ function onPopState(event: PopStateEvent) {
   // Ignore entries that this module didn't create, such as those of links to "#…".
   if (entryState?.depth === undefined) return;
   if (!historyModel.moveStartedBy) hasUserInteracted = false;
-  const result = applyPopState(historyModel, entryState as HistoryEntryState);
+  const result = processBrowserMove(historyModel, entryState as HistoryEntryState);
   historyModel = result.model;
   if (result.handledBy !== 'reactNavigation') event.stopImmediatePropagation();
-  if (historyModel.moveStartedBy) return syncBrowser();
+  if (historyModel.moveStartedBy) return moveBrowserToAppEntry();
   if (result.handledBy === 'reactNavigation') screenUrl = window.location.href;
   // This entry may still have an old URL of the screen. Write the current URL into it.
   else if (window.location.href !== screenUrl) originalReplaceState(history.state, '', screenUrl);
   if (result.handledBy === 'backHandlers') {
-    const closedHandlers = getBackHandlers().slice(
-      historyModel.entries[historyModel.appIndex]?.backHandlerCount,
+    const handlersToCall = getBackHandlers().slice(
+      historyModel.entries[historyModel.appEntryIndex]?.backHandlerCount,
     );
-    for (const { onBack } of closedHandlers.reverse()) onBack();
+    for (const { onBack } of handlersToCall.reverse()) onBack();
   }
-  syncBrowser();
+  moveBrowserToAppEntry();
 }
 
 /** Replaces `history.pushState`, `replaceState` and `go`. Call it before React Navigation uses them. */
 export function patchBrowserHistory() {
-  // Back from another site can load an entry that the app has made invalid with `resetBrowserHistory`. Open the start
-  // page instead.
+  // If the user presses Back on another site, the browser can return to an entry that `resetBrowserHistory` has made
+  // invalid. Open the start page instead.
   if (history.state?.resets < historyModel.resetCount) originalReplaceState(null, '', '/');
-  historyModel = applyPopState(historyModel, { ...createEntryState(historyModel), ...history.state }).model;
+  historyModel = processBrowserMove(historyModel, {
+    ...createEntryState(historyModel),
+    ...history.state,
+  }).model;
   screenUrl = window.location.href;
   // After a reload, the current entry may belong to a sheet that is no longer open.
-  scheduleBackHandlerSync();
+  scheduleBackHandlerEntryUpdate();
 
   history.pushState = (state, _, url) => {
-    const remainingHandlers = handlersWithEntry.filter(({ staysOpenBelowNextScreen }) =>
-      staysOpenBelowNextScreen(),
+    const stillOpenHandlers = handlersWithHistoryEntry.filter(({ staysActiveBelowNextScreen }) =>
+      staysActiveBelowNextScreen(),
     );
-    applyModel(openScreen(historyModel, state?.id, remainingHandlers.length), state, url);
+    updateBrowserHistory(addScreenEntry(historyModel, state?.id, stillOpenHandlers.length), state, url);
   };
-  history.replaceState = (state, _, url) => applyModel(replaceScreen(historyModel, state?.id), state, url);
-  history.go = (screenDelta = 0) => applyModel(moveByScreens(historyModel, screenDelta));
+  history.replaceState = (state, _, url) =>
+    updateBrowserHistory(updateCurrentEntry(historyModel, state?.id), state, url);
+  history.go = (screenDelta = 0) => updateBrowserHistory(moveByScreens(historyModel, screenDelta));
   // Write our own fields into the state of the first entry, too.
   history.replaceState(history.state, '');
   window.addEventListener('popstate', onPopState, true);
 
-  let unloadTimer: ReturnType<typeof setTimeout> | undefined;
-  const cancelUnloading = () => {
-    clearTimeout(unloadTimer);
-    isUnloading = false;
-    scheduleBackHandlerSync();
+  let leavingTimer: ReturnType<typeof setTimeout> | undefined;
+  const resetIsLeavingSite = () => {
+    clearTimeout(leavingTimer);
+    isLeavingSite = false;
+    scheduleBackHandlerEntryUpdate();
   };
   navigation?.addEventListener('navigate', ({ destination, downloadRequest }) => {
     // Downloads and links such as "tel:" keep this page open. Older browsers don't support `downloadRequest`: there,
     // a download counts as leaving the page until the timeout.
     if (destination.sameDocument || typeof downloadRequest === 'string' || !isWebUrl(destination.url)) return;
-    isUnloading = true;
-    clearTimeout(unloadTimer);
-    unloadTimer = setTimeout(cancelUnloading, UNLOAD_TIMEOUT_MS);
+    isLeavingSite = true;
+    clearTimeout(leavingTimer);
+    leavingTimer = setTimeout(resetIsLeavingSite, LEAVING_TIMEOUT_MS);
   });
   // `persisted` means that Back has restored this page from the browser's back/forward cache.
-  window.addEventListener('pageshow', ({ persisted }) => persisted && cancelUnloading());
+  window.addEventListener('pageshow', ({ persisted }) => persisted && resetIsLeavingSite());
   const onUserInteraction = () => {
-    if (!hasUserInteracted) scheduleBackHandlerSync();
+    if (!hasUserInteracted) scheduleBackHandlerEntryUpdate();
     hasUserInteracted = true;
   };
   for (const eventName of ['pointerup', 'click', 'keydown'])
@@ -185,11 +196,11 @@ export function patchBrowserHistory() {
 }
 
 /**
- * Returns a promise while the browser is still behind the history entry of the screen that the app shows. Wait for it
- * before you open a screen: otherwise the new screen replaces that entry.
+ * Returns a promise while the browser is still at an older history entry than the app's current screen. Wait for it
+ * before you open a screen: otherwise the new screen replaces the entry of the current one.
  */
 export const getPendingHistoryMove = () =>
-  historyModel.browserIndex < historyModel.appIndex ? waitForBrowser() : undefined;
+  historyModel.browserEntryIndex < historyModel.appEntryIndex ? waitForHistoryMove() : undefined;
 
 /**
  * Makes all existing history entries invalid and moves to the first one, so that Back leaves the app. Returns undefined
@@ -197,12 +208,21 @@ export const getPendingHistoryMove = () =>
  */
 export function resetBrowserHistory(): Promise<void> | undefined {
   const finishReset = () => {
-    historyModel = { entries: [], appIndex: 0, browserIndex: 0, resetCount: historyModel.resetCount + 1 };
-    sessionStorage.setItem(RESET_COUNT_KEY, String(historyModel.resetCount));
+    historyModel = {
+      entries: [],
+      appEntryIndex: 0,
+      browserEntryIndex: 0,
+      resetCount: historyModel.resetCount + 1,
+    };
+    safeSessionStorage.setItem(RESET_COUNT_KEY, String(historyModel.resetCount));
     // React Navigation finds its stored screens by the entry's state. Without a state it starts a new history.
     history.replaceState(null, '', window.location.href);
   };
-  if (!historyModel.browserIndex && !historyModel.moveStartedBy) return void finishReset();
-  applyModel({ ...historyModel, appIndex: 0, moveStartedBy: historyModel.moveStartedBy ?? 'app' });
-  return waitForBrowser().then(finishReset);
+  if (!historyModel.browserEntryIndex && !historyModel.moveStartedBy) return void finishReset();
+  updateBrowserHistory({
+    ...historyModel,
+    appEntryIndex: 0,
+    moveStartedBy: historyModel.moveStartedBy ?? 'app',
+  });
+  return waitForHistoryMove().then(finishReset);
 }

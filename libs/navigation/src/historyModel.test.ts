@@ -1,57 +1,63 @@
 import {
-  applyPopState,
+  addScreenEntry,
   type HistoryModel,
   moveByScreens,
-  openScreen,
-  replaceScreen,
+  processBrowserMove,
   setBackHandlerCount,
+  updateCurrentEntry,
 } from './historyModel';
 
 type HistoryEvent =
   /** Sheets open or close, until this number of sheets is open. */
   | { openSheetCount: number; hasUserInteracted?: boolean }
-  /** React Navigation opens a screen. `sheetsBelow` is the number of sheets that stay open below it. */
-  | { openedScreen: string; sheetsBelow?: number }
-  | { renamedScreen: string }
-  /** React Navigation calls `history.go` with this number of screens. */
+  /** React Navigation opens a screen. `remainingSheetCount` is the number of sheets that stay open below it. */
+  | { openedScreen: string; remainingSheetCount?: number }
+  /** React Navigation replaces the current screen. */
+  | { newScreenId: string }
+  /** React Navigation calls `history.go` with this number of screens. A negative number goes back. */
   | { screenDelta: number }
-  /** The browser has moved to the history entry with this index. `resets: 0` means an entry from before a reset. */
-  | { browserIndex: number; resets?: number };
+  /** The browser has moved to this history entry. An `entryResetCount` of 0 means that a reset made it invalid. */
+  | { browserEntryIndex: number; entryResetCount?: number };
 
 const HOME: HistoryModel = {
-  entries: [{ id: 'home', backHandlerCount: 0 }],
-  appIndex: 0,
-  browserIndex: 0,
+  entries: [{ screenId: 'home', backHandlerCount: 0 }],
+  appEntryIndex: 0,
+  browserEntryIndex: 0,
   resetCount: 1,
 };
 
 /**
- * Summarizes the history after the events: the entries, the entry that the app shows, the entry at which the browser
- * still is (if it differs), and who handled each `popstate` event.
+ * Summarizes the history after the events: the entries, the entry that the app shows, the browser's
+ * current entry (if it isn't the one that the app shows), and who handled each `popstate` event.
  */
-function summarizeAfter(events: HistoryEvent[]) {
+function summarizeHistoryAfter(events: HistoryEvent[]) {
   let model = HOME;
   const handlers: string[] = [];
   for (const event of events) {
     if ('openSheetCount' in event)
       model = setBackHandlerCount(model, event.openSheetCount, event.hasUserInteracted ?? true);
-    else if ('openedScreen' in event) model = openScreen(model, event.openedScreen, event.sheetsBelow ?? 0);
-    else if ('renamedScreen' in event) model = replaceScreen(model, event.renamedScreen);
+    else if ('openedScreen' in event)
+      model = addScreenEntry(model, event.openedScreen, event.remainingSheetCount ?? 0);
+    else if ('newScreenId' in event) model = updateCurrentEntry(model, event.newScreenId);
     else if ('screenDelta' in event) model = moveByScreens(model, event.screenDelta);
     else {
-      const { browserIndex: depth, resets = 1 } = event;
-      const { id, backHandlerCount: covers = 0 } = model.entries[depth] ?? {};
-      const result = applyPopState(model, { id, covers, depth, resets });
+      const { browserEntryIndex: depth, entryResetCount = 1 } = event;
+      const { screenId, backHandlerCount: covers = 0 } = model.entries[depth] ?? {};
+      const result = processBrowserMove(model, { id: screenId, covers, depth, resets: entryResetCount });
       model = result.model;
       handlers.push(result.handledBy);
     }
   }
   // An entry is written as the name of its screen, with a "+" for each open sheet.
-  const entryNames = model.entries.map(({ id, backHandlerCount }) => id + '+'.repeat(backHandlerCount));
+  const entryNames = model.entries.map(
+    ({ screenId, backHandlerCount }) => screenId + '+'.repeat(backHandlerCount),
+  );
   const pendingMove = model.moveStartedBy
-    ? [`browser at ${entryNames[model.browserIndex]} moved by ${model.moveStartedBy}`]
+    ? [`browser at ${entryNames[model.browserEntryIndex]} moved by ${model.moveStartedBy}`]
     : [];
-  return [entryNames.join(' '), `at ${entryNames[model.appIndex]}`, ...pendingMove, ...handlers].join(', ');
+  return [entryNames.join(' '), `at ${entryNames[model.appEntryIndex]}`, ...pendingMove, ...handlers].join(
+    ', ',
+  );
 }
 
 const OPEN_SHEET = { openSheetCount: 1 };
@@ -60,30 +66,30 @@ const CLOSE_SHEET = { openSheetCount: 0 };
 const OPEN_TWO_SHEETS = [{ openSheetCount: 2 }, { openSheetCount: 2 }];
 
 test.each<[title: string, events: HistoryEvent[], summary: string]>([
-  ['Back closes a sheet', [OPEN_SHEET, { browserIndex: 0 }], 'home home+, at home, backHandlers'],
+  ['Back closes a sheet', [OPEN_SHEET, { browserEntryIndex: 0 }], 'home home+, at home, backHandlers'],
   [
     'Back closes the upper one of two sheets',
-    [...OPEN_TWO_SHEETS, { browserIndex: 1 }],
+    [...OPEN_TWO_SHEETS, { browserEntryIndex: 1 }],
     'home home+ home++, at home+, backHandlers',
   ],
   [
     'Back leaves a screen',
-    [{ openedScreen: 'shop' }, { browserIndex: 0 }],
+    [{ openedScreen: 'shop' }, { browserEntryIndex: 0 }],
     'home shop, at home, reactNavigation',
   ],
   [
     'Back returns to a dialog that stayed open below the next screen',
-    [OPEN_SHEET, { openedScreen: 'code', sheetsBelow: 1 }, { browserIndex: 1 }],
+    [OPEN_SHEET, { openedScreen: 'code', remainingSheetCount: 1 }, { browserEntryIndex: 1 }],
     'home home+ code, at home+, reactNavigation',
   ],
   [
     'Forward does not reopen a closed sheet',
-    [OPEN_SHEET, { browserIndex: 0 }, { browserIndex: 1 }, CLOSE_SHEET, { browserIndex: 0 }],
+    [OPEN_SHEET, { browserEntryIndex: 0 }, { browserEntryIndex: 1 }, CLOSE_SHEET, { browserEntryIndex: 0 }],
     'home home+, at home, backHandlers, backHandlers, nobody',
   ],
   [
     'Forward to an entry from before a reset moves the browser back',
-    [{ openedScreen: 'code' }, { browserIndex: 0 }, { browserIndex: 1, resets: 0 }],
+    [{ openedScreen: 'code' }, { browserEntryIndex: 0 }, { browserEntryIndex: 1, entryResetCount: 0 }],
     'home code, at home, browser at code moved by app, reactNavigation, nobody',
   ],
 
@@ -99,7 +105,7 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
   ],
   [
     'the move ends when the browser reaches the entry of the screen',
-    [OPEN_SHEET, CLOSE_SHEET, { browserIndex: 0 }],
+    [OPEN_SHEET, CLOSE_SHEET, { browserEntryIndex: 0 }],
     'home home+, at home, nobody',
   ],
   [
@@ -109,28 +115,28 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
   ],
   [
     'a screen replaces the entry of a sheet, but keeps that of the dialog below',
-    [...OPEN_TWO_SHEETS, { openedScreen: 'code', sheetsBelow: 1 }],
+    [...OPEN_TWO_SHEETS, { openedScreen: 'code', remainingSheetCount: 1 }],
     'home home+ code, at code',
   ],
   [
     'a screen opens while the browser is still leaving the entry of a closed sheet',
-    [OPEN_SHEET, CLOSE_SHEET, { openedScreen: 'shop' }, { browserIndex: 0 }],
+    [OPEN_SHEET, CLOSE_SHEET, { openedScreen: 'shop' }, { browserEntryIndex: 0 }],
     'home shop, at shop, browser at home moved by app, nobody',
   ],
   [
     'a sheet that opens during a browser move gets its entry after the move',
-    [OPEN_SHEET, CLOSE_SHEET, OPEN_SHEET, { browserIndex: 0 }, OPEN_SHEET],
+    [OPEN_SHEET, CLOSE_SHEET, OPEN_SHEET, { browserEntryIndex: 0 }, OPEN_SHEET],
     'home home+, at home+, nobody',
   ],
 
   [
     'React Navigation goes back by one screen and skips its open sheet',
-    [{ openedScreen: 'shop' }, OPEN_SHEET, { screenDelta: -1 }, { browserIndex: 0 }],
+    [{ openedScreen: 'shop' }, OPEN_SHEET, { screenDelta: -1 }, { browserEntryIndex: 0 }],
     'home shop shop+, at home, reactNavigation',
   ],
   [
     'React Navigation goes back to a screen whose sheet is still open',
-    [OPEN_SHEET, { openedScreen: 'code', sheetsBelow: 1 }, { screenDelta: -1 }],
+    [OPEN_SHEET, { openedScreen: 'code', remainingSheetCount: 1 }, { screenDelta: -1 }],
     'home home+ code, at home+, browser at code moved by reactNavigation',
   ],
   [
@@ -140,8 +146,8 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
       { openedScreen: 'basket' },
       { screenDelta: -1 },
       { screenDelta: -1 },
-      { browserIndex: 1 },
-      { browserIndex: 0 },
+      { browserEntryIndex: 1 },
+      { browserEntryIndex: 0 },
     ],
     'home shop basket, at home, nobody, reactNavigation',
   ],
@@ -152,8 +158,8 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
       OPEN_SHEET,
       CLOSE_SHEET,
       { screenDelta: -1 },
-      { browserIndex: 1 },
-      { browserIndex: 0 },
+      { browserEntryIndex: 1 },
+      { browserEntryIndex: 0 },
     ],
     'home shop shop+, at home, nobody, reactNavigation',
   ],
@@ -161,13 +167,13 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
     'a screen can undo Back, play its closing animation and then go back itself',
     [
       { openedScreen: 'story' },
-      { browserIndex: 0 },
+      { browserEntryIndex: 0 },
       { screenDelta: 1 },
       { screenDelta: -1 },
-      { browserIndex: 1 },
-      { browserIndex: 0 },
+      { browserEntryIndex: 1 },
+      { browserEntryIndex: 0 },
     ],
     'home story, at home, reactNavigation, nobody, reactNavigation',
   ],
-  ['React Navigation sets the id of the first entry', [{ renamedScreen: 'start' }], 'start, at start'],
-])('%s', (_, events, summary) => expect(summarizeAfter(events)).toBe(summary));
+  ['React Navigation sets the id of the first entry', [{ newScreenId: 'start' }], 'start, at start'],
+])('%s', (_, events, expectedHistory) => expect(summarizeHistoryAfter(events)).toBe(expectedHistory));

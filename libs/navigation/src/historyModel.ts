@@ -7,7 +7,7 @@
  */
 export type HistoryEntry = {
   /** React Navigation's id of the screen. All entries of a screen share it. */
-  id?: string;
+  screenId?: string;
   /** The number of sheets, dialogs and form steps that are open at this entry. */
   backHandlerCount: number;
 };
@@ -26,9 +26,9 @@ export type HistoryEntryState = {
 export type HistoryModel = {
   /** From the oldest to the newest. After a reload, only entries that were visited since then are known. */
   entries: HistoryEntry[];
-  /** The entry that the app shows. If `browserIndex` differs, the browser has to move to this entry. */
-  appIndex: number;
-  browserIndex: number;
+  /** The entry that the app shows. If `browserEntryIndex` differs, the browser has to move to this entry. */
+  appEntryIndex: number;
+  browserEntryIndex: number;
   /** Who started the browser's current move. Undefined when the browser isn't moving. */
   moveStartedBy?: 'app' | 'reactNavigation';
   /**
@@ -39,64 +39,71 @@ export type HistoryModel = {
 };
 
 const EMPTY_ENTRY: HistoryEntry = { backHandlerCount: 0 };
-const getAppEntry = ({ entries, appIndex }: HistoryModel) => entries[appIndex] ?? EMPTY_ENTRY;
+const getAppEntry = ({ entries, appEntryIndex }: HistoryModel) => entries[appEntryIndex] ?? EMPTY_ENTRY;
 
 /** Returns what `history.state` must contain for the browser's current entry. */
 export function createEntryState(model: HistoryModel): HistoryEntryState {
-  const { id, backHandlerCount } = model.entries[model.browserIndex] ?? EMPTY_ENTRY;
-  return { id, covers: backHandlerCount, depth: model.browserIndex, resets: model.resetCount };
+  const { screenId, backHandlerCount } = model.entries[model.browserEntryIndex] ?? EMPTY_ENTRY;
+  return { id: screenId, covers: backHandlerCount, depth: model.browserEntryIndex, resets: model.resetCount };
 }
 
 /** Updates the model after the browser has moved to another entry. `handledBy` says who has to react to the move. */
-export function applyPopState(
+export function processBrowserMove(
   model: HistoryModel,
-  { depth, resets, id, covers: backHandlerCount }: HistoryEntryState,
+  { depth: entryIndex, resets: entryResetCount, id: screenId, covers: backHandlerCount }: HistoryEntryState,
 ) {
   const entries = model.entries.slice();
-  entries[depth] = { id, backHandlerCount };
-  const movedModel = { ...model, entries, browserIndex: depth };
+  entries[entryIndex] = { screenId, backHandlerCount };
+  const movedModel = { ...model, entries, browserEntryIndex: entryIndex };
   // Either the app started this move itself, or the user has reached an entry that a reset made invalid.
-  if (model.moveStartedBy || resets < model.resetCount) {
-    const hasArrived = depth === model.appIndex;
+  if (model.moveStartedBy || entryResetCount < model.resetCount) {
+    const hasArrived = entryIndex === model.appEntryIndex;
     return {
       model: { ...movedModel, moveStartedBy: hasArrived ? undefined : (model.moveStartedBy ?? 'app') },
       handledBy: hasArrived && model.moveStartedBy === 'reactNavigation' ? 'reactNavigation' : 'nobody',
     } as const;
   }
-  const isSameScreen = id === getAppEntry(model).id;
+  const isSameScreen = screenId === getAppEntry(model).screenId;
   return {
-    model: { ...movedModel, appIndex: depth },
+    model: { ...movedModel, appEntryIndex: entryIndex },
     handledBy: isSameScreen ? 'backHandlers' : 'reactNavigation',
   } as const;
 }
 
 /**
- * Adds an entry after the one that the app shows. If the browser still has to go back from a later entry, the new entry
- * replaces that later entry.
+ * Adds an entry after the one that the app shows. The browser may still be at a later entry that the app has
+ * already closed. The new entry then replaces that one.
  */
 function addEntry(model: HistoryModel, entry: HistoryEntry): HistoryModel {
-  const index = model.browserIndex + (model.browserIndex > model.appIndex ? 0 : 1);
+  const index = model.browserEntryIndex + (model.browserEntryIndex > model.appEntryIndex ? 0 : 1);
   return {
     ...model,
     entries: [...model.entries.slice(0, index), entry],
-    appIndex: index,
-    browserIndex: index,
+    appEntryIndex: index,
+    browserEntryIndex: index,
   };
 }
 
 /**
- * Adds the entry of a new screen. `remainingHandlerCount` is the number of sheets, dialogs and steps of the previous
+ * Adds the entry of a new screen. `stillOpenHandlerCount` is the number of sheets, dialogs and steps of the previous
  * screen that stay open. The others close, and the new entry replaces their entries.
  */
-export function openScreen(model: HistoryModel, id: string | undefined, remainingHandlerCount: number) {
-  const closedHandlerCount = Math.max(0, getAppEntry(model).backHandlerCount - remainingHandlerCount);
-  return addEntry({ ...model, appIndex: model.appIndex - closedHandlerCount }, { id, backHandlerCount: 0 });
+export function addScreenEntry(
+  model: HistoryModel,
+  screenId: string | undefined,
+  stillOpenHandlerCount: number,
+) {
+  const closedHandlerCount = Math.max(0, getAppEntry(model).backHandlerCount - stillOpenHandlerCount);
+  return addEntry(
+    { ...model, appEntryIndex: model.appEntryIndex - closedHandlerCount },
+    { screenId, backHandlerCount: 0 },
+  );
 }
 
 /** Updates the current entry after React Navigation has replaced the screen or changed its URL. */
-export function replaceScreen(model: HistoryModel, id?: string): HistoryModel {
+export function updateCurrentEntry(model: HistoryModel, screenId?: string): HistoryModel {
   const entries = model.entries.slice();
-  entries[model.browserIndex] = { ...EMPTY_ENTRY, ...entries[model.browserIndex], id };
+  entries[model.browserEntryIndex] = { ...EMPTY_ENTRY, ...entries[model.browserEntryIndex], screenId };
   return { ...model, entries };
 }
 
@@ -106,14 +113,16 @@ export function replaceScreen(model: HistoryModel, id?: string): HistoryModel {
 export function moveByScreens(model: HistoryModel, screenDelta: number): HistoryModel {
   const { entries } = model;
   const direction = Math.sign(screenDelta);
-  let { appIndex } = model;
+  let { appEntryIndex } = model;
   for (
     let remaining = Math.abs(screenDelta);
-    remaining && entries[appIndex + direction];
-    appIndex += direction
+    remaining && entries[appEntryIndex + direction];
+    appEntryIndex += direction
   )
-    if (entries[appIndex + direction]?.id !== entries[appIndex]?.id) remaining -= 1;
-  return appIndex === model.appIndex ? model : { ...model, appIndex, moveStartedBy: 'reactNavigation' };
+    if (entries[appEntryIndex + direction]?.screenId !== entries[appEntryIndex]?.screenId) remaining -= 1;
+  return appEntryIndex === model.appEntryIndex
+    ? model
+    : { ...model, appEntryIndex, moveStartedBy: 'reactNavigation' };
 }
 
 /**
@@ -130,7 +139,7 @@ export function setBackHandlerCount(
   if (handlerCount < entry.backHandlerCount)
     return {
       ...model,
-      appIndex: model.appIndex - entry.backHandlerCount + handlerCount,
+      appEntryIndex: model.appEntryIndex - entry.backHandlerCount + handlerCount,
       moveStartedBy: 'app',
     };
   return hasUserInteracted

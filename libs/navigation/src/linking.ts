@@ -1,5 +1,5 @@
 import { urlPrefixes, WEBSITE_URL } from '@mirvela/core';
-import { PAGES, type PageEntry } from './pages';
+import { PAGES, type ScreenDefinition } from './pages';
 
 type LinkingEntry = { path: string; exact: boolean; screens?: LinkingScreens };
 export type LinkingScreens = { [name: string]: LinkingEntry };
@@ -11,28 +11,28 @@ const BASE_URL = process.env.EXPO_BASE_URL;
 export const BASE_PATH = addTrailingSlash(BASE_URL);
 
 /**
- * Converts `PAGES` to the linking configuration of React Navigation. With `exact`, a tab's path doesn't
- * start with the path of its parent screen. The parent itself must not be exact: its path can be empty, and React
- * Navigation would then write "undefined" into the URL.
+ * Converts `PAGES` to the linking configuration of React Navigation. Tabs are `exact`, which means that
+ * their paths don't start with the path of their parent screen. Don't set `exact` for other screens: for an empty path,
+ * React Navigation would then write "undefined" into the URL.
  */
 export const convertPagesToLinking = (
-  pages: Record<string, PageEntry>,
+  pages: Record<string, ScreenDefinition>,
   basePath = BASE_PATH,
   exact = false,
 ): LinkingScreens =>
   Object.fromEntries(
-    Object.values(pages).map(({ COMPONENT, PATH, STACK }) => [
-      COMPONENT,
+    Object.values(pages).map(({ COMPONENT: screenName, PATH, STACK: nestedScreens }) => [
+      screenName,
       {
         path: `${basePath}${PATH.slice(1)}`,
         exact,
-        ...(STACK && { screens: convertPagesToLinking(STACK, basePath, true) }),
+        ...(nestedScreens && { screens: convertPagesToLinking(nestedScreens, basePath, true) }),
       },
     ]),
   );
 
 const LOCALHOST_URL = 'http://localhost';
-const webHost = urlPrefixes[0];
+const webAppHost = urlPrefixes[0];
 const websiteHost = WEBSITE_URL.replace(/^https?:\/\/|\/$/g, '');
 
 export const LINKING = {
@@ -40,8 +40,8 @@ export const LINKING = {
     'vozezovudu://',
     'mirvela://',
     'mirvela.app://',
-    `https://${webHost}`,
-    `http://${webHost}`,
+    `https://${webAppHost}`,
+    `http://${webAppHost}`,
     `${LOCALHOST_URL}:8080`,
     ...(BASE_URL ? [`${LOCALHOST_URL}:8080${BASE_URL}`, `${LOCALHOST_URL}${BASE_URL}`] : []),
     ...(BASE_PATH ? [`https://${websiteHost}${BASE_PATH}`, `http://${websiteHost}${BASE_PATH}`] : []),

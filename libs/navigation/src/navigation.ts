@@ -12,10 +12,10 @@ import {
 } from '@react-navigation/native';
 import { getPendingHistoryMove, resetBrowserHistory } from './browserHistory';
 import { convertPathToComponent } from './convertPathToComponent';
-import { getStacksToTab } from './getStacksToTab';
+import { getStacksForOpeningTab } from './getStacksForOpeningTab';
 import { BASE_PATH, LINKING } from './linking';
-import { PAGES, type PageName, SINGLE_INSTANCE_PAGES, TAB_NAMES, type TabName } from './pages';
-import type { ScreenParamsArgs } from './params';
+import { PAGES, type PageName, SINGLE_INSTANCE_ID_PARAMS, TAB_NAMES, type TabName } from './pages';
+import type { ArgsAfterScreenName } from './params';
 
 type Params = Record<string, unknown>;
 
@@ -32,9 +32,9 @@ const getNavigateArgs = (name: string, params?: Params): [string, Params | undef
 let pendingReset: Promise<void> | undefined;
 
 /** Delays a navigation until the current reset and the browser's current history move are finished. */
-function navigateWhenIdle(navigate: () => void) {
+function runAfterPendingNavigation(navigate: () => void) {
   const pendingNavigation = pendingReset ?? getPendingHistoryMove();
-  const retry = () => navigateWhenIdle(navigate);
+  const retry = () => runAfterPendingNavigation(navigate);
   if (pendingNavigation) pendingNavigation.then(retry, retry);
   else if (navigationRef.isReady()) navigate();
 }
@@ -54,11 +54,11 @@ async function applyStacks(stacks: InitialState[]) {
  * Opens a screen. If the screen is already in the stack, goes back to it and updates its parameters. To open a second
  * copy instead, use `pushTo`.
  */
-export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
+export function goTo<Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) {
   const [rootScreen, rootParams] = getNavigateArgs(name, params);
-  navigateWhenIdle(() => {
+  runAfterPendingNavigation(() => {
     const stacks =
-      isWeb && isTab(name) && getStacksToTab(navigationRef.getRootState(), { screen: name, params });
+      isWeb && isTab(name) && getStacksForOpeningTab(navigationRef.getRootState(), { screen: name, params });
     if (stacks)
       // Use `finally`, because `resetRoot` can throw an error. `pendingReset` would then block all later navigation.
       pendingReset = applyStacks(stacks).finally(() => {
@@ -69,41 +69,43 @@ export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParam
 }
 
 /** Closes screens until `name` is on top. If `name` isn't in the stack, replaces only the top screen with it. */
-export function popTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
-  navigateWhenIdle(() => navigationRef.dispatch(StackActions.popTo(...getNavigateArgs(name, params))));
+export function popTo<Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) {
+  runAfterPendingNavigation(() =>
+    navigationRef.dispatch(StackActions.popTo(...getNavigateArgs(name, params))),
+  );
 }
 
 /** Ignores the call if the same screen is already on top: otherwise a quick double tap would open it twice. */
-function pushOnce(name: string, params: Params = {}) {
+function pushUnlessOnTop(name: string, params: Params = {}) {
   const topRoute = navigationRef.getCurrentRoute();
   if (topRoute?.name === name && JSON.stringify(topRoute.params ?? {}) === JSON.stringify(params)) return;
   const navigateArgs = getNavigateArgs(name, params);
-  // If a page with this id is already open, `push` moves it to the top of the stack. The native apps can't render that.
+  // If a page with this id is already open, `push` would move it to the top. The native apps can't reorder a stack.
   navigationRef.dispatch(
-    name in SINGLE_INSTANCE_PAGES
+    name in SINGLE_INSTANCE_ID_PARAMS
       ? CommonActions.navigate(...navigateArgs, { pop: true })
       : StackActions.push(...navigateArgs),
   );
 }
 
 /** Opens a screen on top of the stack, even if a copy with other parameters is already open. */
-export function pushTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
-  navigateWhenIdle(() => pushOnce(name, params));
+export function pushTo<Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) {
+  runAfterPendingNavigation(() => pushUnlessOnTop(name, params));
 }
 
 /**
  * Creates a navigation state with a single screen. The types are loose because names and parameters from a URL are
  * unchecked. `path` is the URL path that led to the screen.
  */
-export function createStack(name: string, params: Params = {}, path?: string): InitialState {
+export function createSingleScreenState(name: string, params: Params = {}, path?: string): InitialState {
   const route = { name, params, path };
   return { routes: [isTab(name) ? { name: MAIN_TAB, state: { routes: [route] } } : route] };
 }
 
 /** Creates the navigation state for a URL path, or returns undefined if no screen matches. */
-export function createStackFromPath(path: string): InitialState | undefined {
+export function createStateFromPath(path: string): InitialState | undefined {
   const match = convertPathToComponent(path);
-  return match && createStack(match.component, match.params, path);
+  return match && createSingleScreenState(match.component, match.params, path);
 }
 
 /** Opens the screen for the path of a link. Does nothing if no screen matches. */
@@ -112,17 +114,17 @@ export function openPath(path: string, replacesTopScreen = false) {
     ? { component: MAIN_TAB, params: {} }
     : convertPathToComponent(`${BASE_PATH}/${path}`);
   if (!match) return;
-  const { component, params } = match;
-  navigateWhenIdle(() => {
+  const { component: screenName, params } = match;
+  runAfterPendingNavigation(() => {
     if (replacesTopScreen)
-      navigationRef.dispatch(StackActions.replace(...getNavigateArgs(component, params)));
-    else pushOnce(component, params);
+      navigationRef.dispatch(StackActions.replace(...getNavigateArgs(screenName, params)));
+    else pushUnlessOnTop(screenName, params);
   });
 }
 
 /** Replaces the whole stack. The browser's Back and Forward buttons can't reopen the previous screens either. */
 export function resetStack(stack: InitialState) {
-  navigateWhenIdle(() => {
+  runAfterPendingNavigation(() => {
     const applyStack = () => {
       pendingReset = undefined;
       navigationRef.resetRoot(stack as PartialState<NavigationState>);
@@ -134,12 +136,12 @@ export function resetStack(stack: InitialState) {
 }
 
 /** Resets the app to one screen: closes all open screens and opens this one. */
-export const resetPath = <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) =>
-  resetStack(createStack(name, params));
+export const resetPath = <Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) =>
+  resetStack(createSingleScreenState(name, params));
 
 /** Goes back. If there is no previous screen, for example after opening a link, opens the screen `name` instead. */
-export function goBackOrOpen<Name extends PageName>(name: Name, ...args: ScreenParamsArgs<Name>) {
-  navigateWhenIdle(() => {
+export function goBackOrOpen<Name extends PageName>(name: Name, ...args: ArgsAfterScreenName<Name>) {
+  runAfterPendingNavigation(() => {
     if (navigationRef.canGoBack()) navigationRef.goBack();
     else resetPath(name, ...args);
   });

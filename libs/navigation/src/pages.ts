@@ -1,10 +1,10 @@
-export type PageEntry = {
+export type ScreenDefinition = {
   /** The screen's name in React Navigation. */
   COMPONENT: string;
   /** The URL path of the screen. ":name" is a parameter, ":name?" an optional one. */
   PATH: string;
   /** Nested screens, such as the tabs of the main screen. */
-  STACK?: Record<string, PageEntry>;
+  STACK?: Record<string, ScreenDefinition>;
 };
 
 const definePage = <Name extends string, Path extends string>(COMPONENT: Name, PATH: Path) => ({
@@ -107,6 +107,6 @@ export const InitialRouteName = { Initialized: 'Initialized', Default: 'Default'
  * These screens must not be open twice for the same record: opening one again returns to the open copy. Each value is
  * the name of the screen parameter that contains the record's id.
  */
-export const SINGLE_INSTANCE_PAGES: { [name: string]: string | undefined } = {
+export const SINGLE_INSTANCE_ID_PARAMS: { [name: string]: string | undefined } = {
   [PAGES.CLINIC_CHECKOUT.COMPONENT]: 'reservationId',
 };

@@ -5,8 +5,8 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import { type PageName, SINGLE_INSTANCE_PAGES } from './pages';
-import type { ScreenParamsArgs } from './params';
+import { type PageName, SINGLE_INSTANCE_ID_PARAMS } from './pages';
+import type { ArgsAfterScreenName } from './params';
 
 /**
  * Returns a function that replaces the component's screen with another one, even if other screens are on top of it.
@@ -15,11 +15,12 @@ import type { ScreenParamsArgs } from './params';
 export function useReplaceScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { key: screenKey } = useRoute();
-  return <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) => {
+  return <Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) => {
     const { key: stackKey, routes } = navigation.getState();
     const isOnTop = routes.at(-1)?.key === screenKey;
     // `popTo` returns to an open copy of the new screen, if there is one.
-    const createAction = name in SINGLE_INSTANCE_PAGES && isOnTop ? StackActions.popTo : StackActions.replace;
+    const createAction =
+      name in SINGLE_INSTANCE_ID_PARAMS && isOnTop ? StackActions.popTo : StackActions.replace;
     if (routes.some(({ key }) => key === screenKey))
       navigation.dispatch({ ...createAction(name, params), source: screenKey, target: stackKey });
   };

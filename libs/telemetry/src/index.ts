@@ -1,5 +1,5 @@
 export { Analytics, type AnalyticsTarget } from './analytics/Analytics';
-export { isCampaignKey } from './analytics/config';
+export { isCampaignParameter } from './analytics/config';
 export { AnalyticsEvents, type EventKey, type EventName } from './analytics/events';
 export type { AnalyticsUser } from './analytics/user';
 export * from './crash/crashlytics';

@@ -1,4 +1,4 @@
-import { appState } from '@mirvela/core';
+import { foregroundState } from '@mirvela/core';
 
 const REQUEST_TIMEOUT_MS = 10_000;
 /** If more requests are waiting, the oldest one is dropped. */
@@ -20,7 +20,7 @@ export function createQueuedFetch(): typeof fetch {
     isSending = false;
   }
 
-  appState.subscribe((isActive) => {
+  foregroundState.subscribe((isActive) => {
     // The app is in the background and may be closed soon, so send all waiting requests immediately.
     if (!isActive) for (const { send } of waitingRequests.splice(0)) send();
   });

@@ -1,4 +1,4 @@
-import { FLAVOUR, isServer, isWeb } from '@mirvela/core';
+import { BUILD_TYPE, isServer, isWeb } from '@mirvela/core';
 
 /**
  * Keys and URLs of the services, set at build time. Write each `process.env.…` in full: the bundler replaces only the
@@ -17,20 +17,20 @@ const pageLocation = isWeb && !isServer ? window.location : undefined;
  * page, but under another host name. Browsers limit the connections per host, so slow reports would otherwise block the
  * app's own requests.
  */
-function getReportHost({ hostname, port }: Location) {
+function getAlternativeLocalHost({ hostname, port }: Location) {
   const alternativeHostnames: Record<string, string> = { localhost: '127.0.0.1', '127.0.0.1': 'localhost' };
   return `${alternativeHostnames[hostname] ?? hostname}:${port}`;
 }
 
 // The local gateway accepts any Sentry key, so this one consists of zeros.
-const gatewayDsn =
-  pageLocation && `${pageLocation.protocol}//${'0'.repeat(32)}@${getReportHost(pageLocation)}/35`;
-const gatewayAnalyticsUrl =
-  pageLocation && `${pageLocation.protocol}//${getReportHost(pageLocation)}/analytics/`;
+const localSentryDsn =
+  pageLocation && `${pageLocation.protocol}//${'0'.repeat(32)}@${getAlternativeLocalHost(pageLocation)}/35`;
+const localAnalyticsUrl =
+  pageLocation && `${pageLocation.protocol}//${getAlternativeLocalHost(pageLocation)}/analytics/`;
 
 export const SETTINGS = {
   ...BUILD_SETTINGS,
-  sentryDsn: BUILD_SETTINGS.sentryDsn ?? (FLAVOUR === 'test' ? gatewayDsn : undefined),
+  sentryDsn: BUILD_SETTINGS.sentryDsn ?? (BUILD_TYPE === 'test' ? localSentryDsn : undefined),
   analyticsEndpoint:
-    BUILD_SETTINGS.analyticsEndpoint ?? (FLAVOUR === 'production' ? undefined : gatewayAnalyticsUrl),
+    BUILD_SETTINGS.analyticsEndpoint ?? (BUILD_TYPE === 'production' ? undefined : localAnalyticsUrl),
 };

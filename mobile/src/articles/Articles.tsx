@@ -3,7 +3,7 @@ import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/feat
 import { useArticles } from '@mirvela/data/src/articles/articles';
 import type { ArticleFilters } from '@mirvela/data/src/articles/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useTabPress } from '@mirvela/navigation';
+import { useActiveTabPress } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
@@ -23,8 +23,8 @@ import { useFilterChips } from './list/useFilterChips';
 export function Articles() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLES' });
   const { featureStates } = useFeatureFlag();
-  const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
-  const areArticlesEnabled = !isFlagged(FeatureFlagType.HideArticles);
+  const isFlagOn = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
+  const areArticlesEnabled = !isFlagOn(FeatureFlagType.HideArticles);
 
   const [searchTerm, setSearchTerm] = useState('');
   // Keep the filters of the last successful response, so that the chips stay visible after an error.
@@ -48,14 +48,14 @@ export function Articles() {
   useEffect(() => {
     if (loadedSearchKey) listRef.current?.scrollToOffset({ offset: 0 });
   }, [loadedSearchKey]);
-  useTabPress(() => listRef.current?.scrollToOffset({ offset: 0, animated: true }));
+  useActiveTabPress(() => listRef.current?.scrollToOffset({ offset: 0, animated: true }));
 
   return (
     <Page
       {...pageState}
       hasHorizontalPadding={false}
       centered={false}
-      isUnderConstruction={isFlagged(FeatureFlagType.ArticlesUnderConstruction)}
+      isUnderConstruction={isFlagOn(FeatureFlagType.ArticlesUnderConstruction)}
       isLoading={!hasLoadedArticles}
       loading={<ArticleSkeleton />}
       header={

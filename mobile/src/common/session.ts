@@ -2,7 +2,7 @@ import { storage } from '@mirvela/core';
 import { clearUserData } from '@mirvela/core/src/device/clearUserData';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useLogoutMutation } from '@mirvela/data/src/account/session';
-import { clearUnsavedInput } from '@mirvela/data/src/store/accountMemory';
+import { clearUnsavedInput } from '@mirvela/data/src/store/unsavedInputs';
 import {
   type ComponentMatch,
   resetAuth,
@@ -13,7 +13,7 @@ import {
 import { store } from '@mirvela/data/src/store/store';
 import { waitForStorageWrites, writeStoredState } from '@mirvela/data/src/store/storedState';
 import {
-  createStack,
+  createSingleScreenState,
   getCurrentComponent,
   navigationRef,
   PAGES,
@@ -74,7 +74,7 @@ export function guardScreen() {
 export function continueAfterSignIn() {
   const { callbackUrl: storedScreen } = store.getState().router;
   store.dispatch(setStoredScreen());
-  if (storedScreen) resetStack(createStack(storedScreen.component, storedScreen.params));
+  if (storedScreen) resetStack(createSingleScreenState(storedScreen.component, storedScreen.params));
   else resetPath(PAGES.MAIN_TAB.COMPONENT);
 }
 

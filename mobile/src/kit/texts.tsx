@@ -48,12 +48,13 @@ const getRows = (namespace: string, translations: Translations = {}): Translatio
 
 const { [Namespace.Mobile]: _mobile, [Namespace.SharedComponents]: _shared, ...otherNamespaces } = fa;
 const sections: Record<string, TranslationRow[]> = {};
-for (const [name, feature] of Object.entries<{ mobile?: Translations; sharedComponents?: Translations }>(
-  features,
-))
+for (const [name, feature] of Object.entries<{
+  appTranslations?: Translations;
+  sharedTranslations?: Translations;
+}>(features))
   sections[name] = [
-    ...getRows(Namespace.Mobile, feature.mobile),
-    ...getRows(Namespace.SharedComponents, feature.sharedComponents),
+    ...getRows(Namespace.Mobile, feature.appTranslations),
+    ...getRows(Namespace.SharedComponents, feature.sharedTranslations),
   ];
 for (const [namespace, translations] of Object.entries<Translations>(otherNamespaces))
   sections[namespace] = getRows(namespace, translations);

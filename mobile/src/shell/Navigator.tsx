@@ -1,7 +1,7 @@
 import { GlobalEvents, isWeb, useGlobalEvent } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import {
-  createStackFromPath,
+  createStateFromPath,
   LINKING,
   navigationRef,
   PAGES,
@@ -40,7 +40,7 @@ const hasPath = (route?: { name: string }) =>
 const linking = {
   ...LINKING,
   subscribe: subscribeToLinks,
-  getStateFromPath: createStackFromPath as typeof getStateFromPath,
+  getStateFromPath: createStateFromPath as typeof getStateFromPath,
   // If the screen has no path, keep the current URL. After a startup error, a restart can then open the requested
   // screen.
   getPathFromState: ((state, config) =>

@@ -1,4 +1,4 @@
-import { sessionStorage } from '@mirvela/core';
+import { safeSessionStorage } from '@mirvela/core';
 import { store } from '@mirvela/data/src/store/store';
 import { convertPathToComponent } from '@mirvela/navigation';
 import { findFocusedRoute } from '@react-navigation/native';
@@ -39,7 +39,7 @@ test('a reload restores the stack only if the URL belongs to its top screen', ()
   });
   expect(getSignedInStack('/calendar').routes).toHaveLength(1);
   for (const damagedState of ['{', '{}', 'null']) {
-    sessionStorage.setItem('NAVIGATION_STATE', damagedState);
+    safeSessionStorage.setItem('NAVIGATION_STATE', damagedState);
     expect(getSignedInStack('/doctors/2').routes).toHaveLength(1);
   }
 });

@@ -1,8 +1,8 @@
-import { sessionStorage } from '@mirvela/core';
+import { safeSessionStorage } from '@mirvela/core';
 import type { ComponentMatch } from '@mirvela/data/src/store/slices';
 import {
   convertPathToComponent,
-  createStack,
+  createSingleScreenState,
   InitialRouteName,
   PAGES,
   type PageName,
@@ -21,7 +21,7 @@ const NAVIGATION_STATE_KEY = 'NAVIGATION_STATE';
 
 /** Saves the navigation state, so that a reload of the page can restore it. */
 export const saveNavigationState = (state: unknown) =>
-  sessionStorage.setItem(NAVIGATION_STATE_KEY, JSON.stringify(state));
+  safeSessionStorage.setItem(NAVIGATION_STATE_KEY, JSON.stringify(state));
 
 /**
  * Restores the stack from before a reload, so that Back still works. Returns `undefined` if its top screen isn't the
@@ -29,7 +29,7 @@ export const saveNavigationState = (state: unknown) =>
  */
 function restoreStack({ component, params, path }: ComponentMatch): InitialState | undefined {
   try {
-    const stack = JSON.parse(sessionStorage.getItem(NAVIGATION_STATE_KEY) ?? '');
+    const stack = JSON.parse(safeSessionStorage.getItem(NAVIGATION_STATE_KEY) ?? '');
     const focusedRoute = findFocusedRoute(stack);
     if (focusedRoute?.name !== component) return undefined;
     Object.assign(focusedRoute, { params, path });
@@ -47,12 +47,12 @@ export function getSignedInStack(path: string): InitialState {
   const match = convertPathToComponent(path);
   const isInstallGuide = match?.component === PAGES.ADD_TO_HOME_SCREEN.COMPONENT;
   if (!match || !isNavigableScreen(match) || (isSignInScreen(match) && !isInstallGuide))
-    return createStack(PAGES.MAIN_TAB.COMPONENT);
-  return restoreStack({ ...match, path }) ?? createStack(match.component, match.params, path);
+    return createSingleScreenState(PAGES.MAIN_TAB.COMPONENT);
+  return restoreStack({ ...match, path }) ?? createSingleScreenState(match.component, match.params, path);
 }
 
 export async function getStartupStack(result: StartupResult, errorMsg = ''): Promise<InitialState> {
   if (result === InitialRouteName.Initialized) return getSignedInStack((await takeLaunchPath()) ?? '/');
   // Ignore the link that opened the app: its screen needs data that isn't loaded, or a signed-in user.
-  return createStack(result, result === PAGES.NO_INTERNET.COMPONENT ? { errorMsg } : undefined);
+  return createSingleScreenState(result, result === PAGES.NO_INTERNET.COMPONENT ? { errorMsg } : undefined);
 }

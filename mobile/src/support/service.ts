@@ -1,8 +1,8 @@
-import { ENV, FLAVOUR, getGatewayOrigin } from '@mirvela/core';
+import { ENV, BUILD_TYPE, getApiRequestOrigin } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
 
 // Outside production, the gateway imitates the chat service. It accepts any token.
-const mockChatUrl = FLAVOUR === 'production' ? '' : `${getGatewayOrigin(ENV)}/gapify`;
+const mockChatUrl = BUILD_TYPE === 'production' ? '' : `${getApiRequestOrigin(ENV)}/gapify`;
 const placeholderToken = mockChatUrl && '0'.repeat(24);
 
 export const BASE_URL = SETTINGS.gapifyUrl ?? mockChatUrl;
@@ -10,7 +10,7 @@ export const SDK_URL = SETTINGS.gapifySdkUrl ?? (BASE_URL && `${BASE_URL}/sdk.js
 
 /** The chat service identifies each app by its token. */
 export const GapifyTokens = {
-  Mobile: SETTINGS.gapifyToken ?? placeholderToken,
+  Mobile: SETTINGS.gapifyAppToken ?? placeholderToken,
   Seller: SETTINGS.gapifySellerToken ?? placeholderToken,
 };
 

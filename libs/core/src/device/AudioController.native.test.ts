@@ -80,7 +80,7 @@ beforeEach(() => {
 test('a sound that the phone cannot play is reported as unplayable', () => {
   const { controller, player } = startPlaying();
   player.listener?.({ error: 'Unrecognized format', playing: false, isLoaded: false });
-  expect(controller.playback).toMatchObject({ playState: 'stopped', isUnplayable: true });
+  expect(controller.playback).toMatchObject({ playStatus: 'stopped', isUnplayable: true });
 });
 
 test('releasing a controller stops its sound and frees the player', () => {
@@ -101,12 +101,12 @@ test.each([
 ])('a sound that was interrupted by %s stays paused until the user resumes it', (_reason, interrupt) => {
   const { controller, player } = startPlaying();
   interrupt(player);
-  expect(controller.playback.playState).toBe('paused');
+  expect(controller.playback.playStatus).toBe('paused');
   // The player stays muted, so that nothing is audible when expo-audio resumes it.
   expect(player.muted).toBe(true);
   player.setPlaying(true);
   expect(player).toMatchObject({ playing: false, muted: true });
-  expect(controller.playback.playState).toBe('paused');
+  expect(controller.playback.playStatus).toBe('paused');
   controller.resume();
   expect(player).toMatchObject({ playing: true, muted: false });
 });
@@ -118,7 +118,7 @@ test('the recording time comes from the recorder, and an empty recording is reje
   mockRecorder.currentTime = 2;
   jest.advanceTimersByTime(3_600_000);
   expect(controller.recording.recordTime).toBe(2000);
-  expect(await controller.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
+  expect(await controller.stopRecord()).toMatchObject({ uriOrBlob: 'file:///voice.m4a' });
 
   await controller.startRecord();
   mockRecorder.stop.mockResolvedValueOnce({ durationMillis: 0 });
@@ -130,11 +130,11 @@ test('an iPhone ends its audio session after playback, but not during a recordin
   const { controller } = startPlaying();
   const recorder = new AudioController();
   await recorder.startRecord();
-  expect(controller.playback.playState).toBe('paused');
+  expect(controller.playback.playStatus).toBe('paused');
   jest.advanceTimersByTime(1000);
   expect(mockSetAudioActive).not.toHaveBeenCalled();
   mockRecorder.stop.mockResolvedValueOnce(undefined);
-  expect(await recorder.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
+  expect(await recorder.stopRecord()).toMatchObject({ uriOrBlob: 'file:///voice.m4a' });
   jest.advanceTimersByTime(1000);
   expect(mockSetAudioActive).toHaveBeenCalledWith(false);
 });
@@ -144,7 +144,7 @@ test('audio errors during a call keep the finished recording, and stop one that 
   const controller = new AudioController();
   await controller.startRecord();
   mockSetAudioMode.mockRejectedValueOnce(audioError);
-  expect(await controller.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
+  expect(await controller.stopRecord()).toMatchObject({ uriOrBlob: 'file:///voice.m4a' });
 
   mockSetAudioMode.mockRejectedValueOnce(audioError);
   await expect(controller.startRecord()).rejects.toBe(audioError);

@@ -1,5 +1,5 @@
 import { GlobalEvent, GlobalEvents } from '../events';
-import { createAudioUri, createSoundPlayer, releaseAudioUri } from './audio';
+import { createPlayableUri, createSoundPlayer, releasePlayableUri } from './audio';
 import type { Recorder, Recording, SoundPlayer } from './audioTypes';
 import { startRecording } from './recorder';
 
@@ -12,18 +12,18 @@ export type RecordStatus = (typeof RecordStatus)[keyof typeof RecordStatus];
 /** The state of the current recording. `recordTime` is in milliseconds. */
 export type RecordState = { status: RecordStatus; recordTime: number };
 
-/** `playTime` and `duration` are in seconds. `duration` is 0 until the device reports it. */
 export type Playback = {
-  playState: PlayStatus;
-  playTime: number;
+  playStatus: PlayStatus;
+  positionSeconds: number;
+  /** In seconds. 0 until the device reports the duration. */
   duration: number;
   /** The device can't play this file, for example because of its format. */
   isUnplayable: boolean;
 };
 
 const INITIAL_PLAYBACK: Playback = {
-  playState: PlayStatus.Stopped,
-  playTime: 0,
+  playStatus: PlayStatus.Stopped,
+  positionSeconds: 0,
   duration: 0,
   isUnplayable: false,
 };
@@ -39,12 +39,12 @@ export class AudioController {
   playback = INITIAL_PLAYBACK;
   recording = NOT_RECORDING;
   /** The URI of the loaded sound. */
-  source?: string;
+  soundUri?: string;
   private player?: SoundPlayer;
   private readonly playListeners = new Set<(playback: Playback) => void>();
   private recorderPromise?: Promise<Recorder>;
   private recordTimer?: ReturnType<typeof setInterval>;
-  private readonly recordListeners = new Set<(recording: RecordState) => void>();
+  private readonly recordingListeners = new Set<(recording: RecordState) => void>();
 
   /** Calls the listener on every change, also of the playing time. Returns a function that unsubscribes. */
   addPlayListener = (listener: (playback: Playback) => void) => {
@@ -54,15 +54,15 @@ export class AudioController {
     };
   };
 
-  /** Converts a received file into a URI that `play` accepts. Stores nothing on the device. */
-  saveAudio = createAudioUri;
+  /** Converts a received file into a URI that `play` accepts. */
+  createPlayableUri = createPlayableUri;
 
   /**
    * Loads a sound and returns its duration. Some devices report the duration only after playback has started: the
    * promise stays pending until then.
    */
-  async getFileMeta(source: string): Promise<{ duration: number }> {
-    this.loadSource(source);
+  async loadSoundDuration(soundUri: string): Promise<{ duration: number }> {
+    this.loadSound(soundUri);
     if (this.playback.duration) return { duration: this.playback.duration };
     return new Promise((resolve) => {
       const unsubscribe = this.addPlayListener(({ duration }) => {
@@ -73,8 +73,8 @@ export class AudioController {
     });
   }
 
-  play(source: string) {
-    this.loadSource(source);
+  play(soundUri: string) {
+    this.loadSound(soundUri);
     this.resume();
   }
 
@@ -83,23 +83,23 @@ export class AudioController {
     if (activeController !== this) activeController?.pause();
     activeController = this;
     this.player.play();
-    this.updatePlayback({ playState: PlayStatus.Playing });
+    this.updatePlayback({ playStatus: PlayStatus.Playing });
   }
 
   pause() {
-    if (this.playback.playState !== PlayStatus.Playing) return;
-    this.updatePlayback({ playState: PlayStatus.Paused });
+    if (this.playback.playStatus !== PlayStatus.Playing) return;
+    this.updatePlayback({ playStatus: PlayStatus.Paused });
     this.player?.pause();
   }
 
   seek(seconds: number) {
-    this.updatePlayback({ playTime: seconds });
+    this.updatePlayback({ positionSeconds: seconds });
     this.player?.seek(seconds);
   }
 
   /** Stops playing and returns to the beginning. The sound stays loaded. */
   stop() {
-    this.updatePlayback({ playState: PlayStatus.Stopped, playTime: 0 });
+    this.updatePlayback({ playStatus: PlayStatus.Stopped, positionSeconds: 0 });
     this.player?.pause();
     this.player?.seek(0);
   }
@@ -111,15 +111,15 @@ export class AudioController {
   release() {
     if (activeController === this) activeController = undefined;
     this.player?.close();
-    if (this.source) releaseAudioUri(this.source);
-    this.player = this.source = undefined;
+    if (this.soundUri) releasePlayableUri(this.soundUri);
+    this.player = this.soundUri = undefined;
     this.updatePlayback(INITIAL_PLAYBACK);
   }
 
   addRecordListener = (listener: (recording: RecordState) => void) => {
-    this.recordListeners.add(listener);
+    this.recordingListeners.add(listener);
     return () => {
-      this.recordListeners.delete(listener);
+      this.recordingListeners.delete(listener);
     };
   };
 
@@ -155,15 +155,16 @@ export class AudioController {
 
   private updateRecording(recording: RecordState) {
     this.recording = recording;
-    for (const listener of [...this.recordListeners]) listener(recording);
+    for (const listener of [...this.recordingListeners]) listener(recording);
   }
 
-  private loadSource(source: string) {
-    if (this.source === source) return;
+  private loadSound(soundUri: string) {
+    if (this.soundUri === soundUri) return;
     this.release();
-    this.source = source;
-    this.player = createSoundPlayer(source, {
-      onProgress: (playTime, duration) => this.updatePlayback({ playTime, duration, isUnplayable: false }),
+    this.soundUri = soundUri;
+    this.player = createSoundPlayer(soundUri, {
+      onProgress: (positionSeconds, duration) =>
+        this.updatePlayback({ positionSeconds, duration, isUnplayable: false }),
       onInterrupted: () => this.pause(),
       onEnd: () => this.stop(),
       onError: () => this.updatePlayback({ ...INITIAL_PLAYBACK, isUnplayable: true }),

@@ -1,6 +1,6 @@
 import { createAudioPlayer, setAudioModeAsync, setIsAudioActiveAsync } from 'expo-audio';
 import { AppState, Platform } from 'react-native';
-import type { SoundPlayer, SoundPlayerListener } from './audioTypes';
+import type { SoundPlayer, SoundPlayerCallbacks } from './audioTypes';
 
 const PROGRESS_INTERVAL_MS = 100;
 
@@ -12,13 +12,13 @@ const AUDIO_MODE = {
   shouldRouteThroughEarpiece: false,
 } as const;
 
-const DEACTIVATION_DELAY_MS = 200;
-let isRecording = false;
+const AUDIO_SESSION_END_DELAY_MS = 200;
+let isRecordingAllowed = false;
 let deactivationTimer: ReturnType<typeof setTimeout> | undefined;
 
 /** Prepares the phone's audio for playing or recording. If `allowsRecording` is omitted, the previous setting stays. */
-export function activateAudioSession({ allowsRecording = isRecording } = {}): Promise<void> {
-  isRecording = allowsRecording;
+export function activateAudioSession({ allowsRecording = isRecordingAllowed } = {}): Promise<void> {
+  isRecordingAllowed = allowsRecording;
   clearTimeout(deactivationTimer);
   return setAudioModeAsync({ ...AUDIO_MODE, allowsRecording });
 }
@@ -29,29 +29,29 @@ export function activateAudioSession({ allowsRecording = isRecording } = {}): Pr
  */
 export function deactivateAudioSession() {
   clearTimeout(deactivationTimer);
-  if (Platform.OS === 'ios' && !isRecording)
+  if (Platform.OS === 'ios' && !isRecordingAllowed)
     deactivationTimer = setTimeout(
       () => setIsAudioActiveAsync(false).catch(() => undefined),
-      DEACTIVATION_DELAY_MS,
+      AUDIO_SESSION_END_DELAY_MS,
     );
 }
 
 /** Returns the URI unchanged: received files are stored on the phone, where the player can open them. */
-export const createAudioUri = (_name: string, uri: string) => uri;
+export const createPlayableUri = (_name: string, uri: string) => uri;
 
-export const releaseAudioUri = (_source: string) => undefined;
+export const releasePlayableUri = (_soundUri: string) => undefined;
 
 export function createSoundPlayer(
-  source: string,
-  { onProgress, onInterrupted, onEnd, onError }: SoundPlayerListener,
+  soundUri: string,
+  { onProgress, onInterrupted, onEnd, onError }: SoundPlayerCallbacks,
 ): SoundPlayer {
   // Without `keepAudioSessionActive`, expo-audio ends the audio session after playback, also during a recording.
-  const player = createAudioPlayer(source, {
+  const player = createAudioPlayer(soundUri, {
     updateInterval: PROGRESS_INTERVAL_MS,
     keepAudioSessionActive: true,
   });
   let shouldPlay = false;
-  let isAudible = false;
+  let isPlayingOrBuffering = false;
   function pause() {
     if (shouldPlay) deactivateAudioSession();
     shouldPlay = false;
@@ -65,12 +65,12 @@ export function createSoundPlayer(
     // After a call or another app has interrupted a sound, expo-audio resumes it by itself, possibly hours later.
     // Pause it again: only the user may resume it.
     if (playing && !shouldPlay) return pause();
-    const wasAudible = isAudible;
-    isAudible = playing || (wasAudible && isBuffering && !didJustFinish);
+    const wasPlayingOrBuffering = isPlayingOrBuffering;
+    isPlayingOrBuffering = playing || (wasPlayingOrBuffering && isBuffering && !didJustFinish);
     if (didJustFinish) return onEnd();
     if (isLoaded) onProgress(currentTime, duration || 0);
     // A call or another app has interrupted the sound.
-    if (wasAudible && !isAudible) onInterrupted();
+    if (wasPlayingOrBuffering && !isPlayingOrBuffering) onInterrupted();
   });
   // In the background the player's status may arrive too late, so pause without waiting for it.
   const appStateSubscription = AppState.addEventListener('change', (state) => {

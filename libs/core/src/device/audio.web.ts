@@ -1,4 +1,4 @@
-import type { SoundPlayer, SoundPlayerListener } from './audioTypes';
+import type { SoundPlayer, SoundPlayerCallbacks } from './audioTypes';
 import { dataURItoBlob } from './dataUri';
 
 const PROGRESS_INTERVAL_MS = 100;
@@ -8,15 +8,15 @@ const ERROR_CHECK_DELAY_MS = 300;
 /**
  * Converts a received sound from a "data:" URL to a "blob:" URL, because Safari can't play audio from "data:" URLs.
  */
-export const createAudioUri = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
+export const createPlayableUri = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
 
-export const releaseAudioUri = (source: string) => URL.revokeObjectURL(source);
+export const releasePlayableUri = (soundUri: string) => URL.revokeObjectURL(soundUri);
 
 export function createSoundPlayer(
-  source: string,
-  { onProgress, onInterrupted, onEnd, onError }: SoundPlayerListener,
+  soundUri: string,
+  { onProgress, onInterrupted, onEnd, onError }: SoundPlayerCallbacks,
 ): SoundPlayer {
-  const audio = new Audio(source);
+  const audio = new Audio(soundUri);
   // Browsers report the playing time only four times a second. Without this timer, the progress bar would move in
   // visible steps.
   let progressTimer: ReturnType<typeof setInterval> | undefined;
@@ -25,7 +25,7 @@ export function createSoundPlayer(
     if (Number.isFinite(audio.duration)) onProgress(audio.currentTime, audio.duration);
   };
   const stopProgressTimer = () => clearInterval(progressTimer);
-  // `pause` events arrive late: if the user has already resumed the sound, it isn't interrupted.
+  // `pause` events arrive late. Ignore the event if the user has resumed the sound in the meantime.
   const reportInterruption = () => {
     if (audio.paused && !audio.ended) onInterrupted();
   };

@@ -9,8 +9,8 @@ export type SoundPlayer = {
 };
 
 /** Times are in seconds. */
-export type SoundPlayerListener = {
-  onProgress: (playTime: number, duration: number) => void;
+export type SoundPlayerCallbacks = {
+  onProgress: (positionSeconds: number, duration: number) => void;
   /** The sound has paused without a call of `pause`, for example because of a phone call. */
   onInterrupted: () => void;
   onEnd: () => void;
@@ -18,10 +18,10 @@ export type SoundPlayerListener = {
   onError: () => void;
 };
 
-/** A finished recording. `data` is a file URI on phones and a blob in browsers, `type` is the MIME type. */
+/** A finished recording. `uriOrBlob` is a file URI on phones and a blob in browsers. */
 export type Recording = {
-  data: string | Blob;
-  type: string;
+  uriOrBlob: string | Blob;
+  mimeType: string;
   /** Without a dot, for example "m4a". */
   fileExtension: string;
 };

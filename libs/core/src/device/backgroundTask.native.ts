@@ -5,7 +5,7 @@ type Task = (event: { taskId: string; timeout: boolean }) => Promise<void>;
 /** Runs a task from time to time while the app is in the background. The system decides when. */
 export const backgroundTask = {
   /** Runs the task while the app is in the background but not closed. */
-  configure(config: BackgroundFetchConfig, task: Task) {
+  registerTask(config: BackgroundFetchConfig, task: Task) {
     const runTask = (taskId: string) => {
       console.info('[BackgroundFetch] event received: ', taskId);
       return task({ taskId, timeout: false });

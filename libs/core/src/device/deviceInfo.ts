@@ -1,6 +1,6 @@
 export type DeviceInfo = {
   /** Doesn't change while the app stays installed. */
-  uniqueId: string;
+  installationId: string;
   brand: string;
   model: string;
   systemName: string;

@@ -7,8 +7,8 @@ export type PositionOptions = {
   enableHighAccuracy: boolean;
 };
 
-/** `fine` allows the exact position, `coarse` at least an approximate one. */
-export type PositionPermission = { fine: boolean; coarse: boolean };
+/** Whether the app may read the user's exact position, or at least an approximate one. */
+export type PositionPermission = { isExactAllowed: boolean; isApproximateAllowed: boolean };
 
 /** The same numbers as in the browsers' `GeolocationPositionError`. */
 export const PositionErrorCode = { PermissionDenied: 1, PositionUnavailable: 2, Timeout: 3 } as const;

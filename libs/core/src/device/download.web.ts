@@ -19,7 +19,7 @@ async function shareToSave(file: File): Promise<boolean> {
     // Browsers allow sharing only shortly after a press, and only one file at a time. After such a refusal, show a
     // toast with a button that tries again.
     if (name === 'NotAllowedError' || name === 'InvalidStateError')
-      GlobalEvent.emit(GlobalEvents.FileReady, { save: () => shareToSave(file).catch(logError) });
+      GlobalEvent.emit(GlobalEvents.FileSaveBlocked, { save: () => shareToSave(file).catch(logError) });
     // `AbortError` means that the user has closed the share dialog.
     else if (name !== 'AbortError') throw error;
     return true;

@@ -7,7 +7,7 @@ import {
   readDirectoryAsync,
 } from 'expo-file-system/legacy';
 import type { ReceivedFile } from './receivedFile';
-import type { UserFileName } from './storageKeys';
+import type { UserDataFileName } from './storageKeys';
 
 const deleteFile = (uri: string) => deleteAsync(uri, { idempotent: true }).catch(() => undefined);
 
@@ -17,7 +17,8 @@ let lastCleanup: Promise<void> | undefined;
 
 /**
  * Deletes cached files that start with `prefix` and are older than `maxAgeMs`, at most once an hour. Later calls return
- * the promise of the last cleanup. Wait for it before you use a cached file, which may be about to be deleted.
+ * the promise of the last cleanup. Before you use a cached file, wait for this promise: the cleanup may be
+ * about to delete the file.
  */
 export function deleteExpiredFiles(prefix: string, maxAgeMs: number): Promise<void> | undefined {
   const now = globalThis.Date.now();
@@ -44,7 +45,7 @@ async function deleteOldFiles(prefix: string, maxAgeMs: number, now: number) {
 
 type FileRequest = {
   /** The file's name in the cache. Its prefix marks it as user data, which is deleted at sign-out. */
-  name: UserFileName;
+  name: UserDataFileName;
   url: string;
   headers: Record<string, string>;
   /** The file's type according to the server. Used if the download response doesn't contain a type. */

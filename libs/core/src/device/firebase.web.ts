@@ -5,7 +5,7 @@ let appPromise: Promise<FirebaseApp> | undefined;
 
 /** Loads and starts Firebase on the first call. Returns undefined if the build has no Firebase configuration. */
 export async function firebaseApp(): Promise<FirebaseApp | undefined> {
-  const configuration = SETTINGS.firebase;
+  const configuration = SETTINGS.firebaseWebConfig;
   if (!configuration) return undefined;
   appPromise ??= import('./firebaseClient').then(({ initializeApp }) =>
     initializeApp(JSON.parse(configuration)),

@@ -11,7 +11,7 @@ export async function getDeviceId(): Promise<string> {
 
 export async function getDeviceInfo(): Promise<DeviceInfo> {
   return {
-    uniqueId: await getDeviceId(),
+    installationId: await getDeviceId(),
     brand: Device.brand ?? '',
     model: Device.modelName ?? '',
     systemName: Device.osName ?? '',

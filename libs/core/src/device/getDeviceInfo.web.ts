@@ -23,7 +23,7 @@ export function getDeviceId(): Promise<string> {
 export async function getDeviceInfo(): Promise<DeviceInfo> {
   const browser = detectBrowser(window.navigator.userAgent, window.navigator.maxTouchPoints);
   return {
-    uniqueId: await getDeviceId(),
+    installationId: await getDeviceId(),
     brand: browser.name,
     model: browser.name,
     systemName: browser.os,

@@ -1,4 +1,4 @@
-import { appState } from './appState';
+import { foregroundState } from './foregroundState';
 import { openUrl } from './openUrl';
 import { isWebUrl } from './urls';
 
@@ -8,7 +8,7 @@ import { isWebUrl } from './urls';
  */
 export async function openExternalSite(url: string, onReturn: () => void): Promise<boolean> {
   if (!isWebUrl(url)) return false;
-  const unsubscribe = appState.subscribe((isActive) => {
+  const unsubscribe = foregroundState.subscribe((isActive) => {
     if (!isActive) return;
     unsubscribe();
     onReturn();
@@ -18,5 +18,5 @@ export async function openExternalSite(url: string, onReturn: () => void): Promi
   return isOpened;
 }
 
-/** Does nothing: on phones the site opens in another app, so it can't replace a screen of this app. */
-export const cancelPendingSite = () => undefined;
+/** Does nothing on phones: the site opens in another app, so there is nothing to cancel. */
+export const cancelOpeningExternalSite = () => undefined;

@@ -1,4 +1,4 @@
-import { cancelPendingSite, openExternalSite } from './openExternalSite';
+import { cancelOpeningExternalSite, openExternalSite } from './openExternalSite';
 
 /** False simulates Safari, which blocks all loading while a navigation is pending. */
 let canLoadImages = true;
@@ -7,7 +7,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   // jsdom logs an error because it can't navigate to another site.
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
-  jest.spyOn(HTMLImageElement.prototype, 'src', 'set').mockImplementation(function load(
+  jest.spyOn(HTMLImageElement.prototype, 'src', 'set').mockImplementation(function simulateImageLoading(
     this: HTMLImageElement,
   ) {
     this.dispatchEvent(new Event(canLoadImages ? 'load' : 'error'));
@@ -28,7 +28,7 @@ const showPage = () => document.dispatchEvent(new Event('visibilitychange'));
 
 test('a navigation without any event counts as cancelled after 30 seconds, and can still be stopped', async () => {
   const stop = jest.spyOn(window, 'stop').mockImplementation(() => undefined);
-  cancelPendingSite();
+  cancelOpeningExternalSite();
   const onReturn = await openBank();
   advanceSeconds(20);
   expect(onReturn).not.toHaveBeenCalled();
@@ -36,8 +36,8 @@ test('a navigation without any event counts as cancelled after 30 seconds, and c
   showPage();
   expect(onReturn).toHaveBeenCalledTimes(1);
   expect(stop).not.toHaveBeenCalled();
-  cancelPendingSite();
-  cancelPendingSite();
+  cancelOpeningExternalSite();
+  cancelOpeningExternalSite();
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
@@ -47,7 +47,7 @@ test('after a navigateerror event, onReturn is called and the navigation can sti
   const onReturn = await openBank();
   navigation.dispatchEvent(new Event('navigateerror'));
   expect(onReturn).toHaveBeenCalledTimes(1);
-  cancelPendingSite();
+  cancelOpeningExternalSite();
   expect(stop).toHaveBeenCalledTimes(1);
 });
 

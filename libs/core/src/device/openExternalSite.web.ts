@@ -5,7 +5,7 @@ const NAVIGATION_TIMEOUT_SECONDS = 30;
 
 /** True while the browser may still replace this page with the other site. */
 let isNavigationPending = false;
-let testImageCount = 0;
+let lastTestImageId = 0;
 
 /**
  * Checks whether the page can load an image. While a navigation is pending, Safari blocks all loading, even of `data:`
@@ -15,9 +15,9 @@ function testImageLoading(onLoad: () => void, onError: () => void) {
   const image = new Image();
   image.onload = onLoad;
   image.onerror = onError;
-  testImageCount += 1;
+  lastTestImageId += 1;
   // Each image needs a new URL: the browser wouldn't load a cached image again.
-  image.src = `data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' width='1' height='1' id='p${testImageCount}'/>`;
+  image.src = `data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' width='1' height='1' id='p${lastTestImageId}'/>`;
 }
 
 /**
@@ -26,7 +26,8 @@ function testImageLoading(onLoad: () => void, onError: () => void) {
  * - The user goes back, and the browser restores the page from its back/forward cache.
  * - The user closes the window of the other site. If this web app is installed (PWA), the site opens in such a window
  *   on top of this page.
- * - The navigation is cancelled. The other site can still load then, unless `cancelPendingSite` is called.
+ * - The browser reports that the navigation was cancelled. The other site may load later anyway. Call
+ *   `cancelOpeningExternalSite` to prevent that.
  */
 export async function openExternalSite(url: string, onReturn: () => void): Promise<boolean> {
   if (!isWebUrl(url)) return false;
@@ -73,8 +74,8 @@ export async function openExternalSite(url: string, onReturn: () => void): Promi
   return true;
 }
 
-/** Stops loading the other site. Otherwise it could replace this page while the user is doing something else. */
-export function cancelPendingSite() {
+/** Stops a site that `openExternalSite` is still loading. Otherwise that site could replace this page later. */
+export function cancelOpeningExternalSite() {
   if (isNavigationPending) window.stop();
   isNavigationPending = false;
 }

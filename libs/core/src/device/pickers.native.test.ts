@@ -1,4 +1,4 @@
-import { getPendingPhoto, pickDocuments, pickPhoto } from './pickers';
+import { getPendingPhoto, pickFiles, pickPhoto } from './pickers';
 
 const mockPickDocuments = jest.fn();
 const mockLaunchCamera = jest.fn();
@@ -25,24 +25,25 @@ test('large photos are resized to JPEG, and small photos stay unchanged', async 
   const photo = { uri: 'file:///a.heic', fileName: 'a.heic', mimeType: 'image/heic', fileSize: 9e6 };
   mockLaunchCamera.mockResolvedValueOnce({ assets: [{ ...photo, width: 3200, height: 2400 }] });
   expect(await pickPhoto('camera', 'chat')).toEqual({
-    data: 'file:///small.jpg',
+    uriOrBlob: 'file:///small.jpg',
     name: expect.stringMatching(/^[\d-]{10}_[\d-]{8}\.jpg$/),
-    type: 'image/jpeg',
+    mimeType: 'image/jpeg',
     size: undefined,
   });
   expect(mockResize.mock.calls[0]?.[1]).toEqual([{ resize: { width: 1600 } }]);
 
   mockLaunchCamera.mockResolvedValueOnce({ assets: [{ ...photo, width: 800, height: 600 }] });
-  expect(await pickPhoto('camera', 'chat')).toMatchObject({ data: photo.uri, type: 'image/heic', size: 9e6 });
+  expect(await pickPhoto('camera', 'chat')).toMatchObject({
+    uriOrBlob: photo.uri,
+    mimeType: 'image/heic',
+    size: 9e6,
+  });
 });
 
 test('canceling returns no photo and no documents', async () => {
   mockLaunchCamera.mockResolvedValueOnce({ canceled: true, assets: null });
   mockPickDocuments.mockResolvedValueOnce({ canceled: true, assets: null });
-  expect([await pickPhoto('camera', 'chat'), await pickDocuments(['image/*'], true)]).toEqual([
-    undefined,
-    [],
-  ]);
+  expect([await pickPhoto('camera', 'chat'), await pickFiles(['image/*'], true)]).toEqual([undefined, []]);
 });
 
 test('a photo that was taken when Android ended the app is returned only to the chat that asked for it', async () => {
@@ -51,7 +52,7 @@ test('a photo that was taken when Android ended the app is returned only to the 
   await pickPhoto('camera', 'chat');
   mockPendingResult = { canceled: false, assets: [photo] };
   expect(await getPendingPhoto('another chat')).toBeUndefined();
-  expect(await getPendingPhoto('chat')).toMatchObject({ data: photo.uri, type: 'image/jpeg' });
+  expect(await getPendingPhoto('chat')).toMatchObject({ uriOrBlob: photo.uri, mimeType: 'image/jpeg' });
   expect(await getPendingPhoto('chat')).toBeUndefined();
 
   mockPendingResult = { canceled: false, assets: [photo] };

@@ -17,12 +17,12 @@ const CHAT_ID_KEY = 'PHOTO_FOR';
  * Lets the user choose files. The files are copied into the app's cache, because the app may not be allowed to read
  * the originals later.
  */
-export async function pickDocuments(types: string[], multiple: boolean): Promise<PickedFile[]> {
+export async function pickFiles(types: string[], multiple: boolean): Promise<PickedFile[]> {
   const { assets } = await getDocumentAsync({ type: types, multiple, copyToCacheDirectory: true });
   return (assets ?? []).map(({ uri, name, mimeType = '', size }) => ({
-    data: uri,
+    uriOrBlob: uri,
     name,
-    type: mimeType,
+    mimeType,
     size,
   }));
 }
@@ -45,9 +45,9 @@ async function toPickedFile(photo?: ImagePickerAsset): Promise<PickedFile | unde
   const { uri, fileName, fileSize, mimeType = 'image/jpeg' } = await shrinkPhoto(photo).catch(() => photo);
   if (!uri) return undefined;
   return {
-    data: uri,
+    uriOrBlob: uri,
     name: createPhotoName(new globalThis.Date(), mimeType, fileName ?? ''),
-    type: mimeType,
+    mimeType,
     size: fileSize,
   };
 }
@@ -55,7 +55,7 @@ async function toPickedFile(photo?: ImagePickerAsset): Promise<PickedFile | unde
 /**
  * Android can end the app while the camera is open. It then delivers the photo after the next start, and only once.
  */
-async function takePendingPhoto() {
+async function fetchAndClearPendingPhoto() {
   try {
     const result = await getPendingResultAsync();
     return result && 'assets' in result ? result.assets?.[0] : undefined;
@@ -70,7 +70,9 @@ async function takePendingPhoto() {
  * it.
  */
 export async function getPendingPhoto(chatId: string): Promise<PickedFile | undefined> {
-  return (await storage.getItem(CHAT_ID_KEY)) === chatId ? toPickedFile(await takePendingPhoto()) : undefined;
+  return (await storage.getItem(CHAT_ID_KEY)) === chatId
+    ? toPickedFile(await fetchAndClearPendingPhoto())
+    : undefined;
 }
 
 /**
@@ -81,7 +83,7 @@ export async function pickPhoto(source: PhotoSource, chatId: string): Promise<Pi
   if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted)
     throw new Error('No access to the camera');
   // Discard a photo from an earlier request. Otherwise this chat would receive it.
-  await takePendingPhoto();
+  await fetchAndClearPendingPhoto();
   await storage.setItem(CHAT_ID_KEY, chatId).catch(() => undefined);
   const launchPicker = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launchPicker({ mediaTypes: ['images'], quality: PHOTO_QUALITY });

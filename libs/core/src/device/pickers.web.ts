@@ -21,14 +21,14 @@ function openFileDialog({ accept, multiple = false, capture = false }: FileDialo
 }
 
 const toPickedFile = (file: File): PickedFile => ({
-  data: file,
+  uriOrBlob: file,
   name: file.name,
-  type: file.type,
+  mimeType: file.type,
   size: file.size,
 });
 
 /** Returns an empty list if the user closes the dialog without choosing a file. */
-export const pickDocuments = async (types: string[], multiple: boolean): Promise<PickedFile[]> =>
+export const pickFiles = async (types: string[], multiple: boolean): Promise<PickedFile[]> =>
   (await openFileDialog({ accept: types.join(), multiple })).map(toPickedFile);
 
 async function shrinkPhoto(photo: File): Promise<Blob> {
@@ -55,13 +55,13 @@ export async function pickPhoto(source: PhotoSource, _chatId: string): Promise<P
   const [photo] = await openFileDialog({ accept: 'image/*', capture: source === 'camera' });
   if (!photo) return undefined;
   // If the browser can't draw the photo, send the original.
-  const sentPhoto = await shrinkPhoto(photo).catch(() => photo);
+  const photoToSend = await shrinkPhoto(photo).catch(() => photo);
   const name = createPhotoName(
     new globalThis.Date(),
-    sentPhoto.type,
-    sentPhoto === photo ? photo.name : undefined,
+    photoToSend.type,
+    photoToSend === photo ? photo.name : undefined,
   );
-  return toPickedFile(new File([sentPhoto], name, { type: sentPhoto.type }));
+  return toPickedFile(new File([photoToSend], name, { type: photoToSend.type }));
 }
 
 /** Always undefined: the page stays open while the browser's camera is used, so no photo gets lost. */

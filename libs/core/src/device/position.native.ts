@@ -13,12 +13,11 @@ import {
 } from './devicePosition';
 
 const toPositionPermission = ({ granted, android, ios }: LocationPermissionResponse): PositionPermission => ({
-  fine: granted && android?.accuracy !== 'coarse' && ios?.accuracy !== 'reduced',
-  coarse: granted,
+  isExactAllowed: granted && android?.accuracy !== 'coarse' && ios?.accuracy !== 'reduced',
+  isApproximateAllowed: granted,
 });
 
-export const checkPositionPermission = async () =>
-  toPositionPermission(await getForegroundPermissionsAsync());
+export const getPositionPermission = async () => toPositionPermission(await getForegroundPermissionsAsync());
 
 /** Shows the system's permission dialog, unless the user has answered it before. */
 export const requestPositionPermission = async () =>

@@ -6,16 +6,16 @@ import {
 } from './devicePosition';
 
 /** Checks the permission without asking the user. */
-export async function checkPositionPermission(): Promise<PositionPermission> {
+export async function getPositionPermission(): Promise<PositionPermission> {
   const status = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
   const granted = status?.state === 'granted';
-  return { fine: granted, coarse: granted };
+  return { isExactAllowed: granted, isApproximateAllowed: granted };
 }
 
-/** Returns true without asking: browsers ask the user when `getCurrentPosition` is called. */
+/** Reports both permissions as granted without asking: browsers ask the user when `getCurrentPosition` is called. */
 export const requestPositionPermission = async (): Promise<PositionPermission> => ({
-  fine: true,
-  coarse: true,
+  isExactAllowed: true,
+  isApproximateAllowed: true,
 });
 
 /** Requests a new position, not a cached one. Rejects with a `code` from `PositionErrorCode`. */

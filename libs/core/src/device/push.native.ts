@@ -9,7 +9,7 @@ import {
 import { firebaseApp } from './firebase';
 import { createNotificationChannel, showNotification } from './localNotification';
 import { checkPermission, requestPermission } from './notificationPermission';
-import type { OpenHandler, PushPayload } from './pushPayload';
+import type { LinkOpenHandler, PushPayload } from './pushPayload';
 
 type NotificationData = Record<string, unknown>;
 
@@ -37,13 +37,19 @@ async function loadMessaging() {
   return { ...messaging, client: getMessaging() };
 }
 
-/** Requests the URL that counts the press, without waiting for the response. Returns the link to open. */
-function processPress({ url, payload }: NotificationData): PushPayload | undefined {
-  if (typeof url === 'string' && /^https?:\/\//i.test(url))
-    fetch(url, { credentials: 'omit' }).catch(() => undefined);
+/**
+ * Reports to the server that the user pressed the notification, without waiting for the response. Returns the link to
+ * open.
+ */
+function reportPressAndGetLink({
+  url: pressReportUrl,
+  payload: linkJson,
+}: NotificationData): PushPayload | undefined {
+  if (typeof pressReportUrl === 'string' && /^https?:\/\//i.test(pressReportUrl))
+    fetch(pressReportUrl, { credentials: 'omit' }).catch(() => undefined);
   try {
     const link: unknown = JSON.parse(
-      typeof payload === 'string' && payload ? payload : '{}',
+      typeof linkJson === 'string' && linkJson ? linkJson : '{}',
       (_key, value) => value ?? undefined,
     );
     return link && typeof link === 'object' ? link : undefined;
@@ -53,7 +59,7 @@ function processPress({ url, payload }: NotificationData): PushPayload | undefin
 }
 
 /** Returns the last local notification that the user has pressed, if it hasn't been handled yet. */
-function getUnhandledPress() {
+function getUnhandledNotification() {
   const response = getLastNotificationResponse();
   return response && !isFirebaseNotification(response.notification)
     ? response.notification.request
@@ -62,11 +68,12 @@ function getUnhandledPress() {
 
 /** Push messages on phones. They arrive through Firebase. While the app is closed, the system shows them. */
 export const PushNotification = {
+  /** Functions that remove the listeners of `init`. */
   unsubscribes: [] as (() => void)[],
   /** A promise of the id of the Android notification channel. */
   channelId: createNotificationChannel(),
 
-  async init(_environment: string, onOpen: OpenHandler) {
+  async init(_environment: string, onOpen: LinkOpenHandler) {
     let isUnsubscribed = false;
     const cleanups: (() => void)[] = [];
     PushNotification.unsubscribes.push(() => {
@@ -74,13 +81,13 @@ export const PushNotification = {
       for (const cleanup of cleanups) cleanup();
     });
     const openLink = (data?: NotificationData | null) => {
-      const link = processPress(data ?? {});
+      const link = reportPressAndGetLink(data ?? {});
       if (link) onOpen(link);
     };
 
     // `getInitialNotification` handles the notification that started the app. Ignore it here, or its link would open
     // twice.
-    const launchNotificationId = getUnhandledPress()?.identifier;
+    const launchNotificationId = getUnhandledNotification()?.identifier;
     const pressSubscription = addNotificationResponseReceivedListener(
       ({ actionIdentifier, notification }) => {
         const { identifier, content } = notification.request;
@@ -122,10 +129,10 @@ export const PushNotification = {
     const messaging = await loadMessaging().catch(() => undefined);
     // The first screen waits for this function, so an error must not stop it.
     const message = await messaging?.getInitialNotification(messaging.client).catch(() => null);
-    if (message?.from) return processPress(message.data ?? {}) ?? null;
-    const request = getUnhandledPress();
-    if (!request) return null;
+    if (message?.from) return reportPressAndGetLink(message.data ?? {}) ?? null;
+    const unhandledNotification = getUnhandledNotification();
+    if (!unhandledNotification) return null;
     clearLastNotificationResponse();
-    return processPress(request.content.data ?? {}) ?? null;
+    return reportPressAndGetLink(unhandledNotification.content.data ?? {}) ?? null;
   },
 };

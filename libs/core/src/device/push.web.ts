@@ -1,4 +1,4 @@
-import type { OpenHandler, PushPayload } from './pushPayload';
+import type { LinkOpenHandler, PushPayload } from './pushPayload';
 
 const isSupported = () => typeof Notification !== 'undefined';
 
@@ -24,9 +24,10 @@ function waitForPress() {
  * presses one.
  */
 export const PushNotification = {
+  /** Functions that remove the listeners of `init`. */
   unsubscribes: [] as (() => void)[],
 
-  async init(_environment: string, onOpen: OpenHandler) {
+  async init(_environment: string, onOpen: LinkOpenHandler) {
     const serviceWorkers = navigator.serviceWorker;
     if (!serviceWorkers) return;
     const handleMessage = ({ data }: MessageEvent<{ pressed?: PushPayload }>) => {

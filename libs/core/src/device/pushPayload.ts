@@ -7,4 +7,4 @@ export type PushPayload = LinkTarget & {
   body?: string;
 };
 
-export type OpenHandler = (link: PushPayload) => void;
+export type LinkOpenHandler = (link: PushPayload) => void;

@@ -1,5 +1,5 @@
+import { BUILD_TYPE } from '../buildType';
 import { ENV } from '../config';
-import { FLAVOUR } from '../flavour';
 import { SETTINGS } from '../settings';
 import { firebaseApp } from './firebase';
 import type { FirebaseApp } from './firebaseClient';
@@ -24,13 +24,13 @@ function waitUntilActive(registration: ServiceWorkerRegistration) {
 async function getFirebaseToken(app: FirebaseApp, serviceWorkerRegistration: ServiceWorkerRegistration) {
   const { getMessaging, getToken, isMessagingSupported } = await import('./firebaseClient');
   if (!(await isMessagingSupported())) throw new Error('No push service');
-  return getToken(getMessaging(app), { vapidKey: SETTINGS.pushKey, serviceWorkerRegistration });
+  return getToken(getMessaging(app), { vapidKey: SETTINGS.webPushPublicKey, serviceWorkerRegistration });
 }
 
 /** Registers the service worker for push messages, and returns the token that the server uses to send them. */
 export async function getToken(): Promise<string> {
   if (Notification.permission !== 'granted') throw new Error('Notification access denied');
-  if (FLAVOUR === 'production' && !SETTINGS.firebase) throw new Error('No push service');
+  if (BUILD_TYPE === 'production' && !SETTINGS.firebaseWebConfig) throw new Error('No push service');
   const registration = await waitUntilActive(await registerServiceWorker(WORKER_URL, WORKER_SCOPE));
   try {
     const app = await firebaseApp();

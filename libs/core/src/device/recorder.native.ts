@@ -14,11 +14,11 @@ const { AudioRecorder: NativeRecorder } = AudioModule as unknown as {
   AudioRecorder: new (options: Partial<RecordingOptions>) => AudioRecorder;
 };
 
-/** Only the hook of expo-audio selects the options for the current platform. Without the hook, select them here. */
+/** expo-audio selects the platform's options only in its React hook, which can't be used here. So select them here. */
 const { ios, android, ...commonOptions } = RecordingPresets.HIGH_QUALITY;
 const RECORDING_OPTIONS = { ...commonOptions, ...Platform.select<object>({ ios, android }) };
 
-async function beginRecording() {
+async function prepareAndStartRecorder() {
   await activateAudioSession({ allowsRecording: true });
   const recorder = new NativeRecorder(RECORDING_OPTIONS);
   await recorder.prepareToRecordAsync();
@@ -36,7 +36,7 @@ async function endRecordingSession() {
 export async function startRecording(): Promise<Recorder> {
   const { granted } = await requestRecordingPermissionsAsync();
   if (!granted) throw new Error('No access to the microphone');
-  const recorder = await beginRecording().catch(async (error) => {
+  const recorder = await prepareAndStartRecorder().catch(async (error) => {
     await endRecordingSession();
     throw error;
   });
@@ -48,7 +48,7 @@ export async function startRecording(): Promise<Recorder> {
       const result: unknown = await recorder.stop().finally(endRecordingSession);
       const uri = result ? (result as { url?: string }).url : recorder.uri;
       if (!uri) throw new Error('Nothing was recorded');
-      return { data: uri, type: 'audio/mp4', fileExtension: 'm4a' };
+      return { uriOrBlob: uri, mimeType: 'audio/mp4', fileExtension: 'm4a' };
     },
   };
 }

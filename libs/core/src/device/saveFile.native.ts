@@ -2,9 +2,9 @@ import { cacheDirectory, copyAsync, makeDirectoryAsync, readDirectoryAsync } fro
 import { shareAsync } from 'expo-sharing';
 import { getUniqueFileName, sanitizeFileName } from './fileNames';
 import type { ReceivedFile } from './receivedFile';
-import type { UserFileName } from './storageKeys';
+import type { UserDataFileName } from './storageKeys';
 
-const FOLDER_NAME: UserFileName = 'mirvela-chat-saved';
+const FOLDER_NAME: UserDataFileName = 'mirvela-chat-saved';
 const FOLDER_URI = `${cacheDirectory}${FOLDER_NAME}/`;
 
 async function copyAndShare({ uri, mimeType }: ReceivedFile, name: string) {

@@ -16,7 +16,7 @@ jest.mock('@react-native-async-storage/async-storage', () => mockStorage(mockUne
 jest.mock('expo-secure-store', () => mockStorage(mockKeystore, 'Async'));
 
 /** Loads the module again, as a restart of the app does. */
-async function restartApp() {
+async function reloadStorageModule() {
   jest.resetModules();
   const { storage } = await import('./storage.native');
   return storage;
@@ -29,7 +29,7 @@ beforeEach(() => {
 
 test('the session of an older version moves to the keystore, and its unencrypted copy is deleted', async () => {
   mockUnencrypted.set(SESSION_KEY, 'tokens').set('REFRESH', 'old').set('@theme-preference', 'dark');
-  const storage = await restartApp();
+  const storage = await reloadStorageModule();
   expect(await storage.getItem(SESSION_KEY)).toBe('tokens');
   expect(await storage.getItem('REFRESH')).toBe('old');
   expect(await storage.getItem('@theme-preference')).toBe('dark');
@@ -41,10 +41,10 @@ test('the session of an older version moves to the keystore, and its unencrypted
 
 test('a new installation starts signed out, even if the keystore contains an old session', async () => {
   mockKeystore.set(KEYSTORE_NAME, 'tokens');
-  const storage = await restartApp();
+  const storage = await reloadStorageModule();
   expect(await storage.getItem(SESSION_KEY)).toBeNull();
   await storage.setItem(SESSION_KEY, 'newer');
-  expect(await (await restartApp()).getItem(SESSION_KEY)).toBe('newer');
+  expect(await (await reloadStorageModule()).getItem(SESSION_KEY)).toBe('newer');
 });
 
 test.each([1, 2, 3, 4])('the user stays signed in if step %d of the migration fails', async (step) => {
@@ -59,10 +59,10 @@ test.each([1, 2, 3, 4])('the user stays signed in if step %d of the migration fa
   const failingMethod = jest.spyOn(values as Map<string, string>, method as 'set').mockImplementation(() => {
     throw new Error('refused');
   });
-  const storage = await restartApp();
+  const storage = await reloadStorageModule();
   expect(await storage.getItem(SESSION_KEY)).toBe('tokens');
   failingMethod.mockRestore();
   await storage.setItem(SESSION_KEY, 'newer');
-  expect(await (await restartApp()).getItem(SESSION_KEY)).toBe('newer');
+  expect(await (await reloadStorageModule()).getItem(SESSION_KEY)).toBe('newer');
   expect([...mockUnencrypted.keys()]).toEqual(['installed']);
 });

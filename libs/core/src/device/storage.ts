@@ -1,6 +1,6 @@
 import type { StoredKey } from './storageKeys';
 
-/** Stores nothing. Used in Node, where the gateway imports code that it shares with the app. */
+/** Stores nothing. Used in Node: the development server (the gateway) shares code with the app, but has no storage. */
 export const storage = {
   getItem: async (_key: StoredKey): Promise<string | null> => null,
   setItem: async (_key: StoredKey, _value: string) => {},

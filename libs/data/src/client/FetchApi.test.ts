@@ -1,4 +1,4 @@
-import { getPublicGatewayOrigin } from '@mirvela/core';
+import { getApiServerOrigin } from '@mirvela/core';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { getErrorMessage } from '../errors/errors';
 import { captureSentryException } from '../telemetry';
@@ -54,7 +54,7 @@ test('the access token is sent to the gateway only', async () => {
 test('a full URL of the API server is requested from the base URL, with the access token', async () => {
   const { client, session, sentRequests } = await createClient();
   const path = 'payment/v1/wallets/?page=2';
-  await client.instance.get(`${getPublicGatewayOrigin('production')}/api/${path}`);
+  await client.instance.get(`${getApiServerOrigin('production')}/api/${path}`);
   expect(sentRequests[0]?.url).toBe(client.baseURL + path);
   expect(sentRequests[0]?.headers.get('Authorization')).toBe(`Bearer ${session.access}`);
 });

@@ -1,4 +1,4 @@
-import { getGatewayOrigin, getPublicGatewayOrigin, isServer, showToast } from '@mirvela/core';
+import { getApiRequestOrigin, getApiServerOrigin, isServer, showToast } from '@mirvela/core';
 import axios, {
   AxiosError,
   type AxiosInstance,
@@ -15,12 +15,12 @@ import type { AuthState } from '../store/slices';
 import { captureSentryException } from '../telemetry';
 import { REFRESH_TIMEOUT, TIMEOUT } from './constants';
 import { type AppInfo, getDefaultHeaders } from './headers';
-import { paramsToSnake, parseBody, serializeBody } from './keyCase';
+import { paramNamesToSnakeCase, parseBody, serializeBody } from './keyCase';
 import { omitNulls } from './omitNulls';
 import { sendWithRetries } from './sendWithRetries';
 import type { ServerCache } from './serverCache';
 import { isExpired } from './token';
-import { getPendingRefresh, readNewerTokens, refreshOnce } from './tokenRefresh';
+import { getPendingRefresh, readNewerTokens, startOrJoinRefresh } from './tokenRefresh';
 import { URLS } from './urls';
 
 /** Request options that this client adds to those of Axios. */
@@ -96,9 +96,9 @@ export class FetchApiClass {
   refreshCallback: FetchApiOptions['refreshCallback'];
   cache: FetchApiOptions['serverCache'];
   baseURL = '';
-  private publicBaseUrl = '';
+  private apiServerBaseUrl = '';
   /** Milliseconds by which the server's clock is ahead of this device's clock. */
-  private clockOffsetMs = 0;
+  private serverClockAheadMs = 0;
   /** Undefined until `initialize` has finished. No request can be sent before that. */
   instance!: AxiosInstance;
 
@@ -117,7 +117,7 @@ export class FetchApiClass {
   }
 
   getBaseUrl(env = '') {
-    const origin = getGatewayOrigin(env);
+    const origin = getApiRequestOrigin(env);
     return origin && `${origin}/api/`;
   }
 
@@ -135,8 +135,8 @@ export class FetchApiClass {
       : sendWithRetries;
 
     this.baseURL = this.getBaseUrl(options.env);
-    const publicOrigin = getPublicGatewayOrigin(options.env ?? '');
-    this.publicBaseUrl = publicOrigin && `${publicOrigin}/api/`;
+    const publicOrigin = getApiServerOrigin(options.env ?? '');
+    this.apiServerBaseUrl = publicOrigin && `${publicOrigin}/api/`;
     this.instance = axios.create({
       baseURL: this.baseURL,
       timeout: TIMEOUT,
@@ -156,11 +156,11 @@ export class FetchApiClass {
 
   /** The server's current time in milliseconds. The device's clock may be wrong by hours. */
   getServerTime() {
-    return globalThis.Date.now() + this.clockOffsetMs;
+    return globalThis.Date.now() + this.serverClockAheadMs;
   }
 
   isTokenExpired() {
-    return !this.getAccess || isExpired(this.getAccess() ?? '', this.clockOffsetMs);
+    return !this.getAccess || isExpired(this.getAccess() ?? '', this.serverClockAheadMs);
   }
 
   getAuthorizationHeader(): { Authorization?: string } {
@@ -177,18 +177,18 @@ export class FetchApiClass {
 
   /** Refreshes the tokens. If a refresh is already in progress, this returns its promise. */
   async refreshToken(): Promise<AuthState | undefined> {
-    return this.isInitialized ? refreshOnce(() => this.getNewTokens()) : undefined;
+    return this.isInitialized ? startOrJoinRefresh(() => this.getNewTokens()) : undefined;
   }
 
   /** Called when a 401 response ends the session. Subclasses can override it. */
-  handleUnauthorized() {
+  handleRejectedSession() {
     this.onUnauthorized?.();
     showToast({ text: getErrorText('UNAUTHORIZED') });
   }
 
   private async getNewTokens(): Promise<AuthState> {
     const storedTokens = await this.adoptNewerStoredTokens();
-    if (storedTokens?.access && !isExpired(storedTokens.access, this.clockOffsetMs)) return storedTokens;
+    if (storedTokens?.access && !isExpired(storedTokens.access, this.serverClockAheadMs)) return storedTokens;
     if (this.refreshCallback) return this.refreshCallback();
     const previousAccessToken = this.getAccess?.();
     try {
@@ -208,7 +208,7 @@ export class FetchApiClass {
       await new Promise((resolve) => setTimeout(resolve, 300));
       const newerTokens = await this.adoptNewerStoredTokens();
       if (newerTokens) return newerTokens;
-      this.handleUnauthorized();
+      this.handleRejectedSession();
       throw error;
     }
   }
@@ -222,8 +222,8 @@ export class FetchApiClass {
   private async prepareRequest(request: InternalAxiosRequestConfig) {
     // Responses may contain full URLs of the API server. Browsers must send these requests to the page's own host, too:
     // no other host receives the access token.
-    if (this.publicBaseUrl && request.url?.startsWith(this.publicBaseUrl))
-      request.url = this.baseURL + request.url.slice(this.publicBaseUrl.length);
+    if (this.apiServerBaseUrl && request.url?.startsWith(this.apiServerBaseUrl))
+      request.url = this.baseURL + request.url.slice(this.apiServerBaseUrl.length);
     const authorization = await this.getAuthorization(request);
     if (authorization) request.headers.set('Authorization', authorization);
     // Safari merges a GET request with an identical one that is still in progress: a read after a write could then
@@ -237,7 +237,7 @@ export class FetchApiClass {
     // Without this, the default JSON content type makes Axios convert the form to JSON and lose its files.
     if (this.noTransform && request.data instanceof FormData)
       request.headers.setContentType('multipart/form-data');
-    request.params = paramsToSnake(request.params);
+    request.params = paramNamesToSnakeCase(request.params);
     return request;
   }
 
@@ -262,14 +262,14 @@ export class FetchApiClass {
   }
 
   protected handleResponse({ data, status, statusText, headers, config }: AxiosResponse): unknown {
-    this.updateClockOffset(headers.date);
+    this.updateServerClock(headers.date);
     const body = config.keepNullValues ? data : omitNulls(data);
     // Leave out the request configuration: it contains the token, and responses are stored in the query cache.
     return { data: body, status, statusText, headers: { ...headers } };
   }
 
   protected async handleError(error: unknown) {
-    if (isAxiosError(error)) this.updateClockOffset(error.response?.headers?.date);
+    if (isAxiosError(error)) this.updateServerClock(error.response?.headers?.date);
     // A device with a slow clock can send an expired token. It learns the server's time only from this response. The
     // server rejected the request before doing anything, so even a write can be sent again.
     if (isUnauthorized(error) && this.canRetryWithNewToken(error.config))
@@ -279,22 +279,22 @@ export class FetchApiClass {
         isRetry: true,
       });
     if (isUnauthorized(error) && !error.config?.ignoreRefreshToken && !this.hasOutdatedToken(error.config))
-      this.handleUnauthorized();
+      this.handleRejectedSession();
     // A cancelled request isn't a fault, so don't report it.
     if (!isCancel(error)) captureSentryException(error);
     throw error;
   }
 
   /** Calculates the clock offset from the `Date` header of a response. */
-  private updateClockOffset(date: unknown) {
+  private updateServerClock(date: unknown) {
     const serverTime = globalThis.Date.parse(String(date));
-    if (serverTime) this.clockOffsetMs = serverTime - globalThis.Date.now();
+    if (serverTime) this.serverClockAheadMs = serverTime - globalThis.Date.now();
   }
 
   private canRetryWithNewToken(request?: InternalAxiosRequestConfig) {
     if (!request || request.ignoreRefreshToken || request.isRetry || !this.getRefresh?.()) return false;
     const sentAuthorization = String(request.headers.get('Authorization') ?? '');
-    return sentAuthorization !== '' && isExpired(sentAuthorization, this.clockOffsetMs);
+    return sentAuthorization !== '' && isExpired(sentAuthorization, this.serverClockAheadMs);
   }
 
   /**

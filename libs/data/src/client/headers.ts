@@ -17,7 +17,7 @@ async function getDeviceHeaders(version?: string) {
   return {
     'build-number': version && versionToBuildNumber(version),
     'native-build-number': deviceInfo.buildNumber,
-    'device-id': deviceInfo.uniqueId,
+    'device-id': deviceInfo.installationId,
     'device-brand': deviceInfo.brand,
     'device-name': deviceInfo.model,
     'device-version': deviceInfo.systemVersion,

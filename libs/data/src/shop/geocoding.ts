@@ -5,9 +5,9 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 
 /** Paths of the map service. Each installation can set its own, because the service may run on another server. */
 export const GEOCODING_URLS = {
-  GET_ADDRESS_FROM_GEO: SETTINGS.mapReversePath ?? 'map/v1/reverse/',
+  GET_ADDRESS_FROM_GEO: SETTINGS.positionToAddressPath ?? 'map/v1/reverse/',
   SEARCH: SETTINGS.mapSearchPath ?? 'map/v1/search/',
-  GET_GEO_FROM_ADDRESS: SETTINGS.mapGeocodePath ?? 'map/v1/geocode/',
+  GET_GEO_FROM_ADDRESS: SETTINGS.addressToPositionPath ?? 'map/v1/geocode/',
 };
 
 /** The address of a point on the map. */

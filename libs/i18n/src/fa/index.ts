@@ -1,5 +1,5 @@
 import { Namespace } from '../namespaces';
-import { mobile, sharedComponents } from './app';
+import { appTranslations, sharedTranslations } from './app';
 import { fa as audio } from './audio';
 import { fa as calendar } from './calendar';
 import { fa as crashlytics } from './crashlytics';
@@ -27,11 +27,11 @@ export const fa = {
   [Namespace.FilePicker]: filePicker,
   [Namespace.Gapify]: gapify,
   [Namespace.GeoLocation]: geoLocation,
-  [Namespace.Mobile]: mobile,
+  [Namespace.Mobile]: appTranslations,
   [Namespace.Partner]: partner,
   [Namespace.Payment]: payment,
   [Namespace.Saleor]: saleor,
-  [Namespace.SharedComponents]: sharedComponents,
+  [Namespace.SharedComponents]: sharedTranslations,
   [Namespace.UI]: ui,
   [Namespace.Validators]: validators,
 };

@@ -1,5 +1,5 @@
 import { Environment, isDev } from '@mirvela/core';
-import { isSecretKey } from '../isSecretKey';
+import { isSensitiveFieldName } from '../isSensitiveFieldName';
 import { UTMAttribution } from './attribution';
 import type { AnalyticsProperties } from './clients/types';
 import type { EventName } from './events';
@@ -41,7 +41,7 @@ type LogEvent = {
 };
 
 /** Resolves when the task has finished or failed, or after `START_TIMEOUT_MS`. Never rejects. */
-function waitForTask(task: () => unknown): Promise<void> {
+function runWithTimeout(task: () => unknown): Promise<void> {
   return new Promise((resolve) => {
     const timer = setTimeout(resolve, START_TIMEOUT_MS);
     Promise.resolve()
@@ -79,7 +79,7 @@ export const Analytics = {
     serviceOverrides: Partial<Record<ServiceName, boolean>> = {},
     { storeName }: { storeName?: string } = {},
   ) {
-    await waitForTask(() => UTMAttribution.init());
+    await runWithTimeout(() => UTMAttribution.init());
     Object.assign(Analytics, { environment, project, storeName });
     for (const service of [Zebline, Pulsora, Yandex]) service.environment = environment;
     const startFunctions: Partial<Record<ServiceName, () => unknown>> = {
@@ -95,7 +95,7 @@ export const Analytics = {
       ([, isEnabled]) => isEnabled,
     );
     await Promise.all(
-      enabledServices.map(([name]) => waitForTask(() => startFunctions[name as ServiceName]?.())),
+      enabledServices.map(([name]) => runWithTimeout(() => startFunctions[name as ServiceName]?.())),
     );
     Analytics.initialized = true;
     for (const callback of initCallbacks.splice(0)) {
@@ -159,7 +159,7 @@ export const Analytics = {
   trackScreenView(screen: string, parameters: AnalyticsProperties = {}) {
     if (!Analytics.initialized) return;
     // If a link has opened the app, the first screen's parameters contain the link's whole query, including tokens.
-    const publicParameters = Object.entries(parameters).filter(([key]) => !isSecretKey(key));
+    const publicParameters = Object.entries(parameters).filter(([key]) => !isSensitiveFieldName(key));
     const payload = createPayload(Object.fromEntries(publicParameters));
     callServices(
       () => FirebaseAnalytics.logScreenView(screen),

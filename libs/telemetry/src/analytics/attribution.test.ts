@@ -11,7 +11,7 @@ const ORIGIN = 'https://app.mirvela.app';
  * Restarts the app with an initial URL, `daysLater` days after `NOW`. Returns the parameters of the first and the last
  * campaign ("touch").
  */
-async function restartApp(initialUrl: string | null, daysLater = 0) {
+async function restartAndGetCampaigns(initialUrl: string | null, daysLater = 0) {
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(initialUrl);
   jest.spyOn(globalThis.Date, 'now').mockReturnValue(NOW + daysLater * DAY_MS);
   UTMAttribution.initialized = false;
@@ -27,7 +27,7 @@ beforeEach(() => Promise.all(Object.values(UTM_STORAGE_KEYS).map((key) => storag
 test('a new campaign replaces only the last touch, and both touches expire', async () => {
   const firstCampaign = { utm_source: 'a', utm_medium: 'b' };
   const lastCampaign = { utm_source: 'c' };
-  expect(await restartApp(`${ORIGIN}/?utm_source=a&utm_medium=b&utm_term=`)).toEqual([
+  expect(await restartAndGetCampaigns(`${ORIGIN}/?utm_source=a&utm_medium=b&utm_term=`)).toEqual([
     firstCampaign,
     firstCampaign,
   ]);
@@ -36,11 +36,11 @@ test('a new campaign replaces only the last touch, and both touches expire', asy
     expiresAt: NOW + 365 * DAY_MS,
     params: firstCampaign,
   });
-  expect(await restartApp(`${ORIGIN}/?utm_source=c`, 1)).toEqual([firstCampaign, lastCampaign]);
-  expect(await restartApp(`${ORIGIN}/calendar`, 90)).toEqual([firstCampaign, lastCampaign]);
-  expect(await restartApp(null, 92)).toEqual([firstCampaign, null]);
+  expect(await restartAndGetCampaigns(`${ORIGIN}/?utm_source=c`, 1)).toEqual([firstCampaign, lastCampaign]);
+  expect(await restartAndGetCampaigns(`${ORIGIN}/calendar`, 90)).toEqual([firstCampaign, lastCampaign]);
+  expect(await restartAndGetCampaigns(null, 92)).toEqual([firstCampaign, null]);
   expect(await getStored('analytics:utm:last_touch')).toBeNull();
-  expect(await restartApp(`${ORIGIN}/?gclid=d`, 366)).toEqual([{ gclid: 'd' }, { gclid: 'd' }]);
+  expect(await restartAndGetCampaigns(`${ORIGIN}/?gclid=d`, 366)).toEqual([{ gclid: 'd' }, { gclid: 'd' }]);
 });
 
 test.each([
@@ -62,12 +62,12 @@ test.each([
 test('malformed stored data is ignored', async () => {
   await storage.setItem('analytics:utm:first_touch', 'no JSON');
   await storage.setItem('analytics:utm:last_touch', '{"params":{"utm_source":"old"}}');
-  expect(await restartApp(null, 10_000)).toEqual([null, { utm_source: 'old' }]);
+  expect(await restartAndGetCampaigns(null, 10_000)).toEqual([null, { utm_source: 'old' }]);
   expect(await storage.getItem('analytics:utm:first_touch')).toBe('no JSON');
 });
 
 test('the context is flat, and a reset keeps the stored internal touches', async () => {
-  await restartApp(`${ORIGIN}/?utm_source=a&mirvela_project=community`);
+  await restartAndGetCampaigns(`${ORIGIN}/?utm_source=a&mirvela_project=community`);
   const internalContext = {
     utmInternalFirstTouchMirvelaProject: 'community',
     utmInternalLastTouchMirvelaProject: 'community',
@@ -80,6 +80,6 @@ test('the context is flat, and a reset keeps the stored internal touches', async
   });
   await UTMAttribution.reset();
   expect(UTMAttribution.getFlattenedContext()).toEqual({ utmModel: 'last_non_direct' });
-  await restartApp(null);
+  await restartAndGetCampaigns(null);
   expect(UTMAttribution.getFlattenedContext()).toEqual(internalContext);
 });

@@ -6,12 +6,12 @@ import { INTERNAL_UTM_KEYS, UTM_EXPIRY_MS, UTM_PARAM_KEYS, UTM_STORAGE_KEYS } fr
  * A "touch" is a marketing campaign that opened the app: the first or the last one. "Internal" ones are links from our
  * own other products.
  */
-export type TouchName = keyof typeof UTM_STORAGE_KEYS;
+export type CampaignSlot = keyof typeof UTM_STORAGE_KEYS;
 export type UtmParameters = Record<string, string>;
 /** `at` is the time when the campaign opened the app. All times are in milliseconds. */
-type StoredTouch = { at: number; expiresAt?: number; params?: UtmParameters };
+type StoredCampaign = { at: number; expiresAt?: number; params?: UtmParameters };
 
-const TOUCH_NAMES = Object.keys(UTM_STORAGE_KEYS) as TouchName[];
+const CAMPAIGN_SLOTS = Object.keys(UTM_STORAGE_KEYS) as CampaignSlot[];
 
 const toPascalCase = (text: string) =>
   text
@@ -39,11 +39,13 @@ function parseParameters(url: string | null | undefined, keys: string[]): UtmPar
   return parameters;
 }
 
-async function loadTouch(touch: TouchName, now: number): Promise<UtmParameters | null> {
+async function loadStoredCampaign(slot: CampaignSlot, now: number): Promise<UtmParameters | null> {
   try {
-    const record: StoredTouch | null = JSON.parse((await storage.getItem(UTM_STORAGE_KEYS[touch])) ?? 'null');
+    const record: StoredCampaign | null = JSON.parse(
+      (await storage.getItem(UTM_STORAGE_KEYS[slot])) ?? 'null',
+    );
     if (record?.expiresAt && record.expiresAt < now) {
-      await storage.removeItem(UTM_STORAGE_KEYS[touch]);
+      await storage.removeItem(UTM_STORAGE_KEYS[slot]);
       return null;
     }
     return record?.params ?? null;
@@ -83,12 +85,12 @@ export const UTMAttribution = {
 
   /** Returns the context as a flat object for events, with keys such as `utmLastTouchUtmSource`. */
   getFlattenedContext(prefix = 'utm'): UtmParameters {
-    const { model, ...touches } = this.getContext();
+    const { model: attributionModel, ...touches } = this.getContext();
     const flatContext: UtmParameters = {};
     for (const [name, parameters] of Object.entries(touches))
       for (const [key, value] of Object.entries(parameters ?? {}))
         flatContext[toCamelCase(`${prefix}_${toPascalCase(name)}_${toPascalCase(key)}`)] = value;
-    flatContext[toCamelCase(`${prefix}_Model`)] = model;
+    flatContext[toCamelCase(`${prefix}_Model`)] = attributionModel;
     return flatContext;
   },
 
@@ -97,24 +99,20 @@ export const UTMAttribution = {
       storage.removeItem(UTM_STORAGE_KEYS.firstTouch),
       storage.removeItem(UTM_STORAGE_KEYS.lastTouch),
     ]);
-    for (const touch of TOUCH_NAMES) this[touch] = null;
+    for (const slot of CAMPAIGN_SLOTS) this[slot] = null;
     this.initialized = false;
   },
 
   async init() {
     if (this.initialized) return;
     const now = globalThis.Date.now();
-    const storedTouches = await Promise.all(TOUCH_NAMES.map((touch) => loadTouch(touch, now)));
-    TOUCH_NAMES.forEach((touch, index) => {
-      this[touch] = storedTouches[index] ?? null;
+    const storedCampaigns = await Promise.all(CAMPAIGN_SLOTS.map((slot) => loadStoredCampaign(slot, now)));
+    CAMPAIGN_SLOTS.forEach((slot, index) => {
+      this[slot] = storedCampaigns[index] ?? null;
     });
     const initialUrl = await Linking.getInitialURL().catch(() => null);
-    await this.recordTouches('firstTouch', 'lastTouch', this.parseFromURL(initialUrl));
-    await this.recordTouches(
-      'internalFirstTouch',
-      'internalLastTouch',
-      this.parseInternalFromURL(initialUrl),
-    );
+    await this.saveCampaign('firstTouch', 'lastTouch', this.parseFromURL(initialUrl));
+    await this.saveCampaign('internalFirstTouch', 'internalLastTouch', this.parseInternalFromURL(initialUrl));
     this.initialized = true;
   },
 
@@ -122,20 +120,20 @@ export const UTMAttribution = {
    * Saves the campaign that has opened the app. Never overwrites the first campaign. Replaces the last one, unless the
    * app was opened without a campaign.
    */
-  async recordTouches(firstTouch: TouchName, lastTouch: TouchName, parameters: UtmParameters) {
+  async saveCampaign(firstSlot: CampaignSlot, lastSlot: CampaignSlot, parameters: UtmParameters) {
     if (!Object.keys(parameters).length) return;
-    if (!this[firstTouch]) {
-      this[firstTouch] = parameters;
-      await this.save(firstTouch, parameters, UTM_EXPIRY_MS[firstTouch]);
+    if (!this[firstSlot]) {
+      this[firstSlot] = parameters;
+      await this.save(firstSlot, parameters, UTM_EXPIRY_MS[firstSlot]);
     }
-    this[lastTouch] = parameters;
-    await this.save(lastTouch, parameters, UTM_EXPIRY_MS[lastTouch]);
+    this[lastSlot] = parameters;
+    await this.save(lastSlot, parameters, UTM_EXPIRY_MS[lastSlot]);
   },
 
-  async save(touch: TouchName, params: UtmParameters, lifetimeMs: number) {
+  async save(slot: CampaignSlot, params: UtmParameters, lifetimeMs: number) {
     const at = globalThis.Date.now();
-    const record: StoredTouch = { at, expiresAt: at + lifetimeMs, params };
-    await storage.setItem(UTM_STORAGE_KEYS[touch], JSON.stringify(record)).catch(() => undefined);
+    const record: StoredCampaign = { at, expiresAt: at + lifetimeMs, params };
+    await storage.setItem(UTM_STORAGE_KEYS[slot], JSON.stringify(record)).catch(() => undefined);
   },
 
   parseFromURL: (url?: string | null) => parseParameters(url, UTM_PARAM_KEYS),

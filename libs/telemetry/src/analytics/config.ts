@@ -87,7 +87,7 @@ export const UTM_PARAM_KEYS = [
 export const INTERNAL_UTM_KEYS = ['mirvela_project'];
 
 /** Returns whether a URL parameter is only for campaign tracking. Screens must ignore such parameters. */
-export const isCampaignKey = (key: string) =>
+export const isCampaignParameter = (key: string) =>
   key.startsWith('utm_') || [...UTM_PARAM_KEYS, ...INTERNAL_UTM_KEYS].includes(key);
 
 export const UTM_STORAGE_KEYS = {

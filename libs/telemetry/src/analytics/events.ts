@@ -1,12 +1,12 @@
 /** The name of an event in `AnalyticsEvents`. A plain string isn't assignable, so a misspelt name doesn't compile. */
-export type EventName = string & { readonly event: 'name' };
+export type EventName = string & { readonly brand: 'EventName' };
 
 /**
  * The names of the events as the services get them. `true` means that the name is the key in snake case.
  *
  * Abbreviations: PLP is a product list page, PDP a product detail page, TH telehealth, and GA4 Google Analytics 4.
  */
-const EVENT_NAMES = {
+const EVENT_DEFINITIONS = {
   StartFromHome: true,
   UpdateApp: true,
   VoteArticle: true,
@@ -226,7 +226,7 @@ const EVENT_NAMES = {
   SurveyQuestionAnswer: true,
 } as const satisfies Record<string, string | true>;
 
-export type EventKey = keyof typeof EVENT_NAMES;
+export type EventKey = keyof typeof EVENT_DEFINITIONS;
 
 export const toSnakeCase = (key: string) =>
   key
@@ -236,5 +236,5 @@ export const toSnakeCase = (key: string) =>
 
 /** All events that the app can send. Don't change a name: dashboards search for it. */
 export const AnalyticsEvents = Object.fromEntries(
-  Object.entries(EVENT_NAMES).map(([key, name]) => [key, name === true ? toSnakeCase(key) : name]),
+  Object.entries(EVENT_DEFINITIONS).map(([key, name]) => [key, name === true ? toSnakeCase(key) : name]),
 ) as Record<EventKey, EventName>;

@@ -12,4 +12,4 @@ export type AnalyticsUser = {
 };
 
 /** For services whose field for the phone number is `phone` instead of `mobile`. */
-export type AnalyticsUserWithPhone = Omit<AnalyticsUser, 'mobile'> & { phone?: string };
+export type AnalyticsUserWithPhoneField = Omit<AnalyticsUser, 'mobile'> & { phone?: string };

@@ -27,7 +27,7 @@ export function createBrowserClient(settings: ReporterSettings) {
   const queuedFetch = createQueuedFetch();
   const client = new BrowserClient({
     ...settings,
-    // `setCurrentScreen` has already chosen a sample of the screens, so send all measurements that arrive here.
+    // `reportScreenChange` has already chosen a sample of the screens, so send all measurements that arrive here.
     tracesSampleRate: 1,
     transport: (options) => makeFetchTransport(options, queuedFetch),
     stackParser: defaultStackParser,

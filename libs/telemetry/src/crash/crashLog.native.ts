@@ -17,4 +17,4 @@ function createCrashLog(): (() => CrashLog) | undefined {
   }
 }
 
-export const crashlytics = createCrashLog();
+export const getCrashLog = createCrashLog();

@@ -1,4 +1,4 @@
 import type { CrashLog } from './crashLogTypes';
 
 /** Browsers have no native crash log. */
-export const crashlytics: (() => CrashLog) | undefined = undefined;
+export const getCrashLog: (() => CrashLog) | undefined = undefined;

@@ -1,9 +1,9 @@
 import { APP, APP_BUILD, isWeb } from '@mirvela/core';
 import type { ComponentType } from 'react';
 import { SETTINGS } from '../settings';
-import { crashlytics } from './crashLog';
+import { getCrashLog } from './crashLog';
 import { shouldDropSentryEvent } from './droppedErrors';
-import { getFailedRequest, removeSecrets, toDiagnosticValue } from './privacy';
+import { getFailedRequest, removePrivateErrorFields, removeSecrets } from './privacy';
 import * as reporter from './reporter';
 import type { Event, SeverityLevel } from './types';
 
@@ -26,7 +26,7 @@ export function initCrashlytics(
   projectName = '',
   version = '',
 ) {
-  crashlytics?.().log?.('App mounted.');
+  getCrashLog?.().log?.('App mounted.');
   reporter.start({
     dsn: SETTINGS.sentryDsn,
     release: getReleaseName(storeName, version),
@@ -40,14 +40,14 @@ export function initCrashlytics(
   reporter.setTags({ storeName, projectName, environment });
 }
 
-export type CrashUser = { id?: string | number; username?: string | number; email?: string };
+export type CrashReportUser = { id?: string | number; username?: string | number; email?: string };
 
 /** Sets or removes the user of later reports. Callers may pass a whole profile: only these three fields are sent. */
-export function setCrashlyticsUser(user?: CrashUser | null) {
+export function setCrashlyticsUser(user?: CrashReportUser | null) {
   if (!user) return reporter.setUser(null);
   const { id, username, email } = user;
   reporter.setUser({ id, username: username?.toString(), email });
-  if (id || username) crashlytics?.().setUserId?.(String(id || username));
+  if (id || username) getCrashLog?.().setUserId?.(String(id || username));
 }
 
 /** Reports an error. For a failed request, the report also contains the method, the path and the status. */
@@ -65,7 +65,7 @@ export function captureSentryException(error: unknown) {
 export type CrashEvent = { message?: string; level?: SeverityLevel; extra?: Record<string, unknown> };
 
 export function captureSentryEvent({ extra, ...event }: CrashEvent) {
-  reporter.captureEvent({ ...event, extra: toDiagnosticValue(extra) as CrashEvent['extra'] });
+  reporter.captureEvent({ ...event, extra: removePrivateErrorFields(extra) as CrashEvent['extra'] });
 }
 
 export function captureSentryMessage(message: string, level?: SeverityLevel) {
@@ -74,27 +74,27 @@ export function captureSentryMessage(message: string, level?: SeverityLevel) {
 
 /** Adds an error that didn't crash the app to the native crash log. */
 export function recordError(error: unknown) {
-  if (error instanceof Error) crashlytics?.().recordError?.(error);
+  if (error instanceof Error) getCrashLog?.().recordError?.(error);
 }
 
 /** Resolves when all reports are sent, or after `timeoutMs`. Wait for it before a reload, which cancels requests. */
 export const flushReports = (timeoutMs = 1000): Promise<unknown> =>
   Promise.race([reporter.flush(timeoutMs), new Promise((resolve) => setTimeout(resolve, timeoutMs))]);
 
-export const setCurrentScreenName = (name: string) => reporter.setCurrentScreen(name);
+export const setCurrentScreenName = (name: string) => reporter.reportScreenChange(name);
 
 /** Crashes the app on purpose, to test crash reporting. */
 export function crash() {
-  crashlytics?.().crash?.();
-  reporter.nativeCrash();
+  getCrashLog?.().crash?.();
+  reporter.triggerNativeCrash();
 }
 
 /** Wraps the root component, so that Sentry can observe the app. */
 export const wrapCrashlytics = <Props extends Record<string, unknown>>(root: ComponentType<Props>) =>
-  reporter.wrap(root);
+  reporter.wrapRootComponent(root);
 
 /**
  * Sentry uses this to measure how long screens take to load on phones. Undefined in browsers, where
  * `setCurrentScreenName` does this.
  */
-export const crashlyticsRoutingInstrumentation = reporter.routingInstrumentation;
+export const crashlyticsRoutingInstrumentation = reporter.screenLoadTracking;

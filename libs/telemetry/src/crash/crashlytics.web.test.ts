@@ -9,20 +9,20 @@ import { createCrashlyticsStoreEnhancer } from './storeEnhancer';
 
 jest.mock('../settings', () => ({ SETTINGS: { sentryDsn: `http://${'0'.repeat(32)}@sink/35` } }));
 
-const post = jest.fn(async (_url: string, _request: { body: string }) => ({
+const mockFetch = jest.fn(async (_url: string, _request: { body: string }) => ({
   status: 200,
   headers: new Map(),
 }));
 
 /** Waits for the next report. Its content is the third line of the request body. */
 async function waitForReport() {
-  while (!post.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));
-  const [, request] = post.mock.calls.pop() ?? [];
+  while (!mockFetch.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));
+  const [, request] = mockFetch.mock.calls.pop() ?? [];
   return JSON.parse(request?.body.split('\n')[2] ?? '');
 }
 
 beforeAll(() => {
-  globalThis.fetch = post as unknown as typeof fetch;
+  globalThis.fetch = mockFetch as unknown as typeof fetch;
   initCrashlytics('production', true, 'google-play', 'mobile', '5.12.0');
 });
 
@@ -107,5 +107,5 @@ test('one percent of the screens report their loading time', async () => {
   const event = await waitForReport();
   expect(event).toMatchObject({ type: 'transaction', transaction: 'Home', tags: { screen: 'Home' } });
   expect(event.timestamp).toBeGreaterThan(event.start_timestamp);
-  expect(post).toHaveBeenCalledTimes(0);
+  expect(mockFetch).toHaveBeenCalledTimes(0);
 });

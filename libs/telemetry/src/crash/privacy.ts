@@ -1,4 +1,4 @@
-import { isSecretKey } from '../isSecretKey';
+import { isSensitiveFieldName } from '../isSensitiveFieldName';
 import type { Event } from './types';
 
 /** Patterns of private data in texts, each with its replacement. */
@@ -27,7 +27,7 @@ function redact(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(redact);
   if (value === null || typeof value !== 'object') return value;
   return Object.fromEntries(
-    Object.entries(value).flatMap(([key, item]) => (isSecretKey(key) ? [] : [[key, redact(item)]])),
+    Object.entries(value).flatMap(([key, item]) => (isSensitiveFieldName(key) ? [] : [[key, redact(item)]])),
   );
 }
 
@@ -59,10 +59,12 @@ export function getFailedRequest(error: unknown) {
 }
 
 /** Replaces errors in a nested value with their name, message and request. Other fields of an error may be private. */
-export function toDiagnosticValue(value: unknown): unknown {
+export function removePrivateErrorFields(value: unknown): unknown {
   if (value instanceof Error) return { type: value.name, message: value.message, ...getFailedRequest(value) };
-  if (Array.isArray(value)) return value.map(toDiagnosticValue);
+  if (Array.isArray(value)) return value.map(removePrivateErrorFields);
   if (value === null || typeof value !== 'object' || Object.getPrototypeOf(value) !== Object.prototype)
     return value;
-  return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, toDiagnosticValue(item)]));
+  return Object.fromEntries(
+    Object.entries(value).map(([key, item]) => [key, removePrivateErrorFields(item)]),
+  );
 }

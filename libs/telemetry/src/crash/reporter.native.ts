@@ -7,11 +7,11 @@ export {
   captureException,
   captureMessage,
   flush,
-  nativeCrash,
+  nativeCrash as triggerNativeCrash,
   setContext,
   setTags,
   setUser,
-  wrap,
+  wrap as wrapRootComponent,
 } from '@sentry/react-native';
 
 /** These Sentry integrations record requests and console output, which contain tokens and phone numbers. */
@@ -19,7 +19,7 @@ const DISABLED_INTEGRATIONS = ['Breadcrumbs', 'HttpContext'];
 /** Breadcrumbs of touches must not be sent: they contain the touched text, such as symptoms or messages. */
 const ALLOWED_BREADCRUMB_CATEGORIES = ['redux.action', 'navigation'];
 
-export const routingInstrumentation = reactNavigationIntegration({ enableTimeToInitialDisplay: true });
+export const screenLoadTracking = reactNavigationIntegration({ enableTimeToInitialDisplay: true });
 
 export function start(settings: ReporterSettings) {
   init({
@@ -29,11 +29,11 @@ export function start(settings: ReporterSettings) {
       ALLOWED_BREADCRUMB_CATEGORIES.includes(breadcrumb.category ?? '') ? breadcrumb : null,
     integrations: (defaultIntegrations) => [
       ...defaultIntegrations.filter(({ name }) => !DISABLED_INTEGRATIONS.includes(name)),
-      routingInstrumentation,
+      screenLoadTracking,
     ],
   });
 }
 
-export function setCurrentScreen(screen: string) {
+export function reportScreenChange(screen: string) {
   setTag('screen', screen);
 }

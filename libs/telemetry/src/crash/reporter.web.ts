@@ -40,17 +40,17 @@ async function withClient(sendReport: (client: Client, scope: ReportScope) => vo
 
 const getTimestampInSeconds = () => globalThis.Date.now() / 1000;
 
-const createUnhandledHint = (type: string): EventHint => ({ mechanism: { type, handled: false } });
+const createUnhandledErrorHint = (type: string): EventHint => ({ mechanism: { type, handled: false } });
 
 export function start(newSettings: ReporterSettings) {
   settings = newSettings;
   // `error` is missing for scripts of other sites and for "ResizeObserver loop" warnings. Ignore these events.
   window.addEventListener(
     'error',
-    ({ error }) => error && captureException(error, createUnhandledHint('onerror')),
+    ({ error }) => error && captureException(error, createUnhandledErrorHint('onerror')),
   );
   window.addEventListener('unhandledrejection', ({ reason }) =>
-    captureException(reason, createUnhandledHint('onunhandledrejection')),
+    captureException(reason, createUnhandledErrorHint('onunhandledrejection')),
   );
 }
 
@@ -90,7 +90,7 @@ export function addBreadcrumb(breadcrumb: Breadcrumb) {
 }
 
 /** Adds the screen's name to later reports. For a random sample of the screens, also reports their loading time. */
-export function setCurrentScreen(screen: string) {
+export function reportScreenChange(screen: string) {
   setTags({ screen });
   const startTime = getTimestampInSeconds();
   if (Math.random() >= (settings?.tracesSampleRate ?? 0)) return;
@@ -104,6 +104,6 @@ export function setCurrentScreen(screen: string) {
 }
 
 // Browsers have no native code that could crash, and need no wrapper around the root component.
-export const nativeCrash = () => {};
-export const wrap = <Component>(component: Component) => component;
-export const routingInstrumentation = undefined as RoutingInstrumentation | undefined;
+export const triggerNativeCrash = () => {};
+export const wrapRootComponent = <Component>(component: Component) => component;
+export const screenLoadTracking = undefined as RoutingInstrumentation | undefined;

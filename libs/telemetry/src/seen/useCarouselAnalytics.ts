@@ -25,8 +25,13 @@ export function logBannerEvent({ event, url, ...banner }: BannerEvent) {
 type Banner = { campaignCode?: string | null; link?: { url?: string } | null };
 type Options = { items?: Banner[]; isCarouselRtl?: boolean; delay?: number; slug?: string };
 
-/** Logs each press on a banner. Also logs each banner once, after it was visible for `delay` milliseconds. */
-export function useCarouselAnalytics({ items, isCarouselRtl = true, delay = 2000, slug }: Options) {
+/** Logs each press on a banner. Also logs each banner once, after it was visible for `minVisibleMs`. */
+export function useCarouselAnalytics({
+  items,
+  isCarouselRtl = true,
+  delay: minVisibleMs = 2000,
+  slug: slotName,
+}: Options) {
   const activeIndex = useRef(0);
   const reportedIndexes = useRef(new Set<number>());
   const visibilityTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -36,9 +41,10 @@ export function useCarouselAnalytics({ items, isCarouselRtl = true, delay = 2000
       // In a right-to-left carousel, the first banner has the last index.
       const itemIndex = isCarouselRtl ? (items?.length ?? 0) - 1 - activeIndex.current : activeIndex.current;
       const item = items?.[itemIndex];
-      if (item) logBannerEvent({ event, campaignCode: item.campaignCode, slug, url: item.link?.url });
+      if (item)
+        logBannerEvent({ event, campaignCode: item.campaignCode, slug: slotName, url: item.link?.url });
     },
-    [items, isCarouselRtl, slug],
+    [items, isCarouselRtl, slotName],
   );
 
   const onIndexChanged = useCallback(
@@ -49,9 +55,9 @@ export function useCarouselAnalytics({ items, isCarouselRtl = true, delay = 2000
       visibilityTimer.current = setTimeout(() => {
         logActiveBanner(AnalyticsEvents.GA4ViewItemList);
         reportedIndexes.current.add(activeIndex.current);
-      }, delay);
+      }, minVisibleMs);
     },
-    [logActiveBanner, delay],
+    [logActiveBanner, minVisibleMs],
   );
 
   useEffect(() => {

@@ -25,20 +25,20 @@ const DEFAULT_VIEWABILITY: ViewabilityConfig = { itemVisiblePercentThreshold: 80
 /** Reports the list rows that the user has seen. Each row is reported once, in batches to save requests. */
 export function useSeenItems<Item>({
   viewabilityConfig,
-  bulkSize = 10,
-  debounceMs = 5000,
+  bulkSize: batchSize = 10,
+  debounceMs: maxWaitMs = 5000,
   onSeen,
 }: Options<Item>) {
   const [initialViewabilityConfig] = useState(() => ({ ...DEFAULT_VIEWABILITY, ...viewabilityConfig }));
   const reportedIds = useRef(new Set<unknown>());
   const pendingEntries = useRef<SeenEntry<Item>[]>([]);
   const batchTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const batchLimits = useRef({ bulkSize, debounceMs });
+  const batchLimits = useRef({ batchSize, maxWaitMs });
   const flushBatch = useRef(() => {});
 
   useEffect(() => {
-    batchLimits.current = { bulkSize, debounceMs };
-  }, [bulkSize, debounceMs]);
+    batchLimits.current = { batchSize, maxWaitMs };
+  }, [batchSize, maxWaitMs]);
 
   useEffect(() => {
     const flush = () => {
@@ -63,8 +63,8 @@ export function useSeenItems<Item>({
           reportedIds.current.add(id);
           pendingEntries.current.push({ item, index: index ?? -1 });
         }
-        if (pendingEntries.current.length >= batchLimits.current.bulkSize) flushBatch.current();
-        else batchTimer.current ??= setTimeout(() => flushBatch.current(), batchLimits.current.debounceMs);
+        if (pendingEntries.current.length >= batchLimits.current.batchSize) flushBatch.current();
+        else batchTimer.current ??= setTimeout(() => flushBatch.current(), batchLimits.current.maxWaitMs);
       },
   );
 

@@ -12,12 +12,12 @@ type Options = {
 /** An element counts as visible when 80 percent of it is in the viewport. */
 const DEFAULT_OBSERVER_OPTIONS: IntersectionObserverInit = { threshold: 0.8 };
 
-/** Calls `onImpression` once for each HTML element that was visible for `delayMs`. Does nothing in the native apps. */
+/** Calls `onImpression` once for each HTML element that was visible for `minVisibleMs`. Does nothing in the native apps. */
 export function useWebSeenItems({
   ids,
   onImpression,
-  delayMs = 2000,
-  dataIdFieldName = 'impression-data-id',
+  delayMs: minVisibleMs = 2000,
+  dataIdFieldName: idAttribute = 'impression-data-id',
   intersectionObserverInit = DEFAULT_OBSERVER_OPTIONS,
 }: Options) {
   const reportedIds = useRef(new Set<string>());
@@ -34,22 +34,22 @@ export function useWebSeenItems({
     };
     const observer = new IntersectionObserver((entries) => {
       for (const { target, isIntersecting } of entries) {
-        const id = target.getAttribute(dataIdFieldName);
+        const id = target.getAttribute(idAttribute);
         if (!id || reportedIds.current.has(id)) continue;
         if (isIntersecting) {
           pendingIds.current.add(id);
           clearTimeout(timer);
-          timer = setTimeout(reportPendingIds, delayMs);
+          timer = setTimeout(reportPendingIds, minVisibleMs);
         } else pendingIds.current.delete(id);
       }
     }, intersectionObserverInit);
     for (const id of ids) {
-      const element = document.querySelector(`[${dataIdFieldName}="${CSS.escape(String(id))}"]`);
+      const element = document.querySelector(`[${idAttribute}="${CSS.escape(String(id))}"]`);
       if (element) observer.observe(element);
     }
     return () => {
       clearTimeout(timer);
       observer.disconnect();
     };
-  }, [ids, onImpression, delayMs, dataIdFieldName, intersectionObserverInit]);
+  }, [ids, onImpression, minVisibleMs, idAttribute, intersectionObserverInit]);
 }

@@ -1,32 +1,32 @@
-import { sessionStorage } from '@mirvela/core';
+import { safeSessionStorage } from '@mirvela/core';
 import { isMutating } from '@mirvela/data/src/query/queryClient';
-import { hasUnsavedInput } from '@mirvela/data/src/store/accountMemory';
-import { hasSessionTasks } from '@mirvela/data/src/store/runWhileSignedIn';
+import { isSignedInTaskRunning } from '@mirvela/data/src/store/runWhileSignedIn';
+import { hasUnsavedInput } from '@mirvela/data/src/store/unsavedInputs';
 import { flushReports } from '@mirvela/telemetry';
 import { getNextRecoveryStep, OPEN_HOME_STEP } from './chunkLoadError';
 
 /** Stores the time and number of the last recovery step, so that the reloaded page continues with the next one. */
-const STORAGE_KEY = 'missingCodeReload';
+const RECOVERY_STEP_KEY = 'missingCodeReload';
 
-export function restartApp() {
+export function openHomePage() {
   window.location.assign('/');
 }
 
 /** Whether reloading the page would delete the user's unsaved input or interrupt a request that sends data. */
-export const isReloadUnsafe = () =>
+export const wouldReloadLoseData = () =>
   isMutating() ||
-  hasSessionTasks() ||
+  isSignedInTaskRunning() ||
   hasUnsavedInput() ||
   [...document.querySelectorAll('textarea')].some(({ value }) => value);
 
 /** Reloads the page or opens the home screen if the error may be fixed by this. Returns whether it does so. */
-export function recoverByReload(error: unknown): boolean {
+export function reloadIfCodeIsMissing(error: unknown): boolean {
   const now = globalThis.Date.now();
-  const step = getNextRecoveryStep(error, sessionStorage.getItem(STORAGE_KEY), now);
+  const step = getNextRecoveryStep(error, safeSessionStorage.getItem(RECOVERY_STEP_KEY), now);
   if (step === undefined) return false;
-  sessionStorage.setItem(STORAGE_KEY, `${now} ${step}`);
+  safeSessionStorage.setItem(RECOVERY_STEP_KEY, `${now} ${step}`);
   // Without the stored step, the next page couldn't detect a repeated error and would reload forever.
-  if (sessionStorage.getItem(STORAGE_KEY) === null) return false;
-  flushReports().then(step === OPEN_HOME_STEP ? restartApp : () => window.location.reload());
+  if (safeSessionStorage.getItem(RECOVERY_STEP_KEY) === null) return false;
+  flushReports().then(step === OPEN_HOME_STEP ? openHomePage : () => window.location.reload());
   return true;
 }

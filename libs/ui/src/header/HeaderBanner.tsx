@@ -2,7 +2,7 @@ import { BannerStatus, useReducedMotion } from '@mirvela/core';
 import { updateHeaderBanner } from '@mirvela/data/src/store/slices';
 import { useAppDispatch } from '@mirvela/data/src/store/store';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useTimeoutOrBlur } from '@mirvela/navigation';
+import { useEndOnTimeoutOrBlur } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -51,7 +51,7 @@ export function HeaderBanner({
   const prefersReducedMotion = useReducedMotion();
   const [height, setHeight] = useState<number>();
   const [isClosing, setIsClosing] = useState(false);
-  useTimeoutOrBlur(isClosing, CLOSING_DURATION_MS, () => {
+  useEndOnTimeoutOrBlur(isClosing, CLOSING_DURATION_MS, () => {
     dispatch(updateHeaderBanner({ status: BannerStatus.Closed }));
     onClose?.();
   });

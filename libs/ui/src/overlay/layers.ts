@@ -20,15 +20,15 @@ import {
   getLayersOverFocusedScreen,
   getVisibleLayersAbove,
   isBarVisible,
+  type OverlayLayer,
   type RegisteredBottomBar,
-  type StackedLayer,
 } from './layerStack';
 
-export type OpenLayer = StackedLayer & BackHandler & { view: RefObject<View | null> };
+export type OpenLayer = OverlayLayer & BackHandler & { view: RefObject<View | null> };
 
 export type LayerProps = {
   view: RefObject<View | null>;
-  belongsToScreen: boolean;
+  coversOnlyItsScreen: boolean;
   /** False during the closing animation. */
   isVisible: boolean;
   /** Called for Back and the Escape key while this is the topmost layer. */
@@ -59,7 +59,7 @@ function subscribe(listener: () => void) {
 function updateLayers(nextLayers = layers) {
   layers = nextLayers;
   notify();
-  updateBackHandlers({ layers: () => getVisibleLayersAbove(layers) });
+  updateBackHandlers({ getOverlayHandlers: () => getVisibleLayersAbove(layers) });
 }
 
 export const getLayers = () => layers;
@@ -67,20 +67,21 @@ export const getLayers = () => layers;
 export const getTopLayer = () => getLayersOverFocusedScreen(layers).at(-1);
 
 /** Adds a layer to the list of open layers until it unmounts. Returns the value for its `LayerContext`. */
-export function useRegisterLayer({ view, belongsToScreen, isVisible, onBack }: LayerProps) {
+export function useRegisterLayer({ view, coversOnlyItsScreen, isVisible, onBack }: LayerProps) {
   const isScreenFocused = useIsScreenFocused();
   const parentLayer = useContext(LayerContext);
   const latestProps = useRef({ isVisible, onBack });
   // If the parent layer covers the whole app, this one must do so, too. Otherwise it would open below its parent.
-  const coversOnlyScreen = belongsToScreen && parentLayer?.belongsToScreen !== false;
+  const isLimitedToScreen = coversOnlyItsScreen && parentLayer?.coversOnlyItsScreen !== false;
   const [layer] = useState<OpenLayer>(() => ({
     view,
-    belongsToScreen: coversOnlyScreen,
-    // The first render's function is enough, because a layer never moves to another screen.
+    coversOnlyItsScreen: isLimitedToScreen,
+    // The function of the first render stays correct, because a layer never moves to another screen.
     isScreenFocused,
     isVisible: () => latestProps.current.isVisible,
     onBack: () => latestProps.current.onBack(),
-    staysOpenBelowNextScreen: () => coversOnlyScreen && latestProps.current.isVisible && !isScreenFocused(),
+    staysActiveBelowNextScreen: () =>
+      isLimitedToScreen && latestProps.current.isVisible && !isScreenFocused(),
   }));
   useLayoutEffect(() => {
     latestProps.current = { isVisible, onBack };
@@ -110,23 +111,26 @@ export const useLayers = <Selected>(select: (openLayers: OpenLayer[]) => Selecte
 export const useIsCovered = (layer?: OpenLayer) =>
   useLayers((openLayers) => getVisibleLayersAbove(openLayers, layer).length > 0);
 
-/** Whether a modal that belongs to the focused screen is open. Floating buttons hide then, or they would cover it. */
-export const useIsScreenLayerOpen = () =>
+/**
+ * Whether a modal that belongs to the focused screen is open. Floating buttons must hide then, because they would cover
+ * it.
+ */
+export const useIsScreenModalOpen = () =>
   useLayers((openLayers) =>
-    getLayersOverFocusedScreen(openLayers).some(({ belongsToScreen }) => belongsToScreen),
+    getLayersOverFocusedScreen(openLayers).some(({ coversOnlyItsScreen }) => coversOnlyItsScreen),
   );
 
 /**
  * While `isWaiting` is true, waits until no other screen, sheet or modal covers the component's screen, and then calls
- * `onUncovered` once. If `isWaiting` becomes false in the same update that closes the last sheet or modal,
- * `onUncovered` isn't called.
+ * `onVisible` once. It isn't called if `isWaiting` becomes false in the same update that closes the last sheet or
+ * modal.
  */
-export function useWhenScreenUncovered(isWaiting: boolean, onUncovered: () => void) {
+export function useCallWhenScreenIsVisible(isWaiting: boolean, onVisible: () => void) {
   const isScreenFocused = useIsScreenFocused();
-  const checkUncovered = useEffectEvent(() => {
-    const isUncovered = isScreenFocused() && !getVisibleLayersAbove(layers).length;
-    if (isUncovered) onUncovered();
-    return isUncovered;
+  const checkVisible = useEffectEvent(() => {
+    const isScreenVisible = isScreenFocused() && !getVisibleLayersAbove(layers).length;
+    if (isScreenVisible) onVisible();
+    return isScreenVisible;
   });
   useLayoutEffect(() => {
     if (!isWaiting) return;
@@ -134,7 +138,7 @@ export function useWhenScreenUncovered(isWaiting: boolean, onUncovered: () => vo
     // Wait until React has finished the current update, because it may also set `isWaiting` to false.
     const checkAfterUpdate = () =>
       queueMicrotask(() => {
-        if (!isFinished) isFinished = checkUncovered();
+        if (!isFinished) isFinished = checkVisible();
       });
     const unsubscribe = subscribe(checkAfterUpdate);
     checkAfterUpdate();
@@ -148,9 +152,9 @@ export function useWhenScreenUncovered(isWaiting: boolean, onUncovered: () => vo
 /** Registers the height of a bar at the bottom of a screen, sheet or modal, so that toasts appear above the bar. */
 export function useRegisterBottomBar(height: number, isTabBar = false) {
   const layer = useContext(LayerContext);
-  const currentIsScreenFocused = useIsScreenFocused();
+  const latestIsScreenFocused = useIsScreenFocused();
   // Keep the first render's function: the effect below would run on every render if it changed.
-  const [isScreenFocused] = useState(() => currentIsScreenFocused);
+  const [isScreenFocused] = useState(() => latestIsScreenFocused);
   useLayoutEffect(() => {
     const bar = { height, isTabBar, layer, isScreenFocused };
     bottomBars.add(bar);
@@ -165,7 +169,7 @@ export function useRegisterBottomBar(height: number, isTabBar = false) {
 /**
  * Returns the total height of the visible bars, without their padding for the keyboard or the system's navigation bar.
  */
-export const useVisibleBarsHeight = () =>
+export const useVisibleBottomBarsHeight = () =>
   useLayers((openLayers) =>
     [...bottomBars]
       .filter((bar) => isBarVisible(openLayers, bar))

@@ -1,5 +1,5 @@
 import { useReducedMotion } from '@mirvela/core';
-import { useTabPress } from '@mirvela/navigation';
+import { useActiveTabPress } from '@mirvela/navigation';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import {
   type ScrollView,
@@ -27,7 +27,7 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   header?: ReactNode;
   /** The bar below the content. It also shows during loading and after errors, but not if `isNotFound`. */
   footer?: ReactNode;
-  footerShadow?: boolean;
+  hasFooterShadow?: boolean;
   isLoading?: boolean;
   /** An element that replaces the default spinner while `isLoading` is true. */
   loading?: ReactNode;
@@ -63,7 +63,7 @@ export function Page({
   children,
   header,
   footer,
-  footerShadow,
+  hasFooterShadow,
   isLoading = false,
   loading: loadingElement,
   isError = false,
@@ -74,7 +74,7 @@ export function Page({
   isScrollable = false,
   tabIndex,
   hasHorizontalPadding = true,
-  centered = true,
+  centered: isCenteredVertically = true,
   style,
   useAnimatedScroll: sharesScrollOffset = false,
   onScroll,
@@ -87,7 +87,7 @@ export function Page({
   const screenView = useRef<View>(null);
   const content = useRef<ScrollView & View>(null);
   useImperativeHandle(ref as Ref<ScrollView & View>, () => content.current as ScrollView & View);
-  useTabPress(() => {
+  useActiveTabPress(() => {
     if (isScrollable) content.current?.scrollTo({ y: 0, animated: isAnimated });
   });
 
@@ -145,12 +145,20 @@ export function Page({
               <View
                 ref={content}
                 onLayout={onLayout}
-                style={[styles.staticContent, centered && styles.centeredContent, background, padding, style]}
+                style={[
+                  styles.staticContent,
+                  isCenteredVertically && styles.centeredContent,
+                  background,
+                  padding,
+                  style,
+                ]}
               >
                 {children}
               </View>
             )}
-            {footer && !(hasFailed && isNotFound) ? <Footer shadow={footerShadow}>{footer}</Footer> : null}
+            {footer && !(hasFailed && isNotFound) ? (
+              <Footer hasShadow={hasFooterShadow}>{footer}</Footer>
+            ) : null}
           </View>
         </View>
       </OverlayHost>

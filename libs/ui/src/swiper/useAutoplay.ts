@@ -1,22 +1,22 @@
-import { appState, useReducedMotion } from '@mirvela/core';
+import { foregroundState, useReducedMotion } from '@mirvela/core';
 import { useIsScreenFocused } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
-import type { Interaction } from './useInteraction';
+import type { InteractionTracker } from './useInteractionTracker';
 
-type Options = { seconds: number; onNextSlide: () => void; interaction: Interaction };
+type Options = { secondsPerSlide: number; onNextSlide: () => void; interactionTracker: InteractionTracker };
 
 /** Shows the next slide at a fixed interval. It pauses while the user interacts with the slides or can't see them. */
-export function useAutoplay({ seconds, onNextSlide, interaction }: Options) {
+export function useAutoplay({ secondsPerSlide, onNextSlide, interactionTracker }: Options) {
   const prefersReducedMotion = useReducedMotion();
   const isScreenFocused = useIsScreenFocused();
   const showNextSlide = useEffectEvent(onNextSlide);
   const getIdleMs = useEffectEvent(() =>
-    isScreenFocused() && appState.isActive() ? interaction.getIdleMs() : 0,
+    isScreenFocused() && foregroundState.isActive() ? interactionTracker.getIdleMs() : 0,
   );
 
   useEffect(() => {
-    if (!seconds || prefersReducedMotion) return;
-    const intervalMs = seconds * 1000;
+    if (!secondsPerSlide || prefersReducedMotion) return;
+    const intervalMs = secondsPerSlide * 1000;
     let timer: ReturnType<typeof setTimeout>;
     const scheduleCheck = (delayMs: number) => {
       timer = setTimeout(showNextIfIdle, delayMs);
@@ -30,5 +30,5 @@ export function useAutoplay({ seconds, onNextSlide, interaction }: Options) {
     };
     scheduleCheck(intervalMs);
     return () => clearTimeout(timer);
-  }, [seconds, prefersReducedMotion]);
+  }, [secondsPerSlide, prefersReducedMotion]);
 }

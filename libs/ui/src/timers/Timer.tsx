@@ -1,4 +1,4 @@
-import { appState } from '@mirvela/core';
+import { foregroundState } from '@mirvela/core';
 import type { Date } from '@mirvela/date';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
@@ -48,11 +48,11 @@ export function Timer({ ref, onTimerFinished, style }: Props) {
     if (!endTime) return;
     if (isFinished) {
       handleFinished();
-      return appState.subscribe(() => handleFinished());
+      return foregroundState.subscribe(() => handleFinished());
     }
     const updateSecondsLeft = () => setSecondsLeft(getSecondsUntil(endTime));
     const interval = setInterval(updateSecondsLeft, 1000);
-    const unsubscribe = appState.subscribe(updateSecondsLeft);
+    const unsubscribe = foregroundState.subscribe(updateSecondsLeft);
     return () => {
       clearInterval(interval);
       unsubscribe();

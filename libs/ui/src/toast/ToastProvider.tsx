@@ -14,8 +14,8 @@ import { Press } from '../basics/Press';
 import { PAGE } from '../basics/page';
 import { ScreenReaderAnnouncement } from '../basics/ScreenReaderAnnouncement';
 import { AboveKeyboard } from '../overlay/AboveKeyboard';
-import { Teleport } from '../overlay/hosts';
-import { useVisibleBarsHeight } from '../overlay/layers';
+import { OverlayPortal } from '../overlay/hosts';
+import { useVisibleBottomBarsHeight } from '../overlay/layers';
 import { Transition } from '../overlay/Transition';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
@@ -35,24 +35,24 @@ const DEFAULT_DURATION_MS = 3000;
 const DEFAULT_DURATION_WITH_BUTTON_MS = 8000;
 
 /** Shows toasts one after the other, above all screens, sheets and modals. Render it once around the app. */
-export const ToastProvider = ({ children, interval = 500 }: Props) => (
+export const ToastProvider = ({ children, interval: pauseBetweenToastsMs = 500 }: Props) => (
   <>
     {children}
-    <ToastQueue interval={interval} />
+    <ToastQueue pauseBetweenToastsMs={pauseBetweenToastsMs} />
   </>
 );
 
 /**
- * Adds a toast to the queue, unless the last one has the same text. If both have a button, both are kept, because the
- * buttons may do different things. If only the new toast has a button, it replaces the last one.
+ * Returns the queue with the new toast at its end, unless the last one has the same text. If both have a button, both
+ * are kept, because the buttons may do different things. If only the new toast has a button, it replaces the last one.
  */
-function addToQueue(queue: ToastOptions[], toast: ToastOptions) {
+function getQueueWithToast(queue: ToastOptions[], toast: ToastOptions) {
   const lastToast = queue.at(-1);
   if (lastToast?.text !== toast.text || (lastToast.action && toast.action)) return [...queue, { ...toast }];
   return toast.action ? [...queue.slice(0, -1), { ...toast }] : queue;
 }
 
-function ToastQueue({ interval }: { interval: number }) {
+function ToastQueue({ pauseBetweenToastsMs }: { pauseBetweenToastsMs: number }) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.UI);
@@ -61,9 +61,9 @@ function ToastQueue({ interval }: { interval: number }) {
   const [currentToast] = queue;
 
   useGlobalEvent(GlobalEvents.ShowToast, (toast) =>
-    setQueue((previousQueue) => addToQueue(previousQueue, toast)),
+    setQueue((previousQueue) => getQueueWithToast(previousQueue, toast)),
   );
-  useGlobalEvent(GlobalEvents.FileReady, ({ save }) => {
+  useGlobalEvent(GlobalEvents.FileSaveBlocked, ({ save }) => {
     const action = { label: t('FILE_READY.SAVE'), onPress: save };
     showToast({ text: t('FILE_READY.MESSAGE'), action });
   });
@@ -78,25 +78,25 @@ function ToastQueue({ interval }: { interval: number }) {
     const closeTimer = setTimeout(() => setClosingToast(currentToast), closingDelay);
     const removeTimer = setTimeout(
       () => setQueue(([, ...remaining]) => remaining),
-      closingDelay + ANIMATION_DURATION_MS + interval,
+      closingDelay + ANIMATION_DURATION_MS + pauseBetweenToastsMs,
     );
     return () => {
       clearTimeout(closeTimer);
       clearTimeout(removeTimer);
     };
-  }, [currentToast, interval]);
+  }, [currentToast, pauseBetweenToastsMs]);
 
   // Only browsers get a labelled live region. On phones, screen readers would read its label instead of the toast's
   // text, or nothing at all, so `ScreenReaderAnnouncement` reads the text there.
   const liveRegionProps =
     isWeb && ({ role: 'status', 'aria-live': 'polite', 'aria-label': t('SPOKEN.MESSAGE') } as const);
   return (
-    <Teleport to="top">
+    <OverlayPortal to="aboveAllLayers">
       {!isWeb && <ScreenReaderAnnouncement text={currentToast?.text ?? ''} />}
       <View
         {...liveRegionProps}
         testID="Toast"
-        style={[styles.layer, currentToast?.action ? styles.onlyButtonTouchable : styles.untouchable]}
+        style={[styles.layer, currentToast?.action ? styles.onlyButtonTouchable : styles.ignoresTouches]}
       >
         {currentToast?.text ? (
           <ToastMessage
@@ -106,7 +106,7 @@ function ToastQueue({ interval }: { interval: number }) {
           />
         ) : null}
       </View>
-    </Teleport>
+    </OverlayPortal>
   );
 }
 
@@ -115,8 +115,8 @@ type ToastMessageProps = { toast: ToastOptions; isClosing: boolean; onRemove: ()
 function ToastMessage({ toast: { text, action }, isClosing, onRemove }: ToastMessageProps) {
   const styles = getStyles(useTheme().tokens);
   const safeAreaBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const barsHeight = useVisibleBarsHeight();
-  const touchStyle = action ? styles.onlyButtonTouchable : styles.untouchable;
+  const barsHeight = useVisibleBottomBarsHeight();
+  const touchStyle = action ? styles.onlyButtonTouchable : styles.ignoresTouches;
   return (
     <AboveKeyboard style={[styles.container, touchStyle]}>
       <Transition
@@ -160,7 +160,7 @@ const getStyles = themed(({ BACKGROUND, TEXT }) =>
       zIndex: 99999999,
     },
     // Touches pass through the toast to the content below.
-    untouchable: { pointerEvents: 'none' },
+    ignoresTouches: { pointerEvents: 'none' },
     // Touches pass through the toast, except on its button.
     onlyButtonTouchable: { pointerEvents: 'box-none' },
     container: { alignItems: 'center', justifyContent: 'flex-end' },

@@ -1,4 +1,4 @@
-import { showToast, smsCode, useKeyboardHeight } from '@mirvela/core';
+import { showToast, smsCodeReader, useKeyboardHeight } from '@mirvela/core';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -16,14 +16,14 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { AuthActionType, AuthField } from '../../common/contact/contact';
 import { CodeInput } from './CodeInput';
-import type { Confirmation, VerificationDetails } from './confirmation';
+import type { CodeConfirmation, VerificationDetails } from './codeConfirmation';
 
 const RESEND_DELAY_SECONDS = 120;
 const FOCUS_DELAY_MS = 100;
 
-type Props = { details: VerificationDetails; confirmation: Confirmation };
+type Props = { details: VerificationDetails; confirmation: CodeConfirmation };
 
-export function CodeForm({ details: { contactType, contact, action }, confirmation }: Props) {
+export function CodeForm({ details: { contactType, contact, actionType }, confirmation }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
   const maxLines = useScaledLineCount(2);
@@ -34,15 +34,15 @@ export function CodeForm({ details: { contactType, contact, action }, confirmati
   const [canResend, setCanResend] = useState(false);
   const isKeyboardOpen = useKeyboardHeight() > 0;
   const isEmail = contactType === AuthField.Email;
-  const { confirm, isAccepted, isConfirming, isResending, error } = confirmation;
+  const { submitCode, isCodeAccepted, isSubmittingCode, isResending, error } = confirmation;
 
   const changeCode = (newCode: string) => {
-    if (isAccepted || isConfirming) return;
+    if (isCodeAccepted || isSubmittingCode) return;
     setCode(newCode);
     confirmation.clearError();
     if (!Validator.otp(newCode).isValid) return;
     inputRef.current?.blur();
-    confirm(newCode);
+    submitCode(newCode);
   };
   const submitReceivedCode = useEffectEvent(changeCode);
 
@@ -66,7 +66,7 @@ export function CodeForm({ details: { contactType, contact, action }, confirmati
   }
 
   useEffect(() => timerRef.current?.start(Date().add(RESEND_DELAY_SECONDS, 'seconds')), []);
-  useEffect(() => smsCode.subscribe((receivedCode) => submitReceivedCode(receivedCode)), []);
+  useEffect(() => smsCodeReader.subscribe((receivedCode) => submitReceivedCode(receivedCode)), []);
   // After an error, focus the field again. This selects the wrong code, so that typing replaces it.
   useEffect(() => {
     if (error) inputRef.current?.focus();
@@ -83,14 +83,14 @@ export function CodeForm({ details: { contactType, contact, action }, confirmati
       isScrollable
       style={styles.form}
       header={<Header title={t('OTP')} />}
-      footerShadow={false}
+      hasFooterShadow={false}
       footer={
         <Button
           fullWidth
           label={t('CONFIRM')}
-          loading={isConfirming}
+          loading={isSubmittingCode}
           disabled={!Validator.otp(code).isValid || isResending}
-          onPress={() => confirm(code)}
+          onPress={() => submitCode(code)}
         />
       }
     >
@@ -105,7 +105,7 @@ export function CodeForm({ details: { contactType, contact, action }, confirmati
           {t('THE_OTP_SENT_TO_PHONE', { inputType: contact })}
         </Text>
       )}
-      {action !== AuthActionType.Delete && (
+      {actionType !== AuthActionType.Delete && (
         <Button
           type="text"
           label={t(isEmail ? 'EDIT_EMAIL' : 'EDIT_PHONE_NUMBER')}
@@ -119,7 +119,7 @@ export function CodeForm({ details: { contactType, contact, action }, confirmati
           value={code}
           onChange={changeCode}
           errorMessage={error}
-          editable={!isAccepted && !isConfirming}
+          editable={!isCodeAccepted && !isSubmittingCode}
           isKeyboardOpen={isKeyboardOpen}
         />
       </View>
@@ -128,7 +128,7 @@ export function CodeForm({ details: { contactType, contact, action }, confirmati
           type="text"
           label={t('RESEND')}
           loading={isResending}
-          disabled={!canResend || isAccepted}
+          disabled={!canResend || isCodeAccepted}
           onPress={resend}
         />
         <Timer

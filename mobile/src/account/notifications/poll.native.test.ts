@@ -9,7 +9,7 @@ import { AppState, PermissionsAndroid } from 'react-native';
 import BackgroundFetch from 'react-native-background-fetch';
 import { pollPushNotificationHeadlessTask } from './poll';
 
-jest.mock('@mirvela/core/src/flavour', () => ({ FLAVOUR: 'test' }));
+jest.mock('@mirvela/core/src/buildType', () => ({ BUILD_TYPE: 'test' }));
 const device = { osVersion: '13' };
 jest.mock('expo-device', () => ({
   get osVersion() {
@@ -31,14 +31,14 @@ beforeAll(async () => {
     cwd: join(__dirname, '../../../../gateway'),
     env: { ...process.env, PORT: '0' },
   });
-  SETTINGS.gatewayProduction = await new Promise<string>((resolve) =>
+  SETTINGS.productionApiUrl = await new Promise<string>((resolve) =>
     gateway.stdout?.on('data', (line) => resolve(String(line).trim())),
   );
 }, 30_000);
 afterAll(() => gateway.kill());
 
 const controlGateway = async (method: string, name: string, body?: object) => {
-  const url = `${SETTINGS.gatewayProduction}/_control/${name}`;
+  const url = `${SETTINGS.productionApiUrl}/_control/${name}`;
   const { data } = await axios.request({ method, url, data: body });
   return data;
 };

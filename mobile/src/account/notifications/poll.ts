@@ -1,10 +1,10 @@
-import { appState, isDev, isWeb, network, PushNotification } from '@mirvela/core';
+import { foregroundState, isDev, isWeb, network, PushNotification } from '@mirvela/core';
 import { backgroundTask } from '@mirvela/core/src/device/backgroundTask';
 import { createNotificationChannel, showNotification } from '@mirvela/core/src/device/localNotification';
 import { FetchApiClass } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import type { UndeliveredNotification } from '@mirvela/data/src/notifications/types';
-import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
+import { signedInClientOptions } from '@mirvela/data/src/store/signedInClientOptions';
 import type { AuthState } from '@mirvela/data/src/store/slices';
 import {
   readStoredState,
@@ -12,6 +12,7 @@ import {
   waitForStorageWrites,
 } from '@mirvela/data/src/store/storedState';
 
+/** When the phone's system runs the background task that polls for notifications. */
 export const backgroundServiceConfig = {
   /** In minutes. The system may wait longer. */
   minimumFetchInterval: 30,
@@ -29,7 +30,7 @@ async function fetchUndeliveredNotifications(storedSession: AuthState): Promise<
 
   const client = new FetchApiClass();
   await client.initialize({
-    ...sessionOptions,
+    ...signedInClientOptions,
     getAccess: () => session.access,
     getRefresh: () => session.refresh,
     onUpdateAuth({ access, refresh }) {
@@ -52,8 +53,8 @@ async function fetchUndeliveredNotifications(storedSession: AuthState): Promise<
   }
 }
 
-async function poll() {
-  if (isDev || isWeb || appState.isActive() || !(await network.isInternetReachable())) return;
+async function showUndeliveredNotifications() {
+  if (isDev || isWeb || foregroundState.isActive() || !(await network.isInternetReachable())) return;
   const { auth } = await readStoredState();
   if (!auth?.access || !(await PushNotification.checkPermission())) return;
   const notifications = await fetchUndeliveredNotifications(auth);
@@ -72,7 +73,7 @@ async function poll() {
  */
 export async function pollPushNotificationHeadlessTask({ taskId }: { taskId: string }): Promise<void> {
   try {
-    await poll();
+    await showUndeliveredNotifications();
   } catch {
     // Ignore the error, because the next run polls again.
   } finally {

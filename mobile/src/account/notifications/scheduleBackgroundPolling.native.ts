@@ -3,6 +3,6 @@ import { backgroundServiceConfig, pollPushNotificationHeadlessTask } from './pol
 
 /** Push is not reliable on all phones, so the app also polls for undelivered notifications in the background. */
 export function scheduleBackgroundPolling() {
-  backgroundTask.configure(backgroundServiceConfig, pollPushNotificationHeadlessTask);
+  backgroundTask.registerTask(backgroundServiceConfig, pollPushNotificationHeadlessTask);
   backgroundTask.registerHeadlessTask(pollPushNotificationHeadlessTask);
 }

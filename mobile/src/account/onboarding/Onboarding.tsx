@@ -4,7 +4,7 @@ import { InputType } from '@mirvela/data/src/account/enums';
 import { useOnboardingQuestions } from '@mirvela/data/src/account/onboarding';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOrOpen, PAGES, toBoolean, useParams } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES, parseBooleanParam, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -15,7 +15,13 @@ import { ProgressBar } from '@mirvela/ui/src/values/ProgressBar';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { type Answers, FIRST_DAY_KEY, getPeriodDays, isAnswered, removeAnswer } from './answers';
+import {
+  type Answers,
+  FIRST_PERIOD_DAY_QUESTION_KEY,
+  getPeriodDays,
+  isAnswered,
+  removeAnswer,
+} from './answers';
 import { DayQuestion } from './DayQuestion';
 import { NumberQuestion } from './NumberQuestion';
 import { Question } from './Question';
@@ -52,7 +58,7 @@ const getInitialMonth = (day = '') => {
 
 export function Onboarding() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
-  const { isFirst } = useParams('Onboarding');
+  const { isFirst: isFirstVisit } = useParams('Onboarding');
   const questionsQuery = useOnboardingQuestions();
   const [step, setStep] = useState(-1);
   const [answers, setAnswers] = useState<Answers>({});
@@ -73,7 +79,7 @@ export function Onboarding() {
   const finishTransition = useEffectEvent(({ targetStep, removesAnswer }: StepTransition) => {
     if (question && removesAnswer) setAnswers(removeAnswer(answers, question.id));
     // If the user skips the question about the first day, the calendar must not mark the suggested day either.
-    if (question?.modelKey === FIRST_DAY_KEY && removesAnswer && targetStep > step)
+    if (question?.modelKey === FIRST_PERIOD_DAY_QUESTION_KEY && removesAnswer && targetStep > step)
       setFirstPeriodDay(undefined);
     setStep(targetStep);
     setTransition(undefined);
@@ -90,7 +96,7 @@ export function Onboarding() {
     if (!question) return;
     const { id, modelKey } = question;
     setAnswers({ ...answers, [id]: { answer: value, modelKey } });
-    if (modelKey === FIRST_DAY_KEY) setFirstPeriodDay(String(value));
+    if (modelKey === FIRST_PERIOD_DAY_QUESTION_KEY) setFirstPeriodDay(String(value));
   }
 
   function confirm() {
@@ -120,7 +126,7 @@ export function Onboarding() {
         preventDefaultBack
         onBack={() => goBackToStep(step - 1)}
         leftActions={[<Button key="skip" type="text" label={t('SKIP')} onPress={skip} />]}
-        onClose={toBoolean(isFirst) ? undefined : () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT)}
+        onClose={parseBooleanParam(isFirstVisit) ? undefined : () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT)}
       />
       <View style={styles.progress}>
         <ProgressBar percent={(100 * (step + 1)) / Math.max(1, questionsQuery.data.length)} />
@@ -134,7 +140,7 @@ export function Onboarding() {
       isScrollable
       hasHorizontalPadding={false}
       style={styles.form}
-      footerShadow={false}
+      hasFooterShadow={false}
       footer={
         <Button
           fullWidth

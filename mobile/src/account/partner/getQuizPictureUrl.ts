@@ -1,4 +1,4 @@
-import { ENV, getGatewayOrigin } from '@mirvela/core';
+import { ENV, getApiRequestOrigin } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
 
 /** Each picture belongs to a range of scores. `min` and `max` are part of the range. */
@@ -20,5 +20,8 @@ const PICTURE_FOLDER = '/mirvelapartnerquiz/partner-quiz/';
 /** Returns undefined if the quiz can't have this score. The score comes from the URL, so it can be any text. */
 export function getQuizPictureUrl(score: string | number): string | undefined {
   const scoreRange = SCORE_RANGES.find(({ min, max }) => min <= Number(score) && Number(score) <= max);
-  return scoreRange && (SETTINGS.imageHost ?? getGatewayOrigin(ENV)) + PICTURE_FOLDER + scoreRange.picture;
+  return (
+    scoreRange &&
+    (SETTINGS.quizPictureOrigin ?? getApiRequestOrigin(ENV)) + PICTURE_FOLDER + scoreRange.picture
+  );
 }

@@ -1,5 +1,5 @@
-import { digitsToEn, smsCode } from '@mirvela/core';
-import type { CodeRequest, Recipient } from '@mirvela/data/src/account/signIn';
+import { digitsToEn, smsCodeReader } from '@mirvela/core';
+import type { SignInCodeRequest, Recipient } from '@mirvela/data/src/account/signIn';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
 
 export const AuthField = { Email: 'email', PhoneNumber: 'phone' } as const;
@@ -52,7 +52,7 @@ export const toRecipient = (field: AuthField, text: string): Recipient =>
  * Creates the request for a confirmation code. For an SMS, it contains the app's hash. The server adds the hash to the
  * SMS, so that Android passes the SMS to the app, which then fills in the code.
  */
-export const createCodeRequest = async (field: AuthField, text: string): Promise<CodeRequest> => ({
+export const createCodeRequest = async (field: AuthField, text: string): Promise<SignInCodeRequest> => ({
   ...toRecipient(field, text),
-  ...(field === AuthField.PhoneNumber && { otpReaderSign: await smsCode.getAppHash() }),
+  ...(field === AuthField.PhoneNumber && { otpReaderSign: await smsCodeReader.getAppHash() }),
 });

@@ -1,4 +1,4 @@
-import { toBoolean } from '@mirvela/navigation';
+import { parseBooleanParam } from '@mirvela/navigation';
 
 type Id = number | string;
 
@@ -43,6 +43,6 @@ export async function runPendingAction(
   }
   if (doctorId) await requestDoctorNotification?.({ doctorId });
   else if (productId) await addToWaitList?.({ productId });
-  else if (toBoolean(isShopCheckout)) return { to: 'shopCheckout' };
+  else if (parseBooleanParam(isShopCheckout)) return { to: 'shopCheckout' };
   return GO_BACK;
 }

@@ -1,7 +1,7 @@
 import { CommunityLayoutSlug } from '@mirvela/data/src/community/enums';
 import { useCommunityLayout } from '@mirvela/data/src/community/layouts';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOrOpen, useTabPress } from '@mirvela/navigation';
+import { goBackOrOpen, useActiveTabPress } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
@@ -26,7 +26,7 @@ export function Community() {
   const isSearching = searchText !== '';
   const sectionList = useRef<ListHandle>(null);
   const resultList = useRef<ListHandle>(null);
-  useTabPress(() => {
+  useActiveTabPress(() => {
     const { current } = isSearching ? resultList : sectionList;
     current?.scrollToOffset({ offset: 0, animated: true });
   });

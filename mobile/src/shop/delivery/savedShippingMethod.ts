@@ -1,4 +1,4 @@
-import { sessionStorage } from '@mirvela/core';
+import { safeSessionStorage } from '@mirvela/core';
 import type { CheckoutShipping, CheckoutShippingMethod } from '@mirvela/data/src/shop/delivery';
 
 const STORAGE_KEY = 'DELIVERY';
@@ -19,12 +19,12 @@ export function saveShippingMethod(
   shipping: CheckoutShipping,
   method: CheckoutShippingMethod,
 ) {
-  if (typeof shipping.shippingPrice === 'number') sessionStorage.removeItem(STORAGE_KEY);
-  else sessionStorage.setItem(STORAGE_KEY, createStoredValue(checkoutId, shipping, method));
+  if (typeof shipping.shippingPrice === 'number') safeSessionStorage.removeItem(STORAGE_KEY);
+  else safeSessionStorage.setItem(STORAGE_KEY, createStoredValue(checkoutId, shipping, method));
 }
 
-export const isSavedShippingMethod = (
+export const wasShippingMethodSelected = (
   checkoutId: string,
   shipping: CheckoutShipping,
   method: CheckoutShippingMethod,
-) => sessionStorage.getItem(STORAGE_KEY) === createStoredValue(checkoutId, shipping, method);
+) => safeSessionStorage.getItem(STORAGE_KEY) === createStoredValue(checkoutId, shipping, method);

@@ -1,8 +1,8 @@
 import { isIos, isPWAInstalled, isWeb, showToast } from '@mirvela/core';
 import { PositionErrorCode } from '@mirvela/core/src/device/devicePosition';
 import {
-  checkPositionPermission,
   getCurrentPosition,
+  getPositionPermission,
   requestPositionPermission,
 } from '@mirvela/core/src/device/position';
 import i18n, { Namespace } from '@mirvela/i18n';
@@ -33,8 +33,8 @@ function showErrorToast(error: unknown) {
 export const GeoLocation = {
   /** Returns whether the permission is already granted. Never shows a permission dialog. */
   async checkPermission() {
-    const { fine: allowsExactPosition, coarse: allowsApproximatePosition } = await checkPositionPermission();
-    return allowsExactPosition || allowsApproximatePosition;
+    const { isExactAllowed, isApproximateAllowed } = await getPositionPermission();
+    return isExactAllowed || isApproximateAllowed;
   },
 
   /**
@@ -42,14 +42,13 @@ export const GeoLocation = {
    * their permission dialog again, so the user must know where to change it.
    */
   async getGeoLocation() {
-    const { fine: allowsExactPosition, coarse: allowsApproximatePosition } =
-      await requestPositionPermission();
-    if (!allowsExactPosition && !allowsApproximatePosition) {
+    const { isExactAllowed, isApproximateAllowed } = await requestPositionPermission();
+    if (!isExactAllowed && !isApproximateAllowed) {
       showErrorToast({ code: PositionErrorCode.PermissionDenied });
-      throw [allowsExactPosition, allowsApproximatePosition];
+      throw [isExactAllowed, isApproximateAllowed];
     }
     try {
-      return await getCurrentPosition({ timeout: TIMEOUT_MS, enableHighAccuracy: allowsExactPosition });
+      return await getCurrentPosition({ timeout: TIMEOUT_MS, enableHighAccuracy: isExactAllowed });
     } catch (error) {
       showErrorToast(error);
       throw error;

@@ -1,12 +1,12 @@
 import {
-  useUpdateMattermostChannelMember,
-  useViewChannelMutation,
+  useUpdateMattermostChannelMember as useMarkAsReadInCache,
+  useViewChannelMutation as useMarkAsReadMutation,
 } from '@mirvela/chat/src/channels/channels';
 import { getChatItemKey } from '@mirvela/chat/src/items/chatItems';
 import { useMattermost } from '@mirvela/chat/src/MattermostProvider';
 import { useChannelPosts } from '@mirvela/chat/src/posts/posts';
 import type { PostItem } from '@mirvela/chat/src/types';
-import { appState } from '@mirvela/core';
+import { foregroundState } from '@mirvela/core';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
@@ -22,29 +22,29 @@ const MAX_FAILED_SIGN_INS = 2;
 const RETRY_INTERVAL_MS = 10_000;
 
 /**
- * Signs in to the chat server if the user has no token for it, and gives up after repeated failures. `postsUpdatedAt`
+ * Signs in to the chat server if the user has no token for it, and gives up after repeated failures. `postsLoadedAt`
  * is the time at which posts were last loaded, or 0.
  */
-function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
+function useChatSignIn(reservationId: string, postsLoadedAt: number) {
   const {
-    me,
+    me: chatUser,
     isLoadingLogin: isSigningIn,
     isErrorLogin: hasSignInFailed,
     initializeFetchApi: requestToken,
   } = useMattermost();
-  const hasPosts = postsUpdatedAt > 0;
-  const [lastUpdateBeforeFailure, setLastUpdateBeforeFailure] = useState<number>();
+  const hasPosts = postsLoadedAt > 0;
+  const [postsLoadedAtLastFailure, setPostsLoadedAtLastFailure] = useState<number>();
   // After repeated failures, the app stops signing in. As soon as posts load again, the chat server works, and the app
   // may sign in again.
-  const hasGivenUp = lastUpdateBeforeFailure === postsUpdatedAt;
+  const hasGivenUp = postsLoadedAtLastFailure === postsLoadedAt;
   const failedSignInCount = useRef(0);
   const lastError = useRef<unknown>(undefined);
-  const isTokenMissing = !me.token;
+  const isTokenMissing = !chatUser.token;
   const hadToken = useRef(false);
 
   const signIn = useEffectEvent(() => {
-    // If there was a token before, the chat server has rejected that token and also the new one that replaced it. Count
-    // this as a failure. If posts have never loaded, give up immediately: another token wouldn't help either.
+    // A token is removed only after the chat server has rejected it and also its replacement. Count this as a failure.
+    // If posts have never loaded, give up immediately: another token wouldn't help either.
     if (hadToken.current) failedSignInCount.current += hasPosts ? 1 : MAX_FAILED_SIGN_INS;
     else if (hasSignInFailed) failedSignInCount.current += 1;
     hadToken.current = false;
@@ -54,7 +54,7 @@ function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
       });
       return;
     }
-    setLastUpdateBeforeFailure(postsUpdatedAt);
+    setPostsLoadedAtLastFailure(postsLoadedAt);
     captureSentryEvent({
       message: 'Failed to initialize Mattermost in Chat screen',
       level: 'error',
@@ -69,12 +69,12 @@ function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
   }, [isTokenMissing, isSigningIn, hasGivenUp]);
   useEffect(() => {
     failedSignInCount.current = 0;
-  }, [postsUpdatedAt]);
+  }, [postsLoadedAt]);
 
-  const isLockedOut = hasGivenUp && isTokenMissing;
+  const hasGivenUpSignIn = hasGivenUp && isTokenMissing;
   // Retry only if the app got no token. If it got one but the chat server rejected it, don't retry: each attempt would
   // show the toast again that asks the user to sign in.
-  const shouldRetry = isLockedOut && hasPosts && hasSignInFailed;
+  const shouldRetry = hasGivenUpSignIn && hasPosts && hasSignInFailed;
   useEffect(() => {
     if (!shouldRetry) return;
     const retryTimer = setTimeout(() => requestToken().catch(() => undefined), RETRY_INTERVAL_MS);
@@ -82,9 +82,9 @@ function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
   }, [shouldRetry, requestToken]);
   const retrySignIn = () => {
     failedSignInCount.current = 0;
-    setLastUpdateBeforeFailure(undefined);
+    setPostsLoadedAtLastFailure(undefined);
   };
-  return { isLockedOut, retrySignIn };
+  return { hasGivenUpSignIn, retrySignIn };
 }
 
 /**
@@ -93,38 +93,38 @@ function useChatSignIn(reservationId: string, postsUpdatedAt: number) {
  * instead.
  */
 function useMarkAsRead(channelId: string, posts?: PostItem[]) {
-  const { me, useMattermostMissedMessageListener: useReconnectListener } = useMattermost();
-  const { mutate: markAsRead, isError: hasMarkingFailed } = useViewChannelMutation();
-  const { callback: markAsReadInCache } = useUpdateMattermostChannelMember();
-  const isOpen = useIsFocused() && Boolean(channelId && me.token);
-  const notifyServer = useEffectEvent(() => {
+  const { me: chatUser, useMattermostMissedMessageListener: useReconnectListener } = useMattermost();
+  const { mutate: markAsRead, isError: hasMarkingFailed } = useMarkAsReadMutation();
+  const { callback: markAsReadInCache } = useMarkAsReadInCache();
+  const isOpen = useIsFocused() && Boolean(channelId && chatUser.token);
+  const markAsReadOnServer = useEffectEvent(() => {
     // Signing out also unmounts this screen. The token is already removed then, so the request would fail.
     if (mattermostAuthSelector(store.getState()).token) markAsRead({ channelId });
   });
   useEffect(() => {
     if (!isOpen) return;
-    notifyServer();
-    return () => notifyServer();
+    markAsReadOnServer();
+    return () => markAsReadOnServer();
   }, [isOpen]);
   // Called after each new connection. If the last request failed while the device was offline, send it again.
   useReconnectListener(() => {
     if (isOpen && hasMarkingFailed) markAsRead({ channelId });
   });
 
-  const isActive = useSyncExternalStore(appState.subscribe, appState.isActive);
-  const lastReadKey = useRef<string>(undefined);
-  const handlePosts = useEffectEvent(([newestPost]: PostItem[]) => {
+  const isActive = useSyncExternalStore(foregroundState.subscribe, foregroundState.isActive);
+  const lastReadPostKey = useRef<string>(undefined);
+  const markNewestPostAsRead = useEffectEvent(([newestPost]: PostItem[]) => {
     markAsReadInCache(channelId);
-    const newestKey = newestPost ? getChatItemKey(newestPost, 0) : '';
+    const newestPostKey = newestPost ? getChatItemKey(newestPost, 0) : '';
     // The server already counts the user's own posts as read.
-    const isOwnPost = newestPost && 'userId' in newestPost.data && newestPost.data.userId === me.userId;
-    if (lastReadKey.current !== undefined && lastReadKey.current !== newestKey && !isOwnPost)
+    const isOwnPost = newestPost && 'userId' in newestPost.data && newestPost.data.userId === chatUser.userId;
+    if (lastReadPostKey.current !== undefined && lastReadPostKey.current !== newestPostKey && !isOwnPost)
       markAsRead({ channelId });
-    lastReadKey.current = newestKey;
+    lastReadPostKey.current = newestPostKey;
   });
   useEffect(() => {
     if (!isOpen || !isActive || !posts) return;
-    const timer = setTimeout(handlePosts, 300, posts);
+    const timer = setTimeout(markNewestPostAsRead, 300, posts);
     return () => clearTimeout(timer);
   }, [isOpen, isActive, posts]);
 }
@@ -147,21 +147,21 @@ function useReportSlowLoading(isLoading: boolean, loadingState: Record<string, u
 
 /** Loads a visit and its posts, and keeps both up to date. Once they are visible, later errors don't hide them. */
 export function useVisitChat(reservationId: string) {
-  const { me, isLoadingLogin, isErrorLogin, isSuccessLogin } = useMattermost();
+  const { me: chatUser, isLoadingLogin, isErrorLogin, isSuccessLogin } = useMattermost();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CHAT' });
   const visitQuery = useReservationDetail(reservationId);
   const { isNotFound, errorMessage } = getPageState(visitQuery, { notFoundMessage: t('GONE') });
   const { data: visit } = visitQuery;
   const { channelId = '', status } = visit?.session ?? {};
-  const posts = useChannelPosts(channelId, Boolean(me.token));
-  const hasPosts = Boolean(posts.pagingInfo);
-  useMarkAsRead(channelId, hasPosts ? posts.data : undefined);
-  const { isLockedOut, retrySignIn } = useChatSignIn(reservationId, posts.dataUpdatedAt);
+  const postsQuery = useChannelPosts(channelId, Boolean(chatUser.token));
+  const hasPosts = Boolean(postsQuery.pagingInfo);
+  useMarkAsRead(channelId, hasPosts ? postsQuery.data : undefined);
+  const { hasGivenUpSignIn, retrySignIn } = useChatSignIn(reservationId, postsQuery.dataUpdatedAt);
 
   const failures = {
     reservation: !visit && (visitQuery.isError || isNotFound),
-    posts: posts.isError && !hasPosts,
-    signIn: isLockedOut && !hasPosts,
+    posts: postsQuery.isError && !hasPosts,
+    signIn: hasGivenUpSignIn && !hasPosts,
   };
   const isError = Object.values(failures).some(Boolean);
   const isLoading = !isError && (!visit || (Boolean(channelId) && !hasPosts));
@@ -170,26 +170,26 @@ export function useVisitChat(reservationId: string) {
     sessionStatus: status,
     hasSession: Boolean(visit?.session),
     channelId,
-    mattermostUserId: me.userId,
+    mattermostUserId: chatUser.userId,
     failures,
     isReservationLoading: !visit,
     arePostsLoading: Boolean(channelId) && !hasPosts,
-    signIn: { isLoadingLogin, isErrorLogin, isSuccessLogin, isSignedIn: Boolean(me.token) },
+    signIn: { isLoadingLogin, isErrorLogin, isSuccessLogin, isSignedIn: Boolean(chatUser.token) },
   });
   const pageProps = {
     isLoading,
     isError,
     isNotFound,
-    // If the chat server has rejected the token, `posts.error` has no message. Show a general one in that case.
+    // If the chat server has rejected the token, `postsQuery.error` has no message. Show a general one in that case.
     errorMessage:
-      (failures.reservation ? errorMessage : posts.error.message) ||
+      (failures.reservation ? errorMessage : postsQuery.error.message) ||
       (failures.posts ? getErrorText('SERVER_ERROR') : undefined),
     onRetry() {
       if (failures.reservation) visitQuery.refetch();
       // Without a token, this request would fail. The posts load by themselves after the next sign-in.
-      if (failures.posts && me.token) posts.refetch();
+      if (failures.posts && chatUser.token) postsQuery.refetch();
       retrySignIn();
     },
   };
-  return { visit, channelId, status, posts, userId: me.userId, pageProps };
+  return { visit, channelId, status, postsQuery, userId: chatUser.userId, pageProps };
 }

@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   SCREENS: {
     JOIN: {
       PHONE_NUMBER: 'شماره موبایل',

@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   SCREENS: {
     ARTICLES: { SEARCH_ARTICLES: 'جست‌وجو در مقالات', NO_RESULTS_FOUND: 'نتیجه‌ای پیدا نشد' },
     ARTICLE_DETAIL: {

@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   SCREENS: { ASSIST: { TITLE: 'ویمو؛ دستیار هوشمند میرولا', OPTIONS: 'گزینه‌های گفتگو' } },
   COMPONENTS: {
     ASSIST: {

@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   SCREENS: {
     CALENDAR: { JALALI: 'تقویم شمسی', GREGORIAN: 'تقویم میلادی', EDIT: 'ویرایش پریود' },
     EDIT_CALENDAR: {

@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   SCREENS: {
     CHAT: {
       GONE: 'این مشاوره دیگر وجود ندارد.',
@@ -21,7 +21,7 @@ export const mobile = {
   },
 };
 
-export const sharedComponents = {
+export const sharedTranslations = {
   COMPONENTS: {
     CHAT: {
       INTRO: {

@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   SCREENS: {
     COMMUNITY: { SEARCH_INPUT_PLACEHOLDER: 'جست‌وجو در موضوعات', NO_RESULTS_FOUND: 'نتیجه‌ای پیدا نشد' },
     COMMUNITY_POST: {
@@ -39,7 +39,7 @@ export const mobile = {
   },
 };
 
-export const sharedComponents = {
+export const sharedTranslations = {
   COMPONENTS: {
     COMMUNITY: {
       POST_CARD: { REPLY: 'پاسخ' },

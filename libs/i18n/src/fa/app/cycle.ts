@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   SCREENS: {
     ANALYSIS: {
       TITLE: 'آمار و تحلیل',

@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   COMPONENTS: {
     HOME: {
       HORIZONTAL_ARTICLES: {

@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   NAVIGATOR: {
     SUFFIX: 'میرولا',
     TITLES: {
@@ -117,7 +117,7 @@ export const mobile = {
   },
 };
 
-export const sharedComponents = {
+export const sharedTranslations = {
   COMPONENTS: {
     CONFIRM_BOTTOM_SHEET: { CONFIRM: 'بله، مطمئنم', DISMISS: 'خیر' },
     SORT_FILTER_BAR: { FILTER: 'فیلتر' },

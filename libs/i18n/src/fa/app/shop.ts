@@ -3,7 +3,7 @@ const TEHRAN = 'تهران';
 /** The word "province" and a space. The app removes it from the name of a province before it shows the name. */
 const PROVINCE_PREFIX = 'استان ';
 
-export const mobile = {
+export const appTranslations = {
   SCREENS: {
     PRODUCTS: {
       SHOP_BREADCRUMB_START: 'فروشگاه',
@@ -319,4 +319,4 @@ export const mobile = {
   },
 };
 
-export const sharedComponents = { COMPONENTS: { E_COMMERCE: { ORIGINAL_BADGE: { TITLE: 'اصل' } } } };
+export const sharedTranslations = { COMPONENTS: { E_COMMERCE: { ORIGINAL_BADGE: { TITLE: 'اصل' } } } };

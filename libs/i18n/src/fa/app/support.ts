@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   SCREENS: {
     FAQ: {
       TITLE: 'سوالات متداول و پشتیبانی',

@@ -1,4 +1,4 @@
-export const mobile = {
+export const appTranslations = {
   SCREENS: {
     TELEHEALTH: { NEW_MESSAGE: 'پیام جدید' },
     DOCTOR_CATEGORIES: {
@@ -133,7 +133,7 @@ export const mobile = {
   },
 };
 
-export const sharedComponents = {
+export const sharedTranslations = {
   COMPONENTS: {
     TRANSACTIONS: {
       TRANSACTION_INFO_BOTTOM_SHEET: {

@@ -1,8 +1,8 @@
-import { FLAVOUR } from '@mirvela/core';
+import { BUILD_TYPE } from '@mirvela/core';
 import type { MetricaClient } from './types';
 
 export async function loadMetricaClient(apiKey?: string): Promise<MetricaClient | undefined> {
-  if (FLAVOUR !== 'production' || !apiKey) return undefined;
+  if (BUILD_TYPE !== 'production' || !apiKey) return undefined;
   const { Attributes, default: AppMetrica, UserProfile } = await import('@appmetrica/react-native-analytics');
   return {
     // By default, AppMetrica reports the links that open the app. These links may contain a token.

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { createMetrixSubstitute } from '../clients/substitutes';
 import type { AnalyticsProperties, MetrixClient } from '../clients/types';
 import { METRIX_APP_ID, METRIX_CODES } from '../config';
-import type { AnalyticsUserWithPhone } from '../user';
+import type { AnalyticsUserWithPhoneField } from '../user';
 
 /** Metrix needs a full date, but only the Jalali year of birth is known. Returns 1 June, in milliseconds. */
 const getApproximateBirthday = (jalaliYear: string) =>
@@ -23,7 +23,7 @@ export const Metrix = {
     if (token) this.client?.sendEvent(token, properties);
   },
 
-  setUser(id: string, user: AnalyticsUserWithPhone) {
+  setUser(id: string, user: AnalyticsUserWithPhoneField) {
     const pushToken = user.mobile_token ?? user.device_token ?? '';
     this.client?.setUser({
       id,

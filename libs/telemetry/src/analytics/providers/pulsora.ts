@@ -2,7 +2,7 @@ import { Environment, isDev } from '@mirvela/core';
 import { createPulsoraSubstitute } from '../clients/substitutes';
 import type { AnalyticsProperties, PulsoraClient } from '../clients/types';
 import { PULSORA_DATA_PLANE_URL, PULSORA_WRITE_KEY } from '../config';
-import type { AnalyticsUserWithPhone } from '../user';
+import type { AnalyticsUserWithPhoneField } from '../user';
 import { getScreenViewProperties } from './getScreenViewProperties';
 
 export const Pulsora = {
@@ -33,7 +33,7 @@ export const Pulsora = {
     await this.client?.screen(screen, params);
   },
 
-  setUser(id: string, user: AnalyticsUserWithPhone) {
+  setUser(id: string, user: AnalyticsUserWithPhoneField) {
     this.client?.identify(id, user);
   },
 

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { smsCode } from './smsCode';
+import { smsCodeReader } from './smsCodeReader';
 
 const mockListeners: ((message: string) => void)[] = [];
 const mockRemove = jest.fn();
@@ -18,9 +18,9 @@ test('the code is read from the SMS, and listening restarts after a timeout or a
     appStateListeners.push(listener as (state: string) => void);
     return { remove: jest.fn() };
   });
-  await expect(smsCode.getAppHash()).resolves.toBe('FA+9qCX9VSu');
+  await expect(smsCodeReader.getAppHash()).resolves.toBe('FA+9qCX9VSu');
   const onCode = jest.fn();
-  const unsubscribe = smsCode.subscribe(onCode);
+  const unsubscribe = smsCodeReader.subscribe(onCode);
   await waitFor(() => expect(mockListeners).toHaveLength(1));
   mockListeners[0]?.('Timeout Error.');
   await waitFor(() => expect(mockListeners).toHaveLength(2));

@@ -4,7 +4,7 @@ import { useContext, useEffect, useEffectEvent } from 'react';
 type TabPress = EventArg<'tabPress', true>;
 
 /** Calls `onPress` when the user presses the tab that is already open. */
-export function useTabPress(onPress: () => void) {
+export function useActiveTabPress(onPress: () => void) {
   const navigation = useContext(NavigationContext);
   const handlePress = useEffectEvent(onPress);
   useEffect(

@@ -4,8 +4,8 @@ import { PAGES, type TabName } from './pages';
 const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
 
 /**
- * Returns two stacks to apply one after the other when a screen above the tabs opens another tab. They correct the
- * browser history, so that Back returns to the previous tab.
+ * When a screen above the tabs opens another tab, the browser history must be corrected in two steps. Otherwise Back
+ * wouldn't return to the previous tab. Returns the two stacks to apply, one after the other.
  *
  * Example: the user has opened the screens Profile and Pregnancy from the Home tab, and now opens the Shop tab. The
  * browser history must change from "Home, Profile, Pregnancy" to "Home, Shop".
@@ -15,7 +15,7 @@ const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
  * A single stack can't do both steps: Back from the shop would then skip Home or return to Profile. Returns undefined
  * if a normal navigation is enough.
  */
-export function getStacksToTab(
+export function getStacksForOpeningTab(
   stack: NavigationState | undefined,
   tab: { screen: TabName; params?: object },
 ): InitialState[] | undefined {

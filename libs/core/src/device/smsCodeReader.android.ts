@@ -1,5 +1,5 @@
 import { digitsToEn } from '../digits';
-import { appState } from './appState';
+import { foregroundState } from './foregroundState';
 
 // Loaded on first use. If the native module is missing, the import fails and the user types the code instead.
 const loadOtpReader = () => import('react-native-otp-verify');
@@ -7,7 +7,7 @@ const loadOtpReader = () => import('react-native-otp-verify');
 const TIMEOUT_MESSAGE = 'Timeout Error.';
 const CODE_PATTERN = /\b\d{4}\b/;
 
-export const smsCode = {
+export const smsCodeReader = {
   async getAppHash(): Promise<string> {
     try {
       const [appHash = ''] = await (await loadOtpReader()).getHash();
@@ -42,7 +42,7 @@ export const smsCode = {
     };
 
     restart();
-    const unsubscribe = appState.subscribe(restart);
+    const unsubscribe = foregroundState.subscribe(restart);
     return () => {
       currentListenerId += 1;
       removeListener();

@@ -3,7 +3,7 @@ import type { StoredKey } from './storageKeys';
 const values = new Map<string, string>();
 
 /** Keeps values in memory until the app is closed, like the session storage of a browser tab. */
-export const sessionStorage = {
+export const safeSessionStorage = {
   getItem: (key: StoredKey): string | null => values.get(key) ?? null,
   setItem(key: StoredKey, value: string) {
     values.set(key, value);

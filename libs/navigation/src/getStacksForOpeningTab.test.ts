@@ -1,5 +1,5 @@
 import type { NavigationState } from '@react-navigation/native';
-import { getStacksToTab } from './getStacksToTab';
+import { getStacksForOpeningTab } from './getStacksForOpeningTab';
 
 const TABS_STATE = { routes: [{ name: 'Home' }, { name: 'ECommerce' }], index: 0 };
 const getRouteNames = ({ routes }: { routes: { name: string }[] }) =>
@@ -27,7 +27,10 @@ test.each([
     .split(' ')
     .map((name) => ({ name, ...(name === 'MainTab' && { state: TABS_STATE }) }));
   const tab = { screen, params: { id: 1 } };
-  const stacks = getStacksToTab({ routes, index: routes.length - 1 } as unknown as NavigationState, tab);
+  const stacks = getStacksForOpeningTab(
+    { routes, index: routes.length - 1 } as unknown as NavigationState,
+    tab,
+  );
   expect(stacks?.map(getRouteNames)).toEqual(expectedStacks);
   if (stacks) expect(stacks[1]?.routes.at(-1)).toEqual({ name: 'MainTab', state: TABS_STATE, params: tab });
 });

@@ -5,7 +5,7 @@ import { useContext, useEffect, useEffectEvent } from 'react';
  * Calls `onEnd` once, `durationMs` after `isActive` has become true. Calls it earlier if the screen loses focus, the
  * component unmounts or `isActive` becomes false.
  */
-export function useTimeoutOrBlur(isActive: boolean, durationMs: number, onEnd: () => void) {
+export function useEndOnTimeoutOrBlur(isActive: boolean, durationMs: number, onEnd: () => void) {
   const navigation = useContext(NavigationContext);
   const handleEnd = useEffectEvent(onEnd);
   useEffect(() => {

@@ -1,7 +1,7 @@
 import type { StoredKey } from './storageKeys';
 
 /** Keeps values until the tab is closed. If the browser blocks storage, all methods do nothing instead of throwing. */
-export const sessionStorage = {
+export const safeSessionStorage = {
   getItem(key: StoredKey): string | null {
     try {
       return window.sessionStorage.getItem(key);

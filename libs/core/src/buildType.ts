@@ -1,4 +1,4 @@
 /**
  * The build type: "production", "development" or "test". Browser tests use "test", which is bundled like production.
  */
-export const FLAVOUR = process.env.EXPO_PUBLIC_FLAVOUR ?? 'development';
+export const BUILD_TYPE = process.env.EXPO_PUBLIC_FLAVOUR ?? 'development';
