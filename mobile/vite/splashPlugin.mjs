@@ -1,4 +1,4 @@
-import { LOGO_PATH, WORDMARK_PATHS } from '../../libs/ui/src/artwork/brand.ts';
+import { APP_NAME_PATHS, LOGO_PATH } from '../../libs/ui/src/artwork/brand.ts';
 
 const createSvg = (width, height, viewBoxSize, paths) =>
   `<svg width="${width}" height="${height}" viewBox="0 0 ${viewBoxSize}">${paths.map((path) => `<path d="${path}"/>`).join('')}</svg>`;
@@ -13,7 +13,7 @@ export const splashPlugin = {
     {
       tag: 'div',
       attrs: { id: 'brand', 'aria-hidden': 'true' },
-      children: createSvg(133, 47.5, '70 25', WORDMARK_PATHS) + createSvg(67, 61.26, '35 32', [LOGO_PATH]),
+      children: createSvg(133, 47.5, '70 25', APP_NAME_PATHS) + createSvg(67, 61.26, '35 32', [LOGO_PATH]),
       injectTo: 'body',
     },
   ],

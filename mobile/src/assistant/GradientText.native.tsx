@@ -1,4 +1,4 @@
-import { FitText } from '@mirvela/ui/src/basics/FitText';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import MaskedView from '@react-native-masked-view/masked-view';
@@ -8,7 +8,7 @@ import { type GradientTextProps, getGradientStyle } from './getGradientStyle';
 /** Text with a colour gradient. React Native has no such style, so the text is used as a mask for a gradient view. */
 export function GradientText({ shrinkToFit = false, style, ...props }: GradientTextProps) {
   const { tokens } = useTheme();
-  const TextComponent = shrinkToFit ? FitText : Text;
+  const TextComponent = shrinkToFit ? ShrinkToFitText : Text;
   return (
     <MaskedView
       style={shrinkToFit && styles.shrinking}

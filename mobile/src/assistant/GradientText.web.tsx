@@ -1,4 +1,4 @@
-import { FitText } from '@mirvela/ui/src/basics/FitText';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
@@ -7,7 +7,7 @@ import { type GradientTextProps, getGradientStyle } from './getGradientStyle';
 /** Text with a colour gradient: a background that is clipped to the shape of the transparent letters. */
 export function GradientText({ shrinkToFit = false, style, ...props }: GradientTextProps) {
   const { tokens } = useTheme();
-  const TextComponent = shrinkToFit ? FitText : Text;
+  const TextComponent = shrinkToFit ? ShrinkToFitText : Text;
   return <TextComponent {...props} style={[style, getGradientStyle(tokens), styles.text]} />;
 }
 

@@ -3,7 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { useIsScreenLayerOpen } from '@mirvela/ui/src/overlay/layers';
+import { useIsScreenModalOpen } from '@mirvela/ui/src/overlay/layers';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -41,7 +41,7 @@ const EXPANDED_MS = 3000;
 export function FloatingButton({ isVisible, dimensions, style, onPress }: Props) {
   const prefersReducedMotion = useReducedMotion();
   const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const isModalOpen = useIsScreenLayerOpen();
+  const isModalOpen = useIsScreenModalOpen();
   const [columnWidth, setColumnWidth] = useState(0);
 
   const { marginBottom, containerWidth, bodyWidth } = dimensions;

@@ -1,11 +1,11 @@
 import { isWeb, useReducedMotion } from '@mirvela/core';
-import { stopPressPropagation } from '@mirvela/ui/src/choice/stopPressPropagation';
+import { stopPressPropagationProps } from '@mirvela/ui/src/choice/stopPressPropagationProps';
 import { AboveKeyboard } from '@mirvela/ui/src/overlay/AboveKeyboard';
-import { Teleport } from '@mirvela/ui/src/overlay/hosts';
+import { OverlayPortal } from '@mirvela/ui/src/overlay/hosts';
 import { type LayerProps, useRegisterLayer } from '@mirvela/ui/src/overlay/layers';
 import { Transition } from '@mirvela/ui/src/overlay/Transition';
 import { TRANSITION_DURATION_MS } from '@mirvela/ui/src/overlay/transitionProps';
-import { useModalBehavior } from '@mirvela/ui/src/overlay/useModalBehavior';
+import { useLayerFocusAndBack } from '@mirvela/ui/src/overlay/useLayerFocusAndBack';
 import { useTimeoutWhile } from '@mirvela/ui/src/overlay/useTimeoutWhile';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useContext, useRef, useState } from 'react';
@@ -29,7 +29,7 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
 
   const insetPadding = { paddingTop: insets?.top, paddingBottom: insets?.bottom };
   return (
-    <Teleport to="app">
+    <OverlayPortal to="app">
       <View
         ref={view}
         role="dialog"
@@ -37,7 +37,7 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
         aria-label={label}
         tabIndex={-1}
         style={[styles.layer, !isOpen && !settledIsOpen && styles.closed]}
-        {...stopPressPropagation}
+        {...stopPressPropagationProps}
       >
         <AboveKeyboard>
           <Transition
@@ -51,8 +51,8 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
           </Transition>
         </AboveKeyboard>
       </View>
-      {isOpen && <LayerRegistration view={view} belongsToScreen={false} isVisible onBack={onBack} />}
-    </Teleport>
+      {isOpen && <LayerRegistration view={view} coversOnlyItsScreen={false} isVisible onBack={onBack} />}
+    </OverlayPortal>
   );
 }
 
@@ -61,7 +61,7 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
  * effects need the layer's element.
  */
 function LayerRegistration(props: LayerProps) {
-  useModalBehavior(useRegisterLayer(props));
+  useLayerFocusAndBack(useRegisterLayer(props));
   return null;
 }
 

@@ -1,8 +1,8 @@
 import Svg from 'react-native-svg';
-import { createLazyPicture } from './createLazyPicture';
+import { createLazyPictureShapes } from './createLazyPictureShapes';
 import type { SvgProps } from './svgProps';
 
-const Shapes = createLazyPicture('AfterPregnancyMode');
+const Shapes = createLazyPictureShapes('AfterPregnancyMode');
 
 /** Illustration for the message that pregnancy mode has been turned on. */
 export function AfterPregnancyMode({ width = 160, ...svgProps }: SvgProps & { width?: number }) {

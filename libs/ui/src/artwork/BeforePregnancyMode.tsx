@@ -1,8 +1,8 @@
 import Svg from 'react-native-svg';
-import { createLazyPicture } from './createLazyPicture';
+import { createLazyPictureShapes } from './createLazyPictureShapes';
 import type { SvgProps } from './svgProps';
 
-const Shapes = createLazyPicture('BeforePregnancyMode');
+const Shapes = createLazyPictureShapes('BeforePregnancyMode');
 
 /** Illustration for the page on which the user can turn on pregnancy mode. */
 export function BeforePregnancyMode({ width = 160, ...svgProps }: SvgProps & { width?: number }) {

@@ -1,7 +1,7 @@
 import Svg from 'react-native-svg';
-import { createLazyPicture } from './createLazyPicture';
+import { createLazyPictureShapes } from './createLazyPictureShapes';
 
-const Shapes = createLazyPicture('Empty');
+const Shapes = createLazyPictureShapes('Empty');
 
 /** Illustration for empty lists. Its grey colours work in the light and the dark theme. */
 export function Empty({ size }: { size: number }) {

@@ -1,8 +1,8 @@
 import Svg from 'react-native-svg';
-import { createLazyPicture } from './createLazyPicture';
+import { createLazyPictureShapes } from './createLazyPictureShapes';
 import type { SvgProps } from './svgProps';
 
-const Shapes = createLazyPicture('HomePregnancyMode');
+const Shapes = createLazyPictureShapes('HomePregnancyMode');
 
 /** The picture that replaces the cycle dial on the home screen in pregnancy mode. */
 export function HomePregnancyMode({ width = 264, ...svgProps }: SvgProps & { width?: number }) {

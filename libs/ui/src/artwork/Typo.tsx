@@ -1,5 +1,5 @@
 import Svg, { Path } from 'react-native-svg';
-import { BRAND_COLOR, WORDMARK_PATHS } from './brand';
+import { APP_NAME_PATHS, BRAND_COLOR } from './brand';
 import type { SvgProps } from './svgProps';
 
 /**
@@ -13,7 +13,7 @@ export function Typo({
 }: SvgProps & { size?: number; color?: string }) {
   return (
     <Svg width={size} height={(25 * size) / 70} fill="none" {...svgProps} viewBox="0 0 70 25">
-      {WORDMARK_PATHS.map((shape) => (
+      {APP_NAME_PATHS.map((shape) => (
         <Path key={shape} d={shape} fill={color} />
       ))}
     </Svg>

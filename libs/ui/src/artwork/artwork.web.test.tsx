@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { render } from '@testing-library/react';
 import type { ReactElement } from 'react';
-import { LOGO_PATH, WORDMARK_PATHS } from './brand';
+import { APP_NAME_PATHS, LOGO_PATH } from './brand';
 import { DiscountGhostIcon } from './DiscountGhostIcon';
 import { Dots } from './Dots';
 import { Empty } from './Empty';
@@ -49,7 +49,7 @@ test('a coupon has a half circle cut out of the middle of each side', () => {
 
 test.each([
   ['Logo', [LOGO_PATH]],
-  ['Typo', WORDMARK_PATHS],
+  ['Typo', APP_NAME_PATHS],
 ])('the file %s.svg has the same paths as the drawing in the app', (name, shapes) => {
   const file = readFileSync(join(__dirname, `../assets/images/${name}.svg`), 'utf8');
   expect([...file.matchAll(/ d="([^"]+)"/g)].map(([, shape]) => shape)).toEqual(shapes);

@@ -2,7 +2,7 @@ import { useContext } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import Animated, { useAnimatedProps } from 'react-native-reanimated';
 import { FONTS } from '../theme/fonts';
-import { MaxTextScale } from '../theme/MaxTextScale';
+import { MaxTextScaleContext } from '../theme/MaxTextScaleContext';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import type { AnimatedTextProps } from './animatedTextProps';
@@ -24,7 +24,7 @@ export function AnimatedText({ text, style, testID }: AnimatedTextProps) {
       testID={testID}
       role="none"
       editable={false}
-      maxFontSizeMultiplier={useContext(MaxTextScale)}
+      maxFontSizeMultiplier={useContext(MaxTextScaleContext)}
       underlineColorAndroid="transparent"
       style={[styles.text, style]}
       animatedProps={animatedProps}

@@ -1,7 +1,7 @@
 import { isWeb } from '@mirvela/core';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { FONTS } from '../theme/fonts';
-import { MaxTextScale } from '../theme/MaxTextScale';
+import { MaxTextScaleContext } from '../theme/MaxTextScaleContext';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
 import { HAIRLINE } from './hairline';
@@ -33,7 +33,7 @@ export function Badge({
 }: Props) {
   const { tokens } = useTheme();
   const hasText = text !== undefined && text !== '';
-  const bodyStyle = {
+  const badgeStyle = {
     height: size,
     minWidth: isCircle ? size : undefined,
     borderRadius: size,
@@ -51,13 +51,13 @@ export function Badge({
   };
   return (
     <View style={[styles.container, containerStyle]}>
-      <View style={[styles.body, bodyStyle, style]}>
+      <View style={[styles.body, badgeStyle, style]}>
         {hasText && (
-          <MaxTextScale value={1}>
+          <MaxTextScaleContext value={1}>
             <Text numberOfLines={1} style={[styles.text, defaultTextStyle, textStyle]}>
               {text}
             </Text>
-          </MaxTextScale>
+          </MaxTextScaleContext>
         )}
       </View>
     </View>

@@ -12,9 +12,9 @@ import { Icon, type IconProps } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { FitText } from './FitText';
 import { HAIRLINE } from './hairline';
 import { Press } from './Press';
+import { ShrinkToFitText } from './ShrinkToFitText';
 import { Spinner } from './Spinner';
 
 export type ButtonIcon = IconProps;
@@ -100,14 +100,14 @@ export const Button = memo(function Button({
         />
       ) : null}
       {loading ? (
-        <Spinner noPadding size={32} color={typeStyle.textColor} />
+        <Spinner fillsSize size={32} color={typeStyle.textColor} />
       ) : (
         <>
           {nodeLeftOfLabel}
           {labelText ? (
-            <FitText style={[styles.label, labelSizes[size], { color: textColor }, labelStyle]}>
+            <ShrinkToFitText style={[styles.label, labelSizes[size], { color: textColor }, labelStyle]}>
               {labelText}
-            </FitText>
+            </ShrinkToFitText>
           ) : (
             isValidElement(label) && label
           )}

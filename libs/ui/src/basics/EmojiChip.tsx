@@ -3,7 +3,7 @@ import { type PressableProps, StyleSheet } from 'react-native';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
-import { EMOJI_FONT } from './emoji';
+import { EMOJI_TEXT_STYLE } from './emoji';
 import { HAIRLINE } from './hairline';
 import { Press } from './Press';
 
@@ -40,7 +40,9 @@ export function EmojiChip({
     <Press role="button" aria-pressed={selected} style={[styles.chip, colors]} onPress={onPress}>
       <Text style={[styles.count, { color }]}>
         {abbreviateNumber(count)}{' '}
-        <Text style={[EMOJI_FONT, { color: tokens.TEXT.DARK }]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
+        <Text style={[EMOJI_TEXT_STYLE, { color: tokens.TEXT.DARK }]}>
+          {convertUnicodeToEmoji(emojiUnicode)}
+        </Text>
       </Text>
     </Press>
   );

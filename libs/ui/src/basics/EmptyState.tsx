@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Empty as EmptyPicture, Empty as PartnerEmptyPicture } from '../artwork/Empty';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
-import { emptyStateFocus } from './focusProps';
+import { emptyStateFocusProps } from './focusProps';
 
 type Props = { text?: string; size?: 'large' | 'small' };
 
@@ -14,7 +14,7 @@ export function EmptyState({ text, size = 'large' }: Props) {
     <View style={styles.column}>
       <Picture size={size === 'large' ? 180 : 100} />
       {text ? (
-        <Text {...emptyStateFocus} style={[styles.text, styles[size]]}>
+        <Text {...emptyStateFocusProps} style={[styles.text, styles[size]]}>
           {text}
         </Text>
       ) : null}

@@ -10,7 +10,7 @@ type ChildLayout = { x: number; width: number };
 export function HorizontalScroll({
   ref,
   children,
-  offset: externalOffset,
+  scrollOffset: externalOffset,
   showsIndicator = !isTouchDevice,
   style,
   contentContainerStyle,
@@ -20,22 +20,22 @@ export function HorizontalScroll({
   const prefersReducedMotion = useReducedMotion();
   const scrollViewRef = useAnimatedRef<Animated.ScrollView>();
   const childLayouts = useRef<ChildLayout[]>([]);
-  const widths = useRef({ viewport: 0, content: 0 });
+  const widths = useRef({ viewportWidth: 0, contentWidth: 0 });
   const internalOffset = useSharedValue(0);
   const offset = externalOffset ?? internalOffset;
   const [isPositioned, setIsPositioned] = useState(false);
 
   const scrollFromRight = (offsetFromRight: number, animated: boolean) => {
-    const { content, viewport } = widths.current;
+    const { contentWidth, viewportWidth } = widths.current;
     scrollViewRef.current?.scrollTo({
-      x: content - viewport - offsetFromRight,
+      x: contentWidth - viewportWidth - offsetFromRight,
       animated: animated && !prefersReducedMotion,
     });
   };
   // Native scroll offsets count from the left. Without this, the visible part would move when the content gets wider.
   const restoreOffset = () => {
-    const { content, viewport } = widths.current;
-    if (!content || !viewport) return;
+    const { contentWidth, viewportWidth } = widths.current;
+    if (!contentWidth || !viewportWidth) return;
     scrollFromRight(offset.get(), false);
     setIsPositioned(true);
   };
@@ -44,9 +44,12 @@ export function HorizontalScroll({
     scrollTo: (newOffset, animated = true) => scrollFromRight(newOffset, animated),
     scrollToChild(index, animated = true) {
       const layout = childLayouts.current[index];
-      const { content, viewport } = widths.current;
+      const { contentWidth, viewportWidth } = widths.current;
       if (layout)
-        scrollFromRight(Math.max(0, content - layout.x - layout.width / 2 - viewport / 2), animated);
+        scrollFromRight(
+          Math.max(0, contentWidth - layout.x - layout.width / 2 - viewportWidth / 2),
+          animated,
+        );
     },
   }));
 
@@ -64,12 +67,12 @@ export function HorizontalScroll({
       scrollEventThrottle={1}
       onScroll={onScroll}
       onLayout={(event) => {
-        widths.current.viewport = event.nativeEvent.layout.width;
+        widths.current.viewportWidth = event.nativeEvent.layout.width;
         restoreOffset();
         onLayout?.(event);
       }}
       onContentSizeChange={(width) => {
-        widths.current.content = width;
+        widths.current.contentWidth = width;
         restoreOffset();
       }}
       style={[style, !isPositioned && styles.hidden]}

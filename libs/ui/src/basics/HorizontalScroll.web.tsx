@@ -18,7 +18,7 @@ const scrollIntoViewOnFocus: object = {
 export function HorizontalScroll({
   ref,
   children,
-  offset,
+  scrollOffset,
   showsIndicator = !isTouchDevice,
   style,
   contentContainerStyle,
@@ -45,7 +45,7 @@ export function HorizontalScroll({
   }, [prefersReducedMotion]);
 
   const updateOffset = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    offset?.set(Math.max(0, -nativeEvent.contentOffset.x));
+    scrollOffset?.set(Math.max(0, -nativeEvent.contentOffset.x));
 
   return (
     <ScrollView
@@ -55,7 +55,7 @@ export function HorizontalScroll({
       horizontal
       showsHorizontalScrollIndicator={showsIndicator}
       scrollEventThrottle={1}
-      onScroll={offset && updateOffset}
+      onScroll={scrollOffset && updateOffset}
       style={[styles.scrollView, style]}
       contentContainerStyle={[styles.content, contentContainerStyle]}
     >

@@ -7,17 +7,17 @@ import { useTheme } from '../theme/useTheme';
 type Props = { top?: number; right?: number; left?: number; isOnline?: boolean };
 
 /** A dot on a profile picture that shows whether the person is online. */
-export const OnlineBadge = (props: Props) => <OnlineIndicator {...props} />;
+export const OnlineBadge = (props: Props) => <CustomOnlineBadge {...props} />;
 
-/** `OnlineBadge` with a custom size. `isSubtle` selects a slower, calmer animation. */
-export function OnlineIndicator({
+/** `OnlineBadge` with more options: its size and a slower animation. */
+export function CustomOnlineBadge({
   top = 0,
   right = 0,
   left,
   isOnline = true,
   size = 16,
-  isSubtle = false,
-}: Props & { size?: number; isSubtle?: boolean }) {
+  hasSlowAnimation = false,
+}: Props & { size?: number; hasSlowAnimation?: boolean }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const isAnimated = !useReducedMotion() && isOnline;
@@ -43,7 +43,7 @@ export function OnlineIndicator({
         style={[
           styles.dot,
           isOnline ? { backgroundColor: green, opacity: 0.4 } : { backgroundColor: tokens.DEACTIVE.REGULAR },
-          isAnimated && (isSubtle ? subtlePulse : pulse),
+          isAnimated && (hasSlowAnimation ? subtlePulse : pulse),
         ]}
       />
     </View>

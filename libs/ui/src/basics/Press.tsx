@@ -10,7 +10,7 @@ import {
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { keyboardPressProps } from './keyboardPressProps';
-import { useHitSlop } from './useHitSlop';
+import { useTouchAreaProps } from './useTouchAreaProps';
 
 export type PressProps = Omit<PressableProps, 'style'> & {
   ref?: Ref<View>;
@@ -41,7 +41,7 @@ export function Press({
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const activeStyle = pressedStyle ?? (fadeOnPress && styles.faded);
-  const hitSlopProps = useHitSlop(onLayout, dataSet);
+  const hitSlopProps = useTouchAreaProps(onLayout, dataSet);
   return (
     <Pressable
       {...(disableHitSlop ? { onLayout, dataSet } : hitSlopProps)}

@@ -1,18 +1,18 @@
 import { useLayoutEffect, useState } from 'react';
-import { type FocusTarget, focusTargets, restoreFocus } from './focusRecovery';
+import { type FocusTarget, restoreFocus, trackedFocusTargets } from './focusRecovery';
 
 /** Rendered inside a screen. When the screen closes, the element that opened it gets the keyboard focus back. */
 export function RestoreFocusOnUnmount() {
-  const [opener] = useState<FocusTarget>(() => ({ element: document.activeElement }));
+  const [previousFocusTarget] = useState<FocusTarget>(() => ({ element: document.activeElement }));
   useLayoutEffect(() => {
-    focusTargets.add(opener);
+    trackedFocusTargets.add(previousFocusTarget);
     return () =>
       queueMicrotask(() => {
         // Don't focus a text field: on phones this would open the on-screen keyboard.
-        const canRestore = !opener.element?.matches('body, input, textarea');
-        if (canRestore && document.activeElement === document.body) restoreFocus(opener);
-        focusTargets.delete(opener);
+        const canRestore = !previousFocusTarget.element?.matches('body, input, textarea');
+        if (canRestore && document.activeElement === document.body) restoreFocus(previousFocusTarget);
+        trackedFocusTargets.delete(previousFocusTarget);
       });
-  }, [opener]);
+  }, [previousFocusTarget]);
   return null;
 }

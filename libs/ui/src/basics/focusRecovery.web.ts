@@ -6,32 +6,35 @@
 /** An element that is focused now or will be focused again later. */
 export type FocusTarget = {
   element: Element | null;
-  /** Set after the element was removed from the page. */
-  removedFrom?: RemovedPosition;
+  /** Where the element was in the page. Only set after it was removed. */
+  positionBeforeRemoval?: PositionBeforeRemoval;
 };
-type RemovedPosition = { parent: Element; previousSibling: Node | null };
+type PositionBeforeRemoval = { parent: Element; previousSibling: Node | null };
 
 /** The focus never moves out of the region that contained the removed element, such as a screen or a dialog. */
-const REGION_SELECTOR = 'main, header, [role="dialog"]';
+const FOCUS_REGION_SELECTOR = 'main, header, [role="dialog"]';
 const INACCESSIBLE_SELECTOR = '[inert], [aria-hidden="true"]';
 const FOCUSABLE_SELECTOR = 'a[href], button, input, textarea, [role][tabindex]';
 
 const lastFocused: FocusTarget = { element: null };
 /** Elements that are tracked: the last focused one, and those that opened the current screens and dialogs. */
-export const focusTargets = new Set([lastFocused]);
+export const trackedFocusTargets = new Set([lastFocused]);
 /** Whether the last focus came from a finger or a mouse, not from the keyboard. */
-let isFocusedByPointer = false;
+let wasLastFocusByPointer = false;
 
 const isNothingFocused = () => !document.activeElement || document.activeElement === document.body;
 
 /** Finds the position of a removed node. If its parent was removed too, finds the position of the parent. */
-function findRemovedPosition(removedNode: Node, records: MutationRecord[]): RemovedPosition | undefined {
+function findPositionBeforeRemoval(
+  removedNode: Node,
+  records: MutationRecord[],
+): PositionBeforeRemoval | undefined {
   const findRemovalRecord = (node: Node) =>
     records.findLast(({ removedNodes }) => [...removedNodes].some((removed) => removed.contains(node)));
   const removalRecord = findRemovalRecord(removedNode);
   if (!(removalRecord?.target instanceof Element)) return undefined;
   const { target: parent } = removalRecord;
-  if (!parent.isConnected) return findRemovedPosition(parent, records);
+  if (!parent.isConnected) return findPositionBeforeRemoval(parent, records);
   let { previousSibling } = removalRecord;
   // The sibling may have been removed as well: continue with the one before it.
   while (previousSibling && previousSibling.parentNode !== parent)
@@ -54,70 +57,73 @@ const canReceiveFocus = (element: HTMLElement) =>
  */
 function findReplacement(
   removedElement: Element | null,
-  { parent, previousSibling }: RemovedPosition,
+  { parent, previousSibling }: PositionBeforeRemoval,
 ): HTMLElement | undefined {
-  const region = parent.closest(REGION_SELECTOR);
-  const sameElement =
-    removedElement?.id && region?.querySelector<HTMLElement>(`#${CSS.escape(removedElement.id)}`);
-  if (sameElement && canReceiveFocus(sameElement)) return sameElement;
+  const focusRegion = parent.closest(FOCUS_REGION_SELECTOR);
+  const recreatedElement =
+    removedElement?.id && focusRegion?.querySelector<HTMLElement>(`#${CSS.escape(removedElement.id)}`);
+  if (recreatedElement && canReceiveFocus(recreatedElement)) return recreatedElement;
   // Search the parent first, then its ancestors up to the region.
   let ancestor: Element | null = parent;
   let precedingNode: Node | null = previousSibling?.parentNode === parent ? previousSibling : null;
-  while (ancestor && region?.contains(ancestor)) {
+  while (ancestor && focusRegion?.contains(ancestor)) {
     const controls = [...ancestor.querySelectorAll<HTMLElement>(FOCUSABLE_SELECTOR)].filter(canReceiveFocus);
     const followingControls = controls.filter(
       (control) =>
         !precedingNode || precedingNode.compareDocumentPosition(control) === Node.DOCUMENT_POSITION_FOLLOWING,
     );
-    // Avoid controls with `lowFocusPriority` if another control follows.
+    // Avoid controls with `lowFocusPriorityProps` if another control follows.
     const replacement =
-      followingControls.find(({ dataset }) => dataset.focus !== 'last') ??
+      followingControls.find(({ dataset }) => dataset.focus !== 'avoid') ??
       followingControls[0] ??
       controls.at(-1);
     if (replacement) return replacement;
     precedingNode = ancestor;
     ancestor = ancestor.parentElement;
   }
-  return region?.querySelector<HTMLElement>('[data-focus="empty"]') ?? undefined;
+  return focusRegion?.querySelector<HTMLElement>('[data-focus="empty"]') ?? undefined;
 }
 
-function setLastFocused(element: Element | null, removedFrom?: RemovedPosition) {
+function setLastFocused(element: Element | null, positionBeforeRemoval?: PositionBeforeRemoval) {
   lastFocused.element = element;
-  lastFocused.removedFrom = removedFrom;
+  lastFocused.positionBeforeRemoval = positionBeforeRemoval;
 }
 
 /**
  * Focuses the last focused element or its replacement. If neither exists yet, `handleMutations` tries again after
  * the next change of the page's elements.
  */
-function focusLastOrReplacement() {
-  const { element, removedFrom } = lastFocused;
-  const target = removedFrom ? findReplacement(element, removedFrom) : (element as HTMLElement | null);
+function focusLastElementOrReplacement() {
+  const { element, positionBeforeRemoval } = lastFocused;
+  const target = positionBeforeRemoval
+    ? findReplacement(element, positionBeforeRemoval)
+    : (element as HTMLElement | null);
   // Don't focus a text field after a touch: on phones this would open the on-screen keyboard.
-  if (removedFrom && isFocusedByPointer && target?.matches('input, textarea')) setLastFocused(null);
+  if (positionBeforeRemoval && wasLastFocusByPointer && target?.matches('input, textarea'))
+    setLastFocused(null);
   else target?.focus({ preventScroll: true });
 }
 
 function handleMutations(records: MutationRecord[]) {
-  for (const focusTarget of focusTargets) {
-    const trackedElement = focusTarget.removedFrom?.parent ?? focusTarget.element;
+  for (const focusTarget of trackedFocusTargets) {
+    const trackedElement = focusTarget.positionBeforeRemoval?.parent ?? focusTarget.element;
     if (!trackedElement || trackedElement.isConnected) continue;
-    focusTarget.removedFrom = findRemovedPosition(trackedElement, records);
-    if (!focusTarget.removedFrom) focusTarget.element = null;
+    focusTarget.positionBeforeRemoval = findPositionBeforeRemoval(trackedElement, records);
+    if (!focusTarget.positionBeforeRemoval) focusTarget.element = null;
   }
   if (
-    lastFocused.removedFrom &&
+    lastFocused.positionBeforeRemoval &&
     isNothingFocused() &&
-    !lastFocused.removedFrom.parent.closest(INACCESSIBLE_SELECTOR)
+    !lastFocused.positionBeforeRemoval.parent.closest(INACCESSIBLE_SELECTOR)
   )
-    focusLastOrReplacement();
+    focusLastElementOrReplacement();
 }
 
 /**
  * Browsers remove the focus from a button when it gets disabled. This removes the `disabled` attribute and focuses
  * the button again. `aria-disabled` remains, so screen readers still announce the button as disabled.
  */
-function refocusDisabledButton(button: HTMLButtonElement) {
+function keepFocusOnDisabledButton(button: HTMLButtonElement) {
   button.disabled = false;
   button.focus({ preventScroll: true });
 }
@@ -129,25 +135,30 @@ export function startFocusRecovery() {
   observer.observe(document.body, { childList: true, subtree: true });
   document.addEventListener('focusin', ({ target }) => {
     setLastFocused(target as Element);
-    isFocusedByPointer = !(target as Element).matches(':focus-visible');
+    wasLastFocusByPointer = !(target as Element).matches(':focus-visible');
   });
   // When the user removes the focus, there is nothing to restore. Some browsers also send `focusout` just before they
   // remove a focused element. The microtask runs after the removal, so `isConnected` distinguishes the two cases.
   document.addEventListener('focusout', ({ target }) =>
     queueMicrotask(() => {
       if (!(target as Element).isConnected || !isNothingFocused()) return;
-      if (target instanceof HTMLButtonElement && target.disabled) refocusDisabledButton(target);
+      if (target instanceof HTMLButtonElement && target.disabled) keepFocusOnDisabledButton(target);
       else setLastFocused(null);
     }),
   );
   // The user continues elsewhere, so don't move the focus to a replacement that appears later.
-  document.addEventListener('pointerdown', () => lastFocused.removedFrom && setLastFocused(null), true);
+  document.addEventListener(
+    'pointerdown',
+    () => lastFocused.positionBeforeRemoval && setLastFocused(null),
+    true,
+  );
 }
 
-/** Focuses an element of `focusTargets` again, or the element that has replaced it. */
+/** Focuses an element of `trackedFocusTargets` again, or the element that has replaced it. */
 export function restoreFocus(focusTarget: FocusTarget) {
-  // The observer reports page changes with a delay. Process the pending ones first, so that `removedFrom` is current.
+  // The observer reports page changes with a delay. Process the pending ones first, so that `positionBeforeRemoval` is
+  // current.
   handleMutations(observer?.takeRecords() ?? []);
-  setLastFocused(focusTarget.element, focusTarget.removedFrom);
-  focusLastOrReplacement();
+  setLastFocused(focusTarget.element, focusTarget.positionBeforeRemoval);
+  focusLastElementOrReplacement();
 }

@@ -17,7 +17,7 @@ export type HorizontalScrollProps = Pick<
   /** The first child is at the right end. */
   children?: ReactNode;
   /** The component writes its scroll offset to this shared value, measured from the right end. */
-  offset?: SharedValue<number>;
+  scrollOffset?: SharedValue<number>;
   /** Whether to show a scroll bar. Defaults to `false` on touch devices and `true` on all others. */
   showsIndicator?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -16,11 +16,11 @@ export async function preloadComponent<Props>(load: ComponentLoader<Props>): Pro
   return component;
 }
 
-type Props = { load: ComponentLoader; suspendingComponent: ComponentType; componentProps: object };
+type Props = { load: ComponentLoader; reactLazyComponent: ComponentType; componentProps: object };
 
 /** Renders a preloaded component at once. `React.lazy` would show the loading state first, even for loaded code. */
-function PreloadedOrLazy({ load, suspendingComponent, componentProps }: Props) {
-  const [Component] = useState(() => preloadedComponents.get(load) ?? suspendingComponent);
+function PreloadedOrLazy({ load, reactLazyComponent, componentProps }: Props) {
+  const [Component] = useState(() => preloadedComponents.get(load) ?? reactLazyComponent);
   return <Component {...componentProps} />;
 }
 
@@ -28,8 +28,8 @@ function PreloadedOrLazy({ load, suspendingComponent, componentProps }: Props) {
 export function lazyComponent<ComponentProps extends object>(
   load: ComponentLoader<ComponentProps>,
 ): ComponentType<ComponentProps> {
-  const suspendingComponent = lazy(async () => ({
+  const reactLazyComponent = lazy(async () => ({
     default: (await preloadComponent(load)) as ComponentType,
   }));
-  return (componentProps) => <PreloadedOrLazy {...{ load, suspendingComponent, componentProps }} />;
+  return (componentProps) => <PreloadedOrLazy {...{ load, reactLazyComponent, componentProps }} />;
 }

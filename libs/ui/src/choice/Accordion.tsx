@@ -15,7 +15,7 @@ type Props<Section> = {
    * - `null`: the header can't be pressed, and the section has no content
    * - `undefined`: a press opens or closes the section
    */
-  getLinkHandler?: (section: Section, index: number) => (() => void) | null | undefined;
+  getHeaderPressHandler?: (section: Section, index: number) => (() => void) | null | undefined;
   /** Receives the indexes of the open sections after each change. */
   onChangeIndexes?: (indexes: number[]) => void;
   /** Allows several open sections. By default, opening one closes the others. */
@@ -31,7 +31,7 @@ export function Accordion<Section>({
   sections,
   renderHeader,
   renderContent,
-  getLinkHandler,
+  getHeaderPressHandler,
   onChangeIndexes,
   expandMultiple = false,
   mainContainerStyle,
@@ -51,7 +51,7 @@ export function Accordion<Section>({
     <View style={containerStyle}>
       {sections.map((section, index) => {
         const isOpen = openIndexes.includes(index);
-        const openLink = getLinkHandler?.(section, index);
+        const onHeaderPress = getHeaderPressHandler?.(section, index);
         const style =
           typeof sectionContainerStyle === 'function'
             ? sectionContainerStyle(section, index)
@@ -59,20 +59,20 @@ export function Accordion<Section>({
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: sections have no id
           <View key={index} style={style}>
-            {openLink === null ? (
+            {onHeaderPress === null ? (
               renderHeader(section, index, false)
             ) : (
               <Press
                 fadeOnPress
-                role={openLink ? 'link' : 'button'}
-                aria-expanded={openLink ? undefined : isOpen}
+                role={onHeaderPress ? 'link' : 'button'}
+                aria-expanded={onHeaderPress ? undefined : isOpen}
                 style={styles.header}
-                onPress={openLink ?? (() => toggle(index))}
+                onPress={onHeaderPress ?? (() => toggle(index))}
               >
                 {renderHeader(section, index, isOpen)}
               </Press>
             )}
-            {openLink === undefined && (
+            {onHeaderPress === undefined && (
               <Collapsible isOpen={isOpen}>{() => renderContent(section, index, isOpen)}</Collapsible>
             )}
           </View>

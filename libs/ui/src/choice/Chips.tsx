@@ -27,20 +27,20 @@ type Props = {
 /** A single chip, despite its name: the rounded label of one option. Without `onPress` it only displays the option. */
 export function Chips({
   label,
-  icon,
+  icon: iconUrl,
   isSelected = false,
   disabled = false,
   onPress,
   style,
-  titleStyle,
+  titleStyle: labelStyle,
 }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const chipStyle = [styles.chip, isSelected && styles.selected, style];
   const content = (
     <>
-      {!!label && <Text style={[styles.label, isSelected && styles.selectedLabel, titleStyle]}>{label}</Text>}
-      {!!icon && <Image source={icon} style={styles.icon} />}
+      {!!label && <Text style={[styles.label, isSelected && styles.selectedLabel, labelStyle]}>{label}</Text>}
+      {!!iconUrl && <Image source={iconUrl} style={styles.icon} />}
     </>
   );
   if (!onPress) return <View style={chipStyle}>{content}</View>;

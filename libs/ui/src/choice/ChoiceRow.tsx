@@ -15,12 +15,20 @@ export type ChoiceRowProps = {
 type Props = ChoiceRowProps & {
   role: 'checkbox' | 'radio';
   /** The check box or radio button at the right end of the row. */
-  indicator: ReactNode;
+  checkBoxOrRadioButton: ReactNode;
   labelStyle?: StyleProp<TextStyle>;
 };
 
 /** An option in a list. The whole row is pressable, not only its check box or radio button. */
-export function ChoiceRow({ role, indicator, item, selected, onSelect, style, labelStyle }: Props) {
+export function ChoiceRow({
+  role,
+  checkBoxOrRadioButton,
+  item,
+  selected,
+  onSelect,
+  style,
+  labelStyle,
+}: Props) {
   const { tokens } = useTheme();
   return (
     <Press
@@ -30,7 +38,7 @@ export function ChoiceRow({ role, indicator, item, selected, onSelect, style, la
       style={[styles.row, style]}
       onPress={() => onSelect?.()}
     >
-      {indicator}
+      {checkBoxOrRadioButton}
       <Text style={[styles.label, { color: tokens.TEXT.REGULAR }, labelStyle]}>{item.label}</Text>
     </Press>
   );

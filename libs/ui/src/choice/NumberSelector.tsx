@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { lowFocusPriority } from '../basics/focusProps';
+import { lowFocusPriorityProps } from '../basics/focusProps';
 import { Press } from '../basics/Press';
 import { Spinner } from '../basics/Spinner';
 import { Icon } from '../icons/Icon';
@@ -9,7 +9,7 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { stopPressPropagation } from './stopPressPropagation';
+import { stopPressPropagationProps } from './stopPressPropagationProps';
 
 type Props = {
   value?: number;
@@ -74,7 +74,7 @@ export function NumberSelector({
       </View>
     );
   return (
-    <View {...stopPressPropagation} style={[styles.row, styles[size], style]}>
+    <View {...stopPressPropagationProps} style={[styles.row, styles[size], style]}>
       <Press
         role="button"
         aria-label={t('ADD_ONE')}
@@ -93,7 +93,7 @@ export function NumberSelector({
         </Text>
       )}
       <Press
-        {...lowFocusPriority}
+        {...lowFocusPriorityProps}
         role="button"
         aria-label={t(isRemoveButton ? 'REMOVE' : 'REMOVE_ONE')}
         aria-busy={loading}

@@ -14,7 +14,7 @@ export function RadioButton({ selected = false, style, ...rowProps }: Props) {
     <ChoiceRow
       {...rowProps}
       role="radio"
-      indicator={<Radio selected={selected} />}
+      checkBoxOrRadioButton={<Radio selected={selected} />}
       selected={selected}
       style={[styles.row, selected && styles.selected, style]}
     />

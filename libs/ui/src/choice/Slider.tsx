@@ -8,7 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { MIN_TOUCH_SIZE } from '../basics/touchSize';
 import { useTheme } from '../theme/useTheme';
-import { SliderGrip } from './SliderGrip';
+import { SliderInputLayer } from './SliderInputLayer';
 import { valueToFraction } from './sliderRange';
 
 type Props = {
@@ -19,7 +19,7 @@ type Props = {
   /** 0 allows any value between minimum and maximum. */
   step?: number;
   /** The side of the lowest value. */
-  startsAt?: 'left' | 'right';
+  minimumSide?: 'left' | 'right';
   onSlidingStart?: () => void;
   /** Called with each new value while the user drags the thumb. */
   onValueChange?: (value: number) => void;
@@ -42,7 +42,7 @@ export function Slider({
   minimumValue: min = 0,
   maximumValue: max = 1,
   step = 0,
-  startsAt = 'left',
+  minimumSide = 'left',
   onSlidingStart,
   onValueChange,
   onSlidingComplete,
@@ -56,32 +56,32 @@ export function Slider({
   ...ariaProps
 }: Props) {
   const { tokens } = useTheme();
-  const range = { min, max, step, startsAt };
+  const range = { min, max, step, minimumSide };
   const fraction = valueToFraction(value, range);
-  const thumbFraction = useSharedValue(fraction);
+  const thumbPosition = useSharedValue(fraction);
   const isDragging = useRef(false);
   useEffect(() => {
-    if (!isDragging.current) thumbFraction.set(fraction);
+    if (!isDragging.current) thumbPosition.set(fraction);
   });
 
   // With steps, animate the jump from one step to the next. Without steps the thumb moves smoothly anyway.
-  const animatedFraction = useDerivedValue(() =>
-    step ? withTiming(thumbFraction.get(), { duration: STEP_ANIMATION_MS }) : thumbFraction.get(),
+  const animatedThumbPosition = useDerivedValue(() =>
+    step ? withTiming(thumbPosition.get(), { duration: STEP_ANIMATION_MS }) : thumbPosition.get(),
   );
-  const startOffsetPercent = startsAt === 'left' ? -100 : 100;
+  const minimumOffsetPercent = minimumSide === 'left' ? -100 : 100;
   const thumbTransform = useAnimatedStyle(() => ({
-    transform: [{ translateX: `${startOffsetPercent * (1 - animatedFraction.get())}%` }],
+    transform: [{ translateX: `${minimumOffsetPercent * (1 - animatedThumbPosition.get())}%` }],
   }));
 
   const { width = DEFAULT_THUMB_SIZE, height = DEFAULT_THUMB_SIZE } = StyleSheet.flatten(thumbStyle) ?? {};
   const thumbWidth = Number(width);
   // The centre of the thumb stays half its width away from both ends, so the thumb never leaves the track.
-  const movingLayerStyle = [
-    styles.movingLayer,
+  const thumbPositionerStyle = [
+    styles.thumbPositioner,
     { left: thumbWidth / 2, right: thumbWidth / 2 },
     thumbTransform,
   ];
-  const thumbSide = startsAt === 'left' ? 'right' : 'left';
+  const maximumSide = minimumSide === 'left' ? 'right' : 'left';
 
   return (
     <View style={[styles.slider, { minHeight: thumbTouchSize.height }, style]}>
@@ -92,41 +92,41 @@ export function Slider({
           trackStyle,
         ]}
       >
-        <Animated.View style={movingLayerStyle}>
+        <Animated.View style={thumbPositionerStyle}>
           <View
             style={[
               styles.filled,
               {
-                [startsAt]: -thumbWidth / 2,
+                [minimumSide]: -thumbWidth / 2,
                 backgroundColor: minimumTrackTintColor ?? tokens.PRIMARY.REGULAR,
               },
             ]}
           />
         </Animated.View>
       </View>
-      <Animated.View style={movingLayerStyle}>
+      <Animated.View style={thumbPositionerStyle}>
         <View
           style={[
             styles.thumb,
-            { width, height, [thumbSide]: -thumbWidth / 2 },
+            { width, height, [maximumSide]: -thumbWidth / 2 },
             { backgroundColor: thumbTintColor ?? tokens.PRIMARY.REGULAR },
             thumbStyle,
           ]}
         />
       </Animated.View>
-      <SliderGrip
+      <SliderInputLayer
         {...range}
         {...ariaProps}
         value={value}
-        thumbFraction={thumbFraction}
+        thumbPosition={thumbPosition}
         thumbWidth={thumbWidth}
-        touchWidth={Math.max(thumbWidth, thumbTouchSize.width)}
+        touchAreaWidth={Math.max(thumbWidth, thumbTouchSize.width)}
         onSlidingStart={() => {
           isDragging.current = true;
           onSlidingStart?.();
         }}
         onValueChange={(newValue) => {
-          thumbFraction.set(valueToFraction(newValue, range));
+          thumbPosition.set(valueToFraction(newValue, range));
           onValueChange?.(newValue);
         }}
         onSlidingComplete={(finalValue) => {
@@ -144,7 +144,13 @@ const STEP_ANIMATION_MS = 120;
 const styles = StyleSheet.create({
   slider: { justifyContent: 'center' },
   track: { height: 4, borderRadius: 100, overflow: 'hidden' },
-  movingLayer: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', pointerEvents: 'none' },
+  thumbPositioner: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
   filled: { ...StyleSheet.absoluteFill },
   thumb: { position: 'absolute', borderRadius: 100 },
 });

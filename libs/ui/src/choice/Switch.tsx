@@ -2,8 +2,8 @@ import { useReducedMotion } from '@mirvela/core';
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { FitText } from '../basics/FitText';
 import { Press } from '../basics/Press';
+import { ShrinkToFitText } from '../basics/ShrinkToFitText';
 import { FONTS } from '../theme/fonts';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
@@ -22,10 +22,16 @@ type Props<Value> = {
 };
 
 /** A segmented control, not an on/off switch: options side by side, and a highlight on the selected one. */
-export function Switch<Value>({ ref, options = [], initial = 0, onPress, width }: Props<Value>) {
+export function Switch<Value>({
+  ref,
+  options = [],
+  initial: initialIndex = 0,
+  onPress: onSelect,
+  width,
+}: Props<Value>) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const [selectedIndex, setSelectedIndex] = useState(initial);
+  const [selectedIndex, setSelectedIndex] = useState(initialIndex);
   const slideTransition = {
     transitionProperty: 'transform' as const,
     transitionDuration: useReducedMotion() ? 0 : 180,
@@ -51,10 +57,12 @@ export function Switch<Value>({ ref, options = [], initial = 0, onPress, width }
             style={styles.option}
             onPress={() => {
               setSelectedIndex(index);
-              onPress?.(value);
+              onSelect?.(value);
             }}
           >
-            <FitText style={[styles.label, index === selectedIndex && styles.selected]}>{label}</FitText>
+            <ShrinkToFitText style={[styles.label, index === selectedIndex && styles.selected]}>
+              {label}
+            </ShrinkToFitText>
           </Press>
         ))
         .reverse()}

@@ -2,7 +2,7 @@ import { GlobalEvent, GlobalEvents, isWeb } from '@mirvela/core';
 import { captureSentryException, recordError } from '@mirvela/telemetry';
 import { Component, type ErrorInfo, type PropsWithChildren } from 'react';
 import { FallbackErrorBoundary as CrashPage } from './FallbackErrorBoundary';
-import { recoverByReload, restartApp } from './recovery';
+import { openHomePage, reloadIfCodeIsMissing } from './recovery';
 
 type State = { hasError: boolean; error?: unknown; componentStack?: string; isReloading?: boolean };
 
@@ -19,13 +19,13 @@ export class ErrorBoundary extends Component<PropsWithChildren, State> {
   componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
     recordError(error);
     captureSentryException(error);
-    this.setState({ componentStack: componentStack ?? '', isReloading: recoverByReload(error) });
+    this.setState({ componentStack: componentStack ?? '', isReloading: reloadIfCodeIsMissing(error) });
   }
 
   reset = () => {
     GlobalEvent.emit(GlobalEvents.Restart);
-    restartApp();
-    // In browsers `restartApp` loads a new page. Until then, don't render the children again: they would throw again.
+    openHomePage();
+    // In browsers `openHomePage` loads a new page. Until then, don't render the children again: they would throw again.
     if (!isWeb) this.setState(NO_ERROR);
   };
 

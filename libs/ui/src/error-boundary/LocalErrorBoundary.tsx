@@ -1,19 +1,19 @@
 import { captureSentryException, recordError } from '@mirvela/telemetry';
 import { Component, type PropsWithChildren, type ReactNode } from 'react';
 import { isChunkLoadError } from './chunkLoadError';
-import { isReloadUnsafe } from './recovery';
+import { wouldReloadLoseData } from './recovery';
 
 type Props = PropsWithChildren<{
   /** The data that the children display. When it changes after an error, the children are rendered again. */
   resetKey?: unknown;
   /** Rendered instead of the children after an error. Without it, nothing is rendered. */
-  fallback?: (retry: () => void, isReloadBlocked: boolean) => ReactNode;
+  fallback?: (retry: () => void, needsManualReload: boolean) => ReactNode;
 }>;
 type State = {
   caughtError?: {
     error: unknown;
     /** A script file couldn't be loaded, but reloading the page to get it would delete the user's unsaved input. */
-    isReloadBlocked: boolean;
+    needsManualReload: boolean;
   };
 };
 
@@ -22,7 +22,7 @@ export class LocalErrorBoundary extends Component<Props, State> {
   state: State = {};
 
   static getDerivedStateFromError(error: unknown): State {
-    return { caughtError: { error, isReloadBlocked: isChunkLoadError(error) && isReloadUnsafe() } };
+    return { caughtError: { error, needsManualReload: isChunkLoadError(error) && wouldReloadLoseData() } };
   }
 
   componentDidCatch(error: unknown) {
@@ -44,7 +44,7 @@ export class LocalErrorBoundary extends Component<Props, State> {
     if (!caughtError) return children;
     // If a script file couldn't be loaded, throw the error again: `ErrorBoundary` then reloads the page to get the
     // file.
-    if (isChunkLoadError(caughtError.error) && !caughtError.isReloadBlocked) throw caughtError.error;
-    return fallback?.(this.retry, caughtError.isReloadBlocked) ?? null;
+    if (isChunkLoadError(caughtError.error) && !caughtError.needsManualReload) throw caughtError.error;
+    return fallback?.(this.retry, caughtError.needsManualReload) ?? null;
   }
 }

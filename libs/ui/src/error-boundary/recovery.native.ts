@@ -1,6 +1,6 @@
 /** Does nothing: on phones, `ErrorBoundary` restarts the app by rendering it again. */
-export const restartApp = () => {};
+export const openHomePage = () => {};
 
 /** Never reloads: the installed app contains all of its code, so none can be missing. */
-export const recoverByReload = (_error: unknown) => false;
-export const isReloadUnsafe = () => false;
+export const reloadIfCodeIsMissing = (_error: unknown) => false;
+export const wouldReloadLoseData = () => false;

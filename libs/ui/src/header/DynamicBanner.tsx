@@ -16,7 +16,7 @@ export function DynamicBanner() {
   const banner = chooseBanner({
     screenName,
     banners: isSignedIn ? banners : undefined,
-    isClosed: status === BannerStatus.Closed,
+    hasClosedBanner: status === BannerStatus.Closed,
     isInstallable: isWeb && !isPWAInstalled,
   });
 

@@ -19,9 +19,15 @@ test.each([
   ['Home', { banners: undefined }, undefined],
   ['DoctorDetail', { isInstallable: true }, 'install'],
   ['Join', { isInstallable: true }, 'join'],
-  ['DoctorDetail', { isInstallable: true, isClosed: true }, undefined],
+  ['DoctorDetail', { isInstallable: true, hasClosedBanner: true }, undefined],
 ])('on "%s" with %j the banner is %s', (screenName, options, expected) => {
-  const chosen = chooseBanner({ screenName, banners, isClosed: false, isInstallable: false, ...options });
+  const chosen = chooseBanner({
+    screenName,
+    banners,
+    hasClosedBanner: false,
+    isInstallable: false,
+    ...options,
+  });
   expect(typeof chosen === 'object' ? chosen.title : chosen).toBe(expected);
 });
 

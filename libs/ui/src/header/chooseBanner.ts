@@ -3,7 +3,7 @@ import { convertPagesToLinking, convertPathToComponent, PAGES } from '@mirvela/n
 
 const { ADD_TO_HOME_SCREEN, JOIN, NO_INTERNET, ONBOARDING, VERIFY } = PAGES;
 /** Screens such as sign-in, where other banners would distract the user. They only show banners of their own. */
-const SCREENS_WITHOUT_GENERAL_BANNERS = [ADD_TO_HOME_SCREEN, JOIN, NO_INTERNET, ONBOARDING, VERIFY].map(
+const SCREENS_WITH_ONLY_OWN_BANNER = [ADD_TO_HOME_SCREEN, JOIN, NO_INTERNET, ONBOARDING, VERIFY].map(
   ({ COMPONENT }) => COMPONENT,
 );
 
@@ -13,23 +13,23 @@ type BannerOptions = {
   /** The server's banners. The key is a screen's name in camelCase, or `all` for the banner of all other screens. */
   banners?: Record<string, HeaderBanner>;
   /** Whether the user has closed a banner since the app started. */
-  isClosed: boolean;
+  hasClosedBanner: boolean;
   /** Whether the app runs in a browser and could be installed as a web app. */
   isInstallable: boolean;
 };
 
 /** Returns one of the server's banners, `install` for the banner that offers to install the web app, or undefined. */
-export function chooseBanner({ screenName, banners, isClosed, isInstallable }: BannerOptions) {
-  if (isClosed) return undefined;
-  const hidesGeneralBanners = SCREENS_WITHOUT_GENERAL_BANNERS.some((name) => name === screenName);
-  if (isInstallable && !hidesGeneralBanners) return 'install';
+export function chooseBanner({ screenName, banners, hasClosedBanner, isInstallable }: BannerOptions) {
+  if (hasClosedBanner) return undefined;
+  const showsOnlyOwnBanner = SCREENS_WITH_ONLY_OWN_BANNER.some((name) => name === screenName);
+  if (isInstallable && !showsOnlyOwnBanner) return 'install';
   const screenBanner = banners?.[screenName.charAt(0).toLowerCase() + screenName.slice(1)];
-  return screenBanner ?? (hidesGeneralBanners ? undefined : banners?.all);
+  return screenBanner ?? (showsOnlyOwnBanner ? undefined : banners?.all);
 }
 
-// The server's links don't contain the base path under which the web app is served, so it is empty here.
-const LINKING_SCREENS = convertPagesToLinking(PAGES, '');
+// The second argument is the web app's base path. It is empty, because the server's links don't contain it.
+const SCREENS_BY_LINK_PATH = convertPagesToLinking(PAGES, '');
 
 /** Whether an in-app link opens the given screen. */
 export const isLinkToScreen = (link: string, screenName: string) =>
-  convertPathToComponent(link, LINKING_SCREENS)?.component === screenName;
+  convertPathToComponent(link, SCREENS_BY_LINK_PATH)?.component === screenName;

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Returns whether to render an element that closes with an animation: it stays rendered for `delay` milliseconds after
- * `mounted` has become false.
+ * Returns whether to render an element that closes with an animation: it stays rendered for `delayMs` milliseconds
+ * after `isOpen` has become false.
  */
-export function useDelayUnmount(mounted: boolean, delay: number): boolean {
+export function useDelayUnmount(isOpen: boolean, delayMs: number): boolean {
   const [isRendered, setIsRendered] = useState(false);
   useEffect(() => {
-    if (mounted === isRendered) return;
-    const timer = setTimeout(() => setIsRendered(mounted), mounted ? 0 : delay);
+    if (isOpen === isRendered) return;
+    const timer = setTimeout(() => setIsRendered(isOpen), isOpen ? 0 : delayMs);
     return () => clearTimeout(timer);
-  }, [mounted, delay, isRendered]);
+  }, [isOpen, delayMs, isRendered]);
   return isRendered;
 }

@@ -3,8 +3,8 @@ import { type FilterOptions, useUrlFilter } from './useUrlFilter';
 
 const FILTER_SETTINGS = {
   parseQuery: (query: Filter) => query,
-  initialDelayMs: 0,
-  resetOnChange: { offset: '' },
+  initialUrlDelayMs: 0,
+  valuesSetOnFilterChange: { offset: '' },
 };
 const EMPTY_OBJECT = {};
 

@@ -3,12 +3,16 @@ import { type Filter, filterToQuery, queryToFilter } from './filterQuery';
 import { type FilterOptions, useUrlFilter } from './useUrlFilter';
 
 const INITIAL_DELAY_MS = 500;
-const FILTER_SETTINGS = { parseQuery: queryToFilter, initialDelayMs: INITIAL_DELAY_MS, resetOnChange: {} };
+const FILTER_SETTINGS = {
+  parseQuery: queryToFilter,
+  initialUrlDelayMs: INITIAL_DELAY_MS,
+  valuesSetOnFilterChange: {},
+};
 const EMPTY_OBJECT = {};
 
 /**
- * Stores the filters of a list screen in its URL, in browsers as well as on phones. Booleans and lists in
- * the URL become values of the same type again. `defaults` only apply if the URL has no query.
+ * Stores the filters of a list screen in its URL, in browsers as well as on phones. Values from the URL are converted
+ * back from text to booleans and lists. `defaults` only apply if the URL has no query.
  */
 export function useMobileFilter(defaults: Filter = EMPTY_OBJECT, options: FilterOptions = EMPTY_OBJECT) {
   const filterState = useUrlFilter(defaults, options, FILTER_SETTINGS);

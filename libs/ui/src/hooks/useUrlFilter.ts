@@ -16,12 +16,12 @@ export type FilterOptions = {
 type FilterSettings = {
   parseQuery: (query: QueryParams) => Filter;
   /** How long to wait before the initial filter is written to the URL. */
-  initialDelayMs: number;
+  initialUrlDelayMs: number;
   /**
    * When the user changes any filter, these values are set too, for example to return to the first page. Callers of
    * `onChangeFilter` can override them with `defaultFilter`.
    */
-  resetOnChange: Filter;
+  valuesSetOnFilterChange: Filter;
 };
 
 type FilterState = {
@@ -29,7 +29,7 @@ type FilterState = {
   /**
    * The values for the URL, which are written there after `urlDelayMs`. Unlike `filter`, they contain the page offset.
    */
-  urlFilter: Filter;
+  filterForUrl: Filter;
   urlDelayMs: number;
 };
 
@@ -39,27 +39,27 @@ const PAGE_OFFSET_KEY = 'offset';
 export function useUrlFilter(
   defaults: Filter,
   { pageSize = 10, delay = 1000, debouncedFilters = [], resetPaginationDeps = [] }: FilterOptions,
-  { parseQuery, initialDelayMs, resetOnChange }: FilterSettings,
+  { parseQuery, initialUrlDelayMs, valuesSetOnFilterChange }: FilterSettings,
 ) {
   const { query, replaceQuery } = useScreenQuery();
   const searchParams = parseQuery(query);
-  const [{ filter, urlFilter, urlDelayMs }, setFilterState] = useState<FilterState>(() => {
+  const [{ filter, filterForUrl, urlDelayMs }, setFilterState] = useState<FilterState>(() => {
     const initialFilter = Object.keys(query).length ? searchParams : defaults;
-    return { filter: initialFilter, urlFilter: initialFilter, urlDelayMs: initialDelayMs };
+    return { filter: initialFilter, filterForUrl: initialFilter, urlDelayMs: initialUrlDelayMs };
   });
 
   const lastKnownQuery = useRef(query);
   const applyQuery = useEffectEvent(() => {
     if (isEqual(query, lastKnownQuery.current)) return;
     lastKnownQuery.current = query;
-    setFilterState({ filter: searchParams, urlFilter: searchParams, urlDelayMs: 0 });
+    setFilterState({ filter: searchParams, filterForUrl: searchParams, urlDelayMs: 0 });
   });
   // A link may open this list again with a different query, which replaces the filters. This is a layout effect so that
   // the next tap already changes the new filters.
   useLayoutEffect(() => applyQuery(), [query]);
 
   const writeToUrl = useEffectEvent(() => {
-    const nextQuery = filterToQuery(urlFilter);
+    const nextQuery = filterToQuery(filterForUrl);
     if (isEqual(nextQuery, query)) return;
     lastKnownQuery.current = nextQuery;
     replaceQuery(nextQuery);
@@ -67,11 +67,15 @@ export function useUrlFilter(
   useEffect(() => {
     const timer = setTimeout(() => writeToUrl(), urlDelayMs);
     return () => clearTimeout(timer);
-  }, [urlFilter, urlDelayMs]);
+  }, [filterForUrl, urlDelayMs]);
 
-  const updateUrlFilter = (changes: Filter) =>
-    setFilterState((state) => ({ ...state, urlFilter: { ...state.urlFilter, ...changes }, urlDelayMs: 0 }));
-  useUpdateEffect(() => updateUrlFilter({ [PAGE_OFFSET_KEY]: undefined }), resetPaginationDeps);
+  const updateFilterForUrl = (changes: Filter) =>
+    setFilterState((state) => ({
+      ...state,
+      filterForUrl: { ...state.filterForUrl, ...changes },
+      urlDelayMs: 0,
+    }));
+  useUpdateEffect(() => updateFilterForUrl({ [PAGE_OFFSET_KEY]: undefined }), resetPaginationDeps);
 
   return {
     /** The filters in the current URL, including the page offset. */
@@ -80,23 +84,23 @@ export function useUrlFilter(
     onChangeFilter(
       key: string,
       value: unknown,
-      { defaultFilter = resetOnChange }: { defaultFilter?: Filter } = {},
+      { defaultFilter = valuesSetOnFilterChange }: { defaultFilter?: Filter } = {},
     ) {
       setFilterState((state) => {
-        const nextFilter = { ...state.urlFilter, ...defaultFilter, [key]: value };
+        const nextFilter = { ...state.filterForUrl, ...defaultFilter, [key]: value };
         return {
           filter: nextFilter,
-          urlFilter: nextFilter,
+          filterForUrl: nextFilter,
           urlDelayMs: debouncedFilters.includes(key) ? delay : 0,
         };
       });
     },
     /** Writes the offset of a page to the URL without changing `filter`. The first page is 1. */
     onChangePagination(page: number, key = PAGE_OFFSET_KEY, size = pageSize) {
-      updateUrlFilter({ [key]: String((page - 1) * size) });
+      updateFilterForUrl({ [key]: String((page - 1) * size) });
     },
     setFilters(nextFilter: Filter) {
-      setFilterState({ filter: nextFilter, urlFilter: nextFilter, urlDelayMs: 0 });
+      setFilterState({ filter: nextFilter, filterForUrl: nextFilter, urlDelayMs: 0 });
     },
   };
 }

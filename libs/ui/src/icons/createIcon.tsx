@@ -24,8 +24,8 @@ export function createIcon(outlinePath: string, filledPath?: string): IconCompon
 }
 
 /**
- * Creates a solid icon. Shapes inside another shape of `solidPath` are cut out. For the fill "transparent", `outline`
- * is shown instead.
+ * Creates a solid icon. If a shape in `solidPath` lies inside another one, it becomes a hole. For the fill
+ * "transparent", `outline` is shown instead.
  */
 export function createCutoutIcon(solidPath: string, outline: IconComponent): IconComponent {
   const Outline = outline;

@@ -22,17 +22,17 @@ function finishRequest() {
   for (const listener of listeners) listener();
 }
 
-function loadGroup(group: IconGroup) {
-  if (requestedGroups.has(group)) return;
-  requestedGroups.add(group);
+function loadIconGroup(iconGroup: IconGroup) {
+  if (requestedGroups.has(iconGroup)) return;
+  requestedGroups.add(iconGroup);
   pendingRequestCount += 1;
-  loaders[group]()
+  loaders[iconGroup]()
     .then(({ drawings }) => downloadedGroups.push(drawings))
     .catch(() => {
       // The connection was probably lost, so try again after a pause.
       setTimeout(() => {
-        requestedGroups.delete(group);
-        loadGroup(group);
+        requestedGroups.delete(iconGroup);
+        loadIconGroup(iconGroup);
       }, RETRY_DELAY_MS);
     })
     .finally(finishRequest);
@@ -42,7 +42,7 @@ function loadGroup(group: IconGroup) {
 export function preloadIcons(names: string[]) {
   for (const name of names) {
     const source = ICON_SOURCES.get(name);
-    if (source) loadGroup(source.group);
+    if (source) loadIconGroup(source.group);
   }
 }
 
@@ -51,7 +51,7 @@ export function useIconComponent(name: string): IconComponent | undefined {
   const source = ICON_SOURCES.get(name);
   return useSyncExternalStore(
     (listener) => {
-      if (source) loadGroup(source.group);
+      if (source) loadIconGroup(source.group);
       listeners.add(listener);
       return () => listeners.delete(listener);
     },

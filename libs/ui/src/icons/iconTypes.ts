@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { IconGroup, IconNameIn } from './names';
+import type { IconGroup, IconNameOfGroup } from './names';
 
 export type StrokeProps = {
   /** Colour of the outlines. Defaults to `color`. */
@@ -18,4 +18,4 @@ export type IconComponentProps = StrokeProps & {
 
 export type IconComponent = ComponentType<IconComponentProps>;
 
-export type IconSet<Group extends IconGroup> = Record<IconNameIn<Group>, IconComponent>;
+export type IconSet<Group extends IconGroup> = Record<IconNameOfGroup<Group>, IconComponent>;

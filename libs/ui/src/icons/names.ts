@@ -299,8 +299,8 @@ export const ICON_ALIASES = {
 } as const;
 
 export type IconGroup = keyof typeof ICON_GROUPS;
-export type IconNameIn<Group extends IconGroup> = (typeof ICON_GROUPS)[Group][number];
-type DrawingName = IconNameIn<IconGroup>;
+export type IconNameOfGroup<Group extends IconGroup> = (typeof ICON_GROUPS)[Group][number];
+type DrawingName = IconNameOfGroup<IconGroup>;
 export type IconName = DrawingName | keyof typeof ICON_ALIASES;
 
 const sources = new Map<string, { group: IconGroup; drawingName: DrawingName }>();

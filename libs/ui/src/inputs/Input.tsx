@@ -12,15 +12,15 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { stopPressPropagation } from '../choice/stopPressPropagation';
+import { stopPressPropagationProps } from '../choice/stopPressPropagationProps';
 import { Icon, type IconProps } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { applyMask } from './applyMask';
-import { getBrowserFieldStyle } from './getBrowserFieldStyle';
 import { getFieldAccessibilityProps } from './getFieldAccessibilityProps';
+import { getFieldStyleReset } from './getFieldStyleReset';
 
 export type InputProps = Omit<TextInputProps, 'style' | 'onFocus'> & {
   /** Ref to the inner `TextInput`. */
@@ -64,7 +64,7 @@ export function Input({
   leftIcon,
   rightIcon,
   iconStyle,
-  style,
+  style: boxStyle,
   inputStyle,
   inputContainerStyle: outerStyle,
   errorStyle,
@@ -102,11 +102,11 @@ export function Input({
           focused && styles.focusedBox,
           disabled && styles.disabledBox,
           errorMessage !== '' && styles.invalidBox,
-          style,
+          boxStyle,
         ]}
       >
         <TextInput
-          {...stopPressPropagation}
+          {...stopPressPropagationProps}
           placeholderTextColor={tokens.TEXT.REGULAR}
           cursorColor={tokens.PRIMARY.REGULAR}
           selectionColor={isWeb ? undefined : tokens.PRIMARY.LIGHT}
@@ -180,7 +180,7 @@ const getStyles = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TE
       fontFamily: FONTS.PERSIAN.REGULAR,
       fontSize: 16,
       textAlign: 'right',
-      ...(isWeb && { minHeight: FIELD_HEIGHT, ...getBrowserFieldStyle(PRIMARY.REGULAR) }),
+      ...(isWeb && { minHeight: FIELD_HEIGHT, ...getFieldStyleReset(PRIMARY.REGULAR) }),
     },
     // An icon ends 36 px from the edge of the box, and the box has a padding of 16 px. So the text starts 8 px after
     // the icon: 16 + 28 - 36.

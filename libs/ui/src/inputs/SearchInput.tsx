@@ -17,7 +17,7 @@ import { Icon } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { getBrowserFieldStyle } from './getBrowserFieldStyle';
+import { getFieldStyleReset } from './getFieldStyleReset';
 import { getPressStartProps } from './getPressStartProps';
 
 /** When to show the cancel button. `OnTyping` shows it while the field contains text. */
@@ -220,7 +220,7 @@ const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
       // Without this, text that starts with a Latin word runs from left to right.
       writingDirection: 'rtl',
       textAlignVertical: 'center',
-      ...(isWeb && { minWidth: 0, textOverflow: 'ellipsis', ...getBrowserFieldStyle(PRIMARY.REGULAR) }),
+      ...(isWeb && { minWidth: 0, textOverflow: 'ellipsis', ...getFieldStyleReset(PRIMARY.REGULAR) }),
     },
     cancel: { marginHorizontal: 10 },
   }),

@@ -39,7 +39,7 @@ export function SendButton({ hasContent, isSending, onPress, icon }: Props) {
       style={styles.button}
     >
       {showsSpinner ? (
-        <Spinner noPadding size={24} color={tokens.PRIMARY.REGULAR} />
+        <Spinner fillsSize size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
         (icon?.(isActive) ?? (
           <Icon name="Send" color={hasContent ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR} />

@@ -1,36 +1,36 @@
 /** A message that the user has sent, and the message that it replies to. */
-export type SentMessage<Quoted = unknown> = {
+export type OutgoingMessage<Quoted = unknown> = {
   text: string;
   /** The message that this one replies to. */
   quotedMessage?: Quoted;
   /**
-   * After a failed request, such as a timeout, the server may still have received the message. To check for this,
-   * `onSend` can add this function to the message. The function calls `onDelivered` when the message appears in the
-   * conversation. It returns a function that stops the check.
+   * Set by `onSend`, because the server may have received the message although the request has failed, for example
+   * after a timeout. Calls `onDelivered` if the message appears in the conversation. Returns a function that stops
+   * watching.
    */
-  watchForLateDelivery?: (onDelivered: () => void) => () => void;
+  watchForDeliveryAfterFailure?: (onDelivered: () => void) => () => void;
 };
 
-/** Text of one message field that the server may not have received yet. */
+/** The unsent text of a message field, and its message that is being sent or has failed. */
 export type MessageDraft<Quoted> = {
   /** The text in the field. */
   text: string;
   quotedMessage?: Quoted;
   /** The message that is being sent. Another one can't be sent until this one has succeeded or failed. */
-  messageInFlight?: SentMessage<Quoted>;
-  /** The last message that failed. `text` starts with it again, so that the user can retry. */
-  failedMessage?: SentMessage<Quoted>;
+  messageBeingSent?: OutgoingMessage<Quoted>;
+  /** The last message that failed. Its text was put back at the start of `text`, so that the user can retry. */
+  failedMessage?: OutgoingMessage<Quoted>;
 };
 
 export type DraftEvent<Quoted> =
   | { type: 'typed'; text: string }
   | { type: 'quoted'; quotedMessage?: Quoted }
-  | { type: 'sent'; message: SentMessage<Quoted> }
+  | { type: 'sent'; message: OutgoingMessage<Quoted> }
   | { type: 'delivered' | 'failed' }
   /** The failed message was found on the server after all. */
-  | { type: 'deliveredLate' }
+  | { type: 'deliveredAfterFailure' }
   /** The message field has unmounted. */
-  | { type: 'closed' };
+  | { type: 'fieldUnmounted' };
 
 /**
  * Updates the draft of a message field. Sending clears the field. If sending fails, the message is put back into the
@@ -41,25 +41,25 @@ export function draftReducer<Quoted>(
   draft: MessageDraft<Quoted>,
   event: DraftEvent<Quoted>,
 ): MessageDraft<Quoted> {
-  const { text, quotedMessage, messageInFlight, failedMessage } = draft;
+  const { text, quotedMessage, messageBeingSent, failedMessage } = draft;
   switch (event.type) {
     case 'typed':
       return { ...draft, text: event.text, failedMessage: event.text ? failedMessage : undefined };
     case 'quoted':
       return { ...draft, quotedMessage: event.quotedMessage };
     case 'sent':
-      return { text: '', messageInFlight: event.message };
+      return { text: '', messageBeingSent: event.message };
     case 'delivered':
-      return { ...draft, messageInFlight: undefined };
+      return { ...draft, messageBeingSent: undefined };
     case 'failed': {
-      const combinedText = [messageInFlight?.text, text].filter(Boolean).join('\n');
+      const combinedText = [messageBeingSent?.text, text].filter(Boolean).join('\n');
       return {
         text: combinedText,
-        quotedMessage: quotedMessage ?? messageInFlight?.quotedMessage,
-        failedMessage: messageInFlight,
+        quotedMessage: quotedMessage ?? messageBeingSent?.quotedMessage,
+        failedMessage: messageBeingSent,
       };
     }
-    case 'deliveredLate': {
+    case 'deliveredAfterFailure': {
       const draftWithoutFailure = { ...draft, failedMessage: undefined };
       // Keep the text if the user has edited the failed message, because the server has only the original.
       if (!failedMessage || !`${text}\n`.startsWith(`${failedMessage.text}\n`)) return draftWithoutFailure;
@@ -70,7 +70,7 @@ export function draftReducer<Quoted>(
         quotedMessage: quotesSameMessage ? undefined : quotedMessage,
       };
     }
-    case 'closed':
+    case 'fieldUnmounted':
       return text ? draft : { ...draft, quotedMessage: undefined };
   }
 }

@@ -37,7 +37,7 @@ export function useAutoGrow(inputRef: RefObject<TextInput | null>, text: string,
  * Whether a key press should send the message. If `enterSends` is true, that is Enter without Shift, otherwise
  * Ctrl+Enter. Prevents the line break that the key would add.
  */
-export function isSendKey(event: TextInputKeyPressEvent, enterSends: boolean): boolean {
+export function handleSendKey(event: TextInputKeyPressEvent, enterSends: boolean): boolean {
   const { key, shiftKey, ctrlKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
   // Input methods for languages such as Chinese use Enter to confirm a word: don't send then. Safari reports this case
   // only by key code 229.

@@ -1,5 +1,5 @@
 import { useAccount } from '@mirvela/data/src/account/useAccount';
-import { getAccountMemory } from '@mirvela/data/src/store/accountMemory';
+import { getUnsavedInputs } from '@mirvela/data/src/store/unsavedInputs';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { type DraftEvent, draftReducer, type MessageDraft } from './messageDraft';
 
@@ -22,26 +22,26 @@ export function createDraftStore<Quoted>() {
 }
 export type DraftStore<Quoted = unknown> = ReturnType<typeof createDraftStore<Quoted>>;
 
-function getDraftStore<Quoted>(accountMemory: ReturnType<typeof getAccountMemory>, key: string) {
-  const draftStore = (accountMemory.get(key) as DraftStore<Quoted> | undefined) ?? createDraftStore<Quoted>();
-  accountMemory.set(key, draftStore);
+function getDraftStore<Quoted>(unsavedInputs: ReturnType<typeof getUnsavedInputs>, key: string) {
+  const draftStore = (unsavedInputs.get(key) as DraftStore<Quoted> | undefined) ?? createDraftStore<Quoted>();
+  unsavedInputs.set(key, draftStore);
   return draftStore;
 }
 
 /**
- * Returns the draft store for a `GrowingInput`. All fields with the same `draftKey` share one draft. It is kept in
+ * Returns the draft store for a `MessageInput`. All fields with the same `draftKey` share one draft. It is kept in
  * memory until the user signs out, so that unsent text is still there when the screen opens again.
  */
 export function useMessageDraft<Quoted>(draftKey: string) {
   const { accountId } = useAccount();
-  const [accountMemory] = useState(() => getAccountMemory(accountId));
-  const draftStore = getDraftStore<Quoted>(accountMemory, `messageDraft ${draftKey}`);
+  const [unsavedInputs] = useState(() => getUnsavedInputs(accountId));
+  const draftStore = getDraftStore<Quoted>(unsavedInputs, `messageDraft ${draftKey}`);
   const { getDraft, subscribe, dispatch } = draftStore;
   const failedMessage = useSyncExternalStore(subscribe, () => getDraft()?.failedMessage);
   useEffect(
-    () => failedMessage?.watchForLateDelivery?.(() => dispatch({ type: 'deliveredLate' })),
+    () => failedMessage?.watchForDeliveryAfterFailure?.(() => dispatch({ type: 'deliveredAfterFailure' })),
     [failedMessage, dispatch],
   );
-  useEffect(() => () => dispatch({ type: 'closed' }), [dispatch]);
+  useEffect(() => () => dispatch({ type: 'fieldUnmounted' }), [dispatch]);
   return { draftStore, quotedMessage: useSyncExternalStore(subscribe, () => getDraft()?.quotedMessage) };
 }

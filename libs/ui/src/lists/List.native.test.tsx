@@ -49,7 +49,7 @@ test('dragging to the end again requests a page again if it has not arrived', ()
   const onEndReached = jest.fn();
   const onStartReached = jest.fn();
   const view = render(createList({ onEndReached, onStartReached }));
-  const drag = (startY: number, endY: number) => {
+  const dragFromTo = (startY: number, endY: number) => {
     const createScrollEvent = (y: number) => ({
       nativeEvent: {
         contentOffset: { y },
@@ -63,14 +63,14 @@ test('dragging to the end again requests a page again if it has not arrived', ()
     if (endY === 1400 && startY < 1100) fireEvent(list, 'endReached');
     fireEvent(list, 'scrollEndDrag', createScrollEvent(endY));
   };
-  drag(600, 1400);
+  dragFromTo(600, 1400);
   expect(onEndReached).toHaveBeenCalledTimes(1);
-  drag(1400, 1400);
+  dragFromTo(1400, 1400);
   expect(onEndReached).toHaveBeenCalledTimes(2);
-  drag(1400, 1300);
+  dragFromTo(1400, 1300);
   // The page has arrived, so another drag must not request it again.
   view.rerender(createList({ data: ['a', 'b', 'c'], onEndReached, onStartReached }));
-  drag(1400, 1400);
+  dragFromTo(1400, 1400);
   expect(onEndReached).toHaveBeenCalledTimes(2);
   expect(onStartReached).not.toHaveBeenCalled();
 });

@@ -3,14 +3,14 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ListProps } from './listProps';
-import { useRetryPageOnDrag } from './useRetryPageOnDrag';
+import { useRetryLoadingOnDrag } from './useRetryLoadingOnDrag';
 
 /** A virtualised list: only the rows near the screen are rendered. */
 export function List<Item>({ ref, useWindowScroll: _, style, ...props }: ListProps<Item>) {
   const { data, keyExtractor, maintainVisibleContentPosition } = props;
   const listRef = useRef<FlashListRef<Item>>(null);
   const prefersReducedMotion = useReducedMotion();
-  const dragHandlers = useRetryPageOnDrag(props);
+  const dragHandlers = useRetryLoadingOnDrag(props);
 
   useImperativeHandle(ref, () => {
     const respectReducedMotion = <Options extends { animated?: boolean }>(options: Options) => ({

@@ -44,7 +44,7 @@ export function List<Item>({
     <>
       {renderSlot(ListHeaderComponent)}
       {hasRows ? (
-        <Rows {...rowProps} data={rowProps.data ?? []} handleRef={ref} />
+        <Rows {...rowProps} data={rowProps.data ?? []} listHandleRef={ref} />
       ) : (
         renderSlot(ListEmptyComponent)
       )}

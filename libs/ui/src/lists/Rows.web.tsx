@@ -18,12 +18,12 @@ import { ScrollController } from './ScrollController';
 
 type Props<Item> = Omit<ListProps<Item>, 'ref' | 'data'> & {
   data: readonly Item[];
-  handleRef: ListProps<Item>['ref'];
+  listHandleRef: ListProps<Item>['ref'];
 };
 
 /** The virtualised rows of a list. They scroll with the nearest scroll container around them. */
 export function Rows<Item>({
-  handleRef,
+  listHandleRef,
   data: allRows,
   renderItem,
   keyExtractor,
@@ -38,25 +38,25 @@ export function Rows<Item>({
   const virtualizerRef = useRef<VirtualizerHandle>(null);
   const listRef = useRef<View>(null);
   const [scrollController] = useState(() => new ScrollController<Item>(startRenderingFromBottom));
-  const [startMargin, setStartMargin] = useState(0);
+  const [heightAboveList, setHeightAboveList] = useState(0);
   const [focusedKey, setFocusedKey] = useState<string>();
   const prefersReducedMotion = useReducedMotion();
 
   const getRowKey = (rows: readonly Item[], index: number) =>
     keyExtractor?.(rows[index] as Item, index) ?? String(index);
   /** `rows` are rendered now. They can be fewer than `allRows`: see `getRowsToRender`. */
-  const [rendered, setRendered] = useState({ allRows, rows: allRows, hasChangedAtStart: false });
+  const [rendered, setRendered] = useState({ allRows, rows: allRows, haveTopRowsChanged: false });
   const renderNextRows = () => {
     const nextRows = getRowsToRender(rendered.rows, allRows, getRowKey);
     setRendered({
       allRows,
-      ...(nextRows.hasChangedAtStart && scrollController.isSmoothScrolling
-        ? { rows: rendered.rows, hasChangedAtStart: false }
+      ...(nextRows.haveTopRowsChanged && scrollController.isSmoothScrolling
+        ? { rows: rendered.rows, haveTopRowsChanged: false }
         : nextRows),
     });
   };
   if (rendered.allRows !== allRows) renderNextRows();
-  const { rows: data, hasChangedAtStart } = rendered;
+  const { rows: data, haveTopRowsChanged } = rendered;
   const getKey = (index: number) => getRowKey(data, index);
   const focusedIndex =
     focusedKey === undefined ? -1 : data.findIndex((_, index) => getKey(index) === focusedKey);
@@ -66,7 +66,7 @@ export function Rows<Item>({
       scrollController.attach(
         listRef.current as unknown as HTMLElement,
         virtualizerRef.current as VirtualizerHandle,
-        setStartMargin,
+        setHeightAboveList,
       ),
     [scrollController],
   );
@@ -85,7 +85,7 @@ export function Rows<Item>({
     });
   });
   useImperativeHandle(
-    handleRef,
+    listHandleRef,
     () => ({
       scrollToIndex: (options) => scrollController.scrollToIndex(options),
       scrollToKey: (options) => scrollController.scrollToKey(options),
@@ -109,12 +109,12 @@ export function Rows<Item>({
         ref={virtualizerRef}
         as={VirtualizerContainer}
         data={data}
-        scrollRef={scrollController.scroller}
-        startMargin={startMargin}
-        shift={hasChangedAtStart}
+        scrollRef={scrollController.scrollContainerRef}
+        startMargin={heightAboveList}
+        shift={haveTopRowsChanged}
         // If the focused row unmounted, the user would lose what they type there, and keys would no longer scroll.
         keepMounted={focusedIndex < 0 ? undefined : [focusedIndex]}
-        bufferSize={startRenderingFromBottom ? CONVERSATION_OVERSCAN : undefined}
+        bufferSize={startRenderingFromBottom ? CONVERSATION_OVERSCAN_PX : undefined}
         onScroll={() => scrollController.handleScroll()}
         onScrollEnd={() => scrollController.handleScrollEnd()}
       >
@@ -136,7 +136,7 @@ export function Rows<Item>({
  * Rows stay mounted up to this many pixels outside the screen (overscan). When the keyboard opens or closes, the list
  * changes its height suddenly. Without overscan, rows would unmount for a moment and lose their state.
  */
-const CONVERSATION_OVERSCAN = 600;
+const CONVERSATION_OVERSCAN_PX = 600;
 
 type VirtualizerContainerProps = { ref?: Ref<HTMLDivElement>; style: CSSProperties; children: ReactNode };
 

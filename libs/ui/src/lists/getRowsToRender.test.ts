@@ -8,7 +8,7 @@ test.each([
   ['the remaining rows if the first one was removed', 'abcd', 'bcd', 'bcd', true],
   ['all rows of a completely different list', 'cd', 'xyz', 'xyz', false],
   ['all rows if only their order has changed', 'abcd', 'dcba', 'dcba', false],
-])('renders %s', (_name, renderedRows, newRows, expectedRows, hasChangedAtStart) => {
+])('renders %s', (_name, renderedRows, newRows, expectedRows, haveTopRowsChanged) => {
   const result = getRowsToRender([...renderedRows], [...newRows], (rows, index) => rows[index] as string);
-  expect({ ...result, rows: result.rows.join('') }).toEqual({ rows: expectedRows, hasChangedAtStart });
+  expect({ ...result, rows: result.rows.join('') }).toEqual({ rows: expectedRows, haveTopRowsChanged });
 });

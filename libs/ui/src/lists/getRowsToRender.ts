@@ -6,19 +6,19 @@ type Rows<Item> = readonly Item[];
  */
 export function getRowsToRender<Item>(
   renderedRows: Rows<Item>,
-  newRows: Rows<Item>,
+  nextRows: Rows<Item>,
   getKey: (rows: Rows<Item>, index: number) => string,
 ) {
-  const allNewRows = { rows: newRows, hasChangedAtStart: false };
-  if (!renderedRows.length || !newRows.length) return allNewRows;
+  const completeResult = { rows: nextRows, haveTopRowsChanged: false };
+  if (!renderedRows.length || !nextRows.length) return completeResult;
   const firstKey = getKey(renderedRows, 0);
   const lastKey = getKey(renderedRows, renderedRows.length - 1);
-  if (getKey(newRows, 0) === firstKey) return allNewRows;
-  if (getKey(newRows, newRows.length - 1) === lastKey) return { rows: newRows, hasChangedAtStart: true };
+  if (getKey(nextRows, 0) === firstKey) return completeResult;
+  if (getKey(nextRows, nextRows.length - 1) === lastKey) return { rows: nextRows, haveTopRowsChanged: true };
 
-  const startIndex = newRows.findIndex((_, index) => getKey(newRows, index) === firstKey);
+  const startIndex = nextRows.findIndex((_, index) => getKey(nextRows, index) === firstKey);
   const endIndex = startIndex + renderedRows.length;
-  if (startIndex < 0 || endIndex > newRows.length || getKey(newRows, endIndex - 1) !== lastKey)
-    return allNewRows;
-  return { rows: newRows.slice(0, endIndex), hasChangedAtStart: true };
+  if (startIndex < 0 || endIndex > nextRows.length || getKey(nextRows, endIndex - 1) !== lastKey)
+    return completeResult;
+  return { rows: nextRows.slice(0, endIndex), haveTopRowsChanged: true };
 }

@@ -24,14 +24,14 @@ export function patchScrollTo(element: HTMLElement) {
 
 type UserScrollHandlers = {
   /** The user has turned the mouse wheel, touched the screen or pressed a key that scrolls. */
-  onUserInput: () => void;
+  onScrollInput: () => void;
   /** Called once for each scroll gesture, even if the list is already at its end and can't move. */
   onUserScroll: (isScrollingDown: boolean) => void;
   /** The finger has left the screen, but the list may still be moving. */
   onTouchEnd: () => void;
 };
 
-const SCROLLS_DOWN_BY_KEY: Record<string, boolean> = {
+const KEY_SCROLLS_DOWN: Record<string, boolean> = {
   ArrowDown: true,
   PageDown: true,
   End: true,
@@ -49,8 +49,8 @@ const MIN_DRAG_PIXELS = 10;
  * it. Returns a function that removes the listeners.
  */
 export function listenForUserScroll(
-  scroller: HTMLElement,
-  { onUserInput, onUserScroll, onTouchEnd }: UserScrollHandlers,
+  scrollContainer: HTMLElement,
+  { onScrollInput, onUserScroll, onTouchEnd }: UserScrollHandlers,
 ) {
   let lastWheelTime = -Infinity;
   let touchStartY: number | undefined;
@@ -59,12 +59,12 @@ export function listenForUserScroll(
       const isNewGesture = timeStamp - lastWheelTime > WHEEL_PAUSE_MS;
       lastWheelTime = timeStamp;
       if (!isNewGesture || !deltaY) return;
-      onUserInput();
+      onScrollInput();
       onUserScroll(deltaY > 0);
     },
     touchstart({ touches }: TouchEvent) {
       touchStartY = touches[0]?.clientY;
-      onUserInput();
+      onScrollInput();
     },
     touchmove({ touches }: TouchEvent) {
       const dragDistance = (touchStartY ?? 0) - (touches[0]?.clientY ?? 0);
@@ -74,16 +74,16 @@ export function listenForUserScroll(
     },
     touchend: onTouchEnd,
     keydown({ key, repeat, defaultPrevented }: KeyboardEvent) {
-      const isScrollingDown = SCROLLS_DOWN_BY_KEY[key];
+      const isScrollingDown = KEY_SCROLLS_DOWN[key];
       if (isScrollingDown === undefined || repeat || defaultPrevented) return;
-      onUserInput();
+      onScrollInput();
       onUserScroll(isScrollingDown);
     },
   };
   const listenerEntries = Object.entries(listeners) as [keyof HTMLElementEventMap, EventListener][];
   for (const [name, listener] of listenerEntries)
-    scroller.addEventListener(name, listener, { passive: true });
+    scrollContainer.addEventListener(name, listener, { passive: true });
   return () => {
-    for (const [name, listener] of listenerEntries) scroller.removeEventListener(name, listener);
+    for (const [name, listener] of listenerEntries) scrollContainer.removeEventListener(name, listener);
   };
 }

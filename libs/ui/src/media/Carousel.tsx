@@ -31,7 +31,7 @@ export function Carousel<Item>({ data, renderItem, itemWidth }: Props<Item>) {
   if (data.length <= 1) return <View style={styles.singleItem}>{items}</View>;
   return (
     <View style={styles.container}>
-      <HorizontalScroll offset={scrollOffset} contentContainerStyle={styles.row}>
+      <HorizontalScroll scrollOffset={scrollOffset} contentContainerStyle={styles.row}>
         {items}
       </HorizontalScroll>
       <View style={styles.dots}>

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Skeleton, SkeletonContainer } from '../basics/Skeleton';
 import { useTheme } from '../theme/useTheme';
-import { FillImage } from './FillImage';
+import { BaseImage } from './BaseImage';
 import { ImageLoadingType, type ImageProps } from './imageProps';
 import { SvgImage } from './SvgImage';
 
@@ -76,7 +76,7 @@ function BitmapImage({
     >
       {!!visibleSource && (
         <View style={[StyleSheet.absoluteFill, state === 'failed' && styles.invisible]}>
-          <FillImage
+          <BaseImage
             key={visibleSource}
             source={visibleSource}
             alt={alt}
@@ -107,7 +107,7 @@ function BitmapImage({
           )}
           {loadingType === ImageLoadingType.Image && !!loadingSource && (
             <View style={[styles.loadingImage, loadingStyle]}>
-              <FillImage source={loadingSource} resizeMode="contain" />
+              <BaseImage source={loadingSource} resizeMode="contain" />
             </View>
           )}
         </View>

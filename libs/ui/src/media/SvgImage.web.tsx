@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { fillStyle } from './FillImage.web';
+import { fillStyle } from './BaseImage.web';
 import type { SvgImageProps } from './imageProps';
 
 /** The file is never inserted into the page as SVG elements, because it can contain scripts. Images can't run them. */

@@ -31,7 +31,7 @@ export type ImageProps = Omit<NativeImageProps, 'source' | 'style' | 'src' | 'ch
   eager?: boolean;
 };
 
-export type FillImageProps = Pick<
+export type BaseImageProps = Pick<
   ImageProps,
   'alt' | 'resizeMode' | 'onLoad' | 'onError' | 'blurRadius' | 'tintColor' | 'eager'
 > & { source: string | number };

@@ -1,9 +1,9 @@
 /** `ratio` is width divided by height. With one side and the ratio, the other side is calculated. */
 export type ImageSize = { width?: number; height?: number; ratio?: number };
 
-type SizeParameters = { width?: number; height?: number };
+type SizeQueryParameters = { width?: number; height?: number };
 
-function getSizeParameters(size: ImageSize): SizeParameters {
+function getSizeQueryParameters(size: ImageSize): SizeQueryParameters {
   // A field that is present but has no number, as in `{ width: 100, height: undefined }`, turns off resizing.
   if (Object.values(size).some((value) => typeof value !== 'number')) return {};
   const { width = 0, height = 0, ratio = 0 } = size;
@@ -28,7 +28,9 @@ export function resizeImage(url: string | null | undefined, size: ImageSize = {}
   // Servers sometimes send a number instead of a URL. Without `String`, the regular expressions below would fail.
   const imageUrl = String(url ?? '');
   if (/\.gif\s*$/i.test(imageUrl)) return imageUrl;
-  const newParameters = Object.entries(getSizeParameters(size)).filter(([, value]) => Number.isFinite(value));
+  const newParameters = Object.entries(getSizeQueryParameters(size)).filter(([, value]) =>
+    Number.isFinite(value),
+  );
   if (!newParameters.length) return imageUrl;
   const [, path = '', query = '', fragment = ''] = /^([^?#]*)\??([^#]*)(.*)$/s.exec(imageUrl) ?? [];
   const otherParameters = query

@@ -23,11 +23,11 @@ const STYLE_BY_TAG: Record<string, string> = {
   TABLE: 'display: block; max-width: 100%; overflow-x: auto',
 };
 
-let purifierPromise: Promise<DOMPurify> | undefined;
+let sanitizerPromise: Promise<DOMPurify> | undefined;
 
-async function loadPurifier() {
-  const { default: purify } = await loadWithRetry(() => import('dompurify'));
-  purify.addHook('afterSanitizeAttributes', (element) => {
+async function loadSanitizer() {
+  const { default: sanitizer } = await loadWithRetry(() => import('dompurify'));
+  sanitizer.addHook('afterSanitizeAttributes', (element) => {
     const style = STYLE_BY_TAG[element.tagName];
     if (style) element.setAttribute('style', style);
     if (element.tagName === 'IMG' && !element.hasAttribute('alt')) element.setAttribute('alt', '');
@@ -35,7 +35,7 @@ async function loadPurifier() {
     element.setAttribute('target', '_blank');
     element.setAttribute('rel', 'noopener noreferrer');
   });
-  return purify;
+  return sanitizer;
 }
 
 /**
@@ -43,21 +43,21 @@ async function loadPurifier() {
  * `undefined` until the sanitizer has loaded.
  */
 export function useCleanHtml(html: string | undefined): string | undefined {
-  const [purify, setPurify] = useState<{ sanitize: DOMPurify['sanitize'] }>();
+  const [sanitizer, setSanitizer] = useState<{ sanitize: DOMPurify['sanitize'] }>();
   const hasHtml = html !== undefined;
   useEffect(() => {
     if (!hasHtml) return;
-    purifierPromise ??= loadPurifier();
-    purifierPromise.then(
-      ({ sanitize }) => setPurify({ sanitize }),
+    sanitizerPromise ??= loadSanitizer();
+    sanitizerPromise.then(
+      ({ sanitize }) => setSanitizer({ sanitize }),
       (error) => {
-        purifierPromise = undefined;
+        sanitizerPromise = undefined;
         // Throw in the next render, so that the error boundary can handle the error. It usually reloads the page.
-        setPurify(() => {
+        setSanitizer(() => {
           throw error;
         });
       },
     );
   }, [hasHtml]);
-  return html && purify?.sanitize(html, SANITIZE_OPTIONS);
+  return html && sanitizer?.sanitize(html, SANITIZE_OPTIONS);
 }

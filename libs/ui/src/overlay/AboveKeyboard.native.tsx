@@ -1,9 +1,16 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { useBottomInset } from '../page/useBottomInset';
+import { useKeyboardOrSafeAreaHeight } from '../page/useKeyboardOrSafeAreaHeight';
 
 /** Fills the part of the screen above the on-screen keyboard. The children add their own safe-area padding. */
 export const AboveKeyboard = ({ style, children }: ViewProps) => (
-  <View style={[StyleSheet.absoluteFill, styles.container, style, { paddingBottom: useBottomInset() }]}>
+  <View
+    style={[
+      StyleSheet.absoluteFill,
+      styles.container,
+      style,
+      { paddingBottom: useKeyboardOrSafeAreaHeight() },
+    ]}
+  >
     {children}
   </View>
 );

@@ -3,12 +3,12 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useOnScreenBlur } from '@mirvela/navigation';
 import { type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { stopPressPropagation } from '../choice/stopPressPropagation';
+import { stopPressPropagationProps } from '../choice/stopPressPropagationProps';
 import { COLORS } from '../theme/colors';
-import { Teleport } from './hosts';
+import { OverlayPortal } from './hosts';
 import { LayerContext, useIsCovered, useRegisterLayer } from './layers';
 import { Transition } from './Transition';
-import { useModalBehavior } from './useModalBehavior';
+import { useLayerFocusAndBack } from './useLayerFocusAndBack';
 
 type Props = {
   /** Whether the layer covers only its own screen or the whole app. */
@@ -26,13 +26,13 @@ type Props = {
 
 /** The base of sheets and modals: a dimmed backdrop over everything opened before, with `children` on top. */
 export const Layer = ({ covers, ...props }: Props) => (
-  <Teleport to={covers}>
-    <LayerContent {...props} belongsToScreen={covers === 'screen'} />
-  </Teleport>
+  <OverlayPortal to={covers}>
+    <LayerContent {...props} coversOnlyItsScreen={covers === 'screen'} />
+  </OverlayPortal>
 );
 
 function LayerContent({
-  belongsToScreen,
+  coversOnlyItsScreen,
   isVisible,
   testID,
   labelledBy,
@@ -40,14 +40,14 @@ function LayerContent({
   onBack,
   onBackdropPress,
   children,
-}: Omit<Props, 'covers'> & { belongsToScreen: boolean }) {
+}: Omit<Props, 'covers'> & { coversOnlyItsScreen: boolean }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const view = useRef<View>(null);
-  const layer = useRegisterLayer({ view, belongsToScreen, isVisible, onBack });
-  const accessibilityProps = useModalBehavior(layer);
+  const layer = useRegisterLayer({ view, coversOnlyItsScreen, isVisible, onBack });
+  const accessibilityProps = useLayerFocusAndBack(layer);
   // A layer that covers the whole app would also cover the next screen, so close it when the user navigates away.
   useOnScreenBlur(() => {
-    if (!belongsToScreen) onBack();
+    if (!coversOnlyItsScreen) onBack();
   });
   // Only the topmost layer dims the app. Several dimmed backdrops would make it almost black.
   const isBackdropVisible = !useIsCovered(layer);
@@ -60,8 +60,8 @@ function LayerContent({
       aria-label={label ?? t('DIALOG')}
       aria-labelledby={labelledBy}
       tabIndex={-1}
-      style={[styles.layer, belongsToScreen ? styles.coversScreen : styles.coversApp]}
-      {...stopPressPropagation}
+      style={[styles.layer, coversOnlyItsScreen ? styles.coversScreen : styles.coversApp]}
+      {...stopPressPropagationProps}
       {...accessibilityProps}
     >
       <Transition

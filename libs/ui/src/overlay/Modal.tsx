@@ -28,8 +28,8 @@ export type ModalProps = {
   /** The width available to the modal, which isn't always the device's width. By default, the window's width. */
   deviceWidth?: number;
   /**
-   * `true` covers the whole app. `false` covers only the modal's own screen, and screens that are opened later cover
-   * the modal.
+   * `true` covers the whole app. `false` covers only the modal's own screen. Screens that are opened later appear
+   * above the modal.
    */
   coverScreen?: boolean;
   isScrollable?: boolean;
@@ -40,8 +40,8 @@ export type ModalProps = {
   footer?: ReactNode;
   /** An element, not a component type. It floats over the content and doesn't scroll with it. */
   FloatingComponent?: ReactNode;
-  animationIn?: keyof typeof HIDDEN_STYLES;
-  animationOut?: keyof typeof HIDDEN_STYLES;
+  animationIn?: keyof typeof HIDDEN_STYLE_BY_ANIMATION;
+  animationOut?: keyof typeof HIDDEN_STYLE_BY_ANIMATION;
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   /** Keeps the page behind the modal from scrolling. Only for browsers. */
@@ -108,7 +108,7 @@ function Content({
         <View style={[styles.maxWidth, { width: availableWidth ?? '100%' }]}>
           <Transition
             isVisible={visible}
-            hiddenStyle={HIDDEN_STYLES[visible ? animationIn : animationOut]}
+            hiddenStyle={HIDDEN_STYLE_BY_ANIMATION[visible ? animationIn : animationOut]}
             style={[styles.dialog, styles[type], safeAreaPadding, style]}
           >
             <FrozenWhileClosing isClosing={!visible}>
@@ -148,7 +148,7 @@ const FrozenWhileClosing = memo(
   (_, { isClosing }) => isClosing,
 );
 
-const HIDDEN_STYLES = {
+const HIDDEN_STYLE_BY_ANIMATION = {
   fadeIn: { opacity: 0 },
   fadeOut: { opacity: 0 },
   slideInUp: { translateY: '100%' },

@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
 
-export type HostProps = { children?: ReactNode };
+export type OverlayHostProps = { children?: ReactNode };
 
-export type TeleportProps = {
-  /** Where to render: over the current screen, over the whole app, or (`top`) over all sheets and modals, too. */
-  to: 'screen' | 'app' | 'top';
+export type OverlayPortalProps = {
+  /**
+   * Where to render: over the current screen, over the whole app, or (`aboveAllLayers`) over all sheets and modals,
+   * too.
+   */
+  to: 'screen' | 'app' | 'aboveAllLayers';
   children: ReactNode;
 };

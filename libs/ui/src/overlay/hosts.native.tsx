@@ -1,43 +1,47 @@
 import { createContext, useContext, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Portal, PortalHost, PortalProvider } from 'react-native-teleport';
-import type { HostProps, TeleportProps } from './hostProps';
+import type { OverlayHostProps, OverlayPortalProps } from './hostProps';
 import { LayerContext, useIsCovered, useLayers } from './layers';
 
-const APP_HOST = 'layers';
+const APP_HOST = 'app';
 // The name of the host that `PortalProvider` itself renders, above all others.
-const TOP_HOST = 'root';
+const TOPMOST_HOST = 'root';
 
 /** The name of the closest portal host: that of the surrounding screen, sheet or modal. */
-const ScreenHostContext = createContext<string | undefined>(undefined);
+const ClosestPortalHostContext = createContext<string | undefined>(undefined);
 
 /** Wraps the whole app and renders sheets, modals and toasts above it. */
-export function BottomSheetProvider({ children }: HostProps) {
-  const isCovered = useLayers((layers) => layers.some(({ belongsToScreen }) => !belongsToScreen));
+export function BottomSheetProvider({ children }: OverlayHostProps) {
+  const isCovered = useLayers((layers) => layers.some(({ coversOnlyItsScreen }) => !coversOnlyItsScreen));
   return (
     <PortalProvider>
-      <PortalLayers name={APP_HOST} isCovered={isCovered}>
+      <ContentWithPortals name={APP_HOST} isCovered={isCovered}>
         {children}
-      </PortalLayers>
+      </ContentWithPortals>
     </PortalProvider>
   );
 }
 
 /** Wraps a screen and renders that screen's own modals, so that a screen opened later covers them, too. */
-export function OverlayHost({ children }: HostProps) {
+export function OverlayHost({ children }: OverlayHostProps) {
   const name = useId();
   const isCovered = useIsCovered(useContext(LayerContext));
   return (
-    <ScreenHostContext value={name}>
-      <PortalLayers name={name} isCovered={isCovered}>
+    <ClosestPortalHostContext value={name}>
+      <ContentWithPortals name={name} isCovered={isCovered}>
         {children}
-      </PortalLayers>
-    </ScreenHostContext>
+      </ContentWithPortals>
+    </ClosestPortalHostContext>
   );
 }
 
 /** Renders portals above its children. While a sheet or modal covers the children, screen readers skip them. */
-const PortalLayers = ({ name, isCovered, children }: HostProps & { name: string; isCovered: boolean }) => (
+const ContentWithPortals = ({
+  name,
+  isCovered,
+  children,
+}: OverlayHostProps & { name: string; isCovered: boolean }) => (
   <View style={styles.fill}>
     <View aria-hidden={isCovered} style={styles.fill}>
       {children}
@@ -47,13 +51,13 @@ const PortalLayers = ({ name, isCovered, children }: HostProps & { name: string;
 );
 
 /** Renders its children in a portal, above everything that the same host already shows. */
-export function Teleport({ to, children }: TeleportProps) {
-  const screenHostName = useContext(ScreenHostContext);
-  const hostName = to === 'screen' ? screenHostName : to === 'app' ? APP_HOST : TOP_HOST;
+export function OverlayPortal({ to, children }: OverlayPortalProps) {
+  const closestHostName = useContext(ClosestPortalHostContext);
+  const hostName = to === 'screen' ? closestHostName : to === 'app' ? APP_HOST : TOPMOST_HOST;
   if (!hostName) return children;
   return (
     <Portal hostName={hostName}>
-      <ScreenHostContext value={hostName}>{children}</ScreenHostContext>
+      <ClosestPortalHostContext value={hostName}>{children}</ClosestPortalHostContext>
     </Portal>
   );
 }

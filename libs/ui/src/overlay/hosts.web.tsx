@@ -1,37 +1,37 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
-import type { HostProps, TeleportProps } from './hostProps';
+import type { OverlayHostProps, OverlayPortalProps } from './hostProps';
 
 /**
  * Portals of a screen, sheet or modal are rendered into this element, which belongs to that screen, sheet or modal.
  * Null until the element has mounted.
  */
-const ScreenHostContext = createContext<HTMLElement | null | undefined>(undefined);
+const ClosestPortalHostContext = createContext<HTMLElement | null | undefined>(undefined);
 
 /** Only phones need this wrapper. Browsers render sheets and toasts for the whole app into `document.body`. */
-export const BottomSheetProvider = ({ children }: HostProps) => children;
+export const BottomSheetProvider = ({ children }: OverlayHostProps) => children;
 
 /** Wraps a screen and renders that screen's own modals, so that a screen opened later covers them, too. */
-export function OverlayHost({ children }: HostProps) {
+export function OverlayHost({ children }: OverlayHostProps) {
   const [host, setHost] = useState<HTMLElement | null>(null);
   return (
-    <ScreenHostContext value={host}>
+    <ClosestPortalHostContext value={host}>
       <View ref={setHost as unknown as (view: View | null) => void} style={styles.fill}>
         <View style={styles.fill}>{children}</View>
       </View>
-    </ScreenHostContext>
+    </ClosestPortalHostContext>
   );
 }
 
 /** Renders its children in a portal, above everything that the same host already shows. */
-export function Teleport({ to, children }: TeleportProps): ReactNode {
-  const screenHost = useContext(ScreenHostContext);
-  const host = to === 'screen' ? screenHost : document.body;
+export function OverlayPortal({ to, children }: OverlayPortalProps): ReactNode {
+  const closestHost = useContext(ClosestPortalHostContext);
+  const host = to === 'screen' ? closestHost : document.body;
   // Without an `OverlayHost` around it, the content is rendered in place.
   if (host === undefined) return children;
   if (!host) return null;
-  return createPortal(<ScreenHostContext value={host}>{children}</ScreenHostContext>, host);
+  return createPortal(<ClosestPortalHostContext value={host}>{children}</ClosestPortalHostContext>, host);
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -3,15 +3,15 @@ import {
   getLayersOverFocusedScreen,
   getVisibleLayersAbove,
   isBarVisible,
-  type StackedLayer,
+  type OverlayLayer,
 } from './layerStack';
 
-type NamedLayer = StackedLayer & { name: string };
+type NamedLayer = OverlayLayer & { name: string };
 
 /** Creates a layer from its description. A "dialog" covers its own screen, a "sheet" the whole app. */
 const createLayer = (description: string): NamedLayer => ({
   name: description,
-  belongsToScreen: description.startsWith('dialog'),
+  coversOnlyItsScreen: description.startsWith('dialog'),
   isScreenFocused: () => !description.includes('of the previous screen'),
   isVisible: () => !description.includes('closing'),
 });

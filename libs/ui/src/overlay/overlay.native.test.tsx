@@ -33,7 +33,7 @@ test('only the topmost layer handles the back button', () => {
     </ThemeProvider>,
   );
   act(() => sheet.current?.present());
-  // In tests, portals render their children in place. Here that is inside a view that is hidden from screen readers.
+  // In tests, portals render their children in place. Here, the parent is hidden from screen readers.
   expect(screen.getByText('برگه', { includeHiddenElements: true })).toBeTruthy();
   expect(screen.queryByText('صفحه')).toBeNull();
 
@@ -107,10 +107,10 @@ test('full-page modals and toasts have padding for the system bars', () => {
   act(() => Toast.show({ text: 'کپی شد' }));
   type Node = ReturnType<typeof screen.getByText> | null;
   /** Finds the closest ancestor of a text with this style property, and returns its value. */
-  const getClosestInset = (text: string, side: 'paddingTop' | 'paddingBottom' | 'marginBottom') => {
+  const getClosestInset = (text: string, styleProperty: 'paddingTop' | 'paddingBottom' | 'marginBottom') => {
     let node: Node = screen.getByText(text, { includeHiddenElements: true });
-    while (node && !StyleSheet.flatten(node.props.style)?.[side]) node = node.parent;
-    return StyleSheet.flatten(node?.props.style)?.[side];
+    while (node && !StyleSheet.flatten(node.props.style)?.[styleProperty]) node = node.parent;
+    return StyleSheet.flatten(node?.props.style)?.[styleProperty];
   };
   expect(getClosestInset('سربرگ', 'paddingTop')).toBe(insets.top);
   expect(getClosestInset('سربرگ', 'paddingBottom')).toBe(insets.bottom);

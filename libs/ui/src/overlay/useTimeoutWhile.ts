@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Calls `onTimeout` once `isActive` has been true for `duration` milliseconds without a break. */
-export function useTimeoutWhile(isActive: boolean, duration: number, onTimeout: () => void) {
+/** Calls `onTimeout` once `isActive` has been true for `durationMs` milliseconds without a break. */
+export function useTimeoutWhile(isActive: boolean, durationMs: number, onTimeout: () => void) {
   const handleTimeout = useEffectEvent(onTimeout);
   useEffect(() => {
     if (!isActive) return;
-    const timer = setTimeout(() => handleTimeout(), duration);
+    const timer = setTimeout(() => handleTimeout(), durationMs);
     return () => clearTimeout(timer);
-  }, [isActive, duration]);
+  }, [isActive, durationMs]);
 }

@@ -47,10 +47,10 @@ function restartApp() {
 
 /** Replaces content that couldn't be loaded or isn't built yet. Errors are sent to crash reporting. */
 export function ErrorState({
-  msg,
-  mode = ErrorStateMode.NoInternet,
+  msg: message,
+  mode: errorType = ErrorStateMode.NoInternet,
   isNotFound = false,
-  action = {},
+  action: retryButton = {},
   style,
 }: Props) {
   const { projectName } = useTheme();
@@ -58,8 +58,8 @@ export function ErrorState({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   useEffect(() => {
     // Content that no longer exists isn't a fault of the app, so don't report it.
-    if (!isNotFound) captureSentryEvent({ message: msg || mode, level: 'error' });
-  }, [msg, mode, isNotFound]);
+    if (!isNotFound) captureSentryEvent({ message: message || errorType, level: 'error' });
+  }, [message, errorType, isNotFound]);
 
   return (
     <View style={[styles.container, style]}>
@@ -68,19 +68,19 @@ export function ErrorState({
       ) : (
         <Image
           alt=""
-          source={(projectName === 'partner' ? PARTNER_APP_PICTURES : PICTURES)[mode]}
+          source={(projectName === 'partner' ? PARTNER_APP_PICTURES : PICTURES)[errorType]}
           resizeMode="contain"
           style={styles.picture}
         />
       )}
       <Text role="alert" numberOfLines={maxLines} style={styles.message}>
-        {msg || t(`MESSAGES.${mode}`)}
+        {message || t(`MESSAGES.${errorType}`)}
       </Text>
-      {mode === ErrorStateMode.NoInternet && (
+      {errorType === ErrorStateMode.NoInternet && (
         <Button
-          label={action.title || t('RETRY')}
-          rightIcon={{ name: action.icon || 'Refresh' }}
-          onPress={action.handler ?? restartApp}
+          label={retryButton.title || t('RETRY')}
+          rightIcon={{ name: retryButton.icon || 'Refresh' }}
+          onPress={retryButton.handler ?? restartApp}
           style={styles.button}
         />
       )}

@@ -7,26 +7,26 @@ import { themed } from '../theme/themed';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
-import { useBottomInset } from './useBottomInset';
+import { useKeyboardOrSafeAreaHeight } from './useKeyboardOrSafeAreaHeight';
 
 type Props = {
   children: ReactNode;
   /** Separates the footer from the content that scrolls behind it. */
-  shadow?: boolean;
+  hasShadow?: boolean;
 };
 
 /** The bar at the bottom of a screen, for its main buttons. It stays above the keyboard and the system's navigation bar. */
-export function Footer({ children, shadow = true }: Props) {
+export function Footer({ children, hasShadow = true }: Props) {
   const styles = getStyles(useTheme().tokens);
   const shadowStyles = [useElevation(), useDarkModeSeparator()];
-  const bottomInset = useBottomInset();
+  const bottomInset = useKeyboardOrSafeAreaHeight();
   // The keyboard pushes the footer up, which can cover the focused field: scroll the field back into view.
   useLayoutEffect(() => {
     if (bottomInset > 0) scrollToFocusedField();
   }, [bottomInset]);
   return (
-    <View style={[styles.container, shadow && shadowStyles, { paddingBottom: bottomInset }]}>
-      <BottomBar style={[styles.bar, !shadow && styles.withoutShadow]}>{children}</BottomBar>
+    <View style={[styles.container, hasShadow && shadowStyles, { paddingBottom: bottomInset }]}>
+      <BottomBar style={[styles.bar, !hasShadow && styles.withoutShadow]}>{children}</BottomBar>
     </View>
   );
 }

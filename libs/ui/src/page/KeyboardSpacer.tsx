@@ -1,12 +1,12 @@
 import { isWeb } from '@mirvela/core';
 import { View } from 'react-native';
-import { useBottomInset } from './useBottomInset';
+import { useKeyboardOrSafeAreaHeight } from './useKeyboardOrSafeAreaHeight';
 
 /**
  * Put this below a list on a screen without a footer. Otherwise the keyboard would cover the end of the list on phones.
  * Browsers need no spacer: they can scroll the page above the keyboard.
  */
 export function KeyboardSpacer() {
-  const height = useBottomInset();
+  const height = useKeyboardOrSafeAreaHeight();
   return !isWeb && <View style={{ height }} />;
 }

@@ -31,10 +31,10 @@ test.each([
   ['loading', getPageState(loading())],
   ['loading', getPageState([loaded(), loading()])],
   ['error', getPageState([loading(), failed()])],
-  ['loading', getPageState(loaded(), { alsoWaitFor: [loading()] })],
-  ['content', getPageState(loaded(), { alsoWaitFor: [failed()] })],
-  ['content', getPageState(loaded(), { alsoWaitFor: [retrying()] })],
-  ['error', getPageState(failed(), { alsoWaitFor: [loading()] })],
+  ['loading', getPageState(loaded(), { optionalQueries: [loading()] })],
+  ['content', getPageState(loaded(), { optionalQueries: [failed()] })],
+  ['content', getPageState(loaded(), { optionalQueries: [retrying()] })],
+  ['error', getPageState(failed(), { optionalQueries: [loading()] })],
   ['content', getPageState(loaded(), { alsoRetry: [loading()] })],
 ])('a page shows %s (%#)', (expected, { isLoading, isError, errorMessage }) => {
   expect({ isLoading, isError, errorMessage }).toEqual({
@@ -47,7 +47,7 @@ test.each([
 test('a retry refetches all queries without data, and replaces pending requests', () => {
   const queries = [failed(), failed(), loading(), loaded(), disabled()] as const;
   const [list, wallets, filters, ...otherQueries] = queries;
-  getPageState(list, { alsoWaitFor: [wallets], alsoRetry: [filters, ...otherQueries] }).onRetry();
+  getPageState(list, { optionalQueries: [wallets], alsoRetry: [filters, ...otherQueries] }).onRetry();
   expect(queries.map(({ refetch }) => jest.mocked(refetch).mock.calls.length)).toEqual([1, 1, 1, 0, 0]);
   expect(queries.map(({ remove }) => jest.mocked(remove).mock.calls.length)).toEqual([0, 0, 1, 0, 0]);
 });

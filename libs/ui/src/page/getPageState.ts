@@ -13,7 +13,7 @@ type Queries = readonly (Query | false | undefined)[];
 
 type Options = {
   /** The page also waits for these queries, but shows its content without them if they fail. */
-  alsoWaitFor?: Queries;
+  optionalQueries?: Queries;
   /** The page neither waits for these queries nor shows their errors, but `onRetry` retries them with the others. */
   alsoRetry?: Queries;
   /** The error message for a page whose content no longer exists. Without it, an empty response isn't an error. */
@@ -32,15 +32,17 @@ const hasEmptyResponse = ({ isSuccess, data }: Query) => isSuccess && data == nu
  * Returns the loading and error state of a `Page` from the queries that it requires. If a refetch fails, the page keeps
  * showing the earlier data.
  *
- * If the page should show its content while a query still loads, but an error if the query fails, pass
- * `reviews.isLoadingError && reviews` for that query.
+ * To show the content while a query still loads, but an error if the query fails, pass the query only after it has
+ * failed: `reviews.isLoadingError && reviews`.
  */
 export function getPageState(
-  required: Queries[number] | Queries,
-  { alsoWaitFor = [], alsoRetry = [], notFoundMessage }: Options = {},
+  requiredQueryOrQueries: Queries[number] | Queries,
+  { alsoRetry = [], notFoundMessage, ...options }: Options = {},
 ): PageState {
-  const requiredQueries = removeFalsy(Array.isArray(required) ? required : [required as Query]);
-  const optionalQueries = removeFalsy(alsoWaitFor);
+  const requiredQueries = removeFalsy(
+    Array.isArray(requiredQueryOrQueries) ? requiredQueryOrQueries : [requiredQueryOrQueries as Query],
+  );
+  const optionalQueries = removeFalsy(options.optionalQueries ?? []);
   const failedQuery = requiredQueries.find(({ isLoadingError }) => isLoadingError);
   // Don't wait for an optional query that has failed before: its retry would replace the page with a spinner.
   const isWaiting =

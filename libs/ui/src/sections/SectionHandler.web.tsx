@@ -3,9 +3,13 @@ import { View } from 'react-native';
 import type { SectionProps } from './sectionProps';
 
 /** Wraps a section of a page and reports its position and height, so that the page can scroll to it. */
-export function SectionHandler<Id extends string | number>({ id, register, children }: SectionProps<Id>) {
+export function SectionHandler<Id extends string | number>({
+  id,
+  register: onLayoutChange,
+  children,
+}: SectionProps<Id>) {
   const section = useRef<View>(null);
-  const reportLayout = useEffectEvent((y: number, height: number) => register(id, y, height));
+  const reportLayout = useEffectEvent((y: number, height: number) => onLayoutChange(id, y, height));
 
   // In browsers, `onLayout` only reports changes of a section's own size. Elements above the section can move it
   // without changing its size, so observe all its siblings.

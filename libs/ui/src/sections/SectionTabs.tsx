@@ -12,16 +12,16 @@ import type { Sections } from './useSections';
 const MIN_VISIBLE_HEIGHT = 20;
 
 /** Tabs that scroll with the page. When they have left the screen, `StickySectionTabs` replaces them. */
-export function SectionTabs({ scrollSpy, tabs, scrollToSection }: Sections) {
+export function SectionTabs({ sectionTracker, tabs, scrollToSection }: Sections) {
   const { activeSectionId, isStickyBarVisible } = useSyncExternalStore(
-    scrollSpy.subscribe,
-    scrollSpy.getState,
-    scrollSpy.getState,
+    sectionTracker.subscribe,
+    sectionTracker.getState,
+    sectionTracker.getState,
   );
   return (
     <MeasuredSection
       id="tabs"
-      register={(_, y, height) => scrollSpy.setStickyBarThreshold(y + height - MIN_VISIBLE_HEIGHT)}
+      register={(_, y, height) => sectionTracker.setStickyBarMinScrollOffset(y + height - MIN_VISIBLE_HEIGHT)}
     >
       <TagsScroller
         items={tabs}
@@ -34,11 +34,11 @@ export function SectionTabs({ scrollSpy, tabs, scrollToSection }: Sections) {
 }
 
 /** The same tabs in a bar below the header. It floats over the list, so the list doesn't move when the bar appears. */
-export function StickySectionTabs({ scrollSpy, tabs, scrollToSection }: Sections) {
+export function StickySectionTabs({ sectionTracker, tabs, scrollToSection }: Sections) {
   const { activeSectionId, isStickyBarVisible } = useSyncExternalStore(
-    scrollSpy.subscribe,
-    scrollSpy.getState,
-    scrollSpy.getState,
+    sectionTracker.subscribe,
+    sectionTracker.getState,
+    sectionTracker.getState,
   );
   const styles = getStyles(useTheme().tokens);
   const shadowStyles = [useElevation(), useDarkModeSeparator('bottom')];

@@ -26,7 +26,7 @@ type Props<Id> = {
   onItemPress?: (id: Id) => void;
   /** Pass `false` to fade the bar out. It keeps its space in the layout. */
   show?: boolean;
-  /** Pass `true` for the same padding below the chips as above. By default, it is `BOTTOM_PADDING`. */
+  /** `true` makes the padding below the chips equal to the one above them. Otherwise it is `BOTTOM_PADDING`. */
   hasBottomPadding?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -35,10 +35,10 @@ type Props<Id> = {
 export function TagsScroller<Id extends string | number>({
   ref,
   items,
-  activeItem,
+  activeItem: activeId,
   onItemPress,
-  show = true,
-  hasBottomPadding = false,
+  show: isVisible = true,
+  hasBottomPadding: hasEqualPadding = false,
   style,
 }: Props<Id>) {
   const { tokens } = useTheme();
@@ -46,7 +46,7 @@ export function TagsScroller<Id extends string | number>({
   const prefersReducedMotion = useReducedMotion();
   const scrollView = useRef<HorizontalScrollHandle>(null);
   const [width, setWidth] = useState(0);
-  const activeIndex = items.findIndex(({ id }) => id === activeItem);
+  const activeIndex = items.findIndex(({ id }) => id === activeId);
 
   useEffect(() => {
     if (width && activeIndex >= 0) scrollView.current?.scrollToChild(activeIndex);
@@ -54,12 +54,12 @@ export function TagsScroller<Id extends string | number>({
 
   return (
     <Animated.View
-      aria-hidden={!show}
+      aria-hidden={!isVisible}
       style={[
         style,
         styles.container,
         { transitionDuration: prefersReducedMotion ? 0 : 250 },
-        !show && styles.hidden,
+        !isVisible && styles.hidden,
       ]}
     >
       <View ref={ref} style={styles.content}>
@@ -68,10 +68,10 @@ export function TagsScroller<Id extends string | number>({
           role="tablist"
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
           style={styles.scrollView}
-          contentContainerStyle={[styles.row, !hasBottomPadding && styles.bottomPadding]}
+          contentContainerStyle={[styles.row, !hasEqualPadding && styles.bottomPadding]}
         >
           {items.map(({ id, label }) => {
-            const isActive = id === activeItem;
+            const isActive = id === activeId;
             return (
               <Press
                 key={id}

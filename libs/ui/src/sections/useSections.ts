@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useState } from 'react';
 import type { ListHandle } from '../lists/listProps';
-import { ScrollSpy } from './ScrollSpy';
+import { VisibleSectionTracker } from './VisibleSectionTracker';
 
 export type SectionTab = { id: string; label: string };
 
@@ -9,18 +9,18 @@ export function useSections(
   listRef: RefObject<Pick<ListHandle, 'scrollToOffset'> | null>,
   tabs: SectionTab[],
 ) {
-  const [scrollSpy] = useState(() => new ScrollSpy());
+  const [sectionTracker] = useState(() => new VisibleSectionTracker());
   const idsJson = JSON.stringify(tabs.map(({ id }) => id));
-  useEffect(() => scrollSpy.setSectionIds(JSON.parse(idsJson)), [scrollSpy, idsJson]);
-  useEffect(() => scrollSpy.clearScrollTarget, [scrollSpy]);
+  useEffect(() => sectionTracker.setSectionIds(JSON.parse(idsJson)), [sectionTracker, idsJson]);
+  useEffect(() => sectionTracker.clearScrollTarget, [sectionTracker]);
 
   /** Resolves after the scrolling has ended. Never resolves if the user selects another section before that. */
   const scrollToSection = (id: string) =>
     new Promise<void>((resolve) => {
-      const offset = scrollSpy.startScrollTo(id, resolve);
+      const offset = sectionTracker.selectTabForScroll(id, resolve);
       if (offset !== undefined) listRef.current?.scrollToOffset({ offset, animated: true });
     });
-  return { scrollSpy, tabs, scrollToSection };
+  return { sectionTracker, tabs, scrollToSection };
 }
 
 export type Sections = ReturnType<typeof useSections>;

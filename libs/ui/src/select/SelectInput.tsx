@@ -30,7 +30,7 @@ export function SelectInput<Value>({
   value = '',
   onChange,
   placeholder = '',
-  style,
+  style: menuStyle,
   containerStyle,
   labelStyle,
 }: Props<Value>) {
@@ -58,7 +58,7 @@ export function SelectInput<Value>({
         </Press>
         <Collapsible isOpen={isOpen}>
           {() => (
-            <View role="radiogroup" aria-label={label} style={style}>
+            <View role="radiogroup" aria-label={label} style={menuStyle}>
               <Divider />
               {items.map((item, index) => (
                 <SelectMenuItem

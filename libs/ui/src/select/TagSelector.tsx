@@ -38,7 +38,7 @@ export function TagSelector<Item extends Tag>({
   selectedItems = [],
   onSelect,
   variant = 'filled',
-  isRTL = true,
+  isRTL: hasRtlLabels = true,
   rightAction,
   hasHorizontalPadding = false,
   itemStyle,
@@ -83,7 +83,7 @@ export function TagSelector<Item extends Tag>({
               )}
               <Text
                 numberOfLines={1}
-                style={[styles.label, !isRTL && styles.leftToRight, { color: textColor }]}
+                style={[styles.label, !hasRtlLabels && styles.leftToRight, { color: textColor }]}
               >
                 {item.label}
               </Text>

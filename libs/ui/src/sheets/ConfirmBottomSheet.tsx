@@ -32,8 +32,8 @@ export function ConfirmBottomSheet({
   title,
   titleSize = 14,
   description,
-  confirm,
-  dismiss = {},
+  confirm: confirmButton,
+  dismiss: cancelButton = {},
 }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.CONFIRM_BOTTOM_SHEET' });
   const sheet = useForwardedSheetRef(ref);
@@ -49,18 +49,18 @@ export function ConfirmBottomSheet({
         <Button
           type="outlined"
           size="large"
-          label={confirm.text || t('CONFIRM')}
-          loading={confirm.loading}
+          label={confirmButton.text || t('CONFIRM')}
+          loading={confirmButton.loading}
           style={styles.button}
-          onPress={() => confirm.action()}
+          onPress={() => confirmButton.action()}
         />
         <Button
           type="text"
           size="large"
-          label={dismiss.text || t('DISMISS')}
-          loading={dismiss.loading}
+          label={cancelButton.text || t('DISMISS')}
+          loading={cancelButton.loading}
           style={styles.button}
-          onPress={() => (dismiss.action ? dismiss.action() : sheet.current?.dismiss())}
+          onPress={() => (cancelButton.action ? cancelButton.action() : sheet.current?.dismiss())}
         />
       </View>
     </BottomSheet>

@@ -47,8 +47,8 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
       onDismiss={onDismiss}
     >
       <View style={styles.options}>
-        {options.map(({ icon, text, onPress, danger, loading }, index) => {
-          const color = danger ? tokens.SEMANTIC.ERROR.REGULAR : tokens.TEXT.REGULAR;
+        {options.map(({ icon, text, onPress, danger: isDestructive, loading }, index) => {
+          const color = isDestructive ? tokens.SEMANTIC.ERROR.REGULAR : tokens.TEXT.REGULAR;
           return (
             // biome-ignore lint/suspicious/noArrayIndexKey: options have no id, and their texts may be missing
             <Fragment key={index}>
@@ -62,7 +62,7 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
                 onPress={loading ? undefined : onPress}
               >
                 {loading ? (
-                  <Spinner noPadding size={20} color={color} />
+                  <Spinner fillsSize size={20} color={color} />
                 ) : (
                   icon && <Icon name={icon} size={20} color={color} />
                 )}

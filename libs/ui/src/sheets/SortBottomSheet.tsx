@@ -21,7 +21,7 @@ export function SortBottomSheet<Item extends ChoiceItem>({
   ref,
   items,
   selectedItem,
-  setSelected,
+  setSelected: onSelectItem,
   ...props
 }: Props<Item>) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.SORT_BOTTOM_SHEET' });
@@ -37,7 +37,7 @@ export function SortBottomSheet<Item extends ChoiceItem>({
               selected={item.value === selectedItem?.value}
               style={styles.item}
               onSelect={() => {
-                setSelected(item);
+                onSelectItem(item);
                 sheet.current?.dismiss();
               }}
             />

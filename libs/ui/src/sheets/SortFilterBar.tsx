@@ -35,9 +35,9 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
   prepend: rightElement,
   isFilterable = false,
   isSortable = false,
-  filter = EMPTY_LIST,
+  filter: selectedFilters = EMPTY_LIST,
   setFilter,
-  sort,
+  sort: selectedSort,
   setSort,
   filterItems = EMPTY_LIST,
   sortItems = EMPTY_LIST,
@@ -47,11 +47,11 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
   const { tokens } = useTheme();
   const filterSheet = useRef<BottomSheetHandle>(null);
   const sortSheet = useRef<BottomSheetHandle>(null);
-  const filterCountBadge = filter.length > 0 && (
+  const filterCountBadge = selectedFilters.length > 0 && (
     <Badge
       isCircle
       size={20}
-      text={filter.length}
+      text={selectedFilters.length}
       color={tokens.PRIMARY.LIGHT}
       textColor={tokens.PRIMARY.REGULAR}
       textStyle={styles.count}
@@ -76,7 +76,7 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
               ref={filterSheet}
               webOnly={isWeb}
               items={filterItems}
-              selectedFilters={filter}
+              selectedFilters={selectedFilters}
               submit={(filters) => setFilter?.(filters)}
             />
           </>
@@ -85,7 +85,7 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
           <>
             <Button
               type="text"
-              label={sort?.label}
+              label={selectedSort?.label}
               rightIcon={{ name: 'Sort', size: 20 }}
               style={styles.button}
               onPress={() => sortSheet.current?.present()}
@@ -94,7 +94,7 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
               ref={sortSheet}
               webOnly={isWeb}
               items={sortItems}
-              selectedItem={sort}
+              selectedItem={selectedSort}
               setSelected={(item) => setSort?.(item)}
             />
           </>

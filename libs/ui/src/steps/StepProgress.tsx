@@ -11,7 +11,7 @@ import { useTheme } from '../theme/useTheme';
 type Props = { stepNames: string[]; iconArray: IconProps['name'][]; width?: number };
 
 /** Steps with icons on a dotted line, from right to left. */
-export function StepProgress({ stepNames, iconArray, width = 400 }: Props) {
+export function StepProgress({ stepNames, iconArray: iconNames, width = 400 }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const [stepWidths, setStepWidths] = useState<Record<string, number>>({});
@@ -34,7 +34,7 @@ export function StepProgress({ stepNames, iconArray, width = 400 }: Props) {
           }}
         >
           <View style={styles.circle}>
-            <Icon name={iconArray[index] ?? ''} size={20} color={tokens.PRIMARY.REGULAR} />
+            <Icon name={iconNames[index] ?? ''} size={20} color={tokens.PRIMARY.REGULAR} />
             {index > 0 && (
               <View style={styles.chevron}>
                 <NextChevron size={6} />

@@ -6,8 +6,8 @@ import Animated, {
   type SharedValue,
   useAnimatedStyle,
 } from 'react-native-reanimated';
-import { FitText } from '../basics/FitText';
 import { usePage } from '../basics/PageContext';
+import { ShrinkToFitText } from '../basics/ShrinkToFitText';
 import { Icon, type IconProps } from '../icons/Icon';
 import { useTextScale } from '../theme/textScale';
 import { themed } from '../theme/themed';
@@ -37,7 +37,7 @@ const LABEL_HEIGHT = 20;
 export function Stepper({
   steps,
   currentStep = 0,
-  scrollOffsetThreshold = 100,
+  scrollOffsetThreshold: collapseDistance = 100,
   customOffsetY,
   containerStyle,
 }: Props) {
@@ -50,12 +50,12 @@ export function Stepper({
 
   const collapsingStyle = useAnimatedStyle(() => {
     const y = scrollOffset?.get() ?? 0;
-    return { height: interpolate(y, [0, scrollOffsetThreshold], [labelHeight, 0], Extrapolation.CLAMP) };
+    return { height: interpolate(y, [0, collapseDistance], [labelHeight, 0], Extrapolation.CLAMP) };
   });
   const fadingStyle = useAnimatedStyle(() => {
     const y = scrollOffset?.get() ?? 0;
     const interpolateScroll = (from: number, to: number) =>
-      interpolate(y, [0, scrollOffsetThreshold / 2], [from, to], Extrapolation.CLAMP);
+      interpolate(y, [0, collapseDistance / 2], [from, to], Extrapolation.CLAMP);
     return {
       opacity: interpolateScroll(1, 0),
       transform: [{ translateY: interpolateScroll(0, -7) }, { scale: interpolateScroll(1, 0.5) }],
@@ -86,7 +86,9 @@ export function Stepper({
             </View>
             <Animated.View style={[styles.labelContainer, collapsingStyle]}>
               <Animated.View style={[styles.label, { height: labelHeight }, fadingStyle]}>
-                <FitText style={[styles.text, isReached && styles.reachedText]}>{text}</FitText>
+                <ShrinkToFitText style={[styles.text, isReached && styles.reachedText]}>
+                  {text}
+                </ShrinkToFitText>
               </Animated.View>
             </Animated.View>
             {index < steps.length - 1 && (
@@ -107,7 +109,7 @@ export function Stepper({
   );
 }
 
-/** The dashed line is 22 units long: the dashes take these 10 units, and the gaps between them share the other 12. */
+/** The lengths of the dashes add up to 10 units. The gaps share another 12, so the whole line is 22 units long. */
 const DASH_LENGTHS = [1, 2, 2, 2, 2, 1];
 
 const DashedLine = ({ length, color }: { length: number; color: string }) => (

@@ -3,12 +3,12 @@ import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolateColor, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { inertRef, interactiveRef } from '../basics/inertRef';
+import { hiddenPageRef, visiblePageRef } from '../basics/hiddenPageRef';
 import { Press } from '../basics/Press';
 import { useTheme } from '../theme/useTheme';
 import { getSlideOffset, type SlideSettings } from './slidePositions';
 import { useAutoplay } from './useAutoplay';
-import { useInteraction } from './useInteraction';
+import { useInteractionTracker } from './useInteractionTracker';
 import { useSwiping } from './useSwiping';
 
 export type Slide = {
@@ -55,7 +55,7 @@ export function Swiper({
   width,
   height,
   gap = 20,
-  autoPlayTimer = 0,
+  autoPlayTimer: secondsPerSlide = 0,
   dotsTop = height + 21,
   hasDots = true,
   pressRole = 'link',
@@ -66,29 +66,40 @@ export function Swiper({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const slideCount = slides.length;
-  const slideSettings = { slideCount, loops: autoPlayTimer > 0 && slideCount > 1 };
-  const slideDistance = width + gap;
-  const interaction = useInteraction();
-  const { currentIndex, position, swipe, showNextSlide, showSlide, shouldRenderSlide, isPressAfterSwipe } =
-    useSwiping({
-      ...slideSettings,
-      slideDistance,
-      onTouchChange: interaction.setTouched,
-      initialIndex,
-      onChange,
-      isLazy,
-    });
+  const slideSettings = { slideCount, isEndless: secondsPerSlide > 0 && slideCount > 1 };
+  const slideWidthWithGap = width + gap;
+  const interactionTracker = useInteractionTracker();
+  const {
+    currentIndex,
+    slidePosition,
+    swipe,
+    showNextSlide,
+    showSlide,
+    shouldRenderSlide,
+    isPressAfterSwipe,
+  } = useSwiping({
+    ...slideSettings,
+    slideWidthWithGap,
+    onTouchChange: interactionTracker.setIsTouching,
+    initialIndex,
+    onChange,
+    isLazy,
+  });
   useImperativeHandle(ref, () => ({ showSlide }));
-  useAutoplay({ seconds: slideSettings.loops ? autoPlayTimer : 0, onNextSlide: showNextSlide, interaction });
+  useAutoplay({
+    secondsPerSlide: slideSettings.isEndless ? secondsPerSlide : 0,
+    onNextSlide: showNextSlide,
+    interactionTracker,
+  });
 
   return (
-    <View {...interaction.viewProps} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
+    <View {...interactionTracker.viewProps} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
       <GestureDetector gesture={swipe} touchAction="pan-y">
         <View collapsable={false} style={StyleSheet.absoluteFill}>
           {slides.map(({ id, content, onPress }, index) => (
             <SlideFrame
               key={id}
-              {...{ index, slideSettings, slideDistance, position }}
+              {...{ index, slideSettings, slideWidthWithGap, slidePosition }}
               isCurrent={index === currentIndex}
             >
               {onPress ? (
@@ -125,7 +136,7 @@ export function Swiper({
                 onPress={() => showSlide(index)}
                 style={styles.dotButton}
               >
-                <Dot {...{ index, slideSettings, position }} />
+                <Dot {...{ index, slideSettings, slidePosition }} />
               </Press>
             ))}
           </View>
@@ -135,21 +146,30 @@ export function Swiper({
   );
 }
 
-type SlidePositionProps = { index: number; slideSettings: SlideSettings; position: SharedValue<number> };
+type SlidePositionProps = { index: number; slideSettings: SlideSettings; slidePosition: SharedValue<number> };
 type SlideFrameProps = SlidePositionProps & {
-  slideDistance: number;
+  slideWidthWithGap: number;
   isCurrent: boolean;
   children: ReactNode;
 };
 
-function SlideFrame({ index, slideSettings, position, slideDistance, isCurrent, children }: SlideFrameProps) {
+function SlideFrame({
+  index,
+  slideSettings,
+  slidePosition,
+  slideWidthWithGap,
+  isCurrent,
+  children,
+}: SlideFrameProps) {
   const positionStyle = useAnimatedStyle(() => ({
-    transform: [{ translateX: -getSlideOffset(index, position.get(), slideSettings) * slideDistance }],
+    transform: [
+      { translateX: -getSlideOffset(index, slidePosition.get(), slideSettings) * slideWidthWithGap },
+    ],
   }));
   return (
     <Animated.View style={[StyleSheet.absoluteFill, positionStyle]}>
       <View
-        ref={isCurrent ? interactiveRef : inertRef}
+        ref={isCurrent ? visiblePageRef : hiddenPageRef}
         aria-hidden={!isCurrent}
         style={StyleSheet.absoluteFill}
       >
@@ -160,12 +180,12 @@ function SlideFrame({ index, slideSettings, position, slideDistance, isCurrent, 
 }
 
 /** Shows whether a slide is the current one. During a swipe, the colour of the dot changes gradually. */
-function Dot({ index, slideSettings, position }: SlidePositionProps) {
+function Dot({ index, slideSettings, slidePosition }: SlidePositionProps) {
   const { tokens } = useTheme();
   const [activeColor, inactiveColor] = [tokens.TEXT.REGULAR, tokens.TEXT.LIGHTEST];
   const colorStyle = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(
-      Math.abs(getSlideOffset(index, position.get(), slideSettings)),
+      Math.abs(getSlideOffset(index, slidePosition.get(), slideSettings)),
       [0, 1],
       [activeColor, inactiveColor],
     ),

@@ -1,2 +1,2 @@
-/** Always false on phones: they have only touches, which `useInteraction` receives from the swipe gesture. */
+/** Always false on phones: they have only touches, which `useInteractionTracker` receives from the swipe gesture. */
 export const isHoveredOrFocused = (_view: unknown) => false;

@@ -1,26 +1,26 @@
 /** A slow drag must cover this share of a slide to change to the next one. */
-const MIN_DRAG_DISTANCE = 0.2;
+const MIN_DRAG_FRACTION = 0.2;
 /** A swipe faster than this, in pixels per second, changes the slide after any distance. */
-const MIN_FLICK_VELOCITY = 500;
+const MIN_SWIPE_VELOCITY = 500;
 
 export type SlideSettings = {
   slideCount: number;
   /** Whether the first slide follows the last one. */
-  loops: boolean;
+  isEndless: boolean;
 };
 
 /** How far a slide is from the visible position, in slides. 0 is visible, 1 is the next slide, -1 the previous one. */
 export function getSlideOffset(
   index: number,
   position: number,
-  { slideCount, loops }: SlideSettings,
+  { slideCount, isEndless }: SlideSettings,
 ): number {
   'worklet';
   const distance = index - position;
-  return loops ? distance - slideCount * Math.round(distance / slideCount) : distance;
+  return isEndless ? distance - slideCount * Math.round(distance / slideCount) : distance;
 }
 
-/** Converts a position to the index of a slide. With `loops`, positions continue after the last slide. */
+/** Converts a position to the index of a slide. With `isEndless`, positions continue after the last slide. */
 export function getSlideIndex(position: number, slideCount: number): number {
   'worklet';
   return ((position % slideCount) + slideCount) % slideCount;
@@ -31,29 +31,33 @@ export function getSlideIndex(position: number, slideCount: number): number {
  * show that there are no more slides.
  */
 export function limitDragDistance(
-  dragDistance: number,
+  draggedSlideCount: number,
   currentSlidePosition: number,
-  { slideCount, loops }: SlideSettings,
+  { slideCount, isEndless }: SlideSettings,
 ): number {
   'worklet';
   const hasNeighbor =
-    loops || (dragDistance > 0 ? currentSlidePosition < slideCount - 1 : currentSlidePosition > 0);
-  return hasNeighbor ? Math.min(Math.max(dragDistance, -1), 1) : dragDistance / 4;
+    isEndless || (draggedSlideCount > 0 ? currentSlidePosition < slideCount - 1 : currentSlidePosition > 0);
+  return hasNeighbor ? Math.min(Math.max(draggedSlideCount, -1), 1) : draggedSlideCount / 4;
 }
 
 /**
- * Returns the position to which the slides move after a drag. `dragDistance` and `velocity` are positive if the finger
- * moved to the right, towards the next slide.
+ * Returns the position to which the slides move after a drag. `draggedSlideCount` and `velocity` are positive if the
+ * finger moved to the right, towards the next slide.
  */
 export function getSnapPosition(
   currentSlidePosition: number,
-  dragDistance: number,
+  draggedSlideCount: number,
   velocity: number,
-  { slideCount, loops }: SlideSettings,
+  { slideCount, isEndless }: SlideSettings,
 ): number {
   'worklet';
-  const isFlick = Math.abs(velocity) >= MIN_FLICK_VELOCITY;
-  const changesSlide = isFlick ? velocity * dragDistance > 0 : Math.abs(dragDistance) >= MIN_DRAG_DISTANCE;
-  const nextPosition = changesSlide ? currentSlidePosition + Math.sign(dragDistance) : currentSlidePosition;
-  return loops ? nextPosition : Math.min(Math.max(nextPosition, 0), slideCount - 1);
+  const isFastSwipe = Math.abs(velocity) >= MIN_SWIPE_VELOCITY;
+  const changesSlide = isFastSwipe
+    ? velocity * draggedSlideCount > 0
+    : Math.abs(draggedSlideCount) >= MIN_DRAG_FRACTION;
+  const nextPosition = changesSlide
+    ? currentSlidePosition + Math.sign(draggedSlideCount)
+    : currentSlidePosition;
+  return isEndless ? nextPosition : Math.min(Math.max(nextPosition, 0), slideCount - 1);
 }

@@ -13,7 +13,7 @@ const FAIL_OFFSET_Y = 8;
 
 type Options = SlideSettings & {
   /** Pixels from one slide to the next. */
-  slideDistance: number;
+  slideWidthWithGap: number;
   onTouchChange: (isTouched: boolean) => void;
   initialIndex: number;
   /** Called when the movement to another slide begins. */
@@ -25,23 +25,25 @@ type Options = SlideSettings & {
 /** Moves slides on the UI thread. React re-renders only after the movement, so that it stays smooth. */
 export function useSwiping({
   slideCount,
-  loops,
-  slideDistance,
+  isEndless,
+  slideWidthWithGap,
   onTouchChange,
   initialIndex,
   onChange,
   isLazy,
 }: Options) {
-  const slideSettings = { slideCount, loops };
+  const slideSettings = { slideCount, isEndless };
   const prefersReducedMotion = useReducedMotion();
   const [currentIndex, setCurrentIndex] = useState(initialIndex);
   const [renderedIndexes, setRenderedIndexes] = useState([initialIndex]);
-  /** In slides: 1.5 is between the second and the third slide. With `loops`, it keeps growing after the last slide. */
-  const position = useSharedValue(initialIndex);
+  /**
+   * In slides: 1.5 is between the second and the third slide. With `isEndless`, it keeps growing after the last slide.
+   */
+  const slidePosition = useSharedValue(initialIndex);
   /** The position of the current slide, or of the one to which the slides are moving. */
   const targetPosition = useSharedValue(initialIndex);
   /** If a swipe starts while the slides still move, this is their distance from `targetPosition` at that moment. */
-  const dragStartOffset = useSharedValue(0);
+  const remainingDistanceAtSwipeStart = useSharedValue(0);
   const hasSwiped = useSharedValue(false);
 
   const renderSlides = (...indexes: number[]) =>
@@ -60,7 +62,7 @@ export function useSwiping({
     if (nextPosition !== targetPosition.get() && onChange)
       scheduleOnRN(onChange, getSlideIndex(nextPosition, slideCount));
     targetPosition.set(nextPosition);
-    position.set(
+    slidePosition.set(
       withTiming(
         nextPosition,
         { duration: prefersReducedMotion ? 0 : ANIMATION_MS, easing: Easing.out(Easing.cubic) },
@@ -87,21 +89,21 @@ export function useSwiping({
     })
     .onStart(() => {
       hasSwiped.set(true);
-      dragStartOffset.set(position.get() - targetPosition.get());
+      remainingDistanceAtSwipeStart.set(slidePosition.get() - targetPosition.get());
       scheduleOnRN(renderWithNeighbors, getSlideIndex(targetPosition.get(), slideCount));
     })
     .onUpdate(({ translationX }) => {
-      position.set(
+      slidePosition.set(
         targetPosition.get() +
           limitDragDistance(
-            dragStartOffset.get() + translationX / slideDistance,
+            remainingDistanceAtSwipeStart.get() + translationX / slideWidthWithGap,
             targetPosition.get(),
             slideSettings,
           ),
       );
     })
     .onEnd(({ velocityX }, wasLifted) => {
-      const dragDistance = position.get() - targetPosition.get();
+      const dragDistance = slidePosition.get() - targetPosition.get();
       moveTo(
         wasLifted
           ? getSnapPosition(targetPosition.get(), dragDistance, velocityX, slideSettings)
@@ -114,7 +116,7 @@ export function useSwiping({
 
   return {
     currentIndex,
-    position,
+    slidePosition,
     swipe,
     showNextSlide: () => moveTo(targetPosition.get() + 1),
     showSlide(index: number) {

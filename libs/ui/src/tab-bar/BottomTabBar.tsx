@@ -8,12 +8,12 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Badge } from '../basics/Badge';
-import { FitText } from '../basics/FitText';
 import { Press } from '../basics/Press';
+import { ShrinkToFitText } from '../basics/ShrinkToFitText';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/names';
 import { useRegisterBottomBar } from '../overlay/layers';
-import { MaxTextScale } from '../theme/MaxTextScale';
+import { MaxTextScaleContext } from '../theme/MaxTextScaleContext';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
@@ -49,7 +49,7 @@ export type BottomTabBarProps = {
 const BAR_HEIGHT = 70;
 /** Limits the user's font scaling in the labels, because the bar's height is fixed. */
 const MAX_LABEL_SCALE = 1.3;
-const INDICATOR_SIZE = { width: 10, height: 6 };
+const ACTIVE_TAB_MARK_SIZE = { width: 10, height: 6 };
 
 /** The bar with the app's main tabs. The first tab is at the right edge. */
 export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps) {
@@ -60,8 +60,8 @@ export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps
   const { data: badges } = useNavigationBadgeQuery();
   const focusedRoute = state.routes[state.index];
   const bottomPadding = isWeb ? safeAreaBottom / 2 : 0;
-  // Toasts add the whole safe-area inset to this height. In browsers, the inset is `2 * bottomPadding`, and the bar is
-  // `BAR_HEIGHT + bottomPadding` high. The difference is `BAR_HEIGHT - bottomPadding`.
+  // Toasts add the safe-area inset to this height, which is `2 * bottomPadding` in browsers. So subtract the inset from
+  // the bar's real height, `BAR_HEIGHT + bottomPadding`.
   useRegisterBottomBar(BAR_HEIGHT - bottomPadding, true);
 
   const selectTab = (name: TabName) => {
@@ -82,7 +82,7 @@ export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps
       ]}
     >
       <FocusedTabIndicator
-        tabIndex={tabs.findIndex(({ name }) => name === focusedRoute?.name)}
+        focusedTabIndex={tabs.findIndex(({ name }) => name === focusedRoute?.name)}
         tabCount={tabs.length}
       />
       <View role="tablist" style={styles.tabs}>
@@ -129,9 +129,11 @@ function Tab({ tab, isFocused, badge, onPress }: TabProps) {
         </View>
         {badge && <TabBarBadge {...badge} />}
         <View style={styles.label}>
-          <MaxTextScale value={MAX_LABEL_SCALE}>
-            <FitText style={{ color: isFocused ? PRIMARY.REGULAR : TEXT.REGULAR }}>{tab.title}</FitText>
-          </MaxTextScale>
+          <MaxTextScaleContext value={MAX_LABEL_SCALE}>
+            <ShrinkToFitText style={{ color: isFocused ? PRIMARY.REGULAR : TEXT.REGULAR }}>
+              {tab.title}
+            </ShrinkToFitText>
+          </MaxTextScaleContext>
         </View>
       </View>
     </Press>
@@ -139,16 +141,18 @@ function Tab({ tab, isFocused, badge, onPress }: TabProps) {
 }
 
 /** The small line that slides to the focused tab. */
-function FocusedTabIndicator({ tabIndex, tabCount }: { tabIndex: number; tabCount: number }) {
+function FocusedTabIndicator({ focusedTabIndex, tabCount }: { focusedTabIndex: number; tabCount: number }) {
   const { tokens } = useTheme();
   const tabWidth = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / tabCount;
-  const focusedIndex = Math.max(0, tabIndex);
+  const focusedIndex = Math.max(0, focusedTabIndex);
   const animatedIndex = useSharedValue(focusedIndex);
   useEffect(() => {
     animatedIndex.set(withTiming(focusedIndex, { duration: 500, easing: Easing.elastic(1.1) }));
   }, [focusedIndex, animatedIndex]);
   const indicatorStyle = useAnimatedStyle(() => ({
-    transform: [{ translateX: -(animatedIndex.get() * tabWidth + tabWidth / 2 - INDICATOR_SIZE.width / 2) }],
+    transform: [
+      { translateX: -(animatedIndex.get() * tabWidth + tabWidth / 2 - ACTIVE_TAB_MARK_SIZE.width / 2) },
+    ],
   }));
   return (
     <Animated.View
@@ -166,5 +170,5 @@ const styles = StyleSheet.create({
   label: { flexDirection: 'row', justifyContent: 'center', alignSelf: 'stretch' },
   selectedIcon: { position: 'absolute', bottom: 0 },
   dot: { position: 'absolute', bottom: 15, left: 16 },
-  indicator: { position: 'absolute', top: 5, right: 0, borderRadius: 7, ...INDICATOR_SIZE },
+  indicator: { position: 'absolute', top: 5, right: 0, borderRadius: 7, ...ACTIVE_TAB_MARK_SIZE },
 });

@@ -2,7 +2,7 @@ import type { NavigationBadge } from '@mirvela/data/src/frame/badges';
 import { StyleSheet, View } from 'react-native';
 import { Image } from '../media/Image';
 import { FONTS } from '../theme/fonts';
-import { MaxTextScale } from '../theme/MaxTextScale';
+import { MaxTextScaleContext } from '../theme/MaxTextScaleContext';
 import { Text } from '../theme/Text';
 
 /** A badge from the server on a tab's icon. It shows a short text or a picture. */
@@ -11,9 +11,9 @@ export function TabBarBadge({ type, text, textColor, backgroundColor, icon }: Na
   return (
     <View style={[styles.badge, isText ? styles.textPadding : styles.iconPadding, { backgroundColor }]}>
       {isText ? (
-        <MaxTextScale value={1}>
+        <MaxTextScaleContext value={1}>
           <Text style={[styles.text, { color: textColor }]}>{text}</Text>
-        </MaxTextScale>
+        </MaxTextScaleContext>
       ) : (
         <Image width={16} height={16} backgroundColor="transparent" source={icon} />
       )}

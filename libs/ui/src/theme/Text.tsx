@@ -1,15 +1,15 @@
 import { createContext, type Ref, useContext, useMemo } from 'react';
-import { Text as PlainText, type TextProps } from 'react-native';
+import { Text as NativeText, type TextProps } from 'react-native';
+import { AnnouncedText } from './AnnouncedText';
+import { addRtlMarks } from './addRtlMarks';
 import { FONTS } from './fonts';
-import { forceRtl } from './forceRtl';
-import { LiveText } from './LiveText';
-import { MaxTextScale } from './MaxTextScale';
-import { limitTextScale } from './textScale';
+import { MaxTextScaleContext } from './MaxTextScaleContext';
+import { getTextScaleLimitProps } from './textScale';
 import { useTheme } from './useTheme';
 
 const IsInsideTextContext = createContext(false);
 
-type Props = TextProps & { ref?: Ref<PlainText> };
+type Props = TextProps & { ref?: Ref<NativeText> };
 
 /**
  * The text component for the whole app. By default it is right-to-left and uses the regular Persian font and the main
@@ -18,7 +18,7 @@ type Props = TextProps & { ref?: Ref<PlainText> };
 export function Text({ style, ...props }: Props) {
   const { tokens } = useTheme();
   const isInsideText = useContext(IsInsideTextContext);
-  const maxScale = useContext(MaxTextScale);
+  const maxScale = useContext(MaxTextScaleContext);
   const defaultStyle = useMemo(
     () => ({
       color: tokens.TEXT.DARK,
@@ -29,13 +29,13 @@ export function Text({ style, ...props }: Props) {
     }),
     [tokens],
   );
-  if (isInsideText) return <PlainText {...props} {...limitTextScale(maxScale, style)} />;
+  if (isInsideText) return <NativeText {...props} {...getTextScaleLimitProps(maxScale, style)} />;
   const isLiveRegion = props['aria-live'] || props.role === 'alert' || props.role === 'status';
-  const TextComponent = isLiveRegion ? LiveText : PlainText;
+  const TextComponent = isLiveRegion ? AnnouncedText : NativeText;
   return (
     <IsInsideTextContext.Provider value={true}>
-      <TextComponent {...props} {...limitTextScale(maxScale, [defaultStyle, style])}>
-        {forceRtl({ ...props, style })}
+      <TextComponent {...props} {...getTextScaleLimitProps(maxScale, [defaultStyle, style])}>
+        {addRtlMarks({ ...props, style })}
       </TextComponent>
     </IsInsideTextContext.Provider>
   );

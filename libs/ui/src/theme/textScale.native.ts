@@ -5,7 +5,7 @@ export const useTextScale = (maxScale = Number.POSITIVE_INFINITY) =>
   Math.min(useWindowDimensions().fontScale, maxScale);
 
 /** Returns `Text` props that prevent the system from enlarging a text beyond `maxScale`. */
-export const limitTextScale = (maxScale: number | undefined, style: StyleProp<TextStyle>) => ({
+export const getTextScaleLimitProps = (maxScale: number | undefined, style: StyleProp<TextStyle>) => ({
   maxFontSizeMultiplier: maxScale,
   style,
 });

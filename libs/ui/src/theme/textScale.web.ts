@@ -24,23 +24,23 @@ function getTextScale() {
 /** Returns how much the browser enlarges texts, at most `maxScale`. 1 means normal size. */
 export const useTextScale = (maxScale = Number.POSITIVE_INFINITY) => Math.min(getTextScale(), maxScale);
 
-/** Returns the factor for a font size that keeps the text within `maxScale` after the browser has enlarged it. */
-export const getShrinkFactor = (maxScale = Number.POSITIVE_INFINITY) =>
+/** Browsers enlarge texts. Multiply a font size by this factor, so that the text is enlarged by `maxScale` at most. */
+export const getFontSizeFactor = (maxScale = Number.POSITIVE_INFINITY) =>
   Math.min(1, maxScale / getTextScale());
 
 /** Returns `Text` props that keep a text within `maxScale`. Browsers have no such limit, so the font gets smaller. */
-export function limitTextScale(
+export function getTextScaleLimitProps(
   maxScale: number | undefined,
   style: StyleProp<TextStyle>,
 ): { maxFontSizeMultiplier?: number; style: StyleProp<TextStyle> } {
-  const shrinkFactor = maxScale === undefined ? 1 : getShrinkFactor(maxScale);
-  if (shrinkFactor === 1) return { style };
+  const fontSizeFactor = maxScale === undefined ? 1 : getFontSizeFactor(maxScale);
+  if (fontSizeFactor === 1) return { style };
   const { fontSize, lineHeight } = StyleSheet.flatten(style) ?? {};
   return {
     style: [
       style,
-      fontSize !== undefined && { fontSize: fontSize * shrinkFactor },
-      lineHeight !== undefined && { lineHeight: lineHeight * shrinkFactor },
+      fontSize !== undefined && { fontSize: fontSize * fontSizeFactor },
+      lineHeight !== undefined && { lineHeight: lineHeight * fontSizeFactor },
     ],
   };
 }

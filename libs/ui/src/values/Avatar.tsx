@@ -3,7 +3,7 @@ import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import AVATAR from '../assets/images/Avatar.png';
 import MAN_AVATAR from '../assets/images/ManAvatar.png';
-import { OnlineIndicator } from '../basics/OnlineBadge';
+import { CustomOnlineBadge } from '../basics/OnlineBadge';
 import { Press } from '../basics/Press';
 import { Image } from '../media/Image';
 import type { ImageProps } from '../media/imageProps';
@@ -29,7 +29,7 @@ export function Avatar({
   size,
   width,
   height,
-  rounded = true,
+  rounded: isCircle = true,
   isOnline = false,
   onPress,
   style,
@@ -44,14 +44,14 @@ export function Avatar({
       resizeMode="contain"
       {...props}
       source={source || (hasMaleDefaultAvatar ? MAN_AVATAR : AVATAR)}
-      style={[pictureSize, { borderRadius: rounded ? pictureSize.width / 2 : 0 }, style]}
+      style={[pictureSize, { borderRadius: isCircle ? pictureSize.width / 2 : 0 }, style]}
     />
   );
   // The container can be wider than the picture. This view keeps the online badge at the picture's corner.
   const content = isOnline ? (
     <View style={{ width: pictureSize.width }}>
       {picture}
-      <OnlineIndicator isSubtle size={14} top={2} right={2} />
+      <CustomOnlineBadge hasSlowAnimation size={14} top={2} right={2} />
     </View>
   ) : (
     picture

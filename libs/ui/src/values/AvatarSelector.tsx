@@ -15,14 +15,14 @@ type Props = {
   setAvatar: (avatarId: number) => void;
 };
 
-/** Shows the avatars in reverse order: the last one is at the right end of the row, where the row starts. */
-export function AvatarSelector({ avatars, avatar = '', setAvatar }: Props) {
+/** A row of avatars that starts at the right, with the last avatar. */
+export function AvatarSelector({ avatars, avatar: selectedUrl = '', setAvatar: onSelectId }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const [pressedId, setPressedId] = useState<number>();
-  const selectedId = pressedId ?? avatars.find(({ fullUrl }) => fullUrl === avatar)?.avatarId;
+  const selectedId = pressedId ?? avatars.find(({ fullUrl }) => fullUrl === selectedUrl)?.avatarId;
   const select = (avatarId: number) => {
     Analytics.logEvent(AnalyticsEvents.ChooseAvatar);
-    setAvatar(avatarId);
+    onSelectId(avatarId);
     setPressedId(avatarId);
   };
   return (

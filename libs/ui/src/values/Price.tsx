@@ -9,7 +9,7 @@ import { useTheme } from '../theme/useTheme';
 import { AccessibleGroup } from './AccessibleGroup';
 import { getPriceDetails, type PriceAmounts } from './getPriceDetails';
 
-type TextPart = 'text' | 'originalValue' | 'discountPercent' | 'value' | 'free';
+type PriceTextPart = 'text' | 'originalValue' | 'discountPercent' | 'value' | 'free';
 
 type Props = PriceAmounts & {
   /** Shows `priceRange` instead of a single amount. */
@@ -20,16 +20,16 @@ type Props = PriceAmounts & {
   currencyColor?: string;
   alignment?: 'left' | 'right';
   /** The `text` style applies to all parts. The other styles override it for one part. */
-  customTextStyle?: Partial<Record<TextPart, StyleProp<TextStyle>>>;
+  customTextStyle?: Partial<Record<PriceTextPart, StyleProp<TextStyle>>>;
   style?: StyleProp<ViewStyle>;
 };
 
-const EMPTY_PRICE_RANGE = { start: 0, stop: 0 };
+const DEFAULT_PRICE_RANGE = { start: 0, stop: 0 };
 
 /** With a discount, the original price and the percentage are shown above the price to pay. */
 export function Price({
   hasPriceRange = false,
-  priceRange = EMPTY_PRICE_RANGE,
+  priceRange = DEFAULT_PRICE_RANGE,
   hideCurrency = false,
   currencySize = 16,
   currencyColor,
@@ -50,7 +50,7 @@ export function Price({
     originalPrice && t('SPOKEN.PRICE_BEFORE', { amount: originalPrice, percent: discount.percent }),
     isFree ? t('PRICE.FREE') : amount && t('SPOKEN.PRICE', { amount }),
   ];
-  const getTextStyle = (part: TextPart) => [styles[part], customTextStyle.text, customTextStyle[part]];
+  const getTextStyle = (part: PriceTextPart) => [styles[part], customTextStyle.text, customTextStyle[part]];
 
   return (
     <AccessibleGroup

@@ -36,7 +36,7 @@ export function Rating({
   maxStars = 5,
   iconSize = 16,
   iconColor,
-  flip = false,
+  flip: hasStarsOnLeft = false,
   bordered = false,
   outlinedIcon = false,
   hasNumber = true,
@@ -59,7 +59,7 @@ export function Rating({
       label={t('RATING', { rating: roundedRating, max: maxStars })}
       style={[
         styles.rating,
-        { flexDirection: flip ? 'row' : 'row-reverse', backgroundColor: tokens.BACKGROUND.WHITE },
+        { flexDirection: hasStarsOnLeft ? 'row' : 'row-reverse', backgroundColor: tokens.BACKGROUND.WHITE },
         !showsAllStars && bordered && borderStyle,
         style,
       ]}

@@ -70,13 +70,11 @@ test.each([
 });
 
 test.each(['ios', 'android'] as const)(
-  'on %s, onPageChange only reports pages that are really displayed',
+  'on %s, onUrlChange only reports pages that are really displayed',
   async (os) => {
     const platform = jest.replaceProperty(Platform, 'OS', os);
     const reportedUrls: string[] = [];
-    render(
-      createWebView('https://lab.example/', { onPageChange: (page: string) => reportedUrls.push(page) }),
-    );
+    render(createWebView('https://lab.example/', { onUrlChange: (page: string) => reportedUrls.push(page) }));
     await act(async () => {});
     const view = screen.getByTestId('view');
     const fireViewEvent = (event: string, url: string) =>

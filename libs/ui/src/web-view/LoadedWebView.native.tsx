@@ -8,12 +8,12 @@ import { WebView as ReactNativeWebView } from 'react-native-webview';
 import { injectedColorSchemeMeta, injectedThemeScript } from './articleTheme';
 import { LoadingOverlay } from './LoadingOverlay';
 import { PageLoadError } from './PageLoadError';
-import { getViewHeight, parseHeight } from './pageHeight';
+import { getViewHeight, parsePixels } from './pageHeight';
 import { usePageColors, type WebViewProps } from './webViewProps';
 
 /** Message that a page sends as soon as it is displayed, before its content has loaded. */
 const DOCUMENT_STARTED = 'documentStarted';
-const REPORT_DOCUMENT_STARTED = `if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('${DOCUMENT_STARTED}');`;
+const DOCUMENT_STARTED_SCRIPT = `if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('${DOCUMENT_STARTED}');`;
 
 const isOwnServerUrl = (url: string) => url.startsWith(FetchApi.baseURL);
 /**
@@ -35,7 +35,7 @@ function PageView({
   headers,
   onTitle,
   onLoadCompleted,
-  onPageChange,
+  onUrlChange,
   backgroundColor,
   textColor,
   linkColor,
@@ -88,7 +88,7 @@ function PageView({
         if (isOwnServerUrl(url))
           updateError(statusCode === FetchApiError.NotFound ? 'notFound' : 'serverError');
       }}
-      // Open links from our own pages to other sites outside the app. In here, the user couldn't go back to our page.
+      // If a link on our own page leads to another site, open it in the browser. In here, the user couldn't go back.
       onShouldStartLoadWithRequest={({ url: targetUrl, isTopFrame }) => {
         const isExternalLink =
           isOwnServerUrl(url) && isTopFrame && isWebUrl(targetUrl) && !isOwnServerUrl(targetUrl);
@@ -98,14 +98,14 @@ function PageView({
       // Report a URL only when its page is really displayed. Otherwise a malicious page could start to load a bank's
       // URL, stay visible, and look like the bank's page. On Android, `onLoadStart` fires for displayed pages only. On
       // iOS it also fires for pages that never load, so iOS relies on the `DOCUMENT_STARTED` message.
-      onLoadStart={({ nativeEvent }) => Platform.OS === 'android' && onPageChange?.(nativeEvent.url)}
+      onLoadStart={({ nativeEvent }) => Platform.OS === 'android' && onUrlChange?.(nativeEvent.url)}
       injectedJavaScriptBeforeContentLoaded={
-        REPORT_DOCUMENT_STARTED + injectedColorSchemeMeta(colors.colorScheme)
+        DOCUMENT_STARTED_SCRIPT + injectedColorSchemeMeta(colors.colorScheme)
       }
       injectedJavaScript={injectedThemeScript(colors)}
       onMessage={({ nativeEvent: { data, url: pageUrl } }) => {
-        if (data === DOCUMENT_STARTED) onPageChange?.(pageUrl);
-        setHeight((previousHeight) => parseHeight(data) ?? previousHeight);
+        if (data === DOCUMENT_STARTED) onUrlChange?.(pageUrl);
+        setHeight((previousHeight) => parsePixels(data) ?? previousHeight);
       }}
       containerStyle={styles.container}
       style={[styles.view, pageStyle, style]}

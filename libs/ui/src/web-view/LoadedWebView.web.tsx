@@ -7,7 +7,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { LoadingOverlay } from './LoadingOverlay';
 import { PageLoadError } from './PageLoadError';
 import { getViewHeight } from './pageHeight';
-import { ThemedFrame } from './ThemedFrame';
+import { ServerHtmlFrame } from './ServerHtmlFrame';
 import { buildThemedDocument } from './themedDocument';
 import { usePageColors, type WebViewProps } from './webViewProps';
 
@@ -86,22 +86,22 @@ function OwnServerPage({
       testID={testID}
       style={[{ height: getViewHeight(height), backgroundColor: colors.backgroundColor }, style]}
     >
-      <ThemedFrame
+      <ServerHtmlFrame
         // Create a new frame when the colours change, because they are part of the HTML. The old height stays until the
         // new page reports its own.
         key={Object.values(colors).join()}
         themedHtml={themedHtml}
         colorScheme={colors.colorScheme}
-        onHeight={setHeight}
+        onHeightChange={setHeight}
         onTitle={onTitle}
         onLoadCompleted={onLoadCompleted}
-        onFail={() => setFrameFailed(true)}
+        onLoadTimeout={() => setFrameFailed(true)}
       />
     </View>
   );
 }
 
-const OTHER_SITE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+const BASE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
 /** Shows another site without changes, and as high as the window: browsers don't allow styling or measuring it. */
 function OtherSitePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
@@ -115,7 +115,7 @@ function OtherSitePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
         src={url}
         // Other sites keep their origin, which they need for cookies. A page with the app's own origin must not keep
         // it, because its scripts could then access the app's data.
-        sandbox={isOtherOrigin ? `${OTHER_SITE_SANDBOX} allow-same-origin` : OTHER_SITE_SANDBOX}
+        sandbox={isOtherOrigin ? `${BASE_SANDBOX} allow-same-origin` : BASE_SANDBOX}
         style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
         onLoad={() => {
           setIsLoaded(true);

@@ -4,12 +4,12 @@ const MAX_PAGE_HEIGHT = 100_000;
 const BOTTOM_SPACE = 16;
 
 /**
- * Returns the height in a message from a web page, or undefined if it isn't a valid height. Any script on the page can
- * send messages, so their content can't be trusted.
+ * Returns a height or position in a message from a web page, or undefined if it isn't a valid number.
+ * Any script on the page can send messages, so their content can't be trusted.
  */
-export function parseHeight(message: unknown): number | undefined {
-  const height = typeof message === 'string' && message.trim() ? Number(message) : message;
-  return typeof height === 'number' && height >= 0 && height <= MAX_PAGE_HEIGHT ? height : undefined;
+export function parsePixels(message: unknown): number | undefined {
+  const pixels = typeof message === 'string' && message.trim() ? Number(message) : message;
+  return typeof pixels === 'number' && pixels >= 0 && pixels <= MAX_PAGE_HEIGHT ? pixels : undefined;
 }
 
 /** Returns the height of the view that shows a page. An empty page gets no space. */

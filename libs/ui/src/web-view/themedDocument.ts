@@ -1,6 +1,9 @@
 import { type ArticleThemeColors, buildArticleCss } from './articleTheme';
 
-/** Marks messages from `frame.html` and `REPORT_SCRIPT`, so that messages of the page's own scripts can be ignored. */
+/**
+ * Marks messages from `frame.html` and `PAGE_SIZE_REPORT_SCRIPT`, so that messages of the page's own scripts can be
+ * ignored.
+ */
 export const MESSAGE_SOURCE = 'mirvela-webview';
 
 // Lets the body shrink to its content, so that its height can be measured. The root element is always at least as high
@@ -10,8 +13,10 @@ html { height: auto !important; scrollbar-width: none; }
 body { display: flow-root; height: auto !important; min-height: 0 !important; }
 `;
 
-/** Runs inside the page and sends its height, its title and link targets to `ThemedFrame`. */
-const REPORT_SCRIPT = `
+/**
+ * Runs inside the page and sends its height, its title and the position of pressed link targets to `ServerHtmlFrame`.
+ */
+const PAGE_SIZE_REPORT_SCRIPT = `
 (function () {
   var lastHeight = 0;
   var frameHeight = innerHeight;
@@ -58,8 +63,8 @@ const REPORT_SCRIPT = `
 })();`;
 
 /**
- * Prepares a page's HTML for `ThemedFrame`: adds the app's colours and `REPORT_SCRIPT`, and removes the page's own
- * content security policies, which could block them.
+ * Prepares a page's HTML for `ServerHtmlFrame`: adds the app's colours and `PAGE_SIZE_REPORT_SCRIPT`, and removes the
+ * page's own content security policies, which could block them.
  */
 export function buildThemedDocument(html: string, { url, ...colors }: ArticleThemeColors & { url: string }) {
   const page = new DOMParser().parseFromString(html, 'text/html');
@@ -72,6 +77,6 @@ export function buildThemedDocument(html: string, { url, ...colors }: ArticleThe
     createElement('style', { id: 'mirvela-article-theme', textContent: buildArticleCss(colors) }),
     createElement('style', { textContent: FRAME_CSS }),
   );
-  page.body.append(createElement('script', { textContent: REPORT_SCRIPT }));
+  page.body.append(createElement('script', { textContent: PAGE_SIZE_REPORT_SCRIPT }));
   return `<!doctype html>${page.documentElement.outerHTML}`;
 }

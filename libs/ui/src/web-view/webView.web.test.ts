@@ -1,5 +1,5 @@
 import { injectedThemeScript } from './articleTheme';
-import { getViewHeight, parseHeight } from './pageHeight';
+import { getViewHeight, parsePixels } from './pageHeight';
 import { buildThemedDocument } from './themedDocument';
 
 const colors = {
@@ -9,9 +9,9 @@ const colors = {
   colorScheme: 'dark',
 } as const;
 
-test('parseHeight ignores everything but numbers from 0 to the maximum height', () => {
+test('parsePixels ignores everything but numbers from 0 to the maximum height', () => {
   const messages = ['1200', 1200, '0', 0, 'abc', '', ' ', 1e9, -5, Number.NaN, null, undefined, [40], true];
-  expect(messages.map(parseHeight)).toEqual([1200, 1200, 0, 0, ...Array(10).fill(undefined)]);
+  expect(messages.map(parsePixels)).toEqual([1200, 1200, 0, 0, ...Array(10).fill(undefined)]);
   expect([1200, 0].map(getViewHeight)).toEqual([1216, 0]);
 });
 

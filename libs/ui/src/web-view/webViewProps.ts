@@ -14,7 +14,7 @@ export type WebViewProps = Omit<PlatformProps, 'source'> &
     /** Called after `onTitle`, when the page has loaded. Not called if loading fails. */
     onLoadCompleted?: () => void;
     /** Called with the URL of the displayed page, also after the user follows a link. Only works on iOS and Android. */
-    onPageChange?: (url: string) => void;
+    onUrlChange?: (url: string) => void;
   };
 
 /** Returns the colours for a web page. Colours that aren't in `colorOverrides` come from the app's theme. */

@@ -6,7 +6,10 @@ import { createNumberItems } from './wheelItems';
 type Props = Omit<WheelPickerProps<number>, 'dataItems'> & {
   minValue: number;
   maxValue: number;
-  /** Passed to `onChange` on mount and whenever it changes, so that the caller can store it as `selectedItem`. */
+  /**
+   * `onChange` is called with this value on mount and whenever this value changes. The caller should then pass it back
+   * as `selectedItem`.
+   */
   initialValue: number;
   /** Receives the index of a row, not its value, and returns the label. */
   labelGenerator?: (index: number) => string;
@@ -18,7 +21,7 @@ export function Picker({
   minValue,
   maxValue,
   initialValue,
-  labelGenerator,
+  labelGenerator: getLabelByIndex,
   containerStyle,
   onChange,
   selectedItem,
@@ -32,7 +35,7 @@ export function Picker({
       {selectedItem?.value !== undefined && (
         <WheelPicker
           {...wheelProps}
-          dataItems={createNumberItems(minValue, maxValue, labelGenerator)}
+          dataItems={createNumberItems(minValue, maxValue, getLabelByIndex)}
           selectedItem={selectedItem}
           onChange={onChange}
         />

@@ -1,7 +1,7 @@
 import { useReducedMotion } from '@mirvela/core';
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import {
-  ScrollView as PlainScrollView,
+  ScrollView as NativeScrollView,
   type StyleProp,
   StyleSheet,
   View,
@@ -29,29 +29,29 @@ type Props<Item> = {
 };
 
 /**
- * The scrolling part of `WheelPicker`, not React Native's `ScrollView`. It selects the row inside a fixed band, usually
- * when the wheel stops. If the user presses something else while the wheel still spins, the current row is selected at
- * once, so that a save button gets the right value.
+ * The scrolling part of `WheelPicker`. Don't confuse it with React Native's `ScrollView`. It selects the row inside a
+ * fixed band, usually when the wheel stops. If the user presses something else while the wheel still spins, the current
+ * row is selected at once, so that a save button gets the right value.
  */
 export function ScrollView<Item>({
-  list,
+  list: items,
   selectedIndex = 0,
   itemHeight,
-  wrapperHeight = 0,
+  wrapperHeight: wheelHeight = 0,
   renderItem,
   onValueChange,
   highlightColor = '#333',
   highlightBorderWidth = HAIRLINE,
-  style,
+  style: bandStyle,
   accessibilityProps,
 }: Props<Item>) {
-  const scrollViewRef = useRef<PlainScrollView>(null);
+  const scrollViewRef = useRef<NativeScrollView>(null);
   const initialIndex = Math.max(0, selectedIndex);
   const selectedIndexRef = useRef(initialIndex);
   /** True while code, and not the user, scrolls the wheel to the selected row. */
   const isAutoScrolling = useRef(initialIndex > 0);
   const isAnimated = !useReducedMotion();
-  const verticalPadding = (wrapperHeight - itemHeight) / 2;
+  const verticalPadding = (wheelHeight - itemHeight) / 2;
 
   const scrollToSelectedRow = () =>
     scrollViewRef.current?.scrollTo({ y: selectedIndexRef.current * itemHeight, animated: isAnimated });
@@ -63,14 +63,14 @@ export function ScrollView<Item>({
     isAutoScrolling.current = false;
   };
   const selectRow = (index: number) => {
-    const item = list[index];
+    const item = items[index];
     if (index === selectedIndexRef.current || item === undefined) return;
     selectedIndexRef.current = index;
     onValueChange?.(item, index);
   };
   const selectAndScrollTo = (index: number) => {
     // Select the row before the scroll ends, because the user may save in the meantime.
-    selectRow(Math.min(list.length - 1, Math.max(0, index)));
+    selectRow(Math.min(items.length - 1, Math.max(0, index)));
     isAutoScrolling.current = true;
     scrollToSelectedRow();
   };
@@ -82,37 +82,37 @@ export function ScrollView<Item>({
 
   const scrollHandlers = useWheelPickerScroll({
     scrollViewRef,
-    onSettle(offset) {
-      const index = getItemIndexAtOffset(offset, itemHeight, list.length);
+    onStop(offset) {
+      const index = getItemIndexAtOffset(offset, itemHeight, items.length);
       // The wheel was stopped before it reached the selected row. The user didn't choose the row where it stopped, so
       // continue to the selected row.
       if (isAutoScrolling.current && index !== selectedIndexRef.current) return resumeAutoScroll();
       isAutoScrolling.current = false;
       selectRow(index);
     },
-    onOffsetWhileSpinning(offset) {
-      if (!isAutoScrolling.current) selectRow(getItemIndexAtOffset(offset, itemHeight, list.length));
+    onSpin(offset) {
+      if (!isAutoScrolling.current) selectRow(getItemIndexAtOffset(offset, itemHeight, items.length));
     },
     onMoveByRows: (rowCount) => selectAndScrollTo(selectedIndexRef.current + rowCount),
-    onSelectOffset: (offset) => selectAndScrollTo(getItemIndexAtOffset(offset, itemHeight, list.length)),
+    onRowClick: (offset) => selectAndScrollTo(getItemIndexAtOffset(offset, itemHeight, items.length)),
   });
 
   return (
-    <View style={[styles.wrapper, { height: wrapperHeight }]}>
+    <View style={[styles.wrapper, { height: wheelHeight }]}>
       <View
         style={[
           styles.selectionBand,
           {
             top: verticalPadding,
             height: itemHeight,
-            width: StyleSheet.flatten(style)?.width ?? '100%',
+            width: StyleSheet.flatten(bandStyle)?.width ?? '100%',
             borderColor: highlightColor,
             borderTopWidth: highlightBorderWidth,
             borderBottomWidth: highlightBorderWidth,
           },
         ]}
       />
-      <PlainScrollView
+      <NativeScrollView
         {...accessibilityProps}
         {...scrollHandlers}
         {...{ onTouchStart: stopAutoScroll, onWheel: stopAutoScroll, onFocus: resumeAutoScroll }}
@@ -125,14 +125,14 @@ export function ScrollView<Item>({
         style={[styles.scrollView, { outlineColor: highlightColor }]}
       >
         <View style={{ height: verticalPadding }} />
-        {list.map((item, index) => (
+        {items.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the rows never change their order
           <View key={index} style={[styles.row, { height: itemHeight }]}>
             {renderItem(item, index)}
           </View>
         ))}
         <View style={{ height: verticalPadding }} />
-      </PlainScrollView>
+      </NativeScrollView>
     </View>
   );
 }

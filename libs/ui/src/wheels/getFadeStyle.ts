@@ -1,7 +1,7 @@
 import { isWeb } from '@mirvela/core';
 import { processColor } from 'react-native';
 
-/** Keeps the colour's red, green and blue. A gradient to the keyword `transparent` can turn grey in the middle. */
+/** Returns the colour with an opacity of 0. With the keyword `transparent`, gradients can turn grey in the middle. */
 export function toTransparent(color: string): string {
   const colorNumber = processColor(color);
   if (typeof colorNumber !== 'number') return 'transparent';

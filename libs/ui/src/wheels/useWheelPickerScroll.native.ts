@@ -8,39 +8,35 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 const MAX_MOMENTUM_DELAY_MS = 50;
 
 /** Returns event handlers for the scroll view. The phone itself snaps to the rows, with `snapToInterval`. */
-export function useWheelPickerScroll({
-  onSettle,
-  onOffsetWhileSpinning,
-  onMoveByRows,
-}: WheelPickerScrollOptions): object {
+export function useWheelPickerScroll({ onStop, onSpin, onMoveByRows }: WheelPickerScrollOptions): object {
   const isDragging = useRef(false);
   const isSpinning = useRef(false);
-  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(settleTimer.current), []);
+  const stopTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(stopTimer.current), []);
 
   return {
     scrollEventThrottle: 16,
     onScroll({ nativeEvent }: ScrollEvent) {
-      if (isSpinning.current) onOffsetWhileSpinning(nativeEvent.contentOffset.y);
+      if (isSpinning.current) onSpin(nativeEvent.contentOffset.y);
     },
     onScrollBeginDrag() {
       isDragging.current = true;
       isSpinning.current = false;
-      clearTimeout(settleTimer.current);
+      clearTimeout(stopTimer.current);
     },
     onScrollEndDrag({ nativeEvent }: ScrollEvent) {
       isDragging.current = false;
-      clearTimeout(settleTimer.current);
-      settleTimer.current = setTimeout(() => onSettle(nativeEvent.contentOffset.y), MAX_MOMENTUM_DELAY_MS);
+      clearTimeout(stopTimer.current);
+      stopTimer.current = setTimeout(() => onStop(nativeEvent.contentOffset.y), MAX_MOMENTUM_DELAY_MS);
     },
     onMomentumScrollBegin() {
       isSpinning.current = true;
-      clearTimeout(settleTimer.current);
+      clearTimeout(stopTimer.current);
     },
     onMomentumScrollEnd({ nativeEvent }: ScrollEvent) {
       isSpinning.current = false;
-      clearTimeout(settleTimer.current);
-      if (!isDragging.current) onSettle(nativeEvent.contentOffset.y);
+      clearTimeout(stopTimer.current);
+      if (!isDragging.current) onStop(nativeEvent.contentOffset.y);
     },
     accessible: true,
     accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],

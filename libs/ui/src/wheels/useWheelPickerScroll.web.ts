@@ -31,41 +31,42 @@ function listenForScrollEnd(element: HTMLElement, onScrollEnd: () => void) {
   };
 }
 
-/** One notch of a mouse wheel scrolls at least this far. A gesture that starts with less comes from a trackpad. */
-const MIN_NOTCH_PIXELS = 30;
+/** One step of a mouse wheel scrolls at least this far. A gesture that starts with less comes from a trackpad. */
+const MIN_MOUSE_WHEEL_STEP_PIXELS = 30;
 /** After a pause of this length, check again whether the events come from a mouse or a trackpad. */
-const WHEEL_PAUSE_MS = 200;
+const MOUSE_WHEEL_PAUSE_MS = 200;
 
-type MouseOptions = Pick<WheelPickerScrollOptions, 'onMoveByRows' | 'onSelectOffset'>;
+type MouseOptions = Pick<WheelPickerScrollOptions, 'onMoveByRows' | 'onRowClick'>;
 
 /**
- * Moves by exactly one row for each notch of a mouse wheel. Browsers scroll further than that, so some rows could not
+ * Moves by exactly one row for each step of a mouse wheel. Browsers scroll further than that, so some rows could not
  * be selected. A click on a row selects it. Trackpads and fingers scroll as usual.
  */
-function listenToMouse(element: HTMLElement, { onMoveByRows, onSelectOffset }: MouseOptions) {
+function listenToMouse(element: HTMLElement, { onMoveByRows, onRowClick }: MouseOptions) {
   let lastWheelTime = Number.NEGATIVE_INFINITY;
   let isMouseWheel = false;
   let isMousePressed = false;
 
   function handleWheel(event: WheelEvent) {
-    // Read `deltaMode` before `deltaY`. Only then does Firefox measure a mouse wheel's `deltaY` in lines. Otherwise it
-    // converts it to pixels, as for a trackpad.
+    // Read `deltaMode` before `deltaY`. Otherwise Firefox returns pixels for a mouse wheel too, and not lines, so that
+    // the mouse wheel looks like a trackpad.
     const { deltaMode, deltaY, ctrlKey, timeStamp } = event;
     if (ctrlKey || !deltaY) return;
-    const isNotch = deltaMode !== WheelEvent.DOM_DELTA_PIXEL || Math.abs(deltaY) >= MIN_NOTCH_PIXELS;
-    if (timeStamp - lastWheelTime > WHEEL_PAUSE_MS) isMouseWheel = isNotch;
+    const isMouseWheelStep =
+      deltaMode !== WheelEvent.DOM_DELTA_PIXEL || Math.abs(deltaY) >= MIN_MOUSE_WHEEL_STEP_PIXELS;
+    if (timeStamp - lastWheelTime > MOUSE_WHEEL_PAUSE_MS) isMouseWheel = isMouseWheelStep;
     lastWheelTime = timeStamp;
     if (!isMouseWheel) return;
     event.preventDefault();
     event.stopPropagation();
-    if (isNotch) onMoveByRows(Math.sign(deltaY));
+    if (isMouseWheelStep) onMoveByRows(Math.sign(deltaY));
   }
   function handlePointerDown({ pointerType }: PointerEvent) {
     isMousePressed = pointerType === 'mouse';
   }
   function handleClick({ clientY }: MouseEvent) {
     const { top, height } = element.getBoundingClientRect();
-    if (isMousePressed) onSelectOffset(element.scrollTop + clientY - top - height / 2);
+    if (isMousePressed) onRowClick(element.scrollTop + clientY - top - height / 2);
     isMousePressed = false;
   }
 
@@ -78,7 +79,7 @@ function listenToMouse(element: HTMLElement, { onMoveByRows, onSelectOffset }: M
 }
 
 // The down arrow selects the row below. Screen readers send the right arrow to increase a slider's value.
-const ROWS_BY_KEY: Record<string, number> = {
+const ROW_STEPS_BY_KEY: Record<string, number> = {
   ArrowDown: 1,
   ArrowRight: 1,
   ArrowUp: -1,
@@ -92,16 +93,16 @@ const ROWS_BY_KEY: Record<string, number> = {
 /** Returns keyboard props for the scroll view. The browser itself snaps to the rows, with `scrollSnapType`. */
 export function useWheelPickerScroll({
   scrollViewRef,
-  onSettle,
-  onOffsetWhileSpinning,
+  onStop,
+  onSpin,
   onMoveByRows,
-  onSelectOffset,
+  onRowClick,
 }: WheelPickerScrollOptions): object {
-  const handleSettle = useEffectEvent(onSettle);
-  const selectRowWhileSpinning = useEffectEvent(onOffsetWhileSpinning);
+  const handleStop = useEffectEvent(onStop);
+  const selectRowAtOffset = useEffectEvent(onSpin);
   useEffect(() => {
     const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
-    const onScrollEnd = () => handleSettle(element.scrollTop);
+    const onScrollEnd = () => handleStop(element.scrollTop);
     if (!('onscrollend' in window)) return listenForScrollEnd(element, onScrollEnd);
     element.addEventListener('scrollend', onScrollEnd);
     return () => element.removeEventListener('scrollend', onScrollEnd);
@@ -110,28 +111,28 @@ export function useWheelPickerScroll({
   useEffect(() => {
     const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
     const handlePointerDown = ({ target }: PointerEvent) => {
-      // While another screen covers the wheel, its height and offset are 0. That would select the first row.
-      if (element.clientHeight && !element.contains(target as Node))
-        selectRowWhileSpinning(element.scrollTop);
+      // While another screen covers the wheel picker, the picker's height and scroll offset are 0. That would select
+      // the first row.
+      if (element.clientHeight && !element.contains(target as Node)) selectRowAtOffset(element.scrollTop);
     };
     window.addEventListener('pointerdown', handlePointerDown, true);
     return () => window.removeEventListener('pointerdown', handlePointerDown, true);
   }, [scrollViewRef]);
 
   const moveByRows = useEffectEvent(onMoveByRows);
-  const selectOffset = useEffectEvent(onSelectOffset);
+  const handleRowClick = useEffectEvent(onRowClick);
   useEffect(() => {
     const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
     return listenToMouse(element, {
       onMoveByRows: (rowCount) => moveByRows(rowCount),
-      onSelectOffset: (offset) => selectOffset(offset),
+      onRowClick: (offset) => handleRowClick(offset),
     });
   }, [scrollViewRef]);
 
   return {
     tabIndex: 0,
     onKeyDown(event: KeyboardEvent) {
-      const rowCount = ROWS_BY_KEY[event.key];
+      const rowCount = ROW_STEPS_BY_KEY[event.key];
       if (!rowCount) return;
       event.preventDefault();
       onMoveByRows(rowCount);

@@ -4,11 +4,11 @@ import type { ScrollView } from 'react-native';
 export type WheelPickerScrollOptions = {
   scrollViewRef: RefObject<ScrollView | null>;
   /** Receives the scroll offset where the wheel has stopped. It is never called while a finger holds the wheel. */
-  onSettle: (offset: number) => void;
+  onStop: (offset: number) => void;
   /** Receives the scroll offset of a wheel that still spins, because the user may save before it stops. */
-  onOffsetWhileSpinning: (offset: number) => void;
+  onSpin: (offset: number) => void;
   /** Called by keyboard, mouse wheel and screen readers. A negative number moves up. */
   onMoveByRows: (rowCount: number) => void;
   /** Called for a click on a row, with the scroll offset that selects this row. */
-  onSelectOffset: (offset: number) => void;
+  onRowClick: (offset: number) => void;
 };

@@ -44,28 +44,32 @@ function useClearCacheOnFocus() {
 /** Sends a code to a phone number or an e-mail address. New users sign up with the same form. */
 export function Join() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.JOIN' });
-  const [field, setField] = useState<AuthField>(AuthField.PhoneNumber);
+  const [contactType, setContactType] = useState<AuthField>(AuthField.PhoneNumber);
   const [contacts, setContacts] = useState({ phone: '', email: '' });
   const [error, setError] = useState('');
   const { mutateAsync: sendCode, isLoading } = useAuthenticateMutation();
   useClearCacheOnFocus();
 
-  const isEmail = field === AuthField.Email;
-  const contact = contacts[field];
+  const isEmail = contactType === AuthField.Email;
+  const contact = contacts[contactType];
   const getLatestContact = useLatest(contact);
 
   async function submit() {
     if (isLoading) return;
-    const validationError = getContactError(field, contact);
+    const validationError = getContactError(contactType, contact);
     setError(validationError);
     if (validationError) return;
     try {
-      const request = await createCodeRequest(field, contact);
+      const request = await createCodeRequest(contactType, contact);
       const { data } = await sendCode({ ...request, deviceType: DEVICE_TYPE, deviceToken: '' });
       // The user has edited the field since the press, so the code was sent to the old phone number or address.
       if (getLatestContact() !== contact) return;
       Keyboard.dismiss();
-      pushTo(PAGES.VERIFY.COMPONENT, { inputType: field, data: contact, actionType: AuthActionType.Login });
+      pushTo(PAGES.VERIFY.COMPONENT, {
+        inputType: contactType,
+        data: contact,
+        actionType: AuthActionType.Login,
+      });
       Analytics.logEvent(isEmail ? AnalyticsEvents.AddEmail : AnalyticsEvents.AddPhoneNumber, {
         signup: String(data.signUp),
       });
@@ -78,7 +82,7 @@ export function Join() {
     <Page
       isScrollable
       style={styles.form}
-      footerShadow={false}
+      hasFooterShadow={false}
       footer={
         <>
           <Policy />
@@ -86,7 +90,7 @@ export function Join() {
             fullWidth
             label={t('LOGIN_OR_SIGN_UP')}
             loading={isLoading}
-            disabled={!isContactComplete(field, contact)}
+            disabled={!isContactComplete(contactType, contact)}
             onPress={submit}
           />
         </>
@@ -101,17 +105,17 @@ export function Join() {
             { label: t('PHONE_NUMBER'), value: 0 },
           ]}
           onPress={(value) => {
-            setField(value === 0 ? AuthField.PhoneNumber : AuthField.Email);
+            setContactType(value === 0 ? AuthField.PhoneNumber : AuthField.Email);
             setError('');
           }}
         />
       </View>
-      <Text style={styles.prompt}>
+      <Text style={styles.introText}>
         {t(isEmail ? 'ENTER_EMAIL_TO_SEND_CODE' : 'ENTER_PHONE_NUMBER_TO_SEND_CODE')}
       </Text>
       <ContactInput
-        key={field}
-        field={field}
+        key={contactType}
+        field={contactType}
         aria-label={t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER').trim()}
         value={contact}
         placeholder={t(isEmail ? 'DEFAULT_EMAIL' : 'DEFAULT_PHONE_NUMBER')}
@@ -119,7 +123,7 @@ export function Join() {
         returnKeyType="go"
         onSubmitEditing={submit}
         onChangeText={(newContact) => {
-          setContacts({ ...contacts, [field]: newContact });
+          setContacts({ ...contacts, [contactType]: newContact });
           setError('');
         }}
       />
@@ -156,7 +160,7 @@ const styles = StyleSheet.create({
   brand: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 10 },
   // `minWidth` leaves enough space for the labels on small phones.
   switch: { width: '60%', minWidth: 210, alignSelf: 'center', marginTop: 40 },
-  prompt: { marginTop: 32, marginBottom: 16, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
+  introText: { marginTop: 32, marginBottom: 16, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
   policy: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'center', columnGap: 4 },
   policyText: { fontSize: 12, lineHeight: 22 },
   link: { textDecorationLine: 'underline' },

@@ -5,7 +5,7 @@ import {
 import { URLS } from '@mirvela/data/src/client/urls';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
-import { useWhenScreenUncovered } from '@mirvela/ui/src/overlay/layers';
+import { useCallWhenScreenIsVisible } from '@mirvela/ui/src/overlay/layers';
 import { useRef, useState } from 'react';
 import { useLatest } from '../../common/form/useLatest';
 import { continueAfterSignIn } from '../../common/session';
@@ -13,7 +13,7 @@ import { useStartupData } from '../../common/useStartupData';
 import type { Answers } from './answers';
 
 /** URLs whose responses depend on the answers. */
-const AFFECTED_PATHS: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
+const PATHS_DEPENDING_ON_ANSWERS: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
 
 /**
  * Saves the answers, loads the startup data again, and then opens the home screen. The data must be loaded again,
@@ -34,7 +34,9 @@ export function useSaveAnswers(answers: Answers) {
   const loadStartupData = useFetchApiMutation({
     mutationFn: async () => {
       // Cancel running requests, because their responses wouldn't contain the new answers.
-      await queryClient.cancelQueries({ predicate: ({ queryKey: [path] }) => AFFECTED_PATHS.includes(path) });
+      await queryClient.cancelQueries({
+        predicate: ({ queryKey: [path] }) => PATHS_DEPENDING_ON_ANSWERS.includes(path),
+      });
       setHasSavedAnswers(true);
       await Promise.all(startupQueries.map((query) => query.refetch({ throwOnError: true })));
     },
@@ -43,7 +45,7 @@ export function useSaveAnswers(answers: Answers) {
   });
   // If another screen or a sheet covers the questions, wait until the user has closed it before opening the home
   // screen. Otherwise that screen or sheet would suddenly disappear.
-  useWhenScreenUncovered(canOpenHome, continueAfterSignIn);
+  useCallWhenScreenIsVisible(canOpenHome, continueAfterSignIn);
   const saveMutation = useSaveAnswersMutation(() => areAnswersUnchanged() && loadStartupData.mutate(), true);
   const save = (answersToSave: OnboardingAnswer[]) => {
     savedAnswersRef.current = answers;

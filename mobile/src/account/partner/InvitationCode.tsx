@@ -3,8 +3,8 @@ import { copyText } from '@mirvela/core/src/device/clipboard';
 import { canShare, share } from '@mirvela/core/src/device/share';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Press } from '@mirvela/ui/src/basics/Press';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -65,7 +65,7 @@ export function InvitationCode({ code, link, expiresAt }: Props) {
       )}
       <Press fadeOnPress role="button" onPress={copyCode} style={styles.codeBox}>
         <Icon name="Copy" size={22} color={styles.code.color} />
-        <FitText style={styles.code}>{code}</FitText>
+        <ShrinkToFitText style={styles.code}>{code}</ShrinkToFitText>
       </Press>
     </PartnerPage>
   );

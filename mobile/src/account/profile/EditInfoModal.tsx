@@ -24,20 +24,20 @@ type Props = {
  */
 export function EditInfoModal({ visible, onClose, data: name, setData: setName }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.EDIT_INFO' });
-  const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
+  const maxModalWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   // Remember the name when the modal opens, so that the close icon can restore it.
-  const [snapshot, setSnapshot] = useState({ visible, name });
-  if (snapshot.visible !== visible) setSnapshot({ visible, name });
+  const [stateAtOpening, setStateAtOpening] = useState({ visible, name });
+  if (stateAtOpening.visible !== visible) setStateAtOpening({ visible, name });
 
   const restoreAndClose = () => {
-    setName(snapshot.name);
+    setName(stateAtOpening.name);
     onClose();
   };
   return (
     <Modal
       visible={visible}
       type="fullPage"
-      deviceWidth={deviceWidth}
+      deviceWidth={maxModalWidth}
       aria-label={t('FULL_NAME')}
       header={<Header hasBack={false} hasBanner={false} title={t('FULL_NAME')} onClose={restoreAndClose} />}
       onDismiss={onClose}
@@ -54,7 +54,7 @@ export function EditInfoModal({ visible, onClose, data: name, setData: setName }
           onChangeText={setName}
         />
       </ScrollView>
-      <Footer shadow={false}>
+      <Footer hasShadow={false}>
         <Button fullWidth label={t('CONFIRM')} onPress={onClose} />
       </Footer>
     </Modal>

@@ -1,7 +1,7 @@
 import { isWeb } from '@mirvela/core';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
-import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Press } from '@mirvela/ui/src/basics/Press';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -15,24 +15,23 @@ type Props = { title: string; value: string; onPress?: (() => void) | null };
 const ARABIC_LETTER = /\p{Script=Arabic}/u;
 
 /**
- * If a value is too long, its start is cut off, so that its end stays visible. Browsers can only cut off the end of a
- * line. So in browsers, the direction of the line is reversed: the start of the value is then at the end of the line.
+ * A value that is too long should lose its start. Browsers can only cut off the end of a line. Therefore they get the
+ * opposite writing direction, which puts the start of the value at the end of the line.
  */
-const getLineDirectionStyle = (value: string) => ({
+const getWritingDirectionStyle = (value: string) => ({
   writingDirection: ARABIC_LETTER.test(value) === isWeb ? ('ltr' as const) : ('rtl' as const),
 });
 
 /**
- * In browsers, the reversed direction must only apply to the line, not to the value in it. With `dir="auto"`, the
- * browser detects the value's own direction. Otherwise the parts of an e-mail address that starts with digits would be
- * in the wrong order.
+ * In browsers, `dir="auto"` keeps the characters of the value in their normal order. Otherwise the opposite writing
+ * direction would swap the parts of an e-mail address that starts with digits.
  */
 const AUTO_DIRECTION_PROPS = isWeb && ({ dir: 'auto' } as object);
 
 export function InfoRow({ title, value, onPress = null }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  // If the user has enlarged the system's font, a long value can shrink to its normal size, but not below.
+  // A long value can shrink, but not below the font size that it has without the system's text enlargement.
   const minFontScale = 1 / useTextScale();
   return (
     <>
@@ -44,13 +43,13 @@ export function InfoRow({ title, value, onPress = null }: Props) {
         pressedStyle={styles.pressed}
       >
         <Text style={styles.title}>{title}:</Text>
-        <FitText
+        <ShrinkToFitText
           ellipsizeMode="head"
           minimumFontScale={minFontScale}
-          style={[styles.value, getLineDirectionStyle(value)]}
+          style={[styles.value, getWritingDirectionStyle(value)]}
         >
           <Text {...AUTO_DIRECTION_PROPS}>{value}</Text>
-        </FitText>
+        </ShrinkToFitText>
         {onPress && <Icon name="ChevronLeft" color={tokens.PRIMARY.REGULAR} />}
       </Press>
       <Divider />

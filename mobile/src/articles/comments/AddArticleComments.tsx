@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useLeaveScreen, useParams } from '@mirvela/navigation';
+import { goTo, PAGES, useGoBackOrOpenPage, useParams } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { CheckBox } from '@mirvela/ui/src/choice/CheckBox';
@@ -14,7 +14,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
 import { CommentField, MAX_COMMENT_LENGTH } from './CommentField';
-import { ProfileLink } from './ProfileLink';
+import { ProfileFormLink } from './ProfileFormLink';
 import { useCommentForm } from './useCommentForm';
 
 const openProfileForm = () => goTo(PAGES.EDIT_PROFILE.COMPONENT);
@@ -26,7 +26,7 @@ export function AddArticleComments() {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const maxNoticeLines = useScaledLineCount(3);
-  const goBackOrOpenPage = useLeaveScreen();
+  const goBackOrOpenPage = useGoBackOrOpenPage();
   const form = useCommentForm(articleId, () =>
     goBackOrOpenPage(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId }),
   );
@@ -36,7 +36,7 @@ export function AddArticleComments() {
       isScrollable
       style={styles.page}
       header={<Header title={t('YOUR_COMMENT_ON_THIS_ARTICLE')} />}
-      footerShadow={false}
+      hasFooterShadow={false}
       footer={
         <Button
           fullWidth
@@ -65,7 +65,7 @@ export function AddArticleComments() {
             {t('YOUR_COMMENT_WILL_BE_SUBMITTED_AS_ANONYMOUS')}
           </Text>
           <Text>
-            <ProfileLink onPress={openProfileForm}>{t('COMPLETE_PROFILE')}</ProfileLink>
+            <ProfileFormLink onPress={openProfileForm}>{t('COMPLETE_PROFILE')}</ProfileFormLink>
           </Text>
         </View>
       )}

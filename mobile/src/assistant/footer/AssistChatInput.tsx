@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
+import { MessageInput, type MessageInputHandle } from '@mirvela/ui/src/inputs/MessageInput';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useFocusEffect } from '@react-navigation/native';
@@ -14,37 +14,37 @@ type Props = {
   characterLimit?: number;
   /** A text that couldn't be sent. It is put back into the field, so that the user doesn't have to type it again. */
   messageDraft?: string;
-  /** Called when the user edits the restored text. The caller must then delete `messageDraft`. */
-  onDraftChange: () => void;
+  /** Must delete `messageDraft`. Called when the user edits the restored text. */
+  deleteDraft: () => void;
 };
 
 /** If the user may send fewer messages than this, the field shows how many are left. */
 const REMAINING_MESSAGES_THRESHOLD = 4;
 
 /** Text field for the user's answer. It loses its focus and its text when the user leaves the screen. */
-export function AssistChatInput({ remainingMessages, messageDraft, onDraftChange, ...props }: Props) {
+export function AssistChatInput({ remainingMessages, messageDraft, deleteDraft, ...props }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.CHAT_INPUT' });
-  const inputRef = useRef<GrowingInputHandle>(null);
+  const inputRef = useRef<MessageInputHandle>(null);
   useFocusEffect(useCallback(() => () => inputRef.current?.blur(), []));
 
   const previousDraftRef = useRef<string>(undefined);
   useEffect(() => {
     if (messageDraft) inputRef.current?.setMessage(messageDraft);
-    // The server has saved the text after all, so `messageDraft` was deleted. Clear the field, unless the user has
-    // already changed the text.
+    // `messageDraft` was deleted, because the server has saved the text although the request seemed to fail. Clear the
+    // field, unless the user has already changed the text.
     else if (previousDraftRef.current && inputRef.current?.getMessage() === previousDraftRef.current)
       inputRef.current.setMessage('');
     previousDraftRef.current = messageDraft;
   }, [messageDraft]);
 
   return (
-    <GrowingInput
+    <MessageInput
       {...props}
       ref={inputRef}
       keepsTextWhileSending
       onChangeText={(text) => {
-        if (messageDraft && text !== messageDraft) onDraftChange();
+        if (messageDraft && text !== messageDraft) deleteDraft();
       }}
       placeholder={t('PLACEHOLDER')}
       sendIcon={(isActive) => <SendIcon isActive={isActive} />}

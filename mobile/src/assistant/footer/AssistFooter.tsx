@@ -3,7 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
-import { useBottomInset } from '@mirvela/ui/src/page/useBottomInset';
+import { useKeyboardOrSafeAreaHeight } from '@mirvela/ui/src/page/useKeyboardOrSafeAreaHeight';
 import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
@@ -12,8 +12,8 @@ import { AnimatedCollapsible } from '../AnimatedCollapsible';
 import { FooterType } from '../chatItems';
 import { type AnswerOption, AnswerOptions } from './AnswerOptions';
 import { AssistChatInput } from './AssistChatInput';
+import { EndOfChatPanel } from './EndOfChatPanel';
 import { GradientButton } from './GradientButton';
-import { QuestionPanel } from './QuestionPanel';
 
 type Props = {
   isOpen: boolean;
@@ -35,7 +35,7 @@ type Props = {
   characterLimit?: number;
   disabled?: boolean;
   messageDraft?: string;
-  onDraftChange: () => void;
+  deleteDraft: () => void;
   /** Returns false while an answer or another action is being sent. The footer then ignores presses. */
   canStartAction: () => boolean;
   style?: StyleProp<ViewStyle>;
@@ -48,8 +48,8 @@ const FOOTER_OPEN_DURATION_MS = 240;
 export function AssistFooter({
   isOpen,
   type,
-  durationCollapse = FOOTER_CLOSE_DURATION_MS,
-  durationExpand = FOOTER_OPEN_DURATION_MS,
+  durationCollapse: closeDurationMs = FOOTER_CLOSE_DURATION_MS,
+  durationExpand: openDurationMs = FOOTER_OPEN_DURATION_MS,
   style,
   ...panelProps
 }: Props) {
@@ -64,7 +64,7 @@ export function AssistFooter({
     <AnimatedCollapsible
       testID="footer"
       isOpen={isExpanded}
-      durationMs={isExpanded ? durationExpand : durationCollapse}
+      durationMs={isExpanded ? openDurationMs : closeDurationMs}
       onAnimationEnd={(isNowOpen) => setIsClosed(!isNowOpen)}
     >
       {visibleType && <FooterPanel {...panelProps} type={visibleType} style={style} />}
@@ -76,7 +76,7 @@ type FooterPanelProps = Omit<Props, 'isOpen' | 'durationCollapse' | 'durationExp
 
 function FooterPanel({ type, style, nodeId, sessionId, ...props }: FooterPanelProps) {
   const { tokens } = useTheme();
-  const bottomInset = useBottomInset();
+  const bottomInset = useKeyboardOrSafeAreaHeight();
   const darkModeSeparator = useDarkModeSeparator();
   const analyticsIds = { nodeId: String(nodeId), sessionId: String(sessionId) };
   const isTransparent = type === FooterType.Selection;
@@ -109,7 +109,7 @@ function FooterPanel({ type, style, nodeId, sessionId, ...props }: FooterPanelPr
             remainingMessages={props.remainingMessages}
             disabled={props.disabled}
             messageDraft={props.messageDraft}
-            onDraftChange={props.onDraftChange}
+            deleteDraft={props.deleteDraft}
             onSend={(text) => {
               // Log only the ids. The text is private.
               if (props.canStartAction())
@@ -144,14 +144,14 @@ function RatingPanel({ analyticsIds, onRating }: Pick<Props, 'onRating'> & { ana
     setPendingRating(undefined);
   };
   return (
-    <QuestionPanel title={t('RATING')} description={t('RATING_DESCRIPTION')}>
+    <EndOfChatPanel title={t('RATING')} description={t('RATING_DESCRIPTION')}>
       <GradientButton label={t('LIKE')} loading={pendingRating === 'like'} onPress={() => rate('like')} />
       <GradientButton
         label={t('DISLIKE')}
         loading={pendingRating === 'dislike'}
         onPress={() => rate('dislike')}
       />
-    </QuestionPanel>
+    </EndOfChatPanel>
   );
 }
 
@@ -167,20 +167,20 @@ function EndedPanel({
   canStartAction,
   onRestart,
   onContinue,
-  loading,
+  loading: isRestarting,
   remainingMessages,
 }: EndedPanelProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
   const canContinue = remainingMessages !== 0;
   return (
-    <QuestionPanel
+    <EndOfChatPanel
       title={t('ENDED')}
       description={t(canContinue ? 'ENDED_DESCRIPTION' : 'ENDED_DESCRIPTION_WITHOUT_RATING')}
     >
       <GradientButton
         isFilled
         label={t('RESTART_CHAT')}
-        loading={loading}
+        loading={isRestarting}
         onPress={() => {
           if (!canStartAction()) return;
           onRestart();
@@ -190,7 +190,7 @@ function EndedPanel({
       {canContinue && (
         <GradientButton
           label={t('CONTINUE')}
-          loading={loading}
+          loading={isRestarting}
           onPress={() => {
             if (!canStartAction()) return;
             onContinue(t('CONTINUE'));
@@ -198,7 +198,7 @@ function EndedPanel({
           }}
         />
       )}
-    </QuestionPanel>
+    </EndOfChatPanel>
   );
 }
 

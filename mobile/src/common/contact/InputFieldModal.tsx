@@ -165,7 +165,7 @@ export function InputFieldModal({
         )}
       </ScrollView>
       {action === AuthInputActionType.Add && (
-        <Footer shadow={false}>
+        <Footer hasShadow={false}>
           <Button
             fullWidth
             label={t('RECEIVE_OTP')}

@@ -68,8 +68,8 @@ export function CommunityPost() {
             draftStore={draftStore}
             ruling={question?.ruling}
             isReady={Boolean(question)}
-            onSend={async (comment, sentMessage) =>
-              question && send({ comment, questionId: question.id }, sentMessage)
+            onSend={async (comment, outgoingMessage) =>
+              question && send({ comment, questionId: question.id }, outgoingMessage)
             }
           />
         )

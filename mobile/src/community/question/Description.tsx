@@ -7,7 +7,7 @@ import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { type Text as PlainText, StyleSheet, View } from 'react-native';
+import { type Text as NativeText, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 const COLLAPSED_LINE_COUNT = 4;
@@ -21,7 +21,7 @@ export function Description({ text }: { text: string }) {
   const styles = getStyles(tokens);
   const prefersReducedMotion = useReducedMotion();
   const collapsedHeight = COLLAPSED_LINE_COUNT * LINE_HEIGHT * useTextScale();
-  const textElement = useRef<PlainText>(null);
+  const textElement = useRef<NativeText>(null);
   const [isExpanded, setIsExpanded] = useState(false);
   // The height of the whole text, also while only its first lines are visible.
   const [fullHeight, setFullHeight] = useState(0);

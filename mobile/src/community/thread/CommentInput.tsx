@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
-import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
+import { MessageInput, type MessageInputHandle } from '@mirvela/ui/src/inputs/MessageInput';
+import type { OutgoingMessage } from '@mirvela/ui/src/inputs/messageDraft';
 import type { DraftStore } from '@mirvela/ui/src/inputs/useMessageDraft';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -10,7 +10,7 @@ import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  ref?: Ref<GrowingInputHandle>;
+  ref?: Ref<MessageInputHandle>;
   /** Keeps the unsent text when the screen closes. Comes from `useMessageDraft`. */
   draftStore?: DraftStore;
   /** The rules for comments. Shown below the field while it has focus. */
@@ -19,7 +19,7 @@ type Props = {
   parentTxt?: string;
   /** Whether the question or thread has loaded. Until then, sending is disabled because its id is missing. */
   isReady: boolean;
-  onSend: (text: string, sentMessage: SentMessage) => Promise<unknown>;
+  onSend: (text: string, outgoingMessage: OutgoingMessage) => Promise<unknown>;
   /** Called when the user removes the quoted comment. The message is then no longer a reply to it. */
   onCloseParent?: () => void;
 };
@@ -54,7 +54,7 @@ export function CommentInput({
           />
         </View>
       ) : null}
-      <GrowingInput
+      <MessageInput
         ref={ref}
         draftStore={draftStore}
         keepsTextWhileSending

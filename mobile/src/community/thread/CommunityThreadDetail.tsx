@@ -8,7 +8,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
-import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
+import type { OutgoingMessage } from '@mirvela/ui/src/inputs/messageDraft';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
@@ -36,12 +36,12 @@ export function CommunityThreadDetail() {
     input.current?.focus();
   }
 
-  async function sendReply(comment: string, sentMessage: SentMessage) {
+  async function sendReply(comment: string, outgoingMessage: OutgoingMessage) {
     if (!threadComment) return;
     const { id: threadCommentId, questionId } = threadComment;
     await send(
       { comment, questionId, threadCommentId, rootCommentId: replyTarget?.id ?? threadCommentId },
-      sentMessage,
+      outgoingMessage,
     );
   }
 

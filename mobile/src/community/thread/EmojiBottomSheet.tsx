@@ -4,7 +4,7 @@ import { useCommunityEmojis, useEmojiReactionMutation } from '@mirvela/data/src/
 import type { CommunityEmoji } from '@mirvela/data/src/community/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { EMOJI_FONT } from '@mirvela/ui/src/basics/emoji';
+import { EMOJI_TEXT_STYLE } from '@mirvela/ui/src/basics/emoji';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
@@ -99,7 +99,7 @@ function EmojiButton({ emoji: { id, emojiUnicode }, commentId, selected, closeSh
         changeReaction(selected ? { from: Add, to: Remove } : { from: Remove, to: Add });
       }}
     >
-      <Text style={[styles.emoji, EMOJI_FONT]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
+      <Text style={[styles.emoji, EMOJI_TEXT_STYLE]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
     </Press>
   );
 }

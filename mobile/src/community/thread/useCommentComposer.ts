@@ -1,10 +1,10 @@
 import { type CommentListUpdater, useCreateCommentMutation } from '@mirvela/data/src/community/comments';
-import { createLateCommentWatcher } from '@mirvela/data/src/community/createComment';
+import { createSentCommentWatcher } from '@mirvela/data/src/community/createComment';
 import type { CommunityCommentItem, NewComment } from '@mirvela/data/src/community/types';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import type { GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
-import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
+import type { MessageInputHandle } from '@mirvela/ui/src/inputs/MessageInput';
+import type { OutgoingMessage } from '@mirvela/ui/src/inputs/messageDraft';
 import { useMessageDraft } from '@mirvela/ui/src/inputs/useMessageDraft';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
@@ -35,12 +35,12 @@ function useScrollToComment() {
  */
 export function useCommentComposer(draftKey: string, listUpdater: CommentListUpdater) {
   const queryClient = useQueryClient();
-  const input = useRef<GrowingInputHandle>(null);
+  const input = useRef<MessageInputHandle>(null);
   const { list, scrollToComment } = useScrollToComment();
   const { draftStore, quotedMessage: quotedComment } = useMessageDraft<CommunityCommentItem>(draftKey);
-  const messageInFlight = useSyncExternalStore(
+  const messageBeingSent = useSyncExternalStore(
     draftStore.subscribe,
-    () => draftStore.getDraft()?.messageInFlight,
+    () => draftStore.getDraft()?.messageBeingSent,
   );
   const { mutateAsync: createComment } = useCreateCommentMutation(listUpdater, (comment) => {
     input.current?.blur();
@@ -48,10 +48,10 @@ export function useCommentComposer(draftKey: string, listUpdater: CommentListUpd
     Analytics.logEvent(AnalyticsEvents.CommentCommunity, { questionId: String(comment.questionId) });
   });
 
-  function send(comment: NewComment, sentMessage: SentMessage) {
-    sentMessage.watchForLateDelivery = createLateCommentWatcher(queryClient, comment);
+  function send(comment: NewComment, outgoingMessage: OutgoingMessage) {
+    outgoingMessage.watchForDeliveryAfterFailure = createSentCommentWatcher(queryClient, comment);
     return createComment(comment);
   }
   // While a reply is being sent, the input still shows its text, so the quoted comment must also stay visible.
-  return { input, list, send, draftStore, replyTarget: quotedComment ?? messageInFlight?.quotedMessage };
+  return { input, list, send, draftStore, replyTarget: quotedComment ?? messageBeingSent?.quotedMessage };
 }

@@ -23,7 +23,7 @@ export function HorizontalScrolls() {
       <HorizontalScroll
         ref={strip}
         testID="strip"
-        offset={offset}
+        scrollOffset={offset}
         style={styles.strip}
         contentContainerStyle={styles.content}
       >

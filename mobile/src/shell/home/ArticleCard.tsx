@@ -2,8 +2,8 @@ import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import type { SuggestedArticle } from '@mirvela/data/src/articles/suggested';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo } from '@mirvela/navigation';
-import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Press } from '@mirvela/ui/src/basics/Press';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
@@ -65,9 +65,9 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
               size={sizeStyles.avatarSize}
               source={endorser.avatar && resizeImage(endorser.avatar, { width: 80 })}
             />
-            <FitText minimumFontScale={0.65} style={[styles.name, sizeStyles.name]}>
+            <ShrinkToFitText minimumFontScale={0.65} style={[styles.name, sizeStyles.name]}>
               {endorser.name}
-            </FitText>
+            </ShrinkToFitText>
           </View>
         ) : null}
       </View>

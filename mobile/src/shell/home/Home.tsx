@@ -2,7 +2,7 @@ import { loadWithRetry } from '@mirvela/core';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { useDeferredRender } from '@mirvela/ui/src/basics/useDeferredRender';
+import { useIsDelayOver } from '@mirvela/ui/src/basics/useIsDelayOver';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { lazy, Suspense } from 'react';
 import { StyleSheet } from 'react-native';
@@ -17,7 +17,7 @@ const DeferredHomeRows = lazy(async () => ({
 /** The first tab. It shows the user's cycle first and loads the stories and articles below it a moment later. */
 export function Home() {
   const { featureStates } = useFeatureFlag();
-  const shouldRenderRows = useDeferredRender();
+  const shouldRenderRows = useIsDelayOver();
   return (
     <Page
       isScrollable

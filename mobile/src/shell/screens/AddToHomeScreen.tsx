@@ -39,7 +39,7 @@ export function AddToHomeScreen() {
     <Page
       isScrollable
       style={styles.page}
-      footerShadow={false}
+      hasFooterShadow={false}
       footer={<Button fullWidth label={t('ACTION')} onPress={continueToApp} />}
     >
       <View style={styles.brand}>

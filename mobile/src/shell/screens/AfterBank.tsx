@@ -29,7 +29,7 @@ export function AfterBank() {
     <Page
       centered={false}
       style={styles.page}
-      footerShadow={false}
+      hasFooterShadow={false}
       footer={
         <Button
           fullWidth

@@ -1,6 +1,6 @@
 import { BrowserType, isWebUrl } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
-import { path } from '@mirvela/data/src/client/path';
+import { encodeUrl } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
@@ -38,7 +38,9 @@ function WebPage({ type = '', id, url }: BrowserParams) {
     if (documentTitle) setOptions({ title: documentTitle });
   }, [documentTitle, setOptions]);
 
-  const requestedUrl = isFaq ? FetchApi.baseURL + URLS.FAQ_MORE + path`${id ?? ''}/page` : decodeUrl(url);
+  const requestedUrl = isFaq
+    ? FetchApi.baseURL + URLS.FAQ_MORE + encodeUrl`${id ?? ''}/page`
+    : decodeUrl(url);
   const pageUrl = isWebUrl(requestedUrl) ? requestedUrl : '';
   const [host, setHost] = useState(() => getHost(pageUrl));
   const defaultTitle = titleKey
@@ -55,7 +57,7 @@ function WebPage({ type = '', id, url }: BrowserParams) {
       <WebView
         url={pageUrl}
         onTitle={setPageTitle}
-        onPageChange={(newUrl) => setHost(getHost(newUrl))}
+        onUrlChange={(newUrl) => setHost(getHost(newUrl))}
         style={type ? undefined : styles.fullHeight}
       />
     </Page>

@@ -47,7 +47,7 @@ export function CategoryTree({ category, isNested = false }: Props) {
       sections={rows}
       containerStyle={isNested && styles.nested}
       sectionContainerStyle={(_row, index) => hasDivider(index) && styles.divider}
-      getLinkHandler={(row) => (hasChildren(row) ? undefined : getOpenProductsHandler(row))}
+      getHeaderPressHandler={(row) => (hasChildren(row) ? undefined : getOpenProductsHandler(row))}
       renderHeader={(row, index, isOpen) => (
         <View style={[styles.row, index === 0 && styles.firstRow]}>
           <Text style={[styles.name, isNested && styles.nestedName]}>{row.name}</Text>

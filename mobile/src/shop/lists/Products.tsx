@@ -62,7 +62,7 @@ function ProductListScreen({ type, id }: { type: string; id: string }) {
 
   return (
     <Page
-      {...getPageState(productsQuery, { alsoWaitFor: [isCategory && categoryQuery] })}
+      {...getPageState(productsQuery, { optionalQueries: [isCategory && categoryQuery] })}
       hasHorizontalPadding={false}
       centered={false}
       header={

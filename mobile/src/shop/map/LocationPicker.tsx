@@ -10,7 +10,7 @@ import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/Sear
 import { AboveKeyboard } from '@mirvela/ui/src/overlay/AboveKeyboard';
 import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
+import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';
@@ -20,7 +20,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { CenteredSpinner } from '../product/CenteredSpinner';
 import { ConfirmDialog, type ConfirmDialogHandle } from './ConfirmDialog';
-import { ADDRESS_ZOOM, START_POINT, START_ZOOM } from './constants';
+import { KNOWN_LOCATION_ZOOM, FALLBACK_MAP_CENTER, FALLBACK_MAP_ZOOM } from './constants';
 import { GeoLocation } from './GeoLocation';
 import { Map } from './Map';
 import type { MapHandle, MapPoint, MapProps, NumericMapPoint } from './mapProps';
@@ -38,8 +38,8 @@ type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
   /** The coordinates of the map's initial center. */
   defaultCords?: MapPoint;
   /** Whether the user has moved the map or requested the current position. Only then can a location be confirmed. */
-  isMapMoved: boolean;
-  onMapMoved: () => void;
+  hasChosenPoint: boolean;
+  onPointChosen: () => void;
   onClose: () => void;
   onPick: (location: PickedLocation) => void;
 };
@@ -47,8 +47,8 @@ type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
 /** A map with a pin in its center. The user moves the map until the pin is at the right location, and confirms it. */
 export function LocationPicker({
   defaultCords: initialCenter,
-  isMapMoved,
-  onMapMoved,
+  hasChosenPoint,
+  onPointChosen,
   onClose,
   onPick,
   ...mapProps
@@ -63,18 +63,18 @@ export function LocationPicker({
   const permissionDialog = useRef<PermissionDialogHandle>(null);
   const confirmDialog = useRef<ConfirmDialogHandle>(null);
   const searchInput = useRef<SearchInputHandle>(null);
-  const isMapHeld = useSharedValue(0);
+  const mapHeldValue = useSharedValue(0);
   const [isLoaded, setLoaded] = useState(false);
   const [isLocating, setLocating] = useDebouncedFlag();
   const [searchText, setSearchText] = useState('');
   /** Increases whenever the point under the pin may change. An address requested for an earlier version is ignored. */
-  const pointVersion = useRef(0);
+  const pointChangeCount = useRef(0);
   const { mutate: fetchAddress } = useAddressFromGeocodingMutation();
 
   const moveToUserLocation = async () => {
-    pointVersion.current += 1;
+    pointChangeCount.current += 1;
     await mapRef.current?.goToCurrentLocation();
-    onMapMoved();
+    onPointChosen();
   };
 
   const handleMapLoad = async () => {
@@ -93,16 +93,16 @@ export function LocationPicker({
   };
 
   const moveToSearchResult = (point: NumericMapPoint) => {
-    pointVersion.current += 1;
+    pointChangeCount.current += 1;
     Keyboard.dismiss();
     searchInput.current?.setValue('');
     mapRef.current?.center(point);
-    mapRef.current?.zoom(ADDRESS_ZOOM);
+    mapRef.current?.zoom(KNOWN_LOCATION_ZOOM);
   };
 
   const confirmPoint = async () => {
-    pointVersion.current += 1;
-    const requestedVersion = pointVersion.current;
+    pointChangeCount.current += 1;
+    const changeCountAtRequest = pointChangeCount.current;
     const point = await mapRef.current?.getMapCenter();
     if (!point) return;
     // Keep the map at this point. It may still be gliding, or a requested device position could move it later.
@@ -111,7 +111,7 @@ export function LocationPicker({
       { lat: String(point.lat), lng: String(point.lng) },
       {
         onSuccess({ data }) {
-          if (requestedVersion === pointVersion.current)
+          if (changeCountAtRequest === pointChangeCount.current)
             confirmDialog.current?.open(data, () => onPick({ ...data, ...point }));
         },
       },
@@ -121,23 +121,23 @@ export function LocationPicker({
   return (
     <>
       <Map
-        initialZoom={START_ZOOM}
+        initialZoom={FALLBACK_MAP_ZOOM}
         {...mapProps}
         ref={mapRef}
-        center={initialCenter ?? START_POINT}
+        center={initialCenter ?? FALLBACK_MAP_CENTER}
         onLoad={handleMapLoad}
         onError={() => {
           // Without a map, the user can't pick a location.
           showToast({ text: t('NO_MAP') });
           onClose();
         }}
-        onHoldChange={(isHeld) => {
-          pointVersion.current += 1;
-          isMapHeld.set(isHeld ? 1 : 0);
-          if (!isHeld) onMapMoved();
+        onMapHeldChange={(isHeld) => {
+          pointChangeCount.current += 1;
+          mapHeldValue.set(isHeld ? 1 : 0);
+          if (!isHeld) onPointChosen();
         }}
       />
-      <Pin isMapHeld={isMapHeld} />
+      <Pin mapHeldValue={mapHeldValue} />
       {searchText !== '' && <View style={styles.mapCover} />}
       <AboveKeyboard>
         <View style={[styles.header, shadowStyle]}>
@@ -169,7 +169,7 @@ export function LocationPicker({
               disabled={isLocating || !isLoaded}
               rightNode={
                 isLocating ? (
-                  <Spinner noPadding size={20} color={tokens.TEXT.LIGHTER} />
+                  <Spinner fillsSize size={20} color={tokens.TEXT.LIGHTER} />
                 ) : (
                   <Icon name="MyLocation" size={20} color={tokens.BACKGROUND.WHITE} />
                 )
@@ -179,7 +179,7 @@ export function LocationPicker({
             />
           )}
         </View>
-        <MaxTextScale value={MAX_TEXT_SCALE}>
+        <MaxTextScaleContext value={MAX_TEXT_SCALE}>
           <BottomBar style={[styles.panel, shadowStyle]}>
             <Text style={styles.title}>{t('FOOTER.TITLE')}</Text>
             <Text style={styles.description}>{t('FOOTER.DESCRIPTION')}</Text>
@@ -187,11 +187,11 @@ export function LocationPicker({
               fullWidth
               label={t('FOOTER.ACCEPT_AND_CONTINUE')}
               // While search results cover the map, the user can't see which location the button would confirm.
-              disabled={!isMapMoved || !isLoaded || searchText !== ''}
+              disabled={!hasChosenPoint || !isLoaded || searchText !== ''}
               onPress={confirmPoint}
             />
           </BottomBar>
-        </MaxTextScale>
+        </MaxTextScaleContext>
       </AboveKeyboard>
       <PermissionDialog ref={permissionDialog} />
       <ConfirmDialog ref={confirmDialog} />

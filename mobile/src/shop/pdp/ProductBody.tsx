@@ -2,9 +2,9 @@ import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import type { ProductReviewList } from '@mirvela/data/src/shop/reviews';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
-import { useDeferredRender } from '@mirvela/ui/src/basics/useDeferredRender';
-import type { ScrollSpy } from '@mirvela/ui/src/sections/ScrollSpy';
+import { useIsDelayOver } from '@mirvela/ui/src/basics/useIsDelayOver';
 import { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
+import type { VisibleSectionTracker } from '@mirvela/ui/src/sections/VisibleSectionTracker';
 import { type ComponentProps, memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ReviewsHeading } from '../../common/reviews/ReviewsHeading';
@@ -16,14 +16,14 @@ import { PDPOverview, type SelectableVariant } from './PDPOverview';
 import { PDPReviewHeader } from './PDPReviewHeader';
 import { PDPSla } from './PDPSla';
 import { PdpBrand } from './PdpBrand';
-import { getDescriptionHtml, groupAttributes, type ProductRecord } from './productContent';
+import { getDescriptionHtml, groupAttributes, type ProductPageData } from './productContent';
 import { useAttributeSections } from './useAttributeSections';
 
 type Props = ComponentProps<typeof ReviewsHeading> & {
-  product: ProductRecord;
+  product: ProductPageData;
   variant?: SelectableVariant;
   onVariantChange: (variant: SelectableVariant) => void;
-  scrollSpy: ScrollSpy;
+  sectionTracker: VisibleSectionTracker;
   layout?: LayoutSection[];
   invalidateLayout: () => void;
   /** The first page of reviews. Besides its reviews, it contains totals for all reviews. */
@@ -38,7 +38,7 @@ export const ProductBody = memo(function ProductBody({
   product,
   variant,
   onVariantChange,
-  scrollSpy,
+  sectionTracker,
   layout = [],
   invalidateLayout,
   reviews,
@@ -46,29 +46,29 @@ export const ProductBody = memo(function ProductBody({
 }: Props) {
   const { attributes, description, richTextDescription, sellerName, sellerTitle } = product;
   const attributeGroups = useMemo(() => groupAttributes(attributes), [attributes]);
-  const attributeSections = useAttributeSections(attributeGroups.sections);
-  const { mostImportant } = attributeGroups;
-  const shouldRenderBlocks = useDeferredRender();
+  const attributeSections = useAttributeSections(attributeGroups.otherAttributes);
+  const { mostImportantAttribute } = attributeGroups;
+  const shouldRenderBlocks = useIsDelayOver();
 
   return (
     <View>
-      <SectionHandler id="introduction" register={scrollSpy.register}>
+      <SectionHandler id="introduction" register={sectionTracker.setSectionTop}>
         <PDPOverview
           {...product}
           selectedVariant={variant}
           setSelectedVariant={onVariantChange}
-          onSwiperLayout={(height) => scrollSpy.setStickyBarThreshold(height)}
+          onSwiperLayout={(height) => sectionTracker.setStickyBarMinScrollOffset(height)}
         />
       </SectionHandler>
-      {attributeGroups.dropdownAttributes.length > 0 && (
-        <PDPFeatures items={attributeGroups.dropdownAttributes} />
+      {attributeGroups.chipAttributes.length > 0 && (
+        <PDPFeatures items={attributeGroups.chipAttributes} />
       )}
-      <SectionHandler id="description" register={scrollSpy.register}>
+      <SectionHandler id="description" register={sectionTracker.setSectionTop}>
         <PDPDescription
           description={getDescriptionHtml(description)}
           richTextDescription={richTextDescription}
-          features={mostImportant}
-          featuresTitle={mostImportant?.attribute.name}
+          features={mostImportantAttribute}
+          featuresTitle={mostImportantAttribute?.attribute.name}
         />
       </SectionHandler>
       <View style={styles.details}>
@@ -105,7 +105,7 @@ export const ProductBody = memo(function ProductBody({
           variantId: reviews?.myVariantId,
         }}
       />
-      <SectionHandler id="reviews" register={scrollSpy.register}>
+      <SectionHandler id="reviews" register={sectionTracker.setSectionTop}>
         <ReviewsHeading {...reviewsHeadingProps} />
       </SectionHandler>
     </View>

@@ -25,10 +25,10 @@ import { ProductReviewCard } from './ProductReviewCard';
 /** The page of one product. If the route changes to another product, `key` remounts the page with a new state. */
 export function ProductPDP() {
   const id = String(useParams('ProductPDP').id);
-  return <ProductContent key={id} id={id} />;
+  return <ProductPage key={id} id={id} />;
 }
 
-function ProductContent({ id }: { id: string }) {
+function ProductPage({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PDP' });
   const productQuery = useProductDetails(id);
   const layoutQuery = useLayoutQuery(LayoutType.PDP, id);
@@ -58,7 +58,7 @@ function ProductContent({ id }: { id: string }) {
   return (
     <Page
       {...getPageState([productQuery, reviewsQuery.isLoadingError && reviewsQuery], {
-        alsoWaitFor: [layoutQuery],
+        optionalQueries: [layoutQuery],
         alsoRetry: [shippingQuery],
       })}
       {...(isNotFound && {
@@ -91,14 +91,14 @@ function ProductContent({ id }: { id: string }) {
             query={reviewsQuery}
             emptyState={<NoReviews />}
             renderItem={({ item }) => <ProductReviewCard {...item} />}
-            onScroll={sections.scrollSpy.onScroll}
+            onScroll={sections.sectionTracker.onScroll}
             scrollEventThrottle={16}
             ListHeaderComponent={
               <ProductBody
                 product={product}
                 variant={selectedVariant}
                 onVariantChange={({ id: variantId }) => setSelectedVariantId(variantId)}
-                scrollSpy={sections.scrollSpy}
+                sectionTracker={sections.sectionTracker}
                 layout={layoutQuery.data}
                 invalidateLayout={invalidate}
                 reviews={reviewsQuery.pagingInfo}

@@ -4,8 +4,8 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { getProductVariantType, getVariantValues, type ProductCardData } from './model';
-import { VariantSwatch } from './VariantSwatch';
+import { getVariantTypeOfProduct, getColorsOrSizes, type ProductCardData } from './model';
+import { ColorOrSizeCircle } from './ColorOrSizeCircle';
 
 const MAX_VISIBLE_VALUES = 3;
 
@@ -15,19 +15,19 @@ type Props = Pick<ProductCardData, 'variants'> & { style?: StyleProp<ViewStyle> 
 export function ProductVariants({ variants, style }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const type = getProductVariantType(variants);
+  const type = getVariantTypeOfProduct(variants);
   if (type === ProductVariantType.NoVariant) return null;
-  const values = getVariantValues(variants);
+  const values = getColorsOrSizes(variants);
   const diameter = type === ProductVariantType.Color ? 10 : 18;
   return (
     <View testID="marks" style={[styles.container, style]}>
       {values.slice(0, MAX_VISIBLE_VALUES).map((value, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two variants can have the same value
-        <VariantSwatch key={index} type={type} value={value} diameter={diameter} />
+        <ColorOrSizeCircle key={index} type={type} value={value} diameter={diameter} />
       ))}
       {values.length > MAX_VISIBLE_VALUES && (
         <MaxTextScaleContext value={1}>
-          <Text style={styles.hiddenCount}>{`+${values.length - MAX_VISIBLE_VALUES}`}</Text>
+          <Text style={styles.moreVariantsLabel}>{`+${values.length - MAX_VISIBLE_VALUES}`}</Text>
         </MaxTextScaleContext>
       )}
     </View>
@@ -37,7 +37,7 @@ export function ProductVariants({ variants, style }: Props) {
 const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     container: { alignItems: 'center', gap: 4 },
-    hiddenCount: {
+    moreVariantsLabel: {
       paddingHorizontal: 3,
       borderRadius: 8,
       overflow: 'hidden',

@@ -7,7 +7,7 @@ import {
   useUserRecentSearches,
 } from '@mirvela/data/src/shop/search';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useDeferredRender } from '@mirvela/ui/src/basics/useDeferredRender';
+import { useIsDelayOver } from '@mirvela/ui/src/basics/useIsDelayOver';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { KeyboardSpacer } from '@mirvela/ui/src/page/KeyboardSpacer';
 import { lazy, Suspense, useState } from 'react';
@@ -46,7 +46,7 @@ export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Pr
     if (visible) setQuery(initialQuery);
   }
 
-  const canLoad = useDeferredRender(PRELOAD_DELAY_MS) || visible;
+  const canLoad = useIsDelayOver(PRELOAD_DELAY_MS) || visible;
   // Load the first page of results before the results screen opens, so that it can show them from the cache.
   useProductSearchQuery(query, '', canLoad);
   useSearchFacets(query, query !== '');

@@ -7,12 +7,12 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ComponentProps, Ref } from 'react';
-import { type Text as PlainText, StyleSheet, View } from 'react-native';
+import { type Text as NativeText, StyleSheet, View } from 'react-native';
 import { DoctorVisitTypeCard, DoctorVisitTypeState } from './DoctorVisitTypeCard';
 
 type Props = Pick<TelehealthDoctorDetail, 'visitTypes' | 'responseTimeRange' | 'isOnline'> & {
   /** Ref of the heading, so that a page can move the focus to it. */
-  ref?: Ref<PlainText>;
+  ref?: Ref<NativeText>;
   value?: DoctorVisitTypeOption;
   onChange: (visitType: DoctorVisitTypeOption) => void;
   /** The style of all cards except the selected one, for example to highlight them. Not the style of the selector. */

@@ -41,7 +41,7 @@ export function DoctorDetail() {
 }
 
 /** Highlights the visit types for a moment, to draw the user's attention to them. */
-function useHighlight() {
+function useVisitTypeHighlight() {
   const { tokens } = useTheme();
   const highlightProgress = useSharedValue(0);
   const colors = [tokens.BACKGROUND.WHITE, tokens.PRIMARY.LIGHT];
@@ -64,7 +64,7 @@ function DoctorPage({ id }: { id: string }) {
 
   const [chosenVisitTypeId, setChosenVisitTypeId] = useState<number>();
   const selectedVisitType = doctor && getSelectedVisitType(doctor, chosenVisitTypeId);
-  const { style: highlightStyle, highlight } = useHighlight();
+  const { style: highlightStyle, highlight } = useVisitTypeHighlight();
   const visitTypesHeadingRef = useRef<Text>(null);
 
   const tabs: SectionTab[] = [];
@@ -120,7 +120,7 @@ function DoctorPage({ id }: { id: string }) {
           query={reviews}
           emptyState={<NoReviews />}
           renderItem={({ item }) => <DoctorReviewCard {...item} />}
-          onScroll={sections.scrollSpy.onScroll}
+          onScroll={sections.sectionTracker.onScroll}
           scrollEventThrottle={16}
           ListHeaderComponent={
             <DoctorProfile

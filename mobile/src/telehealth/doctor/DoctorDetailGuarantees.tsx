@@ -1,6 +1,6 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
 import { Icon, type IconProps } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -24,7 +24,7 @@ export function DoctorDetailGuaranteeBox({ title, description, icon, iconColor, 
         <Icon name={icon} color={iconColor} />
       </View>
       <View style={styles.titleRow}>
-        <FitText style={styles.title}>{title}</FitText>
+        <ShrinkToFitText style={styles.title}>{title}</ShrinkToFitText>
       </View>
       <Text style={[styles.description, { color: tokens.TEXT.REGULAR }]}>{description}</Text>
     </View>

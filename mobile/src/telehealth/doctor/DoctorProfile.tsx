@@ -39,30 +39,30 @@ export const DoctorProfile = memo(function DoctorProfile({
   onVisitTypeChange,
   visitTypeCardStyle,
   visitTypesHeadingRef,
-  ...reviewOrderProps
+  ...reviewSortProps
 }: Props) {
   const { tokens } = useTheme();
   const categoryId = parseCategoryId(useParams('DoctorDetail').categoryId);
-  const { register } = sections.scrollSpy;
+  const { setSectionTop } = sections.sectionTracker;
 
   return (
     <View style={{ backgroundColor: tokens.BACKGROUND.WHITE }}>
       <DoctorDetailHero {...doctor} />
       <SectionTabs {...sections} />
       {doctor.tagNames?.length ? (
-        <SectionHandler id={getSectionId(TAGS)} register={register}>
+        <SectionHandler id={getSectionId(TAGS)} register={setSectionTop}>
           <DoctorDetailTags tagNames={doctor.tagNames} />
           <SectionSeparator />
         </SectionHandler>
       ) : null}
-      <SectionHandler id={getSectionId(ABOUT_DOCTOR)} register={register}>
+      <SectionHandler id={getSectionId(ABOUT_DOCTOR)} register={setSectionTop}>
         <DoctorDetailAbout {...doctor} />
         <SectionSeparator />
       </SectionHandler>
-      <SectionHandler id={getSectionId(GUARANTEES)} register={register}>
+      <SectionHandler id={getSectionId(GUARANTEES)} register={setSectionTop}>
         <DoctorDetailGuarantees />
       </SectionHandler>
-      <SectionHandler id={getSectionId(VISIT_TYPES)} register={register}>
+      <SectionHandler id={getSectionId(VISIT_TYPES)} register={setSectionTop}>
         <DoctorVisitTypeSelector
           {...doctor}
           ref={visitTypesHeadingRef}
@@ -73,12 +73,12 @@ export const DoctorProfile = memo(function DoctorProfile({
         <SectionSeparator />
       </SectionHandler>
       {categoryId && (
-        <SectionHandler id={getSectionId(SIMILAR_DOCTORS)} register={register}>
+        <SectionHandler id={getSectionId(SIMILAR_DOCTORS)} register={setSectionTop}>
           <HorizontalDoctors />
         </SectionHandler>
       )}
-      <SectionHandler id={getSectionId(REVIEWS)} register={register}>
-        <ReviewsHeading {...reviewOrderProps} />
+      <SectionHandler id={getSectionId(REVIEWS)} register={setSectionTop}>
+        <ReviewsHeading {...reviewSortProps} />
       </SectionHandler>
     </View>
   );

@@ -16,13 +16,13 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useFilterBarState } from './FilterBarStateProvider';
 import { usePlpFilterSortContext } from './SortFilterContext';
-import { isSameValue, withFilter } from './selection';
+import { getUpdatedFilters, isSameValue } from './selection';
 
 type Props = { style?: StyleProp<ViewStyle>; horizontalPadding?: boolean };
 
 /**
- * The sort and filter buttons above a list. Also render `FilterEditors`: it contains the sheets that the buttons open.
- * PLP means product list page, but this bar is for lists of doctors.
+ * The sort and filter buttons above a list. Also render `SortAndFilterSheets`: it contains the sheets that the buttons
+ * open. PLP means product list page, but this bar is for lists of doctors.
  */
 export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
@@ -32,12 +32,12 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
   const styles = getStyles(tokens);
   const {
     filters,
-    sorts,
+    sorts: sortOptions,
     selectedFilters,
     sortBy,
-    setShowSortBottomSheet,
+    setShowSortBottomSheet: setSortSheetOpen,
     setIsFilterModalOpen,
-    setSelectedFilterForSearching,
+    setSelectedFilterForSearching: setSearchedFilterKey,
   } = usePlpFilterSortContext();
   const { scrollOffset } = useFilterBarState();
   const scrollRef = useRef<HorizontalScrollHandle>(null);
@@ -49,7 +49,7 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
   const selectedFilterCount = Object.keys(selectedFilters).length;
   const barFilterKeys = Object.keys(filters).filter((key) => filters[key]?.showInBar);
   const isFilterSelected = (key: string) => key in selectedFilters;
-  const sortedKeys = [
+  const selectedFirstKeys = [
     ...barFilterKeys.filter(isFilterSelected),
     ...barFilterKeys.filter((key) => !isFilterSelected(key)),
   ];
@@ -57,14 +57,14 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
   return (
     <HorizontalScroll
       ref={scrollRef}
-      offset={scrollOffset}
+      scrollOffset={scrollOffset}
       style={[styles.bar, style]}
       contentContainerStyle={[styles.row, horizontalPadding && styles.padded]}
     >
-      <BarButton name="sort" style={styles.mainButton} onPress={() => setShowSortBottomSheet(true)}>
+      <BarButton name="sort" style={styles.mainButton} onPress={() => setSortSheetOpen(true)}>
         <Icon name="Sort" size={16} color={tokens.PRIMARY.REGULAR} />
         <Text style={styles.mainLabel}>
-          {sorts.find(({ value }) => value === sortBy)?.label ?? t('SORT')}
+          {sortOptions.find(({ value }) => value === sortBy)?.label ?? t('SORT')}
         </Text>
       </BarButton>
       <Divider vertical style={styles.divider} />
@@ -72,7 +72,7 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
         name="filters"
         style={styles.mainButton}
         onPress={() => {
-          setSelectedFilterForSearching(null);
+          setSearchedFilterKey(null);
           setIsFilterModalOpen(true);
         }}
       >
@@ -80,7 +80,7 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
         <Text style={styles.mainLabel}>{t('FILTER')}</Text>
         {selectedFilterCount > 0 && <CountBadge count={selectedFilterCount} />}
       </BarButton>
-      {sortedKeys.map((key) => (
+      {selectedFirstKeys.map((key) => (
         <FilterBarComponent key={key} filterKey={key} />
       ))}
     </HorizontalScroll>
@@ -98,9 +98,9 @@ export function FilterBarComponent({ filterKey }: { filterKey: string }) {
     filters,
     selectedFilters,
     setSelectedFilters,
-    setActiveFilterKey,
+    setActiveFilterKey: setOpenFilterKey,
     setIsFilterModalOpen,
-    setSelectedFilterForSearching,
+    setSelectedFilterForSearching: setSearchedFilterKey,
   } = usePlpFilterSortContext();
   const filter = filters[filterKey];
   const isVisible = Boolean(filter?.showInBar);
@@ -117,14 +117,14 @@ export function FilterBarComponent({ filterKey }: { filterKey: string }) {
   function handlePress() {
     switch (filter?.type) {
       case FilterTypes.ModelMultipleChoiceFilter:
-        setSelectedFilterForSearching(filterKey);
+        setSearchedFilterKey(filterKey);
         return setIsFilterModalOpen(true);
       case FilterTypes.ChoiceFilter:
       case FilterTypes.MultipleChoiceFilter:
-        return setActiveFilterKey(filterKey);
+        return setOpenFilterKey(filterKey);
       default:
         setSelectedFilters((selection) =>
-          withFilter(selection, filterKey, filterKey in selection ? null : 'true'),
+          getUpdatedFilters(selection, filterKey, filterKey in selection ? null : 'true'),
         );
     }
   }

@@ -22,7 +22,7 @@ export function Transactions() {
 
   return (
     <Page
-      {...getPageState(transactions, { alsoWaitFor: [wallets] })}
+      {...getPageState(transactions, { optionalQueries: [wallets] })}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t('TITLE')} />}

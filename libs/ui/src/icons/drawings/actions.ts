@@ -24,7 +24,7 @@ import IconUpload from '@tabler/icons-react-native/IconUpload';
 import IconUserShare from '@tabler/icons-react-native/IconUserShare';
 import { createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
-import { circle } from '../shapes';
+import { circlePath } from '../shapes';
 import { createOutlineIcon, createSolidIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'actions'> = {
@@ -37,7 +37,7 @@ export const drawings: IconSet<'actions'> = {
   Upload: createOutlineIcon(IconUpload),
   Loading: createOutlineIcon(IconLoader2),
   Waiting: createOutlineIcon(IconLoader),
-  Auto: createIcon(circle(12, 12, 9), 'M12 3a9 9 0 0 1 0 18z'),
+  Auto: createIcon(circlePath(12, 12, 9), 'M12 3a9 9 0 0 1 0 18z'),
   Light: createOutlineIcon(IconSun),
   Dark: createOutlineIcon(IconMoon),
   AddCircle: createSolidIcon(IconCirclePlusFilled, IconCirclePlus),

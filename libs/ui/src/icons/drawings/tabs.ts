@@ -5,7 +5,7 @@ import IconMessagesFilled from '@tabler/icons-react-native/IconMessagesFilled';
 import IconShoppingBag from '@tabler/icons-react-native/IconShoppingBag';
 import { createCutoutIcon, createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
-import { circle, drop } from '../shapes';
+import { circlePath, dropPath } from '../shapes';
 import { createOutlineIcon, createSolidIcon } from '../tablerIcons';
 
 const PHONE = 'M8 2.5h8a2 2 0 0 1 2 2v15a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2v-15a2 2 0 0 1 2-2z';
@@ -13,10 +13,10 @@ const PHONE = 'M8 2.5h8a2 2 0 0 1 2 2v15a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2v-15a2 2 0
 const telehealth = createIcon(`${PHONE}M12 7v5M9.5 9.5h5M11.5 17.5h1`);
 
 export const drawings: IconSet<'tabs'> = {
-  CycleBorder: createIcon(circle(12, 12, 9), drop(12, 7, 0.5)),
+  CycleBorder: createIcon(circlePath(12, 12, 9), dropPath(12, 7, 0.5)),
   CycleFilled: createCutoutIcon(
-    circle(12, 12, 10) + drop(12, 5.8, 0.65),
-    createIcon(circle(12, 12, 9) + drop(12, 7, 0.5)),
+    circlePath(12, 12, 10) + dropPath(12, 5.8, 0.65),
+    createIcon(circlePath(12, 12, 9) + dropPath(12, 7, 0.5)),
   ),
   ECommerceBorder: createOutlineIcon(IconShoppingBag),
   ECommerceFilled: createCutoutIcon(

@@ -1,2 +1,2 @@
 /** A text that screen readers announce when it changes. In browsers `aria-live` is enough for that. */
-export { Text as LiveText } from 'react-native';
+export { Text as AnnouncedText } from 'react-native';

@@ -15,7 +15,7 @@ const loadShapes = (): Promise<Shapes> =>
  * Creates a component with the shapes of a large picture. They are downloaded when the first picture is shown. If the
  * device is offline, the picture stays empty and the download is retried.
  */
-export function createLazyPicture(name: keyof Shapes) {
+export function createLazyPictureShapes(name: keyof Shapes) {
   const Picture = lazy(() => loadShapes().then((shapes) => ({ default: shapes[name] })));
   return () => (
     <Suspense fallback={null}>

@@ -4,4 +4,4 @@ import { createContext } from 'react';
  * Limits how much the system's "larger text" setting enlarges the texts inside: 1.5 allows 1.5 times the normal size.
  * Use it where the layout has a fixed size, such as a calendar month. By default there is no limit.
  */
-export const MaxTextScale = createContext<number | undefined>(undefined);
+export const MaxTextScaleContext = createContext<number | undefined>(undefined);

@@ -2,4 +2,4 @@
  * Props for a view inside a pressable element, such as a card. Presses inside the view don't trigger that element,
  * not even presses on disabled buttons.
  */
-export const stopPressPropagation = { onStartShouldSetResponder: () => true };
+export const stopPressPropagationProps = { onStartShouldSetResponder: () => true };

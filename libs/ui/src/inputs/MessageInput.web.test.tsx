@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { ThemeProvider } from '../theme/ThemeProvider';
-import { GrowingInput } from './GrowingInput';
+import { MessageInput } from './MessageInput';
 
 const sentMessages: { text: string; succeed: () => void; fail: () => void }[] = [];
 const onSend = (text: string) =>
@@ -14,7 +14,7 @@ const countSpinners = () => screen.queryAllByRole('progressbar').length;
 const renderInput = (props: object) =>
   render(
     <ThemeProvider>
-      <GrowingInput placeholder="بنویس" onSend={onSend} {...props} />
+      <MessageInput placeholder="بنویس" onSend={onSend} {...props} />
     </ThemeProvider>,
   );
 

@@ -1,6 +1,6 @@
 import type { CSSProperties, SyntheticEvent } from 'react';
 import type { ImageLoadEvent } from 'react-native';
-import type { FillImageProps } from './imageProps';
+import type { BaseImageProps } from './imageProps';
 
 const OBJECT_FIT_BY_RESIZE_MODE = {
   cover: 'cover',
@@ -10,7 +10,7 @@ const OBJECT_FIT_BY_RESIZE_MODE = {
 } as const;
 
 /** Uses `<img>` instead of React Native's `Image`, because only `<img>` can wait until it is near the screen to load. */
-export function FillImage({ source, eager, ...props }: FillImageProps) {
+export function BaseImage({ source, eager, ...props }: BaseImageProps) {
   const { alt = '', resizeMode = 'cover', onLoad, onError } = props;
   const reportLoaded = ({ naturalWidth: width, naturalHeight: height }: HTMLImageElement) =>
     onLoad?.({ nativeEvent: { source: { uri: String(source), width, height } } } as ImageLoadEvent);

@@ -2,4 +2,4 @@ import type { ReactNode } from 'react';
 import type { TextProps } from 'react-native';
 
 /** Returns the text unchanged. Only Android needs an extra mark: other platforms respect `writingDirection`. */
-export const forceRtl = ({ children }: TextProps): ReactNode => children;
+export const addRtlMarks = ({ children }: TextProps): ReactNode => children;

@@ -12,33 +12,36 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 const MAX_RETRY_DISTANCE = 0.5;
 
 /**
- * FlashList requests a page only once at the start and once at the end of the same rows, even if the request fails.
+ * For the same rows, FlashList calls `onStartReached` and `onEndReached` only once each, even if the request fails.
  * If no rows have been added since, this hook requests the page again each time the user drags towards that end.
  */
-export function useRetryPageOnDrag<Item>({
+export function useRetryLoadingOnDrag<Item>({
   data,
   onStartReached,
   onEndReached,
   ...dragHandlers
 }: PagedListProps<Item>) {
-  /** The `data` when FlashList last requested a page at each end. If `data` is still the same, no page has arrived. */
-  const lastRequestedData = useRef<{ start?: unknown; end?: unknown }>({});
+  /**
+   * For each end of the list, the value of `data` when FlashList last requested a page there. If `data` is still the
+   * same, no page has arrived.
+   */
+  const dataAtLastRequest = useRef<{ start?: unknown; end?: unknown }>({});
   const dragRef = useRef<{ startY: number; canRetryStart: boolean; canRetryEnd: boolean }>(undefined);
   return {
     onStartReached:
       onStartReached &&
       (() => {
-        lastRequestedData.current.start = data;
+        dataAtLastRequest.current.start = data;
         onStartReached();
       }),
     onEndReached:
       onEndReached &&
       (() => {
-        lastRequestedData.current.end = data;
+        dataAtLastRequest.current.end = data;
         onEndReached();
       }),
     onScrollBeginDrag(event: ScrollEvent) {
-      const { start, end } = lastRequestedData.current;
+      const { start, end } = dataAtLastRequest.current;
       dragRef.current = {
         startY: event.nativeEvent.contentOffset.y,
         canRetryStart: start === data,

@@ -7,7 +7,7 @@ const DEFAULT_DELAY_MS = 500;
  * Returns `false` at first and `true` after a delay. Use it to postpone content that isn't visible yet, so that the
  * visible part of the screen appears sooner.
  */
-export function useDeferredRender(delayMs = DEFAULT_DELAY_MS) {
+export function useIsDelayOver(delayMs = DEFAULT_DELAY_MS) {
   const [isDelayOver, setIsDelayOver] = useState(false);
   useEffect(() => {
     // A transition can be interrupted: React handles presses and scrolling first.

@@ -2,37 +2,37 @@ import { type AccessibilityActionEvent, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { SliderGripProps } from './sliderGripProps';
+import type { SliderInputLayerProps } from './sliderInputLayerProps';
 import { fractionToValue, valueToFraction } from './sliderRange';
 
 /** Moves the thumb by a horizontal drag or a tap. A vertical swipe scrolls the page instead. */
-export function SliderGrip({
+export function SliderInputLayer({
   value,
-  thumbFraction,
+  thumbPosition,
   thumbWidth,
-  touchWidth,
+  touchAreaWidth,
   onSlidingStart,
   onValueChange,
   onSlidingComplete,
   'aria-label': ariaLabel,
   'aria-valuetext': valueText,
   ...range
-}: SliderGripProps) {
-  const { min, max, step, startsAt } = range;
+}: SliderInputLayerProps) {
+  const { min, max, step, minimumSide } = range;
   const trackWidth = useSharedValue(0);
   const lastValue = useSharedValue(value);
 
   const moveTo = (x: number) => {
     'worklet';
-    const newValue = fractionToValue((x - touchWidth / 2) / (trackWidth.get() - touchWidth), {
+    const newValue = fractionToValue((x - touchAreaWidth / 2) / (trackWidth.get() - touchAreaWidth), {
       min,
       max,
       step,
-      startsAt,
+      minimumSide,
     });
     if (newValue === lastValue.get()) return;
     lastValue.set(newValue);
-    thumbFraction.set(valueToFraction(newValue, { min, max, step, startsAt }));
+    thumbPosition.set(valueToFraction(newValue, { min, max, step, minimumSide }));
     scheduleOnRN(onValueChange, newValue);
   };
   const startSliding = (x: number) => {
@@ -63,7 +63,7 @@ export function SliderGrip({
     onSlidingComplete(newValue);
   };
 
-  const horizontalInset = (thumbWidth - touchWidth) / 2;
+  const horizontalInset = (thumbWidth - touchAreaWidth) / 2;
   return (
     <GestureDetector gesture={Gesture.Race(pan, tap)}>
       <View
@@ -74,7 +74,7 @@ export function SliderGrip({
         accessibilityActions={SCREEN_READER_ACTIONS}
         onAccessibilityAction={handleScreenReaderAction}
         onLayout={({ nativeEvent }) => trackWidth.set(nativeEvent.layout.width)}
-        style={[styles.grip, { left: horizontalInset, right: horizontalInset }]}
+        style={[styles.touchArea, { left: horizontalInset, right: horizontalInset }]}
       />
     </GestureDetector>
   );
@@ -82,4 +82,4 @@ export function SliderGrip({
 
 const SCREEN_READER_ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
 
-const styles = StyleSheet.create({ grip: { position: 'absolute', top: 0, bottom: 0 } });
+const styles = StyleSheet.create({ touchArea: { position: 'absolute', top: 0, bottom: 0 } });

@@ -7,7 +7,7 @@ import { getTextContent } from './getTextContent';
  * when it appears. iOS has no live regions, so this component announces the text itself. It doesn't pass on
  * `aria-live`: otherwise Android would announce the text twice.
  */
-export function LiveText({ 'aria-live': ariaLive, ...props }: TextProps) {
+export function AnnouncedText({ 'aria-live': ariaLive, ...props }: TextProps) {
   const text = getTextContent(props.children).trim();
   const lastAnnouncedText = useRef(ariaLive ? text : '');
   useEffect(() => {

@@ -1,8 +1,8 @@
 import { useContext, useLayoutEffect, useRef } from 'react';
-import { type Text as PlainText, StyleSheet, type TextProps } from 'react-native';
-import { MaxTextScale } from '../theme/MaxTextScale';
+import { type Text as NativeText, StyleSheet, type TextProps } from 'react-native';
+import { MaxTextScaleContext } from '../theme/MaxTextScaleContext';
 import { Text } from '../theme/Text';
-import { getShrinkFactor } from '../theme/textScale';
+import { getFontSizeFactor } from '../theme/textScale';
 
 /** Shrinks the font until the text fits. If it is too long even at `minFontSize`, the end is cut off. */
 function fitFontSize(element: HTMLElement, fullFontSize: number, minFontSize: number) {
@@ -21,10 +21,10 @@ function fitFontSize(element: HTMLElement, fullFontSize: number, minFontSize: nu
 }
 
 /** A text on a single line. Its font size shrinks when the line is too narrow. */
-export function FitText({ children, minimumFontScale = 0, style, ...props }: TextProps) {
-  const textRef = useRef<PlainText>(null);
+export function ShrinkToFitText({ children, minimumFontScale = 0, style, ...props }: TextProps) {
+  const textRef = useRef<NativeText>(null);
   const { fontSize = 14, fontFamily } = StyleSheet.flatten(style) ?? {};
-  const fullFontSize = fontSize * getShrinkFactor(useContext(MaxTextScale));
+  const fullFontSize = fontSize * getFontSizeFactor(useContext(MaxTextScaleContext));
   const minFontSize = fullFontSize * minimumFontScale;
 
   // Fit before the first paint, so that the text doesn't jump. Fit again when the width changes or a font has loaded.

@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native';
-import type { FillImageProps } from './imageProps';
+import type { BaseImageProps } from './imageProps';
 
-export const FillImage = ({ source, eager: _, ...props }: FillImageProps) => (
+export const BaseImage = ({ source, eager: _, ...props }: BaseImageProps) => (
   <Image
     {...props}
     source={typeof source === 'string' ? { uri: source } : source}

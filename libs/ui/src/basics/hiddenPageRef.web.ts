@@ -37,6 +37,6 @@ const createPageRef = (isInteractive: boolean) => (view: View | null) => {
 };
 
 /** Ref callback for the visible page, such as the current slide of a carousel. */
-export const interactiveRef = createPageRef(true);
+export const visiblePageRef = createPageRef(true);
 /** Ref callback for each hidden page. It keeps keyboard users from reaching invisible buttons. */
-export const inertRef = createPageRef(false);
+export const hiddenPageRef = createPageRef(false);

@@ -1,3 +1,3 @@
 // iOS and Android need no `inert` attribute: content hidden from the screen reader can't be focused there.
-export const interactiveRef = undefined;
-export const inertRef = undefined;
+export const visiblePageRef = undefined;
+export const hiddenPageRef = undefined;

@@ -13,13 +13,13 @@ import {
 import { FONTS } from '../theme/fonts';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { getBrowserFieldStyle } from './getBrowserFieldStyle';
-import type { SentMessage } from './messageDraft';
-import { isSendKey, useAutoGrow } from './messageField';
+import { getFieldStyleReset } from './getFieldStyleReset';
+import type { OutgoingMessage } from './messageDraft';
+import { handleSendKey, useAutoGrow } from './messageField';
 import { SendButton } from './SendButton';
 import { createDraftStore, type DraftStore } from './useMessageDraft';
 
-export type GrowingInputHandle = {
+export type MessageInputHandle = {
   focus: () => void;
   /** Unlike the `blur()` of other fields, this removes the focus and also clears the text. */
   blur: () => void;
@@ -28,13 +28,13 @@ export type GrowingInputHandle = {
 };
 
 type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testID'> & {
-  ref?: Ref<GrowingInputHandle>;
+  ref?: Ref<MessageInputHandle>;
   /** Screen readers also use it as the field's label. */
   placeholder: string;
   /** Store from `useMessageDraft`. Without it, the text is lost when this component unmounts. */
   draftStore?: DraftStore;
   /** Sends the text, which isn't trimmed. If the returned promise rejects, the text is put back into the field. */
-  onSend: (text: string, message: SentMessage) => unknown;
+  onSend: (text: string, messageDetails: OutgoingMessage) => unknown;
   /** If true, Enter sends and Shift+Enter adds a line break. If false, Enter adds a line break and Ctrl+Enter sends. */
   enterSends?: boolean;
   /**
@@ -61,7 +61,7 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
 /**
  * Returns half of the height above the keyboard. If the field grew higher, the keyboard could cover the send button.
  */
-function useHeightLimit() {
+function useMaxFieldHeight() {
   const { height: windowHeight } = useWindowDimensions();
   const keyboardHeight = useKeyboardHeight();
   // In browsers, the window height already excludes the keyboard.
@@ -69,7 +69,7 @@ function useHeightLimit() {
 }
 
 /** A message field that grows with its text, and a send button. */
-export function GrowingInput({
+export function MessageInput({
   ref,
   placeholder,
   draftStore,
@@ -93,12 +93,12 @@ export function GrowingInput({
   const inputRef = useRef<TextInput>(null);
   const [localDraftStore] = useState(() => createDraftStore());
   const { getDraft, subscribe, dispatch } = draftStore ?? localDraftStore;
-  const hasMessageInFlight = () => Boolean(getDraft()?.messageInFlight);
-  const isSending = useSyncExternalStore(subscribe, hasMessageInFlight);
+  const isMessageBeingSent = () => Boolean(getDraft()?.messageBeingSent);
+  const isSending = useSyncExternalStore(subscribe, isMessageBeingSent);
   const getText = () =>
-    (keepsTextWhileSending && getDraft()?.messageInFlight?.text) || (getDraft()?.text ?? '');
+    (keepsTextWhileSending && getDraft()?.messageBeingSent?.text) || (getDraft()?.text ?? '');
   const text = useSyncExternalStore(subscribe, getText);
-  const visibleMaxHeight = Math.min(maxHeight, useHeightLimit());
+  const visibleMaxHeight = Math.min(maxHeight, useMaxFieldHeight());
   const autoGrowProps = useAutoGrow(inputRef, text, visibleMaxHeight);
 
   const isSendBlocked = disabled || isSendDisabled;
@@ -108,8 +108,8 @@ export function GrowingInput({
     onChangeText?.(newText);
   };
   const sendMessage = async () => {
-    const message: SentMessage = { text: getText(), quotedMessage: getDraft()?.quotedMessage };
-    if (message.text === '' || isSendBlocked || hasMessageInFlight()) return;
+    const message: OutgoingMessage = { text: getText(), quotedMessage: getDraft()?.quotedMessage };
+    if (message.text === '' || isSendBlocked || isMessageBeingSent()) return;
     dispatch({ type: 'sent', message });
     try {
       await onSend(message.text, message);
@@ -149,7 +149,7 @@ export function GrowingInput({
           value={text}
           onChangeText={changeText}
           onKeyPress={(event) => {
-            if (isSendKey(event, enterSends)) sendMessage();
+            if (handleSendKey(event, enterSends)) sendMessage();
           }}
           style={[styles.field, !isWeb && { maxHeight: visibleMaxHeight }, inputStyle]}
         />
@@ -181,7 +181,7 @@ const getStyles = themed(({ PRIMARY, TEXT }) =>
       textAlign: 'right',
       textAlignVertical: 'center',
       writingDirection: 'rtl',
-      ...(isWeb && { resize: 'none', ...getBrowserFieldStyle(PRIMARY.REGULAR) }),
+      ...(isWeb && { resize: 'none', ...getFieldStyleReset(PRIMARY.REGULAR) }),
     },
   }),
 );

@@ -4,8 +4,11 @@ import { MIN_TOUCH_SIZE } from './touchSize';
 
 const getSlop = (size: number) => Math.max(0, (MIN_TOUCH_SIZE - size) / 2);
 
-/** Returns props for a pressable element. If the element is small, touches close to it also count as presses. */
-export function useHitSlop(onLayout: PressableProps['onLayout'], _dataSet?: object): object {
+/**
+ * Returns props for a pressable element. If the element is small, touches close to it also count as presses. Only
+ * browsers need `_dataSet`.
+ */
+export function useTouchAreaProps(onLayout: PressableProps['onLayout'], _dataSet?: object): object {
   const [horizontalSlop, setHorizontalSlop] = useState(0);
   const [verticalSlop, setVerticalSlop] = useState(0);
   return {

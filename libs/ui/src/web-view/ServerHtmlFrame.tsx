@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTimeoutWhile } from '../overlay/useTimeoutWhile';
 import frameUrl from './frame.html?url';
 import { LoadingOverlay } from './LoadingOverlay';
-import { parseHeight } from './pageHeight';
+import { parsePixels } from './pageHeight';
 import { MESSAGE_SOURCE } from './themedDocument';
 import type { WebViewProps } from './webViewProps';
 
@@ -12,20 +12,27 @@ type Props = Pick<WebViewProps, 'onTitle' | 'onLoadCompleted'> & {
   /** Undefined while the HTML is being fetched. The empty frame loads at the same time. */
   themedHtml: string | undefined;
   colorScheme: string;
-  onHeight: (height: number) => void;
+  onHeightChange: (height: number) => void;
   /** Called if the frame doesn't receive the HTML in time, for example because `frame.html` couldn't be loaded. */
-  onFail: () => void;
+  onLoadTimeout: () => void;
 };
 
 /** Time that the frame has to confirm that it received the page's HTML. */
-const RECEIPT_TIMEOUT_MS = 5000;
+const HTML_CONFIRMATION_TIMEOUT_MS = 5000;
 
 /**
  * Shows HTML from the server in a sandboxed frame, so that its scripts can't access the app's data. They can only
  * report their page's height and title, and request scrolling. The frame loads `frame.html` instead of using `srcdoc`,
  * because a `srcdoc` frame inherits the app's content security policy, which blocks the page's scripts.
  */
-export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoadCompleted, onFail }: Props) {
+export function ServerHtmlFrame({
+  themedHtml,
+  colorScheme,
+  onHeightChange,
+  onTitle,
+  onLoadCompleted,
+  onLoadTimeout,
+}: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const prefersReducedMotion = useReducedMotion();
   const frameRef = useRef<HTMLIFrameElement>(null);
@@ -33,7 +40,7 @@ export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoad
   const isLoadedRef = useRef(false);
   const [isFrameReady, setFrameReady] = useState(false);
   const [hasFrameReceivedHtml, setFrameReceivedHtml] = useState(false);
-  // Undefined until the page's first message, which means that its content can be shown.
+  // Undefined until the page has sent its first message. After that, its content can be shown.
   const [title, setTitle] = useState<string>();
 
   // The frame itself doesn't scroll, so scroll the app to a position inside the frame.
@@ -47,13 +54,13 @@ export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoad
     if (source !== frameRef.current?.contentWindow || data?.source !== MESSAGE_SOURCE) return;
     setFrameReceivedHtml(true);
     if (typeof data.title === 'string') setTitle(data.title);
-    const headingTop = parseHeight(data.top);
+    const headingTop = parsePixels(data.top);
     if (headingTop !== undefined) scrollTo(headingTop);
-    pageHeightRef.current = parseHeight(data.height) ?? pageHeightRef.current;
+    pageHeightRef.current = parsePixels(data.height) ?? pageHeightRef.current;
     // Don't resize the frame before all images have loaded. Otherwise the content below it would jump several times.
     const hasJustLoaded = data.isLoaded === true && !isLoadedRef.current;
     isLoadedRef.current ||= hasJustLoaded;
-    if (isLoadedRef.current && pageHeightRef.current !== undefined) onHeight(pageHeightRef.current);
+    if (isLoadedRef.current && pageHeightRef.current !== undefined) onHeightChange(pageHeightRef.current);
     if (!hasJustLoaded) return;
     onTitle?.(String(data.title ?? ''));
     onLoadCompleted?.();
@@ -69,7 +76,7 @@ export function ThemedFrame({ themedHtml, colorScheme, onHeight, onTitle, onLoad
     // A sandboxed frame has no origin, so it only receives messages for the target origin "*".
     if (canSendHtml) frameRef.current?.contentWindow?.postMessage(themedHtml, '*');
   }, [canSendHtml, themedHtml]);
-  useTimeoutWhile(canSendHtml && !hasFrameReceivedHtml, RECEIPT_TIMEOUT_MS, onFail);
+  useTimeoutWhile(canSendHtml && !hasFrameReceivedHtml, HTML_CONFIRMATION_TIMEOUT_MS, onLoadTimeout);
 
   return (
     <>

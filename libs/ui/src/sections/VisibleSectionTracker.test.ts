@@ -1,20 +1,20 @@
-import { ScrollSpy, STICKY_BAR_HEIGHT } from './ScrollSpy';
+import { STICKY_BAR_HEIGHT, VisibleSectionTracker } from './VisibleSectionTracker';
 
-const STICKY_BAR_THRESHOLD = 300;
+const STICKY_BAR_MIN_SCROLL_OFFSET = 300;
 
 /** Creates a list with a height of 2000 in a window of 500. Its sections start at 300, 700 and 1100. */
 function createList() {
-  const scrollSpy = new ScrollSpy();
-  scrollSpy.setStickyBarThreshold(STICKY_BAR_THRESHOLD);
+  const sectionTracker = new VisibleSectionTracker();
+  sectionTracker.setStickyBarMinScrollOffset(STICKY_BAR_MIN_SCROLL_OFFSET);
   for (const [index, id] of ['about', 'visits', 'reviews'].entries())
-    scrollSpy.register(id, 300 + index * 400);
-  scrollSpy.setSectionIds(['about', 'visits', 'reviews']);
+    sectionTracker.setSectionTop(id, 300 + index * 400);
+  sectionTracker.setSectionIds(['about', 'visits', 'reviews']);
   const scroll = (y: number) => {
     const [layoutMeasurement, contentSize] = [{ height: 500 }, { height: 2000 }];
-    scrollSpy.onScroll({ nativeEvent: { contentOffset: { y }, layoutMeasurement, contentSize } });
-    return scrollSpy.getState();
+    sectionTracker.onScroll({ nativeEvent: { contentOffset: { y }, layoutMeasurement, contentSize } });
+    return sectionTracker.getState();
   };
-  return { scrollSpy, scroll };
+  return { sectionTracker, scroll };
 }
 
 beforeEach(() => jest.useFakeTimers());
@@ -22,8 +22,8 @@ afterEach(() => jest.useRealTimers());
 
 test.each([
   [-40, 'about', false],
-  [STICKY_BAR_THRESHOLD, 'about', false],
-  [STICKY_BAR_THRESHOLD + 1, 'about', true],
+  [STICKY_BAR_MIN_SCROLL_OFFSET, 'about', false],
+  [STICKY_BAR_MIN_SCROLL_OFFSET + 1, 'about', true],
   [700 - STICKY_BAR_HEIGHT - 2, 'about', true],
   // Browsers may stop at a fraction of a pixel.
   [700 - STICKY_BAR_HEIGHT - 0.4, 'visits', true],
@@ -33,51 +33,51 @@ test.each([
 });
 
 test('at the end of the list the last section is active, however short it is', () => {
-  const { scrollSpy, scroll } = createList();
-  scrollSpy.register('reviews', 1900);
+  const { sectionTracker, scroll } = createList();
+  sectionTracker.setSectionTop('reviews', 1900);
   expect(scroll(1479).activeSectionId).toBe('visits');
   expect(scroll(1480).activeSectionId).toBe('reviews');
 });
 
 test('the first section is active until sections report their positions', () => {
-  const scrollSpy = new ScrollSpy();
-  scrollSpy.setSectionIds(['about', 'reviews']);
-  expect(scrollSpy.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
+  const sectionTracker = new VisibleSectionTracker();
+  sectionTracker.setSectionIds(['about', 'reviews']);
+  expect(sectionTracker.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
 });
 
 test('listeners are only called when the state changes', () => {
-  const { scrollSpy, scroll } = createList();
+  const { sectionTracker, scroll } = createList();
   const listener = jest.fn();
-  scrollSpy.subscribe(listener);
+  sectionTracker.subscribe(listener);
   for (const y of [10, 20, 310, 320, 330, 710, 720]) scroll(y);
   expect(listener).toHaveBeenCalledTimes(2);
 });
 
 test('scrolling to a section selects it until the list arrives, and replaces an earlier target', () => {
-  const { scrollSpy, scroll } = createList();
+  const { sectionTracker, scroll } = createList();
   scroll(320);
-  const onArrivals = [jest.fn(), jest.fn()] as const;
-  expect(scrollSpy.startScrollTo('visits', onArrivals[0])).toBe(700 - STICKY_BAR_HEIGHT);
-  expect(scrollSpy.getState()).toEqual({ activeSectionId: 'visits', isStickyBarVisible: true });
+  const onScrollEnds = [jest.fn(), jest.fn()] as const;
+  expect(sectionTracker.selectTabForScroll('visits', onScrollEnds[0])).toBe(700 - STICKY_BAR_HEIGHT);
+  expect(sectionTracker.getState()).toEqual({ activeSectionId: 'visits', isStickyBarVisible: true });
   jest.advanceTimersByTime(900);
-  scrollSpy.startScrollTo('reviews', onArrivals[1]);
+  sectionTracker.selectTabForScroll('reviews', onScrollEnds[1]);
   jest.advanceTimersByTime(900);
   expect(scroll(500).activeSectionId).toBe('reviews');
   jest.advanceTimersByTime(100);
-  expect(onArrivals.map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
+  expect(onScrollEnds.map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
   expect(scroll(500).activeSectionId).toBe('about');
 });
 
 test('the sticky bar hides at once when the list scrolls to a section that needs no bar', () => {
-  const { scrollSpy, scroll } = createList();
+  const { sectionTracker, scroll } = createList();
   scroll(900);
-  expect(scrollSpy.startScrollTo('about', jest.fn())).toBe(300 - STICKY_BAR_HEIGHT);
-  expect(scrollSpy.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
+  expect(sectionTracker.selectTabForScroll('about', jest.fn())).toBe(300 - STICKY_BAR_HEIGHT);
+  expect(sectionTracker.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
   expect(scroll(600).isStickyBarVisible).toBe(false);
 });
 
 test('scrolling to an unknown section calls onArrival at once', () => {
   const onArrival = jest.fn();
-  expect(createList().scrollSpy.startScrollTo('unknown', onArrival)).toBeUndefined();
+  expect(createList().sectionTracker.selectTabForScroll('unknown', onArrival)).toBeUndefined();
   expect(onArrival).toHaveBeenCalled();
 });

@@ -12,23 +12,23 @@ type ScrollEvent = {
     contentSize: { height: number };
   };
 };
-type ScrollSpyState = {
+type SectionTrackerState = {
   /** The section whose tab is selected. */
   activeSectionId?: string;
   isStickyBarVisible: boolean;
 };
 
 /** Tracks which section of a long page the user sees. Notifies listeners only of changes. */
-export class ScrollSpy {
-  private state: ScrollSpyState = { isStickyBarVisible: false };
+export class VisibleSectionTracker {
+  private state: SectionTrackerState = { isStickyBarVisible: false };
   private sectionIds: string[] = [];
   private readonly sectionTops = new Map<string, number>();
   private readonly listeners = new Set<() => void>();
-  private stickyBarThreshold = Number.POSITIVE_INFINITY;
+  private stickyBarMinScrollOffset = Number.POSITIVE_INFINITY;
   private scrollOffset = 0;
   private isAtEnd = false;
   /** Set while the list scrolls to a section whose tab was pressed. Meanwhile, that tab stays selected. */
-  private scrollTarget?: { offset: number; arrivalTimer: ReturnType<typeof setTimeout> };
+  private scrollTarget?: { offset: number; scrollEndTimer: ReturnType<typeof setTimeout> };
 
   readonly subscribe = (listener: () => void) => {
     this.listeners.add(listener);
@@ -39,7 +39,7 @@ export class ScrollSpy {
   readonly getState = () => this.state;
 
   /** Stores the distance of a section from the top of the list. */
-  readonly register = (id: string, y: number) => {
+  readonly setSectionTop = (id: string, y: number) => {
     this.sectionTops.set(id, y);
     this.updateState();
   };
@@ -51,8 +51,8 @@ export class ScrollSpy {
   }
 
   /** The sticky bar appears once the list has scrolled further than `offset`. */
-  setStickyBarThreshold(offset: number) {
-    this.stickyBarThreshold = offset;
+  setStickyBarMinScrollOffset(offset: number) {
+    this.stickyBarMinScrollOffset = offset;
     this.updateState();
   }
 
@@ -64,28 +64,28 @@ export class ScrollSpy {
 
   /**
    * Selects a section's tab immediately and returns the offset to which the caller must scroll the list. Calls
-   * `onArrival` after a fixed time that is long enough for any scroll to end.
+   * `onScrollEnd` after a fixed time that is long enough for any scroll to end.
    */
-  startScrollTo(id: string, onArrival: () => void): number | undefined {
+  selectTabForScroll(id: string, onScrollEnd: () => void): number | undefined {
     const top = this.sectionTops.get(id);
     if (top === undefined) {
-      onArrival();
+      onScrollEnd();
       return undefined;
     }
     this.clearScrollTarget();
     const offset = Math.max(0, top - STICKY_BAR_HEIGHT);
-    const arrivalTimer = setTimeout(() => {
+    const scrollEndTimer = setTimeout(() => {
       this.scrollTarget = undefined;
-      onArrival();
+      onScrollEnd();
     }, MAX_SCROLL_DURATION_MS);
-    this.scrollTarget = { offset, arrivalTimer };
+    this.scrollTarget = { offset, scrollEndTimer };
     this.updateState(id);
     return offset;
   }
 
-  /** Lets the scroll position select the tab again. `onArrival` isn't called. */
+  /** Lets the scroll position select the tab again. `onScrollEnd` isn't called. */
   readonly clearScrollTarget = () => {
-    clearTimeout(this.scrollTarget?.arrivalTimer);
+    clearTimeout(this.scrollTarget?.scrollEndTimer);
     this.scrollTarget = undefined;
   };
 
@@ -108,7 +108,8 @@ export class ScrollSpy {
   ) {
     // If the target section needs no sticky bar, hide the bar before the scrolling starts.
     const isStickyBarVisible =
-      Math.min(this.scrollOffset, this.scrollTarget?.offset ?? this.scrollOffset) > this.stickyBarThreshold;
+      Math.min(this.scrollOffset, this.scrollTarget?.offset ?? this.scrollOffset) >
+      this.stickyBarMinScrollOffset;
     if (
       isStickyBarVisible === this.state.isStickyBarVisible &&
       activeSectionId === this.state.activeSectionId

@@ -10,7 +10,7 @@ addPageStyle(
 );
 
 /** Returns props for a pressable element. If the element is small, touches close to it also count as presses. */
-export const useHitSlop = (onLayout: PressableProps['onLayout'], dataSet?: object): object => ({
+export const useTouchAreaProps = (onLayout: PressableProps['onLayout'], dataSet?: object): object => ({
   onLayout,
   dataSet: { hitslop: '', ...dataSet },
 });

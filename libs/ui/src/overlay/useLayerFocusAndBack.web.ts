@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { type FocusTarget, focusTargets, restoreFocus } from '../basics/focusRecovery';
+import { type FocusTarget, restoreFocus, trackedFocusTargets } from '../basics/focusRecovery';
 import { getLayers, getTopLayer, type OpenLayer } from './layers';
 
 const getElement = ({ view }: OpenLayer) => view.current as unknown as HTMLElement;
@@ -39,34 +39,34 @@ function onKeyDown(event: KeyboardEvent) {
 }
 
 /** Moves the focus into a layer, and back when the layer unmounts. Lets the topmost layer handle Escape. */
-export function useModalBehavior(layer: OpenLayer) {
+export function useLayerFocusAndBack(layer: OpenLayer) {
   /** The element that had the focus before the layer opened, usually the button that opened it. */
-  const [opener] = useState<FocusTarget>(() => ({ element: document.activeElement }));
+  const [previousFocusTarget] = useState<FocusTarget>(() => ({ element: document.activeElement }));
 
   useLayoutEffect(() => {
     const element = getElement(layer);
     // `true` makes the browser call this listener before those of the focused element. The listener is never removed:
     // adding it again has no effect, and it does nothing while no layer is open.
     document.addEventListener('keydown', onKeyDown, true);
-    focusTargets.add(opener);
+    trackedFocusTargets.add(previousFocusTarget);
     updateInertElements();
     if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
 
     return () => {
       const hadFocus = element.contains(document.activeElement) || document.activeElement === document.body;
       updateInertElements();
-      // Other layers may have to return the focus to an element in this layer, which now unmounts. Let them return it
-      // to this layer's opener instead.
-      for (const focusTarget of focusTargets)
-        if (element.contains(focusTarget.element)) focusTarget.element = opener.element;
+      // Another layer may have been opened from this one, which now unmounts. When the other layer closes, it must
+      // focus the element that had the focus before this layer opened.
+      for (const focusTarget of trackedFocusTargets)
+        if (element.contains(focusTarget.element)) focusTarget.element = previousFocusTarget.element;
       // React restores the previous focus at the end of each update. Wait for that, because it would undo this change.
       queueMicrotask(() => {
         const { activeElement } = document;
         if (hadFocus && (activeElement === document.body || element.contains(activeElement)))
-          restoreFocus(opener);
-        focusTargets.delete(opener);
+          restoreFocus(previousFocusTarget);
+        trackedFocusTargets.delete(previousFocusTarget);
       });
     };
-  }, [layer, opener]);
+  }, [layer, previousFocusTarget]);
   return {};
 }

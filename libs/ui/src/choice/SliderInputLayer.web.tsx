@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { addPageStyle } from '../theme/addPageStyle';
 import { useTheme } from '../theme/useTheme';
-import type { SliderGripProps } from './sliderGripProps';
+import type { SliderInputLayerProps } from './sliderInputLayerProps';
 
 const [INPUT, CHROMIUM_PREFIX, FIREFOX_PREFIX] = ['', '::-webkit-slider-', '::-moz-range-'].map(
   (part) => `input[data-slider]${part}`,
@@ -17,17 +17,17 @@ addPageStyle(
 );
 
 /** An invisible `<input type="range">`, because all screen readers and keyboards can operate one. */
-export function SliderGrip(props: SliderGripProps) {
+export function SliderInputLayer(props: SliderInputLayerProps) {
   const { tokens } = useTheme();
-  const { value, min, max, step, startsAt, thumbWidth, touchWidth } = props;
+  const { value, min, max, step, minimumSide, thumbWidth, touchAreaWidth } = props;
   const inputRef = useRef<HTMLInputElement>(null);
   const latestProps = useRef(props);
   /**
-   * - `touched`: a finger that hasn't moved yet and may still start to scroll the page
-   * - `pressed`: a mouse or a moving finger that hasn't changed the value yet
+   * - `touchedWithoutMoving`: a finger that hasn't moved yet and may still start to scroll the page
+   * - `readyToSlide`: a mouse or a moving finger that hasn't changed the value yet
    * - `sliding`: the user is changing the value
    */
-  const pointerState = useRef<'none' | 'touched' | 'pressed' | 'sliding'>('none');
+  const pointerState = useRef<'none' | 'touchedWithoutMoving' | 'readyToSlide' | 'sliding'>('none');
 
   // Don't use React's `value` prop: a render during a drag would move the thumb away from the user's finger.
   useLayoutEffect(() => {
@@ -60,13 +60,13 @@ export function SliderGrip(props: SliderGripProps) {
     };
   }, []);
 
-  const overhang = (touchWidth - thumbWidth) / 2;
+  const extraTouchWidth = (touchAreaWidth - thumbWidth) / 2;
   return (
     <input
       ref={inputRef}
       data-slider
       type="range"
-      dir={startsAt === 'left' ? 'ltr' : 'rtl'}
+      dir={minimumSide === 'left' ? 'ltr' : 'rtl'}
       min={min}
       max={max}
       step={step || 'any'}
@@ -75,24 +75,24 @@ export function SliderGrip(props: SliderGripProps) {
       aria-valuetext={props['aria-valuetext']}
       style={
         {
-          left: -overhang,
-          width: `calc(100% + ${2 * overhang}px)`,
+          left: -extraTouchWidth,
+          width: `calc(100% + ${2 * extraTouchWidth}px)`,
           outlineColor: tokens.PRIMARY.REGULAR,
-          '--thumb': `${touchWidth}px`,
+          '--thumb': `${touchAreaWidth}px`,
         } as object
       }
       onPointerDown={({ pointerType }) => {
-        pointerState.current = pointerType === 'mouse' ? 'pressed' : 'touched';
+        pointerState.current = pointerType === 'mouse' ? 'readyToSlide' : 'touchedWithoutMoving';
       }}
       onPointerMove={() => {
-        if (pointerState.current === 'touched') pointerState.current = 'pressed';
+        if (pointerState.current === 'touchedWithoutMoving') pointerState.current = 'readyToSlide';
       }}
       onInput={({ currentTarget }) => {
         // A touch that hasn't moved yet can still become a page scroll.
-        if (pointerState.current === 'touched') return;
+        if (pointerState.current === 'touchedWithoutMoving') return;
         const newValue = Number(currentTarget.value);
         if (pointerState.current !== 'sliding') props.onSlidingStart();
-        if (pointerState.current === 'pressed') pointerState.current = 'sliding';
+        if (pointerState.current === 'readyToSlide') pointerState.current = 'sliding';
         props.onValueChange(newValue);
         // The change came from a key, so there is no pointer release that would call `onSlidingComplete`.
         if (pointerState.current === 'none') props.onSlidingComplete(newValue);
