@@ -27,8 +27,8 @@ const getAnalyticsIds = (session?: AssistSession) => ({
  */
 export function Assist() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ASSIST' });
-  const isInExperiment = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
-  const sessionQuery = useAssistFlowSessionsQuery(isInExperiment);
+  const canUseAssistant = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
+  const sessionQuery = useAssistFlowSessionsQuery(canUseAssistant);
   const { data: session } = sessionQuery;
   const actions = useConversationActions();
   const optionsSheetRef = useRef<BottomSheetHandle>(null);

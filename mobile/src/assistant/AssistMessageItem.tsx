@@ -47,7 +47,7 @@ export const AssistMessageItem = memo(function AssistMessageItem({
   isLoading = false,
   shouldAnimateEntrance,
   style,
-  ...contentProps
+  ...messageContentProps
 }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -71,8 +71,8 @@ export const AssistMessageItem = memo(function AssistMessageItem({
         ) : (
           <MessageContent
             // Remount the content when the text changes, so that the new text is typed from the start.
-            key={contentProps.message}
-            {...contentProps}
+            key={messageContentProps.message}
+            {...messageContentProps}
             link={link?.url ? link : undefined}
             image={image?.url ? image : undefined}
             canStartTyping={hasEntranceEnded}
@@ -106,22 +106,22 @@ function MessageContent({
   time,
   link,
   image,
-  animatedText = false,
-  waitForImperativeStart = false,
+  animatedText: hasTypingAnimation = false,
+  waitForImperativeStart: waitsForStartTyping = false,
   showCursor,
-  onAnimationComplete,
+  onAnimationComplete: onTypingEnd,
   canStartTyping,
 }: MessageContentProps) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const typewriterRef = useRef<TypewriterHandle>(null);
-  const [usesTypewriter] = useState(animatedText);
+  const [usesTypewriter] = useState(hasTypingAnimation);
   const [isTextComplete, setIsTextComplete] = useState(!usesTypewriter);
 
-  const notifyComplete = useEffectEvent(() => onAnimationComplete?.(id));
+  const notifyComplete = useEffectEvent(() => onTypingEnd?.(id));
   useEffect(() => {
-    if (animatedText && isTextComplete) notifyComplete();
-  }, [animatedText, isTextComplete]);
+    if (hasTypingAnimation && isTextComplete) notifyComplete();
+  }, [hasTypingAnimation, isTextComplete]);
 
   useImperativeHandle(ref, () => ({
     startTyping: () => typewriterRef.current?.start(),
@@ -142,7 +142,7 @@ function MessageContent({
             <Typewriter
               ref={typewriterRef}
               text={message}
-              autoStart={canStartTyping && !waitForImperativeStart}
+              autoStart={canStartTyping && !waitsForStartTyping}
               showCursor={showCursor}
               textStyle={styles.text}
               onDone={() => setIsTextComplete(true)}
@@ -177,7 +177,7 @@ function MessageContent({
 function MessageLink({ id, link }: { id: string; link: AssistLink }) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const { deepLink } = useDeepLink();
+  const { deepLink: openLink } = useDeepLink();
   const { url, label, type, navigationType } = link;
   return (
     <Press
@@ -186,7 +186,7 @@ function MessageLink({ id, link }: { id: string; link: AssistLink }) {
       role="link"
       style={styles.link}
       onPress={() => {
-        deepLink({ navigationType, type, url });
+        openLink({ navigationType, type, url });
         Analytics.logEvent(AnalyticsEvents.AssistMessageLinkClick, {
           navigationType: String(navigationType),
           type: String(type),

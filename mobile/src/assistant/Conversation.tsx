@@ -1,5 +1,5 @@
 import { DateItem as AssistDateItem } from '@mirvela/chat/src/items/DateItem';
-import { useSetAssistFlowSessionQuery } from '@mirvela/data/src/assistant/assistant';
+import { useSetAssistFlowSessionQuery as useSessionCache } from '@mirvela/data/src/assistant/assistant';
 import type { AssistSession } from '@mirvela/data/src/assistant/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
@@ -34,24 +34,29 @@ const NEW_MESSAGE_DURATION_MS = 500;
 /** Chat messages and the footer to answer them. Both are private, so they are hidden in session recordings. */
 export function Conversation({ session, actions }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.SPOKEN' });
-  const { nodes, disclaimer, sessionId, pendingActionId } = session;
+  const { nodes: messages, disclaimer, sessionId, sendingActionId } = session;
   const { theme, tokens } = useTheme();
-  const sessionCache = useSetAssistFlowSessionQuery();
-  const { lastTypedItemId, onTypingEnd } = useLastTypedItem(sessionCache);
+  const sessionCache = useSessionCache();
+  const { lastAnimatedMessageId, onTypingAnimationEnd } = useLastAnimatedMessage(sessionCache);
   const items = useMemo(
-    () => convertNodesToItems(nodes, disclaimer, lastTypedItemId),
-    [nodes, disclaimer, lastTypedItemId],
+    () => convertNodesToItems(messages, disclaimer, lastAnimatedMessageId),
+    [messages, disclaimer, lastAnimatedMessageId],
   );
 
-  const lastNode = nodes.at(-1);
-  const isNewMessage = Boolean(lastNode?.isDirty) || nodes.length === 1;
-  const isTyping = lastNode !== undefined && isNewMessage && lastTypedItemId !== getQuestionItemId(lastNode);
+  const lastMessage = messages.at(-1);
+  const wasLastMessageTyped = Boolean(lastMessage?.isDirty) || messages.length === 1;
+  const isTyping =
+    lastMessage !== undefined &&
+    wasLastMessageTyped &&
+    lastAnimatedMessageId !== getQuestionItemId(lastMessage);
   const footerType = getFooterType(session);
   const isFooterOpen = useIsFooterOpen({
     footerKey:
-      lastNode && !pendingActionId && !isTyping ? `${footerType} ${getQuestionItemId(lastNode)}` : undefined,
-    conversationKey: nodes[0] && getQuestionItemId(nodes[0]),
-    isNewMessage,
+      lastMessage && !sendingActionId && !isTyping
+        ? `${footerType} ${getQuestionItemId(lastMessage)}`
+        : undefined,
+    conversationKey: messages[0] && getQuestionItemId(messages[0]),
+    wasLastMessageTyped,
   });
 
   return (
@@ -63,18 +68,18 @@ export function Conversation({ session, actions }: Props) {
         // The page is white in the light theme. White message bubbles would be invisible on it.
         style={[styles.container, theme === Theme.Light && { backgroundColor: tokens.PRIMARY.LIGHT }]}
       >
-        <MessageList items={items} onTypingEnd={onTypingEnd} sessionCache={sessionCache} />
+        <MessageList items={items} onTypingAnimationEnd={onTypingAnimationEnd} sessionCache={sessionCache} />
         <AssistFooter
           isOpen={isFooterOpen}
           type={footerType}
-          nodeId={lastNode?.id}
+          nodeId={lastMessage?.id}
           sessionId={sessionId}
-          options={lastNode?.options?.map(({ id, ...option }) => ({ ...option, value: id }))}
+          options={lastMessage?.options?.map(({ id, ...option }) => ({ ...option, value: id }))}
           characterLimit={session.characterLimit}
           remainingMessages={session.chatRemaining}
           loading={actions.isRestarting}
           messageDraft={session.messageDraft}
-          onDraftChange={() => sessionCache.updateSession({ messageDraft: undefined })}
+          deleteDraft={() => sessionCache.updateSession({ messageDraft: undefined })}
           canStartAction={actions.canStartAction}
           onSelect={actions.selectOption}
           onSend={actions.sendText}
@@ -83,7 +88,12 @@ export function Conversation({ session, actions }: Props) {
           onRestart={() => actions.restart().catch(() => undefined)}
         />
         <ScreenReaderAnnouncement
-          text={(isNewMessage && !lastNode?.isLoading && (lastNode?.title || lastNode?.description)) || ''}
+          text={
+            (wasLastMessageTyped &&
+              !lastMessage?.isLoading &&
+              (lastMessage?.title || lastMessage?.description)) ||
+            ''
+          }
         />
         <ScreenReaderAnnouncement text={isFooterOpen && footerType ? t(footerType) : ''} />
       </ImageBackground>
@@ -91,28 +101,32 @@ export function Conversation({ session, actions }: Props) {
   );
 }
 
-type SessionCache = ReturnType<typeof useSetAssistFlowSessionQuery>;
+type SessionCache = ReturnType<typeof useSessionCache>;
 
 /**
  * Remembers which message had the last typing animation. Without this, the animation would run again when the user
  * scrolls back to the message. `isDirty` marks new messages. It is removed after the animation.
  */
-function useLastTypedItem({ getSession, updateNode }: SessionCache) {
-  const [lastTypedItemId, setLastTypedItemId] = useState<string>();
-  const onTypingEnd = useCallback(
+function useLastAnimatedMessage({ getSession, updateNode }: SessionCache) {
+  const [lastAnimatedMessageId, setLastAnimatedMessageId] = useState<string>();
+  const onTypingAnimationEnd = useCallback(
     (id: string) => {
-      setLastTypedItemId(id);
+      setLastAnimatedMessageId(id);
       const node = getSession()?.nodes.find((candidate) => getQuestionItemId(candidate) === id);
       if (node?.isDirty) setTimeout(() => updateNode(node.id, { isDirty: false }), NEW_MESSAGE_DURATION_MS);
     },
     [getSession, updateNode],
   );
-  return { lastTypedItemId, onTypingEnd };
+  return { lastAnimatedMessageId, onTypingAnimationEnd };
 }
 
-type MessageListProps = { items: ChatItem[]; onTypingEnd: (id: string) => void; sessionCache: SessionCache };
+type MessageListProps = {
+  items: ChatItem[];
+  onTypingAnimationEnd: (id: string) => void;
+  sessionCache: SessionCache;
+};
 
-function MessageList({ items, onTypingEnd, sessionCache: { getSession } }: MessageListProps) {
+function MessageList({ items, onTypingAnimationEnd, sessionCache: { getSession } }: MessageListProps) {
   const listRef = useRef<ListHandle>(null);
   const itemCount = items.length;
   const previousItemCountRef = useRef(itemCount);
@@ -147,7 +161,9 @@ function MessageList({ items, onTypingEnd, sessionCache: { getSession } }: Messa
         <View style={styles.row}>
           {item.type === 'date' && <AssistDateItem date={item.date} />}
           {item.type === 'system' && <AssistSystemMessageItem message={item.message} />}
-          {item.type === 'message' && <AssistMessageItem {...item} onAnimationComplete={onTypingEnd} />}
+          {item.type === 'message' && (
+            <AssistMessageItem {...item} onAnimationComplete={onTypingAnimationEnd} />
+          )}
         </View>
       )}
       {...useSeenItems({ onSeen })}

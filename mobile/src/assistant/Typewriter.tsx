@@ -29,7 +29,7 @@ type Props = Partial<TypingSpeed> & {
 export function Typewriter({
   ref,
   text,
-  delay = 500,
+  delay: startDelayMs = 500,
   autoStart = true,
   onDone,
   showCursor = true,
@@ -44,7 +44,7 @@ export function Typewriter({
   const notifyDone = useEffectEvent(() => onDone?.());
   const startTyping = useEffectEvent((animation: TypingAnimation) => {
     if (prefersReducedMotion || text === '') animation.skip();
-    else animation.start(delay);
+    else animation.start(startDelayMs);
   });
   const getCurrentSpeed = useEffectEvent(() =>
     getTypingSpeed(text, { ...DEFAULT_TYPING_SPEED, ...speedProps }),
@@ -63,7 +63,7 @@ export function Typewriter({
   }, [autoStart, text]);
 
   useImperativeHandle(ref, () => ({
-    start: () => animationRef.current?.start(delay),
+    start: () => animationRef.current?.start(startDelayMs),
     skip: () => animationRef.current?.skip(),
     reset: () => animationRef.current?.reset(),
     isDone: () => text !== '' && Boolean(animationRef.current?.isDone()),

@@ -33,13 +33,13 @@ const getItemIdPrefix = ({ id, key = id }: AssistNode) => `node-${key}`;
 export const getQuestionItemId = (node: AssistNode) => `${getItemIdPrefix(node)}-question`;
 
 /**
- * Converts the conversation to list items, oldest first. `lastTypedItemId` is the message that had the last typing
- * animation. Without it, the animation would run again when the user scrolls back to that message.
+ * Converts the conversation to list items, oldest first. `lastAnimatedMessageId` is the message that had the last
+ * typing animation. Without it, the animation would run again when the user scrolls back to that message.
  */
 export function convertNodesToItems(
   nodes: AssistNode[],
   disclaimer?: string | null,
-  lastTypedItemId?: string,
+  lastAnimatedMessageId?: string,
 ): ChatItem[] {
   const items: ChatItem[] = [];
   if (nodes.length && disclaimer) items.push({ type: 'system', id: disclaimer, message: disclaimer });
@@ -54,7 +54,7 @@ export function convertNodesToItems(
       message: node.title || node.description || '',
       itemType: 'received',
       time: formatTime(node.askedAt),
-      animatedText: (node.isDirty || nodes.length === 1) && getQuestionItemId(node) !== lastTypedItemId,
+      animatedText: (node.isDirty || nodes.length === 1) && getQuestionItemId(node) !== lastAnimatedMessageId,
       isLoading: node.isLoading,
       link: node.uiPayload?.link,
       image: node.uiPayload?.image,

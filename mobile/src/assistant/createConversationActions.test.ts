@@ -11,7 +11,7 @@ let isSessionInvalidated: boolean;
 const sendAnswer = jest.fn();
 
 const actions = createConversationActions({
-  cache: {
+  conversationCache: {
     getSession: () => session,
     isInvalidated: () => isSessionInvalidated,
     updateSession: (patch) => Object.assign(session, patch),
@@ -20,7 +20,7 @@ const actions = createConversationActions({
     removeNode(id) {
       session.nodes = session.nodes.filter((node) => node.id !== id);
     },
-  } as Parameters<typeof createConversationActions>[0]['cache'],
+  } as Parameters<typeof createConversationActions>[0]['conversationCache'],
   refetch: async () => Object.assign(session.nodes[0] ?? {}, answerOnServer),
   sendAnswer,
   sendRating: jest.fn(),
@@ -53,7 +53,7 @@ test.each([
     );
     await jest.advanceTimersByTimeAsync(10_000);
     expect(await result).toBe(expectedDraft ? 'failed' : 'sent');
-    expect([session.pendingActionId, session.messageDraft]).toEqual([undefined, expectedDraft]);
+    expect([session.sendingActionId, session.messageDraft]).toEqual([undefined, expectedDraft]);
     expect(session.nodes).toHaveLength(1);
   },
 );

@@ -1,6 +1,6 @@
 import type { AssistRating, useSetAssistFlowSessionQuery } from '@mirvela/data/src/assistant/assistant';
 import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
-import { hasTextAnswer } from '@mirvela/data/src/assistant/mergeSession';
+import { wasAnsweredWithText } from '@mirvela/data/src/assistant/mergeSession';
 import type {
   AssistAnswer,
   AssistNode,
@@ -9,7 +9,7 @@ import type {
 } from '@mirvela/data/src/assistant/types';
 
 export type ConversationDependencies = {
-  cache: ReturnType<typeof useSetAssistFlowSessionQuery>;
+  conversationCache: ReturnType<typeof useSetAssistFlowSessionQuery>;
   /** Refetches the conversation. If a fetch is already running, waits for that one instead. */
   refetch: () => Promise<unknown>;
   sendAnswer: (
@@ -25,8 +25,8 @@ const wait = (durationMs: number) => new Promise<void>((resolve) => setTimeout(r
 const getTimestamp = () => new globalThis.Date().toISOString();
 
 /** Delays after the footer has closed: first the user's answer appears, then the loading placeholder. */
-const USER_BUBBLE_DELAY_MS = 300;
-const PLACEHOLDER_DELAY_MS = 1000;
+const DELAY_BEFORE_USER_MESSAGE_MS = 300;
+const DELAY_BEFORE_PLACEHOLDER_MS = 1000;
 /** How long the footer stays closed after an error or a rating. */
 const DELAY_AFTER_ERROR_MS = 1000;
 const DELAY_AFTER_RATING_MS = 500;
@@ -41,7 +41,7 @@ const isSelectableOption = ({ options }: AssistNode, optionId: number) =>
  * finish even if the user leaves the screen. While one action is running, the next one is rejected.
  */
 export function createConversationActions({
-  cache,
+  conversationCache,
   refetch,
   sendAnswer,
   sendRating,
@@ -55,23 +55,23 @@ export function createConversationActions({
     addNode,
     updateNode,
     removeNode,
-  } = cache;
-  const isCurrentAction = (actionId: number) => getSession()?.pendingActionId === actionId;
-  const canStartAction = () => !getSession()?.pendingActionId;
+  } = conversationCache;
+  const isCurrentAction = (actionId: number) => getSession()?.sendingActionId === actionId;
+  const canStartAction = () => !getSession()?.sendingActionId;
   const refetchWithTimeout = () => Promise.race([refetch(), wait(REFETCH_TIMEOUT_MS)]);
 
-  /** Runs an action if no other one is running. The footer is closed while `pendingActionId` is set. */
+  /** Runs an action if no other one is running. The footer is closed while `sendingActionId` is set. */
   async function runExclusively(action: (session: AssistSession, actionId: number) => Promise<unknown>) {
     const session = getSession();
     if (!session || !canStartAction()) throw new Error('Another action is still running.');
     // The id must not be 0, because `canStartAction` would then return true.
-    const pendingActionId = performance.now() || 1;
-    updateSession({ pendingActionId });
+    const sendingActionId = performance.now() || 1;
+    updateSession({ sendingActionId });
     try {
       await wait(footerCloseDurationMs);
-      await action(session, pendingActionId);
+      await action(session, sendingActionId);
     } finally {
-      if (isCurrentAction(pendingActionId)) updateSession({ pendingActionId: undefined });
+      if (isCurrentAction(sendingActionId)) updateSession({ sendingActionId: undefined });
     }
   }
 
@@ -93,11 +93,14 @@ export function createConversationActions({
    */
   function isAnswerSaved(question: AssistNode, textAnswer?: string) {
     const node = getSession()?.nodes.find(({ id }) => id === question.id);
-    return node !== undefined && hasTextAnswer(node, textAnswer);
+    return node !== undefined && wasAnsweredWithText(node, textAnswer);
   }
 
-  /** Removes an answer that couldn't be sent. Returns true if the server has saved it after all. */
-  async function undoAnswer(question: AssistNode, placeholderId: number, textAnswer?: string) {
+  /**
+   * Removes an answer whose request has failed, then refetches the conversation. Returns true if the refetch shows that
+   * the server has saved the answer nevertheless.
+   */
+  async function removeFailedAnswer(question: AssistNode, placeholderId: number, textAnswer?: string) {
     // If the placeholder is missing, a refetch has already updated the conversation. Then there is nothing to remove.
     if (getSession()?.nodes.some(({ id }) => id === placeholderId)) {
       removeNode(placeholderId);
@@ -125,16 +128,16 @@ export function createConversationActions({
           throw new Error('The conversation has changed in the meantime.');
         }
       }
-      await wait(USER_BUBBLE_DELAY_MS);
+      await wait(DELAY_BEFORE_USER_MESSAGE_MS);
       if (!isCurrentAction(actionId)) return;
-      const answerFields = optionId === undefined ? { textAnswer } : { selectedOptionId: optionId };
+      const newAnswer = optionId === undefined ? { textAnswer } : { selectedOptionId: optionId };
       // `isAnsweredDirty` marks the answer as new, so that it appears with an animation.
-      updateNode(question.id, { ...answerFields, answeredAt: getTimestamp(), isAnsweredDirty: true });
-      await wait(PLACEHOLDER_DELAY_MS - USER_BUBBLE_DELAY_MS);
+      updateNode(question.id, { ...newAnswer, answeredAt: getTimestamp(), isAnsweredDirty: true });
+      await wait(DELAY_BEFORE_PLACEHOLDER_MS - DELAY_BEFORE_USER_MESSAGE_MS);
       // The user has restarted the conversation meanwhile. Don't send an answer that belongs to the old conversation.
       if (!isCurrentAction(actionId)) return;
-      // Temporary id, based on the time. It must be lower than all existing keys. Otherwise an id could occur twice if
-      // the device's clock has been set back.
+      // Temporary id, based on the time. It is lower than all existing keys, so it is unique even if the device's clock
+      // was set back.
       const placeholderId = Math.min(-globalThis.Date.now(), ...nodes.map(({ key = 0 }) => key - 1));
       addNode({
         id: placeholderId,
@@ -149,7 +152,7 @@ export function createConversationActions({
         // If the user has restarted the conversation meanwhile, refetch the new one instead of showing this response.
         await (isCurrentAction(actionId) ? showNextNode(placeholderId, data.node) : refetch());
       } catch (error) {
-        if (isCurrentAction(actionId) && !(await undoAnswer(question, placeholderId, textAnswer)))
+        if (isCurrentAction(actionId) && !(await removeFailedAnswer(question, placeholderId, textAnswer)))
           throw error;
       }
     });

@@ -8,8 +8,7 @@ export type TypingSpeed = {
   /** Reveals spaces together with the character before them, without counting them. */
   spaceInstant: boolean;
   /**
-   * Pauses in ms after certain characters. They are added to the pause after each tick, and replace the default values
-   * for these characters.
+   * Extra pauses in ms after certain characters. Characters that aren't listed here keep their default extra pause.
    */
   punctuationExtraDelays?: Record<string, number>;
   newlineExtraDelayMs: number;
@@ -56,17 +55,17 @@ const isInsideSurrogatePair = (text: string, index: number) =>
  */
 export function computeNextIndex(
   text: string,
-  index: number,
+  visibleCharCount: number,
   speed = DEFAULT_TYPING_SPEED,
   getRandomInteger = randInt,
 ): number {
-  const { minCharsPerTick, maxCharsPerTick, spaceInstant } = speed;
+  const { minCharsPerTick, maxCharsPerTick, spaceInstant: skipsSpaces } = speed;
   const charCount = Math.min(
     Math.max(getRandomInteger(minCharsPerTick, maxCharsPerTick), 1),
     maxCharsPerTick,
   );
-  const isInstantSpace = (position: number) => spaceInstant && text.charAt(position) === ' ';
-  let nextIndex = index;
+  const isInstantSpace = (position: number) => skipsSpaces && text.charAt(position) === ' ';
+  let nextIndex = visibleCharCount;
   for (let countedChars = 0; nextIndex < text.length && countedChars < charCount; ) {
     if (!isInstantSpace(nextIndex)) countedChars += 1;
     nextIndex += 1;
@@ -108,10 +107,10 @@ export class TypingAnimation {
     private readonly callbacks: TypingCallbacks,
   ) {}
 
-  start(delay = 0) {
+  start(startDelayMs = 0) {
     if (this.visibleLength >= 0) return;
     this.setVisibleLength(0);
-    this.timer = setTimeout(() => this.tick(), Math.max(0, delay));
+    this.timer = setTimeout(() => this.tick(), Math.max(0, startDelayMs));
   }
 
   skip() {

@@ -15,14 +15,14 @@ export function useAnimationEnd({
    * Value of `isOpen` when the last animation ended. It is undefined during an animation. Without this, changing
    * `isOpen` back during an animation would not start a new timer, and `onAnimationEnd` would never be called.
    */
-  const settledIsOpenRef = useRef<boolean | undefined>(isOpen && !animateOnMount);
+  const isOpenAtLastEndRef = useRef<boolean | undefined>(isOpen && !animateOnMount);
   const getAnimationMs = useEffectEvent(() => (prefersReducedMotion ? 0 : delayMs + durationMs));
   const notifyAnimationEnd = useEffectEvent(() => onAnimationEnd?.(isOpen));
   useEffect(() => {
-    if (settledIsOpenRef.current === isOpen) return;
-    settledIsOpenRef.current = undefined;
+    if (isOpenAtLastEndRef.current === isOpen) return;
+    isOpenAtLastEndRef.current = undefined;
     const timeout = setTimeout(() => {
-      settledIsOpenRef.current = isOpen;
+      isOpenAtLastEndRef.current = isOpen;
       notifyAnimationEnd();
     }, getAnimationMs());
     return () => clearTimeout(timeout);

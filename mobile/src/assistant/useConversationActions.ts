@@ -3,23 +3,23 @@ import {
   useAssistFlowAnswerMutation,
   useAssistFlowRatingSessionMutation,
   useAssistFlowRestartSessionMutation,
-  useInvalidateAssistFlowSessions,
-  useSetAssistFlowSessionQuery,
+  useInvalidateAssistFlowSessions as useRefetchSession,
+  useSetAssistFlowSessionQuery as useSessionCache,
 } from '@mirvela/data/src/assistant/assistant';
 import { createConversationActions } from './createConversationActions';
 import { FOOTER_CLOSE_DURATION_MS } from './footer/AssistFooter';
 
 /** Returns the actions of the assistant's chat. `isRestarting` is true until the new conversation has loaded. */
 export function useConversationActions() {
-  const cache = useSetAssistFlowSessionQuery();
-  const { refetch } = useInvalidateAssistFlowSessions();
+  const conversationCache = useSessionCache();
+  const { refetch } = useRefetchSession();
   const { mutateAsync: sendAnswer } = useAssistFlowAnswerMutation();
   const { mutateAsync: sendRating } = useAssistFlowRatingSessionMutation();
   const { mutateAsync: sendRestart, isLoading: isRestarting } = useAssistFlowRestartSessionMutation();
   const footerCloseDurationMs = useReducedMotion() ? 0 : FOOTER_CLOSE_DURATION_MS;
   return {
     ...createConversationActions({
-      cache,
+      conversationCache,
       refetch,
       sendAnswer,
       sendRating,

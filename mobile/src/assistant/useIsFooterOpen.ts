@@ -12,14 +12,14 @@ type FooterState = {
    * Whether the last message appeared with a typing animation. The user has then already read it, so the footer opens
    * without a delay.
    */
-  isNewMessage: boolean;
+  wasLastMessageTyped: boolean;
 };
 
 /** Whether the footer is open. Returns false for a moment when its content changes, so that it closes first. */
-export function useIsFooterOpen({ footerKey, conversationKey, isNewMessage }: FooterState): boolean {
-  const [lastOpenedFooter, setLastOpenedFooter] = useState<Omit<FooterState, 'isNewMessage'>>();
+export function useIsFooterOpen({ footerKey, conversationKey, wasLastMessageTyped }: FooterState): boolean {
+  const [lastOpenedFooter, setLastOpenedFooter] = useState<Omit<FooterState, 'wasLastMessageTyped'>>();
   const delayMs =
-    isNewMessage || lastOpenedFooter?.conversationKey === conversationKey ? 0 : FIRST_OPENING_DELAY_MS;
+    wasLastMessageTyped || lastOpenedFooter?.conversationKey === conversationKey ? 0 : FIRST_OPENING_DELAY_MS;
   const isWaitingToOpen = footerKey !== undefined && footerKey !== lastOpenedFooter?.footerKey;
   useEffect(() => {
     if (!isWaitingToOpen) return;

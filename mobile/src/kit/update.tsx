@@ -4,7 +4,7 @@ import { UpdateNotice } from '../account/profile/UpdateNotice';
 import { DemoPage } from './DemoPage';
 
 const RELEASE = {
-  url: 'https://mirvela.app/download',
+  updateUrl: 'https://mirvela.app/download',
   releaseNote: ['تقویم تندتر باز می‌شود.', 'علائم هر روز را می‌توان با یک یادداشت همراه کرد.'],
 };
 

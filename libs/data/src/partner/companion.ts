@@ -24,7 +24,7 @@ export function useInvalidatePartnerAppConnections() {
 export const useDeletePartnerAppConnectionMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (connectionId: Id) => FetchApi.instance.delete(URLS.PARTNER_APP_CONNECTION(connectionId)),
-    invalidates: [CONNECTIONS_KEY, CYCLE_DATA_KEY],
+    queriesToRefetch: [CONNECTIONS_KEY, CYCLE_DATA_KEY],
     onSuccess,
   });
 
@@ -32,11 +32,11 @@ export const useUpdatePartnerAppConnectionGivenNameMutation = (onSuccess?: OnSuc
   useFetchApiMutation({
     mutationFn: ({ connectionId, givenName }: { connectionId: Id; givenName: string }) =>
       FetchApi.instance.patch(URLS.PARTNER_APP_CONNECTION_GIVEN_NAME(connectionId), { givenName }),
-    invalidates: [CONNECTIONS_KEY],
+    queriesToRefetch: [CONNECTIONS_KEY],
     onSuccess,
   });
 
-/** Loads the cycle data that the other person shares with the signed-in partner. */
+/** Loads the cycle data that a user shares with the signed-in partner. */
 export const usePartnerAppCycleData = <Body>(enabled = true, silent = false) =>
   useFetchApiQuery<Body>({ queryKey: CYCLE_DATA_KEY, enabled, silent });
 
@@ -55,6 +55,6 @@ export const useAcceptPartnerAppInvitationMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (invitation: { code: string }) =>
       FetchApi.instance.post(URLS.PARTNER_APP_INVITATION_ACCEPT, invitation),
-    invalidates: [CONNECTIONS_KEY, CYCLE_DATA_KEY],
+    queriesToRefetch: [CONNECTIONS_KEY, CYCLE_DATA_KEY],
     onSuccess,
   });

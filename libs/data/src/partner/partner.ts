@@ -6,11 +6,11 @@ import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import type { LegacyPartner, NewInvitation, PartnerConnections, PartnerInvitations } from './types';
+import type { Invitation, LegacyPartner, PartnerConnections, PartnerInvitations } from './types';
 
 type OnSuccess = (response: ApiResponse<unknown>) => void;
 
-const PARTNER_KEY = [URLS.PARTNER];
+const LEGACY_PARTNER_KEY = [URLS.PARTNER];
 const CONNECTIONS_KEY = [URLS.PARTNER_CONNECTIONS];
 const INVITATIONS_KEY = [URLS.PARTNER_INVITATIONS];
 
@@ -20,14 +20,14 @@ const POLLING_INTERVAL_MS = 10_000;
 /** Loads the partner who was connected through the old pairing system. `usePartnerConnections` loads all others. */
 export const usePartner = (enabled = true, isPolling = false) =>
   useFetchApiQuery<LegacyPartner>({
-    queryKey: PARTNER_KEY,
+    queryKey: LEGACY_PARTNER_KEY,
     enabled,
     refetchInterval: isPolling && POLLING_INTERVAL_MS,
   });
 
 export function useInvalidatePartner() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => void queryClient.invalidateQueries({ queryKey: PARTNER_KEY }) };
+  return { invalidate: () => void queryClient.invalidateQueries({ queryKey: LEGACY_PARTNER_KEY }) };
 }
 
 /**
@@ -52,14 +52,11 @@ export function useInvalidatePartnerInvitations() {
 }
 
 /** Creates an invitation code for a partner. `mirvelaGivenName` is the name that the user gave to the partner. */
-export function useCreatePartnerInvitationMutation(onCreated?: (invitation: NewInvitation) => void) {
+export function useCreatePartnerInvitationMutation(onCreated?: (invitation: Invitation) => void) {
   return useFetchApiMutation({
     mutationFn: async (partner: { mirvelaGivenName: string }) =>
-      requireField(
-        await FetchApi.instance.post<NewInvitation>(URLS.PARTNER_INVITATION_CREATE, partner),
-        'code',
-      ),
-    invalidates: [INVITATIONS_KEY],
+      requireField(await FetchApi.instance.post<Invitation>(URLS.PARTNER_INVITATION_CREATE, partner), 'code'),
+    queriesToRefetch: [INVITATIONS_KEY],
     onSuccess: ({ data }) => onCreated?.(data),
   });
 }
@@ -71,12 +68,12 @@ export function useDeletePartnerMutation(onSuccess?: OnSuccess, connectionId?: I
   return useFetchApiMutation({
     mutationFn: () =>
       FetchApi.instance.delete(isLegacy ? URLS.PARTNER : URLS.PARTNER_CONNECTION(connectionId)),
-    invalidates: [PARTNER_KEY, CONNECTIONS_KEY],
+    queriesToRefetch: [LEGACY_PARTNER_KEY, CONNECTIONS_KEY],
     onSuccess(response: ApiResponse<unknown>) {
       // Remove the partner from the cache immediately. If the refetch fails, the screen would still show the ended
       // connection.
       if (isLegacy)
-        setQueryData<LegacyPartner>(PARTNER_KEY, (partner) => {
+        setQueryData<LegacyPartner>(LEGACY_PARTNER_KEY, (partner) => {
           partner.status = undefined;
         });
       else
@@ -92,7 +89,7 @@ export function useDeletePartnerMutation(onSuccess?: OnSuccess, connectionId?: I
 export const useAddPartnerMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (partner: object) => FetchApi.instance.post(URLS.PARTNER, partner),
-    invalidates: [PARTNER_KEY],
+    queriesToRefetch: [LEGACY_PARTNER_KEY],
     onSuccess,
   });
 

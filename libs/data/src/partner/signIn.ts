@@ -1,4 +1,4 @@
-import type { LoginResponse } from '../account/types';
+import type { AuthTokens } from '../account/types';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
@@ -15,10 +15,9 @@ export const usePartnerAuthenticateMutation = (onSuccess?: OnSuccess) =>
   });
 
 /** Signs in with a code. Errors show no toast, because the screen shows them below the code field. */
-export const usePartnerVerifyMutation = (onSignedIn: (tokens: LoginResponse) => void) =>
+export const usePartnerVerifyMutation = (onSignedIn: (tokens: AuthTokens) => void) =>
   useFetchApiMutation({
-    mutationFn: (credentials: object) =>
-      FetchApi.instance.post<LoginResponse>(URLS.PARTNER_LOGIN, credentials),
+    mutationFn: (credentials: object) => FetchApi.instance.post<AuthTokens>(URLS.PARTNER_LOGIN, credentials),
     silent: true,
     onSuccess: ({ data }) => onSignedIn(data),
   });

@@ -13,6 +13,6 @@ export type PartnerConnection = {
 export type PartnerConnections = { connections: PartnerConnection[] };
 
 /** Never log or report the code or the link: anyone who has one of them can see the user's cycle. */
-export type NewInvitation = { code?: string; link?: string; expiresAt?: string };
-export type PartnerInvitation = NewInvitation & { isValid: boolean };
+export type Invitation = { code?: string; link?: string; expiresAt?: string };
+export type PartnerInvitation = Invitation & { isValid: boolean };
 export type PartnerInvitations = { invitations: PartnerInvitation[] };

@@ -2,7 +2,7 @@ import { decodeSafely, useParams } from '@mirvela/navigation';
 import { AuthActionType, AuthField } from '../../common/contact/contact';
 import type { PendingAction } from '../../common/contact/pendingActions';
 import { CodeForm } from './CodeForm';
-import type { VerificationDetails } from './confirmation';
+import type { VerificationDetails } from './codeConfirmation';
 import { useContactChange } from './useContactChange';
 import { useSignIn } from './useSignIn';
 
@@ -12,16 +12,16 @@ export function Verify() {
     data: contactParam,
     inputType,
     actionType = AuthActionType.Login,
-    ...pendingAction
+    ...pendingActionParams
   } = useParams('Verify');
   const contactType = inputType === AuthField.Email ? AuthField.Email : AuthField.PhoneNumber;
   // In the web app, the e-mail address comes from the URL, where "@" may be encoded as "%40".
   const contact = contactType === AuthField.Email ? decodeSafely(contactParam) : contactParam;
-  const details = { contactType, contact, action: actionType };
+  const details = { contactType, contact, actionType };
   return actionType === AuthActionType.Login ? (
     <SignIn {...details} />
   ) : (
-    <ContactChange details={details} pendingAction={pendingAction} />
+    <ContactChange details={details} pendingActionParams={pendingActionParams} />
   );
 }
 
@@ -31,10 +31,10 @@ function SignIn(details: VerificationDetails) {
 
 function ContactChange({
   details,
-  pendingAction,
+  pendingActionParams,
 }: {
   details: VerificationDetails;
-  pendingAction: PendingAction;
+  pendingActionParams: PendingAction;
 }) {
-  return <CodeForm details={details} confirmation={useContactChange(details, pendingAction)} />;
+  return <CodeForm details={details} confirmation={useContactChange(details, pendingActionParams)} />;
 }

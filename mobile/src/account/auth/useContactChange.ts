@@ -5,25 +5,25 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Keyboard } from 'react-native';
 import { AuthActionType, AuthField, createCodeRequest, toRecipient } from '../../common/contact/contact';
 import type { PendingAction } from '../../common/contact/pendingActions';
-import type { Confirmation, VerificationDetails } from './confirmation';
-import { usePendingAction } from './usePendingAction';
+import type { CodeConfirmation, VerificationDetails } from './codeConfirmation';
+import { useRunPendingAction } from './useRunPendingAction';
 
 /**
  * Adds or removes a phone number or an e-mail address. Afterwards, it runs the action that the user started before, for
  * example a booking that requires a phone number.
  */
 export function useContactChange(
-  { contactType, contact, action }: VerificationDetails,
-  pendingAction: PendingAction,
-): Confirmation {
+  { contactType, contact, actionType }: VerificationDetails,
+  pendingActionParams: PendingAction,
+): CodeConfirmation {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
-  const pendingActionMutation = usePendingAction(pendingAction);
+  const pendingActionMutation = useRunPendingAction(pendingActionParams);
   const isEmail = contactType === AuthField.Email;
-  const isRemoval = action === AuthActionType.Delete;
+  const isRemoval = actionType === AuthActionType.Delete;
   const deleteFlag = isRemoval ? ({ delete: true } as const) : {};
 
   const handleSuccess = () => {
-    if (pendingAction.categoryId && pendingAction.doctorVisitType)
+    if (pendingActionParams.categoryId && pendingActionParams.doctorVisitType)
       Analytics.logEvent(AnalyticsEvents.TelehealthEnterOtp);
     Keyboard.dismiss();
     Analytics.logEvent(
@@ -40,7 +40,7 @@ export function useContactChange(
   });
 
   return {
-    confirm(otpCode) {
+    submitCode(otpCode) {
       if (changeContactMutation.isSuccess) pendingActionMutation.mutate();
       else
         changeContactMutation.mutate({
@@ -55,8 +55,8 @@ export function useContactChange(
         deviceToken: '',
         ...deleteFlag,
       }),
-    isAccepted: changeContactMutation.isSuccess,
-    isConfirming: changeContactMutation.isLoading || pendingActionMutation.isLoading,
+    isCodeAccepted: changeContactMutation.isSuccess,
+    isSubmittingCode: changeContactMutation.isLoading || pendingActionMutation.isLoading,
     isResending: sendCodeMutation.isLoading,
     error: changeContactMutation.error.message || sendCodeMutation.error.message,
     clearError() {

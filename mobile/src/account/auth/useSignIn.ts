@@ -14,7 +14,7 @@ import { AuthField, createCodeRequest, toRecipient } from '../../common/contact/
 import { continueAfterSignIn } from '../../common/session';
 import { useStartupData } from '../../common/useStartupData';
 import { useWaitForOptionalData } from '../../common/useWaitForOptionalData';
-import type { Confirmation, VerificationDetails } from './confirmation';
+import type { CodeConfirmation, VerificationDetails } from './codeConfirmation';
 
 const HOME_TAB: string = PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
 
@@ -30,7 +30,7 @@ const hasRequestedScreen = () => {
  * Signs in with a code and loads the data for the first screen. Then it opens the onboarding questions, the screen that
  * the user requested, or the home tab.
  */
-export function useSignIn({ contactType, contact }: VerificationDetails): Confirmation {
+export function useSignIn({ contactType, contact }: VerificationDetails): CodeConfirmation {
   const { access: accessToken } = useAppSelector(authSelector);
   const [skipsOnboarding] = useState(hasRequestedScreen);
   const sendCodeMutation = useAuthenticateMutation();
@@ -45,26 +45,30 @@ export function useSignIn({ contactType, contact }: VerificationDetails): Confir
   });
 
   // If the server rejects the new session, its tokens are removed from the store. The user then needs another code.
-  const isAccepted = signInMutation.isSuccess && Boolean(accessToken);
-  const experimentsQuery = useUserExperiments(isAccepted, true);
-  const profileQuery = useProfileQuery(isAccepted);
+  const isCodeAccepted = signInMutation.isSuccess && Boolean(accessToken);
+  const experimentsQuery = useUserExperiments(isCodeAccepted, true);
+  const profileQuery = useProfileQuery(isCodeAccepted);
   const hasAnsweredOnboarding = Boolean(profileQuery.data?.onboardingQuestions?.onboardFirstDayLastPeriod);
-  const needsOnboarding = isAccepted && profileQuery.isSuccess && !hasAnsweredOnboarding && !skipsOnboarding;
-  const canLoadApp = isAccepted && profileQuery.isSuccess && !needsOnboarding;
+  const needsOnboarding =
+    isCodeAccepted && profileQuery.isSuccess && !hasAnsweredOnboarding && !skipsOnboarding;
+  const canLoadApp = isCodeAccepted && profileQuery.isSuccess && !needsOnboarding;
   const { queries: startupQueries, isLoaded: isStartupDataLoaded } = useStartupData(canLoadApp);
   const bannerQueries = [useAdBannerQuery(canLoadApp, true), useHeaderBannerQuery(canLoadApp, true)];
-  const isAppReady = useWaitForOptionalData(isStartupDataLoaded, [experimentsQuery, ...bannerQueries]);
+  const canContinueAfterSignIn = useWaitForOptionalData(isStartupDataLoaded, [
+    experimentsQuery,
+    ...bannerQueries,
+  ]);
 
   useEffect(() => {
     if (needsOnboarding) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });
   }, [needsOnboarding]);
   useEffect(() => {
-    if (isAppReady) continueAfterSignIn();
-  }, [isAppReady]);
+    if (canContinueAfterSignIn) continueAfterSignIn();
+  }, [canContinueAfterSignIn]);
 
   return {
-    confirm(otpCode) {
-      if (!isAccepted)
+    submitCode(otpCode) {
+      if (!isCodeAccepted)
         signInMutation.mutate({ otpCode: digitsToEn(otpCode), ...toRecipient(contactType, contact) });
       else for (const query of startupQueries) if (query.isError) query.refetch();
     },
@@ -74,13 +78,13 @@ export function useSignIn({ contactType, contact }: VerificationDetails): Confir
         deviceType: DEVICE_TYPE,
         deviceToken: '',
       }),
-    isAccepted,
-    // The button spins while this is true. Check `isAppReady` only when all required data is loaded: after a failed
-    // request it stays false, and the button would spin forever instead of letting the user try again.
-    isConfirming:
+    isCodeAccepted,
+    // The button spins while this is true. Check `canContinueAfterSignIn` only when all required data is loaded: after
+    // a failed request it stays false, and the button would spin forever instead of letting the user try again.
+    isSubmittingCode:
       signInMutation.isLoading ||
-      (isAccepted && startupQueries.some((query) => query.isFetching)) ||
-      (isStartupDataLoaded && !isAppReady),
+      (isCodeAccepted && startupQueries.some((query) => query.isFetching)) ||
+      (isStartupDataLoaded && !canContinueAfterSignIn),
     isResending: sendCodeMutation.isLoading,
     error: signInMutation.isError ? signInMutation.error.message : '',
     clearError: signInMutation.reset,

@@ -18,7 +18,7 @@ type Props = {
 
 export function ConfirmModal({ title, visible, loading = false, onConfirm, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CONFIRM' });
-  const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
+  const maxModalWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   // The buttons can still be pressed during the closing animation. Ignore these presses, so that the action runs once.
   const isOpenRef = useRef(visible);
   useLayoutEffect(() => {
@@ -30,7 +30,7 @@ export function ConfirmModal({ title, visible, loading = false, onConfirm, onDis
   return (
     <Modal
       visible={visible}
-      deviceWidth={deviceWidth}
+      deviceWidth={maxModalWidth}
       aria-label={title}
       onDismiss={onDismiss}
       onBackButtonPress={onDismiss}

@@ -23,14 +23,14 @@ export function NotificationItem({ item }: { item?: NotificationRecord }) {
   const typeIcon = iconType[item?.notificationType as keyof typeof iconType] ?? iconType.OTHER;
   const isSeen = notificationDetails?.[0]?.seen === true;
 
-  const { deepLink } = useDeepLink();
+  const { deepLink: openLink } = useDeepLink();
   const { mutate: reportClick, isLoading, variables } = useNotificationClickMutation();
   const openNotification = () => {
     const notificationId = payload?.clickInfo?.inAppClickId;
     // The list reuses this component for other notifications, so a running request may be about another one.
     const isAlreadyReporting = isLoading && variables?.notificationId === notificationId;
     if (isNonEmptyText(notificationId) && !isAlreadyReporting) reportClick({ notificationId });
-    if (isNonEmptyText(payload?.url)) deepLink({ url: payload.url, type: payload.type });
+    if (isNonEmptyText(payload?.url)) openLink({ url: payload.url, type: payload.type });
   };
 
   const content = (

@@ -13,12 +13,18 @@ type Props = {
 const getVisibleRowCount = (windowHeight: number) => (windowHeight > 690 ? 5 : windowHeight > 590 ? 3 : 2.5);
 
 export function NumberQuestion({ question, answer, onAnswer }: Props) {
-  const { minValue = 0, maxValue = 0, initialValue = minValue, unit = '', faQuestionText } = question;
+  const {
+    minValue = 0,
+    maxValue = 0,
+    initialValue = minValue,
+    unit = '',
+    faQuestionText: questionText,
+  } = question;
   const [startValue] = useState(() => Number(answer ?? question.answer ?? initialValue));
   const value = answer === undefined ? undefined : Number(answer);
   return (
     <Picker
-      aria-label={faQuestionText}
+      aria-label={questionText}
       minValue={minValue}
       maxValue={maxValue}
       initialValue={startValue}

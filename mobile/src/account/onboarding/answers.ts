@@ -1,8 +1,8 @@
 import type { OnboardingAnswer, OnboardingQuestion } from '@mirvela/data/src/account/onboarding';
 import { Date, DateFormat } from '@mirvela/date';
 
-export const FIRST_DAY_KEY = 'onboard_first_day_last_period';
-const PERIOD_LENGTH_KEY = 'onboard_last_period_length';
+export const FIRST_PERIOD_DAY_QUESTION_KEY = 'onboard_first_day_last_period';
+const PERIOD_LENGTH_QUESTION_KEY = 'onboard_last_period_length';
 const DEFAULT_PERIOD_LENGTH = 5;
 
 /** The user's answers. The keys are the ids of the questions. */
@@ -19,7 +19,9 @@ export const isAnswered = (answers: Answers, question?: OnboardingQuestion) =>
 
 /** Returns the days of the period that starts on `firstDay`. Its length is the user's answer, or 5 days by default. */
 export function getPeriodDays(firstDay: string, answers: Answers): Date[] {
-  const periodLengthAnswer = Object.values(answers).find(({ modelKey }) => modelKey === PERIOD_LENGTH_KEY);
+  const periodLengthAnswer = Object.values(answers).find(
+    ({ modelKey }) => modelKey === PERIOD_LENGTH_QUESTION_KEY,
+  );
   const periodLength = Number(periodLengthAnswer?.answer) || DEFAULT_PERIOD_LENGTH;
   return Array.from({ length: periodLength }, (_, dayIndex) => Date(firstDay).add(dayIndex, 'day'));
 }

@@ -1,5 +1,5 @@
 import { useCreatePartnerInvitationMutation } from '@mirvela/data/src/partner/partner';
-import type { NewInvitation } from '@mirvela/data/src/partner/types';
+import type { Invitation } from '@mirvela/data/src/partner/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -11,20 +11,19 @@ import { InvitationCode } from './InvitationCode';
 import { Message, PartnerPage } from './PartnerPage';
 
 type Props = {
-  invitation?: NewInvitation;
-  /** Invitations that have expired or were already accepted. */
-  invalidInvitations: NewInvitation[];
+  invitation?: Invitation;
+  usedOrExpiredInvitations: Invitation[];
 };
 
 /**
  * Creates an invitation code. Later changes of the `invitation` prop are ignored. Otherwise the form could disappear
  * while the user is typing.
  */
-export function AddPartnerForm({ invitation, invalidInvitations }: Props) {
+export function AddPartnerForm({ invitation, usedOrExpiredInvitations }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
   const [currentInvitation, setCurrentInvitation] = useState(invitation);
   // The code can become invalid while the screen is open. Then show the form again, so the user can create a new one.
-  if (currentInvitation && invalidInvitations.some(({ code }) => code === currentInvitation.code))
+  if (currentInvitation && usedOrExpiredInvitations.some(({ code }) => code === currentInvitation.code))
     setCurrentInvitation(undefined);
   const [typedName, setTypedName] = useState('');
   const partnerName = typedName.trim();

@@ -16,20 +16,24 @@ type Props = {
   isConfirmed?: boolean;
 };
 
-export function DeletePartnerBottomSheet({ ref, connectionId, isConfirmed = false }: Props) {
+export function DeletePartnerBottomSheet({
+  ref,
+  connectionId,
+  isConfirmed: hasPartnerAccepted = false,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DELETE_PARTNER_BOTTOM_SHEET' });
   const sheetRef = useForwardedSheetRef(ref);
   const { isLoading, mutate } = useDeletePartnerMutation(() => {
-    Toast.show({ text: t(isConfirmed ? 'DELETE_TOAST_CONFIRM' : 'DELETE_AWAITING_TOAST') });
-    Analytics.logEvent(AnalyticsEvents[isConfirmed ? 'PartnerRemove' : 'PartnerCancelRequest']);
+    Toast.show({ text: t(hasPartnerAccepted ? 'DELETE_TOAST_CONFIRM' : 'DELETE_AWAITING_TOAST') });
+    Analytics.logEvent(AnalyticsEvents[hasPartnerAccepted ? 'PartnerRemove' : 'PartnerCancelRequest']);
     sheetRef.current?.dismiss();
   }, connectionId);
   return (
     <ConfirmBottomSheet
       ref={sheetRef}
-      title={t(isConfirmed ? 'DELETE_PARTNER' : 'DELETE_REQUEST')}
+      title={t(hasPartnerAccepted ? 'DELETE_PARTNER' : 'DELETE_REQUEST')}
       titleSize={16}
-      description={t(isConfirmed ? 'DELETE_TEXT_CONFIRMED' : 'DELETE_TEXT_AWAITING')}
+      description={t(hasPartnerAccepted ? 'DELETE_TEXT_CONFIRMED' : 'DELETE_TEXT_AWAITING')}
       confirm={{ text: t('YES'), loading: isLoading, action: mutate }}
       dismiss={{ text: t('NO') }}
     />

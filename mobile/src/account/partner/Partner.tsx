@@ -1,6 +1,6 @@
 import { StatusType } from '@mirvela/data/src/partner/enums';
 import { usePartner, usePartnerConnections, usePartnerInvitations } from '@mirvela/data/src/partner/partner';
-import type { NewInvitation, PartnerConnection } from '@mirvela/data/src/partner/types';
+import type { Invitation, PartnerConnection } from '@mirvela/data/src/partner/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { useEffect, useRef, useState } from 'react';
@@ -61,7 +61,7 @@ export function Partner() {
         isRefetching={isRefetching}
         // A code also becomes invalid when the partner accepts it. Wait for the latest connections, otherwise the form
         // would ask for a new partner although one has just connected.
-        invalidInvitations={
+        usedOrExpiredInvitations={
           isRefetching || connectionsQuery.isError ? [] : loadedInvitations.filter(({ isValid }) => !isValid)
         }
       />
@@ -77,17 +77,17 @@ export function Partner() {
 }
 
 type InvitationFormProps = {
-  invitation?: NewInvitation;
+  invitation?: Invitation;
   isRefetching: boolean;
-  invalidInvitations: NewInvitation[];
+  usedOrExpiredInvitations: Invitation[];
 };
 
 /** Cached invitations may have expired, so the form opens only after the refetch. Later refetches don't close it. */
-function InvitationForm({ invitation, isRefetching, invalidInvitations }: InvitationFormProps) {
+function InvitationForm({ invitation, isRefetching, usedOrExpiredInvitations }: InvitationFormProps) {
   const [isFormOpen, setFormOpen] = useState(false);
   if (!isFormOpen && !isRefetching) setFormOpen(true);
   return isFormOpen ? (
-    <AddPartnerForm invitation={invitation} invalidInvitations={invalidInvitations} />
+    <AddPartnerForm invitation={invitation} usedOrExpiredInvitations={usedOrExpiredInvitations} />
   ) : (
     <PartnerPage isLoading />
   );

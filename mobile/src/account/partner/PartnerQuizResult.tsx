@@ -13,7 +13,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getQuizPictureUrl } from './getQuizPictureUrl';
-import { useShareResult } from './useShareResult';
+import { useShareQuizPicture } from './useShareQuizPicture';
 
 export function PartnerQuizResult() {
   const { tokens } = useTheme();
@@ -21,7 +21,7 @@ export function PartnerQuizResult() {
   const { t } = useLanguage(Namespace.Partner, { keyPrefix: 'QUIZ_RESULT' });
   const { score } = useParams('PartnerQuizResult');
   const pictureUrl = getQuizPictureUrl(score);
-  const { isSharing, shareResult } = useShareResult(pictureUrl);
+  const { isSharing, shareQuizPicture } = useShareQuizPicture(pictureUrl);
   const width = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
 
   return (
@@ -30,7 +30,7 @@ export function PartnerQuizResult() {
       tabIndex={0}
       hasHorizontalPadding={false}
       header={<Header title={getScreenText('TITLE')} />}
-      footer={<Button fullWidth label={t('SHARE')} loading={isSharing} onPress={shareResult} />}
+      footer={<Button fullWidth label={t('SHARE')} loading={isSharing} onPress={shareQuizPicture} />}
       style={styles.page}
     >
       {pictureUrl !== undefined && (

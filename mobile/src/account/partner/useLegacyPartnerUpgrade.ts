@@ -2,7 +2,7 @@ import {
   useCreatePartnerInvitationMutation,
   useDeletePartnerMutation,
 } from '@mirvela/data/src/partner/partner';
-import type { NewInvitation } from '@mirvela/data/src/partner/types';
+import type { Invitation } from '@mirvela/data/src/partner/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
 
@@ -12,14 +12,14 @@ import { useState } from 'react';
  * form.
  */
 export function useLegacyPartnerUpgrade() {
-  const [stage, setStage] = useState<'notStarted' | 'running' | 'done'>('notStarted');
-  const [invitation, setInvitation] = useState<NewInvitation>();
+  const [upgradeStage, setUpgradeStage] = useState<'notStarted' | 'running' | 'done'>('notStarted');
+  const [invitation, setInvitation] = useState<Invitation>();
   const { mutateAsync: deleteLegacyPartner } = useDeletePartnerMutation();
   const { mutateAsync: createInvitation } = useCreatePartnerInvitationMutation();
 
   const upgradeLegacyPartner = async (partnerName: string) => {
-    let nextStage: typeof stage = 'notStarted';
-    setStage('running');
+    let nextStage: typeof upgradeStage = 'notStarted';
+    setUpgradeStage('running');
     try {
       await deleteLegacyPartner();
       nextStage = 'done';
@@ -30,8 +30,13 @@ export function useLegacyPartnerUpgrade() {
       // Don't log the complete error: it contains the user's access token.
       console.warn('[Partner]', (error as Error).message);
     }
-    setStage(nextStage);
+    setUpgradeStage(nextStage);
   };
 
-  return { isRunning: stage === 'running', isDone: stage === 'done', invitation, upgradeLegacyPartner };
+  return {
+    isRunning: upgradeStage === 'running',
+    isDone: upgradeStage === 'done',
+    invitation,
+    upgradeLegacyPartner,
+  };
 }

@@ -1,7 +1,7 @@
 import {
   type OnboardingQuestion,
-  useJoinAnswerOnboardingQuestions,
   useOnboardingQuestions,
+  useJoinAnswerOnboardingQuestions as useSaveAnswersMutation,
 } from '@mirvela/data/src/account/onboarding';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -22,7 +22,7 @@ import { useForm } from '../../common/form/useForm';
 import {
   CYCLE_FIELDS,
   type CycleFieldValues,
-  createPickerRow,
+  getPickerSettings,
   getSavedValues,
   type PickerDialog,
   toAnswers,
@@ -48,11 +48,9 @@ export function EditCycleInfo() {
     isAlreadySaved: (values) =>
       CYCLE_FIELDS.every((_, index) => String(values[index]) === String(savedValues[index])),
   });
-  const { mutateAsync: saveAnswers } = useJoinAnswerOnboardingQuestions(() =>
-    Toast.show({ text: t('EDIT_SUCCESS') }),
-  );
+  const { mutateAsync: saveAnswers } = useSaveAnswersMutation(() => Toast.show({ text: t('EDIT_SUCCESS') }));
   const [dialog, setDialog] = useState<PickerDialog>({ isOpen: false });
-  const { row: selectedRow, isOpen: isPickerOpen, pickedValue } = dialog;
+  const { selectedRow, isOpen: isPickerOpen, pickedValue } = dialog;
   const values = {
     ...form.values,
     ...(selectedRow && pickedValue !== undefined && { [selectedRow.index]: pickedValue }),
@@ -64,7 +62,7 @@ export function EditCycleInfo() {
     return () =>
       setDialog({
         isOpen: true,
-        row: createPickerRow(index, question, values[index], answers[field.profileKey]),
+        selectedRow: getPickerSettings(index, question, values[index], answers[field.profileKey]),
       });
   };
   return (
@@ -110,12 +108,12 @@ export function EditCycleInfo() {
         }
         close={() => {
           if (selectedRow && pickedValue !== undefined) form.change({ [selectedRow.index]: pickedValue });
-          setDialog({ row: selectedRow, isOpen: false });
+          setDialog({ selectedRow, isOpen: false });
         }}
         // Cancelling resets all three values, not only the selected row.
         onDismiss={() => {
           form.change(savedValues);
-          setDialog({ row: selectedRow, isOpen: false });
+          setDialog({ selectedRow, isOpen: false });
         }}
       />
     </Page>

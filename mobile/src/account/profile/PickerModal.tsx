@@ -8,11 +8,11 @@ import { Picker } from '@mirvela/ui/src/wheels/Picker';
 import type { WheelItem } from '@mirvela/ui/src/wheels/wheelItems';
 import { useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { CYCLE_FIELDS, type SelectedRow } from './cycleInfo';
+import { CYCLE_FIELDS, type NumberPickerSettings } from './cycleInfo';
 
 type PickerChangeHandler = (wheelItem: WheelItem<number>) => void;
 type Props = {
-  selectedRow?: SelectedRow;
+  selectedRow?: NumberPickerSettings;
   /** Called with each number that the wheel selects, also with the first one when the modal opens. */
   onPickerChange: PickerChangeHandler;
   visible: boolean;
@@ -30,23 +30,23 @@ export function PickerModal({
   onDismiss: onCancel,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.PICKER' });
-  const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
+  const maxModalWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   // `openingCount` is the wheel's `key`, so each opening of the modal creates a new wheel. Without it, the old wheel
   // could still be there from the closing animation, and would show the previous number.
   const [wheelState, setWheelState] = useState({ visible, openingCount: 0 });
   if (wheelState.visible !== visible) setWheelState({ visible, openingCount: wheelState.openingCount + 1 });
 
   // A tap outside the modal repeats the last choice: it saves if the user has saved before, and cancels otherwise.
-  const savesOnDismiss = useRef(false);
+  const wasLastChoiceSave = useRef(false);
   const save = () => {
-    savesOnDismiss.current = true;
+    wasLastChoiceSave.current = true;
     onSave();
   };
   const cancel = () => {
-    savesOnDismiss.current = false;
+    wasLastChoiceSave.current = false;
     onCancel();
   };
-  const handleDismiss = () => (savesOnDismiss.current ? save() : cancel());
+  const handleDismiss = () => (wasLastChoiceSave.current ? save() : cancel());
 
   const field = selectedRow && CYCLE_FIELDS[selectedRow.index];
   const fieldName = field ? t(field.titleKey) : '';
@@ -54,7 +54,7 @@ export function PickerModal({
   return (
     <Modal
       visible={visible}
-      deviceWidth={deviceWidth}
+      deviceWidth={maxModalWidth}
       aria-label={title}
       onDismiss={handleDismiss}
       onBackButtonPress={handleDismiss}
@@ -84,7 +84,7 @@ function NumberWheel({
   onChange,
 }: {
   name: string;
-  row: SelectedRow;
+  row: NumberPickerSettings;
   onChange: PickerChangeHandler;
 }) {
   const { tokens } = useTheme();

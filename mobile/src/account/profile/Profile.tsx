@@ -32,12 +32,12 @@ const allLinks: ProfileLink[] = [...PERSONAL_LINKS, ...PURCHASE_LINKS, ...HELP_L
 preloadIcons(['Notifications', 'Capsule2', 'Logout', ...allLinks.map(({ icon }) => icon)]);
 
 export function Profile() {
-  const { tokens, preference } = useTheme();
+  const { tokens, preference: themePreference } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
   const { featureStates } = useFeatureFlag();
-  const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
-  const { data: profile } = useProfileQuery(!isFlagged(FeatureFlagType.HideProfile));
+  const isFlagOn = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
+  const { data: profile } = useProfileQuery(!isFlagOn(FeatureFlagType.HideProfile));
   const { data: home } = useHomeQuery();
   const { data: unreadCounts } = useUnreadNotifications(true, true);
   // `false` prevents a request: on phones, the app has already checked for a new version when it started.
@@ -45,9 +45,9 @@ export function Profile() {
   const themeSheetRef = useRef<BottomSheetHandle>(null);
   const [isSignOutModalOpen, setSignOutModalOpen] = useState(false);
   const { signOut, isSigningOut } = useSignOut();
-  const themeOption = getThemeOption(preference);
+  const themeOption = getThemeOption(themePreference);
 
-  const isVisible = (link: ProfileLink) => !('hiddenBy' in link && isFlagged(link.hiddenBy));
+  const isVisible = (link: ProfileLink) => !('hidingFlag' in link && isFlagOn(link.hidingFlag));
   const renderRow = ({ titleKey, icon, open }: ProfileLink) => (
     <NavigationRow key={titleKey} name={t(titleKey)} icon={icon} onPress={open} />
   );
@@ -57,11 +57,11 @@ export function Profile() {
     <Page
       isScrollable
       header={<Header title={t('TITLE')} />}
-      isUnderConstruction={isFlagged(FeatureFlagType.ProfileUnderConstruction)}
+      isUnderConstruction={isFlagOn(FeatureFlagType.ProfileUnderConstruction)}
       style={styles.page}
     >
       {!isWeb && versionUpdate?.url ? (
-        <UpdateNotice url={versionUpdate.url} releaseNote={versionUpdate.releaseNote} />
+        <UpdateNotice updateUrl={versionUpdate.url} releaseNote={versionUpdate.releaseNote} />
       ) : null}
       <View style={styles.card}>
         <UserCard profile={profile} />

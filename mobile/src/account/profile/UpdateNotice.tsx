@@ -16,10 +16,10 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
-type Props = { url: string; releaseNote?: string[] | null };
+type Props = { updateUrl: string; releaseNote?: string[] | null };
 
 /** Announces a new version of the app. Pressing it opens a sheet with the release notes. */
-export function UpdateNotice({ url, releaseNote }: Props) {
+export function UpdateNotice({ updateUrl, releaseNote: releaseNotes }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
@@ -31,7 +31,7 @@ export function UpdateNotice({ url, releaseNote }: Props) {
   }
   function openUpdatePage() {
     Analytics.logEvent(AnalyticsEvents.UpdateApp);
-    openUrl(url);
+    openUrl(updateUrl);
   }
 
   return (
@@ -54,7 +54,7 @@ export function UpdateNotice({ url, releaseNote }: Props) {
       >
         <Image source={UPDATE} style={styles.picture} alt="" />
         <View style={styles.notes}>
-          {releaseNote?.map((note) => (
+          {releaseNotes?.map((note) => (
             <View key={note} style={styles.note}>
               <Icon name="FilledcheckCircle" size={20} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
               <Text style={styles.noteText}>{note}</Text>

@@ -1,5 +1,11 @@
 import type { OnboardingQuestion } from '@mirvela/data/src/account/onboarding';
-import { createPickerRow, getSavedValues, type PickerDialog, toAnswers, withPickedValue } from './cycleInfo';
+import {
+  getPickerSettings,
+  getSavedValues,
+  type PickerDialog,
+  toAnswers,
+  withPickedValue,
+} from './cycleInfo';
 
 const [BIRTH_DATE_INDEX, CYCLE_LENGTH_INDEX] = [0, 1];
 const question = { minValue: 18, maxValue: 60, initialValue: 30 } as OnboardingQuestion;
@@ -7,7 +13,7 @@ const question = { minValue: 18, maxValue: 60, initialValue: 30 } as OnboardingQ
 test('values from the wheel are ignored after the dialog has closed', () => {
   const openDialog: PickerDialog = {
     isOpen: true,
-    row: { index: CYCLE_LENGTH_INDEX, min: 1, max: 60, init: 28 },
+    selectedRow: { index: CYCLE_LENGTH_INDEX, min: 1, max: 60, init: 28 },
   };
   expect(withPickedValue(openDialog, 26)).toEqual({ ...openDialog, pickedValue: 26 });
   const closedDialog = { ...openDialog, isOpen: false };
@@ -15,15 +21,15 @@ test('values from the wheel are ignored after the dialog has closed', () => {
 });
 
 test('the wheel starts at the saved answer, or at the initial value of the question', () => {
-  expect(createPickerRow(CYCLE_LENGTH_INDEX, question, 26, '28')).toEqual({
+  expect(getPickerSettings(CYCLE_LENGTH_INDEX, question, 26, '28')).toEqual({
     index: CYCLE_LENGTH_INDEX,
     min: 18,
     max: 60,
     init: 26,
   });
-  expect(createPickerRow(BIRTH_DATE_INDEX, question, 1370, undefined).init).toBe(30);
-  expect(createPickerRow(BIRTH_DATE_INDEX, question, '', '').init).toBe(30);
-  expect(createPickerRow(CYCLE_LENGTH_INDEX, question, '75', '75').init).toBe(60);
+  expect(getPickerSettings(BIRTH_DATE_INDEX, question, 1370, undefined).init).toBe(30);
+  expect(getPickerSettings(BIRTH_DATE_INDEX, question, '', '').init).toBe(30);
+  expect(getPickerSettings(CYCLE_LENGTH_INDEX, question, '75', '75').init).toBe(60);
 });
 
 test('changed answers are sent with the key of their question, and invalid ones are left out', () => {

@@ -22,14 +22,14 @@ export const CYCLE_FIELDS = [
 type OnboardingAnswers = NonNullable<AccountProfile['onboardingQuestions']>;
 type FieldValue = number | string | undefined;
 
-/** The row whose number wheel is open, or was open last. The wheel starts at `init`. */
-export type SelectedRow = { index: number; min: number; max: number; init: number };
+/** Settings for the number wheel of one row. The wheel starts at `init`. */
+export type NumberPickerSettings = { index: number; min: number; max: number; init: number };
 
 /** The values by row. The keys are indexes of `CYCLE_FIELDS`. */
 export type CycleFieldValues = Partial<Record<number, FieldValue>>;
 
 export type PickerDialog = {
-  row?: SelectedRow;
+  selectedRow?: NumberPickerSettings;
   isOpen: boolean;
   /** The number on the wheel. Undefined until the wheel has reported its first number. */
   pickedValue?: number;
@@ -43,12 +43,12 @@ export const getSavedValues = (answers: OnboardingAnswers): CycleFieldValues => 
  * Creates the settings for the wheel of a row. It starts at the current value, or at the question's initial value if
  * the user has never answered. A value outside the allowed range is replaced by the nearest allowed number.
  */
-export function createPickerRow(
+export function getPickerSettings(
   index: number,
   question: OnboardingQuestion,
   currentValue: FieldValue,
   savedAnswer: FieldValue,
-): SelectedRow {
+): NumberPickerSettings {
   const { minValue: min = 0, maxValue: max = min, initialValue = min } = question;
   const startValue = Number((savedAnswer && currentValue) || initialValue);
   return { index, min, max, init: Math.min(max, Math.max(min, startValue)) };

@@ -10,7 +10,7 @@ type ProfileLinkOptions = {
   icon: string;
   open: () => void;
   /** The link is hidden while this feature flag is set. */
-  hiddenBy?: FeatureFlagType;
+  hidingFlag?: FeatureFlagType;
 };
 
 export const PERSONAL_LINKS = [
@@ -27,13 +27,13 @@ export const PERSONAL_LINKS = [
     titleKey: 'WISH_LIST',
     icon: 'Heart',
     open: () => goTo(PAGES.E_COMMERCE_SAVED.COMPONENT, { type: 'WishList' }),
-    hiddenBy: HideECommerce,
+    hidingFlag: HideECommerce,
   },
   {
     titleKey: 'WAIT_LIST',
     icon: 'RemindMe',
     open: () => goTo(PAGES.E_COMMERCE_SAVED.COMPONENT, { type: 'RemindMe' }),
-    hiddenBy: HideECommerce,
+    hidingFlag: HideECommerce,
   },
   { titleKey: 'PREGNANCY', icon: 'Pregnant', open: () => goTo(PAGES.PREGNANCY.COMPONENT) },
 ] as const satisfies ProfileLinkOptions[];
@@ -43,13 +43,13 @@ export const PURCHASE_LINKS = [
     titleKey: 'MY_ORDERS',
     icon: 'Delivery2',
     open: () => goTo(PAGES.MY_ORDERS.COMPONENT),
-    hiddenBy: HideECommerce,
+    hidingFlag: HideECommerce,
   },
   {
     titleKey: 'MY_RESERVATIONS',
     icon: 'Comment',
     open: () => goTo(PAGES.MY_RESERVATIONS.COMPONENT),
-    hiddenBy: HideTelehealth,
+    hidingFlag: HideTelehealth,
   },
   {
     titleKey: 'TRANSACTIONS',
@@ -58,13 +58,13 @@ export const PURCHASE_LINKS = [
       Analytics.logEvent(AnalyticsEvents.TeleHealthGoToTransactions);
       goTo(PAGES.TRANSACTIONS.COMPONENT);
     },
-    hiddenBy: HideWallet,
+    hidingFlag: HideWallet,
   },
   {
     titleKey: 'MY_ADDRESSES',
     icon: 'Location',
     open: () => goTo(PAGES.MY_ADDRESSES.COMPONENT),
-    hiddenBy: HideECommerce,
+    hidingFlag: HideECommerce,
   },
 ] as const satisfies ProfileLinkOptions[];
 

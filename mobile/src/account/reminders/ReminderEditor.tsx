@@ -1,4 +1,4 @@
-import type { SaveAttempts } from '@mirvela/data/src/reminders/findCreatedReminder';
+import type { ReminderSaveAttempts } from '@mirvela/data/src/reminders/findCreatedReminder';
 import {
   useAddReminderMutation,
   useDeleteReminderMutation,
@@ -29,11 +29,11 @@ import { ReminderCounter } from './ReminderCounter';
 import { ReminderEndDate } from './ReminderEndDate';
 import { ReminderTime } from './ReminderTime';
 import {
+  changeTimeCount,
   createEmptyForm,
   isReminderSaved,
   PillsTypes,
   type ReminderForm,
-  resizeTimes,
   toReminderForm,
   toRequestBody,
 } from './reminderForm';
@@ -47,16 +47,16 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const labelStyle = getFieldLabelStyle(useTheme().tokens);
   const { data: reminders = [] } = useReminder(false);
-  const form = useForm<ReminderForm, SaveAttempts>({
+  const form = useForm<ReminderForm, ReminderSaveAttempts>({
     draftKey: `reminder ${reminder?.id ?? ''}`,
     savedValues: reminder ? toReminderForm(reminder) : EMPTY_FORM,
     close: () => popTo(PAGES.REMINDERS.COMPONENT),
     // An earlier request may have saved these values although its response was lost. A new reminder can't be one of
-    // `existingIds`, because those reminders existed before the first request.
-    isAlreadySaved: (formValues, { existingIds = [] } = {}) =>
+    // `idsBeforeFirstAttempt`, because those reminders existed before the first request.
+    isAlreadySaved: (formValues, { idsBeforeFirstAttempt = [] } = {}) =>
       (reminder ? [reminder] : reminders).some(
         (savedReminder) =>
-          !existingIds.includes(savedReminder.id) && isReminderSaved(formValues, savedReminder),
+          !idsBeforeFirstAttempt.includes(savedReminder.id) && isReminderSaved(formValues, savedReminder),
       ),
   });
   const { values, change } = form;
@@ -67,13 +67,13 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const { mutate: deleteReminder, isLoading: isDeleting } = useDeleteReminderMutation(form.discardAndClose);
   const isBusy = form.isSaving || isDeleting;
   const save = () =>
-    form.save((changes, attempts) =>
+    form.save((changes, earlierAttempts) =>
       reminder
         ? editReminder({
             id: reminder.id,
             edit: (latestReminder) => toRequestBody({ ...toReminderForm(latestReminder), ...changes }),
           })
-        : addReminder({ ...toRequestBody(values), attempts }),
+        : addReminder({ ...toRequestBody(values), earlierAttempts }),
     );
   const [isDeleteModalOpen, setDeleteModalOpen] = useState(false);
 
@@ -126,7 +126,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
         <ReminderCounter
           label={t('PILL_COUNT')}
           count={times.length}
-          onChange={(count) => change({ times: resizeTimes(times, count) })}
+          onChange={(count) => change({ times: changeTimeCount(times, count) })}
         />
         {times.map((time, index) => (
           <ReminderTime

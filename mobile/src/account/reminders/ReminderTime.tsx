@@ -32,7 +32,7 @@ export function ReminderTime({ item: savedTime, id: timeIndex, setModalTime: onT
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_IN_DAY' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
+  const maxModalWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   const [{ isOpen, ...pendingTime }, setDialogState] = useState(() => ({
     isOpen: false,
     ...parseTime(savedTime),
@@ -85,7 +85,7 @@ export function ReminderTime({ item: savedTime, id: timeIndex, setModalTime: onT
       </Press>
       <Modal
         visible={isOpen}
-        deviceWidth={deviceWidth}
+        deviceWidth={maxModalWidth}
         aria-label={dialogTitle}
         onDismiss={close}
         onBackButtonPress={close}

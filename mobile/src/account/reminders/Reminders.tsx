@@ -27,14 +27,14 @@ export function Reminders() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDERS' });
   const { tokens } = useTheme();
   const { featureStates } = useFeatureFlag();
-  const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
-  const remindersQuery = useReminder(!isFlagged(FeatureFlagType.HideReminders));
+  const isFlagOn = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
+  const remindersQuery = useReminder(!isFlagOn(FeatureFlagType.HideReminders));
   const { data: reminders } = remindersQuery;
   const pendingReminders = usePendingReminders();
   // The list may already contain a new reminder although the request that creates it is still running. Without this
   // filter, the reminder would be shown twice.
   const unlistedPendingReminders = pendingReminders.filter(
-    ({ attempts = {} }) => !findCreatedReminder(reminders ?? [], attempts),
+    ({ earlierAttempts = {} }) => !findCreatedReminder(reminders ?? [], earlierAttempts),
   );
 
   const [reminderIdToDelete, setReminderIdToDelete] = useState<number>();
@@ -48,7 +48,7 @@ export function Reminders() {
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t('TITLE')} />}
-      isUnderConstruction={isFlagged(FeatureFlagType.RemindersUnderConstruction)}
+      isUnderConstruction={isFlagOn(FeatureFlagType.RemindersUnderConstruction)}
     >
       <List
         data={reminders ?? []}

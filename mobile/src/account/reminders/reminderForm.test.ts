@@ -1,5 +1,11 @@
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
-import { createEmptyForm, isReminderSaved, resizeTimes, toReminderForm, toRequestBody } from './reminderForm';
+import {
+  changeTimeCount,
+  createEmptyForm,
+  isReminderSaved,
+  toReminderForm,
+  toRequestBody,
+} from './reminderForm';
 
 const storedReminder: PillReminder = {
   id: 7,
@@ -47,8 +53,8 @@ test.each<[string, Partial<PillReminder>, object]>([
 });
 
 test('a lower count keeps the first times, and a higher count adds times at midnight', () => {
-  expect(resizeTimes(['08:00', '12:00', '20:00'], 1)).toEqual(['08:00']);
-  expect(resizeTimes(['08:00'], 3)).toEqual(['08:00', '00:00', '00:00']);
+  expect(changeTimeCount(['08:00', '12:00', '20:00'], 1)).toEqual(['08:00']);
+  expect(changeTimeCount(['08:00'], 3)).toEqual(['08:00', '00:00', '00:00']);
 });
 
 // Columns: title, changes to the form, changes to the stored reminder, whether the form counts as saved.

@@ -83,5 +83,5 @@ export const isReminderSaved = (form: ReminderForm, reminder: PillReminder) =>
   isSameRecord(normalizeForm(form), normalizeForm(toReminderForm(reminder)));
 
 /** Shortens or extends the list to `timeCount` times. Added times start at midnight. */
-export const resizeTimes = (times: string[], timeCount: number) =>
+export const changeTimeCount = (times: string[], timeCount: number) =>
   Array.from({ length: timeCount }, (_, index) => times[index] ?? MIDNIGHT);

@@ -13,7 +13,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommentField, MAX_COMMENT_LENGTH } from './CommentField';
-import { ProfileLink } from './ProfileLink';
+import { ProfileFormLink } from './ProfileFormLink';
 import { useCommentForm } from './useCommentForm';
 
 /** Button that opens a comment form in a bottom sheet. Closing the sheet doesn't delete the text. */
@@ -78,7 +78,7 @@ function CommentForm({ form, close }: Props & { close: () => void }) {
               i18nKey="ANONYMOUS_NAME_NOTICE"
               components={{
                 nameLink: (
-                  <ProfileLink
+                  <ProfileFormLink
                     onPress={() => {
                       close();
                       goTo(PAGES.EDIT_PROFILE.COMPONENT);

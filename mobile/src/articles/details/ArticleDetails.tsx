@@ -1,7 +1,7 @@
 import { useArticleDetails } from '@mirvela/data/src/articles/articles';
 import { useArticlesBookmarkMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
-import { type Id, path } from '@mirvela/data/src/client/path';
+import { encodeUrl, type Id } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
@@ -67,7 +67,7 @@ function Article({ articleId }: { articleId: Id }) {
     >
       <WebView
         testID="article"
-        url={`${FetchApi.baseURL}${URLS.ARTICLES}${path`${articleId}/view/`}`}
+        url={`${FetchApi.baseURL}${URLS.ARTICLES}${encodeUrl`${articleId}/view/`}`}
         headers={{ ...FetchApi.getAuthorizationHeader() }}
         onTitle={setTitle}
         onLoadCompleted={() => setIsArticleLoaded(true)}

@@ -20,7 +20,10 @@ const VOTE_OPTIONS = [
 type Props = { articleId: Id; data: ArticleDetailPayload };
 
 /** Asks whether the article was useful, and shows the percentage of readers who said yes. */
-export function Vote({ articleId, data: { liked, percentLike = 0, percentLikeText = '' } }: Props) {
+export function Vote({
+  articleId,
+  data: { liked, percentLike: likePercentage = 0, percentLikeText: likeText = '' },
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.DETAILS.VOTE' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -52,8 +55,8 @@ export function Vote({ articleId, data: { liked, percentLike = 0, percentLikeTex
           );
         })}
       </View>
-      <Text style={styles.percentageText}>{`${percentLike} ${percentLikeText}`}</Text>
-      <PercentageBar percentage={percentLike} fillColor={tokens.PRIMARY.REGULAR} />
+      <Text style={styles.percentageText}>{`${likePercentage} ${likeText}`}</Text>
+      <PercentageBar percentage={likePercentage} fillColor={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }

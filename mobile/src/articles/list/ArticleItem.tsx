@@ -15,7 +15,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
-import { cardStyles } from './cardStyles';
+import { articleCardStyles } from './articleCardStyles';
 
 /** Card of an article. The bookmark button isn't part of the link, so pressing it doesn't open the article. */
 export function ArticleItem({
@@ -24,7 +24,7 @@ export function ArticleItem({
   image,
   readingTime,
   endorser,
-  categoryInfo,
+  categoryInfo: category,
   saved = false,
 }: ArticleListItem) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.ITEM' });
@@ -41,7 +41,7 @@ export function ArticleItem({
     <View>
       <Press
         role="link"
-        style={[cardStyles.card, styles.card]}
+        style={[articleCardStyles.card, styles.card]}
         pressedStyle={styles.pressed}
         onPress={() => pushTo(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
       >
@@ -49,9 +49,9 @@ export function ArticleItem({
           alt=""
           {...staticImageProps}
           source={resizeImage(image, { width: 200 })}
-          style={cardStyles.image}
+          style={articleCardStyles.image}
         />
-        <View style={cardStyles.content}>
+        <View style={articleCardStyles.content}>
           <Text numberOfLines={maxTitleLines} style={styles.title}>
             {title}
           </Text>
@@ -69,9 +69,9 @@ export function ArticleItem({
             </View>
           ) : null}
           <View style={styles.details}>
-            {categoryInfo?.title ? (
+            {category?.title ? (
               <Text numberOfLines={1} style={[styles.pill, styles.category]}>
-                {categoryInfo.title}
+                {category.title}
               </Text>
             ) : null}
             {readingTime ? (
@@ -87,7 +87,7 @@ export function ArticleItem({
         name={saved ? 'BookmarkFilled' : 'BookmarkBorder'}
         color={saved ? tokens.PRIMARY.REGULAR : tokens.TEXT.REGULAR}
         aria-label={translateAccessibilityText(saved ? 'FORGET' : 'SAVE')}
-        containerStyle={cardStyles.bookmark}
+        containerStyle={articleCardStyles.bookmark}
         onPress={() => {
           Toast.show({ text: t(saved ? 'REMOVE_BOOKMARK' : 'ADD_BOOKMARK') });
           updateBookmark({ from: saved, to: !saved });

@@ -1,7 +1,7 @@
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { StyleSheet, View } from 'react-native';
-import { cardStyles } from './cardStyles';
+import { articleCardStyles } from './articleCardStyles';
 
 /** Shown in place of the search field until the first articles have loaded. */
 export const SearchSkeleton = () => (
@@ -20,9 +20,9 @@ export const ArticleSkeleton = () => (
       ))}
     </View>
     {[1, 2, 3, 4, 5].map((card) => (
-      <View key={card} style={cardStyles.card}>
-        <Skeleton style={cardStyles.image} />
-        <View style={cardStyles.content}>
+      <View key={card} style={articleCardStyles.card}>
+        <Skeleton style={articleCardStyles.image} />
+        <View style={articleCardStyles.content}>
           <Skeleton style={styles.titleLine} />
           <Skeleton style={[styles.titleLine, styles.secondTitleLine]} />
           <View style={styles.row}>
@@ -34,7 +34,7 @@ export const ArticleSkeleton = () => (
             <Skeleton style={styles.pill} />
           </View>
         </View>
-        <Skeleton style={[cardStyles.bookmark, styles.bookmark]} />
+        <Skeleton style={[articleCardStyles.bookmark, styles.bookmark]} />
       </View>
     ))}
   </SkeletonContainer>

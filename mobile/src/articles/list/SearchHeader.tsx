@@ -32,7 +32,7 @@ export function SearchHeader({ onSearch, hasLoadedArticles, filterChips, childre
   if (recentSearches.length > 0 && displayedSearches !== recentSearches) setDisplayedSearches(recentSearches);
 
   const isFieldEmpty = !text.trim();
-  const isHistoryOpen = isFocused && isFieldEmpty && recentSearches.length > 0;
+  const areRecentSearchesOpen = isFocused && isFieldEmpty && recentSearches.length > 0;
 
   function search(newText: string) {
     lastSearchRef.current = newText;
@@ -48,7 +48,7 @@ export function SearchHeader({ onSearch, hasLoadedArticles, filterChips, childre
 
   return (
     // Keep the recent searches open while the user moves through them with the Tab key.
-    <View {...(isHistoryOpen && (focusHandlers as object))}>
+    <View {...(areRecentSearchesOpen && (focusHandlers as object))}>
       <Header hasBack={false} hasAvatar shadow={false}>
         {hasLoadedArticles ? (
           <SearchInput
@@ -71,10 +71,10 @@ export function SearchHeader({ onSearch, hasLoadedArticles, filterChips, childre
           <SearchSkeleton />
         )}
       </Header>
-      {filterChips && <FadingCollapsible isOpen={!isHistoryOpen}>{filterChips}</FadingCollapsible>}
+      {filterChips && <FadingCollapsible isOpen={!areRecentSearchesOpen}>{filterChips}</FadingCollapsible>}
       {displayedSearches.length > 0 && (
         <View {...keepFocusProps}>
-          <FadingCollapsible isOpen={isHistoryOpen}>
+          <FadingCollapsible isOpen={areRecentSearchesOpen}>
             <SearchHistory
               searchHistory={displayedSearches}
               onPressItem={(term) =>

@@ -50,11 +50,11 @@ export function appendNewChips(currentChips: FilterChip[], newChips: FilterChip[
 /** Converts the selected chips to query parameters. Several labels of one filter are joined with commas. */
 export function toFilterParams(selectedChips: FilterChip[]): ArticleFilterParams {
   const filterParams: ArticleFilterParams = {};
-  for (const { value } of selectedChips) {
+  for (const { value: keyAndLabel } of selectedChips) {
     // Split only at the first comma, because the label may contain commas, too.
-    const commaIndex = value.indexOf(',');
-    const key = value.slice(0, commaIndex);
-    const label = value.slice(commaIndex + 1);
+    const commaIndex = keyAndLabel.indexOf(',');
+    const key = keyAndLabel.slice(0, commaIndex);
+    const label = keyAndLabel.slice(commaIndex + 1);
     filterParams[key] = key in filterParams ? `${filterParams[key]},${label}` : label;
   }
   return filterParams;

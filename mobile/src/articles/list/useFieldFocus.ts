@@ -10,17 +10,17 @@ export function useFieldFocus() {
   const [isFocused, setIsFocused] = useState(false);
   const blurTimeoutRef = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(blurTimeoutRef.current), []);
-  const updateImmediately = (isNowFocused: boolean) => {
+  const setFocusedImmediately = (isNowFocused: boolean) => {
     clearTimeout(blurTimeoutRef.current);
     setIsFocused(isNowFocused);
   };
   return {
     isFocused,
-    onFocus: () => updateImmediately(true),
+    onFocus: () => setFocusedImmediately(true),
     onBlur() {
       clearTimeout(blurTimeoutRef.current);
       blurTimeoutRef.current = setTimeout(setIsFocused, BLUR_DELAY_MS, false);
     },
-    markAsBlurred: () => updateImmediately(false),
+    markAsBlurred: () => setFocusedImmediately(false),
   };
 }

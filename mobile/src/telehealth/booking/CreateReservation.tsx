@@ -4,7 +4,7 @@ import { useBooking } from '@mirvela/payment/src/outcome/useBooking';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useRoute } from '@react-navigation/native';
-import { parseCategoryNumber } from './parseCategoryId';
+import { parseNumericCategoryId } from './parseCategoryId';
 
 /**
  * Opened by links that book a visit. Books it immediately, then replaces itself: with the chat if the visit is free,
@@ -16,7 +16,7 @@ export function CreateReservation() {
   const { sendBooking, showToastIfNavigatedAway } = useBooking();
   const { isLoading, isError, error, onRetry } = useCreateReservationOnMount(
     useRoute().key,
-    { categoryId: parseCategoryNumber(categoryId), doctorVisitType: Number(doctorVisitTypeId) },
+    { categoryId: parseNumericCategoryId(categoryId), doctorVisitType: Number(doctorVisitTypeId) },
     (response) => {
       const { code: reservationId, session } = response.data;
       showToastIfNavigatedAway(response);

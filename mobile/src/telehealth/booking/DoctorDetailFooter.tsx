@@ -13,7 +13,7 @@ import { Price } from '@mirvela/ui/src/values/Price';
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
-import { parseCategoryNumber } from './parseCategoryId';
+import { parseNumericCategoryId } from './parseCategoryId';
 
 /** Why the user is asked for a phone number. */
 const DoctorFooterIntent = { Reservation: 'reservation', Notification: 'notify' } as const;
@@ -40,9 +40,9 @@ export function DoctorDetailFooter({
   doctor,
   isLoading,
   selectedVisitType,
-  onChoosePress,
-  onNotify,
-  onCancelNotify,
+  onChoosePress: onPressWithoutVisitType,
+  onNotify: turnOnNotification,
+  onCancelNotify: turnOffNotification,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_FOOTER' });
   const { id: idParam, categoryId: categoryIdParam } = useParams('DoctorDetail');
@@ -50,7 +50,7 @@ export function DoctorDetailFooter({
   const id = String(idParam);
   const isScreenFocused = useIsScreenFocused();
   const { data: profile } = useProfileQuery();
-  const [intent, setIntent] = useState<DoctorFooterIntent>();
+  const [phoneNumberReason, setPhoneNumberReason] = useState<DoctorFooterIntent>();
   const [isPhoneModalOpen, setIsPhoneModalOpen] = useState(false);
   const [phoneModalParams, setPhoneModalParams] =
     useState<ComponentProps<typeof InputFieldModal>['params']>();
@@ -71,14 +71,14 @@ export function DoctorDetailFooter({
     sendBooking,
   );
 
-  function askForPhoneNumber(newIntent: DoctorFooterIntent, pendingAction: typeof phoneModalParams) {
-    setIntent(newIntent);
+  function askForPhoneNumber(newReason: DoctorFooterIntent, pendingAction: typeof phoneModalParams) {
+    setPhoneNumberReason(newReason);
     setPhoneModalParams({ inputType: 'phone', actionType: 'add', value: '', ...pendingAction });
     setIsPhoneModalOpen(true);
   }
 
   function bookVisit({ id: doctorVisitType }: DoctorVisitTypeOption) {
-    const categoryId = parseCategoryNumber(categoryIdParam);
+    const categoryId = parseNumericCategoryId(categoryIdParam);
     const booking = { ...(categoryId !== undefined && { categoryId }), doctorVisitType };
     if (!profile?.phone) return askForPhoneNumber(DoctorFooterIntent.Reservation, booking);
     if (!isScreenFocused()) return;
@@ -87,7 +87,7 @@ export function DoctorDetailFooter({
   }
 
   function requestNotification() {
-    if (profile?.phone) onNotify();
+    if (profile?.phone) turnOnNotification();
     else askForPhoneNumber(DoctorFooterIntent.Notification, { doctorId: id });
   }
 
@@ -96,10 +96,13 @@ export function DoctorDetailFooter({
     if (!doctor) return { label: t('CONTINUE'), disabled: !isLoading };
     if (!doctor.isOnline)
       return doctor.hasActiveOnlineNotification
-        ? { type: 'outlined', label: t('CANCEL_NOTIFICATION'), rightIcon, onPress: onCancelNotify }
+        ? { type: 'outlined', label: t('CANCEL_NOTIFICATION'), rightIcon, onPress: turnOffNotification }
         : { label: t('NOTIFY_ME'), rightIcon, onPress: requestNotification };
     if (selectedVisitType) return { label: t('CONTINUE'), onPress: () => bookVisit(selectedVisitType) };
-    return { label: t('CHOOSE_RESERVATION', { title: doctor.specialistTitle }), onPress: onChoosePress };
+    return {
+      label: t('CHOOSE_RESERVATION', { title: doctor.specialistTitle }),
+      onPress: onPressWithoutVisitType,
+    };
   }
 
   return (
@@ -119,7 +122,7 @@ export function DoctorDetailFooter({
       <InputFieldModal
         visible={isPhoneModalOpen}
         caption={t(
-          intent === DoctorFooterIntent.Reservation
+          phoneNumberReason === DoctorFooterIntent.Reservation
             ? 'MODAL_CAPTION_FOR_VISIT'
             : 'MODAL_CAPTION_FOR_NOTIFY_ME',
         )}

@@ -43,7 +43,7 @@ export function DoctorVisitTypeCard({
   price,
   duration,
   shouldShowDuration,
-  waitingSla,
+  waitingSla: promisedWaitingTime,
   tag,
   state,
   onPress,
@@ -73,7 +73,7 @@ export function DoctorVisitTypeCard({
       </View>
       <View style={styles.row}>
         <Icon noFill name="Timer" size={16} color={palette.timerIconColor} />
-        <Text style={[styles.waitingTime, { color: palette.waitingTimeColor }]}>{waitingSla}</Text>
+        <Text style={[styles.waitingTime, { color: palette.waitingTimeColor }]}>{promisedWaitingTime}</Text>
       </View>
       {tag ? (
         <View style={[styles.tag, { backgroundColor: palette.tagBackground }]}>

@@ -1,6 +1,6 @@
 import type { DoctorVisitTypeOption } from '@mirvela/data/src/telehealth/types';
 import { getSelectedVisitType } from './getSelectedVisitType';
-import { parseCategoryId, parseCategoryNumber } from './parseCategoryId';
+import { parseCategoryId, parseNumericCategoryId } from './parseCategoryId';
 
 test.each([
   [undefined, undefined],
@@ -12,7 +12,7 @@ test.each([
   [12, 12],
 ])('parses the category id %j as %j', (categoryIdParam, expectedId) => {
   expect(parseCategoryId(categoryIdParam)).toBe(expectedId && String(expectedId));
-  expect(parseCategoryNumber(categoryIdParam)).toBe(expectedId);
+  expect(parseNumericCategoryId(categoryIdParam)).toBe(expectedId);
 });
 
 const createVisitType = (id: number, isActive = true) => ({ id, isActive }) as DoctorVisitTypeOption;

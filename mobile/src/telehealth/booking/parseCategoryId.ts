@@ -8,7 +8,7 @@ export const parseCategoryId = (categoryId?: Id | null) =>
   MISSING_VALUES.includes(String(categoryId ?? '')) ? undefined : String(categoryId);
 
 /** Like `parseCategoryId`, but returns a number, as the API expects it in request bodies. */
-export function parseCategoryNumber(categoryId?: Id | null) {
+export function parseNumericCategoryId(categoryId?: Id | null) {
   const parsedId = parseCategoryId(categoryId);
   return parsedId === undefined ? undefined : Number(parsedId);
 }

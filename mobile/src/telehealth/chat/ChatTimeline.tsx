@@ -8,50 +8,55 @@ import { type ListHandle, STICK_TO_BOTTOM } from '@mirvela/ui/src/lists/listProp
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { ChatContext, type ChatContextValue, ChatRow, HighlightedPostContext } from './ChatRow';
-import { type ChatEntry, getChatEntries } from './getChatEntries';
+import { type ChatItemWithLayout, getChatEntries } from './getChatEntries';
 import { useJumpToPost } from './useJumpToPost';
 
 type Props = {
   listRef: RefObject<ListHandle | null>;
-  posts: ReturnType<typeof useChannelPosts>;
+  postsQuery: ReturnType<typeof useChannelPosts>;
   /** Newest first. */
   uploads: UploadItem[];
   chatContext: Omit<ChatContextValue, 'onJumpToPost'>;
 };
 
 /** In pixels. If the user scrolls up further than this, a button appears that jumps back to the newest entry. */
-const JUMP_BUTTON_DISTANCE = 300;
+const SCROLL_TO_END_BUTTON_DISTANCE = 300;
 
-const getEntryKey = ({ key }: ChatEntry) => key;
-const getEntryType = ({ item }: ChatEntry) => getChatItemType(item);
-const renderRow = ({ item }: { item: ChatEntry }) => <ChatRow entry={item} />;
+const getEntryKey = ({ key }: ChatItemWithLayout) => key;
+const getEntryType = ({ item }: ChatItemWithLayout) => getChatItemType(item);
+const renderRow = ({ item }: { item: ChatItemWithLayout }) => <ChatRow entry={item} />;
 
-export function ChatTimeline({ listRef, posts, uploads, chatContext }: Props) {
+export function ChatTimeline({ listRef, postsQuery, uploads, chatContext }: Props) {
   const { visit, userId } = chatContext;
-  const entries = getChatEntries({ posts: posts.data, uploads, status: visit.session?.status, userId });
-  const { highlightedPostId, jumpToPost, onScrollEnd } = useJumpToPost(listRef, entries, posts);
+  const entries = getChatEntries({
+    posts: postsQuery.data,
+    uploads,
+    status: visit.session?.status,
+    userId,
+  });
+  const { highlightedPostId, jumpToPost, onScrollEnd } = useJumpToPost(listRef, entries, postsQuery);
 
-  const [isJumpButtonVisible, setIsJumpButtonVisible] = useState(false);
+  const [isScrollToEndButtonVisible, setIsScrollToEndButtonVisible] = useState(false);
   /** While this is true, the list scrolls to new entries by itself. */
   const isAtEnd = useRef(true);
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const distanceToEnd = contentSize.height - contentOffset.y - layoutMeasurement.height;
     isAtEnd.current = distanceToEnd <= STICK_TO_BOTTOM.autoscrollToBottomThreshold * layoutMeasurement.height;
-    setIsJumpButtonVisible(
-      (wasVisible) => !isAtEnd.current && (wasVisible || distanceToEnd > JUMP_BUTTON_DISTANCE),
+    setIsScrollToEndButtonVisible(
+      (wasVisible) => !isAtEnd.current && (wasVisible || distanceToEnd > SCROLL_TO_END_BUTTON_DISTANCE),
     );
   };
   const newestKey = entries.at(-1)?.key;
   useEffect(() => {
     // The list hasn't scrolled to the new entry. Show the button that jumps there, even if the entry is close.
-    if (newestKey && !isAtEnd.current) setIsJumpButtonVisible(true);
+    if (newestKey && !isAtEnd.current) setIsScrollToEndButtonVisible(true);
   }, [newestKey]);
   return (
     <>
       <ChatContext value={{ ...chatContext, onJumpToPost: jumpToPost }}>
         <HighlightedPostContext value={highlightedPostId}>
-          <List<ChatEntry>
+          <List<ChatItemWithLayout>
             ref={listRef}
             data={entries}
             keyExtractor={getEntryKey}
@@ -60,7 +65,7 @@ export function ChatTimeline({ listRef, posts, uploads, chatContext }: Props) {
             maintainVisibleContentPosition={STICK_TO_BOTTOM}
             onStartReached={() => {
               // If an older page is already loading, don't cancel and restart its request.
-              if (posts.hasNextPage) posts.fetchNextPage({ cancelRefetch: false });
+              if (postsQuery.hasNextPage) postsQuery.fetchNextPage({ cancelRefetch: false });
             }}
             onStartReachedThreshold={0.2}
             onScroll={handleScroll}
@@ -73,7 +78,7 @@ export function ChatTimeline({ listRef, posts, uploads, chatContext }: Props) {
         </HighlightedPostContext>
       </ChatContext>
       <JumpToLatestButton
-        visible={isJumpButtonVisible}
+        visible={isScrollToEndButtonVisible}
         onPress={() => listRef.current?.scrollToEnd({ animated: true })}
       />
     </>

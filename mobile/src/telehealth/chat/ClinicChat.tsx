@@ -34,9 +34,9 @@ export function ClinicChat() {
 
 function VisitChat({ reservationId }: { reservationId: string }) {
   const { t } = useLanguage(Namespace.Mobile);
-  const { deepLink } = useDeepLink();
-  const { visit, channelId, status, posts, userId, pageProps } = useVisitChat(reservationId);
-  const { mutateAsync: onDelete, isLoading: isDeleting } = useDeletePostMutation();
+  const { deepLink: openLink } = useDeepLink();
+  const { visit, channelId, status, postsQuery, userId, pageProps } = useVisitChat(reservationId);
+  const { mutateAsync: deletePost, isLoading: isDeleting } = useDeletePostMutation();
   const listRef = useRef<ListHandle>(null);
   const footerRef = useRef<ChatFooterHandle>(null);
   const optionsSheetRef = useRef<BottomSheetHandle>(null);
@@ -45,20 +45,20 @@ function VisitChat({ reservationId }: { reservationId: string }) {
     visit,
     userId,
     isDeleting,
-    onDelete,
+    onDelete: deletePost,
     onReply: (target) => footerRef.current?.setReply(target),
     onDownloadError: () => showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') }),
     onLinkPress(link) {
       const url = link.replace(/\/+$/, '');
       const inAppPath = getInAppPath(url);
       if (inAppPath === undefined) pushTo(PAGES.BROWSER_LINK.COMPONENT, { url: toBase64(url) });
-      else deepLink({ type: LinkType.InApp, url: inAppPath });
+      else openLink({ type: LinkType.InApp, url: inAppPath });
     },
     async onCopyMedicalQuestions() {
-      const { medicalFileTemplate = '' } = visit;
+      const { medicalFileTemplate: medicalQuestions = '' } = visit;
       // Start copying first: browsers only allow it while they handle the press.
-      const copyPromise = copyText(medicalFileTemplate);
-      footerRef.current?.setText(medicalFileTemplate);
+      const copyPromise = copyText(medicalQuestions);
+      footerRef.current?.setText(medicalQuestions);
       Analytics.logEvent(AnalyticsEvents.TelehealthCopyHistoryMessage);
       if (await copyPromise) showToast({ text: t('SCREENS.CHAT.COPY_SUCCESS') });
     },
@@ -92,7 +92,7 @@ function VisitChat({ reservationId }: { reservationId: string }) {
       <AudioPlayersProvider>
         <UploadContextProvider
           channelId={channelId}
-          posts={posts.data}
+          posts={postsQuery.data}
           onError={(filename) => showToast({ text: t('SCREENS.CHAT.UPLOAD_ERROR', { filename }) })}
         >
           {(uploads) => (
@@ -101,9 +101,9 @@ function VisitChat({ reservationId }: { reservationId: string }) {
               <HiddenFromSessionReplay>
                 <ChatBackground>
                   {chatContext && channelId ? (
-                    <ChatTimeline {...{ listRef, chatContext, posts }} uploads={uploads} />
+                    <ChatTimeline {...{ listRef, chatContext, postsQuery }} uploads={uploads} />
                   ) : (
-                    <SessionPending />
+                    <WaitingForChat />
                   )}
                 </ChatBackground>
                 {channelId && status && (
@@ -152,7 +152,7 @@ function ChatBackground({ children }: { children: ReactNode }) {
 }
 
 /** Shown after the payment, until the clinic has opened the visit's chat. */
-function SessionPending() {
+function WaitingForChat() {
   const { tokens } = useTheme();
   return (
     <View style={styles.centered}>

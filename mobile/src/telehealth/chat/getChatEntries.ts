@@ -5,7 +5,7 @@ import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 export type MessageDirection = 'sent' | 'received';
 
 /** A chat item with its layout. To avoid re-renders, the object stays the same until the item or its layout changes. */
-export type ChatEntry = {
+export type ChatItemWithLayout = {
   /** For messages and files, this is the id of the post. */
   key: string;
   item: ChatItem;
@@ -27,18 +27,25 @@ const getAuthorId = (item?: ChatItem) => (item && 'userId' in item.data ? item.d
 export function getChatItemCommonProps(item: ChatItem, itemBelow: ChatItem | undefined, userId: string) {
   const isOwnItem = getAuthorId(item) === userId;
   const authorIdBelow = getAuthorId(itemBelow);
-  const isSideChanging = authorIdBelow ? (authorIdBelow === userId) !== isOwnItem : Boolean(itemBelow);
+  const isItemBelowOnOtherSide = authorIdBelow
+    ? (authorIdBelow === userId) !== isOwnItem
+    : Boolean(itemBelow);
   return {
     itemType: (isOwnItem ? 'sent' : 'received') as MessageDirection,
     // Call records are shown on the doctor's side. Therefore no extra space is needed between a message from the doctor
     // and a call record below it.
-    hasMoreGap: isSideChanging && (isOwnItem || itemBelow?.type !== 'phone'),
+    hasMoreGap: isItemBelowOnOtherSide && (isOwnItem || itemBelow?.type !== 'phone'),
   };
 }
 
-const entryCache = new WeakMap<ChatItem, ChatEntry>();
+const entryCache = new WeakMap<ChatItem, ChatItemWithLayout>();
 
-function getEntry(item: ChatItem, index: number, itemBelow: ChatItem | undefined, userId: string): ChatEntry {
+function getEntry(
+  item: ChatItem,
+  index: number,
+  itemBelow: ChatItem | undefined,
+  userId: string,
+): ChatItemWithLayout {
   const layout =
     'identifier' in item.data
       ? { itemType: 'sent' as const, hasMoreGap: false }
@@ -60,7 +67,7 @@ type ChatContent = {
 };
 
 /** Returns everything that the chat shows, oldest first: posts, files that are being uploaded, and notices. */
-export function getChatEntries({ posts, uploads, status, userId = '' }: ChatContent): ChatEntry[] {
+export function getChatEntries({ posts, uploads, status, userId = '' }: ChatContent): ChatItemWithLayout[] {
   const hasEnded = status === SessionStatus.Canceled || status === SessionStatus.Finished;
   const items: ChatItem[] = [
     ...(status === SessionStatus.WaitingForDoctor ? [INTRO] : []),

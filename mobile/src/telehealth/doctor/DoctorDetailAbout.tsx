@@ -21,13 +21,13 @@ type Props = Pick<
 const COLLAPSED_LINE_COUNT = 3;
 const LINE_HEIGHT = 24;
 /** In characters. A biography up to this length is always shown in full, without a button to expand it. */
-const MAX_UNCOLLAPSED_LENGTH = 120;
+const MAX_LENGTH_WITHOUT_EXPAND_BUTTON = 120;
 
 /** The doctor's licence, degree and professional biography. A long biography is collapsed until the user expands it. */
 export function DoctorDetailAbout({
-  infoTitle,
-  medicalSystemCode,
-  council,
+  infoTitle: sectionTitle,
+  medicalSystemCode: licenceNumber,
+  council: medicalCouncil,
   degree,
   history: biography = '',
 }: Props) {
@@ -36,7 +36,7 @@ export function DoctorDetailAbout({
   const styles = getStyles(tokens);
   const prefersReducedMotion = useReducedMotion();
   const collapsedHeight = COLLAPSED_LINE_COUNT * LINE_HEIGHT * useTextScale();
-  const canCollapse = biography.length > MAX_UNCOLLAPSED_LENGTH;
+  const canCollapse = biography.length > MAX_LENGTH_WITHOUT_EXPAND_BUTTON;
   const [isExpanded, setIsExpanded] = useState(false);
   // Height of the complete text, also while it's collapsed. The animation needs it to expand the text.
   const [fullHeight, setFullHeight] = useState(collapsedHeight);
@@ -44,18 +44,18 @@ export function DoctorDetailAbout({
   return (
     <View style={styles.section}>
       <Text role="heading" aria-level={2} style={styles.title}>
-        {infoTitle}
+        {sectionTitle}
       </Text>
       <View style={styles.licence}>
         <Icon name="CheckBadge" size={16} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
         <Text numberOfLines={1} style={styles.licenceText}>
-          {t('MEDICAL_CODE', { council, code: medicalSystemCode })}
+          {t('MEDICAL_CODE', { council: medicalCouncil, code: licenceNumber })}
         </Text>
       </View>
       <Text style={styles.text}>{degree}</Text>
       <Animated.View
         style={[
-          styles.history,
+          styles.biography,
           canCollapse && {
             maxHeight: isExpanded ? fullHeight : collapsedHeight,
             transitionDuration: prefersReducedMotion ? 0 : 300,
@@ -99,7 +99,7 @@ const getStyles = themed(({ PRIMARY, SEMANTIC, TEXT }) =>
     },
     licenceText: { flexShrink: 1, fontSize: 12 },
     text: { color: TEXT.REGULAR, fontSize: 14, lineHeight: LINE_HEIGHT },
-    history: { overflow: 'hidden', transitionProperty: 'maxHeight' } as object,
+    biography: { overflow: 'hidden', transitionProperty: 'maxHeight' } as object,
     toggleButton: { flexDirection: 'row-reverse', alignItems: 'center', alignSelf: 'flex-end', gap: 4 },
     toggleLabel: { color: PRIMARY.REGULAR, fontSize: 14 },
   }),

@@ -2,19 +2,19 @@ import { useCollectionDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/
 import { PAGES, pushTo, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { DoctorsList } from './DoctorsList';
-import { useListFilter } from './useListFilter';
+import { useDoctorListFilters } from './useDoctorListFilters';
 
 /** Shows a collection: doctors that the clinic has put together under one title. */
 export function CollectionDoctors() {
   const { collectionSlug } = useParams('CollectionDoctors');
-  const listFilter = useListFilter();
+  const listFilter = useDoctorListFilters();
   const doctorsQuery = useCollectionDoctorsList(collectionSlug, Boolean(collectionSlug), listFilter.filter);
-  const metadataQuery = useDoctorsMetadata(undefined, collectionSlug);
+  const filterOptionsQuery = useDoctorsMetadata(undefined, collectionSlug);
   useLogScreenVisit(AnalyticsEvents.TeleHealthDoctorCollectionPageVisit, { collectionSlug });
   return (
     <DoctorsList
       {...listFilter}
-      {...{ doctorsQuery, metadataQuery }}
+      {...{ doctorsQuery, filterOptionsQuery }}
       routeId={collectionSlug}
       onDoctorSelect={(doctorId, index) =>
         Analytics.logEvent(AnalyticsEvents.TelehealthChooseDoctorFromCollection, {

@@ -28,8 +28,8 @@ function useSearchText() {
     query,
     searchInputRef,
     onSearch(text: string) {
-      // The field's first call always passes an empty text, even if the URL has already filled the field. Ignore texts
-      // that differ from what the field contains now.
+      // The search field calls `onSearch` once at the start with an empty text, even if the URL has already filled the
+      // field. Therefore ignore a text that differs from the field's current content.
       if (text !== searchInputRef.current?.getValue() || text === (query ?? '')) return;
       lastTextWrittenToUrl.current = text || undefined;
       navigation.setParams({ query: lastTextWrittenToUrl.current });

@@ -2,19 +2,19 @@ import { useDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/telehealth
 import { PAGES, pushTo, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { DoctorsList } from './DoctorsList';
-import { useListFilter } from './useListFilter';
+import { useDoctorListFilters } from './useDoctorListFilters';
 
 /** Shows the doctors of one category, for example gynaecology. */
 export function Doctors() {
   const { categoryId } = useParams('Doctors');
-  const listFilter = useListFilter();
+  const listFilter = useDoctorListFilters();
   const doctorsQuery = useDoctorsList(categoryId, Boolean(categoryId), listFilter.filter);
-  const metadataQuery = useDoctorsMetadata(categoryId);
+  const filterOptionsQuery = useDoctorsMetadata(categoryId);
   useLogScreenVisit(AnalyticsEvents.TeleHealthDoctorPageVisit, { categoryId });
   return (
     <DoctorsList
       {...listFilter}
-      {...{ doctorsQuery, metadataQuery }}
+      {...{ doctorsQuery, filterOptionsQuery }}
       routeId={categoryId}
       onDoctorSelect={(doctorId, index) =>
         Analytics.logEvent(AnalyticsEvents.TelehealthChooseDoctor, {

@@ -5,19 +5,19 @@ import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { StyleSheet } from 'react-native';
-import { FilterEditors } from '../filters/FilterEditors';
 import { PLPSortFilterBar } from '../filters/PLPSortFilterBar';
+import { SortAndFilterSheets } from '../filters/SortAndFilterSheets';
 import { SortFilterContextProvider } from '../filters/SortFilterContext';
 import { TelehealthHeader } from '../home/TelehealthHeader';
 import { DoctorCard } from './DoctorCard';
-import type { useListFilter } from './useListFilter';
+import type { useDoctorListFilters } from './useDoctorListFilters';
 
-type Props = ReturnType<typeof useListFilter> & {
+type Props = ReturnType<typeof useDoctorListFilters> & {
   /** The ID of the category or collection of doctors, from the screen's URL. Without it, there is nothing to load. */
   routeId?: string | number;
   doctorsQuery: ReturnType<typeof useDoctorsList>;
   /** Loads the available filters and sort options. */
-  metadataQuery: ReturnType<typeof useDoctorsMetadata>;
+  filterOptionsQuery: ReturnType<typeof useDoctorsMetadata>;
   /** Called before `navigateToDetail`. Use it for analytics. */
   onDoctorSelect: (doctorId: string, index: number) => void;
   navigateToDetail: (doctorId: string) => void;
@@ -31,7 +31,7 @@ export function DoctorsList({
   setFilters,
   routeId: categoryOrCollectionId,
   doctorsQuery,
-  metadataQuery,
+  filterOptionsQuery,
   onDoctorSelect,
   navigateToDetail,
   customTitle,
@@ -48,13 +48,15 @@ export function DoctorsList({
 
   return (
     <SortFilterContextProvider
-      value={metadataQuery.data}
+      value={filterOptionsQuery.data}
       defaultFilters={filter}
       onFiltersChange={setFilters}
       onSortChange={(ordering) => setFilters({ ...filter, ordering })}
     >
       <Page
-        {...getPageState(Boolean(categoryOrCollectionId) && doctorsQuery, { alsoRetry: [metadataQuery] })}
+        {...getPageState(Boolean(categoryOrCollectionId) && doctorsQuery, {
+          alsoRetry: [filterOptionsQuery],
+        })}
         hasHorizontalPadding={false}
         centered={false}
         header={<TelehealthHeader hasBack title={customTitle || doctorsQuery.pagingInfo?.title} />}
@@ -69,7 +71,7 @@ export function DoctorsList({
           ListHeaderComponent={<PLPSortFilterBar horizontalPadding style={styles.filterBar} />}
         />
       </Page>
-      <FilterEditors />
+      <SortAndFilterSheets />
     </SortFilterContextProvider>
   );
 }

@@ -7,19 +7,19 @@ import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/Bot
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ChoiceFilter, MultipleChoiceFilter } from './filterInputs';
 import { usePlpFilterSortContext } from './SortFilterContext';
-import { withFilter } from './selection';
-import { useDraft } from './useDraft';
-import { ChoiceFilter, MultipleChoiceFilter } from './widgets';
+import { getUpdatedFilters } from './selection';
+import { useUnappliedValue } from './useUnappliedValue';
 
 type Props = { filterKey: string; filter: FilterDescriptor; showTitle?: boolean };
 
-const WIDGETS: Partial<Record<FilterTypes, typeof MultipleChoiceFilter>> = {
+const FILTER_INPUTS: Partial<Record<FilterTypes, typeof MultipleChoiceFilter>> = {
   [FilterTypes.ChoiceFilter]: ChoiceFilter,
   [FilterTypes.MultipleChoiceFilter]: MultipleChoiceFilter,
 };
 
-export const hasPopup = ({ type }: FilterDescriptor) => type in WIDGETS;
+export const hasPopup = ({ type }: FilterDescriptor) => type in FILTER_INPUTS;
 
 /**
  * A bottom sheet with the choices of one filter. The list of doctors only changes when the user presses the apply
@@ -29,11 +29,15 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.BOTTOM_SHEET_BUTTONS',
   });
-  const { selectedFilters, setSelectedFilters, activeFilterKey, setActiveFilterKey } =
-    usePlpFilterSortContext();
-  const Widget = WIDGETS[filter.type];
-  const isOpen = activeFilterKey === filterKey && Widget !== undefined;
-  const [draft, setDraft] = useDraft(selectedFilters[filterKey], isOpen);
+  const {
+    selectedFilters,
+    setSelectedFilters,
+    activeFilterKey: openFilterKey,
+    setActiveFilterKey: setOpenFilterKey,
+  } = usePlpFilterSortContext();
+  const FilterInput = FILTER_INPUTS[filter.type];
+  const isOpen = openFilterKey === filterKey && FilterInput !== undefined;
+  const [unappliedValue, setUnappliedValue] = useUnappliedValue(selectedFilters[filterKey], isOpen);
   const sheetRef = useRef<BottomSheetHandle>(null);
   useEffect(() => {
     if (isOpen) sheetRef.current?.present();
@@ -41,13 +45,13 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
   }, [isOpen]);
 
   // The sheet also calls this after its closing animation. If another filter's sheet is already open, don't close it.
-  const close = () => setActiveFilterKey((openKey) => (openKey === filterKey ? null : openKey));
+  const close = () => setOpenFilterKey((openKey) => (openKey === filterKey ? null : openKey));
   function applyAndClose(value: unknown) {
-    setSelectedFilters((selection) => withFilter(selection, filterKey, value));
+    setSelectedFilters((selection) => getUpdatedFilters(selection, filterKey, value));
     close();
   }
 
-  if (!Widget) return null;
+  if (!FilterInput) return null;
   return (
     <BottomSheet
       ref={sheetRef}
@@ -60,7 +64,7 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
             size="large"
             label={t('APPLY')}
             style={styles.button}
-            onPress={() => applyAndClose(draft)}
+            onPress={() => applyAndClose(unappliedValue)}
           />
           <Button
             type="text"
@@ -73,7 +77,12 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
       }
     >
       <View style={styles.content}>
-        <Widget filter={filter} value={draft} onChange={setDraft} showTitle={showTitle} />
+        <FilterInput
+          filter={filter}
+          value={unappliedValue}
+          onChange={setUnappliedValue}
+          showTitle={showTitle}
+        />
       </View>
     </BottomSheet>
   );

@@ -5,39 +5,39 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { FilterBlocksSearchModel } from './FilterBlocksSearchModel';
+import { BooleanFilter, ChoiceFilter, ModelMultipleChoiceFilter, MultipleChoiceFilter } from './filterInputs';
 import { usePlpFilterSortContext } from './SortFilterContext';
-import { type Selection, withFilter } from './selection';
-import { BooleanFilter, ChoiceFilter, ModelMultipleChoiceFilter, MultipleChoiceFilter } from './widgets';
+import { getUpdatedFilters, type SelectedFilters } from './selection';
 
 type Props = {
   filtersData: Record<string, FilterDescriptor>;
   /** The selection in the modal. The user hasn't applied it to the list of doctors yet. */
-  value: Selection;
-  onFiltersChange: (value: Selection) => void;
+  value: SelectedFilters;
+  onFiltersChange: (value: SelectedFilters) => void;
 };
 
-const WIDGETS = {
+const FILTER_INPUTS = {
   [FilterTypes.ChoiceFilter]: ChoiceFilter,
   [FilterTypes.MultipleChoiceFilter]: MultipleChoiceFilter,
   [FilterTypes.BooleanFilter]: BooleanFilter,
   [FilterTypes.ModelMultipleChoiceFilter]: ModelMultipleChoiceFilter,
 };
 
-const hasWidget = (type: FilterTypes): type is keyof typeof WIDGETS => type in WIDGETS;
+const hasFilterInput = (type: FilterTypes): type is keyof typeof FILTER_INPUTS => type in FILTER_INPUTS;
 
 /**
  * Shows all filters, one below the other. While the user searches the options of one filter, only the options of that
  * filter are shown.
  */
-export function FilterBlocksContainer({ filtersData, value, onFiltersChange }: Props) {
+export function FilterBlocksContainer({ filtersData: filters, value, onFiltersChange }: Props) {
   const {
     selectedFilterForSearching: searchedFilterKey,
     setSelectedFilterForSearching: setSearchedFilterKey,
   } = usePlpFilterSortContext();
   const createChangeHandler = (key: string) => (newValue: unknown) =>
-    onFiltersChange(withFilter(value, key, newValue));
+    onFiltersChange(getUpdatedFilters(value, key, newValue));
 
-  const searchedFilter = searchedFilterKey === null ? undefined : filtersData[searchedFilterKey];
+  const searchedFilter = searchedFilterKey === null ? undefined : filters[searchedFilterKey];
   if (searchedFilterKey !== null && searchedFilter)
     return (
       <FilterBlocksSearchModel
@@ -48,16 +48,16 @@ export function FilterBlocksContainer({ filtersData, value, onFiltersChange }: P
       />
     );
 
-  const blocks = Object.entries(filtersData).flatMap(([key, filter]) => {
-    if (!filter.showInModal || !hasWidget(filter.type)) return [];
-    return [{ key, filter, Widget: WIDGETS[filter.type] }];
+  const blocks = Object.entries(filters).flatMap(([key, filter]) => {
+    if (!filter.showInModal || !hasFilterInput(filter.type)) return [];
+    return [{ key, filter, FilterInput: FILTER_INPUTS[filter.type] }];
   });
   return (
     <ScrollView contentContainerStyle={styles.blocks}>
-      {blocks.map(({ key, filter, Widget }, index) => (
+      {blocks.map(({ key, filter, FilterInput }, index) => (
         <Fragment key={key}>
           {index > 0 && <Divider style={styles.divider} />}
-          <Widget
+          <FilterInput
             filter={filter}
             value={value[key]}
             onChange={createChangeHandler(key)}

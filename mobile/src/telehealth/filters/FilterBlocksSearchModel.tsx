@@ -11,7 +11,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { hasValue, toggleValue } from './selection';
+import { isValueSelected, toggleValue } from './selection';
 
 type Props = {
   filter: FilterDescriptor;
@@ -52,7 +52,7 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
         renderItem={({ item }) => (
           <CheckBox
             item={item}
-            selected={hasValue(value, item.value)}
+            selected={isValueSelected(value, item.value)}
             style={styles.option}
             onSelect={() => onChange(toggleValue(value, String(item.value)))}
           />

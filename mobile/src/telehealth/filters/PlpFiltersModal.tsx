@@ -13,8 +13,8 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { FilterBlocksContainer } from './FilterBlocksContainer';
 import { usePlpFilterSortContext } from './SortFilterContext';
-import type { Selection } from './selection';
-import { useDraft } from './useDraft';
+import type { SelectedFilters } from './selection';
+import { useUnappliedValue } from './useUnappliedValue';
 
 /**
  * A full-page modal with all filters of a list of doctors. The list only changes when the user presses one of the
@@ -31,15 +31,15 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
     setSelectedFilters,
     isFilterModalOpen,
     setIsFilterModalOpen,
-    setSelectedFilterForSearching,
+    setSelectedFilterForSearching: setSearchedFilterKey,
   } = usePlpFilterSortContext();
-  const [draft, setDraft] = useDraft(selectedFilters, isFilterModalOpen);
+  const [unappliedFilters, setUnappliedFilters] = useUnappliedValue(selectedFilters, isFilterModalOpen);
 
   function close() {
     setIsFilterModalOpen(false);
-    setSelectedFilterForSearching(null);
+    setSearchedFilterKey(null);
   }
-  function applyAndClose(selection: Selection) {
+  function applyAndClose(selection: SelectedFilters) {
     setSelectedFilters(selection);
     close();
   }
@@ -67,7 +67,7 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
               size="large"
               label={t('SHOW_DOCTORS')}
               style={styles.button}
-              onPress={() => applyAndClose(draft)}
+              onPress={() => applyAndClose(unappliedFilters)}
             />
             <Button
               type="text"
@@ -81,7 +81,11 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
         </>
       }
     >
-      <FilterBlocksContainer filtersData={filters} value={draft} onFiltersChange={setDraft} />
+      <FilterBlocksContainer
+        filtersData={filters}
+        value={unappliedFilters}
+        onFiltersChange={setUnappliedFilters}
+      />
     </Modal>
   );
 }

@@ -3,7 +3,7 @@ import { type DoctorFilters, toFilterParams } from '@mirvela/data/src/telehealth
 import type { FilterDescriptor, FilterSortMetadata, SortOption } from '@mirvela/data/src/telehealth/types';
 import { createContext, type ReactNode, type SetStateAction, useContext, useState } from 'react';
 import { FilterBarStateProvider } from './FilterBarStateProvider';
-import type { Selection } from './selection';
+import type { SelectedFilters } from './selection';
 
 type SortValue = SortOption['value'];
 type Setter<Value> = (newValue: SetStateAction<Value>) => void;
@@ -12,8 +12,8 @@ type Setter<Value> = (newValue: SetStateAction<Value>) => void;
 export type SortFilterState = {
   filters: Record<string, FilterDescriptor>;
   sorts: SortOption[];
-  selectedFilters: Selection;
-  setSelectedFilters: Setter<Selection>;
+  selectedFilters: SelectedFilters;
+  setSelectedFilters: Setter<SelectedFilters>;
   sortBy: SortValue;
   setSortBy: Setter<SortValue>;
   isFilterModalOpen: boolean;
@@ -53,6 +53,7 @@ export const usePlpFilterSortContext = () => useContext(SortFilterContext);
 
 type Props = {
   children: ReactNode;
+  /** The available filters and sort options. Undefined until they have loaded. */
   value?: FilterSortMetadata;
   /**
    * The filters that the list uses now, with the sort order as `ordering`. If the user opens a URL with other filters,
@@ -65,7 +66,7 @@ type Props = {
 
 const EMPTY_OBJECT = {};
 
-const splitFilters = ({ ordering, ...selection }: DoctorFilters) => ({
+const separateSortOrder = ({ ordering, ...selection }: DoctorFilters) => ({
   selection,
   sortBy: ordering ? String(ordering) : null,
 });
@@ -81,23 +82,22 @@ export function SortFilterContextProvider({
   onFiltersChange,
   onSortChange,
 }: Props) {
-  const [selectedFilters, setSelectedFilters] = useState<Selection>(
-    () => splitFilters(appliedFilters).selection,
+  const [selectedFilters, setSelectedFilters] = useState<SelectedFilters>(
+    () => separateSortOrder(appliedFilters).selection,
   );
-  const [sortBy, setSortBy] = useState<SortValue>(() => splitFilters(appliedFilters).sortBy);
+  const [sortBy, setSortBy] = useState<SortValue>(() => separateSortOrder(appliedFilters).sortBy);
   const [isFilterModalOpen, setIsFilterModalOpen] = useState(false);
-  const [showSortBottomSheet, setShowSortBottomSheet] = useState(false);
-  const [activeFilterKey, setActiveFilterKey] = useState<string | null>(null);
-  const [selectedFilterForSearching, setSelectedFilterForSearching] = useState<string | null>(null);
+  const [isSortSheetOpen, setSortSheetOpen] = useState(false);
+  const [openFilterKey, setOpenFilterKey] = useState<string | null>(null);
+  const [searchedFilterKey, setSearchedFilterKey] = useState<string | null>(null);
 
   const [previousFilters, setPreviousFilters] = useState(appliedFilters);
   if (previousFilters !== appliedFilters) {
     setPreviousFilters(appliedFilters);
-    // `appliedFilters` also changes after `onFiltersChange`. Only replace the selection if the new filters differ from
-    // it.
+    // `appliedFilters` also changes after the user has selected a filter here. Then there is nothing to replace.
     if (serializeFilters(appliedFilters) !== serializeFilters({ ...selectedFilters, ordering: sortBy })) {
-      setSelectedFilters(splitFilters(appliedFilters).selection);
-      setSortBy(splitFilters(appliedFilters).sortBy);
+      setSelectedFilters(separateSortOrder(appliedFilters).selection);
+      setSortBy(separateSortOrder(appliedFilters).sortBy);
     }
   }
 
@@ -119,12 +119,12 @@ export function SortFilterContextProvider({
         setSortBy,
         isFilterModalOpen,
         setIsFilterModalOpen,
-        showSortBottomSheet,
-        setShowSortBottomSheet,
-        activeFilterKey,
-        setActiveFilterKey,
-        selectedFilterForSearching,
-        setSelectedFilterForSearching,
+        showSortBottomSheet: isSortSheetOpen,
+        setShowSortBottomSheet: setSortSheetOpen,
+        activeFilterKey: openFilterKey,
+        setActiveFilterKey: setOpenFilterKey,
+        selectedFilterForSearching: searchedFilterKey,
+        setSelectedFilterForSearching: setSearchedFilterKey,
       }}
     >
       <FilterBarStateProvider>{children}</FilterBarStateProvider>

@@ -13,22 +13,28 @@ export function SortFilterPopup() {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.SORT_BOTTOM_SHEET',
   });
-  const { sorts, sortBy, setSortBy, showSortBottomSheet, setShowSortBottomSheet } = usePlpFilterSortContext();
+  const {
+    sorts: sortOptions,
+    sortBy,
+    setSortBy,
+    showSortBottomSheet: isOpen,
+    setShowSortBottomSheet: setOpen,
+  } = usePlpFilterSortContext();
   const sheetRef = useRef<BottomSheetHandle>(null);
   useEffect(() => {
-    if (showSortBottomSheet) sheetRef.current?.present();
+    if (isOpen) sheetRef.current?.present();
     else sheetRef.current?.dismiss();
-  }, [showSortBottomSheet]);
+  }, [isOpen]);
 
   return (
     <BottomSheet
       ref={sheetRef}
       closeable
       header={<SheetTitle size={16}>{t('POPUP_HEADER')}</SheetTitle>}
-      onDismiss={() => setShowSortBottomSheet(false)}
+      onDismiss={() => setOpen(false)}
     >
       <View role="radiogroup" aria-label={t('POPUP_HEADER')} style={styles.items}>
-        {sorts.map((item, index) => (
+        {sortOptions.map((item, index) => (
           <Fragment key={item.label}>
             {index > 0 && <Divider />}
             <RadioButton
@@ -37,7 +43,7 @@ export function SortFilterPopup() {
               style={styles.item}
               onSelect={() => {
                 setSortBy(item.value);
-                setShowSortBottomSheet(false);
+                setOpen(false);
               }}
             />
           </Fragment>

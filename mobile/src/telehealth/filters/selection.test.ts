@@ -1,4 +1,4 @@
-import { toggleValue, withFilter } from './selection';
+import { getUpdatedFilters, toggleValue } from './selection';
 
 test.each([
   ['adds a first value', undefined, 3, [3]],
@@ -13,6 +13,6 @@ test.each([
   ['replaces the old value', 'chat', { city: ['5'], type: 'chat' }],
   ['removes the filter for null', null, { city: ['5'] }],
   ['removes the filter for an empty list', [], { city: ['5'] }],
-])('withFilter %s', (_title, value, expected) =>
-  expect(withFilter({ type: 'phone', city: ['5'] }, 'type', value)).toEqual(expected),
+])('getUpdatedFilters %s', (_title, value, expected) =>
+  expect(getUpdatedFilters({ type: 'phone', city: ['5'] }, 'type', value)).toEqual(expected),
 );

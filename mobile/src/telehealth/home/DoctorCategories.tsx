@@ -11,7 +11,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 import { DoctorCategoryCard } from './DoctorCategoryCard';
-import { MyVisits } from './MyVisits';
+import { MyVisitsButton } from './MyVisitsButton';
 import { TelehealthHeader } from './TelehealthHeader';
 
 const openDoctors = (categoryId: number) => goTo(PAGES.DOCTORS.COMPONENT, { categoryId });
@@ -32,7 +32,7 @@ export function DoctorCategories() {
   );
   useLogScreenVisit(AnalyticsEvents.DoctorCategoriesListPageVisitTelehealth);
 
-  const visits = <MyVisits key="visits" unreadLabel={t('NEW_MESSAGE')} />;
+  const visits = <MyVisitsButton key="visits" unreadLabel={t('NEW_MESSAGE')} />;
   return (
     <Page
       {...getPageState(categories)}

@@ -22,7 +22,7 @@ const MAX_PICTURES = 5;
 const WIDTH_PER_PICTURE = 29;
 
 export function DoctorCategoryCard({ data, onPress }: Props) {
-  const { id, name, tagNames, thumbnail = [], hasOnlineDoctor } = data;
+  const { id, name, tagNames, thumbnail: pictures = [], hasOnlineDoctor } = data;
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CATEGORY_CARD',
   });
@@ -78,7 +78,7 @@ export function DoctorCategoryCard({ data, onPress }: Props) {
             )
           }
         >
-          {thumbnail.slice(0, visiblePictureCount).map((url) => (
+          {pictures.slice(0, visiblePictureCount).map((url) => (
             <Avatar
               key={url}
               alt=""

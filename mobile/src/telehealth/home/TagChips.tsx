@@ -9,18 +9,18 @@ import { StyleSheet, View } from 'react-native';
 /** If there are more tags than this, the text "etc." is added. All tags stay visible nevertheless. */
 const MAX_TAGS_WITHOUT_ETC = 5;
 
-export function TagChips({ tagItems }: { tagItems?: string[] }) {
+export function TagChips({ tagItems: tags }: { tagItems?: string[] }) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.TAG_CHIPS' });
   const styles = getStyles(useTheme().tokens);
-  if (!tagItems) return null;
+  if (!tags) return null;
   return (
     <View style={styles.row}>
-      {tagItems.map((tag) => (
+      {tags.map((tag) => (
         <View key={tag} style={styles.chip}>
           <Text style={styles.text}>{tag}</Text>
         </View>
       ))}
-      {tagItems.length > MAX_TAGS_WITHOUT_ETC && <Text style={styles.text}>{t('ETC')}</Text>}
+      {tags.length > MAX_TAGS_WITHOUT_ETC && <Text style={styles.text}>{t('ETC')}</Text>}
     </View>
   );
 }

@@ -11,7 +11,7 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
-import { MyVisits } from './MyVisits';
+import { MyVisitsButton } from './MyVisitsButton';
 import { TelehealthHeader } from './TelehealthHeader';
 
 const { TELEHEALTH } = LayoutType;
@@ -21,8 +21,8 @@ export function Telehealth() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TELEHEALTH' });
   const isEnabled = true;
   // `Page` shows errors, so the query doesn't have to show a toast as well.
-  const isSilent = true;
-  const layout = useLayoutQuery(TELEHEALTH, 'homepage-v2', isEnabled, isSilent);
+  const hidesErrorToasts = true;
+  const layout = useLayoutQuery(TELEHEALTH, 'homepage-v2', isEnabled, hidesErrorToasts);
   const { invalidate: refetchUnreadMessages } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
@@ -39,7 +39,9 @@ export function Telehealth() {
       isScrollable
       hasHorizontalPadding={false}
       style={styles.page}
-      header={<TelehealthHeader leftActions={[<MyVisits key="visits" unreadLabel={t('NEW_MESSAGE')} />]} />}
+      header={
+        <TelehealthHeader leftActions={[<MyVisitsButton key="visits" unreadLabel={t('NEW_MESSAGE')} />]} />
+      }
     >
       <Sections sections={layout.data} layoutType={TELEHEALTH} />
     </Page>

@@ -12,7 +12,7 @@ import { ReservationCard } from './ReservationCard';
 
 const { All, Active, Ended } = ReservationStatusType;
 
-const TAGS = [
+const STATUS_TAGS = [
   { value: All, label: 'ALL_RESERVATIONS', emptyTextKey: 'NO_RESERVATIONS' },
   { value: Active, label: 'ACTIVE_RESERVATIONS', emptyTextKey: 'NO_ACTIVE_RESERVATIONS' },
   { value: Ended, label: 'ENDED_RESERVATIONS', emptyTextKey: 'NO_ENDED_RESERVATIONS' },
@@ -23,13 +23,13 @@ const renderCard = ({ item }: { item: PatientReservation }) => <ReservationCard 
 
 export function MyReservations() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_RESERVATIONS' });
-  const [selectedTag, setSelectedTag] = useState<(typeof TAGS)[number]>(TAGS[0]);
+  const [selectedTag, setSelectedTag] = useState<(typeof STATUS_TAGS)[number]>(STATUS_TAGS[0]);
   const visitsQuery = usePatientReservations(selectedTag.value);
   useEffect(() => {
     Analytics.logEvent(AnalyticsEvents.TelehealthDoctorListFilter, { filterName: selectedTag.value });
   }, [selectedTag]);
 
-  const tags = TAGS.map((item) => ({ ...item, label: t(item.label) }));
+  const tags = STATUS_TAGS.map((item) => ({ ...item, label: t(item.label) }));
   return (
     <Page
       // While visits load, only the list shows a spinner. A spinner for the whole page would hide the filter tags.
@@ -50,7 +50,7 @@ export function MyReservations() {
             selectedItems={tags.filter(({ value }) => value === selectedTag.value)}
             onSelect={(selection) => {
               // If the user presses the selected tag again, `selection` is empty. Ignore that: one tag stays selected.
-              const newTag = TAGS.find(({ value }) => value === selection.at(-1)?.value);
+              const newTag = STATUS_TAGS.find(({ value }) => value === selection.at(-1)?.value);
               if (newTag) setSelectedTag(newTag);
             }}
           />

@@ -18,19 +18,19 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
-import { StateLabel } from './StateLabel';
+import { VisitStatusLabel } from './VisitStatusLabel';
 
 /** A visit in the user's list of visits. Pressing it opens its chat, unless the visit is archived. */
-export function ReservationCard({ item }: { item: PatientReservation }) {
+export function ReservationCard({ item: visit }: { item: PatientReservation }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.RESERVATION_CARD' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const isScreenFocused = useIsScreenFocused();
-  const { unreadCountInChannel } = useMattermostMentionCounts();
-  const { code, sessionStatus, channelId, doctorFirstName, doctorLastName, degree, type } = item;
+  const { unreadCountInChannel: getUnreadCount } = useMattermostMentionCounts();
+  const { code, sessionStatus, channelId, doctorFirstName, doctorLastName, degree, type } = visit;
   const { title = '', duration, shouldShowDuration, color, icon } = type ?? {};
   const isArchived = sessionStatus === SessionStatus.Archived;
-  const hasUnreadMessages = sessionStatus === SessionStatus.Chatting && unreadCountInChannel(channelId) > 0;
+  const hasUnreadMessages = sessionStatus === SessionStatus.Chatting && getUnreadCount(channelId) > 0;
 
   function openChat() {
     if (!isScreenFocused()) return;
@@ -48,12 +48,12 @@ export function ReservationCard({ item }: { item: PatientReservation }) {
     >
       {sessionStatus && (
         <View style={styles.row}>
-          <StateLabel status={sessionStatus} />
+          <VisitStatusLabel status={sessionStatus} />
           {hasUnreadMessages && <Badge text={t('NEW_MESSAGE')} containerStyle={styles.unreadBadge} />}
         </View>
       )}
       <View style={styles.row}>
-        <Avatar alt="" size={40} source={item.doctorProfilePicture} />
+        <Avatar alt="" size={40} source={visit.doctorProfilePicture} />
         <View style={styles.column}>
           <Text style={styles.name}>
             {t('CONSULTATION_WITH_DOCTOR', { doctor: joinTexts(doctorFirstName, doctorLastName) })}
@@ -69,7 +69,7 @@ export function ReservationCard({ item }: { item: PatientReservation }) {
       </View>
       <Divider />
       <View style={styles.row}>
-        <Text style={styles.date}>{Date(item.paymentSuccessDate).toFormat(DateFormat.FullDate)}</Text>
+        <Text style={styles.date}>{Date(visit.paymentSuccessDate).toFormat(DateFormat.FullDate)}</Text>
         {!isArchived && (
           <View style={styles.chatLink}>
             <Text style={styles.chatLinkText}>{t('GO_TO_CHAT')}</Text>

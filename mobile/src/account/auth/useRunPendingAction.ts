@@ -3,7 +3,7 @@ import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
 import { useDoctorNotification } from '@mirvela/data/src/telehealth/doctor';
-import { PAGES, useLeaveScreen, useReplaceScreen } from '@mirvela/navigation';
+import { PAGES, useGoBackOrOpenPage, useReplaceScreen } from '@mirvela/navigation';
 import { useBooking } from '@mirvela/payment/src/outcome/useBooking';
 import {
   type NextStep,
@@ -37,9 +37,9 @@ function usePendingActionHandlers(): PendingActionHandlers {
  * Runs the action that was waiting for a confirmed phone number, then closes the screen. If the action fails, the
  * screen stays open, so that the user can try again.
  */
-export function usePendingAction(pendingAction: PendingAction) {
+export function useRunPendingAction(pendingActionParams: PendingAction) {
   const replaceScreen = useReplaceScreen();
-  const goBackOrOpenPage = useLeaveScreen();
+  const goBackOrOpenPage = useGoBackOrOpenPage();
   const handlers = usePendingActionHandlers();
 
   function openNextScreen(nextStep: NextStep) {
@@ -52,7 +52,7 @@ export function usePendingAction(pendingAction: PendingAction) {
 
   // `silent`, because the handlers show their own error messages.
   return useFetchApiMutation({
-    mutationFn: () => runPendingAction(pendingAction, handlers),
+    mutationFn: () => runPendingAction(pendingActionParams, handlers),
     silent: true,
     onSuccess: openNextScreen,
   });

@@ -9,7 +9,7 @@ import { StyleSheet, View } from 'react-native';
 type StatusStyle = { icon: IconProps['name']; iconColor: string; textColor: string; background: string };
 
 /** Shows the status of a visit. A status that this version of the app doesn't know has no icon and no colours. */
-export function StateLabel({ status }: { status: SessionStatus }) {
+export function VisitStatusLabel({ status }: { status: SessionStatus }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.RESERVATION_CARD' });
   const statusStyle = getStatusStyles(useTheme().tokens)[status];
   return (

@@ -7,7 +7,7 @@ import { SortFilterPopup } from './SortFilterPopup';
  * The sheets and the modal that `PLPSortFilterBar` opens. Render them outside the page: it replaces its content with a
  * spinner while the filtered list loads, which would interrupt their closing animation.
  */
-export function FilterEditors({ maxContainerWidth }: { maxContainerWidth?: number }) {
+export function SortAndFilterSheets({ maxContainerWidth }: { maxContainerWidth?: number }) {
   const { filters } = usePlpFilterSortContext();
   return (
     <>

@@ -10,13 +10,13 @@ async function downloadPicture(url: string) {
 }
 
 /** Shares the picture in its full size. This works only in browsers: phones can't share a downloaded `File`. */
-export function useShareResult(pictureUrl: string | undefined) {
+export function useShareQuizPicture(pictureUrl: string | undefined) {
   const { t } = useLanguage(Namespace.Partner, { keyPrefix: 'QUIZ_RESULT' });
   const [isSharing, setSharing] = useState(false);
   // Browsers only allow sharing shortly after a press. If the download takes too long, the next press uses this file.
   const downloadedPictureRef = useRef<{ url: string; file: File }>(undefined);
 
-  const shareResult = async () => {
+  const shareQuizPicture = async () => {
     if (!isWeb || !pictureUrl) return showToast({ text: t('SHARE_IMPOSSIBLE') });
     setSharing(true);
     try {
@@ -34,5 +34,5 @@ export function useShareResult(pictureUrl: string | undefined) {
     }
     setSharing(false);
   };
-  return { isSharing, shareResult };
+  return { isSharing, shareQuizPicture };
 }

@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 type Props = { title: string; description: string; children: ReactNode };
 
 /** Shown after the end of a chat, to rate, continue or restart it. The children are the buttons, side by side. */
-export function QuestionPanel({ title, description, children }: Props) {
+export function EndOfChatPanel({ title, description, children }: Props) {
   const { tokens } = useTheme();
   return (
     <View style={styles.panel}>

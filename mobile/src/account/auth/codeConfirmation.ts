@@ -5,21 +5,21 @@ export type VerificationDetails = {
   contactType: AuthField;
   /** A phone number or an e-mail address. It may still contain Persian digits. */
   contact: string;
-  action: AuthActionType;
+  actionType: AuthActionType;
 };
 
 /**
  * The state and the functions that `CodeForm` needs. They differ between signing in and changing the
  * phone number or e-mail address.
  */
-export type Confirmation = {
+export type CodeConfirmation = {
   /** Sends the code to the server. If the code is already accepted, retries the step that failed after that. */
-  confirm: (code: string) => void;
+  submitCode: (code: string) => void;
   /** Sends a new code. Rejects if that fails. */
   resend: () => Promise<unknown>;
   /** The server has accepted the code. Each code works only once, so it can't be sent again. */
-  isAccepted: boolean;
-  isConfirming: boolean;
+  isCodeAccepted: boolean;
+  isSubmittingCode: boolean;
   isResending: boolean;
   /** The error message for a wrong code or a failed request. Empty if there is no error. */
   error: string;

@@ -7,7 +7,7 @@ import { StyleSheet } from 'react-native';
 type Props = { children?: ReactNode; onPress: () => void };
 
 /** Inline link to the profile form. `focusableProps` are needed because the keyboard can't reach a plain `Text`. */
-export const ProfileLink = ({ children, onPress }: Props) => (
+export const ProfileFormLink = ({ children, onPress }: Props) => (
   <Text {...focusableProps} role="link" style={styles.link} onPress={onPress}>
     {children}
   </Text>

@@ -6,9 +6,9 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, View } from 'react-native';
-import { hasValue, isSameValue, toggleValue } from './selection';
+import { isSameValue, isValueSelected, toggleValue } from './selection';
 
-export type WidgetProps = {
+export type FilterInputProps = {
   filter: FilterDescriptor;
   value: unknown;
   onChange: (value: unknown) => void;
@@ -22,9 +22,9 @@ export function ChoiceFilter({
   onChange,
   showTitle = true,
   isMultiple = false,
-}: WidgetProps & { isMultiple?: boolean }) {
+}: FilterInputProps & { isMultiple?: boolean }) {
   const isChosen = (choice: FilterChoice) =>
-    isMultiple ? hasValue(value, choice.value) : isSameValue(value, choice.value);
+    isMultiple ? isValueSelected(value, choice.value) : isSameValue(value, choice.value);
   const toggle = (choice: FilterChoice) => {
     if (isMultiple) onChange(toggleValue(value, choice.value));
     else onChange(isChosen(choice) ? null : choice.value);
@@ -48,7 +48,7 @@ export function ChoiceFilter({
   );
 }
 
-export const MultipleChoiceFilter = (props: WidgetProps) => <ChoiceFilter {...props} isMultiple />;
+export const MultipleChoiceFilter = (props: FilterInputProps) => <ChoiceFilter {...props} isMultiple />;
 
 /**
  * A button for filters with too many options to show them here. It opens a searchable list of the options. The server
@@ -57,7 +57,7 @@ export const MultipleChoiceFilter = (props: WidgetProps) => <ChoiceFilter {...pr
 export function ModelMultipleChoiceFilter({
   filter: { label },
   onShowSearch,
-}: Pick<WidgetProps, 'filter'> & { onShowSearch: () => void }) {
+}: Pick<FilterInputProps, 'filter'> & { onShowSearch: () => void }) {
   return (
     <Press fadeOnPress role="button" aria-label={label} style={styles.row} onPress={onShowSearch}>
       <Text style={[styles.title, styles.flexible]}>{label}</Text>
@@ -66,7 +66,7 @@ export function ModelMultipleChoiceFilter({
   );
 }
 
-export function BooleanFilter({ filter: { label }, value, onChange, showTitle = true }: WidgetProps) {
+export function BooleanFilter({ filter: { label }, value, onChange, showTitle = true }: FilterInputProps) {
   const isOn = isSameValue(value, true);
   return (
     <Press

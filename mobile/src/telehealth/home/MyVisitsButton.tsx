@@ -13,10 +13,10 @@ function openVisits() {
 }
 
 /** A button that opens the user's visits. While there are unread messages, its badge shows `unreadLabel`. */
-export function MyVisits({ unreadLabel }: { unreadLabel: string }) {
+export function MyVisitsButton({ unreadLabel }: { unreadLabel: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_RESERVATIONS' });
-  const { unreadMessages = 0 } = useMattermostMentionCounts();
-  const hasUnreadMessages = unreadMessages > 0;
+  const { unreadMessages: unreadCount = 0 } = useMattermostMentionCounts();
+  const hasUnreadMessages = unreadCount > 0;
   const title = t('TITLE');
   return (
     <Press

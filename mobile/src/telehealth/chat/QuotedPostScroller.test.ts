@@ -1,25 +1,25 @@
-import { type LoadedPosts, PostJumper } from './PostJumper';
+import { type LoadedPosts, QuotedPostScroller } from './QuotedPostScroller';
 
-const PAGES = [['9', '8'], ['7', '6'], ['5', '4'], ['3']];
+const POST_ID_PAGES = [['9', '8'], ['7', '6'], ['5', '4'], ['3']];
 
 /** A chat that has loaded its first page. Requests for older pages wait until the test calls `respond`. */
-function createChat({ fails = false } = {}) {
+function createChat({ failsToLoad = false } = {}) {
   let loadedPageCount = 1;
   const highlightedIds: (string | undefined)[] = [];
   const scrollToKey = jest.fn();
   const pendingResponses: (() => void)[] = [];
   const loadOlderPosts = jest.fn(async (): Promise<LoadedPosts> => {
     await new Promise<void>((resolve) => pendingResponses.push(resolve));
-    if (!fails) loadedPageCount += 1;
+    if (!failsToLoad) loadedPageCount += 1;
     return {
-      postIdsByPage: PAGES.slice(0, loadedPageCount),
-      hasOlderPosts: !fails && loadedPageCount < PAGES.length,
+      postIdsByPage: POST_ID_PAGES.slice(0, loadedPageCount),
+      hasOlderPosts: !failsToLoad && loadedPageCount < POST_ID_PAGES.length,
     };
   });
-  const postJumper = new PostJumper((id) => highlightedIds.push(id));
-  postJumper.update({
+  const postScroller = new QuotedPostScroller((id) => highlightedIds.push(id));
+  postScroller.update({
     list: { scrollToKey } as never,
-    hasPost: (id) => PAGES.slice(0, loadedPageCount).flat().includes(id),
+    hasPost: (id) => POST_ID_PAGES.slice(0, loadedPageCount).flat().includes(id),
     hasOlderPosts: true,
     loadOlderPosts,
   });
@@ -30,45 +30,45 @@ function createChat({ fails = false } = {}) {
     }
   };
   const getScrollTargets = () => scrollToKey.mock.calls.map(([{ key }]) => key);
-  return { postJumper, highlightedIds, loadOlderPosts, respond, getScrollTargets };
+  return { postScroller, highlightedIds, loadOlderPosts, respond, getScrollTargets };
 }
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('jumping to an old post loads older pages until it is found, then highlights it for a moment', async () => {
-  const { postJumper, highlightedIds, loadOlderPosts, respond, getScrollTargets } = createChat();
-  postJumper.jumpTo('4');
+  const { postScroller, highlightedIds, loadOlderPosts, respond, getScrollTargets } = createChat();
+  postScroller.jumpTo('4');
   await respond(3);
   expect(loadOlderPosts).toHaveBeenCalledTimes(2);
   expect(getScrollTargets()).toEqual(['4']);
   await jest.advanceTimersByTimeAsync(450);
   expect(highlightedIds.at(-1)).toBe('4');
-  postJumper.highlightTarget();
+  postScroller.highlightTarget();
   await jest.advanceTimersByTimeAsync(1200);
   expect(highlightedIds).toEqual([undefined, '4', undefined]);
 });
 
 test.each([
   ['no longer exists', {}, 3],
-  ['is on a page that fails to load', { fails: true }, 1],
+  ['is on a page that failsToLoad to load', { failsToLoad: true }, 1],
 ])('jumping to a post that %s does not scroll', async (_title, options, requestCount) => {
-  const { postJumper, loadOlderPosts, respond, getScrollTargets } = createChat(options);
-  postJumper.jumpTo('missing');
+  const { postScroller, loadOlderPosts, respond, getScrollTargets } = createChat(options);
+  postScroller.jumpTo('missing');
   await respond(5);
   expect(loadOlderPosts).toHaveBeenCalledTimes(requestCount);
   expect(getScrollTargets()).toEqual([]);
 });
 
 test('a jump is cancelled by a newer one and by stop()', async () => {
-  const { postJumper, respond, getScrollTargets } = createChat();
-  postJumper.jumpTo('4');
+  const { postScroller, respond, getScrollTargets } = createChat();
+  postScroller.jumpTo('4');
   await respond();
-  postJumper.jumpTo('8');
+  postScroller.jumpTo('8');
   await respond(3);
   expect(getScrollTargets()).toEqual(['8']);
-  postJumper.jumpTo('3');
-  postJumper.stop();
+  postScroller.jumpTo('3');
+  postScroller.stop();
   await respond(3);
   expect(getScrollTargets()).toEqual(['8']);
 });

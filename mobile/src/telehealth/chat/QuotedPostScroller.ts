@@ -15,21 +15,21 @@ type ChatState = {
 };
 
 /** Wait at most this many frames until the list has rendered a loaded post. */
-const MAX_RENDER_FRAMES = 10;
+const MAX_FRAMES_TO_WAIT = 10;
 /** After this time, the post is highlighted even if the list hasn't reported the end of the scrolling. */
 const SCROLL_TIMEOUT_MS = 450;
 const HIGHLIGHT_DURATION_MS = 1200;
 
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+const waitForNextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
 /**
  * Scrolls to a quoted post and highlights it for a moment. Loads older pages until the post is found. A new jump
  * cancels the previous one.
  */
-export class PostJumper {
+export class QuotedPostScroller {
   private chat?: ChatState;
   /** Each jump creates a new object. An older jump compares its own object with this one and then stops. */
-  private latestJumpToken?: object;
+  private latestJump?: object;
   private targetPostId?: string;
   private highlightTimer?: ReturnType<typeof setTimeout>;
 
@@ -40,9 +40,9 @@ export class PostJumper {
   }
 
   readonly jumpTo = async (id: string) => {
-    const jumpToken = {};
-    this.latestJumpToken = jumpToken;
-    const isCancelled = () => this.latestJumpToken !== jumpToken;
+    const jump = {};
+    this.latestJump = jump;
+    const isCancelled = () => this.latestJump !== jump;
     await this.loadUntilFound(id, isCancelled);
     if (isCancelled() || !this.chat?.hasPost(id)) return;
     clearTimeout(this.highlightTimer);
@@ -62,7 +62,7 @@ export class PostJumper {
   };
 
   stop() {
-    this.latestJumpToken = undefined;
+    this.latestJump = undefined;
     this.targetPostId = undefined;
     clearTimeout(this.highlightTimer);
   }
@@ -77,8 +77,8 @@ export class PostJumper {
       previousPageCount = loadedPosts.postIdsByPage.length;
       hasOlderPosts = loadedPosts.hasOlderPosts;
       if (!loadedPosts.postIdsByPage.some((ids) => ids.includes(id))) continue;
-      for (let frame = 0; frame < MAX_RENDER_FRAMES && !isCancelled() && !this.chat?.hasPost(id); frame += 1)
-        await nextFrame();
+      for (let frame = 0; frame < MAX_FRAMES_TO_WAIT && !isCancelled() && !this.chat?.hasPost(id); frame += 1)
+        await waitForNextFrame();
     }
   }
 }
