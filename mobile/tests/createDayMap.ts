@@ -1,4 +1,9 @@
-import { type CycleDay, CyclePhase, type DayMap, type DaySymptomRecord } from '@mirvela/data/src/cycle/types';
+import {
+  type CycleDay,
+  type CycleDaysByDate,
+  CyclePhase,
+  type DaySymptomRecord,
+} from '@mirvela/data/src/cycle/types';
 
 const PHASES_BY_LETTER: Record<string, CyclePhase> = {
   p: CyclePhase.Period,
@@ -14,8 +19,8 @@ const PHASES_BY_LETTER: Record<string, CyclePhase> = {
 export function createDayMap(
   phaseLetters: string,
   symptomsByIndex: Record<number, DaySymptomRecord> = {},
-): DayMap {
-  const days: DayMap = {};
+): CycleDaysByDate {
+  const days: CycleDaysByDate = {};
   // Days before the first period belong to an earlier cycle, so they don't begin at cycle day 1.
   let cycleDayNumber = 10;
   [...phaseLetters].forEach((letter, index) => {

@@ -4,25 +4,25 @@ import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig 
 import { useArticleDetails } from './articles/articles';
 import { useUpdateVotePercent } from './articles/bookmarksAndVotes';
 import { FetchApi } from './client/FetchApi';
-import * as communityDoctorSide from './community/doctorSide';
-import * as communityServer from './community/server';
-import * as consoleAccount from './console/account';
-import * as consoleDoctors from './console/doctors';
-import * as consoleOrders from './console/orders';
-import * as consoleUsers from './console/users';
-import * as consoleWallets from './console/wallets';
-import * as layoutsServer from './layouts/server';
+import * as communityDoctorHooks from './community/doctorSide';
+import * as communityServerHooks from './community/server';
+import * as consoleAccountHooks from './console/account';
+import * as consoleDoctorHooks from './console/doctors';
+import * as consoleOrderHooks from './console/orders';
+import * as consoleUserHooks from './console/users';
+import * as consoleWalletHooks from './console/wallets';
+import * as layoutServerHooks from './layouts/server';
 import { QueryClientProvider } from './query/QueryClientProvider';
 import { useServerPrefetchInfiniteQuery, useServerPrefetchQuery } from './query/serverPrefetch';
 import type { QueryKey } from './query/types';
 import { useQueryClient } from './query/useQueryClient';
 import { useInvalidateReminders, useReminder } from './reminders/reminders';
-import * as sellerOrders from './shop/sellerOrders';
-import * as shopServer from './shop/server';
+import * as sellerOrderHooks from './shop/sellerOrders';
+import * as shopServerHooks from './shop/server';
 import { useInvalidateDoctorDetail } from './telehealth/doctor';
-import * as telehealthDoctorSide from './telehealth/doctorSide';
+import * as telehealthDoctorHooks from './telehealth/doctorSide';
 import { useInvalidateReservationDetail } from './telehealth/reservation';
-import * as telehealthServer from './telehealth/server';
+import * as telehealthServerHooks from './telehealth/server';
 import { setCrashlyticsUser } from './telemetry';
 
 jest.mock('./telemetry', () => ({ ...jest.requireActual('./telemetry'), setCrashlyticsUser: jest.fn() }));
@@ -30,23 +30,23 @@ jest.mock('./telemetry', () => ({ ...jest.requireActual('./telemetry'), setCrash
 // The app itself uses none of these hooks. They exist for the other programs that share this library.
 const hooksByName: Record<string, unknown> = {
   useServerPrefetchQuery,
-  ...communityDoctorSide,
-  ...communityServer,
-  ...telehealthDoctorSide,
-  ...telehealthServer,
-  ...shopServer,
-  ...sellerOrders,
-  ...layoutsServer,
-  ...consoleAccount,
-  ...consoleUsers,
-  ...consoleOrders,
-  ...consoleDoctors,
-  ...consoleWallets,
+  ...communityDoctorHooks,
+  ...communityServerHooks,
+  ...telehealthDoctorHooks,
+  ...telehealthServerHooks,
+  ...shopServerHooks,
+  ...sellerOrderHooks,
+  ...layoutServerHooks,
+  ...consoleAccountHooks,
+  ...consoleUserHooks,
+  ...consoleOrderHooks,
+  ...consoleDoctorHooks,
+  ...consoleWalletHooks,
   useInvalidateReminders,
   useInvalidateDoctorDetail,
   useInvalidateReservationDetail,
   useUpdateVotePercent: useUpdateVotePercent,
-  // The app does use these two. Some hooks above invalidate their queries, so the tests need them.
+  // Unlike the other hooks, the app uses these two. The tests need them, because hooks above refetch their data.
   useReminder,
   useArticleDetails,
 };
@@ -296,7 +296,7 @@ test.each(QUERIES)('%s sends its request and caches the response under its key',
  * Fills the cache with an entry for each query above. Returns a function that lists the hooks whose entries were
  * invalidated.
  */
-function fillCache(cache: ReturnType<typeof renderHookByName>['cache']) {
+function fillCacheAndTrackInvalidation(cache: ReturnType<typeof renderHookByName>['cache']) {
   for (const query of QUERIES) cache.setQueryData(getQueryKey(query), { data: {} });
   return () => {
     const invalidated = QUERIES.filter((query) => cache.getQueryState(getQueryKey(query))?.isInvalidated);
@@ -423,7 +423,7 @@ test.each(MUTATIONS)(
       name,
       args,
     );
-    const getInvalidatedHooks = fillCache(cache);
+    const getInvalidatedHooks = fillCacheAndTrackInvalidation(cache);
     await act(() => result.current.hook.mutateAsync(variables));
     expect(sentRequests).toEqual([request]);
     expect(getInvalidatedHooks().sort()).toEqual([...invalidatedHooks].sort());
@@ -453,7 +453,7 @@ const INVALIDATIONS: InvalidationCase[] = [
 
 test.each(INVALIDATIONS)('%s invalidates the affected queries', async (name, args, invalidatedHooks) => {
   const { result, cache } = renderHookByName<Record<string, () => Promise<void>>>(name, args);
-  const getInvalidatedHooks = fillCache(cache);
+  const getInvalidatedHooks = fillCacheAndTrackInvalidation(cache);
   const { invalidate, callback = invalidate } = result.current.hook;
   await act(() => callback());
   expect(getInvalidatedHooks()).toEqual(invalidatedHooks);

@@ -1,7 +1,7 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { QueryClientProvider } from '@mirvela/data/src/query/QueryClientProvider';
 import { StateManagementProvider } from '@mirvela/data/src/store/StateManagementProvider';
-import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
+import { signedInClientOptions } from '@mirvela/data/src/store/signedInClientOptions';
 import { resetAuth } from '@mirvela/data/src/store/slices';
 import { persistor, store } from '@mirvela/data/src/store/store';
 import { type ReactNode, useEffect, useState } from 'react';
@@ -17,8 +17,8 @@ const onUnauthorized = () => {
 export function SessionProvider({ children }: { children: ReactNode }) {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    Promise.all([persistor.restored, FetchApi.initialize({ ...sessionOptions, onUnauthorized })]).then(() =>
-      setIsReady(true),
+    Promise.all([persistor.restored, FetchApi.initialize({ ...signedInClientOptions, onUnauthorized })]).then(
+      () => setIsReady(true),
     );
   }, []);
   return (

@@ -1,4 +1,4 @@
-import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
+import { signedInClientOptions } from '@mirvela/data/src/store/signedInClientOptions';
 import { SaleorFetchApi } from '@mirvela/shop/src/client';
 import { type ReactNode, useEffect, useState } from 'react';
 import { SessionProvider } from './SessionProvider';
@@ -6,7 +6,7 @@ import { SessionProvider } from './SessionProvider';
 function ShopClientProvider({ children }: { children: ReactNode }) {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    SaleorFetchApi.initialize({ ...sessionOptions, noTransform: true }).then(() => setIsReady(true));
+    SaleorFetchApi.initialize({ ...signedInClientOptions, noTransform: true }).then(() => setIsReady(true));
   }, []);
   return isReady && children;
 }

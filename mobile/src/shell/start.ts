@@ -5,7 +5,7 @@ import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { prefetchPaths } from '@mirvela/data/src/query/prefetch';
 import { onSessionChangeInOtherTab } from '@mirvela/data/src/store/otherTabs';
-import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
+import { signedInClientOptions } from '@mirvela/data/src/store/signedInClientOptions';
 import { startSession } from '@mirvela/data/src/store/slices';
 import { persistor, store } from '@mirvela/data/src/store/store';
 import { SaleorFetchApi } from '@mirvela/shop/src/client';
@@ -51,7 +51,7 @@ async function initialize() {
     clearUserSessionStorage();
     window.location.reload();
   });
-  const options = { ...sessionOptions, onUnauthorized };
+  const options = { ...signedInClientOptions, onUnauthorized };
   const shopClientReady = SaleorFetchApi.initialize({ ...options, noTransform: true }).catch(() => undefined);
   await FetchApi.initialize(options)
     .then(migrateLegacySession)

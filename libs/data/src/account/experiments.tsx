@@ -16,12 +16,14 @@ export function useUserExperiments(enabled = true, silent = false) {
   return useFetchApiQuery<UserExperiments>({ queryKey: [URLS.USER_EXPERIMENTS], enabled, silent });
 }
 
+/** `dispatchMetric` logs the analytics event that reports the experiment. */
 export type ActiveExperiment = { data?: Experiment; dispatchMetric: () => void };
 
 /** Reads an experiment from the cache without sending a request. `data` is undefined if the user isn't part of it. */
 export function useExperiment(key: ExperimentKey): ActiveExperiment {
   const { data: experiments } = useUserExperiments(false);
-  const data = experiments?.components?.[key];
+  const { components: experimentsByKey } = experiments ?? {};
+  const data = experimentsByKey?.[key];
   return {
     data,
     dispatchMetric() {
@@ -31,6 +33,7 @@ export function useExperiment(key: ExperimentKey): ActiveExperiment {
 }
 
 type VariantRenderer<Props> = (props: Props, experiment: ActiveExperiment) => ReactNode;
+
 type ExperimentMapProps<Props> = {
   experimentKey: ExperimentKey;
   /** A render function for each variant. Users without a matching variant see DEFAULT. */
@@ -41,6 +44,7 @@ type ExperimentMapProps<Props> = {
   componentProps: Props;
 };
 
+/** Renders the variant of an experiment that the server has assigned to the user. */
 export function ExperimentMap<Props extends object>({
   experimentKey,
   components,

@@ -12,6 +12,7 @@ export type OnboardingQuestion = {
   /** Identifies the question: the name of the profile field that stores the answer, in snake_case. */
   modelKey: string;
   inputType: InputType;
+  /** The question in Persian ("fa" is the language code). */
   faQuestionText: string;
   tooltip?: string;
   icon?: string;
@@ -33,16 +34,16 @@ export function useOnboardingQuestions(enabled = true) {
 
 /**
  * Saves answers to the questions that new users get after joining the app, and updates the cached profile at once. By
- * default it also refetches the queries that depend on the answers. With `callerRefetches`, the caller must refetch
+ * default it also refetches the queries that depend on the answers. With `skipRefetch`, the caller must refetch
  * them after a success.
  */
-export function useJoinAnswerOnboardingQuestions(onSuccess: () => void, callerRefetches = false) {
+export function useJoinAnswerOnboardingQuestions(onSuccess: () => void, skipRefetch = false) {
   const { queryClient, setQueryData } = useQueryClient();
   return useFetchApiMutation({
     mutationFn: (answers: OnboardingAnswer[]) =>
       FetchApi.instance.post(URLS.ANSWER_ONBOARDING_QUESTIONS, answers),
-    invalidates: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS], [URLS.STORY_LIST]],
-    invalidatesOnlyOnError: callerRefetches,
+    queriesToRefetch: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS], [URLS.STORY_LIST]],
+    refetchesOnlyOnError: skipRefetch,
     onSuccess(_response, answers) {
       const answeredFields = answers.map(({ modelKey, answer }) => [toCamelCase(modelKey), String(answer)]);
       setQueryData<AccountProfile>([URLS.PROFILE], (profile) => {

@@ -17,9 +17,15 @@ function setTelemetryUser(profile: AccountProfile) {
   const { accountId, firstName, lastName, onboardingQuestions } = profile;
   const email = profile.email || undefined;
   const birthYear = onboardingQuestions?.onboardBirthdate;
-  const birthday = birthYear ? String(birthYear) : undefined;
+  const birthYearText = birthYear ? String(birthYear) : undefined;
   const mobile = toInternationalPhone(profile.phone);
-  Analytics.setUser(accountId, { ...(email && { email }), mobile, firstName, lastName, birthday });
+  Analytics.setUser(accountId, {
+    ...(email && { email }),
+    mobile,
+    firstName,
+    lastName,
+    birthday: birthYearText,
+  });
   setCrashlyticsUser({ id: accountId, email });
 }
 
@@ -43,7 +49,7 @@ export function useUpdateProfileMutation(onSuccess?: (response: ApiResponse<unkn
   return useFetchApiMutation({
     mutationFn: (fields: { firstName?: string; lastName?: string; avatar?: number | string }) =>
       FetchApi.instance.patch(URLS.UPDATE_PROFILE, fields),
-    invalidates: [PROFILE_KEY],
+    queriesToRefetch: [PROFILE_KEY],
     onSuccess(response: ApiResponse<unknown>, { avatar, ...names }) {
       setQueryData<AccountProfile>(PROFILE_KEY, (profile) => {
         Object.assign(profile, names);

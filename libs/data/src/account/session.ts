@@ -4,15 +4,15 @@ import { URLS } from '../client/urls';
 import { FetchApiError, getErrorCode } from '../errors/errors';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
-import type { LoginResponse } from './types';
+import type { AuthTokens } from './types';
 
 type SuccessHandler<Body = unknown> = (response: ApiResponse<Body>) => void;
 
 /** Signs in with the temporary token of a link that opened the app. */
-export function useTempTokenAuthenticateMutation(onSuccess?: SuccessHandler<LoginResponse>) {
+export function useTempTokenAuthenticateMutation(onSuccess?: SuccessHandler<AuthTokens>) {
   return useFetchApiMutation({
     mutationFn: (params: { tempToken: string }) =>
-      FetchApi.instance.get<LoginResponse>(URLS.TEMP_TOKEN_AUTHENTICATE, { params }),
+      FetchApi.instance.get<AuthTokens>(URLS.TEMP_TOKEN_AUTHENTICATE, { params }),
     onSuccess,
   });
 }
@@ -24,11 +24,15 @@ export function useLogoutMutation(onSuccess: () => void) {
   return useFetchApiMutation({
     async mutationFn(session: { accountId: number | ''; deviceToken: string }) {
       try {
-        // Refresh an expired access token first. A refresh during the sign-out request would replace the refresh token
-        // that the request asks the server to revoke.
+        // Refresh an expired access token first, because the sign-out request doesn't do it (`ignoreRefreshToken`). A
+        // refresh during that request would replace the refresh token that the server is asked to revoke.
         if (FetchApi.isTokenExpired()) await FetchApi.refreshToken();
-        const refresh = FetchApi.getRefresh?.();
-        await FetchApi.instance.post(URLS.LOGOUT, { ...session, refresh }, { ignoreRefreshToken: true });
+        const refreshToken = FetchApi.getRefresh?.();
+        await FetchApi.instance.post(
+          URLS.LOGOUT,
+          { ...session, refresh: refreshToken },
+          { ignoreRefreshToken: true },
+        );
       } catch (error) {
         // A 401 response means that the session has already ended: the response to an earlier attempt was lost.
         if (getErrorCode(error) !== FetchApiError.Unauthorized) throw error;

@@ -11,8 +11,9 @@ export type AccountProfile = {
   avatar?: string;
   avatars?: Avatar[];
   onboardingQuestions?: {
-    /** Undefined until the user has answered the onboarding questions. */
+    /** First day of the last period. Undefined until the user has answered the onboarding questions. */
     onboardFirstDayLastPeriod?: string;
+    /** In days, like the cycle length. */
     onboardLastPeriodLength?: number | string;
     onboardAverageCycleLength?: number | string;
     /** A year of the Jalali calendar, such as 1375. */
@@ -21,8 +22,16 @@ export type AccountProfile = {
 };
 
 /** The access and refresh token that the server returns after a sign-in or a token refresh. */
-export type LoginResponse = { access: string; refresh: string };
+export type AuthTokens = { access: string; refresh: string };
 export type FeatureFlags = { featureFlags: string[] };
 
-export type Experiment = { type: string; metricName?: string; payload?: Record<string, unknown> };
+export type Experiment = {
+  /** The variant that the user sees, for example "a". */
+  type: string;
+  /** Name of the analytics event that reports the experiment. */
+  metricName?: string;
+  /** Settings of the variant. */
+  payload?: Record<string, unknown>;
+};
+/** The user's experiments. The keys of `components` are `ExperimentKeys`. */
 export type UserExperiments = { components: Record<string, Experiment> };

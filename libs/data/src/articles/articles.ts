@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
-import { fetchPath } from '../query/prefetch';
+import { fetchWithPrefetch } from '../query/prefetch';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -34,12 +34,12 @@ export const useArticleCategories = (enabled = true) =>
     silent: true,
   });
 
-const getArticleDetailsPath = (id: Id) => URLS.ARTICLE_DETAILS + path`${id}/details/`;
+const getArticleDetailsPath = (id: Id) => URLS.ARTICLE_DETAILS + encodeUrl`${id}/details/`;
 
 export const useArticleDetails = (enabled = true, id: Id) =>
   useFetchApiQuery<ArticleDetailPayload>({
     queryKey: articleDetailsKey(id),
-    queryFn: () => fetchPath(getArticleDetailsPath(id)),
+    queryFn: () => fetchWithPrefetch(getArticleDetailsPath(id)),
     enabled,
   });
 

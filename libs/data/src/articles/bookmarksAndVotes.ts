@@ -5,18 +5,19 @@ import type { PagedList } from '../query/pages';
 import type { ApiResponse } from '../query/types';
 import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
-import { articleDetailsKey, articleQueries } from './keys';
+import { articleDetailsKey, getArticleQueryFilter } from './keys';
 import type { ArticleDetailPayload, ArticleListItem } from './types';
 
 /**
  * Adds or removes a bookmark. The request is the same for both, because the server toggles the bookmark with each call.
  */
 export function useArticlesBookmarkMutation(articleId: Id) {
+  const { callback: setCachedBookmark } = useUpdateBookmarkArticle(articleId);
   return useOptimisticMutation<boolean>({
     mutationKey: [URLS.ARTICLE_BOOKMARK, String(articleId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_BOOKMARK, { post: articleId }),
-    affectedQueries: articleQueries(articleId),
-    updateCache: useUpdateBookmarkArticle(articleId).callback,
+    affectedQueries: getArticleQueryFilter(articleId),
+    updateCache: setCachedBookmark,
   });
 }
 
@@ -24,18 +25,18 @@ export function useArticlesBookmarkMutation(articleId: Id) {
 export function useUpdateBookmarkArticle(articleId: Id) {
   const { setQueryData, setInfiniteQueriesData } = useQueryClient();
   return {
-    callback(saved: boolean) {
+    callback(isBookmarked: boolean) {
       // This key also matches the details of articles. They have no pages, so this call skips them.
       setInfiniteQueriesData<PagedList<ArticleListItem>>(
         [URLS.ARTICLES],
         (pages: ApiResponse<PagedList<ArticleListItem>>[]) => {
           for (const { data } of pages)
             for (const article of data.results)
-              if (String(article.id) === String(articleId)) article.saved = saved;
+              if (String(article.id) === String(articleId)) article.saved = isBookmarked;
         },
       );
       setQueryData<ArticleDetailPayload>(articleDetailsKey(articleId), (details) => {
-        details.saved = saved;
+        details.saved = isBookmarked;
       });
     },
   };
@@ -46,11 +47,13 @@ export function useUpdateBookmarkArticle(articleId: Id) {
  * readers who did.
  */
 export function useArticlesVoteMutation(articleId: Id) {
+  const { callback: setCachedVote } = useUpdateVote(articleId);
   return useOptimisticMutation<boolean | null | undefined>({
     mutationKey: [URLS.ARTICLE_DETAIL_VOTE, String(articleId)],
-    mutationFn: (liked) => FetchApi.instance.post(URLS.ARTICLE_DETAIL_VOTE, { post: articleId, liked }),
+    mutationFn: (isUseful) =>
+      FetchApi.instance.post(URLS.ARTICLE_DETAIL_VOTE, { post: articleId, liked: isUseful }),
     affectedQueries: { queryKey: articleDetailsKey(articleId), exact: true },
-    updateCache: useUpdateVote(articleId).callback,
+    updateCache: setCachedVote,
     refetchOnSuccess: true,
   });
 }
@@ -58,9 +61,9 @@ export function useArticlesVoteMutation(articleId: Id) {
 export function useUpdateVote(articleId: Id) {
   const { setQueryData } = useQueryClient();
   return {
-    callback: (liked?: boolean | null) =>
+    callback: (isUseful?: boolean | null) =>
       setQueryData<ArticleDetailPayload>(articleDetailsKey(articleId), (details) => {
-        details.liked = liked;
+        details.liked = isUseful;
       }),
   };
 }

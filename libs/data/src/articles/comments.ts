@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
@@ -9,7 +9,7 @@ import { useQueryClient } from '../query/useQueryClient';
 import type { ArticleCommentRecord } from './types';
 
 const getCommentsKey = (articleId: Id) => [URLS.ARTICLE_COMMENTS, String(articleId)];
-const getCommentsPath = (articleId: Id) => URLS.ARTICLE_COMMENTS + path`${articleId}/`;
+const getCommentsPath = (articleId: Id) => URLS.ARTICLE_COMMENTS + encodeUrl`${articleId}/`;
 
 export const useArticleComments = (enabled = true, articleId: Id) =>
   useFetchApiInfiniteQuery<ArticleCommentRecord>({
@@ -36,22 +36,23 @@ export const useAddCommentMutation = (onSuccess?: (comment: NewComment) => void)
  * with each call.
  */
 export function useArticleCommentReportMutation(commentId: Id, articleId: Id) {
+  const { callback: setCachedReport } = useArticleCommentsReportUpdate(commentId, articleId);
   return useOptimisticMutation<boolean>({
     mutationKey: [URLS.ARTICLE_COMMENT_REPORT, String(commentId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_COMMENT_REPORT, { comment: commentId }),
     affectedQueries: { queryKey: getCommentsKey(articleId), exact: true },
-    updateCache: useArticleCommentsReportUpdate(commentId, articleId).callback,
+    updateCache: setCachedReport,
   });
 }
 
 export function useArticleCommentsReportUpdate(commentId: Id, articleId: Id) {
   const { setInfiniteQueryData } = useQueryClient();
   return {
-    callback: (reported: boolean) =>
+    callback: (isReported: boolean) =>
       setInfiniteQueryData<PagedList<ArticleCommentRecord>>(getCommentsKey(articleId), (pages) => {
         for (const { data } of pages)
           for (const comment of data.results)
-            if (String(comment.id) === String(commentId)) comment.reported = reported;
+            if (String(comment.id) === String(commentId)) comment.reported = isReported;
       }),
   };
 }

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { requireField } from '../errors/requireField';
-import { fetchPath } from '../query/prefetch';
+import { fetchWithPrefetch } from '../query/prefetch';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -17,7 +17,7 @@ export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
   return useFetchApiQuery<AssistSession>({
     queryKey: SESSION_KEY,
     async queryFn() {
-      const response = await fetchPath<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
+      const response = await fetchWithPrefetch<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
       return { ...response, data: mergeSession(getQueryData<AssistSession>(SESSION_KEY), response.data) };
     },
     enabled,
@@ -84,12 +84,12 @@ export function useAssistFlowAnswerMutation() {
         await FetchApi.instance.post<AssistResponse>(URLS.ASSIST_FLOWS_ANSWER(sessionId), answer),
         'node',
       ),
-    invalidates: [SESSION_KEY],
-    invalidatesOnlyOnError: true,
+    queriesToRefetch: [SESSION_KEY],
+    refetchesOnlyOnError: true,
     async onSuccess({ data }) {
       // A refetch that started before the answer was sent would overwrite the new state. Cancel it.
       await queryClient.cancelQueries({ queryKey: SESSION_KEY });
-      const { node: _nextNode, ...session } = data;
+      const { node: _nextStep, ...session } = data;
       if (session.sessionId) updateSession({ chatRemaining: undefined, ...session });
     },
   });
@@ -101,8 +101,8 @@ export function useAssistFlowRestartSessionMutation() {
   return useFetchApiMutation({
     mutationFn: ({ sessionId }: SessionReference) =>
       FetchApi.instance.post(URLS.ASSIST_FLOWS_SESSIONS_RESTART(sessionId)),
-    invalidates: [SESSION_KEY],
-    invalidatesOnlyOnError: true,
+    queriesToRefetch: [SESSION_KEY],
+    refetchesOnlyOnError: true,
     onSuccess: invalidate,
   });
 }
@@ -115,8 +115,8 @@ export function useAssistFlowRatingSessionMutation() {
   return useFetchApiMutation({
     mutationFn: ({ sessionId, value }: SessionReference & { value: AssistRating }) =>
       FetchApi.instance.post(URLS.ASSIST_FLOWS_RATING(sessionId), { value }),
-    invalidates: [SESSION_KEY],
-    invalidatesOnlyOnError: true,
+    queriesToRefetch: [SESSION_KEY],
+    refetchesOnlyOnError: true,
     onSuccess: invalidate,
   });
 }

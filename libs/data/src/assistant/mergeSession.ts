@@ -7,22 +7,22 @@ const isAskedAtSameTime = (first?: AssistNode, second?: AssistNode) =>
  * Adds the fields that only the app knows to a fetched step: its React key, and which of its texts still have to be
  * animated ("dirty").
  */
-function addClientState(
-  node: AssistNode,
-  cachedNode: AssistNode | undefined,
+function addLocalFields(
+  step: AssistNode,
+  cachedStep: AssistNode | undefined,
   isSendingAnswer: boolean,
 ): AssistNode {
-  if (!cachedNode) return node;
-  const { key = cachedNode.id, isDirty, isAnsweredDirty } = cachedNode;
-  const clientState = { key, isDirty, isAnsweredDirty };
-  if (!isSendingAnswer || !isAnsweredDirty || node.answeredAt) return { ...node, ...clientState };
+  if (!cachedStep) return step;
+  const { key = cachedStep.id, isDirty, isAnsweredDirty } = cachedStep;
+  const localFields = { key, isDirty, isAnsweredDirty };
+  if (!isSendingAnswer || !isAnsweredDirty || step.answeredAt) return { ...step, ...localFields };
   // The server hasn't received the answer yet. Keep the cached one, otherwise it would disappear from the screen.
-  const { answeredAt, selectedOptionId, textAnswer } = cachedNode;
-  return { ...node, ...clientState, answeredAt, selectedOptionId, textAnswer };
+  const { answeredAt, selectedOptionId, textAnswer } = cachedStep;
+  return { ...step, ...localFields, answeredAt, selectedOptionId, textAnswer };
 }
 
 /** Whether a step was answered with this text. Ignores spaces around it, because the server may remove them. */
-export const hasTextAnswer = ({ answeredAt, textAnswer }: AssistNode, text = '') =>
+export const wasAnsweredWithText = ({ answeredAt, textAnswer }: AssistNode, text = '') =>
   Boolean(answeredAt) && (textAnswer ?? '').trim() === text.trim();
 
 /** Merges a refetched conversation with the cached one, so that an answer that is still being sent stays visible. */
@@ -33,25 +33,25 @@ export function mergeSession(cached: AssistSession | undefined, fetched: AssistS
   if (!isAskedAtSameTime(cached.nodes[0], fetched.nodes[0]))
     return {
       ...fetched,
-      nodes: fetched.nodes.map((node, index) => ({ ...node, key: -globalThis.Date.now() - index })),
+      nodes: fetched.nodes.map((step, index) => ({ ...step, key: -globalThis.Date.now() - index })),
     };
 
-  const { pendingActionId } = cached;
-  const cachedNodesById = new Map(cached.nodes.map((node) => [node.id, node]));
+  const { sendingActionId } = cached;
+  const cachedStepsById = new Map(cached.nodes.map((step) => [step.id, step]));
   const hasServerReceivedDraft = fetched.nodes.some(
-    (node) => hasTextAnswer(node, cached.messageDraft) && !cachedNodesById.get(node.id)?.answeredAt,
+    (step) => wasAnsweredWithText(step, cached.messageDraft) && !cachedStepsById.get(step.id)?.answeredAt,
   );
   const messageDraft = hasServerReceivedDraft ? undefined : cached.messageDraft;
-  const nodes = fetched.nodes.map((node) =>
-    addClientState(node, cachedNodesById.get(node.id), pendingActionId !== undefined),
+  const steps = fetched.nodes.map((step) =>
+    addLocalFields(step, cachedStepsById.get(step.id), sendingActionId !== undefined),
   );
   const placeholder = cached.nodes.find(({ isLoading }) => isLoading);
-  const lastNode = nodes.at(-1);
-  if (placeholder && lastNode) {
-    if (cachedNodesById.has(lastNode.id)) nodes.push(placeholder);
+  const lastStep = steps.at(-1);
+  if (placeholder && lastStep) {
+    if (cachedStepsById.has(lastStep.id)) steps.push(placeholder);
     // The request that sends the user's answer is still running, but the refetched conversation already contains the
     // next step. Show this step in place of the loading placeholder.
-    else nodes[nodes.length - 1] = { ...lastNode, key: placeholder.key, isDirty: true };
+    else steps[steps.length - 1] = { ...lastStep, key: placeholder.key, isDirty: true };
   }
-  return { ...fetched, nodes, pendingActionId, messageDraft };
+  return { ...fetched, nodes: steps, sendingActionId, messageDraft };
 }

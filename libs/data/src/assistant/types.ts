@@ -20,10 +20,10 @@ export type AssistNode = {
   textAnswer?: string | null;
   options?: AssistOption[] | null;
   uiPayload?: { link?: AssistLink | null; image?: AssistImage | null } | null;
-} & NodeClientState;
+} & LocalStepFields;
 
 /** Fields of a step that only the app sets. The server never sends them. Here, "dirty" means "not animated yet". */
-export type NodeClientState = {
+export type LocalStepFields = {
   /**
    * React key of the step's bubble. It stays the same when the step replaces a placeholder. Otherwise React would
    * remount the bubble.
@@ -47,12 +47,12 @@ export type AssistSession = {
   finished: boolean;
   rating?: string | null;
   characterLimit?: number;
-} & SessionClientState;
+} & LocalConversationFields;
 
 /** Fields of a conversation that only the app sets. The server never sends them. */
-export type SessionClientState = {
+export type LocalConversationFields = {
   /** Id of the action that is being sent. While it is set, the user can't send anything else. */
-  pendingActionId?: number;
+  sendingActionId?: number;
   /** Text that couldn't be sent. The input field shows it again, so that the user doesn't have to retype it. */
   messageDraft?: string;
 };

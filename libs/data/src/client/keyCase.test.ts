@@ -1,4 +1,4 @@
-import { keysToCamel, keysToSnake, paramsToSnake, parseBody, serializeBody } from './keyCase';
+import { keysToCamelCase, keysToSnakeCase, paramNamesToSnakeCase, parseBody, serializeBody } from './keyCase';
 
 test('keys of nested objects are converted to snake_case and back, and values stay unchanged', () => {
   const body = {
@@ -13,7 +13,7 @@ test('keys of nested objects are converted to snake_case and back, and values st
     days: [{ is_spotting: true, note: 'camelCase stays', at: '1970-01-01T00:00:00.000Z' }],
     '2025-12-22': { period_flow: null },
   });
-  expect(keysToCamel(keysToSnake({ lastCycle: { cycleEnd: [{ pmsDays: 2 }] } }))).toEqual({
+  expect(keysToCamelCase(keysToSnakeCase({ lastCycle: { cycleEnd: [{ pmsDays: 2 }] } }))).toEqual({
     lastCycle: { cycleEnd: [{ pmsDays: 2 }] },
   });
 });
@@ -26,7 +26,7 @@ test.each([
   ['12', '12'],
   ['alreadyCamel', 'alreadyCamel'],
 ])('the key %s of a response becomes %s', (responseKey, expected) => {
-  expect(keysToCamel({ [responseKey]: 1 })).toEqual({ [expected]: 1 });
+  expect(keysToCamelCase({ [responseKey]: 1 })).toEqual({ [expected]: 1 });
 });
 
 test('empty bodies, arrays, HTML pages, undefined bodies and query parameters', () => {
@@ -34,6 +34,6 @@ test('empty bodies, arrays, HTML pages, undefined bodies and query parameters', 
   expect(parseBody('[{"user_id":1}]')).toEqual([{ userId: 1 }]);
   expect(parseBody('<p>Bad gateway</p>')).toBe('<p>Bad gateway</p>');
   expect(serializeBody(undefined)).toBeUndefined();
-  expect(paramsToSnake({ categoryId: { innerName: 1 } })).toEqual({ category_id: { innerName: 1 } });
-  expect(paramsToSnake(undefined)).toEqual({});
+  expect(paramNamesToSnakeCase({ categoryId: { innerName: 1 } })).toEqual({ category_id: { innerName: 1 } });
+  expect(paramNamesToSnakeCase(undefined)).toEqual({});
 });

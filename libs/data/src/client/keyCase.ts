@@ -30,23 +30,23 @@ function renameKeys(value: unknown, convertKey: (key: string) => string): unknow
 }
 
 /** Converts the keys of a value and of all nested objects to snake_case. Values stay unchanged. */
-export const keysToSnake = (value: unknown) => renameKeys(value, toSnakeCase);
-export const keysToCamel = (value: unknown) => renameKeys(value, toCamelCase);
+export const keysToSnakeCase = (value: unknown) => renameKeys(value, toSnakeCase);
+export const keysToCamelCase = (value: unknown) => renameKeys(value, toCamelCase);
 
-/** Converts the names of query parameters. Unlike request bodies, nested objects stay unchanged. */
-export const paramsToSnake = (params: object = {}) =>
+/** Converts the names of query parameters to snake_case, but not the keys of objects in their values. */
+export const paramNamesToSnakeCase = (params: object = {}) =>
   isPlainObject(params)
     ? Object.fromEntries(Object.entries(params).map(([name, value]) => [toSnakeCase(name), value]))
     : params;
 
 export const serializeBody = (body: unknown) =>
-  body === undefined ? undefined : JSON.stringify(keysToSnake(body));
+  body === undefined ? undefined : JSON.stringify(keysToSnakeCase(body));
 
 /** An empty body becomes {}. A body that isn't JSON, such as an HTML page, is returned unchanged. */
 export function parseBody(body: unknown) {
   if (typeof body !== 'string') return body;
   try {
-    return keysToCamel(JSON.parse(body || '{}'));
+    return keysToCamelCase(JSON.parse(body || '{}'));
   } catch {
     return body;
   }

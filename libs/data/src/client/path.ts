@@ -10,10 +10,10 @@ const encodeSegment = (argument: Id) => {
 };
 
 /**
- * Tag for a template string that encodes its arguments: path`v3/doctors/${id}/`. An argument can't add or remove path
- * segments, whatever it contains.
+ * Tag for a template string that encodes its arguments: encodeUrl`v3/doctors/${id}/`. An argument can't add or remove
+ * path segments, whatever it contains.
  */
-export const path = (literals: TemplateStringsArray, ...values: Id[]) =>
+export const encodeUrl = (literals: TemplateStringsArray, ...values: Id[]) =>
   literals
     .map((literal, index) => literal + (index < values.length ? encodeSegment(values[index]) : ''))
     .join('');
@@ -22,8 +22,8 @@ export const path = (literals: TemplateStringsArray, ...values: Id[]) =>
  * Query parameters of an invoice request: the discount code that the user entered, and the names of the wallets to pay
  * with.
  */
-export const buildInvoiceQuery = (discountCode?: string, walletParameters: string[] = []) =>
+export const buildInvoiceQuery = (discountCode?: string, walletParameterNames: string[] = []) =>
   [
-    ...(discountCode ? [path`&discount_code=${discountCode}`] : []),
-    ...walletParameters.map((name) => path`&${name}=true`),
+    ...(discountCode ? [encodeUrl`&discount_code=${discountCode}`] : []),
+    ...walletParameterNames.map((name) => encodeUrl`&${name}=true`),
   ].join('');

@@ -50,7 +50,7 @@ const isRetryable = (error: unknown) =>
 const getRetryAfterMs = (error: unknown) =>
   (isAxiosError(error) && Number(error.response?.headers['retry-after']) * 1000) || 0;
 
-const wait = (delayMs: number, config: InternalAxiosRequestConfig) =>
+const waitUnlessAborted = (delayMs: number, config: InternalAxiosRequestConfig) =>
   new Promise<void>((resolve, reject) => {
     const timer = setTimeout(() => {
       config.signal?.removeEventListener?.('abort', cancel);
@@ -85,7 +85,7 @@ export const sendWithRetries: AxiosAdapter = async (config) => {
         delayMs >= getRemainingMs()
       )
         throw error;
-      await wait(delayMs, config);
+      await waitUnlessAborted(delayMs, config);
     }
   }
 };

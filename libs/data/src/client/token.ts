@@ -4,7 +4,7 @@ import { TOKEN_EXPIRY_SKEW_SECONDS } from './constants';
  * Returns when a token expires, in seconds since 1970. Returns 0, which means "expired", for a damaged token or one
  * without an expiry time.
  */
-export function getExpirySeconds(token: string): number {
+export function getExpiryTimestamp(token: string): number {
   try {
     const payload = token.split('.')[1] ?? '';
     const { exp } = JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/')));
@@ -15,8 +15,9 @@ export function getExpirySeconds(token: string): number {
 }
 
 /**
- * Whether a token has expired or is about to. `clockOffsetMs` is how far the server's clock is ahead of this device's
- * clock, which may be wrong by hours.
+ * Whether a token has expired or is about to. `serverClockAheadMs` is how far the server's clock is ahead of this
+ * device's clock, which may be wrong by hours.
  */
-export const isExpired = (token: string, clockOffsetMs = 0) =>
-  (globalThis.Date.now() + clockOffsetMs) / 1000 >= getExpirySeconds(token) - TOKEN_EXPIRY_SKEW_SECONDS;
+export const isExpired = (token: string, serverClockAheadMs = 0) =>
+  (globalThis.Date.now() + serverClockAheadMs) / 1000 >=
+  getExpiryTimestamp(token) - TOKEN_EXPIRY_SKEW_SECONDS;

@@ -1,7 +1,7 @@
 import { withLock } from '@mirvela/core';
 import type { AuthState } from '../store/slices';
 import { readStoredState, waitForStorageWrites } from '../store/storedState';
-import { getExpirySeconds } from './token';
+import { getExpiryTimestamp } from './token';
 
 let pendingRefresh: Promise<AuthState> | undefined;
 
@@ -12,7 +12,7 @@ export const getPendingRefresh = () => pendingRefresh;
  * Starts a token refresh, or returns the one in progress. A refresh token works only once, so the lock makes other tabs
  * wait until the new tokens are stored. They then use the stored tokens.
  */
-export function refreshOnce(getNewTokens: () => Promise<AuthState>): Promise<AuthState> {
+export function startOrJoinRefresh(getNewTokens: () => Promise<AuthState>): Promise<AuthState> {
   pendingRefresh ??= new Promise<AuthState>((resolve, reject) => {
     withLock('session', async () => {
       await getNewTokens().then(resolve, reject);
@@ -30,5 +30,5 @@ export function refreshOnce(getNewTokens: () => Promise<AuthState>): Promise<Aut
 export async function readNewerTokens(accessToken: string | undefined): Promise<AuthState | undefined> {
   const { auth } = await readStoredState();
   if (!auth?.access) return undefined;
-  return !accessToken || getExpirySeconds(auth.access) > getExpirySeconds(accessToken) ? auth : undefined;
+  return !accessToken || getExpiryTimestamp(auth.access) > getExpiryTimestamp(accessToken) ? auth : undefined;
 }

@@ -4,7 +4,7 @@ import { ASSISTANT_URLS } from '../assistant/urls';
 import { COMMUNITY_URLS } from '../community/urls';
 import { CONSOLE_URLS } from '../console/urls';
 import { CYCLE_URLS } from '../cycle/urls';
-import { FRAME_URLS } from '../frame/urls';
+import { BANNER_AND_BADGE_URLS } from '../frame/urls';
 import { LAYOUT_URLS } from '../layouts/urls';
 import { NOTIFICATION_URLS } from '../notifications/urls';
 import { PARTNER_URLS } from '../partner/urls';
@@ -25,7 +25,7 @@ export const URLS = {
   ...COMMUNITY_URLS,
   ...CONSOLE_URLS,
   ...CYCLE_URLS,
-  ...FRAME_URLS,
+  ...BANNER_AND_BADGE_URLS,
   ...LAYOUT_URLS,
   ...NOTIFICATION_URLS,
   ...PARTNER_URLS,

@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import type { QueryKey } from '../query/types';
@@ -10,7 +10,13 @@ import { useQueryClient } from '../query/useQueryClient';
 import type { CommentFilterItem } from './commentFilters';
 import { createComment } from './createComment';
 import { CommunityCommentSort } from './enums';
-import { COMMENTS_KEY_PREFIX, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
+import {
+  allCommentListsKey,
+  COMMENTS_KEY_PREFIX,
+  commentListKey,
+  threadRepliesKey,
+  threadTopCommentKey,
+} from './keys';
 import type { CommunityCommentItem, NewComment } from './types';
 import { COMMENT_COUNT_QUERIES, useIncrementCommentCount } from './useIncrementCommentCount';
 
@@ -38,8 +44,8 @@ export const useCommunityQuestionCommentList = (
 /** Loads only the comment at the top of a thread. `useCommunityThreadList` loads the list of its replies. */
 export const useCommunityThread = (commentId: Id, enabled = true) =>
   useFetchApiQuery<CommunityCommentItem>({
-    queryKey: threadKey(commentId),
-    queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_COMMENT + path`/${commentId}/thread/`),
+    queryKey: threadTopCommentKey(commentId),
+    queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_COMMENT + encodeUrl`/${commentId}/thread/`),
     enabled,
     staleTime: 0,
   });
@@ -47,9 +53,9 @@ export const useCommunityThread = (commentId: Id, enabled = true) =>
 /** Loads the list of replies in the thread of a comment, newest first. */
 export const useCommunityThreadList = (commentId: Id, enabled = true) =>
   useFetchApiInfiniteQuery<CommunityCommentItem>({
-    queryKey: threadListKey(commentId),
+    queryKey: threadRepliesKey(commentId),
     queryFn: ({ pageParam }) =>
-      FetchApi.instance.get(URLS.COMMUNITY_COMMENT + path`/${commentId}/thread-list/`, {
+      FetchApi.instance.get(URLS.COMMUNITY_COMMENT + encodeUrl`/${commentId}/thread-list/`, {
         params: pageParam,
       }),
     enabled,
@@ -66,23 +72,23 @@ export function useCreateCommentMutation(
   { callback: addToVisibleList }: CommentListUpdater,
   onSuccess?: (comment: CommunityCommentItem) => void,
 ) {
-  const cache = useQueryClient();
+  const cacheEditor = useQueryClient();
   const incrementCommentCount = useIncrementCommentCount();
   return useFetchApiMutation({
-    mutationFn: (comment: NewComment) => createComment(cache, comment),
-    invalidates: [[COMMENTS_KEY_PREFIX], [URLS.COMMUNITY_QUESTIONS]],
-    invalidatesOnlyOnError: true,
-    async onSuccess({ data, wasResponseLost }, { questionId }) {
+    mutationFn: (comment: NewComment) => createComment(cacheEditor, comment),
+    queriesToRefetch: [[COMMENTS_KEY_PREFIX], [URLS.COMMUNITY_QUESTIONS]],
+    refetchesOnlyOnError: true,
+    async onSuccess({ data, wasFoundAfterLostResponse }, { questionId }) {
       await addToVisibleList(data);
       // A refetch in the meantime may already have counted this comment. Adding one could count it twice.
-      if (wasResponseLost) cache.queryClient.invalidateQueries(COMMENT_COUNT_QUERIES);
+      if (wasFoundAfterLostResponse) cacheEditor.queryClient.invalidateQueries(COMMENT_COUNT_QUERIES);
       else incrementCommentCount(questionId);
       onSuccess?.(data);
     },
   });
 }
 
-function useAddToCachedList(queryKey: QueryKey) {
+function useInsertIntoCachedList(queryKey: QueryKey) {
   const { queryClient, setInfiniteQueryData } = useQueryClient();
   return async (
     comment: CommunityCommentItem,
@@ -109,7 +115,7 @@ export function useUpdateQuestionComments(
   sort: CommunityCommentSort | undefined,
   filters: CommentFilterItem[],
 ): CommentListUpdater {
-  const addToList = useAddToCachedList(commentListKey(questionId, sort, getFilterValues(filters)));
+  const addToList = useInsertIntoCachedList(commentListKey(questionId, sort, getFilterValues(filters)));
   return {
     callback: (comment) =>
       addToList(comment, (commentsByPage) => {
@@ -125,11 +131,11 @@ export function useUpdateQuestionComments(
  */
 export function useUpdateThreadComments(commentId: Id): CommentListUpdater {
   const { queryClient } = useQueryClient();
-  const addToList = useAddToCachedList(threadListKey(commentId));
+  const addToList = useInsertIntoCachedList(threadRepliesKey(commentId));
   return {
     async callback(reply) {
       await addToList(reply, (commentsByPage) => commentsByPage[0]?.unshift(reply));
-      queryClient.invalidateQueries({ queryKey: commentListsKey(reply.questionId) });
+      queryClient.invalidateQueries({ queryKey: allCommentListsKey(reply.questionId) });
     },
   };
 }

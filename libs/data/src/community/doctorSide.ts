@@ -1,6 +1,6 @@
 import { type Date, toIsoDate } from '@mirvela/date';
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PageParam } from '../query/pages';
 import type { ApiResponse } from '../query/types';
@@ -45,14 +45,14 @@ export function useRemoveQuestion() {
 export const useAddAnswerMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (answer: Record<string, unknown>) => FetchApi.instance.post(URLS.DOCTOR_ANSWER, answer),
-    invalidates: [QUESTIONS_KEY, ANSWER_COUNT_KEY],
+    queriesToRefetch: [QUESTIONS_KEY, ANSWER_COUNT_KEY],
     onSuccess,
   });
 
 export const useSkipQuestion = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (skip: Record<string, unknown>) => FetchApi.instance.post(URLS.DOCTOR_SKIP_QUESTION, skip),
-    invalidates: [QUESTIONS_KEY],
+    queriesToRefetch: [QUESTIONS_KEY],
     onSuccess,
   });
 
@@ -60,13 +60,13 @@ export const useSkipQuestion = (onSuccess?: OnSuccess) =>
  * Fetches a list that the server normally returns in one piece, so the first request has no paging parameters. Further
  * pages are requested only if the response contains a link to them.
  */
-const fetchUnpagedList = (url: string, pageParam: PageParam) =>
+const fetchListWithOptionalPages = (url: string, pageParam: PageParam) =>
   FetchApi.instance.get(url, { params: pageParam.offset ? pageParam : undefined });
 
 export const useSkipQuestionReasons = (enabled = true) =>
   useFetchApiInfiniteQuery<unknown>({
     queryKey: [URLS.DOCTOR_SKIP_QUESTION_REASONS],
-    queryFn: ({ pageParam }) => fetchUnpagedList(URLS.DOCTOR_SKIP_QUESTION_REASONS, pageParam),
+    queryFn: ({ pageParam }) => fetchListWithOptionalPages(URLS.DOCTOR_SKIP_QUESTION_REASONS, pageParam),
     enabled,
   });
 
@@ -74,7 +74,8 @@ export const useSkipQuestionReasons = (enabled = true) =>
 export const useDoctorFAQs = (questionId: Id, enabled = true) =>
   useFetchApiInfiniteQuery<unknown>({
     queryKey: [...QUESTIONS_KEY, String(questionId)],
-    queryFn: ({ pageParam }) => fetchUnpagedList(URLS.DOCTOR_QUESTIONS + path`${questionId}/faq`, pageParam),
+    queryFn: ({ pageParam }) =>
+      fetchListWithOptionalPages(URLS.DOCTOR_QUESTIONS + encodeUrl`${questionId}/faq`, pageParam),
     enabled,
   });
 

@@ -8,7 +8,7 @@ export const COMMENTS_KEY_PREFIX = 'community-comment';
 export const questionKey = (questionId: Id) => [URLS.COMMUNITY_QUESTIONS, String(questionId)];
 
 /** Matches all lists of a question's comments, regardless of their sort order and filters. */
-export const commentListsKey = (questionId: Id) => [
+export const allCommentListsKey = (questionId: Id) => [
   COMMENTS_KEY_PREFIX,
   URLS.COMMUNITY_QUESTION_COMMENTS,
   String(questionId),
@@ -18,12 +18,16 @@ export const commentListsKey = (questionId: Id) => [
  * Key of one comment list. Match it with `exact: true`: an empty `filters` array would also match lists with filters.
  */
 export const commentListKey = (questionId: Id, sort?: CommunityCommentSort, filters: string[] = []) => [
-  ...commentListsKey(questionId),
+  ...allCommentListsKey(questionId),
   sort,
   filters,
 ];
 
 /** Key of the comment at the top of a thread. */
-export const threadKey = (commentId: Id) => [COMMENTS_KEY_PREFIX, URLS.COMMUNITY_COMMENT, String(commentId)];
+export const threadTopCommentKey = (commentId: Id) => [
+  COMMENTS_KEY_PREFIX,
+  URLS.COMMUNITY_COMMENT,
+  String(commentId),
+];
 
-export const threadListKey = (commentId: Id) => [...threadKey(commentId), 'thread-list'];
+export const threadRepliesKey = (commentId: Id) => [...threadTopCommentKey(commentId), 'thread-list'];

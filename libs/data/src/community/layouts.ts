@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { path } from '../client/path';
+import { encodeUrl } from '../client/path';
 import { URLS } from '../client/urls';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type {
@@ -13,16 +13,20 @@ import type {
 export const useCommunityLayout = (enabled = true, slug: string, silent = false) =>
   useFetchApiQuery<CommunityLayout>({
     queryKey: [URLS.COMMUNITY_LAYOUT, slug],
-    queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_LAYOUT + path`${slug}`),
+    queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_LAYOUT + encodeUrl`${slug}`),
     enabled,
     silent,
   });
 
 export const useCommunityCategory = (enabled = true) =>
-  useFetchApiQuery<CommunityCategoryItem[]>({ queryKey: [URLS.COMMUNITY_CATEGORY], isList: true, enabled });
+  useFetchApiQuery<CommunityCategoryItem[]>({
+    queryKey: [URLS.COMMUNITY_CATEGORY],
+    requiresList: true,
+    enabled,
+  });
 
 export const useCommunityBanner = (enabled = true, url: string) =>
-  useFetchApiQuery<CommunityBannerItem[]>({ queryKey: [url], isList: true, enabled });
+  useFetchApiQuery<CommunityBannerItem[]>({ queryKey: [url], requiresList: true, enabled });
 
 export const useCommunityAdBanner = (url: string, enabled = true) => useCommunityBanner(enabled, url);
 

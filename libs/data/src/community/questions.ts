@@ -1,6 +1,6 @@
 import i18n, { Namespace } from '@mirvela/i18n';
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
@@ -52,7 +52,7 @@ export const useCommunityCollectionList = (enabled = true, collectionId: Id) =>
   useFetchApiInfiniteQuery<CommunityQuestionCard, QuestionListResponse>({
     queryKey: [URLS.COMMUNITY_COLLECTION, String(collectionId)],
     queryFn: ({ pageParam }) =>
-      FetchApi.instance.get(URLS.COMMUNITY_COLLECTION + path`${collectionId}/questions/`, {
+      FetchApi.instance.get(URLS.COMMUNITY_COLLECTION + encodeUrl`${collectionId}/questions/`, {
         params: pageParam,
       }),
     enabled,
@@ -70,7 +70,7 @@ export const useSearchCommunity = (searchTerm = '', enabled = true) =>
 export const useCommunityQuestionDetail = (questionId: Id, enabled = true) =>
   useFetchApiQuery<CommunityQuestion>({
     queryKey: questionKey(questionId),
-    queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_QUESTIONS + path`${questionId}/`),
+    queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_QUESTIONS + encodeUrl`${questionId}/`),
     enabled,
   });
 
@@ -79,6 +79,8 @@ export const useCommunityFaq = (enabled = true, questionId: Id, faqId: Id) =>
   useFetchApiInfiniteQuery<CommunityFaqEntry>({
     queryKey: [URLS.COMMUNITY_FAQ, String(questionId), String(faqId)],
     queryFn: ({ pageParam }) =>
-      FetchApi.instance.get(URLS.COMMUNITY_FAQ + path`${questionId}/faq/${faqId}/`, { params: pageParam }),
+      FetchApi.instance.get(URLS.COMMUNITY_FAQ + encodeUrl`${questionId}/faq/${faqId}/`, {
+        params: pageParam,
+      }),
     enabled,
   });

@@ -15,7 +15,7 @@ const ONE_DAY_MS = 24 * 60 * 60 * 1000;
 export const useCommunityEmojis = (enabled = true) =>
   useFetchApiQuery<CommunityEmoji[]>({
     queryKey: [URLS.COMMUNITY_EMOJIS],
-    isList: true,
+    requiresList: true,
     enabled,
     staleTime: ONE_DAY_MS,
     cacheTime: ONE_DAY_MS,

@@ -1,10 +1,10 @@
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { useServerPrefetchQuery } from '../query/serverPrefetch';
 import { type CommunityCommentSort, CommunityLayoutSlug, CommunityWebLayoutSection } from './enums';
-import { commentListsKey } from './keys';
+import { allCommentListsKey } from './keys';
 import type { CommunityCommentItem, CommunityLayout, CommunitySection } from './types';
 
 export { useCommunityQuestionDetail as useServerCommunityQuestionDetail } from './questions';
@@ -42,7 +42,7 @@ export const useServerCommunityHome = (isSlugPage = false, slug: string = Commun
     async queryFn() {
       const pageSlug = isSlugPage ? slug : CommunityLayoutSlug.HOME_PAGE;
       const response = await FetchApi.instance.get<CommunityLayout>(
-        URLS.COMMUNITY_LAYOUT + path`${pageSlug}`,
+        URLS.COMMUNITY_LAYOUT + encodeUrl`${pageSlug}`,
         {
           params: isSlugPage ? { communityOnWeb: true } : undefined,
         },
@@ -60,9 +60,9 @@ export const useServerCommunityHome = (isSlugPage = false, slug: string = Commun
 /** Loads only the first 20 comments on a question. */
 export const useServerCommunityQuestionComment = (questionId: Id, sort?: CommunityCommentSort) =>
   useServerPrefetchQuery<PagedList<CommunityCommentItem>>({
-    queryKey: [...commentListsKey(questionId), sort],
+    queryKey: [...allCommentListsKey(questionId), sort],
     queryFn: () =>
-      FetchApi.instance.get(URLS.COMMUNITY_QUESTION_COMMENTS + path`${questionId}/`, {
+      FetchApi.instance.get(URLS.COMMUNITY_QUESTION_COMMENTS + encodeUrl`${questionId}/`, {
         params: { offset: 0, limit: 20, sort },
       }),
   });

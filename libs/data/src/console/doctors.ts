@@ -1,7 +1,7 @@
 import { PAGE_SIZE_CONSOLE } from '../client/constants';
 import { FetchApi } from '../client/FetchApi';
 import { parseBody } from '../client/keyCase';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -10,7 +10,7 @@ import { useQueryClient } from '../query/useQueryClient';
 import { toFilterParams } from '../telehealth/toFilterParams';
 import { TRANSACTIONS_KEY } from './wallets';
 
-type Fields = Record<string, unknown>;
+type JsonObject = Record<string, unknown>;
 
 /** First part of the key of every doctor list. Invalidate it to refetch all of them. */
 const DOCTOR_LISTS_KEY = ['console-doctors', URLS.CONSOLE_DOCTORS];
@@ -19,7 +19,7 @@ const DOCTOR_LISTS_KEY = ['console-doctors', URLS.CONSOLE_DOCTORS];
 export function useConsoleDoctorsQuery(
   enabled = true,
   silent = false,
-  filters: Fields = {},
+  filters: JsonObject = {},
   pageSize = PAGE_SIZE_CONSOLE,
 ) {
   const filterParams = toFilterParams(filters);
@@ -45,7 +45,7 @@ const doctorKey = (doctorId: Id) => [URLS.CONSOLE_DOCTOR, String(doctorId)];
 export const useConsoleDoctorQuery = (enabled = true, silent = false, doctorId: Id) =>
   useFetchApiQuery<unknown>({
     queryKey: doctorKey(doctorId),
-    queryFn: () => FetchApi.instance.get(URLS.CONSOLE_DOCTOR + path`${doctorId}/`),
+    queryFn: () => FetchApi.instance.get(URLS.CONSOLE_DOCTOR + encodeUrl`${doctorId}/`),
     enabled,
     silent,
   });
@@ -59,8 +59,8 @@ type OnSuccess = (response: ApiResponse<unknown>) => void;
 
 const useDoctorMutation = (url: string, onSuccess?: OnSuccess, silent = false) =>
   useFetchApiMutation({
-    mutationFn: (doctor: Fields) => FetchApi.instance.post(url, doctor),
-    invalidates: [DOCTOR_LISTS_KEY, [URLS.CONSOLE_DOCTOR]],
+    mutationFn: (doctor: JsonObject) => FetchApi.instance.post(url, doctor),
+    queriesToRefetch: [DOCTOR_LISTS_KEY, [URLS.CONSOLE_DOCTOR]],
     silent,
     onSuccess,
   });
@@ -80,11 +80,11 @@ export const useConsoleDoctorBulkWithdrawMutation = (
   onSuccess?: (response: ApiResponse<ArrayBuffer>) => void,
 ) =>
   useFetchApiMutation({
-    mutationFn: (withdrawal: Fields) =>
+    mutationFn: (withdrawal: JsonObject) =>
       FetchApi.instance.post<ArrayBuffer>(URLS.CONSOLE_BULK_WITHDRAW, withdrawal, {
         responseType: 'arraybuffer',
         transformResponse: parseFileResponse,
       }),
-    invalidates: [TRANSACTIONS_KEY],
+    queriesToRefetch: [TRANSACTIONS_KEY],
     onSuccess,
   });

@@ -1,6 +1,6 @@
 import { PAGE_SIZE_CONSOLE } from '../client/constants';
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -38,19 +38,19 @@ export function useInvalidateOrders() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey }) };
 }
 
-const orderKey = (reservationId: Id) => [URLS.CONSOLE_ORDERS, String(reservationId)];
+const getVisitKey = (reservationId: Id) => [URLS.CONSOLE_ORDERS, String(reservationId)];
 
 export const useConsoleOrderQuery = (enabled = true, silent = false, reservationId: Id) =>
   useFetchApiQuery<unknown>({
-    queryKey: orderKey(reservationId),
-    queryFn: () => FetchApi.instance.get(URLS.CONSOLE_ORDERS + path`${reservationId}/`),
+    queryKey: getVisitKey(reservationId),
+    queryFn: () => FetchApi.instance.get(URLS.CONSOLE_ORDERS + encodeUrl`${reservationId}/`),
     enabled,
     silent,
   });
 
 export function useInvalidateOrder(reservationId: Id) {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: orderKey(reservationId) }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: getVisitKey(reservationId) }) };
 }
 
 export const useConsoleVisitTypesQuery = (enabled = true, silent = false) =>
@@ -70,8 +70,8 @@ export const useConsoleDepartmentQuery = (enabled = true, silent = false) =>
   });
 
 /**
- * Sends the request of `useConsoleOrderActionMutation`, but without a body, so it names no visit. This is a query: it is sent
- * as soon as a component uses the hook.
+ * Sends the request of `useConsoleOrderActionMutation`, but with an empty body, so without a visit. The request is
+ * sent as soon as a component that uses this hook mounts.
  */
 export const useConsoleActionQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<unknown>({
@@ -90,6 +90,6 @@ export const useConsoleOrderActionMutation = (onSuccess?: (response: ApiResponse
   useFetchApiMutation({
     mutationFn: (action: Record<string, unknown>) =>
       FetchApi.instance.patch(URLS.CONSOLE_ACTION_ORDER, action),
-    invalidates: [ORDER_LISTS_KEY, [URLS.CONSOLE_ORDERS]],
+    queriesToRefetch: [ORDER_LISTS_KEY, [URLS.CONSOLE_ORDERS]],
     onSuccess,
   });

@@ -1,4 +1,4 @@
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 
 export const CONSOLE_URLS = {
   CONSOLE_AUTHENTICATION: 'console/auth/login/',
@@ -21,5 +21,5 @@ export const CONSOLE_URLS = {
   CONSOLE_WITHDRAW: 'console/proxy/payment/api/v1/crm/wallet/',
   SELLER_ORDERS: 'console/proxy/shop/api/v1/seller/orders/list/',
   SELLER_PICKED_UP_ORDERS: 'console/proxy/shop/api/v1/seller/orders/picked_up/',
-  SELLER_ORDER_DETAIL: (order: Id) => path`console/proxy/shop/api/v1/seller/orders/${order}/detail/`,
+  SELLER_ORDER_DETAIL: (order: Id) => encodeUrl`console/proxy/shop/api/v1/seller/orders/${order}/detail/`,
 };

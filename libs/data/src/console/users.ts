@@ -1,6 +1,6 @@
 import { PAGE_SIZE_CONSOLE } from '../client/constants';
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -29,7 +29,7 @@ const userKey = (userId: Id) => [URLS.CONSOLE_USER, String(userId)];
 export const useConsoleUserQuery = (enabled = true, silent = false, userId: Id) =>
   useFetchApiQuery<unknown>({
     queryKey: userKey(userId),
-    queryFn: () => FetchApi.instance.get(URLS.CONSOLE_USER + path`${userId}/`),
+    queryFn: () => FetchApi.instance.get(URLS.CONSOLE_USER + encodeUrl`${userId}/`),
     enabled,
     silent,
   });

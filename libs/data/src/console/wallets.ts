@@ -1,6 +1,6 @@
 import { PAGE_SIZE_CONSOLE } from '../client/constants';
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -23,7 +23,7 @@ export function useConsoleTransactionsQuery(
   return useFetchApiQuery<unknown>({
     queryKey: [...TRANSACTIONS_KEY, String(accountId), filterParams, pageSize],
     queryFn: () =>
-      FetchApi.instance.get(URLS.CONSOLE_TRANSACTIONS + path`${accountId}/transactions/`, {
+      FetchApi.instance.get(URLS.CONSOLE_TRANSACTIONS + encodeUrl`${accountId}/transactions/`, {
         params: { ...filterParams, limit: pageSize },
       }),
     enabled,
@@ -39,16 +39,17 @@ export function useInvalidateTransactions(accountId: Id) {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey }) };
 }
 
+/** `accountId` identifies the wallet. */
 type Withdrawal = { accountId: Id; amount: number; description: string; crmDescription: string };
 
 export const useConsoleWithdrawMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: ({ accountId, amount, description, crmDescription }: Withdrawal) =>
-      FetchApi.instance.post(URLS.CONSOLE_WITHDRAW + path`${accountId}/withdraw/`, {
+      FetchApi.instance.post(URLS.CONSOLE_WITHDRAW + encodeUrl`${accountId}/withdraw/`, {
         amount,
         description,
         crmDescription,
       }),
-    invalidates: [TRANSACTIONS_KEY],
+    queriesToRefetch: [TRANSACTIONS_KEY],
     onSuccess,
   });

@@ -3,16 +3,16 @@ import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { getErrorCode } from '../errors/errors';
 import { getErrorText } from '../errors/getErrorText';
-import { fetchPath } from '../query/prefetch';
-import { readBeforeWrite } from '../query/readBeforeWrite';
+import { fetchLatest } from '../query/fetchLatest';
+import { fetchWithPrefetch } from '../query/prefetch';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import { useInvalidateStories } from '../stories/stories';
 import { useInvalidateAnalysis } from './analysis';
-import { getDayInfo, getHomeToEdit, mergeHomeData } from './homeData';
-import { getHomeAsOfToday } from './overdue';
+import { fillHomeDataFromCache, getDayInfo, getHomeDataForDayEdit } from './homeData';
+import { updateHomeDataToToday } from './overdue';
 import { CyclePhase, type DaySymptomRecord, type HomeData } from './types';
 
 const HOME_KEY = [URLS.HOME];
@@ -25,10 +25,10 @@ export function useHomeQuery(enabled = true, silent = false) {
   return useFetchApiQuery<HomeData>({
     queryKey: HOME_KEY,
     queryFn: async () => {
-      const response = await fetchPath<Partial<HomeData>>(URLS.HOME);
+      const response = await fetchWithPrefetch<Partial<HomeData>>(URLS.HOME);
       return {
         ...response,
-        data: getHomeAsOfToday(mergeHomeData(response.data, getQueryData<HomeData>(HOME_KEY))),
+        data: updateHomeDataToToday(fillHomeDataFromCache(response.data, getQueryData<HomeData>(HOME_KEY))),
       };
     },
     // Keep the data in the cache even if no screen uses it. Saving symptoms needs the last known calendar when the
@@ -49,7 +49,7 @@ export function useInvalidateHome() {
 export function useEditCalendarMutation(onSuccess?: OnSaved) {
   return useFetchApiMutation({
     mutationFn: (days: { added: string[]; deleted: string[] }) => FetchApi.instance.post(URLS.HOME, days),
-    invalidates: [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
+    queriesToRefetch: [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
     onSuccess,
   });
 }
@@ -60,8 +60,8 @@ export function usePregnantMutation(onSuccess?: OnSaved) {
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
     mutationFn: (mode: { pregnant: boolean }) => FetchApi.instance.put(URLS.PREGNANT, mode),
-    invalidates: [HOME_KEY, [URLS.ANALYSIS]],
-    invalidatesOnlyOnError: true,
+    queriesToRefetch: [HOME_KEY, [URLS.ANALYSIS]],
+    refetchesOnlyOnError: true,
     async onSuccess(response: ApiResponse<unknown>) {
       invalidateAnalysis();
       await invalidate();
@@ -87,17 +87,17 @@ export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) =
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
     async mutationFn({ day, edit }: DayEdit) {
-      const latestHome = await readBeforeWrite<Partial<HomeData>>(URLS.HOME).catch((error) => {
+      const latestHome = await fetchLatest<Partial<HomeData>>(URLS.HOME).catch((error) => {
         // The server failed to calculate the cycle (5xx). Save the symptoms anyway, based on the cached data.
         if (Number(getErrorCode(error)) >= 500) return undefined;
         throw error;
       });
-      const home = getHomeToEdit(Date(day), latestHome, getQueryData<HomeData>(HOME_KEY));
+      const home = getHomeDataForDayEdit(Date(day), latestHome, getQueryData<HomeData>(HOME_KEY));
       const record = edit(getDayInfo(home, Date(day)).symptoms);
       return { record, response: await FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, { [day]: record }) };
     },
-    invalidates: [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
-    invalidatesOnlyOnError: true,
+    queriesToRefetch: [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
+    refetchesOnlyOnError: true,
     onSuccess({ record, response }, { day }) {
       setSymptoms(Date(day).toFormat(DateFormat.API, true), record);
       invalidateStories();
@@ -117,10 +117,10 @@ export function useCalendarSymptoms() {
     setSymptoms(dayKey: string, symptoms: DaySymptomRecord) {
       const hadCalendarDays = getQueryData<HomeData>(HOME_KEY)?.calendar.yearly !== undefined;
       setQueryData<HomeData>(HOME_KEY, ({ homepage, calendar }) => {
-        const cycleDay = homepage.lastCycle?.dates?.[dayKey];
-        if (cycleDay) cycleDay.symptoms = symptoms;
+        const dayInCycle = homepage.lastCycle?.dates?.[dayKey];
+        if (dayInCycle) dayInCycle.symptoms = symptoms;
         // Don't create a calendar with only this day: all other days would look as if nothing was logged.
-        if (cycleDay && !calendar.yearly) return;
+        if (dayInCycle && !calendar.yearly) return;
         calendar.yearly ??= {};
         const day = calendar.yearly[dayKey];
         if (day) day.symptoms = symptoms;
@@ -135,20 +135,22 @@ export function useCalendarSymptoms() {
 }
 
 /**
- * Saves which symptom groups are active. `changedGroups` maps the ids of the changed groups to their new state. The
+ * Saves which symptom groups are active. `isActiveByGroupId` maps the ids of the changed groups to their new state. The
  * request must contain all inactive groups, so the others are read from the server first.
  */
 export function useSaveSymptomSettingMutation(onSuccess?: OnSaved) {
   return useFetchApiMutation({
-    async mutationFn(changedGroups: Partial<Record<number, boolean>>) {
-      const { homepage } = await readBeforeWrite<HomeData>(URLS.HOME, { requiredField: 'homepage' });
+    async mutationFn(isActiveByGroupId: Partial<Record<number, boolean>>) {
+      const { homepage } = await fetchLatest<HomeData>(URLS.HOME, { requiredField: 'homepage' });
       const groups = homepage.symptoms;
       // Stop if the server sends no groups. An empty list of inactive groups would activate all of them.
       if (!groups?.length) throw new Error(getErrorText('SERVER_ERROR'));
-      const inactiveIds = groups.flatMap(({ id, isActive }) => ((changedGroups[id] ?? isActive) ? [] : [id]));
+      const inactiveIds = groups.flatMap(({ id, isActive }) =>
+        (isActiveByGroupId[id] ?? isActive) ? [] : [id],
+      );
       return FetchApi.instance.post(URLS.SYMPTOM_SETTING, { inactive_symptoms: inactiveIds });
     },
-    invalidates: [HOME_KEY],
+    queriesToRefetch: [HOME_KEY],
     onSuccess,
   });
 }

@@ -5,7 +5,7 @@ import type { DaySymptomRecord, HomeData } from './types';
 const EMPTY_RECORD: DaySymptomRecord = {};
 
 /** Adds cached data to a response that lacks the calendar or the symptoms to choose from. */
-export const mergeHomeData = (
+export const fillHomeDataFromCache = (
   { homepage, calendar }: Partial<HomeData>,
   cachedHome?: HomeData,
 ): HomeData => ({
@@ -21,17 +21,22 @@ export const mergeHomeData = (
  * Returns the home data with the saved record of a day, to which the user's changes are then applied. Throws if that
  * record is unknown, because saving would overwrite it with an incomplete one.
  *
- * - The latest response is used if it lists calendar days. Otherwise the cached data is used if it does.
- * - Without calendar days, only the records of the current cycle are known.
- * - Users without a cycle may have no calendar yet. A response without one is accepted if the user isn't pregnant and
- *   the cached data has no calendar days either.
+ * - If the latest response has no calendar days but the cached data has some, this returns the cached data. In all
+ *   other cases, it returns the latest response.
+ * - If that response has no calendar at all, the day must be in its current cycle.
+ * - Users without a cycle may have no calendar yet. Their response is accepted if they aren't pregnant and if the home
+ *   data was already loaded before.
  */
-export function getHomeToEdit(day: Date, latestHome?: Partial<HomeData>, cachedHome?: Partial<HomeData>) {
+export function getHomeDataForDayEdit(
+  day: Date,
+  latestHome?: Partial<HomeData>,
+  cachedHome?: Partial<HomeData>,
+) {
   const home = [latestHome, cachedHome].find((candidate) => candidate?.calendar?.yearly) ?? latestHome;
-  const isRecordKnown = latestHome?.homepage?.lastCycle?.cycleEnd
+  const hasReliableRecord = latestHome?.homepage?.lastCycle?.cycleEnd
     ? getDayInfo(latestHome, day).type
     : latestHome?.homepage?.pregnant === false && cachedHome;
-  if (!home?.calendar && !isRecordKnown) throw new Error(getErrorText('SERVER_ERROR'));
+  if (!home?.calendar && !hasReliableRecord) throw new Error(getErrorText('SERVER_ERROR'));
   return home;
 }
 
@@ -39,12 +44,12 @@ export function getHomeToEdit(day: Date, latestHome?: Partial<HomeData>, cachedH
 export function getDayInfo(home: Partial<HomeData> | undefined, date: Date) {
   const dayKey = date.toFormat(DateFormat.API, true);
   const { lastCycle } = home?.homepage ?? {};
-  const [calendarDay, cycleDay] = [home?.calendar?.yearly?.[dayKey], lastCycle?.dates?.[dayKey]];
+  const [dayInCalendar, dayInCycle] = [home?.calendar?.yearly?.[dayKey], lastCycle?.dates?.[dayKey]];
   const { start, end } = lastCycle?.period ?? {};
   const isInPeriod = start && end && date.isSameOrAfter(start, 'day') && date.isSameOrBefore(end, 'day');
   return {
-    type: calendarDay?.type ?? cycleDay?.type,
-    symptoms: calendarDay?.symptoms ?? cycleDay?.symptoms ?? EMPTY_RECORD,
+    type: dayInCalendar?.type ?? dayInCycle?.type,
+    symptoms: dayInCalendar?.symptoms ?? dayInCycle?.symptoms ?? EMPTY_RECORD,
     /** The first day of the current period is 1. */
     periodDay: isInPeriod ? date.diff(start, 'day') + 1 : undefined,
   };

@@ -1,4 +1,4 @@
-import { extendOverdueCycle, getHomeAsOfToday } from './overdue';
+import { extendOverdueCycle, updateHomeDataToToday } from './overdue';
 import type { HomeData } from './types';
 
 // Jest gives tests a copy of `process.env`. The time zone changes only through the real one.
@@ -22,7 +22,7 @@ const createHome = (cycleEnd: string, changes: Partial<HomeData['homepage']> = {
 });
 
 /** Extends the cycle as if the local time were `time`. */
-function extendAt(time: string, home: HomeData, timeZone = 'Asia/Tehran') {
+function extendCycleAtTime(time: string, home: HomeData, timeZone = 'Asia/Tehran') {
   env.TZ = timeZone;
   jest.useFakeTimers({ now: new globalThis.Date(time) });
   return extendOverdueCycle(home).homepage;
@@ -37,7 +37,7 @@ afterEach(() => {
 test('an overdue cycle is extended to today and contains the symptoms logged since then', () => {
   const home = createHome('2025-02-26');
   const originalJson = JSON.stringify(home);
-  const { lastCycle, cycleStatus } = extendAt('2025-03-04T09:00', home);
+  const { lastCycle, cycleStatus } = extendCycleAtTime('2025-03-04T09:00', home);
   expect(lastCycle).toMatchObject({
     cycleEnd: '2025-03-04',
     cycleLength: 34,
@@ -60,16 +60,16 @@ test('an overdue cycle is extended to today and contains the symptoms logged sin
   expect(cycleStatus?.extendedCycle.days).toBe(6);
 
   expect(JSON.stringify(home)).toBe(originalJson);
-  expect(extendAt('2025-03-05T09:00', home).cycleStatus?.extendedCycle.days).toBe(7);
+  expect(extendCycleAtTime('2025-03-05T09:00', home).cycleStatus?.extendedCycle.days).toBe(7);
 });
 
 test('a cycle that was extended yesterday can be extended again', () => {
   const extendedYesterday = {
     ...createHome('2025-02-26'),
-    homepage: extendAt('2025-03-04T09:00', createHome('2025-02-26')),
+    homepage: extendCycleAtTime('2025-03-04T09:00', createHome('2025-02-26')),
   };
-  expect(extendAt('2025-03-05T08:00', extendedYesterday)).toEqual(
-    extendAt('2025-03-05T08:00', createHome('2025-02-26')),
+  expect(extendCycleAtTime('2025-03-05T08:00', extendedYesterday)).toEqual(
+    extendCycleAtTime('2025-03-05T08:00', createHome('2025-02-26')),
   );
 });
 
@@ -83,8 +83,8 @@ test('a period predicted for a day that has passed is removed from the calendar'
     '20250305': predicted,
   };
   home.calendar.yearly = yearly;
-  expect(getHomeAsOfToday(home, '2025-03-03')).toBe(home);
-  expect(getHomeAsOfToday(home, '2025-03-04').calendar.yearly).toEqual({
+  expect(updateHomeDataToToday(home, '2025-03-03')).toBe(home);
+  expect(updateHomeDataToToday(home, '2025-03-04').calendar.yearly).toEqual({
     ...yearly,
     '20250304': expect.objectContaining({ type: 'REGULAR', prediction: false, symptoms: { mood: [2] } }),
   });
@@ -92,11 +92,11 @@ test('a period predicted for a day that has passed is removed from the calendar'
 
 test('a missing calendar is not replaced by an empty one', () => {
   const home = { ...createHome('2025-02-26'), calendar: {} };
-  expect(getHomeAsOfToday(home, '2025-03-04').calendar).toEqual({});
+  expect(updateHomeDataToToday(home, '2025-03-04').calendar).toEqual({});
 });
 
 test('overdue days are counted correctly when daylight saving time starts', () => {
-  const { cycleStatus } = extendAt('2025-03-31T00:20', createHome('2025-03-29'), 'Europe/Berlin');
+  const { cycleStatus } = extendCycleAtTime('2025-03-31T00:20', createHome('2025-03-29'), 'Europe/Berlin');
   expect(cycleStatus?.extendedCycle.days).toBe(2);
 });
 
@@ -110,11 +110,14 @@ test.each<[string, HomeData]>([
   ],
   ['has an invalid end date', createHome('soon')],
 ])('a cycle that %s is not changed', (_, home) => {
-  expect(extendAt('2025-03-04T23:59', home)).toBe(home.homepage);
+  expect(extendCycleAtTime('2025-03-04T23:59', home)).toBe(home.homepage);
 });
 
 test('a cycle without a status is extended, too', () => {
-  const homepage = extendAt('2025-02-27T00:01', createHome('2025-02-26', { cycleStatus: undefined }));
+  const homepage = extendCycleAtTime(
+    '2025-02-27T00:01',
+    createHome('2025-02-26', { cycleStatus: undefined }),
+  );
   expect(homepage.lastCycle?.cycleLength).toBe(29);
   expect(homepage.cycleStatus).toBeUndefined();
 });

@@ -1,5 +1,5 @@
 import { Date, DateFormat } from '@mirvela/date';
-import { CyclePhase, type DayMap, type HomeData } from './types';
+import { type CycleDaysByDate, CyclePhase, type HomeData } from './types';
 
 /**
  * Extends the current cycle to today if its expected last day has passed. The server's data ends on that day, so the
@@ -14,7 +14,7 @@ export function extendOverdueCycle(home: HomeData, now?: string): HomeData {
   if (!(daysOverdue > 0)) return home;
 
   const expectedLength = expectedEnd.diff(lastCycle.period.start, 'day') + 1;
-  const addedDays: DayMap = {};
+  const addedDays: CycleDaysByDate = {};
   for (let day = 1; day <= daysOverdue; day += 1) {
     const key = expectedEnd.add(day, 'day').toFormat(DateFormat.API, true);
     addedDays[key] = {
@@ -56,12 +56,12 @@ export function extendOverdueCycle(home: HomeData, now?: string): HomeData {
  * Updates data that was loaded on an earlier day. Extends an overdue cycle. Also removes predicted periods from past
  * days: if the period had come, the user would have logged it.
  */
-export function getHomeAsOfToday(home: HomeData, today?: string): HomeData {
-  const extended = extendOverdueCycle(home, today);
+export function updateHomeDataToToday(home: HomeData, today?: string): HomeData {
+  const extendedHome = extendOverdueCycle(home, today);
   // Don't create a missing calendar. An empty one would mean that nothing was logged on any day.
-  if (extended === home || !home.calendar.yearly) return extended;
-  const yearly = { ...home.calendar.yearly };
-  for (const [key, day] of Object.entries(extended.homepage.lastCycle?.dates ?? {}))
-    if (yearly[key]?.prediction && !day.prediction) yearly[key] = day;
-  return { ...extended, calendar: { ...home.calendar, yearly } };
+  if (extendedHome === home || !home.calendar.yearly) return extendedHome;
+  const daysByDate = { ...home.calendar.yearly };
+  for (const [key, day] of Object.entries(extendedHome.homepage.lastCycle?.dates ?? {}))
+    if (daysByDate[key]?.prediction && !day.prediction) daysByDate[key] = day;
+  return { ...extendedHome, calendar: { ...home.calendar, yearly: daysByDate } };
 }

@@ -19,6 +19,7 @@ export type CycleDay = {
   type: CyclePhase;
   /** Number of the day in its cycle, starting at 1. Missing for days outside any cycle. */
   day?: number;
+  /** The day's type is only predicted. */
   prediction?: boolean;
   isSpotting?: boolean;
   unusual?: boolean;
@@ -26,22 +27,22 @@ export type CycleDay = {
 };
 
 /** Keys are Gregorian dates: "20251222" in the app, "2025-12-22" in requests and responses. */
-export type DayMap = Record<string, CycleDay>;
+export type CycleDaysByDate = Record<string, CycleDay>;
 
 /** First and last day, both inclusive. */
-export type CycleSpan = { start: string; end: string };
+export type DateRange = { start: string; end: string };
 
 export type LastCycle = {
-  period?: CycleSpan;
-  ovulation?: CycleSpan;
-  pms?: CycleSpan;
+  period?: DateRange;
+  ovulation?: DateRange;
+  pms?: DateRange;
   /** The days after the expected end of an overdue cycle. Set by `extendOverdueCycle`. */
-  extension?: CycleSpan;
+  extension?: DateRange;
   cycleEnd: string;
   cycleLength: number;
   cycleNumber: number;
   unusual: boolean;
-  dates: DayMap;
+  dates: CycleDaysByDate;
 };
 
 export type SymptomChoice = {
@@ -79,10 +80,10 @@ export type HomeData = {
   };
   calendar: {
     /** All known days: past, current and predicted ones. Despite its name, this isn't limited to one year. */
-    yearly?: DayMap;
+    yearly?: CycleDaysByDate;
     /**
-     * `duration` is how many years the calendar reaches back and forward. `cycleGapThreshold` is a number of days: if
-     * another selected day is that near, a tap in the period editor selects one day instead of a whole period.
+     * `duration` is how many years the calendar reaches back and forward. In the period editor, a tap normally
+     * selects a whole period. It selects only one day if another selected day is at most `cycleGapThreshold` days away.
      */
     information?: { yearly?: { duration?: number }; cycleGapThreshold?: number };
   };

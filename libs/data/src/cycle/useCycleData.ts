@@ -1,6 +1,6 @@
 import { useToday } from '@mirvela/date';
 import { useHomeQuery } from './home';
-import { getHomeAsOfToday } from './overdue';
+import { updateHomeDataToToday } from './overdue';
 
 /**
  * Returns the user's cycle data as of today. The cached response may be older, for example when the app stays open
@@ -9,5 +9,5 @@ import { getHomeAsOfToday } from './overdue';
 export function useCycleData(silent = false) {
   const today = useToday();
   const { data } = useHomeQuery(true, silent);
-  return data && getHomeAsOfToday(data, today);
+  return data && updateHomeDataToToday(data, today);
 }

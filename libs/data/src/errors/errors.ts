@@ -50,7 +50,7 @@ export function isRejectedRequest(error: unknown) {
 const TEMPORARY_STATUSES = [401, 408, 429];
 
 /** Whether the server rejected the requested action itself, so that sending it again would fail, too. */
-export const isDefinitiveRejection = (error: unknown) =>
+export const isPermanentlyRejected = (error: unknown) =>
   isRejectedRequest(error) && !TEMPORARY_STATUSES.includes(Number(getErrorCode(error)));
 
 /** The messages of these errors are English texts for developers. Show users a general message instead. */
@@ -65,8 +65,8 @@ export function getErrorMessage(error: unknown): string {
     // The HTTP client has already shown a message that asks the user to sign in again.
     if (status === FetchApiError.Unauthorized) return '';
     if (status >= 500) return getErrorText('SERVER_ERROR');
-    const clientText = error.code ? getErrorText(error.code) : '';
-    if (clientText && !serverText) return clientText;
+    const httpClientErrorText = error.code ? getErrorText(error.code) : '';
+    if (httpClientErrorText && !serverText) return httpClientErrorText;
   }
   if (PROGRAMMING_ERRORS.some((ErrorType) => error instanceof ErrorType)) return getErrorText('SERVER_ERROR');
   if (error instanceof Error && error.message) return serverText || error.message;

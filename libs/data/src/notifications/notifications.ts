@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { path } from '../client/path';
+import { encodeUrl } from '../client/path';
 import { URLS } from '../client/urls';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -32,6 +32,6 @@ export function useNotifications(enabled = true) {
 export const useNotificationClickMutation = (onSuccess?: () => void) =>
   useFetchApiMutation({
     mutationFn: ({ notificationId }: { notificationId: string }) =>
-      FetchApi.instance.post(URLS.NOTIFICATION_CLICK + path`/${notificationId}/`),
+      FetchApi.instance.post(URLS.NOTIFICATION_CLICK + encodeUrl`/${notificationId}/`),
     onSuccess,
   });

@@ -13,7 +13,7 @@ import type { CheckoutSummary, PaymentMethod } from './types';
  */
 export function usePaymentMethodsQuery(
   orderCode: Id | undefined,
-  service: PaymentService,
+  paidService: PaymentService,
   invoice: { data?: CheckoutSummary; isLoading: boolean },
   enabled = true,
 ) {
@@ -21,9 +21,9 @@ export function usePaymentMethodsQuery(
   const canLoad = enabled && Boolean(orderCode) && typeof originalAmount === 'number';
   const path = URLS.PAYMENT_METHODS();
   const methods = useFetchApiQuery<PaymentMethod[]>({
-    queryKey: [path, String(orderCode), service],
+    queryKey: [path, String(orderCode), paidService],
     async queryFn() {
-      const params = { orderCode, service, discountAmount, originalAmount };
+      const params = { orderCode, service: paidService, discountAmount, originalAmount };
       const response = await FetchApi.instance.get<PaymentMethod[]>(path, { params });
       // Treat a malformed response as an error: with an empty list, the user couldn't pay and wouldn't know why.
       if (!Array.isArray(response.data)) throw new Error(getErrorText('SERVER_ERROR'));

@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { FetchApiError, getErrorCode, isDefinitiveRejection } from '../errors/errors';
+import { FetchApiError, getErrorCode, isPermanentlyRejected } from '../errors/errors';
 import { findErrorInBody } from '../errors/findErrorInBody';
 import { getErrorText } from '../errors/getErrorText';
 import type { CheckoutReservation } from '../telehealth/checkout';
@@ -15,7 +15,7 @@ export type Order = {
 };
 
 /** An order whose request was sent. It is stored on the device, because the response may never arrive. */
-export type SentOrder = Order & {
+export type SubmittedOrder = Order & {
   /** When the request was sent: a timestamp of the server's clock, in milliseconds. */
   at: number;
   /**
@@ -48,7 +48,10 @@ const fetchVisit = (visitCode: string) =>
   fetchRecord<CheckoutReservation>(URLS.TELEHEALTH_RESERVATION_DETAIL(visitCode));
 
 /** Loads the code of a paid order, or nothing if the order is not paid. Each kind of order has its own request. */
-const PAID_CODE_LOADERS: Record<Order['kind'], (order: SentOrder) => Promise<string | null | undefined>> = {
+const PAID_ORDER_CODE_LOADERS: Record<
+  Order['kind'],
+  (order: SubmittedOrder) => Promise<string | null | undefined>
+> = {
   async visit({ id }) {
     return (await fetchVisit(id)).paymentSuccessDate && id;
   },
@@ -56,15 +59,15 @@ const PAID_CODE_LOADERS: Record<Order['kind'], (order: SentOrder) => Promise<str
     type OrderCodeResponse = { saleorOrderCode?: string | null };
     return (await fetchRecord<OrderCodeResponse>(URLS.CHECKOUT_ID_TO_ORDER_CODE(id))).saleorOrderCode;
   },
-  async booking({ at, doctor }) {
+  async booking({ at: sentAt, doctor: doctorName }) {
     type VisitListResponse = { results: PatientReservation[] };
     const { results = [] } = await fetchRecord<VisitListResponse>(URLS.TELEHEALTH_RESERVATIONS_LIST, {
       limit: 10,
     });
     return results.find(
       ({ paymentSuccessDate, doctorFirstName, doctorLastName }) =>
-        toTimestamp(paymentSuccessDate) >= at - CLOCK_TOLERANCE_MS &&
-        (!doctor || doctor === `${doctorFirstName} ${doctorLastName}`),
+        toTimestamp(paymentSuccessDate) >= sentAt - CLOCK_TOLERANCE_MS &&
+        (!doctorName || doctorName === `${doctorFirstName} ${doctorLastName}`),
     )?.code;
   },
 };
@@ -83,8 +86,8 @@ async function undefinedIfNotFound<Body>(request: Promise<Body>) {
  * Loads the code of the paid visit or shop order, or undefined if the order is not paid. An order that the server
  * doesn't know (404) is not paid. All other errors are thrown, because the order may be paid then.
  */
-export const fetchPaidOrderCode = async (order: SentOrder): Promise<string | undefined> =>
-  (await undefinedIfNotFound(PAID_CODE_LOADERS[order.kind](order))) || undefined;
+export const fetchPaidOrderCode = async (order: SubmittedOrder): Promise<string | undefined> =>
+  (await undefinedIfNotFound(PAID_ORDER_CODE_LOADERS[order.kind](order))) || undefined;
 
 /** Loads the id of a visit's type, or undefined if the visit no longer exists. */
 export const fetchVisitTypeId = async (visitCode: string) =>
@@ -95,4 +98,4 @@ export const fetchVisitTypeId = async (visitCode: string) =>
  * rejects the request for its invoice.
  */
 export const isVisitNoLongerPayable = (visitCode: string) =>
-  FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(visitCode)).then(() => false, isDefinitiveRejection);
+  FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(visitCode)).then(() => false, isPermanentlyRejected);

@@ -4,14 +4,14 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { VISIT_INVOICES_KEY } from '../telehealth/checkout';
 
 /**
- * Fields of every payment request. For each wallet that the user pays with, the request also has the wallet's
- * `paymentParameter` as a flag.
+ * Fields of every payment request. For each wallet that the user pays with, the request also has a field with the
+ * value `true`. The name of this field is the wallet's `paymentParameter`.
  */
 type PaymentBody = {
   /** URL to which the bank sends the user back. */
   origin: string;
   discountCode?: string;
-  [flag: string]: string | true | undefined;
+  [walletParameterName: string]: string | true | undefined;
 };
 
 export type VisitPayment = PaymentBody & { orderId: string; type: 'telehealth' };
@@ -26,13 +26,13 @@ export type PaymentResponse = {
 
 const WALLET_KEYS = [[URLS.PAYMENT_WALLETS], [URLS.TRANSACTION]];
 
-const usePayment = <Body extends PaymentBody>(url: string, affectedKeys: string[][]) =>
+const usePayment = <Body extends PaymentBody>(url: string, changedQueries: string[][]) =>
   useFetchApiMutation({
     mutationFn: (body: Body) => FetchApi.instance.post<PaymentResponse>(url, body),
     // Don't show a toast for an error: the payment may have succeeded anyway. The caller checks the order and then
     // shows the result.
     silent: true,
-    invalidates: [...WALLET_KEYS, ...affectedKeys],
+    queriesToRefetch: [...WALLET_KEYS, ...changedQueries],
   });
 
 /** Pays for a visit through the Internet payment gateway (IPG). `url` comes from the selected payment method. */

@@ -1,4 +1,4 @@
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 
 export const PAYMENT_URLS = {
   PAYMENT_METHODS: () => 'payment/v1/payment-methods/',
@@ -6,5 +6,5 @@ export const PAYMENT_URLS = {
   PAYMENT_WALLETS: 'payment/v1/wallets/',
   TRANSACTION: 'payment/v1/wallet/transactions/',
   PAYMENT_DISCOUNT_VERIFY: 'payment/v1/discount/verify_code/',
-  PAYMENT_IPG: (id: Id) => path`payment/v1/ipg/${id}/`,
+  PAYMENT_IPG: (id: Id) => encodeUrl`payment/v1/ipg/${id}/`,
 };

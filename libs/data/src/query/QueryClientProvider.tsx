@@ -7,7 +7,7 @@ import {
 } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { subscribeToAppFocus } from './appFocus';
-import { DevPanel } from './DevPanel';
+import { QueryCachePanel } from './QueryCachePanel';
 import { createQueryClient } from './queryClient';
 
 type Props = { children: ReactNode; serverDehydratedState?: DehydratedState };
@@ -26,7 +26,7 @@ export function QueryClientProvider({ children, serverDehydratedState }: Props) 
   return (
     <TanStackProvider client={client}>
       <HydrationBoundary state={state}>{children}</HydrationBoundary>
-      <DevPanel />
+      <QueryCachePanel />
     </TanStackProvider>
   );
 }

@@ -34,7 +34,7 @@ export const getQueryStatusFields = (result: QueryState, client: QueryClient, qu
  * Calls `onSuccess` and `onError` after each fetch of the key, also if another component started the fetch. Call this
  * before `useQuery` in a hook: otherwise the first fetch starts before this effect subscribes.
  */
-export function useFetchHandlers<Fetched>({ queryKey, onSuccess, onError }: FetchOptions<Fetched>) {
+export function useCallHandlersAfterFetch<Fetched>({ queryKey, onSuccess, onError }: FetchOptions<Fetched>) {
   const cache = useQueryClient().getQueryCache();
   const queryHash = hashKey(queryKey);
   const hasHandlers = Boolean(onSuccess || onError);

@@ -5,7 +5,7 @@ const isRecord = (value: unknown): value is JsonObject =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Objects with different ids are different things, so they must be replaced and not merged. */
-const hasSameId = (oldRecord: JsonObject, newRecord: JsonObject) =>
+const canMergeRecords = (oldRecord: JsonObject, newRecord: JsonObject) =>
   !('id' in newRecord) || String(oldRecord.id) === String(newRecord.id);
 
 /**
@@ -16,7 +16,7 @@ export function mergeIntoRecord(target: JsonObject, changes: JsonObject) {
   for (const [key, value] of Object.entries(changes)) {
     const oldValue = target[key];
     if (value === null) delete target[key];
-    else if (isRecord(oldValue) && isRecord(value) && hasSameId(oldValue, value))
+    else if (isRecord(oldValue) && isRecord(value) && canMergeRecords(oldValue, value))
       mergeIntoRecord(oldValue, value);
     else if (value !== undefined) target[key] = omitNulls(value);
   }

@@ -13,8 +13,8 @@ export type PagedList<Item> = {
 };
 
 /** Some endpoints return an object with the list and paging fields, others only the list. */
-export type PageBody<Item> = PagedList<Item> | Item[];
-export type Pages<Item> = InfiniteData<ApiResponse<PageBody<Item>>, PageParam>;
+export type ListResponseBody<Item> = PagedList<Item> | Item[];
+export type Pages<Item> = InfiniteData<ApiResponse<ListResponseBody<Item>>, PageParam>;
 
 export const FIRST_PAGE: PageParam = { limit: PAGE_SIZE, offset: 0 };
 
@@ -35,11 +35,11 @@ export const validateList = <Body>(response: ApiResponse<Body>) => validateBody(
 /** A missing body is valid: it means that the record no longer exists. */
 export const validateRecord = <Item extends { id: unknown }>(response: ApiResponse<Item>) =>
   validateBody(response, (body) => body == null || Boolean((body as Item).id));
-export const validatePage = <Item>(response: ApiResponse<PageBody<Item>>) =>
+export const validatePage = <Item>(response: ApiResponse<ListResponseBody<Item>>) =>
   validateBody(response, (body) => isList(body) || isPage(body));
 
 /** Reads limit and offset from the `next` link. A response without this link is the last page. */
-export function getNextPageParam<Item>({ data }: ApiResponse<PageBody<Item>>): PageParam | undefined {
+export function getNextPageParam<Item>({ data }: ApiResponse<ListResponseBody<Item>>): PageParam | undefined {
   const next = !Array.isArray(data) && data?.next;
   if (!next || typeof next !== 'string') return undefined;
   const query = new URLSearchParams(next.split('?')[1]);

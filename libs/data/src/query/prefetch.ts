@@ -7,7 +7,7 @@ const PREFETCH_LIFETIME_MS = 10_000;
 const prefetchedResponses = new Map<string, Promise<ApiResponse<unknown>>>();
 
 /**
- * Sends a request before its query is mounted. The first call of `getPrefetchedOrFetch` with the same key receives the
+ * Sends a request before its query is mounted. The first call of `takePrefetchedOrFetch` with the same key receives the
  * response or the error.
  */
 export function prefetchRequest<Body>(
@@ -27,7 +27,7 @@ export function prefetchRequest<Body>(
 }
 
 /** Returns the prefetched response and removes it, so that the next call sends a new request. */
-export function getPrefetchedOrFetch<Body>(
+export function takePrefetchedOrFetch<Body>(
   key: string,
   sendRequest: () => Promise<ApiResponse<Body>>,
 ): Promise<ApiResponse<Body>> {
@@ -36,12 +36,12 @@ export function getPrefetchedOrFetch<Body>(
   return prefetchedResponse ?? sendRequest();
 }
 
-const fetchFromGateway = <Body>(path: string) => FetchApi.instance.get<Body, ApiResponse<Body>>(path);
+const fetchFromApi = <Body>(path: string) => FetchApi.instance.get<Body, ApiResponse<Body>>(path);
 
-/** Prefetches the responses of several paths for `fetchPath`. */
+/** Prefetches the responses of several paths for `fetchWithPrefetch`. */
 export const prefetchPaths = <Body>(paths: string[]) =>
-  paths.map((path) => prefetchRequest(path, () => fetchFromGateway<Body>(path)));
+  paths.map((path) => prefetchRequest(path, () => fetchFromApi<Body>(path)));
 
 /** Fetches a path, or uses its prefetched response. */
-export const fetchPath = <Body>(path: string) =>
-  getPrefetchedOrFetch(path, () => fetchFromGateway<Body>(path));
+export const fetchWithPrefetch = <Body>(path: string) =>
+  takePrefetchedOrFetch(path, () => fetchFromApi<Body>(path));

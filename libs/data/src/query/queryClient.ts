@@ -19,7 +19,7 @@ function showErrorToast(error: unknown, silent: unknown) {
   if (text && !silent) showToast({ text });
 }
 
-/** The screen itself says that the record doesn't exist (404). A toast about a system error would contradict it. */
+/** These errors show no toast, because the screen itself says that the record doesn't exist. */
 const isNotFound = (error: unknown) => getErrorCode(error) === FetchApiError.NotFound;
 
 /** Several hooks can use the same query. Its errors show a toast unless all enabled hooks are silent. */

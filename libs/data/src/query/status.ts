@@ -1,6 +1,6 @@
 import { FetchApiError, type ParsedError, parseError } from '../errors/errors';
 
-export type ErrorStatus = {
+export type ErrorDetails = {
   /** The parsed error. Its message is empty if there is no error. */
   error: ParsedError;
   isNetworkError: boolean;
@@ -8,9 +8,9 @@ export type ErrorStatus = {
   isExpectationError: boolean;
 };
 
-const cachedStatuses = new WeakMap<object, ErrorStatus>();
+const errorDetailsCache = new WeakMap<object, ErrorDetails>();
 
-function createErrorStatus(thrownError: unknown): ErrorStatus {
+function createErrorDetails(thrownError: unknown): ErrorDetails {
   const error = parseError(thrownError);
   return {
     error,
@@ -19,22 +19,22 @@ function createErrorStatus(thrownError: unknown): ErrorStatus {
   };
 }
 
-const NO_ERROR_STATUS = createErrorStatus(undefined);
+const DETAILS_WITHOUT_ERROR = createErrorDetails(undefined);
 
 /**
  * Describes an error. Returns the same object for the same error, because a new object would re-render the components
  * that use it.
  */
-export function getErrorStatus(error: unknown): ErrorStatus {
-  if (!error) return NO_ERROR_STATUS;
-  if (typeof error !== 'object') return createErrorStatus(error);
-  const status = cachedStatuses.get(error) ?? createErrorStatus(error);
-  cachedStatuses.set(error, status);
-  return status;
+export function getErrorDetails(error: unknown): ErrorDetails {
+  if (!error) return DETAILS_WITHOUT_ERROR;
+  if (typeof error !== 'object') return createErrorDetails(error);
+  const errorDetails = errorDetailsCache.get(error) ?? createErrorDetails(error);
+  errorDetailsCache.set(error, errorDetails);
+  return errorDetails;
 }
 
-/** The name of `getErrorStatus` for other programs. */
-export const useFetchApiStatus = getErrorStatus;
+/** Other programs import `getErrorDetails` under this name. It isn't a hook. */
+export const useFetchApiStatus = getErrorDetails;
 
 /**
  * The fields that our hooks add to a result of TanStack Query. They are getters, so that a component re-renders only
@@ -45,12 +45,12 @@ export const getStatusFields = (result: { status: string; error: unknown }) => (
     return result.status === 'pending' ? 'loading' : result.status;
   },
   get error() {
-    return getErrorStatus(result.error).error;
+    return getErrorDetails(result.error).error;
   },
   get isNetworkError() {
-    return getErrorStatus(result.error).isNetworkError;
+    return getErrorDetails(result.error).isNetworkError;
   },
   get isExpectationError() {
-    return getErrorStatus(result.error).isExpectationError;
+    return getErrorDetails(result.error).isExpectationError;
   },
 });

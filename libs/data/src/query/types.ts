@@ -1,5 +1,5 @@
 import type { AxiosResponse } from 'axios';
-import type { ErrorStatus } from './status';
+import type { ErrorDetails } from './status';
 
 /**
  * The path of the request, followed by its parameters. Convert ids to strings, because 1 and "1" are different keys.
@@ -36,8 +36,8 @@ export type FetchOptions<Fetched> = RequestOptions & {
   onError?: (error: unknown) => void;
 };
 
-/** `Refetched` is the result of `refetch`. */
-export type FetchStatus<Refetched = unknown> = ErrorStatus & {
+/** `RefetchResult` is the result of `refetch`. */
+export type FetchStatus<RefetchResult = unknown> = ErrorDetails & {
   status: 'loading' | 'error' | 'success';
   /** There is no data yet. Also true if the query is disabled. */
   isLoading: boolean;
@@ -51,7 +51,7 @@ export type FetchStatus<Refetched = unknown> = ErrorStatus & {
    * Fetches again, also if the query is disabled. Cancels a fetch in progress unless `cancelRefetch` is false. The
    * promise rejects only with `throwOnError`.
    */
-  refetch: (options?: { throwOnError?: boolean; cancelRefetch?: boolean }) => Promise<Refetched>;
+  refetch: (options?: { throwOnError?: boolean; cancelRefetch?: boolean }) => Promise<RefetchResult>;
   /** Removes the query from the cache. */
   remove: () => void;
 };

@@ -3,7 +3,7 @@ import {
   FIRST_PAGE,
   flattenPages,
   getNextPageParam,
-  type PageBody,
+  type ListResponseBody,
   type PagedList,
   type PageParam,
   validatePage,
@@ -17,7 +17,7 @@ import {
   usePagedQuery,
 } from './usePagedQuery';
 
-type Options<Item> = PagedQueryOptions<PageBody<Item>, PageParam>;
+type Options<Item> = PagedQueryOptions<ListResponseBody<Item>, PageParam>;
 
 export type FetchApiInfiniteQueryOptions<Item> = Omit<Options<Item>, 'queryFn'> & {
   /** By default, fetches the path that is the first element of the key, with the page's limit and offset. */
@@ -30,8 +30,8 @@ export type FetchApiInfiniteQueryResult<Item, PagingInfo> = PagedQueryResult<Ite
 const fetchPage = <Item>({
   queryKey: [path],
   pageParam,
-}: PageContext<PageParam>): Promise<ApiResponse<PageBody<Item>>> =>
-  FetchApi.instance.get<PageBody<Item>>(path, { params: pageParam });
+}: PageContext<PageParam>): Promise<ApiResponse<ListResponseBody<Item>>> =>
+  FetchApi.instance.get<ListResponseBody<Item>>(path, { params: pageParam });
 
 const LIMIT_OFFSET_PAGING = {
   initialPageParam: FIRST_PAGE,
@@ -43,7 +43,7 @@ const LIMIT_OFFSET_PAGING = {
 export function useFetchApiInfiniteQuery<Item, PagingInfo = PagedList<Item>>(
   options: FetchApiInfiniteQueryOptions<Item>,
 ): FetchApiInfiniteQueryResult<Item, PagingInfo> {
-  const paging = LIMIT_OFFSET_PAGING as PagingStrategy<PageBody<Item>, PageParam, Item, PagingInfo>;
+  const paging = LIMIT_OFFSET_PAGING as PagingStrategy<ListResponseBody<Item>, PageParam, Item, PagingInfo>;
   const { queryFn = fetchPage<Item> } = options;
   const fetchValidPage = async (context: PageContext<PageParam>) => validatePage(await queryFn(context));
   return usePagedQuery({ ...options, queryFn: fetchValidPage }, paging);

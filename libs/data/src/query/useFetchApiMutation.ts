@@ -5,7 +5,7 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { extendResult } from './extendResult';
-import { type ErrorStatus, getStatusFields } from './status';
+import { type ErrorDetails, getStatusFields } from './status';
 import type { QueryKey, RequestOptions } from './types';
 
 export type FetchApiMutationOptions<Result, Variables> = RequestOptions &
@@ -14,16 +14,16 @@ export type FetchApiMutationOptions<Result, Variables> = RequestOptions &
      * Keys of the queries whose data the mutation changes on the server. The first elements of a key are enough. The
      * queries are refetched after each call, also after an error: the mutation may have taken effect nevertheless.
      */
-    invalidates?: QueryKey[];
+    queriesToRefetch?: QueryKey[];
     /** Set this if `onSuccess` updates the cache itself. The queries are then refetched only after an error. */
-    invalidatesOnlyOnError?: boolean;
+    refetchesOnlyOnError?: boolean;
   };
 
 export type FetchApiMutationResult<Result, Variables> = Omit<
   UseMutationResult<Result, unknown, Variables>,
   'status' | 'error' | 'isPending'
 > &
-  ErrorStatus & {
+  ErrorDetails & {
     status: 'idle' | 'loading' | 'error' | 'success';
     isLoading: boolean;
   } & FetchApiMutationOptions<Result, Variables>;
@@ -35,15 +35,15 @@ export type FetchApiMutationResult<Result, Variables> = Omit<
 export function useFetchApiMutation<Result, Variables = void>(
   options: FetchApiMutationOptions<Result, Variables>,
 ): FetchApiMutationResult<Result, Variables> {
-  const { silent, meta, invalidates = [], invalidatesOnlyOnError = false, ...mutationOptions } = options;
+  const { silent, meta, queriesToRefetch = [], refetchesOnlyOnError = false, ...mutationOptions } = options;
   const client = useQueryClient();
   const result = useMutation({
     ...mutationOptions,
     meta: { ...meta, silent },
     onSettled(...settledArgs) {
       const [, error] = settledArgs;
-      if (error || !invalidatesOnlyOnError)
-        for (const queryKey of invalidates) client.invalidateQueries({ queryKey });
+      if (error || !refetchesOnlyOnError)
+        for (const queryKey of queriesToRefetch) client.invalidateQueries({ queryKey });
       return mutationOptions.onSettled?.(...settledArgs);
     },
   });

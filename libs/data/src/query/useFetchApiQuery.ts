@@ -1,8 +1,8 @@
 import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query';
 import { extendResult } from './extendResult';
-import { getQueryStatusFields, toQueryOptions, useFetchHandlers } from './fetching';
+import { getQueryStatusFields, toQueryOptions, useCallHandlersAfterFetch } from './fetching';
 import { validateList } from './pages';
-import { fetchPath } from './prefetch';
+import { fetchWithPrefetch } from './prefetch';
 import { getStatusFields } from './status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
 
@@ -10,30 +10,31 @@ export type FetchApiQueryOptions<Body, Data = Body> = FetchOptions<ApiResponse<B
   /** By default, fetches the path that is the first element of the key. */
   queryFn?: (context: { queryKey: QueryKey; signal: AbortSignal }) => Promise<ApiResponse<Body>>;
   /** The response must be a list. Any other body counts as an error. */
-  isList?: boolean;
+  requiresList?: boolean;
   /** Selects the part of the body that the component needs. It re-renders only if this part changes. */
   select?: (body: Body) => Data;
 };
 
 export type FetchApiQueryResult<Body, Data = Body> = Omit<UseQueryResult<Data, unknown>, keyof FetchStatus> &
   FetchStatus<{ data?: Data }> &
-  Omit<FetchApiQueryOptions<Body>, 'select' | 'isList'>;
+  Omit<FetchApiQueryOptions<Body>, 'select' | 'requiresList'>;
 
-const fetchKeyPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) => fetchPath<Body>(path);
+const fetchPathFromKey = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) =>
+  fetchWithPrefetch<Body>(path);
 const getBody = <Body>(response: ApiResponse<Body>) => response.data;
 
 /** Fetches data through the query cache. `data` is the body of the response, or what `select` returns. */
 export function useFetchApiQuery<Body, Data = Body>({
   select,
-  isList,
+  requiresList,
   ...options
 }: FetchApiQueryOptions<Body, Data>): FetchApiQueryResult<Body, Data> {
-  useFetchHandlers(options);
+  useCallHandlersAfterFetch(options);
   const client = useQueryClient();
-  const { queryFn = fetchKeyPath<Body>, queryKey } = options;
+  const { queryFn = fetchPathFromKey<Body>, queryKey } = options;
   const result = useQuery({
     ...toQueryOptions(options),
-    queryFn: isList ? async (context) => validateList(await queryFn(context)) : queryFn,
+    queryFn: requiresList ? async (context) => validateList(await queryFn(context)) : queryFn,
     select: select
       ? (response: ApiResponse<Body>) => select(response.data)
       : (getBody as (response: ApiResponse<Body>) => never),

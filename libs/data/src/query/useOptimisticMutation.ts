@@ -35,9 +35,9 @@ export function useOptimisticMutation<Value>({
    * The value to restore after an error. `isConfirmed` is false if we can't be sure that the server has this value: an
    * earlier change failed, but may have been saved.
    */
-  const rollback = useRef<{ value: Value; isConfirmed: boolean }>(undefined);
+  const valueToRestore = useRef<{ value: Value; isConfirmed: boolean }>(undefined);
 
-  function showValue(value: Value) {
+  function writeValueToCache(value: Value) {
     updateCache(value);
     // A fetch that is in progress may return the old value. Write the new one again when it has finished.
     for (const query of client.getQueryCache().findAll({ ...affectedQueries, fetchStatus: 'fetching' }))
@@ -50,22 +50,22 @@ export function useOptimisticMutation<Value>({
   return useFetchApiMutation<unknown, ValueChange<Value>>({
     mutationKey,
     scope: { id: JSON.stringify(mutationKey) },
-    mutationFn: ({ to }) => mutationFn(to),
-    onSuccess: (_response, { to }) => onSuccess?.(to),
-    onMutate({ from, to }) {
-      rollback.current ??= { value: from, isConfirmed: true };
-      showValue(to);
+    mutationFn: ({ to: newValue }) => mutationFn(newValue),
+    onSuccess: (_response, { to: newValue }) => onSuccess?.(newValue),
+    onMutate({ from: previousValue, to: newValue }) {
+      valueToRestore.current ??= { value: previousValue, isConfirmed: true };
+      writeValueToCache(newValue);
     },
-    onSettled(_response, error, { to }) {
-      const { value = to, isConfirmed = true } = rollback.current ?? {};
-      const serverState = error ? { value, isConfirmed: false } : { value: to, isConfirmed };
+    onSettled(_response, error, { to: newValue }) {
+      const { value = newValue, isConfirmed = true } = valueToRestore.current ?? {};
+      const serverState = error ? { value, isConfirmed: false } : { value: newValue, isConfirmed };
       // Another change of the same item is still pending, so keep showing its value.
       if (client.isMutating({ mutationKey, exact: true }) > 1) {
-        rollback.current = serverState;
+        valueToRestore.current = serverState;
         return;
       }
-      rollback.current = undefined;
-      showValue(serverState.value);
+      valueToRestore.current = undefined;
+      writeValueToCache(serverState.value);
       if (refetchOnSuccess || !serverState.isConfirmed) client.invalidateQueries(affectedQueries);
     },
   });

@@ -10,21 +10,21 @@ const REFETCH_LABEL = 'refetch';
 type PendingCall = { resolve: () => Promise<void>; reject: () => Promise<void> };
 
 /** Records the requests, so that a test can respond to them in any order. */
-function createServer(createResponse: (isOn: boolean) => unknown = () => ({})) {
-  const calls: (PendingCall & { isOn?: boolean })[] = [];
-  const call = (isOn?: boolean) =>
+function createFakeServer(createResponse: (newValue: boolean) => unknown = () => ({})) {
+  const calls: (PendingCall & { newValue?: boolean })[] = [];
+  const call = (newValue?: boolean) =>
     new Promise<never>((resolve, reject) => {
       calls.push({
-        isOn,
-        resolve: () => act(async () => resolve(createResponse(isOn ?? false) as never)),
+        newValue,
+        resolve: () => act(async () => resolve(createResponse(newValue ?? false) as never)),
         reject: () => act(async () => reject(new Error())),
       });
     });
   return { calls, call };
 }
 
-let fetches: ReturnType<typeof createServer>;
-let mutations: ReturnType<typeof createServer>;
+let fetches: ReturnType<typeof createFakeServer>;
+let mutations: ReturnType<typeof createFakeServer>;
 let isOnAtServer = false;
 
 function Light() {
@@ -35,7 +35,7 @@ function Light() {
   const { setQueryData } = useQueryClient();
   const { mutate } = useOptimisticMutation<boolean>({
     mutationKey: LIGHT_KEY,
-    mutationFn: (to) => mutations.call(to),
+    mutationFn: (newValue) => mutations.call(newValue),
     affectedQueries: { queryKey: LIGHT_KEY, exact: true },
     updateCache: (isOn) =>
       setQueryData<{ isOn: boolean }>(LIGHT_KEY, (light) => {
@@ -56,12 +56,12 @@ function Light() {
 }
 
 const click = (name: string) => act(async () => fireEvent.click(screen.getByText(name)));
-const expectButton = (name: string) => expect(screen.getByText(name)).toBeDefined();
+const expectButtonLabel = (name: string) => expect(screen.getByText(name)).toBeDefined();
 
 beforeEach(async () => {
   isOnAtServer = false;
-  fetches = createServer(() => ({ data: { isOn: isOnAtServer } }));
-  mutations = createServer();
+  fetches = createFakeServer(() => ({ data: { isOn: isOnAtServer } }));
+  mutations = createFakeServer();
   render(
     <QueryClientProvider>
       <Light />
@@ -73,34 +73,34 @@ beforeEach(async () => {
 test('a fetch that started before a change does not undo it', async () => {
   await click(REFETCH_LABEL);
   await click('off');
-  expectButton('on');
+  expectButtonLabel('on');
   await fetches.calls[1]?.resolve();
-  expectButton('on');
+  expectButtonLabel('on');
   // This fetch starts before the server has received the change and finishes after it.
   await click(REFETCH_LABEL);
   await mutations.calls[0]?.resolve();
   await fetches.calls[2]?.resolve();
-  expectButton('on');
+  expectButtonLabel('on');
   expect(fetches.calls).toHaveLength(3);
 });
 
 test('changes are sent one after the other, and an error among them triggers a refetch', async () => {
   await click('off');
   await click('on');
-  expectButton('off');
-  expect(mutations.calls.map(({ isOn }) => isOn)).toEqual([true]);
+  expectButtonLabel('off');
+  expect(mutations.calls.map(({ newValue }) => newValue)).toEqual([true]);
   await mutations.calls[0]?.reject();
-  expectButton('off');
-  expect(mutations.calls.map(({ isOn }) => isOn)).toEqual([true, false]);
+  expectButtonLabel('off');
+  expect(mutations.calls.map(({ newValue }) => newValue)).toEqual([true, false]);
   isOnAtServer = true;
   await mutations.calls[1]?.resolve();
   await fetches.calls[1]?.resolve();
-  expectButton('on');
+  expectButtonLabel('on');
 });
 
 test('a failed change is rolled back', async () => {
   await click('off');
   await mutations.calls[0]?.reject();
-  expectButton('off');
+  expectButtonLabel('off');
   expect(fetches.calls).toHaveLength(2);
 });

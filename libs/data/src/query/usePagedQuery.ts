@@ -8,7 +8,7 @@ import {
 } from '@tanstack/react-query';
 import { useState } from 'react';
 import { extendResult } from './extendResult';
-import { getQueryStatusFields, toQueryOptions, useFetchHandlers } from './fetching';
+import { getQueryStatusFields, toQueryOptions, useCallHandlersAfterFetch } from './fetching';
 import { getStatusFields } from './status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
 
@@ -61,7 +61,7 @@ export function usePagedQuery<Body, Param, Item, PagingInfo>(
   options: PagedQueryOptions<Body, Param>,
   { initialPageParam, getNextPageParam, select }: PagingStrategy<Body, Param, Item, PagingInfo>,
 ): PagedQueryResult<Item, PagingInfo> & PagedQueryOptions<Body, Param> {
-  useFetchHandlers(options);
+  useCallHandlersAfterFetch(options);
   const client = useQueryClient();
   const result = useInfiniteQuery({
     ...toQueryOptions(options),
@@ -70,7 +70,7 @@ export function usePagedQuery<Body, Param, Item, PagingInfo>(
     getNextPageParam,
     select,
   });
-  const [fetchOnce] = useState(createRequestDeduplicator);
+  const [sendOrJoinRequest] = useState(createRequestDeduplicator);
   const listFields = {
     get data() {
       return result.data?.items ?? EMPTY_LIST;
@@ -79,7 +79,7 @@ export function usePagedQuery<Body, Param, Item, PagingInfo>(
       return result.data?.pagingInfo;
     },
     fetchNextPage: (fetchOptions?: FetchNextPageOptions) =>
-      fetchOnce(hashKey(options.queryKey), async () => {
+      sendOrJoinRequest(hashKey(options.queryKey), async () => {
         // If the whole list is being refetched, wait for it. Otherwise fetching the next page would cancel the refetch.
         const { queryKey } = options;
         await client

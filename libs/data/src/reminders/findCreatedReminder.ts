@@ -23,17 +23,17 @@ const serializeContent = (
  * Remembers all attempts to save one new reminder: the sent request bodies, and the ids of the reminders that existed
  * before.
  */
-export type SaveAttempts = { sentBodies?: PillReminderBody[]; existingIds?: number[] };
+export type ReminderSaveAttempts = { sentBodies?: PillReminderBody[]; idsBeforeFirstAttempt?: number[] };
 
 /** Finds the reminder that an earlier attempt created on the server, although its response never arrived. */
 export function findCreatedReminder(
   reminders: PillReminder[],
-  { sentBodies = [], existingIds = [] }: SaveAttempts,
+  { sentBodies = [], idsBeforeFirstAttempt = [] }: ReminderSaveAttempts,
 ) {
   const sentContents = sentBodies.map((body) => serializeContent(body, body.times));
   return reminders.find(
     (reminder) =>
-      !existingIds.includes(reminder.id) &&
+      !idsBeforeFirstAttempt.includes(reminder.id) &&
       sentContents.includes(serializeContent(reminder, reminder.addedTimes)),
   );
 }

@@ -2,13 +2,13 @@ import { useMutationState } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import { fetchLatest } from '../query/fetchLatest';
 import { validateRecord } from '../query/pages';
-import { fetchPath } from '../query/prefetch';
-import { readBeforeWrite } from '../query/readBeforeWrite';
+import { fetchWithPrefetch } from '../query/prefetch';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { findCreatedReminder, type SaveAttempts } from './findCreatedReminder';
+import { findCreatedReminder, type ReminderSaveAttempts } from './findCreatedReminder';
 import type { PillReminder, PillReminderBody } from './types';
 
 type Id = number | string;
@@ -18,13 +18,13 @@ const REMINDERS_KEY = [URLS.REMINDER];
 const getReminderKey = (id: Id) => [URLS.REMINDER, String(id)];
 
 export function useReminder(enabled = true) {
-  return useFetchApiQuery<PillReminder[]>({ queryKey: REMINDERS_KEY, isList: true, enabled });
+  return useFetchApiQuery<PillReminder[]>({ queryKey: REMINDERS_KEY, requiresList: true, enabled });
 }
 
 export function useReminderDetails(enabled: boolean, id: Id) {
   return useFetchApiQuery<PillReminder>({
     queryKey: getReminderKey(id),
-    queryFn: async () => validateRecord(await fetchPath<PillReminder>(URLS.REMINDER_DETAILS(id))),
+    queryFn: async () => validateRecord(await fetchWithPrefetch<PillReminder>(URLS.REMINDER_DETAILS(id))),
     enabled,
   });
 }
@@ -37,9 +37,9 @@ export function useInvalidateReminders() {
 type NewReminder = PillReminderBody & {
   /**
    * Earlier attempts to save this reminder. A form that can be closed and reopened between attempts must pass the same
-   * object each time. Otherwise the hook keeps its own.
+   * object each time. Other forms can leave it out: the hook then creates the object.
    */
-  attempts?: SaveAttempts;
+  earlierAttempts?: ReminderSaveAttempts;
 };
 const ADD_REMINDER_KEY = [URLS.REMINDER, 'add'];
 
@@ -49,19 +49,20 @@ const ADD_REMINDER_KEY = [URLS.REMINDER, 'add'];
  */
 export function useAddReminderMutation(onSuccess?: () => void) {
   const { getQueryData, setQueryData } = useQueryClient();
-  const ownAttempts = useRef<SaveAttempts>({});
+  const attemptsOfThisHook = useRef<ReminderSaveAttempts>({});
   return useFetchApiMutation({
     mutationKey: ADD_REMINDER_KEY,
-    async mutationFn({ attempts = ownAttempts.current, ...body }: NewReminder) {
-      attempts.existingIds ??= getQueryData<PillReminder[]>(REMINDERS_KEY)?.map(({ id }) => id) ?? [];
-      const reminders = attempts.sentBodies ? await readBeforeWrite<PillReminder[]>(URLS.REMINDER) : [];
-      const createdReminder = findCreatedReminder(reminders, attempts);
-      attempts.sentBodies = [...(attempts.sentBodies ?? []), body];
+    async mutationFn({ earlierAttempts = attemptsOfThisHook.current, ...body }: NewReminder) {
+      earlierAttempts.idsBeforeFirstAttempt ??=
+        getQueryData<PillReminder[]>(REMINDERS_KEY)?.map(({ id }) => id) ?? [];
+      const reminders = earlierAttempts.sentBodies ? await fetchLatest<PillReminder[]>(URLS.REMINDER) : [];
+      const createdReminder = findCreatedReminder(reminders, earlierAttempts);
+      earlierAttempts.sentBodies = [...(earlierAttempts.sentBodies ?? []), body];
       return createdReminder
         ? FetchApi.instance.put<PillReminder>(URLS.REMINDER_DETAILS(createdReminder.id), body)
         : FetchApi.instance.post<PillReminder>(URLS.REMINDER, body);
     },
-    invalidates: [REMINDERS_KEY],
+    queriesToRefetch: [REMINDERS_KEY],
     onSuccess({ data }) {
       // Add the reminder to the cached list, because it would be missing until the refetch has finished.
       setQueryData<PillReminder[]>(REMINDERS_KEY, (reminders) => {
@@ -91,10 +92,10 @@ type ReminderEdit = {
 export function useEditReminderMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     async mutationFn({ id, edit }: ReminderEdit) {
-      const stored = await readBeforeWrite<PillReminder>(URLS.REMINDER_DETAILS(id), { requiredField: 'id' });
+      const stored = await fetchLatest<PillReminder>(URLS.REMINDER_DETAILS(id), { requiredField: 'id' });
       return FetchApi.instance.put(URLS.REMINDER_DETAILS(id), edit(stored));
     },
-    invalidates: [REMINDERS_KEY],
+    queriesToRefetch: [REMINDERS_KEY],
     onSuccess: () => onSuccess?.(),
   });
 }
@@ -105,8 +106,8 @@ export function useDeleteReminderMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     mutationFn: ({ id }: { id: Id }) =>
       FetchApi.instance.patch(URLS.REMINDER_DETAILS(id), { has_deleted: true }),
-    invalidates: [REMINDERS_KEY],
-    invalidatesOnlyOnError: true,
+    queriesToRefetch: [REMINDERS_KEY],
+    refetchesOnlyOnError: true,
     async onSuccess(_response, { id }) {
       await removeFromList(id);
       onSuccess?.();

@@ -1,6 +1,6 @@
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 
 export const REMINDER_URLS = {
   REMINDER: 'v2/period/non-oc-reminder/',
-  REMINDER_DETAILS: (reminderId: Id) => path`v2/period/non-oc-reminder/${reminderId}/`,
+  REMINDER_DETAILS: (reminderId: Id) => encodeUrl`v2/period/non-oc-reminder/${reminderId}/`,
 };

@@ -1,8 +1,8 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
+import { fetchLatest } from '../query/fetchLatest';
 import { validateRecord } from '../query/pages';
-import { readBeforeWrite } from '../query/readBeforeWrite';
 import type { ApiResponse, QueryKey } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -36,7 +36,7 @@ export const LATEST_ADDRESS_KEY = [URLS.LATEST_ADDRESS];
 const getAddressKey = (id: Id) => [URLS.GET_ADDRESS(id)];
 
 export const useAddressListQuery = (enabled = true, silent = false) =>
-  useFetchApiQuery<ShopAddress[]>({ queryKey: ADDRESS_LIST_KEY, isList: true, enabled, silent });
+  useFetchApiQuery<ShopAddress[]>({ queryKey: ADDRESS_LIST_KEY, requiresList: true, enabled, silent });
 
 export function useInvalidateAddressList() {
   const { queryClient } = useQueryClient();
@@ -76,25 +76,26 @@ export function useInvalidateLatestAddress() {
 
 type CachedQuery = { queryKey: QueryKey; state: { data?: unknown } };
 
-const isDeliveryTo =
+const isDeliveryQueryFor =
   (id: Id) =>
   ({ state }: CachedQuery) => {
     const address = (state.data as ApiResponse<CheckoutShipping | undefined> | undefined)?.data?.address;
     return address?.id !== undefined && String(address.id) === String(id);
   };
-const isInvoice = ({ queryKey: [path] }: CachedQuery) => /\/checkouts\/[^/]+\/invoice\/$/.test(String(path));
+const isInvoiceQuery = ({ queryKey: [path] }: CachedQuery) =>
+  /\/checkouts\/[^/]+\/invoice\/$/.test(String(path));
 
 /**
  * Refetches everything that depends on an address: the address itself, deliveries to it, and invoices, because they
  * include the delivery price.
  */
-function useRefetchAddressDependents() {
+function useRefetchDataWithAddress() {
   const { queryClient } = useQueryClient();
   return (id: Id) => {
     queryClient.invalidateQueries({ queryKey: getAddressKey(id) });
-    if (!queryClient.getQueryCache().findAll({ predicate: isDeliveryTo(id) }).length) return;
-    queryClient.invalidateQueries({ predicate: isDeliveryTo(id) });
-    queryClient.resetQueries({ predicate: isInvoice });
+    if (!queryClient.getQueryCache().findAll({ predicate: isDeliveryQueryFor(id) }).length) return;
+    queryClient.invalidateQueries({ predicate: isDeliveryQueryFor(id) });
+    queryClient.resetQueries({ predicate: isInvoiceQuery });
   };
 }
 
@@ -108,28 +109,28 @@ type AddressEdit = {
 };
 
 export function useUpdateAddressMutation(onSuccess?: () => void) {
-  const refetchDependents = useRefetchAddressDependents();
+  const refetchDataWithAddress = useRefetchDataWithAddress();
   return useFetchApiMutation({
     async mutationFn({ id, edit }: AddressEdit) {
-      const storedAddress = await readBeforeWrite<ShopAddress>(URLS.GET_ADDRESS(id), {
+      const storedAddress = await fetchLatest<ShopAddress>(URLS.GET_ADDRESS(id), {
         requiredField: 'id',
         keepNullValues: true,
       });
       return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(storedAddress));
     },
-    invalidates: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
+    queriesToRefetch: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
-    onSettled: (_response, _error, { id }) => refetchDependents(id),
+    onSettled: (_response, _error, { id }) => refetchDataWithAddress(id),
   });
 }
 
 export function useDeleteAddressMutation(onSuccess?: () => void) {
-  const refetchDependents = useRefetchAddressDependents();
+  const refetchDataWithAddress = useRefetchDataWithAddress();
   return useFetchApiMutation({
     mutationFn: ({ id }: { id: Id }) => FetchApi.instance.delete(URLS.DELETE_ADDRESS(id)),
-    invalidates: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
+    queriesToRefetch: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
-    onSettled: (_response, _error, { id }) => refetchDependents(id),
+    onSettled: (_response, _error, { id }) => refetchDataWithAddress(id),
   });
 }
 
@@ -139,7 +140,7 @@ type AddressSelection = { addressId: Id; checkoutId: string };
 /** Selects the address for a basket's delivery. When the mutation ends, the cached delivery data contains it. */
 export function useSetAddressMutation() {
   const { queryClient } = useQueryClient();
-  const mergeShipping = useMergeShipping();
+  const updateCachedShipping = useMergeShipping();
   const resetInvoices = useResetInvoices();
   return useFetchApiMutation({
     mutationFn: ({ addressId, checkoutId }: AddressSelection) =>
@@ -148,7 +149,7 @@ export function useSetAddressMutation() {
         { address: String(addressId), checkoutId },
         { keepNullValues: true },
       ),
-    onSuccess: ({ data }, { checkoutId }) => mergeShipping(checkoutId, data),
+    onSuccess: ({ data }, { checkoutId }) => updateCachedShipping(checkoutId, data),
     onError(_error, { checkoutId }) {
       // The address may have been deleted on another device. Refetch the list, so that the user sees which addresses
       // are left.

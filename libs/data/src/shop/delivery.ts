@@ -3,7 +3,7 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import { getErrorText } from '../errors/getErrorText';
 import { mergeIntoRecord } from '../query/mergeIntoRecord';
-import { fetchPath } from '../query/prefetch';
+import { fetchWithPrefetch } from '../query/prefetch';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -25,7 +25,7 @@ export type CheckoutShippingMethod = {
     /** The promised delivery time, as text. */
     sla?: string | null;
     textColor?: string | null;
-    /** The server's name for "needs no time slot". Only if it is `false`, the user must also select a time slot. */
+    /** If this is `false`, the user must also select a time slot. If it is true or missing, no time slot is needed. */
     cutoff?: boolean | null;
   };
 };
@@ -43,7 +43,7 @@ export type CheckoutShipping = {
 /** Compare the times as text and don't reformat them: the same time in another format counts as another slot. */
 export type ShipmentTimeSlot = { start: string; end: string };
 
-const getDeliveryKey = (checkoutId: string) => [URLS.GET_CHECKOUT_ADDRESS(checkoutId)];
+const getShippingKey = (checkoutId: string) => [URLS.GET_CHECKOUT_ADDRESS(checkoutId)];
 
 /**
  * Loads a basket's delivery data. `checkoutId` is the basket's id. Shows no toast for an error, because the page itself
@@ -51,9 +51,9 @@ const getDeliveryKey = (checkoutId: string) => [URLS.GET_CHECKOUT_ADDRESS(checko
  */
 export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
   useFetchApiQuery<CheckoutShipping>({
-    queryKey: getDeliveryKey(checkoutId),
+    queryKey: getShippingKey(checkoutId),
     async queryFn({ queryKey: [path] }) {
-      const response = await fetchPath<CheckoutShipping>(path);
+      const response = await fetchWithPrefetch<CheckoutShipping>(path);
       if (!response.data) throw new Error(getErrorText('SERVER_ERROR'));
       return response;
     },
@@ -63,27 +63,29 @@ export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
 
 export function useInvalidateCheckoutShipping(checkoutId = '') {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: getDeliveryKey(checkoutId) }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: getShippingKey(checkoutId) }) };
 }
 
 /** Merges a response of the shop, or a part of the delivery data, into the cached delivery data of a basket. */
 export function useMergeShipping() {
   const { queryClient, setQueryData } = useQueryClient();
-  return async (checkoutId: string, patch?: Partial<CheckoutShipping> | null) => {
-    if (!patch) return;
-    const queryKey = getDeliveryKey(checkoutId);
+  return async (checkoutId: string, changes?: Partial<CheckoutShipping> | null) => {
+    if (!changes) return;
+    const queryKey = getShippingKey(checkoutId);
     // A fetch that is already running may return data from before the user's change. Cancel it and start again
     // afterwards.
     const wasFetching = queryClient.getQueryState(queryKey)?.fetchStatus === 'fetching';
     if (wasFetching) await queryClient.cancelQueries({ queryKey });
-    setQueryData<CheckoutShipping>(queryKey, (shipping) => mergeIntoRecord(shipping, patch));
+    setQueryData<CheckoutShipping>(queryKey, (shipping) => mergeIntoRecord(shipping, changes));
     if (wasFetching) queryClient.invalidateQueries({ queryKey });
   };
 }
 
 export function useUpdateCheckoutShipping(checkoutId = '') {
-  const mergeShipping = useMergeShipping();
-  return { callback: (patch?: Partial<CheckoutShipping> | null) => mergeShipping(checkoutId, patch) };
+  const updateCachedShipping = useMergeShipping();
+  return {
+    callback: (changes?: Partial<CheckoutShipping> | null) => updateCachedShipping(checkoutId, changes),
+  };
 }
 
 /** Loads the free time slots of a shipping method. Always refetched, because other customers book slots, too. */
@@ -95,7 +97,7 @@ export const useShipmentTimeListQuery = (
 ) =>
   useFetchApiQuery<ShipmentTimeSlot[]>({
     queryKey: [URLS.TIME_SLOTS, String(shippingMethodId), checkoutId],
-    isList: true,
+    requiresList: true,
     queryFn: () => FetchApi.instance.get(URLS.TIME_SLOTS, { params: { shippingMethodId, checkoutId } }),
     enabled: enabled && checkoutId !== '' && shippingMethodId !== '',
     silent,
@@ -111,56 +113,56 @@ type SlotSelection = { checkoutId: string; shippingMethodId: Id; startTime: stri
  */
 export function useShipmentTimeMutation(onSuccess?: (response: ShippingResponse) => void) {
   const { queryClient } = useQueryClient();
-  const mergeShipping = useMergeShipping();
+  const updateCachedShipping = useMergeShipping();
   return useFetchApiMutation({
-    invalidates: [[URLS.TIME_SLOTS]],
-    invalidatesOnlyOnError: true,
+    queriesToRefetch: [[URLS.TIME_SLOTS]],
+    refetchesOnlyOnError: true,
     mutationFn: (selection: SlotSelection) =>
       FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, selection, { keepNullValues: true }),
     async onSuccess(response, { checkoutId }) {
-      await mergeShipping(checkoutId, response.data);
+      await updateCachedShipping(checkoutId, response.data);
       onSuccess?.(response);
     },
     onError: (_error, { checkoutId }) =>
-      queryClient.invalidateQueries({ queryKey: getDeliveryKey(checkoutId) }),
+      queryClient.invalidateQueries({ queryKey: getShippingKey(checkoutId) }),
   });
 }
 
 export function useUnsetShipmentTimeMutation(onSuccess?: (response: ShippingResponse) => void) {
-  const mergeShipping = useMergeShipping();
+  const updateCachedShipping = useMergeShipping();
   return useFetchApiMutation({
     mutationFn: (basket: { checkoutId: string }) =>
       FetchApi.instance.put<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, basket, { keepNullValues: true }),
     async onSuccess(response, { checkoutId }) {
-      await mergeShipping(checkoutId, response.data);
+      await updateCachedShipping(checkoutId, response.data);
       onSuccess?.(response);
     },
   });
 }
 
-type MethodSelection = { shippingMethodId: Id; checkoutId: string };
-type MethodOptions = {
-  onSuccess?: (response: ApiResponse<unknown>, selection: MethodSelection) => void;
-  onError?: (error: unknown, selection: MethodSelection) => void;
+type ShippingMethodSelection = { shippingMethodId: Id; checkoutId: string };
+type ShippingMethodCallbacks = {
+  onSuccess?: (response: ApiResponse<unknown>, selection: ShippingMethodSelection) => void;
+  onError?: (error: unknown, selection: ShippingMethodSelection) => void;
 };
 
 /**
  * Selects a shipping method. Because of `scope`, requests are sent one after the other. Otherwise an earlier choice
  * could reach the shop last and replace the latest one.
  */
-export function useUpdateShippingMethodSelection({ onSuccess, onError }: MethodOptions = {}) {
+export function useUpdateShippingMethodSelection({ onSuccess, onError }: ShippingMethodCallbacks = {}) {
   const { queryClient } = useQueryClient();
   const resetInvoices = useResetInvoices();
   return useFetchApiMutation({
     scope: { id: URLS.SET_SHIPPING_METHOD_SELECTION },
-    mutationFn: (selection: MethodSelection) =>
+    mutationFn: (selection: ShippingMethodSelection) =>
       FetchApi.instance.post<object>(URLS.SET_SHIPPING_METHOD_SELECTION, selection),
     onSuccess,
     onError,
     onSettled(_response, _error, { checkoutId }) {
       resetInvoices(checkoutId);
       // Refetch the delivery data, because the selected time slot may not exist for the new method.
-      queryClient.invalidateQueries({ queryKey: getDeliveryKey(checkoutId) });
+      queryClient.invalidateQueries({ queryKey: getShippingKey(checkoutId) });
     },
   });
 }

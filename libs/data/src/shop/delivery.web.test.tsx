@@ -13,7 +13,7 @@ const method = (id: number) => ({ id, isActive: true, metadata: {} });
 const homeAddress = { id: 1, city: 'تهران', unit: '3' };
 const SLOT = { selectedStartTime: '2025-12-23T09:00:00+03:30', selectedEndTime: '2025-12-23T12:00:00+03:30' };
 
-const shipping = (changes: object = {}) =>
+const createShipping = (changes: object = {}) =>
   ({
     address: homeAddress,
     shippingMethods: [method(1), method(2)],
@@ -42,51 +42,51 @@ test.each([
   [
     'a shorter list replaces the cached one',
     { shippingMethods: [method(2)] },
-    shipping({ shippingMethods: [method(2)] }),
+    createShipping({ shippingMethods: [method(2)] }),
   ],
   [
     'a part of the same address is merged into it',
     { address: { unit: '4' } },
-    shipping({ address: { ...homeAddress, unit: '4' } }),
+    createShipping({ address: { ...homeAddress, unit: '4' } }),
   ],
   [
     'another address replaces the cached one',
     { address: { id: 2, city: 'کرج' } },
-    shipping({ address: { id: 2, city: 'کرج' } }),
+    createShipping({ address: { id: 2, city: 'کرج' } }),
   ],
-  ['an undefined field changes nothing', { address: undefined }, shipping()],
+  ['an undefined field changes nothing', { address: undefined }, createShipping()],
 ])('updating the cached delivery: %s', async (_title, patch, expected) => {
-  const result = await renderDeliveryHooks(async () => ({ data: shipping() }));
+  const result = await renderDeliveryHooks(async () => ({ data: createShipping() }));
   await act(() => result.current.update(patch as Partial<CheckoutShipping>));
   expect(result.current.query.data).toEqual(expected);
 });
 
 test('null in a response removes the selected time slot from the cache', async () => {
   const result = await renderDeliveryHooks(
-    async () => ({ data: shipping(SLOT) }),
+    async () => ({ data: createShipping(SLOT) }),
     async () => ({ data: { selectedStartTime: null, selectedEndTime: null } }),
   );
   const selection = { checkoutId: 'basket', shippingMethodId: 1, startTime: '', endTime: '' };
   await act(() => result.current.selectSlot(selection));
-  expect(result.current.query.data).toStrictEqual(shipping());
+  expect(result.current.query.data).toStrictEqual(createShipping());
 });
 
 test('a fetch that started before the user selected a time slot does not overwrite the selection', async () => {
-  const responses: ((response: { data: CheckoutShipping }) => void)[] = [];
-  const get = () => new Promise<{ data: CheckoutShipping }>((resolve) => responses.push(resolve));
+  const respondToFetch: ((response: { data: CheckoutShipping }) => void)[] = [];
+  const get = () => new Promise<{ data: CheckoutShipping }>((resolve) => respondToFetch.push(resolve));
   const rendering = renderDeliveryHooks(get, async () => ({ data: SLOT }));
-  await waitFor(() => expect(responses).toHaveLength(1));
-  responses[0]?.({ data: shipping() });
+  await waitFor(() => expect(respondToFetch).toHaveLength(1));
+  respondToFetch[0]?.({ data: createShipping() });
   const result = await rendering;
 
   act(() => {
     result.current.invalidate();
   });
-  await waitFor(() => expect(responses).toHaveLength(2));
+  await waitFor(() => expect(respondToFetch).toHaveLength(2));
   const selection = { checkoutId: 'basket', shippingMethodId: 1, startTime: '', endTime: '' };
   await act(() => result.current.selectSlot(selection));
-  await act(async () => responses[1]?.({ data: shipping() }));
-  expect(result.current.query.data).toEqual(shipping(SLOT));
+  await act(async () => respondToFetch[1]?.({ data: createShipping() }));
+  expect(result.current.query.data).toEqual(createShipping(SLOT));
   // The canceled fetch is repeated.
-  expect(responses).toHaveLength(3);
+  expect(respondToFetch).toHaveLength(3);
 });

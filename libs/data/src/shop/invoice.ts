@@ -12,7 +12,7 @@ import type { CheckoutSummaryType } from './enums';
 const removeQueryString = (path: string) => path.split('?')[0];
 
 /**
- * Loads a basket's invoice for one step of the checkout. `checkoutId` is the basket's id. `basketContents` is a text
+ * Loads a basket's invoice for one step of the checkout. `checkoutId` is the basket's id. `basketVersion` is a text
  * that changes with the items in the basket. It is part of the query key, so that old amounts are never shown after the
  * basket has changed.
  */
@@ -20,15 +20,15 @@ export function useCheckoutInvoice(
   checkoutId = '',
   checkoutStep: CheckoutSummaryType,
   discountCode?: string,
-  walletParameters?: string[],
+  walletParameterNames?: string[],
   paymentMethod?: string,
   enabled = true,
   alwaysRefetch = false,
-  basketContents?: string,
+  basketVersion?: string,
 ) {
-  const path = URLS.GET_CHECKOUT_INVOICE(checkoutId, checkoutStep, discountCode, walletParameters);
+  const path = URLS.GET_CHECKOUT_INVOICE(checkoutId, checkoutStep, discountCode, walletParameterNames);
   return useFetchApiQuery<CheckoutSummary>({
-    queryKey: [removeQueryString(path), path, paymentMethod, basketContents],
+    queryKey: [removeQueryString(path), path, paymentMethod, basketVersion],
     queryFn: () => FetchApi.instance.get(path, { params: { paymentMethod } }),
     enabled: enabled && checkoutId !== '',
     ...(alwaysRefetch && { staleTime: 0 }),

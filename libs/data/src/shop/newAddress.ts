@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { readBeforeWrite } from '../query/readBeforeWrite';
+import { fetchLatest } from '../query/fetchLatest';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import { ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY, type ShopAddress } from './addresses';
@@ -14,21 +14,21 @@ type NewAddress = {
   checkoutId?: string;
   /**
    * Earlier attempts to save this address. A form that can be closed and reopened between attempts must pass the same
-   * object each time. Otherwise the hook keeps its own.
+   * object each time. Other forms can leave it out: the hook then creates the object.
    */
-  attempts?: SaveAttempts;
+  earlierAttempts?: AddressSaveAttempts;
 };
 /** Remembers all attempts to save one new address. */
-export type SaveAttempts = { sentAddresses?: AddressContent[] };
+export type AddressSaveAttempts = { sentAddresses?: AddressContent[] };
 
-const hasContent = (content: AddressContent) => (address: ShopAddress) =>
+const hasSameContent = (content: AddressContent) => (address: ShopAddress) =>
   Object.entries(content).every(
     ([field, text]) => String(address[field as keyof AddressContent] ?? '').trim() === text.trim(),
   );
 
 /** Finds the address that an earlier attempt created on the server, although its response never arrived. */
-export const findCreatedAddress = (addresses: ShopAddress[], { sentAddresses = [] }: SaveAttempts) =>
-  addresses.find((address) => sentAddresses.some((content) => hasContent(content)(address)));
+export const findCreatedAddress = (addresses: ShopAddress[], { sentAddresses = [] }: AddressSaveAttempts) =>
+  addresses.find((address) => sentAddresses.some((content) => hasSameContent(content)(address)));
 
 /**
  * Creates an address without duplicates. If an earlier attempt failed, it may still have created the address. In that
@@ -37,14 +37,14 @@ export const findCreatedAddress = (addresses: ShopAddress[], { sentAddresses = [
 export function useCreateAddressMutation(onSuccess?: () => void) {
   const { queryClient } = useQueryClient();
   const resetInvoices = useResetInvoices();
-  const ownAttempts = useRef<SaveAttempts>({});
+  const attemptsOfThisHook = useRef<AddressSaveAttempts>({});
   return useFetchApiMutation({
-    async mutationFn({ address, checkoutId, attempts = ownAttempts.current }: NewAddress) {
-      const existingAddresses = attempts.sentAddresses
-        ? await readBeforeWrite<ShopAddress[]>(URLS.ADDRESS_LIST, { keepNullValues: true })
+    async mutationFn({ address, checkoutId, earlierAttempts = attemptsOfThisHook.current }: NewAddress) {
+      const existingAddresses = earlierAttempts.sentAddresses
+        ? await fetchLatest<ShopAddress[]>(URLS.ADDRESS_LIST, { keepNullValues: true })
         : [];
-      const createdAddress = findCreatedAddress(existingAddresses, attempts);
-      attempts.sentAddresses = [...(attempts.sentAddresses ?? []), address];
+      const createdAddress = findCreatedAddress(existingAddresses, earlierAttempts);
+      earlierAttempts.sentAddresses = [...(earlierAttempts.sentAddresses ?? []), address];
       if (!createdAddress) return FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId });
       const response = await FetchApi.instance.put(URLS.UPDATE_ADDRESS(createdAddress.id), {
         ...createdAddress,
@@ -54,7 +54,7 @@ export function useCreateAddressMutation(onSuccess?: () => void) {
         await FetchApi.instance.post(URLS.SET_ADDRESS, { address: String(createdAddress.id), checkoutId });
       return response;
     },
-    invalidates: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
+    queriesToRefetch: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
     onSettled(_response, _error, { checkoutId }) {
       if (!checkoutId) return;

@@ -8,7 +8,7 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import { toFilterParams } from '../telehealth/toFilterParams';
 
-type Fields = Record<string, unknown>;
+type JsonObject = Record<string, unknown>;
 
 /** First part of the key of every order list. Invalidate it to refetch all of them. */
 const ORDER_LISTS_KEY = ['seller-orders'];
@@ -19,7 +19,7 @@ const getOrderKey = (orderId: Id) => [URLS.SELLER_ORDER_DETAIL(orderId)];
 export const useSellerOrdersQuery = (
   enabled = true,
   silent = false,
-  filters: Fields = {},
+  filters: JsonObject = {},
   pageSize = PAGE_SIZE_SELLER,
 ) => {
   const filterParams = toFilterParams(filters);
@@ -52,14 +52,14 @@ export function useInvalidateSellerOrderDetail(orderId: Id) {
 
 export const useSellerOrderUpdateMutation = (orderId: Id) =>
   useFetchApiMutation({
-    mutationFn: (order: Fields) => FetchApi.instance.put(URLS.SELLER_ORDER_DETAIL(orderId), order),
-    invalidates: [getOrderKey(orderId), ORDER_LISTS_KEY],
+    mutationFn: (order: JsonObject) => FetchApi.instance.put(URLS.SELLER_ORDER_DETAIL(orderId), order),
+    queriesToRefetch: [getOrderKey(orderId), ORDER_LISTS_KEY],
   });
 
 /** Reports that a courier has picked up orders. */
 export const useSellerOrderPickedUpActionMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
-    mutationFn: (orders: Fields) => FetchApi.instance.post(URLS.SELLER_PICKED_UP_ORDERS, orders),
-    invalidates: [ORDER_LISTS_KEY],
+    mutationFn: (orders: JsonObject) => FetchApi.instance.post(URLS.SELLER_PICKED_UP_ORDERS, orders),
+    queriesToRefetch: [ORDER_LISTS_KEY],
     onSuccess,
   });

@@ -13,7 +13,7 @@ export const useDiscountUserVouchersECommerce = (enabled = true) =>
     select: toList,
   });
 
-type InvoiceCheck = {
+type DiscountCheck = {
   checkoutId: string;
   /** The step of the checkout. */
   page: CheckoutSummaryType;
@@ -33,11 +33,11 @@ export const useCheckoutInvoiceMutation = () =>
       checkoutId,
       page: checkoutStep,
       discountCode,
-      paymentParameter: walletParameters,
+      paymentParameter: walletParameterNames,
       paymentMethodType,
-    }: InvoiceCheck) =>
+    }: DiscountCheck) =>
       FetchApi.instance.get<CheckoutSummary>(
-        URLS.GET_CHECKOUT_INVOICE(checkoutId, checkoutStep, discountCode, walletParameters),
+        URLS.GET_CHECKOUT_INVOICE(checkoutId, checkoutStep, discountCode, walletParameterNames),
         { params: { paymentMethod: paymentMethodType } },
       ),
     silent: true,

@@ -9,8 +9,8 @@ export function onSessionChangeInOtherTab(onChange: () => void) {
     if (key === STATE_STORAGE_KEY && containsSession(newValue) !== Boolean(store.getState().auth.access))
       onChange();
   });
-  // The Back button can restore a page from the browser's back/forward cache. Some browsers don't send it the storage
-  // events that it missed, so compare the sessions.
+  // The Back button can restore a page from the browser's back/forward cache. Such a page may have missed storage
+  // events, so compare the sessions.
   window.addEventListener('pageshow', async ({ persisted }) => {
     // Without a stored session, for example if the browser blocks storage, keep the session of this page.
     const { auth } = persisted ? await readStoredState() : {};

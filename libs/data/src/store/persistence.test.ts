@@ -1,7 +1,7 @@
 import { storage } from '@mirvela/core';
 import { persistSlices, restoreState } from './persistence';
 import { resetAuth, updateAuth, updateHeaderBanner, updateMattermostAuth } from './slices';
-import { createStore, redactAction } from './store';
+import { createStore, dropSecretAction } from './store';
 import { waitForStorageWrites } from './storedState';
 
 const STORAGE_KEY = 'persist:root';
@@ -13,7 +13,7 @@ const STORED_SLICES = {
 const { getItem } = storage;
 
 /** Creates a store whose storage responds after `delayMs`. */
-async function createRestoringStore(delayMs: number) {
+async function createStoreWithSlowStorage(delayMs: number) {
   await storage.setItem(STORAGE_KEY, JSON.stringify(STORED_SLICES));
   jest.spyOn(storage, 'getItem').mockImplementation(async (key) => {
     const value = await getItem(key);
@@ -28,7 +28,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('the session is restored from a slow storage', async () => {
-  const { restored, store } = await createRestoringStore(300);
+  const { restored, store } = await createStoreWithSlowStorage(300);
   expect(store.getState().auth).toEqual({});
   await jest.advanceTimersByTimeAsync(300);
   await restored;
@@ -39,7 +39,7 @@ test('the session is restored from a slow storage', async () => {
 });
 
 test('a sign-in while the stored session is being read wins, and only the changed slice is written', async () => {
-  const { restored, store } = await createRestoringStore(300);
+  const { restored, store } = await createStoreWithSlowStorage(300);
   store.dispatch(updateAuth({ access: 'new', refresh: 'newer' }));
   await jest.advanceTimersByTimeAsync(600);
   await Promise.all([restored, waitForStorageWrites()]);
@@ -52,7 +52,7 @@ test('a sign-in while the stored session is being read wins, and only the change
 });
 
 test('the start waits at most five seconds for a storage that does not respond', async () => {
-  const { restored, store } = await createRestoringStore(60_000);
+  const { restored, store } = await createStoreWithSlowStorage(60_000);
   const onRestored = jest.fn();
   restored.then(onRestored);
   await jest.advanceTimersByTimeAsync(4900);
@@ -65,12 +65,12 @@ test('the start waits at most five seconds for a storage that does not respond',
 
 test('actions that may contain a token are left out of crash reports', () => {
   const banner = updateHeaderBanner({ status: 'closed' });
-  expect(redactAction(banner)).toBe(banner);
+  expect(dropSecretAction(banner)).toBe(banner);
   for (const action of [
     resetAuth(),
     updateMattermostAuth({ token: 't' }),
     restoreState({ auth: { access: 'a' } }),
     { type: 'other/saved', payload: { refresh: 'r' } },
   ])
-    expect(redactAction(action)).toBeNull();
+    expect(dropSecretAction(action)).toBeNull();
 });

@@ -3,7 +3,7 @@ import { store } from './store';
 let runningTaskCount = 0;
 
 /** Whether a task of `runWhileSignedIn` is running. Reloading the page would interrupt it. */
-export const hasSessionTasks = () => runningTaskCount > 0;
+export const isSignedInTaskRunning = () => runningTaskCount > 0;
 
 /** Runs a task that needs the session. Calls `abort` if the user signs out before it has finished. */
 export async function runWhileSignedIn<Result>(

@@ -22,7 +22,7 @@ function reducer(state: RootState | undefined, action: UnknownAction): RootState
 }
 
 /** Returns null for actions that may contain a token, so that no token reaches a crash report. */
-export function redactAction(action: UnknownAction): UnknownAction | null {
+export function dropSecretAction(action: UnknownAction): UnknownAction | null {
   const payload = (action.payload ?? {}) as { token?: unknown; access?: unknown; refresh?: unknown };
   const token = payload.token || payload.access || payload.refresh;
   return token || /auth/i.test(action.type) || restoreState.match(action) ? null : action;
@@ -47,7 +47,7 @@ export const createStore = () =>
     enhancers: (defaults) =>
       defaults().concat(
         createCrashlyticsStoreEnhancer<RootState, UnknownAction>({
-          actionTransformer: redactAction,
+          actionTransformer: dropSecretAction,
           stateTransformer: selectReportedState,
         }),
       ),

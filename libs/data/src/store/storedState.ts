@@ -1,7 +1,7 @@
 import { storage } from '@mirvela/core';
 import type { AuthState, PartnerState } from './slices';
 
-/** The slices that are stored on the device. Each one is serialised to JSON inside the stored JSON. */
+/** The slices that are stored on the device. The stored text is a JSON object, whose fields are again JSON texts. */
 export type StoredSlices = { auth: AuthState; partner: PartnerState };
 
 export const STATE_STORAGE_KEY = 'persist:root';
@@ -59,14 +59,18 @@ function enqueueWrite(update: (stored: JsonObject) => JsonObject | undefined) {
 }
 
 /**
- * Writes the changed slices. Other stored slices stay unchanged, because another tab may have updated them. Slices of
- * `allSlices` are written only if they aren't stored yet.
+ * Writes the changed slices. Other stored slices stay unchanged, because another tab may have updated them. Slices that
+ * aren't stored yet are taken from `fallbackSlices`.
  */
 export const writeStoredState = (
   changedSlices: Partial<StoredSlices>,
-  allSlices: Partial<StoredSlices> = {},
+  fallbackSlices: Partial<StoredSlices> = {},
 ) =>
-  enqueueWrite((stored) => ({ ...serializeSlices(allSlices), ...stored, ...serializeSlices(changedSlices) }));
+  enqueueWrite((stored) => ({
+    ...serializeSlices(fallbackSlices),
+    ...stored,
+    ...serializeSlices(changedSlices),
+  }));
 
 /**
  * Replaces the stored tokens, unless they have changed since: the user may have signed out, or another user may have

@@ -1,7 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
-import type { PageBody, PagedList } from '../query/pages';
+import type { ListResponseBody, PagedList } from '../query/pages';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useQueryClient } from '../query/useQueryClient';
@@ -31,7 +31,7 @@ export function useSeenStory() {
   const { setInfiniteQueryData } = useQueryClient();
   return {
     callback: (storyId: Id) =>
-      setInfiniteQueryData<PageBody<StoryRecord>>(STORIES_KEY, ([firstPage]) => {
+      setInfiniteQueryData<ListResponseBody<StoryRecord>>(STORIES_KEY, ([firstPage]) => {
         const stories = Array.isArray(firstPage?.data) ? firstPage.data : (firstPage?.data.results ?? []);
         const storyIndex = stories.findIndex(({ id }) => String(id) === String(storyId));
         const story = stories[storyIndex];
@@ -47,7 +47,7 @@ export function useSeenStory() {
 type SlideReport = { contextId: Id; cycleNumber?: number };
 
 const sendReport = (action: string, { contextId, cycleNumber }: SlideReport) =>
-  FetchApi.instance.post(URLS.STORY_CONTEXT + path`${contextId}/` + action, { cycleNumber });
+  FetchApi.instance.post(URLS.STORY_CONTEXT + encodeUrl`${contextId}/` + action, { cycleNumber });
 
 /** Reports that the user has seen a slide. Updates the cached list immediately. */
 export function useStorySeenMutation() {
@@ -55,8 +55,8 @@ export function useStorySeenMutation() {
   const { callback: markSeen } = useSeenStory();
   return useFetchApiMutation({
     mutationFn: (slide: SlideReport & { storyId: Id }) => sendReport(URLS.STORY_CONTEXT_SEEN, slide),
-    invalidates: [STORIES_KEY],
-    invalidatesOnlyOnError: true,
+    queriesToRefetch: [STORIES_KEY],
+    refetchesOnlyOnError: true,
     onMutate({ storyId }) {
       markSeen(storyId);
       return queryClient.isFetching({ queryKey: STORIES_KEY }) > 0;

@@ -5,7 +5,7 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { FaqCategory, SupportMessage } from './types';
 
 export const useFaqsPerCategory = (enabled = true) =>
-  useFetchApiQuery<FaqCategory[]>({ queryKey: [URLS.FAQ_PER_CATEGORY], isList: true, enabled });
+  useFetchApiQuery<FaqCategory[]>({ queryKey: [URLS.FAQ_PER_CATEGORY], requiresList: true, enabled });
 
 export const useSendFeedbackMutation = (onSuccess?: () => void) =>
   useFetchApiMutation({

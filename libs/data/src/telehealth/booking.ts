@@ -4,7 +4,7 @@ import { URLS } from '../client/urls';
 import { requireField } from '../errors/requireField';
 import type { ApiResponse, QueryKey } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
-import { useMutationOnMount } from '../query/useMutationOnMount';
+import { useMutationOnFirstMount } from '../query/useMutationOnFirstMount';
 import { useRefetchDoctor } from './doctor';
 
 export type ReservationBody = {
@@ -28,12 +28,12 @@ type OnCreated = (response: ApiResponse<CreatedReservation>) => void;
  * Sends the booking by calling `post`. Callers can pass their own function, for example to prevent a second booking of
  * the same visit.
  */
-type SendBooking = (
+type BookingRequestWrapper = (
   body: ReservationBody,
   post: () => Promise<ApiResponse<CreatedReservation>>,
 ) => Promise<ApiResponse<CreatedReservation>>;
 
-const sendImmediately: SendBooking = (_body, post) => post();
+const sendImmediately: BookingRequestWrapper = (_body, post) => post();
 
 async function createReservation(body: ReservationBody) {
   const response = await FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body);
@@ -44,15 +44,15 @@ async function createReservation(body: ReservationBody) {
 export function useCreateReservationMutation(
   onSuccess?: OnCreated,
   mutationKey?: QueryKey,
-  sendBooking = sendImmediately,
+  wrapBookingRequest = sendImmediately,
 ) {
   const refetchDoctor = useRefetchDoctor();
   return useFetchApiMutation({
     mutationKey,
     // Keep the result in the cache: `useCreateReservationOnMount` looks it up when its page mounts again.
     gcTime: mutationKey && Number.POSITIVE_INFINITY,
-    mutationFn: (body: ReservationBody) => sendBooking(body, () => createReservation(body)),
-    invalidates: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
+    mutationFn: (body: ReservationBody) => wrapBookingRequest(body, () => createReservation(body)),
+    queriesToRefetch: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
     onSuccess,
     // If the booking was rejected, the doctor's offer may have changed. The mutation stays loading until the doctor's
     // data has been refetched.
@@ -69,7 +69,7 @@ export function useCreateReservationOnMount(
   pageKey: string,
   { categoryId, doctorVisitType }: ReservationBody,
   onSuccess: OnCreated,
-  sendBooking?: SendBooking,
+  wrapBookingRequest?: BookingRequestWrapper,
 ) {
   const mutationKey = [
     URLS.TELEHEALTH_CREATE_RESERVATION,
@@ -77,8 +77,8 @@ export function useCreateReservationOnMount(
     String(doctorVisitType),
     String(categoryId),
   ];
-  const { mutate } = useCreateReservationMutation(onSuccess, mutationKey, sendBooking);
-  return useMutationOnMount(
+  const { mutate } = useCreateReservationMutation(onSuccess, mutationKey, wrapBookingRequest);
+  return useMutationOnFirstMount(
     mutationKey,
     () => mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType }),
     onSuccess,

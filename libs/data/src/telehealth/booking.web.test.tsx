@@ -14,7 +14,7 @@ test.each([
   ['refused', 0, () => Promise.reject(new Error())],
 ])(
   'a page that mounts three times sends only one booking, which is %s',
-  async (state, successCount, respond) => {
+  async (expectedText, successCount, respond) => {
     const post = jest.fn(async (_path: string, _body: object) => respond());
     Object.assign(FetchApi, { instance: { post } });
     const onSuccess = jest.fn();
@@ -29,7 +29,7 @@ test.each([
     await act(async () => {});
     rerender(createPage('third'));
     await act(async () => {});
-    expect(screen.getByText(state)).toBeDefined();
+    expect(screen.getByText(expectedText)).toBeDefined();
     expect(post.mock.calls.map(([, body]) => body)).toEqual([{ doctorVisitType: 41 }]);
     expect(onSuccess).toHaveBeenCalledTimes(successCount);
 

@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -9,8 +9,8 @@ import { VISIT_RELATED_KEYS } from './reservation';
 export const useStartChatMutation = (onSuccess?: () => void) =>
   useFetchApiMutation({
     mutationFn: (visitCode: Id) =>
-      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${visitCode}/start_chat/`),
-    invalidates: VISIT_RELATED_KEYS,
+      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + encodeUrl`${visitCode}/start_chat/`),
+    queriesToRefetch: VISIT_RELATED_KEYS,
     onSuccess,
   });
 

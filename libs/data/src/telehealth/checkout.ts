@@ -31,8 +31,8 @@ export const useTelehealthReservationDetail = (visitCode: Id) =>
   });
 
 /**
- * First part of the key of every visit invoice: the URL with which the invoices' own URLs start. After a payment, all
- * invoices are refetched, because the wallets' balances have changed.
+ * All query keys of visit invoices begin with this key. After a payment, all invoices are refetched, because the
+ * wallets' balances have changed.
  */
 export const VISIT_INVOICES_KEY = [URLS.TELEHEALTH_CREATE_RESERVATION];
 
@@ -43,10 +43,10 @@ export const VISIT_INVOICES_KEY = [URLS.TELEHEALTH_CREATE_RESERVATION];
 export const useTelehealthCheckoutInvoice = (
   visitCode: Id,
   discountCode?: string,
-  walletParameters?: string[],
+  walletParameterNames?: string[],
   enabled = true,
 ) => {
-  const path = URLS.TELEHEALTH_CHECKOUT_INVOICE(visitCode, discountCode, walletParameters);
+  const path = URLS.TELEHEALTH_CHECKOUT_INVOICE(visitCode, discountCode, walletParameterNames);
   return useFetchApiQuery<CheckoutSummary>({
     queryKey: [...VISIT_INVOICES_KEY, path],
     queryFn: () => FetchApi.instance.get(path),
@@ -55,7 +55,7 @@ export const useTelehealthCheckoutInvoice = (
   });
 };
 
-type InvoiceCheck = {
+type DiscountCheck = {
   code: Id;
   discountCode?: string;
   /** The parameters of the selected wallets. See `PaymentWallet`. */
@@ -70,13 +70,13 @@ type InvoiceCheck = {
 export const useTelehealthCheckoutInvoiceMutation = () =>
   useFetchApiMutation({
     mutationFn: ({
-      code,
+      code: visitCode,
       discountCode,
-      paymentParameter: walletParameters,
+      paymentParameter: walletParameterNames,
       paymentMethodType,
-    }: InvoiceCheck) =>
+    }: DiscountCheck) =>
       FetchApi.instance.get<CheckoutSummary>(
-        URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, walletParameters),
+        URLS.TELEHEALTH_CHECKOUT_INVOICE(visitCode, discountCode, walletParameterNames),
         { params: { paymentMethod: paymentMethodType } },
       ),
     silent: true,

@@ -20,18 +20,18 @@ export type DoctorReview = {
   createdAt: string;
 };
 
-export function useDoctorReviews(doctorId: Id, order: ItemsSortType) {
+export function useDoctorReviews(doctorId: Id, sortOrder: ItemsSortType) {
   const path = URLS.TELEHEALTH_DOCTOR_REVIEWS(doctorId);
   return useFetchApiInfiniteQuery<DoctorReview>({
-    queryKey: [path, order],
-    queryFn: ({ pageParam }) => FetchApi.instance.get(path, { params: { order, ...pageParam } }),
+    queryKey: [path, sortOrder],
+    queryFn: ({ pageParam }) => FetchApi.instance.get(path, { params: { order: sortOrder, ...pageParam } }),
     // Without this, the list would be empty while it loads in another sort order, and the page would jump.
     keepPreviousData: true,
   });
 }
 
 /** Title and links of a list of similar doctors. The doctors themselves are loaded from `fetchUrl`. */
-export type RecommendedDoctorsLayout = {
+export type SimilarDoctorsSection = {
   title: string;
   description?: string;
   fetchUrl: string;
@@ -40,7 +40,7 @@ export type RecommendedDoctorsLayout = {
 };
 
 export const useRecommendedDoctorsLayout = (categoryId: Id, doctorId: Id, enabled = true) =>
-  useFetchApiQuery<RecommendedDoctorsLayout>({
+  useFetchApiQuery<SimilarDoctorsSection>({
     queryKey: [URLS.RECOMMENDED_DOCTORS_LAYOUT(categoryId, doctorId)],
     enabled,
   });

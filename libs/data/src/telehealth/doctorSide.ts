@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
@@ -45,7 +45,7 @@ export function useUpdateDoctorIban() {
 export const useDoctorIbanMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (iban: string) => FetchApi.instance.put(URLS.TELEHEALTH_UPDATE_IBAN, { iban }),
-    invalidates: [PROFILE_KEY],
+    queriesToRefetch: [PROFILE_KEY],
     onSuccess,
   });
 
@@ -54,7 +54,7 @@ export const useDoctorIsOnlineMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ id, isOnline }: { id: Id; isOnline: boolean }) =>
       FetchApi.instance.patch(URLS.TELEHEALTH_IS_ONLINE_DOCTOR(id), { isOnline }),
-    invalidates: [PROFILE_KEY],
+    queriesToRefetch: [PROFILE_KEY],
   });
 
 const VISITS_PER_PAGE = 50;
@@ -66,14 +66,14 @@ const VISITS_PER_PAGE = 50;
 export const useDoctorReservations = (
   status: ReservationStatusType,
   sort: ItemsSortType,
-  type: string,
+  visitType: string,
   enabled = true,
 ) =>
   useFetchApiInfiniteQuery<unknown>({
-    queryKey: [URLS.TELEHEALTH_DOCTOR_RESERVATIONS, status, sort, type],
+    queryKey: [URLS.TELEHEALTH_DOCTOR_RESERVATIONS, status, sort, visitType],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.TELEHEALTH_DOCTOR_RESERVATIONS, {
-        params: { status, sort, type, ...pageParam, limit: VISITS_PER_PAGE },
+        params: { status, sort, type: visitType, ...pageParam, limit: VISITS_PER_PAGE },
       }),
     enabled,
     keepPreviousData: true,
@@ -91,24 +91,24 @@ export function useInvalidateDoctorReservations() {
 export const useTelehealthReservation = (visitCode: Id) =>
   useFetchApiQuery<Reservation>({
     queryKey: visitKey(visitCode),
-    queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${visitCode}/`),
+    queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + encodeUrl`${visitCode}/`),
   });
 
 export const useEndChatMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (visitCode: Id) =>
-      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${visitCode}/end_chat/`),
-    invalidates: VISIT_RELATED_KEYS,
+      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + encodeUrl`${visitCode}/end_chat/`),
+    queriesToRefetch: VISIT_RELATED_KEYS,
     onSuccess,
   });
 
 export const useCancelChatMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: ({ code, reason }: { code: Id; reason: string }) =>
-      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${code}/cancel_chat/`, {
+      FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + encodeUrl`${code}/cancel_chat/`, {
         cancellationReason: reason,
       }),
-    invalidates: VISIT_RELATED_KEYS,
+    queriesToRefetch: VISIT_RELATED_KEYS,
     onSuccess,
   });
 

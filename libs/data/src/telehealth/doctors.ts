@@ -13,7 +13,7 @@ import type { DoctorCategory, DoctorListItem, DoctorSearchItem, FilterSortMetada
 export const useDoctorCategoriesQuery = (departmentId: Id = 0, enabled = true, silent = false) =>
   useFetchApiQuery<DoctorCategory[]>({
     queryKey: [URLS.TELEHEALTH_DOCTOR_CATEGORIES, String(departmentId)],
-    isList: true,
+    requiresList: true,
     queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_DOCTOR_CATEGORIES, { params: { departmentId } }),
     enabled,
     silent,

@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { type Id, path } from '../client/path';
+import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -12,6 +12,7 @@ export type Reservation = {
   /** Missing until the visit's chat is open. */
   session?: { channelId: string; status: SessionStatus };
   doctor: { firstName: string; lastName: string; departmentName?: string };
+  /** URL of the doctor's photo. */
   waistUpProfilePicture?: string;
   type: {
     title: string;
@@ -19,7 +20,7 @@ export type Reservation = {
     durationSla?: number;
     shouldShowDuration?: boolean;
   };
-  /** Id of an audio file on the chat server. In it, the rules of the chat are read out. */
+  /** Id of an audio file on the chat server, which reads out the rules of the chat. */
   rulesVoiceId?: string;
   /** Time by which the doctor should reply. */
   slaDeadline?: string;
@@ -42,7 +43,7 @@ const POLLING_INTERVAL_MS = 1000;
 export const useReservationDetail = (visitCode: Id, enabled = true) =>
   useFetchApiQuery<Reservation>({
     queryKey: visitKey(visitCode),
-    queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${visitCode}/`),
+    queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + encodeUrl`${visitCode}/`),
     enabled,
     staleTime: 0,
     refetchInterval: ({ state: { data } }: { state: { data?: ApiResponse<Reservation> } }) =>

@@ -4,7 +4,7 @@ import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { useServerPrefetchQuery } from '../query/serverPrefetch';
 import type { ApiResponse } from '../query/types';
-import type { DoctorReview, RecommendedDoctorsLayout } from './doctor';
+import type { DoctorReview, SimilarDoctorsSection } from './doctor';
 import type { ItemsSortType } from './enums';
 import type { DoctorCategory, DoctorListItem, TelehealthDoctorDetail } from './types';
 
@@ -41,11 +41,11 @@ export const useDoctorDetailServerQuery = (
  * For pages that are rendered on a web server: loads up to 100 reviews at once. "one-page" in the key separates this
  * cache entry from that of `useDoctorReviews`, which is loaded page by page and has another format.
  */
-export function useDoctorReviewsServerQuery(doctorId: Id, order: ItemsSortType) {
+export function useDoctorReviewsServerQuery(doctorId: Id, sortOrder: ItemsSortType) {
   const path = URLS.TELEHEALTH_DOCTOR_REVIEWS(doctorId);
   return useServerPrefetchQuery<PagedList<DoctorReview>>({
-    queryKey: [path, order, 'one-page'],
-    queryFn: () => FetchApi.instance.get(path, { params: { order, limit: MAX_ITEMS } }),
+    queryKey: [path, sortOrder, 'one-page'],
+    queryFn: () => FetchApi.instance.get(path, { params: { order: sortOrder, limit: MAX_ITEMS } }),
   });
 }
 
@@ -64,7 +64,7 @@ export function useRecommendedDoctorsLayoutServerQuery(categoryId: Id, doctorId:
   return useServerPrefetchQuery({
     queryKey: [path, String(categoryId), String(doctorId)],
     async queryFn() {
-      const response = await FetchApi.instance.get<RecommendedDoctorsLayout>(path);
+      const response = await FetchApi.instance.get<SimilarDoctorsSection>(path);
       const items = await fetchSimilarDoctors(response.data.fetchUrl);
       const sectionFields = { id: 0, createdAt: '', isActive: false, rank: 0, layout: 0 };
       return { ...response, data: { ...response.data, ...sectionFields, items } };

@@ -60,11 +60,13 @@ export type DoctorSlaItem = { icon: string; title: string; description: string }
 /** A doctor with all details for the doctor's own page. */
 export type TelehealthDoctorDetail = Omit<DoctorListItem, 'availableVisitTypes'> & {
   title: string;
+  /** Title of the section about the doctor. */
   infoTitle: string;
   /** The doctor's registration number. */
   medicalSystemCode: string;
   /** Name of the professional council that has registered the doctor. */
   council: string;
+  /** The doctor's biography. */
   history: string;
   visitTypes: DoctorVisitTypeOption[];
   responseTimeRange?: string;
@@ -78,6 +80,7 @@ export type FilterChoice = { value: string | number; label: string; metaData?: {
 export type FilterDescriptor = {
   type: FilterTypes;
   label: string;
+  /** Show this filter in the bar above the list. */
   showInBar?: boolean;
   showInModal?: boolean;
   choices?: FilterChoice[];

@@ -9,6 +9,7 @@ export type PatientReservation = {
   code: string;
   /** Missing until the visit's chat is open. */
   sessionStatus?: SessionStatus;
+  /** Id of the chat on the chat server. */
   channelId?: string;
   paymentSuccessDate: string;
   doctorProfilePicture?: string;

@@ -1,7 +1,7 @@
 import { URLS } from '../client/urls';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 
-export type VersionUpdate = {
+export type AppUpdate = {
   /** The installed version is no longer supported: the user must update the app. */
   isForce: boolean;
   /** URL of the update. Empty if the app is up to date. */
@@ -10,4 +10,4 @@ export type VersionUpdate = {
 };
 
 export const useVersionUpdateQuery = (enabled = true, silent = true) =>
-  useFetchApiQuery<VersionUpdate>({ queryKey: [URLS.VERSION_UPDATE], enabled, silent });
+  useFetchApiQuery<AppUpdate>({ queryKey: [URLS.VERSION_UPDATE], enabled, silent });

@@ -1,5 +1,5 @@
 import { isWeb } from '@mirvela/core';
-import { type Id, path } from '@mirvela/data/src/client/path';
+import { encodeUrl, type Id } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
 import {
   COMMUNITY_QUESTION_SORT_ITEMS,
@@ -64,7 +64,7 @@ export function QuestionList({
   );
   const sortSheet = useRef<BottomSheetHandle>(null);
   const questionsQuery = useCommunityQuestionList(
-    isCollectionPage ? URLS.COMMUNITY_COLLECTION + path`${id}/questions/` : toQuestionsPath(url),
+    isCollectionPage ? URLS.COMMUNITY_COLLECTION + encodeUrl`${id}/questions/` : toQuestionsPath(url),
     isCollectionPage ? undefined : sort.value,
   );
   const { data, pagingInfo, isLoading, isFetchingNextPage } = questionsQuery;

@@ -5,8 +5,8 @@ import {
   useUpdateAddressMutation,
 } from '@mirvela/data/src/shop/addresses';
 import {
+  type AddressSaveAttempts,
   findCreatedAddress,
-  type SaveAttempts,
   useCreateAddressMutation,
 } from '@mirvela/data/src/shop/newAddress';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -20,7 +20,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useForm } from '../../common/form/useForm';
 import { type ChooseAddressHandle, ChooseAddressModal } from '../map/ChooseAddressModal';
-import { ADDRESS_ZOOM, START_ZOOM } from '../map/constants';
+import { FALLBACK_MAP_ZOOM, KNOWN_LOCATION_ZOOM } from '../map/constants';
 import { AddressFields } from './AddressFields';
 import {
   type AddressForm,
@@ -48,7 +48,7 @@ function AddressEditor({ id }: { id: string }) {
     values: form,
     change: changeForm,
     ...formActions
-  } = useForm<AddressForm, SaveAttempts>({
+  } = useForm<AddressForm, AddressSaveAttempts>({
     draftKey: `address ${id}`,
     savedValues: toAddressForm(savedAddress),
     close: () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT),
@@ -70,7 +70,11 @@ function AddressEditor({ id }: { id: string }) {
   const save = () =>
     formActions.save((changes, saveAttempts) =>
       isNew
-        ? createAddress({ address: toRequestBody(form), checkoutId: checkout?.id, attempts: saveAttempts })
+        ? createAddress({
+            address: toRequestBody(form),
+            checkoutId: checkout?.id,
+            earlierAttempts: saveAttempts,
+          })
         : updateAddress({
             id,
             edit: (latestAddress) =>
@@ -131,8 +135,8 @@ function AddressEditor({ id }: { id: string }) {
       <ChooseAddressModal
         ref={mapModal}
         {...(latitude && longitude
-          ? { defaultCords: { lat: latitude, lng: longitude }, initialZoom: ADDRESS_ZOOM }
-          : { initialZoom: START_ZOOM })}
+          ? { defaultCords: { lat: latitude, lng: longitude }, initialZoom: KNOWN_LOCATION_ZOOM }
+          : { initialZoom: FALLBACK_MAP_ZOOM })}
         onClose={leaveIfLocationMissing}
       />
     </Page>

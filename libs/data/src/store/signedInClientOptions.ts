@@ -8,7 +8,7 @@ import { store } from './store';
  * Options for HTTP clients that send requests as the signed-in user. The tokens are read for each request, so that new
  * ones are used at once.
  */
-export const sessionOptions = {
+export const signedInClientOptions = {
   env: APP.env,
   storeName: APP.storeName,
   projectName: PROJECT_NAME,

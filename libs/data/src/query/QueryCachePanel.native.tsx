@@ -1,2 +1,2 @@
 /** The developer panel exists only in browsers. */
-export const DevPanel = () => null;
+export const QueryCachePanel = () => null;

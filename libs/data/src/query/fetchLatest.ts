@@ -5,8 +5,8 @@ import { runWhileSignedIn } from '../store/runWhileSignedIn';
 
 type Options<Body> = AxiosRequestConfig & {
   /**
-   * A field that every valid response has. Without it, the request fails: an empty body must not be taken for an empty
-   * record and then be saved.
+   * A field that every valid response has. The request fails if the response lacks this field. Otherwise an
+   * empty response would count as an empty record, and saving it would delete the user's data.
    */
   requiredField?: keyof Body;
 };
@@ -15,7 +15,7 @@ type Options<Body> = AxiosRequestConfig & {
  * Reads the current record before a write changes parts of it. If the user signs out in the meantime, the request is
  * aborted. Otherwise the write would be sent without a user or as the next user.
  */
-export async function readBeforeWrite<Body>(
+export async function fetchLatest<Body>(
   path: string,
   { requiredField, ...options }: Options<Body> = {},
   client: FetchApiClass = FetchApi,

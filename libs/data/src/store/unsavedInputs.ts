@@ -1,17 +1,17 @@
 type Id = number | string;
 /** Unsaved input, by the name of the form or text field. */
-type Memory = Map<string, unknown>;
+type UnsavedInputs = Map<string, unknown>;
 
-const unsavedInputByAccount = new Map<string, Memory>();
+const unsavedInputByAccount = new Map<string, UnsavedInputs>();
 
 /**
  * Returns the map in which forms keep the unsaved input of an account. It is never stored on the device, because it can
  * contain health data. Without an account id, this returns a new map each time, so nothing is remembered.
  */
-export function getAccountMemory(accountId?: Id): Memory {
-  const memory = unsavedInputByAccount.get(String(accountId)) ?? new Map();
-  if (accountId) unsavedInputByAccount.set(String(accountId), memory);
-  return memory;
+export function getUnsavedInputs(accountId?: Id): UnsavedInputs {
+  const unsavedInputs = unsavedInputByAccount.get(String(accountId)) ?? new Map();
+  if (accountId) unsavedInputByAccount.set(String(accountId), unsavedInputs);
+  return unsavedInputs;
 }
 
 /** Called on sign-out. Forms that close afterwards still write to the old maps, which nothing reads any more. */
@@ -21,4 +21,4 @@ export const clearUnsavedInput = () => unsavedInputByAccount.clear();
 const hasInput = (entry: unknown) => (entry as { read: () => unknown }).read() !== undefined;
 
 export const hasUnsavedInput = () =>
-  [...unsavedInputByAccount.values()].some((memory) => [...memory.values()].some(hasInput));
+  [...unsavedInputByAccount.values()].some((unsavedInputs) => [...unsavedInputs.values()].some(hasInput));

@@ -1,16 +1,16 @@
-import { createOnce, type RecordSearch } from './createOnce';
+import { createWithoutDuplicates, type RecordSearch } from './createWithoutDuplicates';
 
 type Attempt = {
-  request: 'succeeds' | 'is lost' | 'is rejected' | 'loses its response';
+  requestOutcome: 'succeeds' | 'is lost' | 'is rejected' | 'loses its response';
   /** The search on the server fails, too. */
   isSearchFailing?: boolean;
   /** What happens before the attempt: the server saves an earlier request, or the app loads all saved records. */
-  before?: 'late save' | 'reload';
+  eventBeforeAttempt?: 'server saves earlier request' | 'app loads all records';
 };
-const SUCCESS: Attempt = { request: 'succeeds' };
-const LOST_REQUEST: Attempt = { request: 'is lost' };
-const LOST_RESPONSE: Attempt = { request: 'loses its response' };
-const REJECTION: Attempt = { request: 'is rejected' };
+const SUCCESS: Attempt = { requestOutcome: 'succeeds' };
+const LOST_REQUEST: Attempt = { requestOutcome: 'is lost' };
+const LOST_RESPONSE: Attempt = { requestOutcome: 'loses its response' };
+const REJECTION: Attempt = { requestOutcome: 'is rejected' };
 const whileSearchFails = (attempt: Attempt): Attempt => ({ ...attempt, isSearchFailing: true });
 
 // Columns: title, attempts to create a record with the same content, the result of each attempt (the id of the record,
@@ -28,14 +28,14 @@ test.each<[string, Attempt[], (string | number)[], number]>([
   ['a retry creates the record if its request was lost', [LOST_REQUEST, SUCCESS], ['error', 1], 1],
   [
     'a second record is created if the app has loaded the first one',
-    [whileSearchFails(LOST_RESPONSE), { ...SUCCESS, before: 'reload' }],
+    [whileSearchFails(LOST_RESPONSE), { ...SUCCESS, eventBeforeAttempt: 'app loads all records' }],
     ['error', 2],
     2,
   ],
   ['a retry after a rejection needs no search', [REJECTION, whileSearchFails(SUCCESS)], ['error', 1], 1],
   [
     'after a rejected retry, the next one finds a record that was saved late',
-    [LOST_REQUEST, REJECTION, { ...SUCCESS, before: 'late save' }],
+    [LOST_REQUEST, REJECTION, { ...SUCCESS, eventBeforeAttempt: 'server saves earlier request' }],
     ['error', 'error', 1],
     1,
   ],
@@ -43,22 +43,22 @@ test.each<[string, Attempt[], (string | number)[], number]>([
   const savedIds: number[] = [];
   let loadedIds: number[] = [];
   const save = () => savedIds.push(savedIds.length + 1);
-  const unconfirmed = new Map<string, RecordSearch<number>>();
+  const unconfirmedSearches = new Map<string, RecordSearch<number>>();
   const results: (string | number)[] = [];
   let isSearchFailing = false;
 
   for (const attempt of attempts) {
-    const { request, before } = attempt;
+    const { requestOutcome, eventBeforeAttempt } = attempt;
     isSearchFailing = attempt.isSearchFailing ?? false;
-    if (before === 'late save') save();
-    if (before === 'reload') loadedIds = [...savedIds];
-    const creation = createOnce({
+    if (eventBeforeAttempt === 'server saves earlier request') save();
+    if (eventBeforeAttempt === 'app loads all records') loadedIds = [...savedIds];
+    const creation = createWithoutDuplicates({
       key: 'content',
-      unconfirmed,
-      createSearch() {
+      unconfirmedSearches,
+      createRecordSearch() {
         const existingCount = savedIds.length;
         return {
-          findLoaded: () => loadedIds[existingCount],
+          findInLoadedRecords: () => loadedIds[existingCount],
           async findOnServer() {
             if (isSearchFailing) throw new Error('Network Error');
             return savedIds[existingCount];
@@ -66,10 +66,10 @@ test.each<[string, Attempt[], (string | number)[], number]>([
         };
       },
       async send() {
-        if (request === 'is rejected') throw { response: { status: 400 } };
-        if (request === 'is lost') throw new Error('Network Error');
+        if (requestOutcome === 'is rejected') throw { response: { status: 400 } };
+        if (requestOutcome === 'is lost') throw new Error('Network Error');
         const id = save();
-        if (request === 'loses its response') throw new Error('Network Error');
+        if (requestOutcome === 'loses its response') throw new Error('Network Error');
         return id;
       },
     });

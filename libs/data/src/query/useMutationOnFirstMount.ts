@@ -1,6 +1,6 @@
 import { useMutationState, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
-import { getErrorStatus } from './status';
+import { getErrorDetails } from './status';
 import type { QueryKey } from './types';
 
 /**
@@ -8,7 +8,7 @@ import type { QueryKey } from './types';
  * `mutationKey` and an infinite `gcTime`, so that its result stays cached. `onEarlierSuccess` is called if the page
  * mounts again after the mutation has succeeded.
  */
-export function useMutationOnMount<Result>(
+export function useMutationOnFirstMount<Result>(
   mutationKey: QueryKey,
   startMutation: () => void,
   onEarlierSuccess: (result: Result) => void,
@@ -39,6 +39,6 @@ export function useMutationOnMount<Result>(
     data: state?.data as Result | undefined,
     isLoading: !isError && state?.status !== 'success',
     isError,
-    error: getErrorStatus(state?.error).error,
+    error: getErrorDetails(state?.error).error,
   };
 }

@@ -8,4 +8,4 @@ if (process.env.EXPO_PUBLIC_FLAVOUR === 'development')
   }));
 
 /** Shows the query cache in development builds. */
-export const DevPanel = () => Panel && <Suspense fallback={null}>{<Panel />}</Suspense>;
+export const QueryCachePanel = () => Panel && <Suspense fallback={null}>{<Panel />}</Suspense>;

@@ -9,7 +9,7 @@ const SEARCH_TIMEOUT_MS = 4000;
 /** Finds a record that the server may have saved although the request to create it failed. */
 export type RecordSearch<Saved> = {
   /** Searches the records that the app has already loaded. */
-  findLoaded?: () => Saved | undefined;
+  findInLoadedRecords?: () => Saved | undefined;
   findOnServer: (timeout?: number) => Promise<Saved | undefined>;
 };
 
@@ -17,9 +17,9 @@ type Options<Saved> = {
   /** Identifies the content of the record. A retry has the same key. */
   key: string;
   /** The searches for records whose request failed without a clear result, by key. */
-  unconfirmed: Map<string, RecordSearch<Saved>>;
+  unconfirmedSearches: Map<string, RecordSearch<Saved>>;
   /** Called before the request, so that the search can remember which records already exist. */
-  createSearch: () => RecordSearch<Saved>;
+  createRecordSearch: () => RecordSearch<Saved>;
   send: () => Promise<Saved>;
 };
 
@@ -27,27 +27,32 @@ type Options<Saved> = {
  * Creates a record without duplicates. If the response is lost, the server may still have saved the record. So this
  * searches for the record after an error, and again before the user sends the same content a second time.
  */
-export async function createOnce<Saved>({ key, unconfirmed, createSearch, send }: Options<Saved>) {
-  const unconfirmedSearch = unconfirmed.get(key);
+export async function createWithoutDuplicates<Saved>({
+  key,
+  unconfirmedSearches,
+  createRecordSearch,
+  send,
+}: Options<Saved>) {
+  const searchOfLastAttempt = unconfirmedSearches.get(key);
   // If the record of the first attempt is already loaded, the user can see it and wants to send the same content again.
-  const searchToRepeat = unconfirmedSearch?.findLoaded?.() ? undefined : unconfirmedSearch;
-  const earlierRecord = await searchToRepeat?.findOnServer();
-  unconfirmed.delete(key);
+  const earlierSearch = searchOfLastAttempt?.findInLoadedRecords?.() ? undefined : searchOfLastAttempt;
+  const earlierRecord = await earlierSearch?.findOnServer();
+  unconfirmedSearches.delete(key);
   if (earlierRecord) return earlierRecord;
 
-  // Reuse the search of the first attempt. The server may save the record of that attempt only now, and a new search
-  // would not find it.
-  const search = searchToRepeat ?? createSearch();
+  // Reuse the search of the first attempt. The server may save that attempt's record only now. A new search would
+  // treat it as a record that already existed and ignore it.
+  const search = earlierSearch ?? createRecordSearch();
   try {
     return await send();
   } catch (error) {
     const isRejected = isRejectedRequest(error);
     const savedRecord =
-      search.findLoaded?.() ??
+      search.findInLoadedRecords?.() ??
       (isRejected ? undefined : await search.findOnServer(SEARCH_TIMEOUT_MS).catch(() => undefined));
     if (savedRecord) return savedRecord;
     // A rejected retry says nothing about the earlier request, which the server may still be processing.
-    if (!isRejected || searchToRepeat) unconfirmed.set(key, search);
+    if (!isRejected || earlierSearch) unconfirmedSearches.set(key, search);
     throw error;
   }
 }
