@@ -1,6 +1,8 @@
 type Id = number | string;
-/** Unsaved input, by the name of the form or text field. */
-type UnsavedInputs = Map<string, unknown>;
+/** `getDraft` returns undefined if the form or text field contains nothing unsaved. */
+type UnsavedInput = { getDraft: () => unknown };
+/** By the name of the form or text field. */
+type UnsavedInputs = Map<string, UnsavedInput>;
 
 const unsavedInputByAccount = new Map<string, UnsavedInputs>();
 
@@ -17,8 +19,7 @@ export function getUnsavedInputs(accountId?: Id): UnsavedInputs {
 /** Called on sign-out. Forms that close afterwards still write to the old maps, which nothing reads any more. */
 export const clearUnsavedInput = () => unsavedInputByAccount.clear();
 
-/** Every entry has a `read` method. It returns undefined if the user hasn't entered anything. */
-const hasInput = (entry: unknown) => (entry as { read: () => unknown }).read() !== undefined;
-
 export const hasUnsavedInput = () =>
-  [...unsavedInputByAccount.values()].some((unsavedInputs) => [...unsavedInputs.values()].some(hasInput));
+  [...unsavedInputByAccount.values()].some((unsavedInputs) =>
+    [...unsavedInputs.values()].some(({ getDraft }) => getDraft() !== undefined),
+  );

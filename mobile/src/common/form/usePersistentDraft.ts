@@ -9,7 +9,7 @@ export type DraftEvent = 'opened' | 'closed' | 'sessionEnded';
 /** Returns the draft to keep after an event, or undefined to delete the draft. */
 type DraftEventReducer<Value> = (value: Value, event: DraftEvent) => Value | undefined;
 
-function createDraftEntry<Value>() {
+function createDraftStore<Value>() {
   const listeners = new Set<() => void>();
   let value: Value | undefined;
   let reducer: DraftEventReducer<Value> = (currentValue) => currentValue;
@@ -18,7 +18,7 @@ function createDraftEntry<Value>() {
   };
   const applyCloseEventIfClosed = () => applyEvent(store.getState().auth.access ? 'closed' : 'sessionEnded');
   return {
-    read: () => value,
+    getDraft: () => value,
     write(newValue?: Value) {
       value = newValue;
       // If a request finishes after the form has closed, the reducer decides whether the result is kept.
@@ -38,12 +38,12 @@ function createDraftEntry<Value>() {
     },
   };
 }
-type DraftEntry<Value> = ReturnType<typeof createDraftEntry<Value>>;
+type DraftStore<Value> = ReturnType<typeof createDraftStore<Value>>;
 
-function getDraftEntry<Value>(unsavedInputs: ReturnType<typeof getUnsavedInputs>, draftKey: string) {
-  const entry = (unsavedInputs.get(draftKey) as DraftEntry<Value> | undefined) ?? createDraftEntry();
-  unsavedInputs.set(draftKey, entry);
-  return entry;
+function getDraftStore<Value>(unsavedInputs: ReturnType<typeof getUnsavedInputs>, draftKey: string) {
+  const draftStore = (unsavedInputs.get(draftKey) as DraftStore<Value> | undefined) ?? createDraftStore();
+  unsavedInputs.set(draftKey, draftStore);
+  return draftStore;
 }
 
 /**
@@ -57,11 +57,11 @@ export function usePersistentDraft<Value>(
 ) {
   const { accountId } = useAccount();
   const [unsavedInputs] = useState(() => getUnsavedInputs(accountId));
-  const entry = getDraftEntry<Value>(unsavedInputs, draftKey);
-  const value = useSyncExternalStore(entry.subscribe, () => entry.read() ?? initialValue);
+  const draftStore = getDraftStore<Value>(unsavedInputs, draftKey);
+  const value = useSyncExternalStore(draftStore.subscribe, () => draftStore.getDraft() ?? initialValue);
   // Update the reducer after each render, because it uses the current props. The last one also runs after unmounting.
-  useLayoutEffect(() => entry.setReducer(reducer));
+  useLayoutEffect(() => draftStore.setReducer(reducer));
   const update = (getNextValue: (latestValue: Value) => Value | undefined) =>
-    entry.write(getNextValue(entry.read() ?? initialValue));
+    draftStore.write(getNextValue(draftStore.getDraft() ?? initialValue));
   return [value, update] as const;
 }
