@@ -85,7 +85,7 @@ export { OrderSection } from './shop/orders/OrderSection';
 export { ProductRatingBottomSheet } from './shop/orders/ProductRatingBottomSheet';
 export { Status } from './shop/orders/Status';
 export { ECommerceCheckoutDetail } from './shop/payment/ECommerceCheckoutDetail';
-export { ShopDiscount as ShopDiscountBox } from './shop/payment/ShopDiscount';
+export { ShopDiscountBox } from './shop/payment/ShopDiscountBox';
 export { MultiSelectAttributeRenderer } from './shop/pdp/MultiSelectAttributeRenderer';
 export { PDPAccordion } from './shop/pdp/PDPAccordion';
 export { PDPDescription } from './shop/pdp/PDPDescription';

@@ -18,12 +18,14 @@ import { StyleSheet, View } from 'react-native';
 /** The address form opens after this delay, so that the options sheet and the address list can close first. */
 const FORM_DELAY_MS = 500;
 
-export type AddressItemHandle = { close: () => void };
+/** Closes the menu with the options to edit or delete the address. */
+export type AddressMenuHandle = { close: () => void };
 
 type Props = ShopAddress & {
-  ref?: Ref<AddressItemHandle>;
+  ref?: Ref<AddressMenuHandle>;
   selectable?: boolean;
   selected?: boolean;
+  /** Called when the user selects this address. */
   onChange?: (address: ShopAddress) => void;
   onEditPressed?: () => void;
 };
@@ -33,7 +35,7 @@ export function AddressItem({
   ref,
   selectable = false,
   selected = false,
-  onChange,
+  onChange: onSelect,
   onEditPressed,
   ...address
 }: Props) {
@@ -85,7 +87,7 @@ export function AddressItem({
           role="radio"
           aria-checked={selected}
           style={styles.content}
-          onPress={() => onChange?.(address)}
+          onPress={() => onSelect?.(address)}
         >
           {content}
         </Press>

@@ -8,7 +8,7 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   addresses: ShopAddress[];
-  addText: string;
+  addButtonLabel: string;
   onAdd: () => void;
   emptyText: string;
   renderItem: (address: ShopAddress) => ReactNode;
@@ -16,14 +16,21 @@ type Props = {
   loadingIndicator?: ReactNode;
 };
 
-export function AddressList({ addresses, addText, onAdd, emptyText, renderItem, loadingIndicator }: Props) {
+export function AddressList({
+  addresses,
+  addButtonLabel,
+  onAdd,
+  emptyText,
+  renderItem,
+  loadingIndicator,
+}: Props) {
   const { tokens } = useTheme();
   return (
     <View style={styles.column}>
       <Button
         fullWidth
         type="outlined"
-        label={addText}
+        label={addButtonLabel}
         rightIcon={{ name: 'PinAdd', size: 24, noFill: true, color: tokens.PRIMARY.REGULAR }}
         onPress={onAdd}
       />

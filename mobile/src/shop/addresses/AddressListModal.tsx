@@ -65,7 +65,7 @@ export function AddressListModal({
       >
         <AddressList
           addresses={addresses ?? []}
-          addText={t('ADD')}
+          addButtonLabel={t('ADD')}
           emptyText={t('NO_RESULTS')}
           onAdd={() => {
             hide();
@@ -89,14 +89,14 @@ export function AddressListModal({
 }
 
 /** Selects the delivery address of a basket. Then refetches the basket, so that no screen shows its old data. */
-function useAddressSelection(checkoutId: string, onSelected: () => void) {
+function useAddressSelection(basketId: string, onSelected: () => void) {
   const { mutate: setAddress, isLoading } = useSetAddressMutation();
   const { invalidate: refetchBasket } = useCheckout(false);
   return {
     isSelecting: isLoading,
     selectAddress: (addressId: Id) =>
       setAddress(
-        { addressId, checkoutId },
+        { addressId, checkoutId: basketId },
         {
           onSuccess() {
             refetchBasket();

@@ -15,7 +15,7 @@ export function MyAddresses() {
     <Page {...getPageState(addressListQuery)} isScrollable header={<Header title={t('TITLE')} />}>
       <AddressList
         addresses={addresses ?? []}
-        addText={t('ADD')}
+        addButtonLabel={t('ADD')}
         emptyText={t('NO_RESULTS')}
         onAdd={() => goTo(PAGES.ADDRESS_DETAIL.COMPONENT)}
         renderItem={(address) => <AddressItem key={address.id} {...address} />}

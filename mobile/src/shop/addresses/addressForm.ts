@@ -53,14 +53,14 @@ export function validateAddress(form: AddressForm, tehranName: string): Partial<
 
 /** Converts a location from the map into form fields. They replace the street address that the user has typed. */
 export const toAddressFields = ({
-  state = '',
+  state: province = '',
   city = '',
   county = '',
   formattedAddress = '',
   lat,
   lng,
 }: PickedLocation) => ({
-  province: state,
+  province,
   city: city || county,
   latitude: String(lat),
   longitude: String(lng),

@@ -11,6 +11,7 @@ export function AssignBasket() {
   const replaceScreen = useReplaceScreen();
   const { isLoading, isError, error, onRetry } = useAssignCheckoutOnMount(useRoute().key, checkoutId, () => {
     clearGuestBasket();
+    // With the type `assigned`, the delivery page knows that a basket link opened it.
     replaceScreen(PAGES.BASKET_SHIPMENT.COMPONENT, { type: 'assigned' });
   });
   return <Page header={<Header />} {...{ isLoading, isError, onRetry }} errorMessage={error.message} />;

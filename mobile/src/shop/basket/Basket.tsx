@@ -20,7 +20,7 @@ import { useAvailabilityCheck } from '../steps/useAvailabilityCheck';
 import { BasketItem } from './BasketItem';
 import { BasketShippingMethods } from './BasketShippingMethods';
 import { EmptyBasket } from './EmptyBasket';
-import { useLineChanges } from './useLineChanges';
+import { useBasketLineChanges } from './useBasketLineChanges';
 
 preloadBlocks(['bannerCollection', 'productCollection']);
 
@@ -43,18 +43,18 @@ export function Basket() {
   const checkoutId = checkout?.id ?? '';
   const lines = checkout?.lines ?? [];
   // Load the layout again whenever the user opens this page, but not whenever the browser window gets the focus.
-  const isSilent = false;
+  const hidesErrorToast = false;
   const refetchOnWindowFocus = false;
   const layoutQuery = useLayoutQuery(
     LayoutType.BASKET,
     checkoutId,
     checkoutId !== '',
-    isSilent,
+    hidesErrorToast,
     refetchOnWindowFocus,
     ALWAYS_REFETCH.staleTime,
   );
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.BASKET, checkoutId);
-  const { changeLine, isLineBusy, isAnyLineBusy } = useLineChanges();
+  const { changeLine, isLineBusy, isAnyLineBusy } = useBasketLineChanges();
   const { checkAvailability, isChecking } = useAvailabilityCheck();
   useLogScreenVisit(AnalyticsEvents.ECommerceBasketPageVisit);
 
@@ -127,7 +127,7 @@ export function Basket() {
           <BasketPricing page={CheckoutSummaryType.Cart} />
         </>
       ) : (
-        <EmptyBasket checkoutId={checkoutId} isSettled={!isFetching && !isAnyLineBusy} />
+        <EmptyBasket checkoutId={checkoutId} isBasketUpToDate={!isFetching && !isAnyLineBusy} />
       )}
     </Page>
   );

@@ -1,6 +1,6 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { isSoldOut, type Line } from '@mirvela/shop/src/basket/basket';
+import { type Line as BasketLine, isSoldOut } from '@mirvela/shop/src/basket/basket';
 import type { OrderLineFragment } from '@mirvela/shop/src/documents';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -13,7 +13,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BasketItemVariant } from '../product/BasketItemVariant';
-import { getMaxQuantity, getVariantType, getVariantValue } from '../product/model';
+import { getColorOrSize, getMaxSelectableQuantity, getVariantType } from '../product/model';
 
 type OrderLine = Pick<
   OrderLineFragment,
@@ -21,7 +21,7 @@ type OrderLine = Pick<
 >;
 
 /** `isCheckout` is true for a line of the basket, and false for a line of an order. */
-type Props = ((Line & { isCheckout: true }) | (OrderLine & { isCheckout: false })) & {
+type Props = ((BasketLine & { isCheckout: true }) | (OrderLine & { isCheckout: false })) & {
   /** True while the quantity is being changed. */
   loading?: boolean;
   onPress?: () => void;
@@ -33,7 +33,7 @@ type Props = ((Line & { isCheckout: true }) | (OrderLine & { isCheckout: false }
 };
 
 /** Basket lines and order lines have different fields. Returns the same fields for both. */
-const getLineContent = (line: Props) =>
+const toCommonLineFields = (line: Props) =>
   line.isCheckout
     ? {
         name: line.variant.product.name,
@@ -41,7 +41,7 @@ const getLineContent = (line: Props) =>
         discountedPrice: line.variant.pricing?.price?.net.amount,
         fullPrice: line.variant.pricing?.priceUndiscounted?.net.amount,
         isUnavailable: isSoldOut(line),
-        maxQuantity: getMaxQuantity(line.variant, line.quantity),
+        maxQuantity: getMaxSelectableQuantity(line.variant, line.quantity),
       }
     : {
         name: line.productName,
@@ -58,18 +58,19 @@ export function BasketItem(props: Props) {
     isCheckout: isBasketLine,
     variant,
     quantity,
-    loading = false,
+    loading: isChangingQuantity = false,
     onPress,
-    onChange,
+    onChange: onQuantityStep,
     onRemovePress,
     style,
   } = props;
-  const { name, pictureUrl, discountedPrice, fullPrice, isUnavailable, maxQuantity } = getLineContent(props);
+  const { name, pictureUrl, discountedPrice, fullPrice, isUnavailable, maxQuantity } =
+    toCommonLineFields(props);
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_ITEM' });
   const variantType = getVariantType(variant);
-  const variantValue = getVariantValue(variant);
+  const variantValue = getColorOrSize(variant);
 
   return (
     <View role="group" aria-label={name} style={[styles.item, style]}>
@@ -104,7 +105,7 @@ export function BasketItem(props: Props) {
                   type="outlined"
                   label={t('REMOVE')}
                   leftIcon={{ name: 'Delete' }}
-                  loading={loading}
+                  loading={isChangingQuantity}
                   style={styles.removeButton}
                   onPress={onRemovePress}
                 />
@@ -115,10 +116,10 @@ export function BasketItem(props: Props) {
                   value={quantity}
                   canChange={isBasketLine}
                   max={maxQuantity}
-                  loading={loading}
+                  loading={isChangingQuantity}
                   style={styles.quantitySelector}
-                  onChange={onChange}
-                  onRemove={() => onChange?.(-1)}
+                  onChange={onQuantityStep}
+                  onRemove={() => onQuantityStep?.(-1)}
                 />
               )}
             </View>

@@ -27,8 +27,8 @@ export function FlashSalesBlock({
   products,
   isLoading,
   isError,
-  refetch,
-  invalidateLayout,
+  refetch: retryButtonProps,
+  invalidateLayout: refetchPageSections,
   id: blockId,
   ...sale
 }: BlockProps['flashSales']) {
@@ -38,14 +38,13 @@ export function FlashSalesBlock({
   const isOngoing = state === FlashSalesState.ONGOING;
   const textColorStyle = state !== FlashSalesState.FINISHED && styles.textOnColor;
 
-  const { onPress: refetchProducts } = refetch;
-  // Also refetch all other queries with the same URL.
-  const isForced = true;
+  const { onPress: refetchProducts } = retryButtonProps;
+  const refetchSameUrlQueries = true;
   // Don't cancel this timeout on unmount: the page must be up to date when the user returns to it.
   const refetchAfterDelay = () =>
     setTimeout(() => {
-      refetchProducts(isForced);
-      invalidateLayout?.();
+      refetchProducts(refetchSameUrlQueries);
+      refetchPageSections?.();
     }, REFETCH_DELAY_MS);
 
   return (
@@ -72,7 +71,8 @@ export function FlashSalesBlock({
         {isOngoing && (
           <View style={styles.products}>
             <ProductRow
-              {...{ products, isLoading, isError, refetch }}
+              {...{ products, isLoading, isError }}
+              refetch={retryButtonProps}
               gap={8}
               edgePadding={HORIZONTAL_INSET}
               errorStyle={styles.error}

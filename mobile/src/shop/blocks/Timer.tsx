@@ -23,12 +23,12 @@ export const Timer = (props: Props) => <Countdown key={`${props.current} ${props
 
 const UNITS = ['DAY', 'HOUR', 'MINUTE'] as const;
 
-function Countdown({ current: serverTime, end, style, onEnd }: Props) {
+function Countdown({ current: serverTime, end: endTime, style, onEnd }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.LAYOUT.BLOCKS.FLASH_SALES_BLOCK.CONTENT.TIMER',
   });
   const styles = getStyles(useTheme().tokens);
-  const remainingMinutes = useRemainingMinutes(toTimestamp(end) - toTimestamp(serverTime), onEnd);
+  const remainingMinutes = useRemainingMinutes(toTimestamp(endTime) - toTimestamp(serverTime), onEnd);
   const unitValues = toDaysHoursMinutes(remainingMinutes);
   return (
     <View role="timer" style={[styles.pill, style]}>

@@ -14,11 +14,11 @@ type Sale = Partial<BlockProps['flashSales']>;
 export const toTimestamp = (dateText?: string) => (dateText ? Date(dateText).valueOf() : Number.NaN);
 
 /**
- * Compares the dates with the server's `time`, because the device's clock may be wrong. A sale counts as ongoing if
- * `time` is missing or invalid.
+ * Compares the dates with the server's time, because the device's clock may be wrong. A sale counts as ongoing if the
+ * server's time is missing or invalid.
  */
-export function getSaleState({ time, startDatetime, endDatetime }: Sale): FlashSalesState {
-  const now = toTimestamp(time);
+export function getSaleState({ time: serverTime, startDatetime, endDatetime }: Sale): FlashSalesState {
+  const now = toTimestamp(serverTime);
   if (now < toTimestamp(startDatetime)) return FlashSalesState.BEFORE_START;
   return now > toTimestamp(endDatetime) ? FlashSalesState.FINISHED : FlashSalesState.ONGOING;
 }

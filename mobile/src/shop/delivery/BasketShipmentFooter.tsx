@@ -49,7 +49,7 @@ export function BasketShipmentFooter({
   const { label, onPress } = {
     address: { label: t('SELECT_ADDRESS'), onPress: onSelectAddressPress },
     method: { label: t('SELECT_SHIPPING_TYPE'), onPress: onSelectShippingMethodPress },
-    time: { label: t('SELECT_SHIPPING_TIME'), onPress: onSelectTimePress },
+    timeSlot: { label: t('SELECT_SHIPPING_TIME'), onPress: onSelectTimePress },
     nothing: { label: t('CONTINUE'), onPress: confirm },
   }[missingChoice];
 

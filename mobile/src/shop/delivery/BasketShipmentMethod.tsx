@@ -43,14 +43,14 @@ function useHighlightAnimation() {
       duration: prefersReducedMotion ? 0 : FADE_DURATION_MS,
       reduceMotion: ReduceMotion.Never,
     });
-  function flash() {
+  function highlightMethods() {
     // With reduced motion nothing fades. Keep the highlight visible for as long as the animation would have taken.
     const fadeOut = prefersReducedMotion
       ? withDelay(2 * FADE_DURATION_MS, fade(0), ReduceMotion.Never)
       : fade(0);
     opacity.set(withSequence(ReduceMotion.Never, fade(1), fadeOut));
   }
-  return { highlightStyle, flash };
+  return { highlightStyle, highlightMethods };
 }
 
 export function BasketShipmentMethod({
@@ -64,8 +64,8 @@ export function BasketShipmentMethod({
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_METHOD',
   });
-  const { highlightStyle, flash } = useHighlightAnimation();
-  useImperativeHandle(ref, () => ({ flash }));
+  const { highlightStyle, highlightMethods } = useHighlightAnimation();
+  useImperativeHandle(ref, () => ({ flash: highlightMethods }));
   const methods = shippingData.shippingMethods ?? [];
 
   return (

@@ -20,13 +20,18 @@ type Props = {
   style?: ComponentProps<typeof Animated.View>['style'];
 };
 
-export function BasketShipmentMethodItem({ data, isSelected, onPress, style: highlightStyle }: Props) {
+export function BasketShipmentMethodItem({
+  data: shippingMethod,
+  isSelected,
+  onPress,
+  style: highlightStyle,
+}: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_METHOD',
   });
-  const { isActive, price, metadata } = data;
+  const { isActive, price, metadata } = shippingMethod;
   const { title, sla, iconPath, textColor } = metadata ?? {};
   const formattedPrice = formatNumber(price);
   const priceLabel =

@@ -14,7 +14,7 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from
 import { StyleSheet, View } from 'react-native';
 import { formatSlot } from '../steps/formatSlot';
 import { getSelectedSlot, isSameSlot } from './deliveryChoices';
-import { PillButton } from './PillButton';
+import { EmptySectionButton } from './EmptySectionButton';
 import { ShipmentSection } from './ShipmentSection';
 import { ShipmentTimeBottomSheet, type ShipmentTimeSheetHandle } from './ShipmentTimeBottomSheet';
 
@@ -33,7 +33,7 @@ type Props = {
 export function BasketShipmentTime({
   ref,
   checkoutId,
-  shippingData,
+  shippingData: shipping,
   selectedShippingMethodId,
   slotsQuery,
 }: Props) {
@@ -45,9 +45,9 @@ export function BasketShipmentTime({
   const { mutate: unsetTime, isLoading: isUnsetting } = useUnsetShipmentTimeMutation();
   const { data: availableSlots, isFetching, isError, refetch } = slotsQuery;
 
-  const selectedSlot = getSelectedSlot(shippingData);
+  const selectedSlot = getSelectedSlot(shipping);
   const isSlotUnavailable =
-    Boolean(shippingData.selectedStartTime && availableSlots) &&
+    Boolean(shipping.selectedStartTime && availableSlots) &&
     !isFetching &&
     !availableSlots?.some((slot) => isSameSlot(slot, selectedSlot));
   const clearSlot = useEffectEvent(async () => {
@@ -85,13 +85,11 @@ export function BasketShipmentTime({
           />
         </View>
       ) : (
-        <PillButton
+        <EmptySectionButton
           icon="CalendarPlus"
           label={t('CHOOSE_TIME')}
           loading={isFetching}
-          onPress={() =>
-            shippingData.address ? openSheet() : showToast({ text: t('SUBMIT_ADDRESS_FIRST') })
-          }
+          onPress={() => (shipping.address ? openSheet() : showToast({ text: t('SUBMIT_ADDRESS_FIRST') }))}
         />
       )}
       <ShipmentTimeBottomSheet
@@ -100,7 +98,7 @@ export function BasketShipmentTime({
         timeSlots={availableSlots}
         isLoading={isFetching}
         checkoutId={checkoutId}
-        shippingData={shippingData}
+        shippingData={shipping}
         selectedShippingMethodId={selectedShippingMethodId}
       />
     </ShipmentSection>

@@ -13,10 +13,10 @@ export const getSelectedSlot = ({
 export const isSameSlot = (slot: ShipmentTimeSlot, otherSlot?: ShipmentTimeSlot) =>
   slot.start === otherSlot?.start && slot.end === otherSlot.end;
 
-/** If `cutoff` is false, the user must select a time slot. All other shipping methods have no time slots. */
+/** The server marks the shipping methods that need a time slot with `cutoff: false`. */
 export const requiresTimeSlot = (method?: CheckoutShippingMethod) => method?.metadata?.cutoff === false;
 
-type Choices = {
+type DeliveryChoices = {
   shipping: CheckoutShipping;
   method?: CheckoutShippingMethod;
   /** The available time slots of the method. Until they have loaded, the selected slot counts as missing. */
@@ -24,28 +24,29 @@ type Choices = {
 };
 
 /** Returns the next choice that the user must make before paying. The order is address, shipping method, time slot. */
-export function findMissingChoice({ shipping, method, slots = [] }: Choices) {
+export function findMissingChoice({ shipping, method, slots = [] }: DeliveryChoices) {
   if (!shipping.address?.id) return 'address';
   if (!method) return 'method';
   const selectedSlot = getSelectedSlot(shipping);
-  if (requiresTimeSlot(method) && !slots.some((slot) => isSameSlot(slot, selectedSlot))) return 'time';
+  if (requiresTimeSlot(method) && !slots.some((slot) => isSameSlot(slot, selectedSlot))) return 'timeSlot';
   return 'nothing';
 }
 
 /**
  * Checks before a payment whether the delivery lacks an address, a shipping method or a time slot. A time slot in the
- * past counts as missing. The shop doesn't say which method the user has selected, only what it costs. Therefore all
- * methods with that price are checked. If the price is missing, too, `isSavedMethod` finds the selected method.
+ * past counts as missing. The shop doesn't say which method the user has selected, only what it costs. So this function
+ * checks all methods with that price or, if the price is missing, the method for which `wasMethodSelected` is true.
  */
 export function isDeliveryIncomplete(
   shipping: CheckoutShipping,
   now: number,
-  isSavedMethod: (method: CheckoutShippingMethod) => boolean,
+  wasMethodSelected: (method: CheckoutShippingMethod) => boolean,
 ) {
   const { address, shippingMethods, shippingPrice } = shipping;
   const hasPrice = typeof shippingPrice === 'number';
   const possibleMethods = (shippingMethods ?? []).filter(
-    (method) => method.isActive && (hasPrice ? (method.price ?? 0) === shippingPrice : isSavedMethod(method)),
+    (method) =>
+      method.isActive && (hasPrice ? (method.price ?? 0) === shippingPrice : wasMethodSelected(method)),
   );
   if (!address?.id || (!hasPrice && !possibleMethods.length)) return true;
   const selectedSlot = getSelectedSlot(shipping);

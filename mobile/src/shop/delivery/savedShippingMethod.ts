@@ -10,9 +10,9 @@ const createStoredValue = (
 ) => [checkoutId, address?.id, id].join(' ');
 
 /**
- * Stores the selected shipping method if the shop's response contains no shipping price. Only that price shows that a
- * method is selected, so without it the app must remember the method itself. The session storage keeps the method while
- * the user pays on a bank's page. Coming back from there reloads the web app.
+ * The shop's response doesn't name the selected shipping method, only its price. If the price is missing too, the app
+ * stores the method itself. The session storage keeps it while the user pays on a bank's page, because coming back from
+ * there reloads the web app.
  */
 export function saveShippingMethod(
   checkoutId: string,

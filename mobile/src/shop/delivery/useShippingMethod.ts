@@ -14,18 +14,19 @@ const REFETCH_DELAY_MS = 600;
  * cleared if the address changes, or if the shop rejects the method or no longer offers it.
  */
 export function useShippingMethod(checkoutId: string, shipping?: CheckoutShipping) {
-  const [selection, setSelection] = useState<{ id: string; addressId: string }>();
+  const [methodSelection, setMethodSelection] = useState<{ methodId: string; addressId: string }>();
   const selectionMutation = useUpdateShippingMethodSelection({
     onError: (_error, { shippingMethodId }) =>
-      setSelection((currentSelection) =>
-        currentSelection?.id === String(shippingMethodId) ? undefined : currentSelection,
+      setMethodSelection((currentSelection) =>
+        currentSelection?.methodId === String(shippingMethodId) ? undefined : currentSelection,
       ),
   });
   const addressId = String(shipping?.address?.id);
   const selectedMethod = shipping?.shippingMethods?.find(
-    ({ id, isActive }) => isActive && String(id) === selection?.id && addressId === selection.addressId,
+    ({ id, isActive }) =>
+      isActive && String(id) === methodSelection?.methodId && addressId === methodSelection.addressId,
   );
-  if (shipping && selection && !selectedMethod) setSelection(undefined);
+  if (shipping && methodSelection && !selectedMethod) setMethodSelection(undefined);
 
   const isMethodAccepted = selectionMutation.isSuccess && Boolean(selectedMethod);
   // Refetch the basket after a selection, because its total includes the delivery price.
@@ -42,8 +43,8 @@ export function useShippingMethod(checkoutId: string, shipping?: CheckoutShippin
     isSelectingMethod: selectionMutation.isLoading,
     isMethodAccepted,
     selectMethod({ id }: CheckoutShippingMethod) {
-      if (String(id) === selection?.id) return;
-      setSelection({ id: String(id), addressId });
+      if (String(id) === methodSelection?.methodId) return;
+      setMethodSelection({ methodId: String(id), addressId });
       selectionMutation.mutate({ shippingMethodId: id, checkoutId });
     },
   };

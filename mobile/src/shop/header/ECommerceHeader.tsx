@@ -18,11 +18,11 @@ type Props = Omit<HeaderProps, 'hasAvatar' | 'children'>;
  */
 export function ECommerceHeader({ hasBack = false, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.LAYOUT.HEADER' });
-  const [isSearchVisible, setSearchVisible] = useState(false);
+  const [isSearchModalVisible, setSearchModalVisible] = useState(false);
 
   function openSearch() {
     Analytics.logEvent(AnalyticsEvents.ECommerceClickSearchHeader);
-    setSearchVisible(true);
+    setSearchModalVisible(true);
   }
 
   return (
@@ -44,7 +44,7 @@ export function ECommerceHeader({ hasBack = false, ...props }: Props) {
       />
       <Divider vertical style={styles.divider} />
       <BasketButton />
-      <ProductSearchModal visible={isSearchVisible} onDismiss={() => setSearchVisible(false)} />
+      <ProductSearchModal visible={isSearchModalVisible} onDismiss={() => setSearchModalVisible(false)} />
     </Header>
   );
 }

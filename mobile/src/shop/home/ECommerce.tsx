@@ -15,8 +15,8 @@ const HOMEPAGE_LAYOUT = [LayoutType.E_COMMERCE, 'homepage'] as const;
 export function ECommerce() {
   const isEnabled = true;
   // `Page` shows errors, so the query doesn't have to show a toast as well.
-  const isSilent = true;
-  const layout = useLayoutQuery(...HOMEPAGE_LAYOUT, isEnabled, isSilent);
+  const hidesErrorToast = true;
+  const layout = useLayoutQuery(...HOMEPAGE_LAYOUT, isEnabled, hidesErrorToast);
   const { invalidate: invalidateLayout } = useInvalidateLayoutQuery(...HOMEPAGE_LAYOUT);
   useLogScreenVisit(AnalyticsEvents.ECommerceEnterHomePage);
   return (

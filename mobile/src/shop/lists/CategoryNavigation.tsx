@@ -20,18 +20,18 @@ function openSubcategory({ id }: { id: string }, index: number) {
 /** Shows the path from the shop's home page to a category, and below it the subcategories. */
 export function CategoryNavigation({ category: { name, parent, children } }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
-  const parentCrumbs = flattenCategoryParentsTree(parent).map(({ id, name: label }) => ({
+  const parentBreadcrumbs = flattenCategoryParentsTree(parent).map(({ id, name: label }) => ({
     label,
     open: () => goTo(PRODUCTS_SCREEN, { id, type: 'category' }),
   }));
-  const shopCrumb = {
+  const shopBreadcrumb = {
     label: t('SHOP_BREADCRUMB_START'),
     open: () => goTo(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT),
   };
   return (
     <>
       <MobileBreadcrumb
-        breadcrumb={[shopCrumb, ...parentCrumbs, { label: name }]}
+        breadcrumb={[shopBreadcrumb, ...parentBreadcrumbs, { label: name }]}
         style={styles.breadcrumb}
       />
       <ProductsPlpSubCategories

@@ -4,22 +4,22 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** The last crumb is the current page. It has no `open`, because there is nothing to open. */
-export type Crumb = { label: string; open?: () => void };
+/** One page of the path. The last item is the current page. It has no `openPage`, because the page is already open. */
+export type BreadcrumbItem = { label: string; openPage?: () => void };
 
-type Props = { breadcrumb?: Crumb[]; style?: StyleProp<ViewStyle> };
+type Props = { breadcrumb?: BreadcrumbItem[]; style?: StyleProp<ViewStyle> };
 
-/** Shows the path to the current page, from right to left. A press on a crumb opens that page. */
+/** Shows the path to the current page, from right to left. A press on an item opens its page. */
 export function MobileBreadcrumb({ breadcrumb, style }: Props) {
   if (!breadcrumb?.length) return null;
   return (
     <View role="navigation" style={[styles.breadcrumb, style]}>
-      {breadcrumb.map(({ label, open }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: crumbs have no id
-        <View key={index} style={styles.crumb}>
+      {breadcrumb.map(({ label, openPage }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the items have no id
+        <View key={index} style={styles.item}>
           {index > 0 && <Icon name="ChevronLeft" size={18} strokeWidth={4} />}
-          {open ? (
-            <Button type="text" label={label} style={styles.button} onPress={open} />
+          {openPage ? (
+            <Button type="text" label={label} style={styles.button} onPress={openPage} />
           ) : (
             <Text style={styles.currentPage}>{label}</Text>
           )}
@@ -31,7 +31,7 @@ export function MobileBreadcrumb({ breadcrumb, style }: Props) {
 
 const styles = StyleSheet.create({
   breadcrumb: { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: 3, rowGap: 4 },
-  crumb: { flexDirection: 'row-reverse', alignItems: 'center', gap: 3, minHeight: 24 },
+  item: { flexDirection: 'row-reverse', alignItems: 'center', gap: 3, minHeight: 24 },
   button: { height: 24, paddingHorizontal: 0 },
   currentPage: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
 });

@@ -12,7 +12,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A horizontal list of subcategories. It shows nothing if there are none. */
+/** The subcategories on a product list page (PLP), in a horizontal list. It shows nothing if there are none. */
 export function ProductsPlpSubCategories({ categories, onPressItem, style }: Props) {
   if (!categories?.length) return null;
   return (

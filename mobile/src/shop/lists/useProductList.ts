@@ -1,6 +1,10 @@
 import { ExperimentKeys, useExperiment } from '@mirvela/data/src/account/experiments';
 import type { PagedQueryResult } from '@mirvela/data/src/query/usePagedQuery';
-import { OrderDirection, type ProductOrder, ProductOrderField } from '@mirvela/shop/src/documents';
+import {
+  OrderDirection,
+  ProductOrderField,
+  type ProductOrder as ProductSortOrder,
+} from '@mirvela/shop/src/documents';
 import {
   type ProductDetail,
   useBrandProductsQuery,
@@ -12,7 +16,7 @@ import {
  * Loads the products of a collection, a category or a brand. Only the query for `type` is enabled. For an unknown type,
  * nothing is requested and the result is `undefined`.
  */
-export function useProductList(type: string, id: string, sortOrder?: ProductOrder) {
+export function useProductList(type: string, id: string, sortOrder?: ProductSortOrder) {
   const { data: experiment } = useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT);
   const defaultCollectionSortOrder = experiment && {
     direction: OrderDirection.Asc,

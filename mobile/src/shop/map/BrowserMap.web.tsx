@@ -4,8 +4,8 @@ import { Map as MapLibreMap, setWorkerUrl } from 'maplibre-gl';
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TILE_API_KEY, TILE_API_KEY_URL_PATTERN, TILE_MAP_STYLE_URL } from './constants';
-import { listenForHold } from './listenForHold';
+import { TILE_API_KEY, TILE_MAP_STYLE_URL, URLS_THAT_NEED_API_KEY } from './constants';
+import { listenForMapHold } from './listenForMapHold';
 import { MapContext } from './MapContext';
 import type { MapViewProps } from './mapProps';
 
@@ -14,9 +14,9 @@ setWorkerUrl(new URL(workerUrl, window.location.href).href);
 /** Zooms around the center of the map. Otherwise zooming would move another point under the pin. */
 const ZOOM_AROUND_CENTER = { around: 'center' } as const;
 
-const addApiKey = (url: string) => ({
+const createMapRequest = (url: string) => ({
   url,
-  headers: TILE_API_KEY_URL_PATTERN.test(url) ? { 'x-api-key': TILE_API_KEY } : undefined,
+  headers: URLS_THAT_NEED_API_KEY.test(url) ? { 'x-api-key': TILE_API_KEY } : undefined,
 });
 
 /** The map in a browser. Calls `onError` if the browser can't draw it, for example because it has no WebGL. */
@@ -25,11 +25,11 @@ export function BrowserMap({
   children,
   center,
   zoom,
-  label,
+  accessibilityLabel,
   onLoad,
   onError,
   onInteraction,
-  onHoldChange,
+  onMapHeldChange,
 }: MapViewProps) {
   const containerRef = useRef<View>(null);
   const [map, setMap] = useState<MapLibreMap>();
@@ -37,7 +37,7 @@ export function BrowserMap({
   useImperativeHandle(
     ref,
     () => ({
-      // Jump without an animation, which would load the map tiles of every zoom level on the way.
+      // Jump without an animation. An animation would load the map tiles of every zoom level on the way.
       moveTo: (camera) => void map?.jumpTo(camera),
       async getCenter() {
         // Stop the map if it's still gliding. Otherwise the user would get another point than the one on the screen.
@@ -56,8 +56,8 @@ export function BrowserMap({
         center,
         zoom,
         style: TILE_MAP_STYLE_URL,
-        transformRequest: addApiKey,
-        locale: { 'Map.Title': label },
+        transformRequest: createMapRequest,
+        locale: { 'Map.Title': accessibilityLabel },
         attributionControl: false,
         scrollZoom: ZOOM_AROUND_CENTER,
         touchZoomRotate: ZOOM_AROUND_CENTER,
@@ -66,7 +66,7 @@ export function BrowserMap({
       }),
   );
   const handleInteraction = useEffectEvent(onInteraction);
-  const handleHoldChange = useEffectEvent(onHoldChange);
+  const handleHoldChange = useEffectEvent(onMapHeldChange);
   const handleError = useEffectEvent(() => onError?.());
   useEffect(() => {
     const container = containerRef.current as unknown as HTMLElement;
@@ -81,9 +81,9 @@ export function BrowserMap({
     newMap.touchZoomRotate.disableRotation();
     newMap.keyboard.disableRotation();
     setMap(newMap);
-    const stopListening = listenForHold(container, {
+    const stopListening = listenForMapHold(container, {
       onInteraction: () => handleInteraction(),
-      onHoldChange: (isHeld) => handleHoldChange(isHeld),
+      onMapHeldChange: (isHeld) => handleHoldChange(isHeld),
     });
     return () => {
       stopListening();

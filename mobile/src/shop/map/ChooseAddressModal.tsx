@@ -28,7 +28,7 @@ export function ChooseAddressModal({ ref, onClose, ...pickerProps }: Props) {
   const { width } = useWindowDimensions();
   const [isVisible, setVisible] = useState(false);
   /** Whether the user has moved the map or requested the current position. Stays true when the modal opens again. */
-  const [isMapMoved, setMapMoved] = useState(false);
+  const [hasChosenPoint, setHasChosenPoint] = useState(false);
   const onPickRef = useRef<OnPick>(undefined);
 
   useImperativeHandle(
@@ -58,8 +58,8 @@ export function ChooseAddressModal({ ref, onClose, ...pickerProps }: Props) {
     >
       <LocationPicker
         {...pickerProps}
-        isMapMoved={isMapMoved}
-        onMapMoved={() => setMapMoved(true)}
+        hasChosenPoint={hasChosenPoint}
+        onPointChosen={() => setHasChosenPoint(true)}
         onClose={close}
         onPick={(location) => {
           onPickRef.current?.(location);

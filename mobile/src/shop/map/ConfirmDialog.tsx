@@ -33,7 +33,7 @@ export function ConfirmDialog({ ref }: { ref: Ref<ConfirmDialogHandle> }) {
     [],
   );
 
-  const { state = '', city, county } = confirmation?.address ?? {};
+  const { state: province = '', city, county } = confirmation?.address ?? {};
   const accept = () => {
     confirmation?.onAccept();
     sheet.current?.dismiss();
@@ -44,7 +44,7 @@ export function ConfirmDialog({ ref }: { ref: Ref<ConfirmDialogHandle> }) {
       <View style={styles.column}>
         <Text>{t('TITLE')}</Text>
         <View style={styles.location}>
-          <LabeledValue label={t('PROVINCE')} value={state.replace(t('PROVINCE_REPLACE_STRING'), '')} />
+          <LabeledValue label={t('PROVINCE')} value={province.replace(t('PROVINCE_REPLACE_STRING'), '')} />
           <Divider vertical />
           <LabeledValue label={t('CITY')} value={city || county} />
         </View>

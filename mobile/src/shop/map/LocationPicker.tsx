@@ -20,7 +20,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { CenteredSpinner } from '../product/CenteredSpinner';
 import { ConfirmDialog, type ConfirmDialogHandle } from './ConfirmDialog';
-import { KNOWN_LOCATION_ZOOM, FALLBACK_MAP_CENTER, FALLBACK_MAP_ZOOM } from './constants';
+import { FALLBACK_MAP_CENTER, FALLBACK_MAP_ZOOM, KNOWN_LOCATION_ZOOM } from './constants';
 import { GeoLocation } from './GeoLocation';
 import { Map } from './Map';
 import type { MapHandle, MapPoint, MapProps, NumericMapPoint } from './mapProps';
@@ -67,7 +67,7 @@ export function LocationPicker({
   const [isLoaded, setLoaded] = useState(false);
   const [isLocating, setLocating] = useDebouncedFlag();
   const [searchText, setSearchText] = useState('');
-  /** Increases whenever the point under the pin may change. An address requested for an earlier version is ignored. */
+  /** Increases whenever the point under the pin may change. An address requested before the last change is ignored. */
   const pointChangeCount = useRef(0);
   const { mutate: fetchAddress } = useAddressFromGeocodingMutation();
 

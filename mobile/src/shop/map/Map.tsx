@@ -1,6 +1,6 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useImperativeHandle, useRef } from 'react';
-import { ADDRESS_ZOOM } from './constants';
+import { KNOWN_LOCATION_ZOOM } from './constants';
 import { GeoLocation } from './GeoLocation';
 import { MapView } from './MapView';
 import type { MapHandle, MapPoint, MapProps, MapViewHandle } from './mapProps';
@@ -8,7 +8,7 @@ import type { MapHandle, MapPoint, MapProps, MapViewHandle } from './mapProps';
 /** The zoom level if no `initialZoom` is given, and always if the map opens at the user's position. */
 const DEFAULT_ZOOM = 12;
 
-const toNumbers = ({ lat, lng }: MapPoint) => ({ lat: Number(lat), lng: Number(lng) });
+const toNumericPoint = ({ lat, lng }: MapPoint) => ({ lat: Number(lat), lng: Number(lng) });
 
 /** A map that the user can move. The app can move it, too, through the functions in `ref`. */
 export function Map({
@@ -18,14 +18,14 @@ export function Map({
   initialZoom = DEFAULT_ZOOM,
   onLoad,
   onError,
-  onHoldChange = () => undefined,
+  onMapHeldChange = () => undefined,
 }: MapProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.SPOKEN' });
   const mapView = useRef<MapViewHandle>(null);
   /** Counts the moves by the user and the app. A device position that was requested before the last move is ignored. */
   const moveCount = useRef(0);
 
-  const goToCurrentLocation = async (zoomLevel = ADDRESS_ZOOM) => {
+  const goToCurrentLocation = async (zoomLevel = KNOWN_LOCATION_ZOOM) => {
     const initialMoveCount = moveCount.current;
     try {
       const { coords } = await GeoLocation.getGeoLocation();
@@ -45,7 +45,7 @@ export function Map({
     (): MapHandle => ({
       center(point) {
         moveCount.current += 1;
-        mapView.current?.moveTo({ center: toNumbers(point) });
+        mapView.current?.moveTo({ center: toNumericPoint(point) });
       },
       zoom: (zoomLevel) => mapView.current?.moveTo({ zoom: zoomLevel }),
       zoomIn: () => zoomBy(1),
@@ -59,10 +59,10 @@ export function Map({
   return (
     <MapView
       ref={mapView}
-      center={center && center !== 'currentLocation' ? toNumbers(center) : undefined}
+      center={center && center !== 'currentLocation' ? toNumericPoint(center) : undefined}
       zoom={initialZoom}
-      label={t('MAP')}
-      onHoldChange={onHoldChange}
+      accessibilityLabel={t('MAP')}
+      onMapHeldChange={onMapHeldChange}
       onError={onError}
       onInteraction={() => {
         moveCount.current += 1;

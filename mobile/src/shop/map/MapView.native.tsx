@@ -7,12 +7,12 @@ import {
 } from '@maplibre/maplibre-react-native';
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TILE_API_KEY, TILE_API_KEY_URL_PATTERN, TILE_MAP_STYLE_URL } from './constants';
+import { TILE_API_KEY, TILE_MAP_STYLE_URL, URLS_THAT_NEED_API_KEY } from './constants';
 import type { MapViewProps } from './mapProps';
 
 TransformRequestManager.addHeader({
   id: 'key',
-  match: TILE_API_KEY_URL_PATTERN,
+  match: URLS_THAT_NEED_API_KEY,
   name: 'x-api-key',
   value: TILE_API_KEY,
 });
@@ -22,17 +22,17 @@ export function MapView({
   children,
   center,
   zoom,
-  label,
+  accessibilityLabel,
   onLoad,
   onInteraction,
-  onHoldChange,
+  onMapHeldChange,
 }: MapViewProps) {
   const map = useRef<MapRef>(null);
   const camera = useRef<CameraRef>(null);
   const isLoaded = useRef(false);
   const isHeld = useRef(false);
   const setHeld = (newIsHeld: boolean) => {
-    if (newIsHeld !== isHeld.current) onHoldChange(newIsHeld);
+    if (newIsHeld !== isHeld.current) onMapHeldChange(newIsHeld);
     isHeld.current = newIsHeld;
   };
 
@@ -60,7 +60,7 @@ export function MapView({
     >
       <MapLibreMap
         ref={map}
-        aria-label={label}
+        aria-label={accessibilityLabel}
         style={StyleSheet.absoluteFill}
         // With the default "surface", the map wouldn't move with the modal while it slides in.
         androidView="texture"

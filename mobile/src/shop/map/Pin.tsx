@@ -15,17 +15,17 @@ const { PRIMARY, TEXT } = TOKENS[Theme.Light];
 
 type Props = {
   /** 1 while the user holds the map, otherwise 0. */
-  isMapHeld: SharedValue<number>;
+  mapHeldValue: SharedValue<number>;
 };
 
 /** Points at the center of the map. While the user holds the map, the pin rises and a cross marks the exact point. */
-export function Pin({ isMapHeld }: Props) {
+export function Pin({ mapHeldValue }: Props) {
   const prefersReducedMotion = useReducedMotion();
   const pinStyle = useAnimatedStyle(
     () => ({
       transform: [
         {
-          translateY: withSpring(isMapHeld.get() && !prefersReducedMotion ? LIFTED_OFFSET : 0, {
+          translateY: withSpring(mapHeldValue.get() && !prefersReducedMotion ? LIFTED_OFFSET : 0, {
             mass: 0.1,
           }),
         },
@@ -33,7 +33,7 @@ export function Pin({ isMapHeld }: Props) {
     }),
     [prefersReducedMotion],
   );
-  const crossStyle = useAnimatedStyle(() => ({ opacity: isMapHeld.get() }));
+  const crossStyle = useAnimatedStyle(() => ({ opacity: mapHeldValue.get() }));
   return (
     <View style={styles.container}>
       <View>

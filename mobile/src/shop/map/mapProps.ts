@@ -8,6 +8,7 @@ export type NumericMapPoint = { lat: number; lng: number };
 export type MapHandle = {
   /** Moves the map so that `point` is in its center. */
   center: (point: MapPoint) => void;
+  /** Changes the zoom level. */
   zoom: (zoomLevel: number) => void;
   zoomIn: () => Promise<void>;
   zoomOut: () => Promise<void>;
@@ -20,7 +21,7 @@ export type MapHandle = {
 
 export type MapHoldProps = {
   /** Called when the user starts or stops holding the map with a finger, the mouse or an arrow key. */
-  onHoldChange?: (isHeld: boolean) => void;
+  onMapHeldChange?: (isHeld: boolean) => void;
 };
 
 export type MapProps = MapHoldProps & {
@@ -35,6 +36,7 @@ export type MapProps = MapHoldProps & {
   onError?: () => void;
 };
 
+/** Controls `MapView`. `Map` uses it to implement the functions of `MapHandle`. */
 export type MapViewHandle = {
   moveTo: (camera: { center?: NumericMapPoint; zoom?: number }) => void;
   getCenter: () => Promise<NumericMapPoint | undefined>;
@@ -53,7 +55,7 @@ export type MapViewProps = Required<MapHoldProps> & {
   /** Called when the user touches, scrolls or uses an arrow key on the map, even if the map doesn't move. */
   onInteraction: () => void;
   /** The name of the map for screen readers. */
-  label: string;
+  accessibilityLabel: string;
 };
 
 export type MarkerProps = {

@@ -4,11 +4,11 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import type { FormattedDateTime } from './model';
 
-export function DateTimeText({ day, hours }: FormattedDateTime) {
+export function DateTimeText({ date, hours }: FormattedDateTime) {
   const { tokens } = useTheme();
   return (
     <View style={styles.row}>
-      <Text style={styles.text}>{day}</Text>
+      <Text style={styles.text}>{date}</Text>
       {!!hours && (
         <>
           <Divider vertical color={tokens.TEXT.LIGHTER} style={styles.divider} />

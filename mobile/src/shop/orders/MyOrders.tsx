@@ -8,7 +8,7 @@ import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { OrderCard } from './OrderCard';
-import { SupportRow } from './SupportRow';
+import { SupportPhoneRow } from './SupportPhoneRow';
 
 /** The list of the user's shop orders. Tags above the list filter it by status. */
 export function MyOrders() {
@@ -46,7 +46,7 @@ export function MyOrders() {
                 setSelectedStatus(newSelectedItems.at(-1)?.value ?? selectedStatus)
               }
             />
-            {!!supportPhone && <SupportRow phone={supportPhone} />}
+            {!!supportPhone && <SupportPhoneRow phone={supportPhone} />}
           </View>
         }
       />

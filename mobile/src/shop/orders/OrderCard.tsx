@@ -12,7 +12,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { DateTimeText } from './DateTimeText';
-import { formatDateTime, getDeliveryTime, hasPartialStatus } from './model';
+import { canContainRefunds, formatDateTime, getDeliveryTime } from './model';
 import { Status } from './Status';
 
 export type ListedOrder = {
@@ -57,7 +57,7 @@ export function OrderCard(order: ListedOrder) {
           )}
         </View>
       )}
-      {hasPartialStatus(order) && hasRefundedProducts && (
+      {canContainRefunds(order) && hasRefundedProducts && (
         <Notice type="warning" message={t('REFUND_WARNING')} />
       )}
       <View style={styles.button}>

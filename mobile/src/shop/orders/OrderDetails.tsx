@@ -16,7 +16,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { Fragment, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SurveyProductHeader } from '../product/SurveyProductHeader';
-import { hasPartialStatus } from './model';
+import { canContainRefunds } from './model';
 import { OrderProduct } from './OrderProduct';
 import { OrderSections } from './OrderSections';
 
@@ -54,7 +54,7 @@ function OrderContent({ order, onRated }: { order: OrderDetailsFragment; onRated
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });
   const { code: orderCode } = useMetadata(order.metadata);
   const { lines, status, surveySlug } = order;
-  const returnedQuantities = hasPartialStatus(order) ? calculateReturnedQuantities(order) : {};
+  const refundedQuantities = canContainRefunds(order) ? calculateReturnedQuantities(order) : {};
   // Keep this state when the survey closes, because the modal still shows the product during its closing animation.
   const [productSurvey, setProductSurvey] = useState<ProductSurvey>();
   const [isSurveyOpen, setSurveyOpen] = useState(false);
@@ -68,7 +68,7 @@ function OrderContent({ order, onRated }: { order: OrderDetailsFragment; onRated
 
   return (
     <>
-      {Object.values(returnedQuantities).some(Boolean) && (
+      {Object.values(refundedQuantities).some(Boolean) && (
         <Notice type="warning" message={t('REFUND_MESSAGES.REFUND_WARNING')} style={styles.notice} />
       )}
       <OrderSections order={order} />
@@ -80,7 +80,7 @@ function OrderContent({ order, onRated }: { order: OrderDetailsFragment; onRated
           {index > 0 && <Divider style={styles.divider} />}
           <OrderProduct
             line={line}
-            refundedCount={returnedQuantities[line.id] ?? 0}
+            refundedCount={refundedQuantities[line.id] ?? 0}
             isRatingVisible={status !== OrderStatus.Canceled}
             onRatePress={surveySlug ? () => openSurvey(line, surveySlug) : undefined}
           />

@@ -41,7 +41,7 @@ test.each<[string, deliveryPriceBefore: number | undefined, deliveryVoucher: num
 const DELIVERY_SLOT = { shipment_date: '2025-12-24', shipment_start_hour: '9', shipment_end_hour: '12' };
 
 test.each([
-  ['day and hours of the delivery slot', DELIVERY_SLOT, { dateTime: { day: '3 دی 1404', hours: '9 - 12' } }],
+  ['day and hours of the delivery slot', DELIVERY_SLOT, { dateTime: { date: '3 دی 1404', hours: '9 - 12' } }],
   [
     'the text that the shop has written, instead of day and hours',
     { ...DELIVERY_SLOT, arrival_description: 'تا شب' },
@@ -50,7 +50,7 @@ test.each([
   [
     'only the day if the hours are missing',
     { shipment_date: '2025-12-24' },
-    { dateTime: { day: '3 دی 1404' } },
+    { dateTime: { date: '3 دی 1404' } },
   ],
   ['undefined if the metadata contains no day', {}, undefined],
 ])('getDeliveryTime returns %s', (_name, metadata, expected) =>

@@ -10,7 +10,7 @@ const sum = <Item>(items: Item[], getAmount: (item: Item) => number | undefined)
  * Only orders with one of these statuses can contain products that the shop has refunded. Check this before showing a
  * notice about refunds.
  */
-export const hasPartialStatus = (order: { status: OrderStatus }) =>
+export const canContainRefunds = (order: { status: OrderStatus }) =>
   orderStatusAnyOf(order, [OrderStatus.PartiallyFulfilled, OrderStatus.PartiallyReturned]);
 
 type PricedOrder = {
@@ -23,8 +23,8 @@ const getDiscountAmount = ({ amount }: PricedOrder['discounts'][number]) => amou
 
 /**
  * Splits the price of an order so that the user can check the sum: `goodsPrice - discount + deliveryPrice` is the
- * amount paid. For that, `goodsPrice` is the price before all discounts, and a voucher for the delivery only reduces
- * `deliveryPrice`.
+ * amount paid. `goodsPrice` is the price before all discounts. `discount` contains no delivery vouchers, because
+ * `deliveryPrice` is already reduced by them.
  */
 export function getOrderCosts({ lines, discounts, shippingPrice }: PricedOrder) {
   const isDeliveryVoucher = ({ reason }: { reason?: string | null }) => reason === VoucherType.Shipment;
@@ -47,16 +47,16 @@ export function getOrderCosts({ lines, discounts, shippingPrice }: PricedOrder) 
 }
 
 /** Texts for the screen. `hours` is a time or a range of hours. */
-export type FormattedDateTime = { day: string; hours?: string };
+export type FormattedDateTime = { date: string; hours?: string };
 
 export const formatDateTime = (time: string): FormattedDateTime => ({
-  day: Date(time).toFormat(DateFormat.FullDate),
+  date: Date(time).toFormat(DateFormat.FullDate),
   hours: Date(time).toFormat(DateFormat.HourMinutes),
 });
 
 /**
  * Reads the delivery time from the metadata of an order. If the shop's staff has written a text about it, returns that
- * text instead of day and hours.
+ * text instead of date and hours.
  */
 export function getDeliveryTime(
   metadata: Record<string, string>,
@@ -65,7 +65,7 @@ export function getDeliveryTime(
   const { arrival_description, shipment_date, shipment_start_hour, shipment_end_hour } = metadata;
   if (arrival_description) return { text: arrival_description };
   if (!shipment_date) return undefined;
-  const day = Date(shipment_date).toFormat(DateFormat.FullDate);
-  if (!shipment_start_hour || !shipment_end_hour) return { dateTime: { day } };
-  return { dateTime: { day, hours: formatHourRange(shipment_start_hour, shipment_end_hour) } };
+  const date = Date(shipment_date).toFormat(DateFormat.FullDate);
+  if (!shipment_start_hour || !shipment_end_hour) return { dateTime: { date } };
+  return { dateTime: { date, hours: formatHourRange(shipment_start_hour, shipment_end_hour) } };
 }

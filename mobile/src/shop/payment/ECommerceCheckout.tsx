@@ -29,10 +29,10 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyBasket } from '../basket/EmptyBasket';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
-import { getInvoiceInputs, useBasketInvoice } from '../steps/useBasketInvoice';
+import { getBasketIdAndContents, useBasketInvoice } from '../steps/useBasketInvoice';
 import { ECommerceCheckoutDetail } from './ECommerceCheckoutDetail';
-import { ShopDiscount } from './ShopDiscount';
-import { useBasketCheck } from './useBasketCheck';
+import { ShopDiscountBox } from './ShopDiscountBox';
+import { useBasketUnchangedCheck } from './useBasketUnchangedCheck';
 import { useDeliveryCheck } from './useDeliveryCheck';
 
 const INVOICE_TYPE = CheckoutSummaryType.Checkout;
@@ -49,17 +49,17 @@ export function ECommerceCheckout() {
   const { id: checkoutId = '', lines = [] } = basketQuery.data ?? {};
   const paymentChoices = usePaymentChoices({
     order: checkoutId && getOrderKey({ kind: 'basket', id: checkoutId }),
-    contents: getInvoiceInputs(basketQuery.data).contents,
+    contents: getBasketIdAndContents(basketQuery.data).contents,
   });
   const { discount, selectedWallets } = paymentChoices;
-  // After a payment, the shop replaces the paid basket with an empty one that has another ID. The page must still show
-  // the result of that payment, although the ID of the paid basket isn't `checkoutId` any more.
-  const mayBasketBePaid = !lines.length || Boolean(orderCode);
+  // After a payment, the shop replaces the paid basket with an empty one that has another ID. So an empty basket can
+  // mean that the previous basket was paid. In this case, the page must show the result of that payment.
+  const mayBasketHaveBeenPaid = !lines.length || Boolean(orderCode);
   const {
     pay,
     isPending: isPaymentPending,
     ...payment
-  } = usePayment('basket', checkoutId, () => mayBasketBePaid);
+  } = usePayment('basket', checkoutId, () => mayBasketHaveBeenPaid);
   // During a payment the shop turns the basket into an order. Send no requests for the basket then: they would fail.
   const isPaymentBlocked = payment.isPaymentBlocked || Boolean(orderCode);
   const canLoadBasketData = !isPaymentBlocked && paymentChoices.areStoredChoicesLoaded && lines.length > 0;
@@ -80,7 +80,7 @@ export function ECommerceCheckout() {
   const walletsQuery = usePaymentWallets(canLoadBasketData);
   const { mutateAsync: sendPayment } = useECommerceIPGPaymentMutation(method?.url ?? '');
 
-  const { isBasketUnchanged, getBasketContents } = useBasketCheck();
+  const { isBasketUnchanged, getBasketContents } = useBasketUnchangedCheck();
   const deliveryCheck = useDeliveryCheck(checkoutId, shippingQuery);
 
   const isFocused = useIsFocused();
@@ -126,18 +126,18 @@ export function ECommerceCheckout() {
   function payNow() {
     if (!invoice.data || !method) return;
     const { gatewayName } = method;
-    const seenContents = getBasketContents();
+    const contentsShownToUser = getBasketContents();
     pay({
       sendPaymentRequest: () =>
         sendPayment({ checkoutId, origin: getWebAppUrl(), ...paymentChoices.requestFields }),
       async checkOrderUnchanged() {
-        const latestShipping = (await isBasketUnchanged(seenContents))
+        const latestShipping = (await isBasketUnchanged(contentsShownToUser))
           ? await deliveryCheck.refetchWithAddressCheck()
           : undefined;
         return (
           latestShipping !== undefined &&
           (await checkInvoiceUnchanged(invoice)) &&
-          deliveryCheck.ensureComplete(latestShipping)
+          deliveryCheck.ensureDeliveryComplete(latestShipping)
         );
       },
       onAccepted(needsBank) {
@@ -154,7 +154,7 @@ export function ECommerceCheckout() {
   if (isEmpty)
     return (
       <Page header={<Header title={t('TITLE')} />}>
-        <EmptyBasket checkoutId={checkoutId} isSettled={!basketQuery.isFetching} />
+        <EmptyBasket checkoutId={checkoutId} isBasketUpToDate={!basketQuery.isFetching} />
       </Page>
     );
   return (
@@ -199,7 +199,7 @@ export function ECommerceCheckout() {
         isPaymentBlocked={isPaymentBlocked}
         onChoose={logMethodChoice}
         discountElement={
-          <ShopDiscount
+          <ShopDiscountBox
             checkoutId={checkoutId}
             selectedWallets={selectedWallets}
             paymentMethodType={method?.type}

@@ -22,13 +22,13 @@ import { formatSlot } from '../steps/formatSlot';
 type Props = { checkout: Basket; checkoutShipmentData: CheckoutShipping };
 
 const KEY_PREFIX = 'COMPONENTS.E_COMMERCE.CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL';
-const ROTATION_DURATION_MS = 200;
+const ARROW_ROTATION_DURATION_MS = 200;
 
 /** A section with the address, the delivery and the products of the basket. It's collapsed at first. */
 export function ECommerceCheckoutDetail({ checkout, checkoutShipmentData }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: KEY_PREFIX });
   const [isOpen, setOpen] = useState(false);
-  const transitionDuration = useReducedMotion() ? 0 : ROTATION_DURATION_MS;
+  const transitionDuration = useReducedMotion() ? 0 : ARROW_ROTATION_DURATION_MS;
   const transform = [{ rotate: isOpen ? '180deg' : '0deg' }];
   return (
     <View>

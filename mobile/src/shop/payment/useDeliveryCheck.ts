@@ -10,7 +10,7 @@ import { goTo, PAGES, useIsScreenFocused } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { isDeliveryIncomplete } from '../delivery/deliveryChoices';
-import { isSavedShippingMethod } from '../delivery/savedShippingMethod';
+import { wasShippingMethodSelected } from '../delivery/savedShippingMethod';
 
 function getAddressText({ address }: CheckoutShipping) {
   if (!address) return '';
@@ -45,7 +45,7 @@ export function useDeliveryCheck(
     async refetchWithAddressCheck() {
       try {
         const { data } = await shippingQuery.refetch({ throwOnError: true });
-        // If there is no address, `ensureComplete` opens the delivery page, where the user can add one.
+        // If there is no address, `ensureDeliveryComplete` opens the delivery page, where the user can add one.
         if (!data?.address || getAddressText(data) === seenAddressText.current) return data;
         seenAddressText.current = getAddressText(data);
         resetInvoices(checkoutId);
@@ -60,10 +60,10 @@ export function useDeliveryCheck(
      * Returns whether the user has chosen an address, a shipping method and, if necessary, a time slot. If not, opens
      * the delivery page. This can happen if a link has opened the payment page directly.
      */
-    ensureComplete(latestShipping: CheckoutShipping) {
+    ensureDeliveryComplete(latestShipping: CheckoutShipping) {
       if (
         !isDeliveryIncomplete(latestShipping, FetchApi.getServerTime(), (method) =>
-          isSavedShippingMethod(checkoutId, latestShipping, method),
+          wasShippingMethodSelected(checkoutId, latestShipping, method),
         )
       )
         return true;

@@ -12,9 +12,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getProductImageUrl } from './getProductImageUrl';
-import type { ProductRecord } from './productContent';
+import type { ProductPageData } from './productContent';
 
-type Props = { pictures: NonNullable<ProductRecord['media']>; initialIndex: number };
+type Props = { pictures: NonNullable<ProductPageData['media']>; initialIndex: number };
 
 /** A large picture that can be zoomed and swiped, above a row of thumbnails. The first picture is on the right. */
 export function GalleryPictures({ pictures, initialIndex }: Props) {

@@ -19,7 +19,7 @@ type Props = {
 };
 
 export function PDPDescription({
-  description = '',
+  description: descriptionHtml = '',
   richTextDescription,
   features: mainAttribute,
   featuresTitle: mainAttributeTitle,
@@ -30,7 +30,7 @@ export function PDPDescription({
   const hasRichText = isRichText(richTextDescription);
   return (
     <View style={styles.block}>
-      {(hasRichText || !!description) && (
+      {(hasRichText || !!descriptionHtml) && (
         <Text role="heading" aria-level={2} style={styles.title}>
           {t('TITLE')}
         </Text>
@@ -50,7 +50,7 @@ export function PDPDescription({
         {hasRichText ? (
           <RichText richText={richTextDescription} />
         ) : (
-          !!description && <HtmlText rtl html={description} style={styles.html} />
+          !!descriptionHtml && <HtmlText rtl html={descriptionHtml} style={styles.html} />
         )}
       </View>
     </View>

@@ -4,7 +4,7 @@ import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { lazy, type Ref, Suspense, useImperativeHandle, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { CenteredSpinner } from '../product/CenteredSpinner';
-import type { ProductRecord } from './productContent';
+import type { ProductPageData } from './productContent';
 
 const GalleryPictures = lazy(async () => {
   const { GalleryPictures } = await loadWithRetry(() => import('./GalleryPictures'));
@@ -13,7 +13,7 @@ const GalleryPictures = lazy(async () => {
 
 export type PDPGalleryHandle = { show: (index?: number) => void };
 
-type Props = { ref?: Ref<PDPGalleryHandle>; items?: NonNullable<ProductRecord['media']>; title: string };
+type Props = { ref?: Ref<PDPGalleryHandle>; items?: NonNullable<ProductPageData['media']>; title: string };
 
 export function PDPGallery({ ref, items = [], title }: Props) {
   const { width } = useWindowDimensions();

@@ -15,13 +15,13 @@ import { getProductImageUrl } from './getProductImageUrl';
 import { PDPGallery, type PDPGalleryHandle } from './PDPGallery';
 import { PDPSnappPayBox } from './PDPSnappPayBox';
 import { ProductSaveIcon } from './ProductSaveIcon';
-import type { ProductRecord } from './productContent';
+import type { ProductPageData } from './productContent';
 import { ShippingMethods } from './ShippingMethods';
 
-export type SelectableVariant = NonNullable<ProductRecord['variants']>[number];
+export type SelectableVariant = NonNullable<ProductPageData['variants']>[number];
 
 type Props = Pick<
-  ProductRecord,
+  ProductPageData,
   'id' | 'name' | 'media' | 'variants' | 'rating' | 'isOriginal' | 'brand' | 'isAddedToWishList'
 > & {
   selectedVariant?: SelectableVariant;
@@ -45,7 +45,7 @@ export function PDPOverview({
   isAddedToWishList,
   selectedVariant,
   setSelectedVariant,
-  onSwiperLayout,
+  onSwiperLayout: onPicturesHeightChange,
 }: Props) {
   const windowSize = useWindowDimensions();
   const width = Math.min(windowSize.width, MAX_CONTAINER_WIDTH) - 40;
@@ -59,7 +59,7 @@ export function PDPOverview({
       <View
         testID="pictures"
         style={[styles.pictures, { width, height }]}
-        onLayout={({ nativeEvent }) => onSwiperLayout?.(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => onPicturesHeightChange?.(nativeEvent.layout.height)}
       >
         {pictures.length > 0 && (
           <Swiper

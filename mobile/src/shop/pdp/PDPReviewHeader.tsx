@@ -19,7 +19,12 @@ type Props = {
 };
 
 /** The average rating of a product. If the user may review the product, a button below it opens the survey. */
-export function PDPReviewHeader({ productDetail, count, canReview = false, ...surveyProps }: Props) {
+export function PDPReviewHeader({
+  productDetail,
+  count: reviewCount,
+  canReview = false,
+  ...surveyProps
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.REVIEW_HEADER' });
   const { tokens } = useTheme();
   const { product } = productDetail;
@@ -31,7 +36,7 @@ export function PDPReviewHeader({ productDetail, count, canReview = false, ...su
       </Text>
       <View style={styles.summary}>
         {!!score && <Text style={styles.score}>{Math.round(score * 10) / 10}</Text>}
-        {count !== undefined && <Text style={styles.count}>{t('COUNT', { count })}</Text>}
+        {reviewCount !== undefined && <Text style={styles.count}>{t('COUNT', { count: reviewCount })}</Text>}
       </View>
       <Rating
         mode="multi"

@@ -5,10 +5,10 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SurveyProductHeader } from '../product/SurveyProductHeader';
-import type { ProductRecord } from './productContent';
+import type { ProductPageData } from './productContent';
 
 type Props = {
-  product: ProductRecord;
+  product: ProductPageData;
   /** The user has bought the product and hasn't reviewed it yet. */
   canReview: boolean;
   surveyMetadata?: SurveySubject;
@@ -16,7 +16,12 @@ type Props = {
 };
 
 /** A button that opens the review survey. Only users who have bought the product see it. */
-export function PDPReviewHeaderAction({ product, canReview, surveyMetadata = {}, surveySlug }: Props) {
+export function PDPReviewHeaderAction({
+  product,
+  canReview,
+  surveyMetadata: surveySubject = {},
+  surveySlug,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.REVIEW_HEADER' });
   const [isOpen, setOpen] = useState(false);
   // Copy the survey's props when it opens. The server stops returning them after the last answer, but the survey must
@@ -25,7 +30,7 @@ export function PDPReviewHeaderAction({ product, canReview, surveyMetadata = {},
 
   function openSurvey() {
     if (!surveySlug) return;
-    setSurvey({ surveySlug, integrationMeta: surveyMetadata });
+    setSurvey({ surveySlug, integrationMeta: surveySubject });
     setOpen(true);
   }
 

@@ -5,15 +5,19 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ProductRecord } from './productContent';
+import type { ProductPageData } from './productContent';
 
 /** The shop's guarantees for a product ("service level agreement"), such as the right to return it. */
-export const PDPSla = memo(function PDPSla({ items }: { items?: ProductRecord['policyCards'] }) {
+export const PDPSla = memo(function PDPSla({
+  items: guarantees,
+}: {
+  items?: ProductPageData['policyCards'];
+}) {
   const styles = getStyles(useTheme().tokens);
-  if (!items?.length) return null;
+  if (!guarantees?.length) return null;
   return (
     <View style={styles.cards}>
-      {items.map(({ key, title, description, icon }) => (
+      {guarantees.map(({ key, title, description, icon }) => (
         <View key={key} style={styles.card}>
           <View style={styles.heading}>
             {!!icon && <Image alt="" source={icon} width={20} height={20} backgroundColor="transparent" />}

@@ -11,9 +11,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
 
 /** The brand of a product. Pressing it opens the list of all products of this brand. */
-export function PdpBrand({ data }: { data: ProductDetailsQuery }) {
+export function PdpBrand({ data: { product } }: { data: ProductDetailsQuery }) {
   const styles = getStyles(useTheme().tokens);
-  const brand = data.product?.brand;
+  const brand = product?.brand;
   if (!brand) return null;
   return (
     <Press

@@ -31,8 +31,8 @@ type Props = ComponentProps<typeof ReviewsHeading> & {
 };
 
 /**
- * Everything above the list of reviews. A `SectionHandler` wraps a section and reports its position within its parent,
- * so that the page can scroll to it. Therefore it must be a direct child of the outer `View`.
+ * Everything above the list of reviews. Each `SectionHandler` reports the position of its section, so that the page can
+ * scroll there. It must be a direct child of the outer `View`, because it measures the position within its parent.
  */
 export const ProductBody = memo(function ProductBody({
   product,
@@ -60,9 +60,7 @@ export const ProductBody = memo(function ProductBody({
           onSwiperLayout={(height) => sectionTracker.setStickyBarMinScrollOffset(height)}
         />
       </SectionHandler>
-      {attributeGroups.chipAttributes.length > 0 && (
-        <PDPFeatures items={attributeGroups.chipAttributes} />
-      )}
+      {attributeGroups.chipAttributes.length > 0 && <PDPFeatures items={attributeGroups.chipAttributes} />}
       <SectionHandler id="description" register={sectionTracker.setSectionTop}>
         <PDPDescription
           description={getDescriptionHtml(description)}

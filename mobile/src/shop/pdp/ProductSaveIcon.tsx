@@ -7,7 +7,13 @@ import {
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
-import { addRequest, applyLoadedValue, createSavedState, isSaved, settleRequest } from './savedState';
+import {
+  addRequest,
+  applyLoadedValue,
+  createWishListState,
+  finishRequest,
+  isProductOnWishList,
+} from './wishListState';
 
 type Props = {
   productId: string;
@@ -19,36 +25,36 @@ type Props = {
  * Adds the product to the user's wish list or removes it. The heart changes immediately, and the user can press it
  * again before the server responds.
  */
-export function ProductSaveIcon({ productId, isAddedToWishListDefault: wasSavedOnLoad }: Props) {
+export function ProductSaveIcon({ productId, isAddedToWishListDefault: wasOnWishListWhenLoaded }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.WISHLIST' });
   const { tokens } = useTheme();
   const { mutateAsync: addProduct } = useWishListAddProductMutation();
   const { mutateAsync: removeProduct } = useWishListRemoveProductMutation();
   const requestCount = useRef(0);
-  const [savedState, setSavedState] = useState(() => createSavedState(wasSavedOnLoad));
-  if (savedState.lastLoadedValue !== wasSavedOnLoad)
-    setSavedState(applyLoadedValue(savedState, wasSavedOnLoad));
-  const isProductSaved = isSaved(savedState);
+  const [wishListState, setWishListState] = useState(() => createWishListState(wasOnWishListWhenLoaded));
+  if (wishListState.lastLoadedValue !== wasOnWishListWhenLoaded)
+    setWishListState(applyLoadedValue(wishListState, wasOnWishListWhenLoaded));
+  const isOnWishList = isProductOnWishList(wishListState);
 
   async function toggle() {
     requestCount.current += 1;
-    const request = { requestNumber: requestCount.current, shouldSave: !isProductSaved };
-    setSavedState((state) => addRequest(state, request));
+    const request = { requestNumber: requestCount.current, shouldAdd: !isOnWishList };
+    setWishListState((state) => addRequest(state, request));
     try {
-      await (request.shouldSave ? addProduct : removeProduct)({ productId });
-      setSavedState((state) => settleRequest(state, request, true));
-      showToast({ text: t(request.shouldSave ? 'ADD' : 'REMOVE') });
+      await (request.shouldAdd ? addProduct : removeProduct)({ productId });
+      setWishListState((state) => finishRequest(state, request, true));
+      showToast({ text: t(request.shouldAdd ? 'ADD' : 'REMOVE') });
     } catch {
       // The mutation has already shown an error toast.
-      setSavedState((state) => settleRequest(state, request, false));
+      setWishListState((state) => finishRequest(state, request, false));
     }
   }
 
   return (
     <Icon
-      name={isProductSaved ? 'HeartFilled' : 'Heart'}
+      name={isOnWishList ? 'HeartFilled' : 'Heart'}
       color={tokens.PRIMARY.REGULAR}
-      aria-label={t(isProductSaved ? 'SPOKEN.REMOVE' : 'SPOKEN.ADD')}
+      aria-label={t(isOnWishList ? 'SPOKEN.REMOVE' : 'SPOKEN.ADD')}
       onPress={toggle}
     />
   );

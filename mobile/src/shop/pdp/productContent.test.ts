@@ -20,10 +20,10 @@ test('groupAttributes puts each attribute into one group and leaves out sections
     createAttribute('weight', 'NUMERIC', '48'),
     createAttribute('length', 'NUMERIC'),
   ]);
-  expect(getSlugs(groups.dropdownAttributes)).toEqual(['colour', 'size']);
-  expect(groups.mostImportant?.values).toHaveLength(1);
-  expect(getSlugs(groups.sections)).toEqual(['weight']);
-  expect(groupAttributes([createAttribute('size', 'DROPDOWN')]).dropdownAttributes).toEqual([]);
+  expect(getSlugs(groups.chipAttributes)).toEqual(['colour', 'size']);
+  expect(groups.mostImportantAttribute?.values).toHaveLength(1);
+  expect(getSlugs(groups.otherAttributes)).toEqual(['weight']);
+  expect(groupAttributes([createAttribute('size', 'DROPDOWN')]).chipAttributes).toEqual([]);
 });
 
 test('at most ten attributes are shown, including empty ones; `hasMore` also counts the most important attribute', () => {

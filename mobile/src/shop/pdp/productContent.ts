@@ -1,8 +1,8 @@
 import { AttributeInputTypeEnum, type ProductDetailsQuery } from '@mirvela/shop/src/documents';
 import { isJsonObject, parseJsonObject, toArray, toText } from '../richText/blocks';
 
-export type ProductRecord = NonNullable<ProductDetailsQuery['product']>;
-export type ProductAttribute = Pick<ProductRecord['attributes'][number], 'attribute' | 'values'>;
+export type ProductPageData = NonNullable<ProductDetailsQuery['product']>;
+export type ProductAttribute = Pick<ProductPageData['attributes'][number], 'attribute' | 'values'>;
 
 /** The shop's server marks the most important attribute of a product with this slug. */
 export const MOST_IMPORTANT_ATTRIBUTES_SLUG = 'most_important';
@@ -16,29 +16,31 @@ const isMostImportant = ({ attribute }: ProductAttribute) =>
   attribute.slug === MOST_IMPORTANT_ATTRIBUTES_SLUG;
 
 /**
- * Decides where a product's page shows each attribute: `dropdownAttributes` as chips, `mostImportant` in a box above
- * the description, and `sections` below it.
+ * Decides where a product's page shows each attribute: `chipAttributes` as chips, `mostImportantAttribute` in a box
+ * above the description, and `otherAttributes` below it.
  */
 export function groupAttributes<Attribute extends ProductAttribute>(attributes: Attribute[] = []) {
-  const dropdownAttributes = attributes.filter(isDropdown);
+  const chipAttributes = attributes.filter(isDropdown);
   return {
-    dropdownAttributes: dropdownAttributes.some(hasValue) ? dropdownAttributes : [],
-    mostImportant: attributes.find((item) => isMostImportant(item) && hasValue(item)),
-    sections: attributes.filter((item) => !isDropdown(item) && !isMostImportant(item) && hasValue(item)),
+    chipAttributes: chipAttributes.some(hasValue) ? chipAttributes : [],
+    mostImportantAttribute: attributes.find((item) => isMostImportant(item) && hasValue(item)),
+    otherAttributes: attributes.filter(
+      (item) => !isDropdown(item) && !isMostImportant(item) && hasValue(item),
+    ),
   };
 }
 
 /**
- * Returns the dropdown attributes for the row of chips, and whether there are more of them. Attributes without a value
- * count towards the maximum, although their chips stay hidden.
+ * Returns the first `MAX_CHIPS` attributes for the row of chips, and whether there are more. Attributes without a value
+ * are counted too, although their chips are hidden.
  */
-export const getAttributeChips = <Attribute extends ProductAttribute>(dropdownAttributes: Attribute[]) => ({
-  chips: dropdownAttributes.filter((item) => !isMostImportant(item)).slice(0, MAX_CHIPS),
-  hasMore: dropdownAttributes.length > MAX_CHIPS,
+export const getAttributeChips = <Attribute extends ProductAttribute>(chipAttributes: Attribute[]) => ({
+  chips: chipAttributes.filter((item) => !isMostImportant(item)).slice(0, MAX_CHIPS),
+  hasMore: chipAttributes.length > MAX_CHIPS,
 });
 
 /**
- * Descriptions without rich text are also sent as JSON. The first block of the JSON contains the description as HTML.
+ * The server wraps plain HTML descriptions in JSON, too. The first block of the JSON contains the HTML.
  */
 export function getDescriptionHtml(description: string | null | undefined) {
   const [firstBlock] = toArray(parseJsonObject(description)?.blocks);

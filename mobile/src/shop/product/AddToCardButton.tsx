@@ -11,8 +11,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AddToCardModal, type VariantPickerHandle } from './AddToCardModal';
 import {
   countInBasket,
-  getMaxQuantity,
-  getProductVariantType,
+  getMaxSelectableQuantity,
+  getVariantTypeOfProduct,
   isAvailable,
   type ProductCardData,
 } from './model';
@@ -26,12 +26,12 @@ type Props = Pick<ProductCardData, 'id' | 'name' | 'variants'> & {
 };
 
 /**
- * Adds a product to the basket and shows how many units are in it ("card" in its name means "cart"). It only reads
- * the cached basket: another component of the screen must load it, for example the `BasketButton` in the header.
+ * Adds a product to the basket and shows how many units are in it. It only reads the cached basket: another component
+ * of the screen must load it, for example the `BasketButton` in the header. "Card" in the name is a typo for "cart".
  */
 export const AddToCardButton = memo(function AddToCardButton({ style, ...product }: Props) {
   const canAddDirectly =
-    product.variants?.length && getProductVariantType(product.variants) === ProductVariantType.NoVariant;
+    product.variants?.length && getVariantTypeOfProduct(product.variants) === ProductVariantType.NoVariant;
   return (
     <View style={style}>
       {canAddDirectly ? <QuantityButton {...product} /> : <ChooseVariantButton {...product} />}
@@ -39,17 +39,17 @@ export const AddToCardButton = memo(function AddToCardButton({ style, ...product
   );
 });
 
-const SCREEN_READER_TEXTS = 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.SPOKEN';
+const SCREEN_READER_KEY_PREFIX = 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.SPOKEN';
 
 type ButtonProps = Omit<Props, 'style'>;
 
 /** For products without colours or sizes. They are added to the basket without opening the variant picker. */
 function QuantityButton({ id, name, variants, onAction }: ButtonProps) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_KEY_PREFIX });
   const basketLine = useBasketValue((basket) =>
     basket?.lines.find(({ variant }) => variant.product.id === id),
   );
-  const { isBusy, addFirst, add, remove, purge } = useBasketActions(onAction);
+  const { isBusy, addFirst, addUnit, removeUnit, removeLine } = useBasketActions(onAction);
   const [firstVariant] = variants ?? [];
   if (!basketLine)
     return (
@@ -66,11 +66,11 @@ function QuantityButton({ id, name, variants, onAction }: ButtonProps) {
       <NumberSelector
         removable
         value={basketLine.quantity}
-        max={getMaxQuantity(variant, basketLine.quantity)}
+        max={getMaxSelectableQuantity(variant, basketLine.quantity)}
         loading={isBusy}
         style={styles.stepper}
-        onChange={(change) => (change > 0 ? add(basketLine.id) : remove(basketLine.id))}
-        onRemove={() => purge(basketLine.id)}
+        onChange={(change) => (change > 0 ? addUnit(basketLine.id) : removeUnit(basketLine.id))}
+        onRemove={() => removeLine(basketLine.id)}
       />
     </View>
   );
@@ -78,7 +78,7 @@ function QuantityButton({ id, name, variants, onAction }: ButtonProps) {
 
 /** For products with colours or sizes. The user must choose one in the variant picker before it is added. */
 function ChooseVariantButton({ id, name, variants, onAction }: ButtonProps) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_KEY_PREFIX });
   const pickerRef = useRef<VariantPickerHandle>(null);
   const quantityInBasket = useBasketValue((basket) => countInBasket(variants, basket?.lines)) ?? 0;
 
@@ -115,7 +115,7 @@ type PlusButtonProps = { name: string; disabled: boolean; isBusy?: boolean; onPr
 
 function PlusButton({ name, disabled, isBusy = false, onPress }: PlusButtonProps) {
   const { tokens } = useTheme();
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_TEXTS });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SCREEN_READER_KEY_PREFIX });
   return (
     <Press
       role="button"

@@ -18,7 +18,7 @@ type Props = { ref?: Ref<VariantPickerHandle>; id: string; onAction?: (action: B
 
 /**
  * Lets the user choose a variant of a product and add it to the basket. Each product card has this modal, so it renders
- * nothing until it is opened for the first time.
+ * nothing until it is opened for the first time. "Card" in the name is a typo for "cart".
  */
 export function AddToCardModal({ ref, ...product }: Props) {
   /** `undefined` until the modal is opened for the first time. */

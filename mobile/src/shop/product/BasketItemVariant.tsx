@@ -2,7 +2,7 @@ import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, View } from 'react-native';
-import { VariantSwatch } from './VariantSwatch';
+import { ColorOrSizeCircle } from './ColorOrSizeCircle';
 
 type Props = {
   type: ProductVariantType;
@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** Shows the colour or size of a product in the basket. It shows nothing for products without variants. */
-export function BasketItemVariant({ type, value = '', color = '', name }: Props) {
+export function BasketItemVariant({ type, value: size = '', color = '', name: colorName }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_ITEM_VARIANT',
   });
@@ -24,8 +24,8 @@ export function BasketItemVariant({ type, value = '', color = '', name }: Props)
   return (
     <View style={styles.row}>
       <Text style={styles.label}>{t(type)}</Text>
-      <VariantSwatch type={type} value={isColor ? color : value} diameter={isColor ? 10 : 17} />
-      {isColor && !!name && <Text style={styles.name}>{name}</Text>}
+      <ColorOrSizeCircle type={type} value={isColor ? color : size} diameter={isColor ? 10 : 17} />
+      {isColor && !!colorName && <Text style={styles.name}>{colorName}</Text>}
     </View>
   );
 }

@@ -11,7 +11,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getMaxQuantity, isSoldOut, type ProductVariant } from './model';
+import { getMaxSelectableQuantity, isSoldOut, type ProductVariant } from './model';
 import { PDPFirstAddBottomSheet } from './PDPFirstAddBottomSheet';
 import { ProductRemindMeButton } from './ProductRemindMeButton';
 import { type BasketAction, useBasketActions } from './useBasketActions';
@@ -40,7 +40,7 @@ export function PDPFooter({
   name,
   imageUrl,
   isDefaultAddedToWaitList: wasOnWaitList,
-  hideBottomSheet = false,
+  hideBottomSheet: hidesConfirmationSheet = false,
   onAction,
 }: Props) {
   const { tokens } = useTheme();
@@ -49,7 +49,7 @@ export function PDPFooter({
   const confirmationSheetRef = useRef<BottomSheetHandle>(null);
   const basketLine = useBasketValue((basket) => basket?.lines.find((line) => line.variant.id === variant.id));
   const isBasketLoading = useCheckoutQuery(false).isInitialLoading;
-  const { isBusy: isChanging, addFirst, add, remove, purge } = useBasketActions(onAction);
+  const { isBusy: isChanging, addFirst, addUnit, removeUnit, removeLine } = useBasketActions(onAction);
 
   const isBusy = isChanging || isBasketLoading;
   const price = variant.pricing?.price?.net.amount;
@@ -67,7 +67,7 @@ export function PDPFooter({
           leftIcon={{ name: 'Delete', size: 24 }}
           loading={isBusy}
           style={styles.removeButton}
-          onPress={() => purge(basketLine.id)}
+          onPress={() => removeLine(basketLine.id)}
         />
       );
     if (basketLine)
@@ -78,11 +78,11 @@ export function PDPFooter({
           removable
           size="large"
           value={basketLine.quantity}
-          max={getMaxQuantity(variant, basketLine.quantity)}
+          max={getMaxSelectableQuantity(variant, basketLine.quantity)}
           loading={isBusy}
           style={styles.action}
-          onChange={(change) => (change > 0 ? add(basketLine.id) : remove(basketLine.id))}
-          onRemove={() => remove(basketLine.id)}
+          onChange={(change) => (change > 0 ? addUnit(basketLine.id) : removeUnit(basketLine.id))}
+          onRemove={() => removeUnit(basketLine.id)}
         />
       );
     if (isSoldOut(variant))
@@ -114,7 +114,7 @@ export function PDPFooter({
         )}
       </View>
       {renderAction()}
-      {!hideBottomSheet && (
+      {!hidesConfirmationSheet && (
         <PDPFirstAddBottomSheet
           ref={confirmationSheetRef}
           imageUrl={imageUrl}

@@ -32,8 +32,8 @@ type Props = ProductCardData & {
 
 /** A product in a list, with a button that adds it to the basket. A press opens `link`, or else the product's page. */
 export function ProductCard({
-  variant = 'horizontal',
-  Layout = LAZY_LAYOUTS[variant],
+  variant: listDirection = 'horizontal',
+  Layout = LAZY_LAYOUTS[listDirection],
   link,
   style,
   onPress,
@@ -48,7 +48,7 @@ export function ProductCard({
   }
 
   return (
-    <View style={[styles[variant], style]}>
+    <View style={[styles[listDirection], style]}>
       <Suspense fallback={null}>
         <Layout {...product} onPress={openLinkOrProduct} />
       </Suspense>

@@ -19,18 +19,18 @@ type Props = {
  * Adds a sold-out product to the user's wait list: the shop notifies them when it is available again. The shop needs a
  * phone number for that, so the button opens a form for it if the profile has none.
  */
-export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList: wasOnWaitList }: Props) {
+export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FOOTER' });
   const { data: profile } = useProfileQuery(false);
   const addMutation = useWaitListAddProductMutation();
   const removeMutation = useWaitListRemoveProductMutation();
-  const isOnServerList = Boolean(wasOnWaitList);
-  const [wasOnServerList, setWasOnServerList] = useState(isOnServerList);
-  const [isOnWaitList, setOnWaitList] = useState(isOnServerList);
+  const serverValue = Boolean(isDefaultAddedToWaitList);
+  const [previousServerValue, setPreviousServerValue] = useState(serverValue);
+  const [isOnWaitList, setOnWaitList] = useState(serverValue);
   // When the server data changes, it replaces the local state.
-  if (wasOnServerList !== isOnServerList) {
-    setWasOnServerList(isOnServerList);
-    setOnWaitList(isOnServerList);
+  if (previousServerValue !== serverValue) {
+    setPreviousServerValue(serverValue);
+    setOnWaitList(serverValue);
   }
   const [isPhoneModalVisible, setPhoneModalVisible] = useState(false);
   useGlobalEvent(GlobalEvents.CloseInputModal, () => setPhoneModalVisible(false));

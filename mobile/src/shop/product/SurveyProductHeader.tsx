@@ -6,7 +6,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { BasketItemVariant } from './BasketItemVariant';
-import { getVariantType, getVariantValue, type VariantAttributes } from './model';
+import { getColorOrSize, getVariantType, type VariantAttributes } from './model';
 
 type Props = {
   imageSrc?: string;
@@ -20,7 +20,7 @@ export function SurveyProductHeader({ imageSrc, productBrand, productName, varia
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const type = getVariantType(variant);
-  const variantValue = getVariantValue(variant);
+  const variantValue = getColorOrSize(variant);
   return (
     <View style={styles.card}>
       {!!imageSrc && <Image alt="" source={imageSrc} backgroundColor="transparent" style={styles.picture} />}

@@ -6,8 +6,8 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { getProductVariantType, getVariantValue, isSoldOut, type ProductVariant } from './model';
-import { VariantSwatch } from './VariantSwatch';
+import { ColorOrSizeCircle } from './ColorOrSizeCircle';
+import { getColorOrSize, getVariantTypeOfProduct, isSoldOut, type ProductVariant } from './model';
 
 type Props<Variant> = {
   data: Variant[];
@@ -21,7 +21,7 @@ type Props<Variant> = {
  * when they are available again.
  */
 export function VariantSelector<Variant extends ProductVariant>({
-  data,
+  data: variants,
   value,
   onChange,
   style,
@@ -31,7 +31,7 @@ export function VariantSelector<Variant extends ProductVariant>({
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.VARIANT_SELECTOR',
   });
-  const type = getProductVariantType(data);
+  const type = getVariantTypeOfProduct(variants);
   if (type === ProductVariantType.NoVariant) return null;
   return (
     <View style={[styles.selector, style]}>
@@ -45,7 +45,7 @@ export function VariantSelector<Variant extends ProductVariant>({
         style={styles.scrollView}
         contentContainerStyle={styles.options}
       >
-        {data.map((variant) => {
+        {variants.map((variant) => {
           const isSelected = variant.name === value?.name;
           return (
             <Press
@@ -57,7 +57,7 @@ export function VariantSelector<Variant extends ProductVariant>({
               onPress={() => onChange(variant)}
               style={[styles.option, isSelected && styles.selectedOption]}
             >
-              <VariantSwatch type={type} value={getVariantValue(variant)} diameter={32} fontSize={12} />
+              <ColorOrSizeCircle type={type} value={getColorOrSize(variant)} diameter={32} fontSize={12} />
               {isSoldOut(variant) && <View testID="soldOut" style={styles.soldOutLine} />}
             </Press>
           );

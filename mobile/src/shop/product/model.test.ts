@@ -1,11 +1,11 @@
 import type { Line } from '@mirvela/shop/src/basket/basket';
 import {
   countInBasket,
+  getColorOrSize,
+  getColorsOrSizes,
   getInitialVariant,
-  getMaxQuantity,
-  getProductVariantType,
-  getVariantValue,
-  getVariantValues,
+  getMaxSelectableQuantity,
+  getVariantTypeOfProduct,
   isAvailable,
   type ProductVariant,
 } from './model';
@@ -28,24 +28,24 @@ it.each([
   ['Color_Variant', 'NO_VARIANT'],
   [undefined, 'NO_VARIANT'],
 ])('if the first variant has the attribute "%s", the type of the product is %s', (attribute, type) => {
-  expect(getProductVariantType([createVariant(attribute), createVariant('color_variant')])).toBe(type);
+  expect(getVariantTypeOfProduct([createVariant(attribute), createVariant('color_variant')])).toBe(type);
 });
 
 it('a product without variants has no variant type and no values', () => {
-  expect(getProductVariantType([])).toBe('NO_VARIANT');
-  expect(getProductVariantType(null)).toBe('NO_VARIANT');
-  expect(getVariantValues(null)).toEqual([]);
-  expect(getVariantValue(undefined)).toBe('');
+  expect(getVariantTypeOfProduct([])).toBe('NO_VARIANT');
+  expect(getVariantTypeOfProduct(null)).toBe('NO_VARIANT');
+  expect(getColorsOrSizes(null)).toEqual([]);
+  expect(getColorOrSize(undefined)).toBe('');
 });
 
-it('getVariantValues returns the values of all variants in order, including duplicates', () => {
+it('getColorsOrSizes returns the values of all variants in order, including duplicates', () => {
   const variants = [
     createVariant('color_variant', [' red ', 'blue']),
     createVariant(),
     createVariant('color_variant', ['red']),
   ];
-  expect(getVariantValues(variants)).toEqual(['red', 'blue', 'red']);
-  expect(getVariantValue(variants[0])).toBe('red');
+  expect(getColorsOrSizes(variants)).toEqual(['red', 'blue', 'red']);
+  expect(getColorOrSize(variants[0])).toBe('red');
 });
 
 it.each([
@@ -74,7 +74,7 @@ it.each([
   'with a limit of %s, a stock of %s and %s in the basket, the highest quantity is %s',
   (limit, stock, quantity, maxQuantity) => {
     const limitedVariant = { ...createVariant('', [], stock), quantityLimitPerCustomer: limit };
-    expect(getMaxQuantity(limitedVariant, quantity)).toBe(maxQuantity);
+    expect(getMaxSelectableQuantity(limitedVariant, quantity)).toBe(maxQuantity);
   },
 );
 

@@ -45,21 +45,22 @@ export function getVariantType(variant?: VariantAttributes | null): ProductVaria
 }
 
 /** All variants of a product have the same type, so only the first one is checked. */
-export const getProductVariantType = (variants: Variants) => getVariantType(variants?.[0]);
+export const getVariantTypeOfProduct = (variants: Variants) => getVariantType(variants?.[0]);
 
 const getAttributeValues = (variant?: VariantAttributes | null) =>
   (variant?.attributes?.[0]?.values ?? []).map(({ name }) => name?.trim() ?? '');
 
 /** Returns the variant's colour or size as the shop's server names it, or an empty text. */
-export const getVariantValue = (variant?: VariantAttributes | null) => getAttributeValues(variant)[0] ?? '';
+export const getColorOrSize = (variant?: VariantAttributes | null) => getAttributeValues(variant)[0] ?? '';
 
 /** Returns the colours or sizes of all variants. Duplicates aren't removed. */
-export const getVariantValues = (variants: Variants) => (variants ?? []).flatMap(getAttributeValues);
+export const getColorsOrSizes = (variants: Variants) => (variants ?? []).flatMap(getAttributeValues);
 
 /** A missing `quantityInStock` means that the stock is unknown. The variant then counts as available. */
 export const isSoldOut = ({ quantityInStock }: Pick<ProductVariant, 'quantityInStock'>) =>
   quantityInStock === 0;
 
+/** One available variant is enough. A product without variants counts as available, too. */
 export const isAvailable = (variants: Variants) => !variants?.length || !variants.every(isSoldOut);
 
 /** Returns how many units of a product are in the basket, all its variants together. */
@@ -72,7 +73,7 @@ export const countInBasket = (variants: Variants, lines: Line[] = []) =>
  * Returns the highest quantity that the user can select. If the variant has sold out, this is the current quantity: the
  * user can then only reduce it.
  */
-export const getMaxQuantity = (
+export const getMaxSelectableQuantity = (
   variant: Parameters<typeof getMaxPurchaseQuantity>[0],
   currentQuantity: number,
 ) => getMaxPurchaseQuantity(variant) || currentQuantity;

@@ -9,10 +9,10 @@ export type BasketAction = 'addFirst' | 'add' | 'remove' | 'purge';
 
 /**
  * Returns functions that change the basket. While one change is running, they ignore further calls, so that a double
- * tap counts once. `onAction` is only called after the server has accepted the change.
+ * tap counts once. `onBasketChange` is only called after the server has accepted the change.
  */
-export function useBasketActions(onAction?: (action: BasketAction) => void) {
-  const { add, remove, purge } = useBasketLineActions();
+export function useBasketActions(onBasketChange?: (action: BasketAction) => void) {
+  const { add: addUnits, remove: removeUnit, purge: removeLine } = useBasketLineActions();
   const [isBusy, setBusy] = useState(false);
 
   /** Returns whether the change was successful. After an error, the user has already seen a message. */
@@ -26,15 +26,15 @@ export function useBasketActions(onAction?: (action: BasketAction) => void) {
     } finally {
       setBusy(false);
     }
-    onAction?.(action);
+    onBasketChange?.(action);
     return true;
   }
 
   return {
     isBusy,
-    addFirst: (variantId: string) => runAction('addFirst', () => add({ variantId, quantity: 1 })),
-    add: (lineId: string) => runAction('add', () => add(lineId)),
-    remove: (lineId: string) => runAction('remove', () => remove(lineId)),
-    purge: (lineId: string) => runAction('purge', () => purge(lineId)),
+    addFirst: (variantId: string) => runAction('addFirst', () => addUnits({ variantId, quantity: 1 })),
+    addUnit: (lineId: string) => runAction('add', () => addUnits(lineId)),
+    removeUnit: (lineId: string) => runAction('remove', () => removeUnit(lineId)),
+    removeLine: (lineId: string) => runAction('purge', () => removeLine(lineId)),
   };
 }

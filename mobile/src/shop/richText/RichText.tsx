@@ -2,7 +2,7 @@ import { loadWithRetry } from '@mirvela/core';
 import { type ComponentProps, lazy, Suspense } from 'react';
 import type { RichTextRenderer } from './RichTextRenderer';
 
-const Renderer = lazy(async () => {
+const LazyRichTextRenderer = lazy(async () => {
   const { RichTextRenderer } = await loadWithRetry(() => import('./RichTextRenderer'));
   return { default: RichTextRenderer };
 });
@@ -10,6 +10,6 @@ const Renderer = lazy(async () => {
 /** Loads the code of `RichTextRenderer` when it is first needed, because many screens contain no rich text. */
 export const RichText = (props: ComponentProps<typeof RichTextRenderer>) => (
   <Suspense fallback={null}>
-    <Renderer {...props} />
+    <LazyRichTextRenderer {...props} />
   </Suspense>
 );

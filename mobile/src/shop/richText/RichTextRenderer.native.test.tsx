@@ -4,9 +4,9 @@ import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Linking } from 'react-native';
+import { blockSamples, createRichText } from './blockSamples';
 import { HtmlText } from './HtmlText';
 import { RichTextRenderer } from './RichTextRenderer';
-import { createRichText, samples } from './samples';
 
 const lightTheme = {
   theme: Theme.Light,
@@ -30,7 +30,7 @@ function renderToText(children: ReactNode) {
   return getText(screen.toJSON());
 }
 
-test.each(samples)(
+test.each(blockSamples)(
   'a block of type "$type" shows its text, and malformed data doesn\'t hide the next block',
   (sample) => {
     const { type, data, expectedText, malformedData } = sample;

@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import type { BlockProps } from './blockProps';
 import { type Block, parseBlocks, toText } from './blocks';
 import { Code, Delimiter, Embed, Picture, Table, Warning } from './boxBlocks';
 import { Checklist, List } from './listBlocks';
-import { Header, Paragraph, Quote, Raw } from './textBlocks';
+import type { RichTextBlockProps } from './richTextBlockProps';
+import { Header, Paragraph, Quote, RawHtml } from './textBlocks';
 
-const COMPONENT_BY_TYPE = new Map<string, ComponentType<BlockProps>>([
+const COMPONENT_BY_TYPE = new Map<string, ComponentType<RichTextBlockProps>>([
   ['header', Header],
   ['paragraph', Paragraph],
   ['quote', Quote],
@@ -17,7 +17,7 @@ const COMPONENT_BY_TYPE = new Map<string, ComponentType<BlockProps>>([
   ['code', Code],
   ['table', Table],
   ['warning', Warning],
-  ['raw', Raw],
+  ['raw', RawHtml],
   ['delimiter', Delimiter],
 ]);
 

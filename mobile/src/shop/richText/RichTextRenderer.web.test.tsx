@@ -1,9 +1,9 @@
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { render, screen, waitFor } from '@testing-library/react';
 import type { ComponentProps } from 'react';
+import { blockSamples, createRichText } from './blockSamples';
 import { HtmlText } from './HtmlText';
 import { RichTextRenderer } from './RichTextRenderer';
-import { createRichText, samples } from './samples';
 
 // The app loads this library with `import()`. In tests, the loaded module has no `default` export without this mock.
 jest.mock('dompurify', () => ({ __esModule: true, default: jest.requireActual('dompurify') }));
@@ -18,7 +18,7 @@ async function renderRichText(props: ComponentProps<typeof RichTextRenderer>) {
   return container;
 }
 
-test.each(samples)(
+test.each(blockSamples)(
   'a block of type "$type" shows its text, and malformed data doesn\'t hide the next block',
   async (sample) => {
     const { type, data, expectedText, malformedData } = sample;

@@ -5,7 +5,7 @@ export const isJsonObject = (value: unknown): value is JsonObject =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const MAX_CACHED_TEXTS = 20;
-const parsedTexts = new Map<string, JsonObject | undefined>();
+const parseCache = new Map<string, JsonObject | undefined>();
 
 function parse(text: string) {
   try {
@@ -23,12 +23,12 @@ function parse(text: string) {
  */
 export function parseJsonObject(text: string | null | undefined): JsonObject | undefined {
   if (!text) return undefined;
-  if (!parsedTexts.has(text)) {
-    const [oldestText] = parsedTexts.keys();
-    if (parsedTexts.size >= MAX_CACHED_TEXTS && oldestText !== undefined) parsedTexts.delete(oldestText);
-    parsedTexts.set(text, parse(text));
+  if (!parseCache.has(text)) {
+    const [oldestText] = parseCache.keys();
+    if (parseCache.size >= MAX_CACHED_TEXTS && oldestText !== undefined) parseCache.delete(oldestText);
+    parseCache.set(text, parse(text));
   }
-  return parsedTexts.get(text);
+  return parseCache.get(text);
 }
 
 /** Returns the blocks of a rich text. Entries that aren't objects are left out. */

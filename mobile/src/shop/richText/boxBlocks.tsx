@@ -4,11 +4,11 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import type { BlockProps } from './blockProps';
 import { getImageUrl, toArray, toText } from './blocks';
 import { HtmlText } from './HtmlText';
+import type { RichTextBlockProps } from './richTextBlockProps';
 
-export function Picture({ data }: BlockProps) {
+export function Picture({ data }: RichTextBlockProps) {
   const styles = getStyles(useTheme().tokens);
   const source = getImageUrl(data);
   const caption = toText(data.caption);
@@ -22,7 +22,7 @@ export function Picture({ data }: BlockProps) {
 }
 
 /** Shows only the name and the URL of embedded content, such as a video. The app can't play or open it. */
-export function Embed({ data }: BlockProps) {
+export function Embed({ data }: RichTextBlockProps) {
   const styles = getStyles(useTheme().tokens);
   const source = toText(data.source);
   const caption = toText(data.caption);
@@ -39,7 +39,7 @@ export function Embed({ data }: BlockProps) {
   );
 }
 
-export function Code({ data }: BlockProps) {
+export function Code({ data }: RichTextBlockProps) {
   const styles = getStyles(useTheme().tokens);
   const code = toText(data.code);
   if (!code) return null;
@@ -50,7 +50,7 @@ export function Code({ data }: BlockProps) {
   );
 }
 
-export function Table({ data, textStyle }: BlockProps) {
+export function Table({ data, textStyle }: RichTextBlockProps) {
   const styles = getStyles(useTheme().tokens);
   const rows = toArray(data.content).filter(Array.isArray);
   if (!rows.length) return null;
@@ -71,7 +71,7 @@ export function Table({ data, textStyle }: BlockProps) {
   );
 }
 
-export function Warning({ data, textStyle }: BlockProps) {
+export function Warning({ data, textStyle }: RichTextBlockProps) {
   const styles = getStyles(useTheme().tokens);
   const title = toText(data.title);
   const message = toText(data.message);

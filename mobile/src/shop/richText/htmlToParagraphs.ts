@@ -24,8 +24,8 @@ const FORMAT_BY_TAG: Record<string, TextFormat | undefined> = {
   a: 'underlined',
 };
 /**
- * Inside these tags, repeated spaces and line breaks are shown. Elsewhere they are reduced to one space. HTML only does
- * this for `pre`, but the app also does it for `b`. In the web app, `useCleanHtml` sets the same rule with CSS.
+ * Inside these tags, repeated spaces and line breaks are kept. Elsewhere they are reduced to one space. In HTML, only
+ * `pre` keeps them, but the app also keeps them in `b`. In the web app, `useCleanHtml` sets the same rule with CSS.
  */
 const TAGS_WITH_KEPT_WHITESPACE = ['b', 'pre'];
 /** The text inside these tags isn't shown, because it isn't part of the content. */

@@ -2,12 +2,12 @@ import { digitsEnToFa } from '@mirvela/core';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { BlockProps } from './blockProps';
 import { isJsonObject, toArray, toNonEmptyTexts, toText } from './blocks';
 import { HtmlText } from './HtmlText';
+import type { RichTextBlockProps } from './richTextBlockProps';
 
 type ListItem = { marker: ReactNode; html: string };
-type ListItemsProps = Omit<BlockProps, 'data'> & { items: ListItem[]; gap: number };
+type ListItemsProps = Omit<RichTextBlockProps, 'data'> & { items: ListItem[]; gap: number };
 
 function ListItems({ items, gap, textStyle, containerStyle }: ListItemsProps) {
   if (!items.length) return null;
@@ -27,7 +27,7 @@ function ListItems({ items, gap, textStyle, containerStyle }: ListItemsProps) {
   );
 }
 
-export function List({ data, ...styleProps }: BlockProps) {
+export function List({ data, ...styleProps }: RichTextBlockProps) {
   const isOrdered = data.style === 'ordered';
   const items = toNonEmptyTexts(data.items).map((html, index) => ({
     marker: isOrdered ? `.${digitsEnToFa(index + 1)}` : '•',
@@ -36,7 +36,7 @@ export function List({ data, ...styleProps }: BlockProps) {
   return <ListItems {...styleProps} items={items} gap={isOrdered ? 2 : 4} />;
 }
 
-export function Checklist({ data, ...styleProps }: BlockProps) {
+export function Checklist({ data, ...styleProps }: RichTextBlockProps) {
   const items = toArray(data.items)
     .filter(isJsonObject)
     .map(({ checked, text }) => ({ marker: checked === true ? '☑' : '☐', html: toText(text) }));
@@ -45,8 +45,8 @@ export function Checklist({ data, ...styleProps }: BlockProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', gap: 6 },
-  // Persian list numbers have the full stop on their left, so the text already starts with it, as in ".1". `ltr` keeps
-  // this order. In a right-to-left text, the full stop would move to the right.
+  // In Persian, the full stop is on the left of a list number, as in ".1". The text already has this order, and `ltr`
+  // keeps it. Without `ltr`, the full stop would move to the right.
   marker: { writingDirection: 'ltr' },
   item: { flex: 1 },
 });

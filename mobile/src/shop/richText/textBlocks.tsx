@@ -3,13 +3,13 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import type { BlockProps } from './blockProps';
 import { stripTags, stripTrailingBreaks, toHeadingLevel, toText } from './blocks';
 import { HtmlText } from './HtmlText';
+import type { RichTextBlockProps } from './richTextBlockProps';
 
 const HEADING_FONT_SIZES = [24, 22, 20, 18, 16, 14];
 
-export function Header({ data, textStyle }: BlockProps) {
+export function Header({ data, textStyle }: RichTextBlockProps) {
   const level = toHeadingLevel(data.level);
   const text = stripTags(toText(data.text));
   if (!text) return null;
@@ -25,15 +25,15 @@ export function Header({ data, textStyle }: BlockProps) {
   );
 }
 
-export const Paragraph = ({ data, textStyle }: BlockProps) => (
+export const Paragraph = ({ data, textStyle }: RichTextBlockProps) => (
   <HtmlText rtl html={stripTrailingBreaks(toText(data.text))} style={textStyle} />
 );
 
-export const Raw = ({ data, textStyle }: BlockProps) => (
+export const RawHtml = ({ data, textStyle }: RichTextBlockProps) => (
   <HtmlText rtl html={toText(data.html) || toText(data.content)} style={textStyle} />
 );
 
-export function Quote({ data, textStyle }: BlockProps) {
+export function Quote({ data, textStyle }: RichTextBlockProps) {
   const { tokens } = useTheme();
   const themedStyles = getStyles(tokens);
   const text = toText(data.text);

@@ -9,7 +9,7 @@ import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
-import { RemoveSheet, type RemoveSheetHandle } from './RemoveSheet';
+import { RemoveSavedProductSheet, type RemoveSavedProductSheetHandle } from './RemoveSavedProductSheet';
 import { type SavedItem, SavedListProductCard } from './SavedListProductCard';
 
 /** The wish list or the wait list. The wait list contains sold-out products that the user is waiting for. */
@@ -23,7 +23,7 @@ export function Saved() {
   const hasValidType = isWishList || isWaitList;
   const listQuery = isWishList ? wishListQuery : waitListQuery;
   const { refetch } = listQuery;
-  const removeSheet = useRef<RemoveSheetHandle>(null);
+  const removeSheet = useRef<RemoveSavedProductSheetHandle>(null);
 
   useLogScreenVisit(
     isWishList ? AnalyticsEvents.ECommerceVisitWishListPage : AnalyticsEvents.ECommerceVisitWaitListPage,
@@ -49,7 +49,7 @@ export function Saved() {
           <SavedListProductCard item={item} onRemove={() => removeSheet.current?.open(item.product.id)} />
         )}
       />
-      <RemoveSheet
+      <RemoveSavedProductSheet
         ref={removeSheet}
         listType={isWishList ? EcommerceSavedList.WishList : EcommerceSavedList.RemindMe}
       />

@@ -20,7 +20,8 @@ export function Banners({ banners, onDismiss }: Props) {
   const { deepLink } = useDeepLink();
   const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / 2;
   if (!banners) return null;
-  const imageSize = { width, height: width / (banners.ratioMetadata || DEFAULT_RATIO) };
+  const { ratioMetadata: aspectRatio } = banners;
+  const imageSize = { width, height: width / (aspectRatio || DEFAULT_RATIO) };
   const links = [
     { image: banners.rightImageUrl, link: { type: banners.rightLinkType, url: banners.rightLinkUrl } },
     { image: banners.leftImageUrl, link: { type: banners.leftLinkType, url: banners.leftLinkUrl } },

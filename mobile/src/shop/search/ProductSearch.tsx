@@ -44,12 +44,12 @@ function useLogSeenResults(query: string, queryId?: string) {
 /** Shows the results of a product search. A press on the search field in the header starts a new search. */
 export function ProductSearch() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
-  const { query = '', facetFilter = '' } = useParams('ProductSearch');
+  const { query = '', facetFilter: categoryFilter = '' } = useParams('ProductSearch');
   const searchInputRef = useRef<SearchInputHandle>(null);
   useLayoutEffect(() => searchInputRef.current?.setValue(query), [query]);
-  const [isSearchVisible, setSearchVisible] = useState(false);
+  const [isSearchModalVisible, setSearchModalVisible] = useState(false);
 
-  const resultsQuery = useProductSearchQuery<ProductCardData>(query, facetFilter, useHasTransitionEnded());
+  const resultsQuery = useProductSearchQuery<ProductCardData>(query, categoryFilter, useHasTransitionEnded());
   const queryId = resultsQuery.pagingInfo?.queryId;
   const { mutate: reportClick } = useProductSearchClickMutation();
   const isScreenFocused = useIsScreenFocused();
@@ -78,20 +78,20 @@ export function ProductSearch() {
               cancelMode={CancelMode.Never}
               showClearIcon={false}
               containerStyle={styles.searchInput}
-              onPressContainer={() => setSearchVisible(true)}
+              onPressContainer={() => setSearchModalVisible(true)}
             />
           </Header>
           <ProductSearchModal
-            visible={isSearchVisible}
+            visible={isSearchModalVisible}
             initialQuery={query}
-            onDismiss={() => setSearchVisible(false)}
+            onDismiss={() => setSearchModalVisible(false)}
           />
         </>
       }
     >
       <PagedList
         // The new key remounts the list, so that new results start at the top.
-        key={`${query} ${facetFilter}`}
+        key={`${query} ${categoryFilter}`}
         {...viewTrackingProps}
         query={resultsQuery}
         emptyState={query && t('NO_ITEM_FOUND')}
@@ -105,7 +105,7 @@ export function ProductSearch() {
         )}
         ListHeaderComponent={
           query ? (
-            <ResultsHeading facetFilter={facetFilter} categoryId={resultsQuery.data[0]?.category?.id} />
+            <ResultsHeading facetFilter={categoryFilter} categoryId={resultsQuery.data[0]?.category?.id} />
           ) : null
         }
         contentContainerStyle={styles.content}

@@ -37,19 +37,19 @@ export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Pr
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { width } = useWindowDimensions();
   /** The search text after the debounce delay of the search field. */
-  const [query, setQuery] = useState(initialQuery);
+  const [debouncedQuery, setDebouncedQuery] = useState(initialQuery);
   const [wasVisible, setWasVisible] = useState(visible);
   const [hasOpened, setHasOpened] = useState(false);
   if (visible !== wasVisible) {
     setWasVisible(visible);
     setHasOpened(false);
-    if (visible) setQuery(initialQuery);
+    if (visible) setDebouncedQuery(initialQuery);
   }
 
   const canLoad = useIsDelayOver(PRELOAD_DELAY_MS) || visible;
   // Load the first page of results before the results screen opens, so that it can show them from the cache.
-  useProductSearchQuery(query, '', canLoad);
-  useSearchFacets(query, query !== '');
+  useProductSearchQuery(debouncedQuery, '', canLoad);
+  useSearchFacets(debouncedQuery, debouncedQuery !== '');
   useUserRecentSearches(canLoad);
   usePopularSearches(canLoad);
   useActiveSearchBanners(canLoad);
@@ -65,7 +65,10 @@ export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Pr
       onBackButtonPress={onDismiss}
     >
       <Suspense fallback={<CenteredSpinner />}>
-        <SearchContent {...{ query, initialQuery, hasOpened, onDismiss }} onQueryChange={setQuery} />
+        <SearchContent
+          {...{ debouncedQuery, initialQuery, hasOpened, onDismiss }}
+          onQueryChange={setDebouncedQuery}
+        />
       </Suspense>
       <KeyboardSpacer />
     </Modal>

@@ -14,10 +14,10 @@ type Props = {
 };
 
 /** The heading of the search results. If the search is limited to a category, the heading contains a link to it. */
-export function ResultsHeading({ facetFilter, categoryId }: Props) {
+export function ResultsHeading({ facetFilter: categoryFilter, categoryId }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { PRIMARY } = useTheme().tokens;
-  const [, categoryName] = facetFilter.split(':');
+  const [, categoryName] = categoryFilter.split(':');
   const openCategory = () => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'category', id: categoryId ?? '' });
   const linkProps = categoryId && {
     role: 'link' as const,

@@ -11,14 +11,14 @@ import type { SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Banners } from './Banners';
-import { FacetList } from './FacetList';
+import { MatchingCategoryList } from './MatchingCategoryList';
 import { NoResults } from './NoResults';
 import { SearchHeader } from './SearchHeader';
 import { SearchTagList } from './SearchTagList';
 
 type Props = {
   /** The search text after a debounce delay. The search field may already contain a newer text. */
-  query: string;
+  debouncedQuery: string;
   onQueryChange: (query: string) => void;
   initialQuery: string;
   /** The opening animation of the modal has ended. */
@@ -35,16 +35,19 @@ const FOCUS_DELAY_MS = 100;
 /**
  * Shows recent and popular searches until the user types. Then it shows the categories that contain matching products.
  */
-export function SearchContent({ query, onQueryChange, initialQuery, hasOpened, onDismiss }: Props) {
+export function SearchContent({ debouncedQuery, onQueryChange, initialQuery, hasOpened, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const searchInputRef = useRef<SearchInputHandle>(null);
   const lastSearchedTextRef = useRef('');
   const { data: recentSearches, refetch: refetchRecentSearches } = useUserRecentSearches();
   const { data: popularSearches, isLoading: isPopularLoading } = usePopularSearches();
   const { data: banners } = useActiveSearchBanners();
-  const { data: facetResponse, isLoading: isFacetLoading } = useSearchFacets(query, query !== '');
-  const facet = facetResponse?.facet;
-  const hasNoResults = query !== '' && facet?.records?.length === 0;
+  const { data: categoriesResponse, isLoading: areCategoriesLoading } = useSearchFacets(
+    debouncedQuery,
+    debouncedQuery !== '',
+  );
+  const matchingCategories = categoriesResponse?.facet;
+  const hasNoResults = debouncedQuery !== '' && matchingCategories?.records?.length === 0;
 
   useLayoutEffect(() => {
     if (initialQuery) searchInputRef.current?.setValue(initialQuery);
@@ -71,16 +74,19 @@ export function SearchContent({ query, onQueryChange, initialQuery, hasOpened, o
     if (text === '' || text === lastSearchedTextRef.current) onQueryChange(text);
   }
 
-  function openResults(text: string, facetFilter?: string) {
+  function openResults(text: string, categoryFilter?: string) {
     onDismiss();
     Analytics.logEvent(AnalyticsEvents.ECommerceResultPLPVisit, { query: text });
-    goTo(PAGES.PRODUCT_SEARCH.COMPONENT, { query: text, ...(facetFilter && { facetFilter }) });
+    goTo(PAGES.PRODUCT_SEARCH.COMPONENT, {
+      query: text,
+      ...(categoryFilter && { facetFilter: categoryFilter }),
+    });
   }
 
   function submit() {
     const text = searchInputRef.current?.getValue() ?? '';
-    // Don't open an empty results page. `hasNoResults` belongs to `query`, so it says nothing about a newer text.
-    if (!(hasNoResults && text === query)) openResults(text);
+    // Don't open an empty results page. `hasNoResults` belongs to `debouncedQuery`, so it isn't valid for a newer text.
+    if (!(hasNoResults && text === debouncedQuery)) openResults(text);
   }
 
   function searchSuggestion(text: string, event: EventName) {
@@ -103,7 +109,7 @@ export function SearchContent({ query, onQueryChange, initialQuery, hasOpened, o
         onSubmit={submit}
         onDismiss={onDismiss}
       />
-      {query === '' ? (
+      {debouncedQuery === '' ? (
         <View style={styles.suggestions}>
           {!!recentSearches?.recentSearchTerms?.length && (
             <SearchTagList
@@ -122,13 +128,15 @@ export function SearchContent({ query, onQueryChange, initialQuery, hasOpened, o
           />
         </View>
       ) : (
-        <FacetList
-          query={query}
-          categories={facet?.facetName ? (facet.records ?? []).filter(({ name }) => name) : []}
-          isLoading={isFacetLoading}
+        <MatchingCategoryList
+          query={debouncedQuery}
+          categories={
+            matchingCategories?.facetName ? (matchingCategories.records ?? []).filter(({ name }) => name) : []
+          }
+          isLoading={areCategoriesLoading}
           onSelect={(name) => {
-            Analytics.logEvent(AnalyticsEvents.EcommerceSearchFacet, { query, facet: name });
-            openResults(query, `${facet?.facetName}:${name}`);
+            Analytics.logEvent(AnalyticsEvents.EcommerceSearchFacet, { query: debouncedQuery, facet: name });
+            openResults(debouncedQuery, `${matchingCategories?.facetName}:${name}`);
           }}
         />
       )}

@@ -17,7 +17,13 @@ type Props = {
 };
 
 /** A horizontal list of suggested search texts. A press on a text starts the search. */
-export function SearchTagList({ title, highlightedTitle, data, onSearch, isLoading = false }: Props) {
+export function SearchTagList({
+  title,
+  highlightedTitle: titleEnd,
+  data: searchTexts,
+  onSearch,
+  isLoading = false,
+}: Props) {
   const { PRIMARY, TEXT } = useTheme().tokens;
   if (isLoading)
     return (
@@ -33,10 +39,10 @@ export function SearchTagList({ title, highlightedTitle, data, onSearch, isLoadi
   return (
     <View style={styles.list}>
       <Text role="heading" aria-level={2} style={[styles.title, styles.inset]}>
-        {title} <Text style={[styles.title, { color: PRIMARY.REGULAR }]}>{highlightedTitle}</Text>
+        {title} <Text style={[styles.title, { color: PRIMARY.REGULAR }]}>{titleEnd}</Text>
       </Text>
       <HorizontalScroll style={styles.scrollView} contentContainerStyle={[styles.tags, styles.inset]}>
-        {data.map((text) => (
+        {searchTexts.map((text) => (
           <SearchTagItem
             key={text}
             query={text}

@@ -13,9 +13,13 @@ type Props = {
 };
 
 /** The invoice of the basket. It's updated when the products or the delivery change. */
-export function BasketPricing({ page, discountCode, paymentParameter: walletParameters }: Props) {
+export function BasketPricing({
+  page: invoiceType,
+  discountCode,
+  paymentParameter: walletParameters,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_PRICING' });
-  const { data, isLoading, refetch } = useBasketInvoice(page, discountCode, walletParameters);
+  const { data, isLoading, refetch } = useBasketInvoice(invoiceType, discountCode, walletParameters);
   return (
     <Invoice
       title={t('SUMMARY')}

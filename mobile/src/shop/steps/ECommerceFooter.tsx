@@ -9,9 +9,9 @@ import { useBasketInvoice } from './useBasketInvoice';
 type Props = ButtonProps & { summaryType: CheckoutSummaryType };
 
 /** Shows the amount to pay above the button that leads to the next step of the purchase. */
-export function ECommerceFooter({ summaryType, ...buttonProps }: Props) {
+export function ECommerceFooter({ summaryType: invoiceType, ...buttonProps }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.COMMON' });
-  const payableAmount = useBasketInvoice(summaryType).data?.payableAmount;
+  const payableAmount = useBasketInvoice(invoiceType).data?.payableAmount;
   return (
     <View testID="purchaseFooter">
       {/* While a change is being saved, hide the amount, because it's outdated. */}

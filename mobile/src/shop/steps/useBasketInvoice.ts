@@ -4,24 +4,24 @@ import type { Basket } from '@mirvela/shop/src/basket/basket';
 import { useBasketValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 
 /** Returns the parts of a basket that affect its price. When they change, a new invoice is needed. */
-export const getInvoiceInputs = (basket?: Basket) => ({
+export const getBasketIdAndContents = (basket?: Basket) => ({
   id: basket?.id,
   contents: basket?.lines.map(({ id, quantity }) => `${id}:${quantity}`).join(),
 });
 
 /** Loads the invoice of the basket. Components that call this with the same parameters share one request. */
 export function useBasketInvoice(
-  page: CheckoutSummaryType,
+  invoiceType: CheckoutSummaryType,
   discountCode?: string,
   walletParameters?: string[],
   enabled = true,
 ) {
-  const { id, contents } = useBasketValue(getInvoiceInputs) ?? {};
+  const { id, contents } = useBasketValue(getBasketIdAndContents) ?? {};
   const paymentMethod = undefined;
   const alwaysRefetch = true;
   return useCheckoutInvoice(
     id,
-    page,
+    invoiceType,
     discountCode,
     walletParameters,
     paymentMethod,

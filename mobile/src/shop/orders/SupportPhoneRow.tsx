@@ -9,7 +9,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 /** The phone number of the shop's support. Pressing the row opens the phone app with this number. */
-export function SupportRow({ phone }: { phone: string }) {
+export function SupportPhoneRow({ phone }: { phone: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ORDERS' });
   const { tokens } = useTheme();
 

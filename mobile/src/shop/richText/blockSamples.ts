@@ -8,7 +8,7 @@ type Sample = {
 };
 
 /** One block of each type, and blocks of two unknown types. */
-export const samples: Sample[] = [
+export const blockSamples: Sample[] = [
   {
     type: 'header',
     data: { text: 'عنوان <i>کج</i>', level: '3' },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 /** Tracks which lines of the basket are changing. Several can change at the same time, each with its own spinner. */
-export function useLineChanges() {
+export function useBasketLineChanges() {
   const [busyLineIds, setBusyLineIds] = useState<string[]>([]);
 
   async function changeLine(lineId: string, mutateLine: (lineId: string) => Promise<void>) {

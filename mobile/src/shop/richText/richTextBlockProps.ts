@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { JsonObject } from './blocks';
 
-export type BlockProps = {
+export type RichTextBlockProps = {
   data: JsonObject;
   /** Overrides the default style of the block's texts. */
   textStyle?: StyleProp<TextStyle>;

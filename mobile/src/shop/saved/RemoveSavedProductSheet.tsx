@@ -12,15 +12,15 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-export type RemoveSheetHandle = { open: (productId: string) => void };
+export type RemoveSavedProductSheetHandle = { open: (productId: string) => void };
 
-type Props = { ref?: Ref<RemoveSheetHandle>; listType: EcommerceSavedList };
+type Props = { ref?: Ref<RemoveSavedProductSheetHandle>; listType: EcommerceSavedList };
 
 /**
  * Asks for confirmation before a product is removed from a saved list. All products share this sheet. A sheet inside a
  * product's row would be unmounted together with the row.
  */
-export function RemoveSheet({ ref, listType }: Props) {
+export function RemoveSavedProductSheet({ ref, listType }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.SAVED.SAVED_MODAL' });
   const isWishList = listType === EcommerceSavedList.WishList;
   const sheet = useRef<BottomSheetHandle>(null);

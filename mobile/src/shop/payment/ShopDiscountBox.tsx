@@ -18,7 +18,7 @@ type Props = {
   onChange: (discount?: AppliedDiscount) => void;
 };
 
-export function ShopDiscount({
+export function ShopDiscountBox({
   checkoutId,
   selectedWallets,
   paymentMethodType,

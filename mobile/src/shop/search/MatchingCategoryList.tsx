@@ -16,7 +16,7 @@ type Props = {
 };
 
 /** Lists the categories with products that match the search text. A press searches only in that category. */
-export function FacetList({ query, categories, isLoading, onSelect }: Props) {
+export function MatchingCategoryList({ query, categories, isLoading, onSelect }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { tokens } = useTheme();
   if (isLoading)

@@ -1,20 +1,20 @@
 import { showAmountChangedToast } from '@mirvela/payment/src/checkInvoiceUnchanged';
 import { useBasketCache } from '@mirvela/shop/src/basket/useBasketCache';
 import { useAvailabilityCheck } from '../steps/useAvailabilityCheck';
-import { getInvoiceInputs } from '../steps/useBasketInvoice';
+import { getBasketIdAndContents } from '../steps/useBasketInvoice';
 
 /** Checks before a payment that the basket hasn't changed since the user saw it. */
-export function useBasketCheck() {
+export function useBasketUnchangedCheck() {
   const { checkAvailability } = useAvailabilityCheck();
-  const { getCachedBasket: getBasket } = useBasketCache();
-  const getBasketContents = () => JSON.stringify(getInvoiceInputs(getBasket()));
+  const { getCachedBasket } = useBasketCache();
+  const getBasketContents = () => JSON.stringify(getBasketIdAndContents(getCachedBasket()));
   return {
     /** Returns a text that changes with the products and quantities in the basket. */
     getBasketContents,
-    async isBasketUnchanged(seenContents: string) {
+    async isBasketUnchanged(contentsShownToUser: string) {
       if (!(await checkAvailability())) return false;
-      const isUnchanged = getBasketContents() === seenContents;
-      if (!isUnchanged && getBasket()?.lines.length) showAmountChangedToast();
+      const isUnchanged = getBasketContents() === contentsShownToUser;
+      if (!isUnchanged && getCachedBasket()?.lines.length) showAmountChangedToast();
       return isUnchanged;
     },
   };
