@@ -1,5 +1,5 @@
 import { build } from 'vite';
-import { getSourcePathsByScreen } from './getSourcePathsByScreen.mjs';
+import { getScreenSources } from './getScreenSources.mjs';
 import { mergeChunks } from './mergeChunks.ts';
 import { findChunkFiles, getChunksByFile } from './preloadPlugin.mjs';
 
@@ -12,9 +12,9 @@ const HOME_WEIGHT = 20;
 const START_GROUP = { name: 'start', tags: ['$initial'], priority: 1 };
 
 /** Lists everything that loads code after the start: each screen, and each other `import()`. */
-function getCodeLoadingActions(chunksByFile) {
-  const screenActions = Object.entries(getSourcePathsByScreen()).map(([screenName, sourcePathPrefixes]) => ({
-    chunkNames: new Set(findChunkFiles(sourcePathPrefixes, chunksByFile)),
+function getUserActions(chunksByFile) {
+  const screenActions = Object.entries(getScreenSources()).map(([screenName, sourcePrefixes]) => ({
+    chunkNames: new Set(findChunkFiles(sourcePrefixes, chunksByFile)),
     weight: screenName === 'Home' ? HOME_WEIGHT : 1,
   }));
   const importActions = [...chunksByFile.values()]
@@ -49,13 +49,13 @@ async function buildSmallChunks({ plugins, build: buildOptions, ...config }, mod
 /** Maps each module to the name of its merged chunk. */
 function getChunkNamesByModule(chunksByFile) {
   const lazyChunks = [...chunksByFile.values()].filter(({ isEntry }) => !isEntry);
-  const fileNameGroups = mergeChunks(
+  const mergedFileNames = mergeChunks(
     lazyChunks.map(({ fileName, code, imports }) => ({ name: fileName, size: code.length, imports })),
-    getCodeLoadingActions(chunksByFile),
+    getUserActions(chunksByFile),
     REQUEST_COST_BYTES,
   );
   const chunkNamesByModule = new Map();
-  for (const [index, fileNames] of fileNameGroups.entries()) {
+  for (const [index, fileNames] of mergedFileNames.entries()) {
     const mergedChunks = fileNames.map((fileName) => chunksByFile.get(fileName));
     const { name } = mergedChunks.find(({ isDynamicEntry }) => isDynamicEntry) ?? mergedChunks[0];
     // The index keeps names unique. `chunkFileNames` in vite.config.mjs removes it from the file name.
