@@ -114,7 +114,7 @@ type Fixtures = {
   takeScreenshots: (name: string) => Promise<void>;
   /** Fails if the accessibility checker axe finds problems. Elements that match `excludedSelector` aren't checked. */
   checkAccessibility: (excludedSelector?: string) => Promise<void>;
-  /** Finds an element by its text, which may differ in zero-width non-joiners and in Latin or Persian digits. */
+  /** Finds an element by its text. Ignores zero-width non-joiners, and treats Latin and Persian digits as equal. */
   text: (text: string, options?: { exact?: boolean }) => ReturnType<Page['getByText']>;
 };
 
@@ -233,13 +233,13 @@ export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
       // axe checks every element, which can take many seconds on a busy machine.
       testInfo.setTimeout(testInfo.timeout + 15_000);
       const axeBuilder = new AxeBuilder({ page });
-      // axe takes a text for an icon and skips it if its letters are narrower together than alone. Persian letters are
-      // also narrower when they are joined. Give all letters the same width, so that axe checks Persian texts.
+      // If letters are narrower together than one by one, axe assumes that they are an icon and doesn't check them. This
+      // also applies to joined Persian letters. Give all letters the same width, so that axe checks Persian texts.
       await page.evaluate(() => {
         const { prototype } = CanvasRenderingContext2D;
         const { measureText } = prototype;
-        const measureEvenly = (text: string) => ({ width: 30 * text.length }) as TextMetrics;
-        prototype.measureText = measureEvenly;
+        const measureWithEqualLetterWidths = (text: string) => ({ width: 30 * text.length }) as TextMetrics;
+        prototype.measureText = measureWithEqualLetterWidths;
         Object.assign(window, { restoreMeasureText: () => Object.assign(prototype, { measureText }) });
       });
       // Repeat the check for up to five seconds, because texts that are still fading in have too little contrast.

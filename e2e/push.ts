@@ -7,7 +7,7 @@ type WorkerScope = {
   registration: ServiceWorkerRegistration;
   dispatchEvent: (event: Event) => boolean;
   /** Resolves when the browser has shown the next notification. */
-  notificationShown?: Promise<unknown>;
+  nextNotificationPromise?: Promise<unknown>;
   NotificationEvent: new (name: string, init: { notification?: Notification }) => Event;
 };
 
@@ -41,7 +41,7 @@ export async function sendPush(page: Page, message: object) {
     const workerScope = self as unknown as WorkerScope;
     const { registration } = workerScope;
     const showNotification = ServiceWorkerRegistration.prototype.showNotification.bind(registration);
-    workerScope.notificationShown = new Promise((resolve) => {
+    workerScope.nextNotificationPromise = new Promise((resolve) => {
       registration.showNotification = async (...notificationArguments) => {
         await showNotification(...notificationArguments);
         resolve(undefined);
@@ -56,8 +56,8 @@ export async function sendPush(page: Page, message: object) {
     data,
   });
   return worker.evaluate(async () => {
-    const { registration, notificationShown } = self as unknown as WorkerScope;
-    await notificationShown;
+    const { registration, nextNotificationPromise } = self as unknown as WorkerScope;
+    await nextNotificationPromise;
     return (await registration.getNotifications()).map(({ title, body }) => ({ title, body }));
   });
 }

@@ -10,19 +10,19 @@ type Fiber = {
 };
 
 /** React sets this bit in the `flags` of a fiber when its component has rendered, in production builds, too. */
-const PERFORMED_WORK = 1;
+const PERFORMED_WORK_FLAG = 1;
 
 /** Records which rows of a list React renders, by their `aria-posinset`. Call it before the page opens. */
 export async function trackRowRenders(page: Page) {
-  await page.addInitScript((performedWork) => {
+  await page.addInitScript((performedWorkFlag) => {
     const renderedRows = new Set<unknown>();
     const recorder = {
-      visitFibers(firstFiber: Fiber | null, parentRow?: unknown) {
+      visitFibers(firstFiber: Fiber | null, parentRowPosition?: unknown) {
         for (let fiber = firstFiber; fiber; fiber = fiber.sibling) {
-          const row = fiber.memoizedProps?.['aria-posinset'] ?? parentRow;
-          if (row !== undefined && fiber.flags & performedWork) renderedRows.add(row);
+          const rowPosition = fiber.memoizedProps?.['aria-posinset'] ?? parentRowPosition;
+          if (rowPosition !== undefined && fiber.flags & performedWorkFlag) renderedRows.add(rowPosition);
           // If React has skipped this subtree, its children are the same objects as in the previous commit.
-          if (fiber.child !== fiber.alternate?.child) recorder.visitFibers(fiber.child, row);
+          if (fiber.child !== fiber.alternate?.child) recorder.visitFibers(fiber.child, rowPosition);
         }
       },
     };
@@ -37,7 +37,7 @@ export async function trackRowRenders(page: Page) {
         onCommitFiberUnmount() {},
       },
     });
-  }, PERFORMED_WORK);
+  }, PERFORMED_WORK_FLAG);
   const readRenderedRows = (clearAfterwards: boolean) =>
     page.evaluate((clearRows) => {
       const { renderedRows } = window as unknown as { renderedRows: Set<number> };

@@ -1,6 +1,6 @@
 import type { CDPSession } from '@playwright/test';
-import { type BenchContext, type Benchmark, type Measurement, median } from './bench.ts';
-import { prepareRecording, type Recording, recordFrames } from './recording.ts';
+import { type Benchmark, type BenchmarkContext, type Measurement, median } from './bench.ts';
+import { prepareFrameRecording, type Recording, recordFrames } from './recording.ts';
 
 const SWIPE_COUNT = 6;
 const STEPS_PER_SWIPE = 24;
@@ -15,11 +15,11 @@ async function drag(devtools: CDPSession, startX: number, endX: number) {
     });
 }
 
-async function recordSwipes({ testBuildGateway, openPage }: BenchContext, cpuSlowdown: number) {
+async function recordSwipes({ testBuildGateway, openPage }: BenchmarkContext, cpuSlowdown: number) {
   const sessionTokens = await testBuildGateway.reset({ seed: 'cycle' });
   const page = await openPage(testBuildGateway, { cpuSlowdown });
   const devtools = await page.context().newCDPSession(page);
-  await prepareRecording(page);
+  await prepareFrameRecording(page);
   await page.addInitScript(
     (tokens) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(tokens) })),
     sessionTokens,
@@ -58,11 +58,11 @@ function splitAtSlideEnd(frameTimes: number[]) {
     elapsedMs += frameTime;
     return elapsedMs > SLIDE_DURATION_MS;
   });
-  return { slideFrames: frameTimes.slice(0, endIndex), laterFrames: frameTimes.slice(endIndex) };
+  return { slideFrameTimes: frameTimes.slice(0, endIndex), laterFrameTimes: frameTimes.slice(endIndex) };
 }
 
 /** Measures swiping between months: no component may render while the finger moves. */
-export const calendar: Benchmark = {
+export const monthSwipeBenchmark: Benchmark = {
   title: 'Swiping between months',
   async measure(context) {
     const measurements: Measurement[] = [];
@@ -77,7 +77,7 @@ export const calendar: Benchmark = {
       const slides = recordings.map(({ slide }) => splitAtSlideEnd(slide.frameTimes));
       const phases = {
         drag: recordings.map(({ drag: { frameTimes } }) => frameTimes),
-        slide: slides.map(({ slideFrames }) => slideFrames),
+        slide: slides.map(({ slideFrameTimes }) => slideFrameTimes),
       };
       for (const [phase, frameTimes] of Object.entries(phases)) {
         addMeasurement(`Median frame of the ${phase}${cpuLabel}`, median(frameTimes.flat()), 'ms', '16.7 ms');
@@ -85,7 +85,7 @@ export const calendar: Benchmark = {
       }
       addMeasurement(
         '  longest frame after the slide',
-        median(slides.map(({ laterFrames }) => Math.max(...laterFrames))),
+        median(slides.map(({ laterFrameTimes }) => Math.max(...laterFrameTimes))),
         'ms',
       );
     }

@@ -1,14 +1,14 @@
-import { type Benchmark, FUNCTION_TIMER_PATH, type Measurement, median } from './bench.ts';
+import { type Benchmark, FUNCTION_BENCHMARK_PATH, type Measurement, median } from './bench.ts';
 
 /** Measures how long the chat takes to convert its posts into list items. It converts all of them for each new post. */
-export const chat: Benchmark = {
+export const chatConversionBenchmark: Benchmark = {
   title: 'Converting a long chat into list items',
   async measure({ testBuildGateway, openPage }) {
     const sessionTokens = await testBuildGateway.reset();
     const measurements: Measurement[] = [];
     for (const cpuSlowdown of [1, 4]) {
       const page = await openPage(testBuildGateway, { cpuSlowdown, sessionTokens });
-      await page.goto(FUNCTION_TIMER_PATH);
+      await page.goto(FUNCTION_BENCHMARK_PATH);
       await page.getByRole('button', { name: 'Measure a thousand posts' }).click();
       const times = (await page.getByTestId('times').innerText()).split(' ').map(Number);
       const cpuLabel = cpuSlowdown === 1 ? '' : `, CPU slowed ${cpuSlowdown} times`;

@@ -3,11 +3,11 @@ import { type Benchmark, createCpuTimer, median } from './bench.ts';
 const OPENING_COUNT = 6;
 
 /** Measures the time from the click on a question in a list until its comments are visible. */
-export const community: Benchmark = {
+export const questionOpeningBenchmark: Benchmark = {
   title: 'Opening a question from a list, CPU slowed 4 times',
-  async measure({ appGateway, openPage }) {
-    const sessionTokens = await appGateway.reset({ seed: 'cycle' });
-    const page = await openPage(appGateway, { cpuSlowdown: 4, sessionTokens });
+  async measure({ productionBuildGateway, openPage }) {
+    const sessionTokens = await productionBuildGateway.reset({ seed: 'cycle' });
+    const page = await openPage(productionBuildGateway, { cpuSlowdown: 4, sessionTokens });
     // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
     await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
     await page.goto('/community-collection/14');

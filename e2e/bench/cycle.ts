@@ -1,14 +1,14 @@
-import { type Benchmark, FUNCTION_TIMER_PATH, type Measurement, median } from './bench.ts';
+import { type Benchmark, FUNCTION_BENCHMARK_PATH, type Measurement, median } from './bench.ts';
 
 /** Measures how long the app takes to divide the user's history into cycles. It does so after every change to a day. */
-export const cycle: Benchmark = {
+export const cycleCalculationBenchmark: Benchmark = {
   title: 'Dividing the history into cycles',
   async measure({ testBuildGateway, openPage }) {
     const sessionTokens = await testBuildGateway.reset();
     const measurements: Measurement[] = [];
     for (const cpuSlowdown of [1, 4]) {
       const page = await openPage(testBuildGateway, { cpuSlowdown, sessionTokens });
-      await page.goto(FUNCTION_TIMER_PATH);
+      await page.goto(FUNCTION_BENCHMARK_PATH);
       await page.getByRole('button', { name: 'Measure ten years' }).click();
       const times = (await page.getByTestId('times').innerText()).split(' ').map(Number);
       const cpuLabel = cpuSlowdown === 1 ? '' : `, CPU slowed ${cpuSlowdown} times`;

@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
 import { getDialGeometry } from '../dial.ts';
 import type { Benchmark, Measurement } from './bench.ts';
-import { prepareRecording, recordFrames, toMeasurements } from './recording.ts';
+import { prepareFrameRecording, recordFrames, toMeasurements } from './recording.ts';
 
 /** Drags the dial with a finger from today to the last day of the cycle and back to its first day. */
 async function dragDial(page: Page, today: number, cycleLength: number) {
@@ -33,16 +33,16 @@ async function dragDial(page: Page, today: number, cycleLength: number) {
 const ANGLE_PER_FRAME = Math.PI / 60;
 
 /** Measures whether the dial follows the finger smoothly, also on a slow phone. */
-export const dial: Benchmark = {
+export const dialBenchmark: Benchmark = {
   title: 'Turning the dial',
-  async measure({ appGateway, openPage }) {
+  async measure({ productionBuildGateway, openPage }) {
     const measurements: Measurement[] = [];
     for (const cpuSlowdown of [1, 4]) {
-      const page = await openPage(appGateway, {
+      const page = await openPage(productionBuildGateway, {
         cpuSlowdown,
-        sessionTokens: await appGateway.reset({ seed: 'cycle' }),
+        sessionTokens: await productionBuildGateway.reset({ seed: 'cycle' }),
       });
-      await prepareRecording(page);
+      await prepareFrameRecording(page);
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();
       // Wait until the dial's opening animation has ended.

@@ -1,10 +1,10 @@
 import type { Benchmark } from './bench.ts';
-import { scrollThrough } from './scrollThrough.ts';
+import { measureScrolling } from './measureScrolling.ts';
 
 const DOCTOR_COUNT = 85;
 
 /** Measures fast scrolling: down while further pages of the list load, then up through rows that are already loaded. */
-export const doctors: Benchmark = {
+export const doctorListBenchmark: Benchmark = {
   title: 'Scrolling through the doctors of a topic, CPU slowed 4 times',
   async measure({ testBuildGateway, openPage }) {
     const sessionTokens = await testBuildGateway.reset();
@@ -14,7 +14,7 @@ export const doctors: Benchmark = {
     await page.goto('/doctors/12');
     const rows = page.getByRole('listitem');
     await rows.first().waitFor();
-    const measurements = await scrollThrough(page, rows, DOCTOR_COUNT);
+    const measurements = await measureScrolling(page, rows, DOCTOR_COUNT);
     await page.context().close();
     return measurements;
   },

@@ -5,7 +5,7 @@ import { type Benchmark, type Measurement, median } from './bench.ts';
 const CYCLE_COUNT = 130;
 const DAY_MS = 24 * 60 * 60 * 1000;
 /** Finds the buttons that show a cycle as a ring and open its details. */
-const RING_SELECTOR = '[aria-label^="نمایش جزئیات"]';
+const CYCLE_BUTTON_SELECTOR = '[aria-label^="نمایش جزئیات"]';
 
 /** Saves ten years of periods: five days in every 28 days. The latest period started ten days ago. */
 async function saveTenYearsOfPeriods(gateway: Gateway, accessToken: string) {
@@ -18,31 +18,31 @@ async function saveTenYearsOfPeriods(gateway: Gateway, accessToken: string) {
 }
 
 /** Opens the insights from the home screen and returns how many milliseconds pass until the first rings are painted. */
-const openInsights = (page: Page) =>
+const measureInsightsOpening = (page: Page) =>
   page.getByRole('link', { name: 'پیشنهاد میرولا' }).evaluate(
-    (link, ringSelector) =>
+    (link, cycleButtonSelector) =>
       new Promise<number>((resolve) => {
         const startTime = performance.now();
         (link as HTMLElement).click();
         requestAnimationFrame(function checkForRings() {
-          if (!document.querySelector(ringSelector)) requestAnimationFrame(checkForRings);
+          if (!document.querySelector(cycleButtonSelector)) requestAnimationFrame(checkForRings);
           else requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - startTime)));
         });
       }),
-    RING_SELECTOR,
+    CYCLE_BUTTON_SELECTOR,
   );
 
 /** Clicks a ring, which then moves from its list cell into the details panel. Returns the time of each frame. */
 const recordRingAnimation = (page: Page, ringIndex: number) =>
   page
-    .locator(RING_SELECTOR)
+    .locator(CYCLE_BUTTON_SELECTOR)
     .nth(ringIndex)
     .evaluate(
-      (cell) =>
+      (cycleButton) =>
         new Promise<number[]>((resolve) => {
           const frameTimes: number[] = [];
           let previousTime = 0;
-          (cell as HTMLElement).click();
+          (cycleButton as HTMLElement).click();
           requestAnimationFrame(function recordFrame(time) {
             const movingRing = document.querySelector('[data-testid=flying-ring]');
             if (movingRing && previousTime) frameTimes.push(time - previousTime);
@@ -54,29 +54,29 @@ const recordRingAnimation = (page: Page, ringIndex: number) =>
     );
 
 /** Measures the insights screen with ten years of cycles on a slow phone. */
-export const insights: Benchmark = {
+export const insightsBenchmark: Benchmark = {
   title: 'Insights after ten years',
-  async measure({ appGateway, openPage }) {
-    const sessionTokens = await appGateway.reset({ seed: 'new' });
-    await saveTenYearsOfPeriods(appGateway, sessionTokens.access);
+  async measure({ productionBuildGateway, openPage }) {
+    const sessionTokens = await productionBuildGateway.reset({ seed: 'new' });
+    await saveTenYearsOfPeriods(productionBuildGateway, sessionTokens.access);
     const homeBanner = {
       imageUrl: '/pictures/home-banner-1200x300.png',
       link: '/analysis',
       linkType: 'in-app',
     };
-    await appGateway.setBanners({ adBanners: { home: homeBanner } });
+    await productionBuildGateway.setBanners({ adBanners: { home: homeBanner } });
     const openingTimes: number[] = [];
     const frameTimes: number[] = [];
     for (let run = 0; run < 3; run += 1) {
-      const page = await openPage(appGateway, { cpuSlowdown: 4, sessionTokens });
+      const page = await openPage(productionBuildGateway, { cpuSlowdown: 4, sessionTokens });
       // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
       await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();
       // Wait until the dial's opening animation has ended.
       await page.waitForTimeout(3000);
-      openingTimes.push(await openInsights(page));
-      if ((await page.locator(RING_SELECTOR).count()) === 0) throw new Error('There are no rings.');
+      openingTimes.push(await measureInsightsOpening(page));
+      if ((await page.locator(CYCLE_BUTTON_SELECTOR).count()) === 0) throw new Error('There are no rings.');
       await page.waitForTimeout(1000);
       frameTimes.push(...(await recordRingAnimation(page, run)));
       await page.context().close();

@@ -1,11 +1,11 @@
-import { type BenchContext, type Benchmark, createCpuTimer, type Measurement, median } from './bench.ts';
+import { type Benchmark, type BenchmarkContext, createCpuTimer, type Measurement, median } from './bench.ts';
 
 const RUN_COUNT = 3;
 const FRAME_COUNT = 500;
 /** At 60 frames per second this is 1,800 pixels per second, as fast as a strong swipe. */
 const PIXELS_PER_FRAME = 30;
 
-async function measureCpuTimePerFrame({ testBuildGateway, openPage }: BenchContext) {
+async function measureCpuTimePerFrame({ testBuildGateway, openPage }: BenchmarkContext) {
   const page = await openPage(testBuildGateway, { cpuSlowdown: 4 });
   await page.goto('/kit/pictures');
   await page.getByRole('button', { name: 'هزار ردیف' }).click();
@@ -30,7 +30,7 @@ async function measureCpuTimePerFrame({ testBuildGateway, openPage }: BenchConte
  * Measures the CPU time of each frame while a long list scrolls. Delayed frames aren't counted, because on a busy
  * machine they are caused by other programs.
  */
-export const lists: Benchmark = {
+export const listScrollingBenchmark: Benchmark = {
   title: 'Scrolling fast through 1,000 rows',
   async measure(context) {
     const times: number[] = [];

@@ -1,11 +1,11 @@
 import type { Benchmark } from './bench.ts';
-import { scrollThrough } from './scrollThrough.ts';
+import { measureScrolling } from './measureScrolling.ts';
 
 const REVIEW_COUNT = 400;
 /** The only product in the test data that has 400 reviews. */
 const PRODUCT_ID = Buffer.from('Product:101').toString('base64');
 
-export const product: Benchmark = {
+export const productReviewsBenchmark: Benchmark = {
   title: "Scrolling through a product's 400 reviews, CPU slowed 4 times",
   async measure({ testBuildGateway, openPage }) {
     const sessionTokens = await testBuildGateway.reset();
@@ -17,7 +17,7 @@ export const product: Benchmark = {
     await page.getByRole('button', { name: 'جدیدترین‌ها' }).scrollIntoViewIfNeeded();
     const rows = page.locator('[aria-posinset]');
     await rows.first().waitFor();
-    const measurements = await scrollThrough(page, rows, REVIEW_COUNT);
+    const measurements = await measureScrolling(page, rows, REVIEW_COUNT);
     await page.context().close();
     return measurements;
   },

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { type Benchmark, median } from './bench.ts';
 
 /** Clicks the avatar and returns how many milliseconds pass until the last row of the account page is painted. */
-const openAccount = (page: Page) =>
+const measureAccountOpening = (page: Page) =>
   page.getByRole('button', { name: 'پروفایل' }).evaluate(
     (avatar) =>
       new Promise<number>((resolve) => {
@@ -16,20 +16,20 @@ const openAccount = (page: Page) =>
   );
 
 /** Measures the account page. It needs no request, because the app has already cached all of its data. */
-export const profile: Benchmark = {
+export const accountOpeningBenchmark: Benchmark = {
   title: 'Opening the account page from the home screen',
-  async measure({ appGateway, openPage }) {
-    const sessionTokens = await appGateway.reset({ seed: 'cycle' });
+  async measure({ productionBuildGateway, openPage }) {
+    const sessionTokens = await productionBuildGateway.reset({ seed: 'cycle' });
     const openingTimes: number[] = [];
     for (let run = 0; run < 5; run += 1) {
-      const page = await openPage(appGateway, { cpuSlowdown: 4, sessionTokens });
+      const page = await openPage(productionBuildGateway, { cpuSlowdown: 4, sessionTokens });
       // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
       await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();
       // Wait until the dial's opening animation has ended.
       await page.waitForTimeout(3000);
-      openingTimes.push(await openAccount(page));
+      openingTimes.push(await measureAccountOpening(page));
       await page.context().close();
     }
     return [

@@ -47,7 +47,7 @@ function installRecorder() {
 }
 
 /** Prepares a page for `recordFrames`. Call it before the page opens. */
-export async function prepareRecording(page: Page) {
+export async function prepareFrameRecording(page: Page) {
   // tsx inserts calls of a helper `__name` into functions. Without this definition, they would fail in the page.
   await page.addInitScript('globalThis.__name = (namedFunction) => namedFunction');
   await page.addInitScript(installRecorder);
@@ -55,9 +55,9 @@ export async function prepareRecording(page: Page) {
 
 /** Records the frames and renders of the page while an action runs. */
 export async function recordFrames(page: Page, runAction: () => Promise<unknown>): Promise<Recording> {
-  const recording = await page.evaluateHandle(() => window.startRecording());
+  const stopRecordingHandle = await page.evaluateHandle(() => window.startRecording());
   await runAction();
-  return recording.evaluate((stopRecording) => stopRecording());
+  return stopRecordingHandle.evaluate((stopRecording) => stopRecording());
 }
 
 /** Describes a recorded drag. A smooth drag causes no React render and has 60 frames per second. */

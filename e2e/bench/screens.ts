@@ -15,19 +15,19 @@ const screenPaths = {
 type ScreenName = keyof typeof screenPaths;
 
 /** The CPU and network speed with which Lighthouse simulates a phone. */
-const SLOW_PHONE = { cpuSlowdown: 4, network: { latencyMs: 150, megabitsPerSecond: 1.6 } };
+const SLOW_PHONE = { cpuSlowdown: 4, networkLimit: { latencyMs: 150, megabitsPerSecond: 1.6 } };
 
 /**
- * Opens each screen by its URL, signed in and with an empty cache. The home screen is the reference for the goals of
- * the others. Every round opens all screens, so that a busy machine slows all of them equally. Each value is the
- * median of the rounds.
+ * Opens each screen by its URL, signed in and with an empty cache. The goals of the other screens are calculated from
+ * the values of the home screen. Every round opens all screens, so that a busy machine slows all of them equally. Each
+ * value is the median of the rounds.
  *
  * To measure an earlier version, build it in a separate git worktree with "npm run bundle". Then run "SITE=<folder of
  * that build> npm run bench -- screens".
  */
-export const screens: Benchmark = {
+export const screenOpeningBenchmark: Benchmark = {
   title: 'Opening six screens by their URL, on a slow phone',
-  async measure({ appGateway, openPage }) {
+  async measure({ productionBuildGateway, openPage }) {
     const screenNames = Object.keys(screenPaths) as ScreenName[];
     const vitalsByScreen = Object.fromEntries(screenNames.map((name) => [name, [] as Vitals[]])) as Record<
       ScreenName,
@@ -35,7 +35,10 @@ export const screens: Benchmark = {
     >;
     for (let round = 0; round < ROUND_COUNT; round += 1)
       for (const name of screenNames) {
-        const page = await openPage(appGateway, { ...SLOW_PHONE, sessionTokens: await appGateway.reset() });
+        const page = await openPage(productionBuildGateway, {
+          ...SLOW_PHONE,
+          sessionTokens: await productionBuildGateway.reset(),
+        });
         vitalsByScreen[name].push(await measureVitals(page, screenPaths[name]));
         await page.context().close();
       }
@@ -44,7 +47,8 @@ export const screens: Benchmark = {
       median(vitalsByScreen[name].map(getValue));
     const homeMedians = {
       score: getMedian('Home', getLighthouseScore),
-      largestPaint: getMedian('Home', ({ largestPaint }) => largestPaint) / 1000,
+      largestContentfulPaint:
+        getMedian('Home', ({ largestContentfulPaint }) => largestContentfulPaint) / 1000,
     };
     return screenNames.flatMap((name): Measurement[] => {
       const getGoal = (goal: string) => (name === 'Home' ? undefined : goal);
@@ -58,9 +62,9 @@ export const screens: Benchmark = {
         },
         {
           label: '  Largest contentful paint',
-          value: roundTo(getMedian(name, ({ largestPaint }) => largestPaint) / 1000, 1),
+          value: roundTo(getMedian(name, ({ largestContentfulPaint }) => largestContentfulPaint) / 1000, 1),
           unit: 's',
-          goal: getGoal(`${roundTo(homeMedians.largestPaint + 1, 1)} s`),
+          goal: getGoal(`${roundTo(homeMedians.largestContentfulPaint + 1, 1)} s`),
         },
         {
           label: '  Total blocking time',
@@ -78,7 +82,7 @@ export const screens: Benchmark = {
         },
         {
           label: '  Downloaded',
-          value: roundTo(getMedian(name, ({ transferSize }) => transferSize)),
+          value: roundTo(getMedian(name, ({ downloadedKilobytes }) => downloadedKilobytes)),
           unit: 'kB',
         },
       ];

@@ -15,13 +15,13 @@ const measureOpening = async (page: Page, openShop: () => Promise<unknown>) => {
 };
 
 /** Measures the shop's front page, opened from its tab and by its URL. */
-export const shop: Benchmark = {
+export const shopOpeningBenchmark: Benchmark = {
   title: "The shop's front page, CPU slowed 4 times",
-  async measure({ appGateway, openPage }) {
+  async measure({ productionBuildGateway, openPage }) {
     const openingTimes: Record<'tab' | 'url', number[]> = { tab: [], url: [] };
     for (let round = 0; round < ROUND_COUNT; round++) {
-      const sessionTokens = await appGateway.reset({ seed: 'cycle' });
-      const page = await openPage(appGateway, { cpuSlowdown: 4, sessionTokens });
+      const sessionTokens = await productionBuildGateway.reset({ seed: 'cycle' });
+      const page = await openPage(productionBuildGateway, { cpuSlowdown: 4, sessionTokens });
       await page.goto('/cycle');
       const tab = page.getByRole('tab', { name: /فروشگاه/ });
       await tab.waitFor();

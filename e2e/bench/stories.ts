@@ -1,12 +1,12 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
 import type { Benchmark } from './bench.ts';
-import { prepareRecording, type Recording, recordFrames, toMeasurements } from './recording.ts';
+import { prepareFrameRecording, type Recording, recordFrames, toMeasurements } from './recording.ts';
 
 const STEPS_PER_DRAG = 40;
 
-/** Drags a finger by a distance in pixels and back to its start, so that the same story stays open. */
-async function drag(page: Page, distanceX: number, distanceY: number): Promise<Recording> {
+/** Records a drag by a distance in pixels. The finger returns to its start, so that the same story stays open. */
+async function recordDragThereAndBack(page: Page, distanceX: number, distanceY: number): Promise<Recording> {
   const devtools = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...progressValues: number[]) =>
     devtools.send('Input.dispatchTouchEvent', {
@@ -26,16 +26,16 @@ async function drag(page: Page, distanceX: number, distanceY: number): Promise<R
 }
 
 /** Measures two gestures: a horizontal swipe rotates to the next story, a vertical drag moves the story screen down. */
-export const stories: Benchmark = {
+export const storySwipeBenchmark: Benchmark = {
   title: 'Swiping through stories',
-  async measure({ appGateway, openPage }) {
+  async measure({ productionBuildGateway, openPage }) {
     const measurements = [];
     for (const cpuSlowdown of [1, 4]) {
-      const page = await openPage(appGateway, {
+      const page = await openPage(productionBuildGateway, {
         cpuSlowdown,
-        sessionTokens: await appGateway.reset({ seed: 'cycle' }),
+        sessionTokens: await productionBuildGateway.reset({ seed: 'cycle' }),
       });
-      await prepareRecording(page);
+      await prepareFrameRecording(page);
       await page.goto('/story/1');
       await page.getByTestId('story').waitFor();
       // Wait until the opening animation has ended and the pictures have loaded.
@@ -44,7 +44,7 @@ export const stories: Benchmark = {
         ['swipe', 240, 0],
         ['drag down', 0, 400],
       ] as const) {
-        const recording = await drag(page, distanceX, distanceY);
+        const recording = await recordDragThereAndBack(page, distanceX, distanceY);
         measurements.push(
           ...toMeasurements(
             recording,

@@ -1,11 +1,11 @@
-import { type BenchContext, type Benchmark, createCpuTimer, median } from './bench.ts';
+import { type Benchmark, type BenchmarkContext, createCpuTimer, median } from './bench.ts';
 
 const RUN_COUNT = 3;
 const POST_COUNT = 110;
 const PIXELS_PER_FRAME = 30;
 
 /** Scrolls from the oldest post to the newest. Returns the frames per second and the CPU time of each frame. */
-async function measureScrolling({ testBuildGateway, openPage }: BenchContext) {
+async function measureChatScrolling({ testBuildGateway, openPage }: BenchmarkContext) {
   const page = await openPage(testBuildGateway, {
     cpuSlowdown: 4,
     sessionTokens: await testBuildGateway.reset(),
@@ -37,11 +37,11 @@ async function measureScrolling({ testBuildGateway, openPage }: BenchContext) {
 }
 
 /** Measures fast scrolling through the chat between a user and a doctor. */
-export const visit: Benchmark = {
+export const visitChatBenchmark: Benchmark = {
   title: "Scrolling fast through a visit's chat",
   async measure(context) {
-    const runs: Awaited<ReturnType<typeof measureScrolling>>[] = [];
-    for (let run = 0; run < RUN_COUNT; run += 1) runs.push(await measureScrolling(context));
+    const runs: Awaited<ReturnType<typeof measureChatScrolling>>[] = [];
+    for (let run = 0; run < RUN_COUNT; run += 1) runs.push(await measureChatScrolling(context));
     return [
       {
         label: `Frame rate with ${POST_COUNT} posts, CPU slowed 4 times`,

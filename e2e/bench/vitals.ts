@@ -3,15 +3,15 @@ import type { Page } from '@playwright/test';
 /** How fast a page opens for the user (Web Vitals). All times are in milliseconds. */
 export type Vitals = {
   /** First contentful paint: when the first text or picture is visible. */
-  firstPaint: number;
+  firstContentfulPaint: number;
   /** Largest contentful paint: when the largest text or picture is visible. */
-  largestPaint: number;
-  /** Total blocking time: the part of each script task beyond 50 ms. During it the page doesn't react to touches. */
+  largestContentfulPaint: number;
+  /** Total blocking time: the part of each script task beyond 50 ms. The page can't react to touches during a task. */
   blockingTime: number;
   /** Cumulative layout shift: how much the visible content moves while the page loads. 0 means that nothing moves. */
   layoutShift: number;
   /** Downloaded kilobytes, without the HTML page itself. */
-  transferSize: number;
+  downloadedKilobytes: number;
 };
 declare global {
   interface Window {
@@ -25,11 +25,11 @@ const IDLE_MS = 3000;
 /** Runs in the page before its own scripts, so that no performance entry is missed. */
 function observePerformance() {
   const vitals = {
-    firstPaint: 0,
-    largestPaint: 0,
+    firstContentfulPaint: 0,
+    largestContentfulPaint: 0,
     blockingTime: 0,
     layoutShift: 0,
-    transferSize: 0,
+    downloadedKilobytes: 0,
     lastActivityTime: 0,
   };
   window.vitals = vitals;
@@ -40,10 +40,10 @@ function observePerformance() {
       vitals.lastActivityTime = performance.now();
     }).observe({ type, buffered: true });
   observe('paint', ({ name, startTime }: PerformanceEntry) => {
-    if (name === 'first-contentful-paint') vitals.firstPaint = startTime;
+    if (name === 'first-contentful-paint') vitals.firstContentfulPaint = startTime;
   });
   observe('largest-contentful-paint', ({ startTime }: PerformanceEntry) => {
-    vitals.largestPaint = startTime;
+    vitals.largestContentfulPaint = startTime;
   });
   observe('longtask', ({ duration }: PerformanceEntry) => {
     vitals.blockingTime += duration - 50;
@@ -58,7 +58,7 @@ function observePerformance() {
     vitals.layoutShift = Math.max(vitals.layoutShift, shiftBurst.sum);
   });
   observe('resource', ({ encodedBodySize }: PerformanceResourceTiming) => {
-    vitals.transferSize += encodedBodySize / 1000;
+    vitals.downloadedKilobytes += encodedBodySize / 1000;
   });
 }
 
@@ -69,7 +69,8 @@ export async function measureVitals(page: Page, path: string): Promise<Vitals> {
   await page.addInitScript(observePerformance);
   await page.goto(path);
   await page.waitForFunction(
-    (idleMs) => window.vitals.largestPaint && performance.now() - window.vitals.lastActivityTime > idleMs,
+    (idleMs) =>
+      window.vitals.largestContentfulPaint && performance.now() - window.vitals.lastActivityTime > idleMs,
     IDLE_MS,
     { polling: 200, timeout: 60_000 },
   );
@@ -77,15 +78,15 @@ export async function measureVitals(page: Page, path: string): Promise<Vitals> {
 }
 
 /** Scoring of Lighthouse 10 for phones: the value that scores 90 points, the value that scores 50, and the weight. */
-const SCORING = {
-  firstPaint: [1800, 3000, 10],
-  largestPaint: [2500, 4000, 25],
+const SCORE_PARAMETERS = {
+  firstContentfulPaint: [1800, 3000, 10],
+  largestContentfulPaint: [2500, 4000, 25],
   blockingTime: [200, 600, 30],
   layoutShift: [0.1, 0.25, 25],
 } as const;
 
 /** Approximates the mathematical error function to about seven digits. */
-function erf(value: number) {
+function approximateErrorFunction(value: number) {
   const factor = 1 / (1 + 0.3275911 * Math.abs(value));
   const coefficients = [1.061405429, -1.453152027, 1.421413741, -0.284496736, 0.254829592];
   const sum = coefficients.reduce((result, coefficient) => (result + coefficient) * factor, 0);
@@ -96,9 +97,11 @@ function erf(value: number) {
 export function getLighthouseScore(vitals: Vitals) {
   let weightedSum = 0;
   let totalWeight = 0;
-  for (const [name, [goodValue, medianValue, weight]] of Object.entries(SCORING)) {
-    const logRatio = Math.log(Math.max(vitals[name as keyof typeof SCORING], 1e-6) / medianValue);
-    weightedSum += (weight * (1 - erf((0.9061938 * logRatio) / Math.log(medianValue / goodValue)))) / 2;
+  for (const [name, [goodValue, medianValue, weight]] of Object.entries(SCORE_PARAMETERS)) {
+    const logRatio = Math.log(Math.max(vitals[name as keyof typeof SCORE_PARAMETERS], 1e-6) / medianValue);
+    weightedSum +=
+      (weight * (1 - approximateErrorFunction((0.9061938 * logRatio) / Math.log(medianValue / goodValue)))) /
+      2;
     totalWeight += weight;
   }
   return (100 * weightedSum) / totalWeight;

@@ -2,25 +2,25 @@ import { expect, NOW, test } from '../fixtures.ts';
 import { SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const bookingRequest = { method: 'POST', path: '/api/telehealth/v2/reservations/' };
-const assignBasketRequest = { method: 'POST', path: SHOP_API_PATH, operation: 'CheckoutAssign' };
+const assignBasketToUserRequest = { method: 'POST', path: SHOP_API_PATH, operation: 'CheckoutAssign' };
 
 /**
  * Links that change data on the server as soon as they open. Each entry has the link, the request that it sends, and
  * the URL to which the app then redirects.
  */
-const ACTION_LINKS = {
+const DATA_CHANGING_LINKS = {
   'a link that books a visit': ['/create-reservation/32/12', bookingRequest, /\/clinic-checkout\/R\d+$/],
   'a link that books a free visit': ['/create-reservation/41/12', bookingRequest, /\/chat\/R\d+$/],
   'a link that assigns a basket': [
     `/assign-basket/${toGlobalId('Checkout:9')}`,
-    assignBasketRequest,
+    assignBasketToUserRequest,
     /\/basket-shipment\/assigned$/,
   ],
 } as const;
 
-for (const [linkDescription, [link, expectedRequest, redirectUrl]] of Object.entries(ACTION_LINKS))
-  for (const returnsBeforeResponse of [true, false])
-    test(`${linkDescription} sends one request if the user leaves and returns ${returnsBeforeResponse ? 'before' : 'after'} the response`, async ({
+for (const [linkDescription, [link, expectedRequest, redirectUrl]] of Object.entries(DATA_CHANGING_LINKS))
+  for (const userReturnsBeforeResponse of [true, false])
+    test(`${linkDescription} sends one request if the user leaves and returns ${userReturnsBeforeResponse ? 'before' : 'after'} the response`, async ({
       gateway,
       page,
       signIn,
@@ -45,7 +45,7 @@ for (const [linkDescription, [link, expectedRequest, redirectUrl]] of Object.ent
       await expect.poll(getSentRequests).toHaveLength(1);
       await page.goBack();
       await expect(page).toHaveURL(/\/telehealth$/);
-      if (!returnsBeforeResponse) await (await pendingResponse).finished();
+      if (!userReturnsBeforeResponse) await (await pendingResponse).finished();
       await page.goForward();
       await expect(page).toHaveURL(redirectUrl);
       // Back, Forward and a reload must not open the link itself again, because that would send the request again.
@@ -58,7 +58,7 @@ for (const [linkDescription, [link, expectedRequest, redirectUrl]] of Object.ent
       expect(await getSentRequests()).toHaveLength(1);
     });
 
-for (const [linkDescription, [link, expectedRequest, redirectUrl]] of Object.entries(ACTION_LINKS))
+for (const [linkDescription, [link, expectedRequest, redirectUrl]] of Object.entries(DATA_CHANGING_LINKS))
   test(`${linkDescription} can be retried after an error, and a double click retries only once`, async ({
     gateway,
     page,

@@ -10,7 +10,7 @@ const REVERSE_GEOCODING_PATH = '/api/map/v1/reverse/';
 const CONFIRM_LABEL = 'تأیید و ادامه';
 
 const confirmButton = (page: Page) => page.getByRole('button', { name: CONFIRM_LABEL, exact: true });
-const mapRegion = (page: Page) => page.getByRole('region', { name: 'نقشه' });
+const mapElement = (page: Page) => page.getByRole('region', { name: 'نقشه' });
 const mapPin = (page: Page) => page.getByTestId('mapMarker').locator('path').first();
 const textField = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const locationPermissionDialog = (page: Page) => page.getByRole('dialog', { name: 'فعال کردن لوکیشن' });
@@ -29,7 +29,7 @@ async function getBox(element: Locator) {
 }
 
 async function dragMap(page: Page, distanceX: number, distanceY: number) {
-  const { centerX, centerY } = await getBox(mapRegion(page));
+  const { centerX, centerY } = await getBox(mapElement(page));
   await page.mouse.move(centerX, centerY);
   await page.mouse.down();
   await page.mouse.move(centerX + distanceX, centerY + distanceY, { steps: 4 });
@@ -71,7 +71,7 @@ test('a basket from a link can be delivered to a new address that the user selec
   expect(searchRequest.query).toEqual({ term: 'و', lat: '35.7219', lng: expect.stringContaining('51.334') });
   await searchField.fill('ونک');
   await clickButton(page, 'میدان ونک، ونک');
-  await expect(mapRegion(page)).toBeVisible();
+  await expect(mapElement(page)).toBeVisible();
   await expect(page.getByRole('searchbox')).toHaveValue('');
   await checkAccessibility();
   await expect(confirmButton(page)).toBeDisabled();
@@ -193,8 +193,8 @@ test('the pin keeps its position on the map when the window is resized', async (
     { width: 390, height: 844 },
   ]) {
     await page.setViewportSize(size);
-    await expect.poll(async () => Math.round((await getBox(mapRegion(page))).height)).toBe(size.height);
-    const mapBox = await getBox(mapRegion(page));
+    await expect.poll(async () => Math.round((await getBox(mapElement(page))).height)).toBe(size.height);
+    const mapBox = await getBox(mapElement(page));
     const { centerX, bottom } = await getBox(mapPin(page));
     expect(Math.abs(centerX - mapBox.centerX)).toBeLessThan(1);
     expect(Math.abs(bottom - mapBox.centerY)).toBeLessThan(1);
@@ -224,7 +224,7 @@ test('a late geolocation result does not move the map after the user has dragged
   const sendGeolocation = () =>
     page.evaluate(() => (window as unknown as { sendPosition: () => void }).sendPosition());
   await openMapForNewAddress(page);
-  await expect(mapRegion(page)).toBeVisible();
+  await expect(mapElement(page)).toBeVisible();
   await dragMap(page, 40, 40);
   await sendGeolocation();
   const [lat, lng] = await confirmPinPosition(page, gateway);
@@ -261,7 +261,7 @@ test('the scripts of the map load when it first opens, and the arrow keys move i
       .map(({ status }) => status);
   await expect.poll(async () => (await getMapResponseStatuses()).length).toBeGreaterThan(2);
   expect(new Set(await getMapResponseStatuses())).toEqual(new Set([200]));
-  await mapRegion(page).focus();
+  await mapElement(page).focus();
   await page.keyboard.press('ArrowRight');
   const [lat, lng] = await confirmPinPosition(page, gateway);
   expect(lat).toBeCloseTo(35.7219, 3);
@@ -286,12 +286,12 @@ test('a new map position is not lost when the address is refetched or changed on
   await clickButton(page, 'ویرایش آدرس');
   await expect(textField(page, 'پلاک')).toHaveValue('12');
   await clickButton(page, 'ویرایش موقعیت مکانی روی نقشه');
-  await expect(mapRegion(page)).toBeVisible();
+  await expect(mapElement(page)).toBeVisible();
   await expect(locationPermissionDialog(page)).toHaveCount(0);
   await dragMap(page, 80, 0);
   const [lat, lng] = await confirmPinPosition(page, gateway);
   await clickButton(page, 'بله');
-  await expect(mapRegion(page)).toHaveCount(0);
+  await expect(mapElement(page)).toHaveCount(0);
   const streetFromMap = await textField(page, 'آدرس دقیق').inputValue();
   expect(streetFromMap).toContain('خیابان');
 
@@ -299,7 +299,7 @@ test('a new map position is not lost when the address is refetched or changed on
   await returnToTab('2025-12-22T12:02:00+03:30');
   await expectRequest('GET', `${ADDRESSES_PATH}1/`);
   await expect(textField(page, 'آدرس دقیق')).toHaveValue(streetFromMap);
-  // Another device changes the unit. Saving the form must not overwrite that change.
+  // Another device changes the apartment number. Saving the form must not overwrite that change.
   const headers = { authorization: `Bearer ${accessToken}` };
   const storedAddress = await (await page.request.get(`${ADDRESSES_PATH}1/`, { headers })).json();
   await gateway.sendRequest(
@@ -361,7 +361,7 @@ test('adding an address opens the map, even if the response to the previous addr
   await expect(page.getByTestId('moreVert')).toHaveCount(3);
   await clickButton(page, 'افزودن آدرس');
   await clickButton(page, 'فعلا نه');
-  await expect(mapRegion(page)).toBeVisible();
+  await expect(mapElement(page)).toBeVisible();
 });
 
 test('a browser that cannot render maps shows a message and stays on the list of addresses', async ({

@@ -41,7 +41,8 @@ test('a search is sent as typed, and listed with Persian letters in the recent s
   await expect(filterChip(page, 'خواب')).toBeHidden();
   await checkAccessibility();
   await gateway.clearRequests();
-  // Pause the clock: a recent search must be sent at once. The app delays searches only while the user types.
+  // The app delays a search while the user types, but must send a recent search at once. A delayed search would never
+  // be sent while the clock is paused.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await button(page, 'کیست تخمدان').click();
   await expect.poll(() => gateway.getQueryParams(ARTICLES_PATH)).toHaveLength(1);
@@ -313,7 +314,8 @@ test('a user with a name can comment anonymously, and closing the form keeps the
   await expectRequest('POST', COMMENTS_PATH, { comment: 'ممنون', insight: '7', is_anonymous: true });
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
-  // Links open the comment form as a screen. That screen sends the text untrimmed and then opens the article.
+  // A link opens the comment form as a screen instead of a dialog. That screen sends the text untrimmed and then opens
+  // the article.
   await page.goto('/add-article-comment/7');
   await expect(page.getByText('سارا راد')).toBeVisible();
   await checkAccessibility();

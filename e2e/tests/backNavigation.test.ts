@@ -188,8 +188,11 @@ for (const [startPath, buttonNames, tabPath, backPaths] of ROUTES_TO_TABS)
       url: `/products/category/${toGlobalId('Category:2')}`,
       title: 'لوازم خواب',
     };
-    const contexts = [{ id: 1, file: '/pictures/sleep.png', link }];
-    await gateway.overrideResponse({ path: 'v2/media/story/', body: [{ id: 1, title: 'خواب', contexts }] });
+    const slides = [{ id: 1, file: '/pictures/sleep.png', link }];
+    await gateway.overrideResponse({
+      path: 'v2/media/story/',
+      body: [{ id: 1, title: 'خواب', contexts: slides }],
+    });
     await page.goto(startPath);
     for (const buttonName of buttonNames) {
       const getByButtonName = (role: 'tab' | 'button' | 'link') =>
@@ -223,7 +226,7 @@ test('pressing the back button right after a link to a tab takes effect, even be
   await expect(page).toHaveURL(/\/home$/);
 });
 
-for (const [browserDescription, reportsDownloads] of [
+for (const [browserDescription, browserReportsDownloads] of [
   ['a new browser', true],
   ['a browser that does not report downloads', false],
 ] as const)
@@ -231,7 +234,7 @@ for (const [browserDescription, reportsDownloads] of [
     page,
     signIn,
   }) => {
-    if (!reportsDownloads)
+    if (!browserReportsDownloads)
       await page.addInitScript(() => Reflect.deleteProperty(NavigateEvent.prototype, 'downloadRequest'));
     // The bank's page loads slowly, so that the sheet closes during the navigation.
     await page.route('https://bank.example/', async (route) => {

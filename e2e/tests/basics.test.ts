@@ -87,7 +87,7 @@ test('a number selector shows the saved quantity, and clicking it never opens th
   const plusButton = numberSelector.getByTestId('plus');
   const loadingIndicator = numberSelector.getByRole('progressbar');
 
-  const finishRequest = async () => {
+  const waitUntilRequestEnds = async () => {
     await expect(loadingIndicator).toBeVisible();
     await page.clock.runFor(500);
     await expect(loadingIndicator).toBeHidden();
@@ -102,21 +102,21 @@ test('a number selector shows the saved quantity, and clicking it never opens th
   await expect(loadingIndicator).toBeVisible();
   await clickCenter(page, plusButton);
   await page.keyboard.press('Enter');
-  await finishRequest();
+  await waitUntilRequestEnds();
   await expectQuantity('2');
 
   await page.keyboard.press('Enter');
-  await finishRequest();
+  await waitUntilRequestEnds();
   await expectQuantity('3');
   await clickCenter(page, plusButton);
-  await finishRequest();
+  await waitUntilRequestEnds();
   await expectQuantity('4');
   // At the maximum, the plus button is disabled. Clicking it must still not open the card.
   await clickCenter(page, plusButton);
 
   for (const remainingQuantity of ['3', '2', '1']) {
     await clickCenter(page, numberSelector.getByTestId('minus'));
-    await finishRequest();
+    await waitUntilRequestEnds();
     await expectQuantity(remainingQuantity);
   }
   await clickCenter(page, numberSelector.getByTestId('delete'));
@@ -141,24 +141,24 @@ test('accordion sections open one at a time or together, and grow with their con
     await headers.last().click();
     await expect(accordion.getByTestId('changes')).toHaveText(changedIndexes);
   }
-  const singleAccordion = page.getByTestId('Accordion');
-  await expect(singleAccordion.getByRole('button', { expanded: true })).toHaveCount(1);
-  await expect(singleAccordion.getByText('۲۱ تا ۳۵')).toBeHidden();
+  const accordionWithOneOpenSection = page.getByTestId('Accordion');
+  await expect(accordionWithOneOpenSection.getByRole('button', { expanded: true })).toHaveCount(1);
+  await expect(accordionWithOneOpenSection.getByText('۲۱ تا ۳۵')).toBeHidden();
 
-  const showMoreButton = singleAccordion.getByRole('button', { name: 'بیشتر' });
-  const elementBelow = singleAccordion.getByTestId('changes');
+  const showMoreButton = accordionWithOneOpenSection.getByRole('button', { name: 'بیشتر' });
+  const elementBelow = accordionWithOneOpenSection.getByTestId('changes');
   // The closed first section has the same button, which stays in the DOM. Screen readers must not find that button.
   await expect(showMoreButton).toHaveCount(1);
   await expect
     .poll(async () => (await getBox(elementBelow)).y - (await getBox(showMoreButton)).y)
     .toBeLessThan(80);
-  const initialOffset = (await getBox(elementBelow)).y - (await getBox(singleAccordion)).y;
+  const initialDistance = (await getBox(elementBelow)).y - (await getBox(accordionWithOneOpenSection)).y;
   // The button adds a picture of 120 px and a gap of 8 px.
   await showMoreButton.click();
   await expect
-    .poll(async () => (await getBox(elementBelow)).y - (await getBox(singleAccordion)).y)
-    .toBe(initialOffset + 128);
-  await expect(singleAccordion.locator(text('بیشتر')).last()).toBeInViewport();
+    .poll(async () => (await getBox(elementBelow)).y - (await getBox(accordionWithOneOpenSection)).y)
+    .toBe(initialDistance + 128);
+  await expect(accordionWithOneOpenSection.locator(text('بیشتر')).last()).toBeInViewport();
 });
 
 test('a horizontal list starts at its right end and does not move when items are added', async ({

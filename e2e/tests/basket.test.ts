@@ -61,9 +61,9 @@ test('if the stock is lower than the ordered quantity, the basket is corrected b
     await expect(text('موجودی شامپو بابونه کاهش یافته و از سبد شما کاسته شد.').first()).toBeVisible();
     await expect(shampooItem).toContainText(String(remainingQuantity));
     await expect(footer(page)).toContainText(`${remainingQuantity * 50},000`);
-    const lineChange = { variantId: toGlobalId('ProductVariant:1011'), quantity: -1 };
+    const basketItemChange = { variantId: toGlobalId('ProductVariant:1011'), quantity: -1 };
     expect(await getShopMutations(gateway)).toEqual([
-      ['CheckoutLinesAdd', { checkoutId, line: lineChange, channel: 'irr' }],
+      ['CheckoutLinesAdd', { checkoutId, line: basketItemChange, channel: 'irr' }],
     ]);
     expect(await countInvoiceRequests(gateway, checkoutId)).toBe(1);
     await expect(page).toHaveURL(/\/basket$/);

@@ -12,7 +12,7 @@ import {
 import type { Gateway } from '../gateway.ts';
 
 const DOCTORS_PATH = '/api/telehealth/v3/doctors/';
-const RESERVATIONS_PATH = '/api/telehealth/v2/reservations/';
+const BOOK_VISIT_PATH = '/api/telehealth/v2/reservations/';
 const NOTIFICATION_REQUESTS_PATH = `${DOCTORS_PATH}online-notification-requests/`;
 
 const CHOOSE_VISIT_LABEL = 'از این متخصص، مشاورۀ آنلاین بگیر!';
@@ -46,7 +46,7 @@ test('the user selects a visit type, and a double click on the button books one 
   await expect(visitTypeHeading).toBeInViewport();
   await expect(visitTypeHeading).toBeFocused();
   await expect(page.getByRole('tab', { name: 'نوع مشاوره' })).toHaveAttribute('aria-selected', 'true');
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toEqual([]);
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toEqual([]);
   await expect(visitTypeRadio(page, 'فوری')).toBeDisabled();
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
 
@@ -58,8 +58,8 @@ test('the user selects a visit type, and a double click on the button books one 
   const initialHeadingBox = await getStableBox(visitTypeHeading);
   await button(page, CONTINUE_LABEL).dblclick();
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
-  await expectRequest('POST', RESERVATIONS_PATH, { category_id: 12, doctor_visit_type: 31, doctor_id: '5' });
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+  await expectRequest('POST', BOOK_VISIT_PATH, { category_id: 12, doctor_visit_type: 31, doctor_id: '5' });
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(1);
   await page.goBack();
   await expect(visitTypeRadio(page, 'متنی')).toBeChecked();
   expect(await getStableBox(visitTypeHeading)).toEqual(initialHeadingBox);
@@ -166,7 +166,7 @@ test('confirming a phone number also books the visit, unless the page was opened
   await button(page, CONTINUE_LABEL).click();
   await confirmPhoneNumber(page, gateway);
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
-  await expectRequest('POST', RESERVATIONS_PATH, { category_id: 12, doctor_visit_type: 32 });
+  await expectRequest('POST', BOOK_VISIT_PATH, { category_id: 12, doctor_visit_type: 32 });
   await page.goBack();
   await expect(visitTypeRadio(page, 'تلفنی')).toBeChecked();
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -178,9 +178,9 @@ test('confirming a phone number also books the visit, unless the page was opened
   await button(page, CONTINUE_LABEL).click();
   await confirmPhoneNumber(page, gateway);
   await expect(page).toHaveURL(/\/doctor-detail\/undefined\/5$/);
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toEqual([]);
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toEqual([]);
   await button(page, CONTINUE_LABEL).click();
-  await expectRequest('POST', RESERVATIONS_PATH, { doctor_visit_type: 32, doctor_id: '5' });
+  await expectRequest('POST', BOOK_VISIT_PATH, { doctor_visit_type: 32, doctor_id: '5' });
 });
 
 test('a free visit opens after confirming a phone number, even if the response is lost', async ({
@@ -196,11 +196,11 @@ test('a free visit opens after confirming a phone number, even if the response i
   // The test data has a visit that was paid at `NOW`. Advance the clock, so that the new visit has another time.
   // Otherwise the app could confuse the two.
   await setClock('2025-12-22T12:01:00+03:30');
-  await gateway.overrideResponse({ method: 'POST', path: RESERVATIONS_PATH, lostPart: 'response' });
+  await gateway.overrideResponse({ method: 'POST', path: BOOK_VISIT_PATH, lostPart: 'response' });
   await confirmPhoneNumber(page, gateway);
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
   await expect(page.getByRole('heading', { name: 'فرزانه جعفری' })).toBeVisible();
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(1);
 });
 
 test('a free visit starts without a payment, from the page of the doctor and from a link', async ({
@@ -230,14 +230,14 @@ test('a free visit starts without a payment, from the page of the doctor and fro
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
   await page.goBack();
   await expect(page).toHaveURL(/\/telehealth$/);
-  await expectRequest('POST', RESERVATIONS_PATH, { category_id: 12, doctor_visit_type: 41 });
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+  await expectRequest('POST', BOOK_VISIT_PATH, { category_id: 12, doctor_visit_type: 41 });
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(1);
 
   await page.goto('/create-reservation/33');
   // The message is shown twice: on the page and as a toast.
   await expect(text('این مشاوره در حال حاضر ارائه نمی‌شود.')).toHaveCount(2);
-  await expectRequest('POST', RESERVATIONS_PATH, { doctor_visit_type: 33 });
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(2);
+  await expectRequest('POST', BOOK_VISIT_PATH, { doctor_visit_type: 33 });
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(2);
 });
 
 test('after a wallet payment, the button opens the paid visit or order', async ({

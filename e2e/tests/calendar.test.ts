@@ -4,8 +4,8 @@ import { button, clickButton, expect, NOW, test } from '../fixtures.ts';
 const [NEXT_MONTH_LABEL, PREVIOUS_MONTH_LABEL] = ['ماه بعد', 'ماه قبل'];
 
 /** Options for `getByRole` that find a day by its name without the weekday. A full name is "شنبه 20 دی، پریود". */
-const dayNameOptions = (name: string) => ({ name: new RegExp(`\\s${name}`) });
-const dayButton = (page: Page, name: string) => page.getByRole('button', dayNameOptions(name));
+const getDayNameFilter = (name: string) => ({ name: new RegExp(`\\s${name}`) });
+const dayButton = (page: Page, name: string) => page.getByRole('button', getDayNameFilter(name));
 
 const switchCalendar = (page: Page, calendar: 'شمسی' | 'میلادی') =>
   page.getByRole('radio', { name: `تقویم ${calendar}` }).click();
@@ -174,9 +174,9 @@ test('if today is the 31st, the button for the next month does not skip shorter 
 test('the month follows a drag, and changes if the drag is long enough', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/calendar');
-  const today = dayButton(page, '1 دی');
+  const todayButton = dayButton(page, '1 دی');
   await waitForMonth(page, 'دی 1404');
-  const getX = async () => (await today.boundingBox())?.x ?? 0;
+  const getX = async () => (await todayButton.boundingBox())?.x ?? 0;
   const initialX = await getX();
 
   // The month changes after a drag over a fifth of its width: 78 of 390 px.
@@ -270,7 +270,7 @@ test('period days can be selected by click and by keyboard', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/edit-calendar');
-  const dayCheckbox = (name: string) => page.getByRole('checkbox', dayNameOptions(name));
+  const dayCheckbox = (name: string) => page.getByRole('checkbox', getDayNameFilter(name));
   await dayCheckbox('1 دی').click();
   await expect(dayCheckbox('1 دی')).toBeChecked();
   await page.keyboard.press('Tab');
@@ -294,11 +294,11 @@ test('a day from the date picker is only used after the user saves it', async ({
   const datePicker = page.getByRole('dialog');
   await expect(button(datePicker, PREVIOUS_MONTH_LABEL)).toHaveCount(0);
   await clickButton(datePicker, NEXT_MONTH_LABEL);
-  await datePicker.getByRole('radio', dayNameOptions('5 بهمن')).click();
-  await expect(datePicker.getByRole('radio', dayNameOptions('5 بهمن'))).toBeChecked();
+  await datePicker.getByRole('radio', getDayNameFilter('5 بهمن')).click();
+  await expect(datePicker.getByRole('radio', getDayNameFilter('5 بهمن'))).toBeChecked();
   await clickButton(datePicker, 'ذخیره');
   await button(page, '5 بهمن').click();
-  await datePicker.getByRole('radio', dayNameOptions('9 بهمن')).click();
+  await datePicker.getByRole('radio', getDayNameFilter('9 بهمن')).click();
   await clickButton(datePicker, 'انصراف');
   await expect(button(page, '5 بهمن')).toBeVisible();
 });
@@ -313,7 +313,7 @@ test('a single day component looks and reacts like a day in a month', async ({ p
   await page.keyboard.press('Escape');
   await expect(daySheet).toHaveCount(0);
 
-  const dayCheckbox = (name: string) => page.getByRole('checkbox', dayNameOptions(name));
+  const dayCheckbox = (name: string) => page.getByRole('checkbox', getDayNameFilter(name));
   await dayCheckbox('30 آذر').click();
   await expect(dayCheckbox('30 آذر')).toBeChecked();
   // A long press must not select the day.

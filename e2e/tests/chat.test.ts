@@ -193,9 +193,9 @@ test('a late response with older messages does not remove a new one', async ({ g
   await signIn({ now: NOW });
   // The response with the first messages is delayed. Meanwhile, the chat connects and receives a new message.
   await simulateChatEvent(gateway, { sockets: 'refuse' });
-  const postsDelayed = delayResponses(page, /\/posts\?/);
+  const releasePostsPromise = delayResponses(page, /\/posts\?/);
   await page.goto('/chat/R101', { waitUntil: 'commit' });
-  const releasePosts = await postsDelayed;
+  const releasePosts = await releasePostsPromise;
   await simulateChatEvent(gateway, { code: 'R101', say: 'یک' });
   await simulateChatEvent(gateway, { sockets: 'open' });
   await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
@@ -266,7 +266,7 @@ test('an expired chat token is renewed without a message to the user', async ({ 
 
 // The last value is the number of requests in one login attempt. If a request is lost or answered with 503, the app
 // repeats it twice in the same attempt. After 429, it doesn't.
-for (const [loginResult, loginOverride, requestsPerAttempt] of [
+for (const [loginResult, loginResponseOverride, requestsPerAttempt] of [
   ['lost', { lostPart: 'request' as const }, 3],
   ['answered with 503', { status: 503 }, 3],
   ['answered with 429', { status: 429 }, 1],
@@ -281,7 +281,7 @@ for (const [loginResult, loginOverride, requestsPerAttempt] of [
     const countLogins = async () => (await gateway.getRequests('GET', CHAT_LOGIN_PATH)).length;
     const expireTokenWhileLoginsFail = async () => {
       const previousLoginCount = await countLogins();
-      await gateway.overrideResponse({ path: CHAT_LOGIN_PATH, ...loginOverride, times: 99 });
+      await gateway.overrideResponse({ path: CHAT_LOGIN_PATH, ...loginResponseOverride, times: 99 });
       await simulateChatEvent(gateway, { expire: true });
       await expect
         .poll(countLogins, { timeout: 20_000 })

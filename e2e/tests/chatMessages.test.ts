@@ -3,7 +3,7 @@ import { button, clickButton, expect, NOW, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
 
 const FILES_PATH = '/api/chat/v4/files';
-const POSTS_PATH = '/api/chat/v4/posts';
+const MESSAGES_PATH = '/api/chat/v4/posts';
 const REPORT_FILE_NAME = 'آزمایش & نتیجه #2.pdf';
 
 /** Opens a visit's chat. R104 has messages of all kinds: wait until its two voice messages can be played. */
@@ -109,10 +109,10 @@ test('a voice message plays on from where its slider is dragged, and stops when 
   await button(page, 'بازگشت').click();
   await expect.poll(isPlaybackPaused).toBe(true);
 
-  const lastInfoRequest = (await gateway.getRequests('GET'))
+  const lastFileInfoRequest = (await gateway.getRequests('GET'))
     .filter(({ path }) => path.endsWith('/info'))
     .at(-1);
-  const path = lastInfoRequest?.path.replace('/info', '') ?? '';
+  const path = lastFileInfoRequest?.path.replace('/info', '') ?? '';
   await gateway.clearRequests();
   await gateway.overrideResponse({ path, delay: 20_000 });
   await page.goto('/chat/R104');
@@ -175,7 +175,7 @@ test('a text message can be copied and deleted through its menu', async ({
   await expect(page.getByText('پیام با موفقیت حذف شد.')).toBeVisible();
   await expect(ownMessage).toHaveCount(0);
   const deletedPaths = (await gateway.getRequests('DELETE')).map(({ path }) => path.replace(/\w+$/, ''));
-  expect(deletedPaths).toEqual([`${POSTS_PATH}/`]);
+  expect(deletedPaths).toEqual([`${MESSAGES_PATH}/`]);
 
   // Pressing a link in the doctor's message must open the link, and not the menu of the message.
   const link = page.getByRole('link', { name: 'https://example.org/skin' });
@@ -233,7 +233,7 @@ test('each file is uploaded once, and cancelling an upload lets the next one sta
   await expect(button(page, 'ذخیره برگه & 2.txt')).toBeVisible();
   const uploadRequests = await gateway.getRequests('POST', FILES_PATH);
   expect(uploadRequests.map(({ query }) => query.filename)).toEqual(['برگه & 1.txt', 'برگه & 2.txt']);
-  expect(await gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(1);
 
   await expect(page.getByTestId('Toast')).toBeEmpty();
   // The server rejects a file, but its response still contains file data. No message with that file may be sent.
@@ -246,7 +246,7 @@ test('each file is uploaded once, and cancelling an upload lets the next one sta
   await uploadFile(3);
   await expect(text('خطا در آپلود فایل برگه & 3.txt')).toBeVisible();
   await expect(cancelButtons).toHaveCount(0);
-  expect(await gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(1);
 });
 
 test.describe('on an iPhone with iOS 16', () => {

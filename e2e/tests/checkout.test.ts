@@ -12,7 +12,7 @@ import {
 const VISIT_PATH = '/api/telehealth/v3/reservations/R2/detail/';
 const INVOICE_PATH = '/api/telehealth/v2/reservations/R2/invoice';
 /** The app sends a failed GET request three times before it shows an error. */
-const LASTING_SERVER_ERROR = { status: 500, times: 3 };
+const SERVER_ERROR_FOR_ALL_RETRIES = { status: 500, times: 3 };
 
 async function applyDiscountCode(page: Page) {
   await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
@@ -196,14 +196,14 @@ test('the pay button is disabled while the invoice fails to load', async ({
   text,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.overrideResponse({ path: INVOICE_PATH, ...LASTING_SERVER_ERROR });
+  await gateway.overrideResponse({ path: INVOICE_PATH, ...SERVER_ERROR_FOR_ALL_RETRIES });
   await page.goto('/clinic-checkout/R2');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
   await expect(payButton(page)).toBeDisabled();
 
   await clickButton(page, 'تلاش مجدد');
   await expect(payButton(page)).toBeEnabled();
-  await gateway.overrideResponse({ path: INVOICE_PATH, ...LASTING_SERVER_ERROR });
+  await gateway.overrideResponse({ path: INVOICE_PATH, ...SERVER_ERROR_FOR_ALL_RETRIES });
   await walletSwitch(page).click();
   await expect(payButton(page)).toBeDisabled();
   await expect(text('مبلغ پرداختی').locator('..')).not.toContainText(/\d/);
@@ -227,7 +227,7 @@ test('a payment whose response is lost is not sent again', async ({ gateway, pag
   await payButton(page).click();
   await expect.poll(() => gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
   // The app then checks whether the visit is paid. This fails, too, so the app doesn't know the result yet.
-  await gateway.overrideResponse({ path: VISIT_PATH, ...LASTING_SERVER_ERROR });
+  await gateway.overrideResponse({ path: VISIT_PATH, ...SERVER_ERROR_FOR_ALL_RETRIES });
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   await payButton(page).click();
   await expect(page).toHaveURL(/\/chat\/R2$/);
@@ -367,8 +367,8 @@ test('the discount code and the wallet stay selected when the user books the sam
   await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   await expect(walletSwitch(page)).not.toBeChecked();
 
-  // The app recognises the same doctor by the full name. If a part of the name is missing, the wallet must not stay
-  // selected for the next visit.
+  // If the user soon books the same doctor again, the wallet stays selected. The app recognises the doctor by the full
+  // name. If a part of the name is missing, the wallet must not stay selected.
   await page.route(/\/R\d+\/detail\/$/, async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), doctor_first_name: null } });
@@ -451,14 +451,14 @@ test('paying again stops the bank page of the first attempt from loading', async
       if (button.ariaBusy === 'false') (button as HTMLElement).click();
       else setTimeout(clickWhenReady, 50);
     };
-    const simulateReturn = () => {
+    const simulateReturnFromBank = () => {
       // Replace the history state, as the app does when it opens a sheet. Chromium then reports that the navigation to
       // the bank was cancelled, but still loads the bank's page.
       history.replaceState(history.state, '');
       document.dispatchEvent(new Event('visibilitychange'));
       clickWhenReady();
     };
-    window.addEventListener('beforeunload', () => setTimeout(simulateReturn, 200), { once: true });
+    window.addEventListener('beforeunload', () => setTimeout(simulateReturnFromBank, 200), { once: true });
   });
   await payButton(page).click();
   await expect(page).toHaveURL(/\/bank\//);

@@ -192,12 +192,12 @@ test('the cached page is not replaced by a new release whose script is not cache
   const getCachedPage = () => page.evaluate(async () => (await caches.match('/'))?.text());
   await expect.poll(getCachedPage, { timeout: 20_000 }).toContain('/scripts/');
   await page.evaluate(async () => {
-    await (await caches.open('page')).put('/', new Response('Last version'));
+    await (await caches.open('page')).put('/', new Response('Previous version'));
     const script = document.querySelector<HTMLScriptElement>('script[type=module]');
     await (await caches.open('files')).delete(script?.src ?? '');
   });
-  // Each message makes the service worker fetch the page and decide whether to cache it. After the second response, the
-  // decision about the first one has been made.
+  // Each message makes the service worker fetch the page and decide whether to cache it. Send two messages: when the
+  // second response arrives, the service worker has made its decision about the first one.
   for (const _messageNumber of [1, 2]) {
     const pageResponse = context.waitForEvent(
       'response',
@@ -206,7 +206,7 @@ test('the cached page is not replaced by a new release whose script is not cache
     await page.evaluate(() => navigator.serviceWorker.controller?.postMessage([]));
     await pageResponse;
   }
-  expect(await getCachedPage()).toBe('Last version');
+  expect(await getCachedPage()).toBe('Previous version');
 });
 
 test('the cached page is not replaced by a new release that has only been downloaded in part', async ({
@@ -224,16 +224,16 @@ test('the cached page is not replaced by a new release that has only been downlo
   await page.evaluate(async () => {
     await caches.delete('files');
     const headers = { 'content-type': 'text/html' };
-    await (await caches.open('page')).put('/', new Response('<p>Last version</p>', { headers }));
+    await (await caches.open('page')).put('/', new Response('<p>Previous version</p>', { headers }));
   });
   const scriptRequest = context.waitForEvent('request', (request) =>
     request.url().endsWith(missingScriptPath),
   );
   await page.goto('/');
-  await expect(text('Last version')).toBeVisible();
+  await expect(text('Previous version')).toBeVisible();
   await scriptRequest;
-  // Each message makes the service worker fetch the page and decide whether to cache it. After the second response, the
-  // decision about the first one has been made.
+  // Each message makes the service worker fetch the page and decide whether to cache it. Send two messages: when the
+  // second response arrives, the service worker has made its decision about the first one.
   for (const _messageNumber of [1, 2]) {
     const pageResponse = context.waitForEvent(
       'response',
@@ -242,5 +242,5 @@ test('the cached page is not replaced by a new release that has only been downlo
     await page.evaluate(() => navigator.serviceWorker.controller?.postMessage([]));
     await pageResponse;
   }
-  expect(await page.evaluate(async () => (await caches.match('/'))?.text())).toContain('Last version');
+  expect(await page.evaluate(async () => (await caches.match('/'))?.text())).toContain('Previous version');
 });

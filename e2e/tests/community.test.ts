@@ -13,7 +13,7 @@ const ALL_QUESTIONS_TITLE = 'همه‌ی پرسش‌ها';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const questionLinks = (page: Page) => page.getByRole('listitem').getByRole('link');
-const getStoredAcceptance = (page: Page) => page.evaluate(() => localStorage.getItem('community_terms'));
+const getStoredTermsAcceptance = (page: Page) => page.evaluate(() => localStorage.getItem('community_terms'));
 const getCommunityRequests = async (gateway: Gateway) =>
   (await gateway.getRequests()).filter(({ path }) => path.startsWith('/api/v2/community'));
 
@@ -84,7 +84,7 @@ test('the community loads nothing until the signed-in account has accepted the t
   await expect(heading(page, ALL_QUESTIONS_TITLE)).toBeVisible();
   await expect(agreeButton).toHaveCount(0);
   expect(await gateway.getQueryParams(HOME_LAYOUT_PATH)).toHaveLength(1);
-  expect(await getStoredAcceptance(page)).toBe('[1]');
+  expect(await getStoredTermsAcceptance(page)).toBe('[1]');
   await page.reload();
   await expect(heading(page, ALL_QUESTIONS_TITLE)).toBeVisible();
   await expect(agreeButton).toHaveCount(0);
@@ -107,7 +107,7 @@ test('the community loads nothing until the signed-in account has accepted the t
   expect(await getCommunityRequests(gateway)).toEqual([]);
   await agreeButton.click();
   await expect(heading(page, ALL_QUESTIONS_TITLE)).toBeVisible();
-  expect(await getStoredAcceptance(page)).toBe('[1,2]');
+  expect(await getStoredTermsAcceptance(page)).toBe('[1,2]');
 });
 
 test('questions can be sorted, and scrolling to the end loads the next page', async ({

@@ -3,7 +3,7 @@ import { simulateChatEvent } from '../chat.ts';
 import { clickButton, delayResponses, drag, expect, NOW, test } from '../fixtures.ts';
 
 const FILES_PATH = '/api/chat/v4/files';
-const POSTS_PATH = '/api/chat/v4/posts';
+const MESSAGES_PATH = '/api/chat/v4/posts';
 
 const openChat = (page: Page, visitCode: string) => page.goto(`/chat/${visitCode}`);
 const messageField = (page: Page) => page.getByRole('textbox');
@@ -30,7 +30,7 @@ test('the user can write before the doctor joins, and keeps the text and the foc
   await messageField(page).press('Enter');
   await messageField(page).fill('سلام خانم دکتر');
   await messageField(page).press('Enter');
-  const { body } = await expectRequest('POST', POSTS_PATH);
+  const { body } = await expectRequest('POST', MESSAGES_PATH);
   expect(body).toMatchObject({ message: 'سلام خانم دکتر', file_ids: [], create_at: 0 });
   expect(body.channel_id).toMatch(/^\w{26}$/);
   await expect(page.getByText('سلام خانم دکتر')).toHaveCount(1);
@@ -68,8 +68,8 @@ test('dragging a message to the right starts a reply, and a failed reply keeps i
 
   await page.keyboard.type('چشم');
   await page.keyboard.press('Enter');
-  const { root_id: rootId } = (await expectRequest('POST', POSTS_PATH)).body;
-  expect(rootId).toMatch(/^\w{26}$/);
+  const { root_id: repliedMessageId } = (await expectRequest('POST', MESSAGES_PATH)).body;
+  expect(repliedMessageId).toMatch(/^\w{26}$/);
   await expect(cancelReplyButton).toHaveCount(0);
   await expect(page.getByText('چشم', { exact: true })).toHaveCount(1);
 
@@ -89,14 +89,14 @@ test('dragging a message to the right starts a reply, and a failed reply keeps i
   await originalMessage.first().hover();
   for (let eventCount = 0; eventCount < 6; eventCount += 1) await page.mouse.wheel(-20, 0);
   await expect(cancelReplyButton).toBeVisible();
-  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', status: 500 });
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', status: 500 });
   await messageField(page).fill('ممنونم');
   await messageField(page).press('Enter');
   await expect(toast).not.toBeEmpty();
   await expect(messageField(page)).toHaveValue('ممنونم');
   await expect(cancelReplyButton).toBeVisible();
 
-  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', status: 500, delay: 700 });
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', status: 500, delay: 700 });
   await messageField(page).press('Enter');
   await expect(messageField(page)).toHaveValue('');
   await messageField(page).fill('نه');
@@ -104,7 +104,7 @@ test('dragging a message to the right starts a reply, and a failed reply keeps i
 
   // Only the response is lost: the server has saved the message, so the app must show it and not send it again.
   await gateway.clearRequests();
-  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', lostPart: 'response' });
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', lostPart: 'response' });
   await messageField(page).press('Enter');
   await expect(page.getByText('ممنونم\nنه')).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'ارسال', exact: true })).toHaveAttribute(
@@ -113,7 +113,7 @@ test('dragging a message to the right starts a reply, and a failed reply keeps i
   );
   await expect(messageField(page)).toHaveValue('');
   await expect(cancelReplyButton).toHaveCount(0);
-  expect(await gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(1);
 });
 
 test('a message that the server may have saved is not sent again before the app has checked this', async ({
@@ -124,19 +124,19 @@ test('a message that the server may have saved is not sent again before the app 
   await signIn();
   await openChat(page, 'R101');
   const sendButton = page.getByRole('button', { name: 'ارسال', exact: true });
-  const sendAndWait = async () => {
+  const sendMessageAndWaitForResult = async () => {
     await messageField(page).press('Enter');
     await expect(sendButton).toHaveAttribute('aria-busy', 'true');
     await expect(sendButton).toHaveAttribute('aria-busy', 'false', { timeout: 30_000 });
   };
-  const countSentPosts = async () => (await gateway.getRequests('POST', POSTS_PATH)).length;
+  const countSentMessages = async () => (await gateway.getRequests('POST', MESSAGES_PATH)).length;
   const postListPattern = /\/posts\?/;
   await messageField(page).fill('ممنونم');
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', lostPart: 'response' });
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', lostPart: 'response' });
   await page.route(postListPattern, (route) => route.abort());
   for (let attempt = 0; attempt < 2; attempt += 1) {
-    await sendAndWait();
+    await sendMessageAndWaitForResult();
     await expect(messageField(page)).toHaveValue('ممنونم');
   }
   // The connection works again, but slowly. The app must wait for the list of posts before it sends the message again.
@@ -145,10 +145,10 @@ test('a message that the server may have saved is not sent again before the app 
     await new Promise((resolve) => setTimeout(resolve, 5000));
     await route.continue();
   });
-  await sendAndWait();
+  await sendMessageAndWaitForResult();
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
   await expect(messageField(page)).toHaveValue('');
-  expect(await countSentPosts()).toBe(1);
+  expect(await countSentMessages()).toBe(1);
 });
 
 test('a failed message is in the field when the chat opens again, unless the server has saved it', async ({
@@ -168,11 +168,11 @@ test('a failed message is in the field when the chat opens again, unless the ser
     ['ممنونم', { lostPart: 'response' }, 'نه'],
   ] as const) {
     await gateway.clearRequests();
-    await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', ...responseOverride });
+    await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', ...responseOverride });
     await page.route(postListPattern, (route) => route.abort());
     await messageField(page).fill(messageText);
     await messageField(page).press('Enter');
-    await expect.poll(() => gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
+    await expect.poll(() => gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(1);
     await expect(messageField(page)).toHaveValue(messageText);
     await messageField(page).fill(`${messageText}\nنه`);
     await clickButton(page, 'بازگشت');
@@ -193,12 +193,12 @@ test('text that is written while a message is being sent is still there when the
   await page.goto('/my-reservations/');
   const visitLink = page.getByRole('link').nth(3);
   await visitLink.click();
-  const firstResponseDelayed = delayResponses(page, new RegExp(`${POSTS_PATH}$`));
+  const releaseResponsesPromise = delayResponses(page, new RegExp(`${MESSAGES_PATH}$`));
   await messageField(page).fill('ممنونم');
   await messageField(page).press('Enter');
   await messageField(page).fill('راستی');
   await messageField(page).press('Enter');
-  const releaseResponses = await firstResponseDelayed;
+  const releaseResponses = await releaseResponsesPromise;
   await clickButton(page, 'بازگشت');
   await expect(messageField(page)).toHaveCount(0);
   await visitLink.click();
@@ -209,7 +209,7 @@ test('text that is written while a message is being sent is still there when the
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
   await messageField(page).press('Enter');
   await expect(page.getByText('راستی', { exact: true })).toHaveCount(1);
-  expect(await gateway.getRequests('POST', POSTS_PATH)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(2);
 });
 
 test('a response without a post counts as an error, unless the server has saved the post', async ({
@@ -222,23 +222,23 @@ test('a response without a post counts as an error, unless the server has saved 
   const toast = page.getByTestId('Toast');
   await messageField(page).fill('ممنونم');
   for (const [index, incompleteResponse] of [{ body: {} }, { body: '' }, { status: 204 }].entries()) {
-    await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', ...incompleteResponse });
+    await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', ...incompleteResponse });
     await messageField(page).press('Enter');
-    await expect.poll(() => gateway.getRequests('POST', POSTS_PATH)).toHaveLength(index + 1);
+    await expect.poll(() => gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(index + 1);
     await expect(messageField(page)).toHaveValue('ممنونم');
   }
   await expect(toast).not.toBeEmpty();
   await simulateChatEvent(gateway, { sockets: 'mute' });
-  await page.route(`**${POSTS_PATH}`, async (route) => {
+  await page.route(`**${MESSAGES_PATH}`, async (route) => {
     await route.fetch();
     await route.fulfill({ json: {} });
   });
   await messageField(page).press('Enter');
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
   await expect(messageField(page)).toHaveValue('');
-  await page.unroute(`**${POSTS_PATH}`);
+  await page.unroute(`**${MESSAGES_PATH}`);
 
-  await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', body: {} });
+  await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', body: {} });
   await chooseFiles(page, [createPdf('report.pdf', 10)]);
   await expect(toast).toContainText('خطا در آپلود فایل report.pdf');
 });
@@ -276,7 +276,7 @@ test('a file is sent once, a large file is rejected with a message, and cancelle
   await expect(page.getByText('rash.png')).toHaveCount(1);
   const uploadRequests = await gateway.getRequests('POST', FILES_PATH);
   expect(uploadRequests.map(({ query }) => query.filename)).toEqual(['rash.png']);
-  const [postRequest, ...otherPostRequests] = await gateway.getRequests('POST', POSTS_PATH);
+  const [postRequest, ...otherPostRequests] = await gateway.getRequests('POST', MESSAGES_PATH);
   expect(postRequest?.body.file_ids).toHaveLength(1);
   expect(otherPostRequests).toEqual([]);
   await simulateChatEvent(gateway, { sockets: 'open' });
@@ -320,19 +320,19 @@ test('cancelling an upload also deletes its post if the server has already saved
 }) => {
   await signIn();
   await openChat(page, 'R101');
-  const getPostRequests = () => gateway.getRequests('POST', POSTS_PATH);
+  const getMessageRequests = () => gateway.getRequests('POST', MESSAGES_PATH);
   const cancelledFile = page.getByText('wrong.pdf');
-  /** Cancels an upload when the server has already saved its post, but the app doesn't know that yet. */
-  const sendAndCancel = async () => {
+  /** Cancels an upload when the server has already saved its message, but the app doesn't know that yet. */
+  const sendFileAndCancelUpload = async () => {
     await simulateChatEvent(gateway, { sockets: 'mute' });
     await gateway.clearRequests();
-    await gateway.overrideResponse({ path: POSTS_PATH, method: 'POST', delay: 1500 });
+    await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', delay: 1500 });
     await chooseFiles(page, [createPdf('wrong.pdf', 10)]);
-    await expect.poll(getPostRequests).toHaveLength(1);
+    await expect.poll(getMessageRequests).toHaveLength(1);
     await clickButton(page, 'لغو ارسال یا دریافت');
     await expect(cancelledFile).toHaveCount(0);
   };
-  await sendAndCancel();
+  await sendFileAndCancelUpload();
   await expect.poll(() => gateway.getRequests('DELETE')).toHaveLength(1);
   await expect(cancelledFile).toHaveCount(0);
   await page.reload();
@@ -341,7 +341,7 @@ test('cancelling an upload also deletes its post if the server has already saved
 
   // If the post can't be deleted, the doctor can still see the file. So the user must see it, too.
   await page.route(/\/posts\/\w+$/, (route) => route.abort());
-  await sendAndCancel();
+  await sendFileAndCancelUpload();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
   await expect(cancelledFile).toBeVisible();
 });
@@ -403,7 +403,7 @@ test.describe('on a phone', () => {
       { name: 'IMG_1.png', mimeType: 'image/png', buffer: await largeImage.body() },
     ]);
     await expect(page.getByText(/^\d{4}-\d\d-\d\d_\d\d-\d\d-\d\d\.\w+$/)).toHaveCount(1);
-    await expect.poll(() => gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
+    await expect.poll(() => gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(1);
   });
 });
 
@@ -442,7 +442,7 @@ test('a specialist can send a voice message or delete it while recording', async
   await expect(timer).toHaveText('00:01');
   await clickButton(page, 'ارسال');
   await expect(messageField(page)).toBeVisible();
-  await expect.poll(() => gateway.getRequests('POST', POSTS_PATH)).toHaveLength(1);
+  await expect.poll(() => gateway.getRequests('POST', MESSAGES_PATH)).toHaveLength(1);
   const uploadRequests = await gateway.getRequests('POST', FILES_PATH);
   expect(uploadRequests.map(({ query }) => query.filename)).toEqual([
     expect.stringMatching(/^voice-.*\.(mp4|webm)$/),

@@ -14,7 +14,10 @@ async function tapDay(page: Page, day: number) {
 
 const getDistance = (first: Point, second: Point) => Math.hypot(first.x - second.x, first.y - second.y);
 
-/** Waits until the cursor has moved to a day. `cycleLength` is the number of days on the dial. */
+/**
+ * Waits until the cursor, which marks the selected day, has moved to a day. `cycleLength` is the number of days on the
+ * dial.
+ */
 const expectCursorOnDay = async (page: Page, day: number, cycleLength?: number) =>
   expect
     .poll(async () =>

@@ -4,7 +4,7 @@ import { button, expect, getStableBox, test } from '../fixtures.ts';
 const DOCTORS_PATH = '/api/telehealth/v3/doctors/';
 const FILTERS_PATH = '/api/telehealth/v3/doctors/metadata/';
 const SEARCH_PATH = '/api/telehealth/v1/search/';
-const SEARCH_CLICK_PATH = '/api/telehealth/v1/search/click/';
+const REPORT_OPENED_RESULT_PATH = '/api/telehealth/v1/search/click/';
 
 const doctorRows = (page: Page) => page.getByRole('listitem');
 const doctorLink = (page: Page, index: number) => doctorRows(page).nth(index).getByRole('link');
@@ -169,7 +169,7 @@ test('doctors can be searched, and opening a result reports its position', async
   await expect(doctorRows(page).first()).toHaveAttribute('aria-setsize', '9');
   await checkAccessibility();
   await doctorLink(page, 2).click();
-  const { body } = await expectRequest('POST', SEARCH_CLICK_PATH);
+  const { body } = await expectRequest('POST', REPORT_OPENED_RESULT_PATH);
   expect(body).toMatchObject({ doctor_id: 3, position: 3 });
   await expect(page).toHaveURL(/\/doctor-detail\/13\/3$/);
   await page.goBack();
@@ -193,13 +193,13 @@ test('doctors can be searched, and opening a result reports its position', async
   // The app reports which result was opened. If this fails, the user must not see an error.
   await page.goto('/doctors/12');
   await button(page, 'جست‌وجوی متخصص').click();
-  await gateway.overrideResponse({ path: SEARCH_CLICK_PATH, status: 500 });
+  await gateway.overrideResponse({ path: REPORT_OPENED_RESULT_PATH, status: 500 });
   await searchField.fill('پوست');
   await expect(doctorRows(page).first()).toHaveAttribute('aria-setsize', '9');
   await doctorLink(page, 2).click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/3$/);
   await expect
-    .poll(async () => (await gateway.getRequests('POST', SEARCH_CLICK_PATH)).at(-1)?.status)
+    .poll(async () => (await gateway.getRequests('POST', REPORT_OPENED_RESULT_PATH)).at(-1)?.status)
     .toBe(500);
   await expect(page.getByRole('alert')).toHaveCount(0);
 });

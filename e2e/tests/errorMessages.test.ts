@@ -21,20 +21,20 @@ async function sendMessage(page: Page) {
   await messageField(page).press('Enter');
 }
 
-for (const { elementName, path, failingRequest, triggerRequest, getElement } of [
+for (const { elementName, path, failingRequest, triggerRequest, getElementBelowToast } of [
   {
     elementName: 'the pay button',
     path: '/clinic-checkout/R2',
     failingRequest: { path: '/api/payment/v1/ipg/bank/' },
     triggerRequest: (page: Page) => payButton(page).click(),
-    getElement: payButton,
+    getElementBelowToast: payButton,
   },
   {
     elementName: 'the message field of a chat',
     path: '/chat/R101',
     failingRequest: { path: '/api/chat/v4/posts' },
     triggerRequest: sendMessage,
-    getElement: messageField,
+    getElementBelowToast: messageField,
   },
   {
     elementName: 'the message field above an open keyboard',
@@ -45,7 +45,7 @@ for (const { elementName, path, failingRequest, triggerRequest, getElement } of 
       await setVisualViewportHeight(page, 500);
       await sendMessage(page);
     },
-    getElement: messageField,
+    getElementBelowToast: messageField,
   },
   {
     elementName: 'the save button of a form',
@@ -55,7 +55,7 @@ for (const { elementName, path, failingRequest, triggerRequest, getElement } of 
       await page.getByRole('checkbox', { name: createTextPattern('آرام') }).click();
       await clickButton(page, 'ثبت علائم');
     },
-    getElement: (page: Page) => button(page, 'ثبت علائم'),
+    getElementBelowToast: (page: Page) => button(page, 'ثبت علائم'),
   },
   {
     elementName: 'the buttons of a survey',
@@ -66,7 +66,7 @@ for (const { elementName, path, failingRequest, triggerRequest, getElement } of 
       await page.getByTestId('filledStar').nth(3).click();
       await clickButton(page, 'بعدی');
     },
-    getElement: (page: Page) => button(page, 'بعدی'),
+    getElementBelowToast: (page: Page) => button(page, 'بعدی'),
   },
   {
     elementName: 'a confirmation sheet',
@@ -76,14 +76,14 @@ for (const { elementName, path, failingRequest, triggerRequest, getElement } of 
       await clickButton(page, 'حذف لاک ناخن گیاهی');
       await clickButton(page, 'بله، حذفش کن');
     },
-    getElement: (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'بستن' }),
+    getElementBelowToast: (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'بستن' }),
   },
   {
     elementName: 'the tab bar',
     path: '/articles',
     failingRequest: { path: '/api/v2/insights/save/' },
     triggerRequest: (page: Page) => button(page, 'ذخیره').first().click(),
-    getElement: (page: Page) => page.getByRole('tablist'),
+    getElementBelowToast: (page: Page) => page.getByRole('tablist'),
   },
   {
     elementName: 'the link of a story that was opened in the meantime',
@@ -95,7 +95,7 @@ for (const { elementName, path, failingRequest, triggerRequest, getElement } of 
       await clickButton(page, 'درد پریود');
       await page.getByTestId('story').getByRole('button', { name: 'بعدی' }).click();
     },
-    getElement: (page: Page) => page.getByRole('link', { name: 'تقویم من' }),
+    getElementBelowToast: (page: Page) => page.getByRole('link', { name: 'تقویم من' }),
   },
 ])
   test(`the toast for a failed request appears above ${elementName}`, async ({ gateway, page, signIn }) => {
@@ -106,7 +106,10 @@ for (const { elementName, path, failingRequest, triggerRequest, getElement } of 
     await triggerRequest(page);
     const message = page.getByTestId('Toast').getByText(createTextPattern(ERROR_MESSAGE));
     await expect(async () => {
-      const [toastBox, elementBox] = [await message.boundingBox(), await getElement(page).boundingBox()];
+      const [toastBox, elementBox] = [
+        await message.boundingBox(),
+        await getElementBelowToast(page).boundingBox(),
+      ];
       const distance = toastBox && elementBox ? elementBox.y - toastBox.y - toastBox.height : Number.NaN;
       expect(distance).toBeGreaterThan(0);
       // Bars that are covered by a sheet or a modal must not push the toast further up.

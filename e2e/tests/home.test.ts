@@ -48,8 +48,13 @@ test('suggested articles can be loaded again after an error', async ({
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible({ timeout: 20_000 });
   await expect(text('مطالب بارگذاری نشد')).toBeVisible();
   await gateway.clearOverrides();
-  const endorser = { avatar: '', name: 'دکتر سیده فاطمه‌زهرا حسینی‌نژاد طباطبایی کرمانشاهی' };
-  const article = { title: 'درد پریود', image: '/pictures/article.png', reading_time: 4, endorser };
+  const endorsingDoctor = { avatar: '', name: 'دکتر سیده فاطمه‌زهرا حسینی‌نژاد طباطبایی کرمانشاهی' };
+  const article = {
+    title: 'درد پریود',
+    image: '/pictures/article.png',
+    reading_time: 4,
+    endorser: endorsingDoctor,
+  };
   await gateway.overrideResponse({ path: ARTICLES_PATH, body: [1, 2].map((id) => ({ id, ...article })) });
   await page.getByRole('button', { name: 'تلاش دوباره' }).click();
   const articleCards = page.getByRole('button', { name: /دقیقه مطالعه/ });
@@ -61,9 +66,9 @@ test('suggested articles can be loaded again after an error', async ({
   expect(firstBox).toMatchObject({ x: (page.viewportSize()?.width ?? 0) - 20 - (firstBox?.width ?? 0) });
   expect(secondBox?.x).toBeLessThan(firstBox?.x ?? 0);
   // A long name gets a smaller font to fit into its line. The font must stay readable, so a very long name is cut off.
-  const endorserName = text(endorser.name).first();
+  const endorsingDoctorName = text(endorsingDoctor.name).first();
   expect(
-    await endorserName.evaluate((element) => Number.parseFloat(getComputedStyle(element).fontSize)),
+    await endorsingDoctorName.evaluate((element) => Number.parseFloat(getComputedStyle(element).fontSize)),
   ).toBeGreaterThan(7);
   await checkAccessibility();
   await articleCards.first().click();

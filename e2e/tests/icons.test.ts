@@ -1,7 +1,7 @@
 import { expect, test } from '../fixtures.ts';
 
 /** Two icons count as duplicates if less than 4 % of their visible pixels differ. */
-const MAX_DIFFERENCE = 0.04;
+const MAX_DUPLICATE_DIFFERENCE = 0.04;
 
 test('every icon is visible, fits into its box and differs from all others', async ({ page }) => {
   await page.goto('/kit/artwork');
@@ -17,10 +17,12 @@ test('every icon is visible, fits into its box and differs from all others', asy
       // Draw the icon with a margin, so that parts outside its view box become visible. On the page they are cut off.
       const svgCopy = svg.cloneNode(true) as SVGElement;
       const [x, y, width, height] = (svg.getAttribute('viewBox') ?? '').split(' ').map(Number);
-      const margin = (MARGIN / 24) * Math.max(width, height);
+      const viewBoxMargin = (MARGIN / 24) * Math.max(width, height);
       svgCopy.setAttribute(
         'viewBox',
-        [x - margin, y - margin, width + 2 * margin, height + 2 * margin].join(' '),
+        [x - viewBoxMargin, y - viewBoxMargin, width + 2 * viewBoxMargin, height + 2 * viewBoxMargin].join(
+          ' ',
+        ),
       );
       svgCopy.setAttribute('width', String(CANVAS_SIZE));
       svgCopy.setAttribute('height', String(CANVAS_SIZE));
@@ -41,20 +43,22 @@ test('every icon is visible, fits into its box and differs from all others', asy
 
     const blankIcons: string[] = [];
     const cutOffIcons: string[] = [];
-    // Some icons share a drawing on purpose, so they aren't compared. Their label is, for example, "AppleLogo = Apple".
+    // Some icons look the same on purpose, so they aren't compared. The label of such an icon also has the name of the
+    // other icon, as in "AppleLogo = Apple".
     const drawings: { name?: string; alphaValues: Uint8ClampedArray; visiblePixelCount: number }[] = [];
     for (const icon of icons)
-      for (const state of ['plain', 'noFill']) {
-        const svg = icon.querySelector(`[data-testid="${state}"] svg[width="24"]`);
-        const [name, sharedDrawing] =
+      for (const variant of ['plain', 'noFill']) {
+        const svg = icon.querySelector(`[data-testid="${variant}"] svg[width="24"]`);
+        const [name, identicalIconName] =
           icon.querySelector('[data-testid="name"]')?.textContent?.split(' = ') ?? [];
         const alphaValues = svg ? await getAlphaValues(svg) : new Uint8ClampedArray();
         const visiblePixelCount = alphaValues.filter(isVisible).length;
-        if (visiblePixelCount < 24) blankIcons.push(`${name} ${state}`);
+        if (visiblePixelCount < 24) blankIcons.push(`${name} ${variant}`);
         if (alphaValues.some((alpha, index) => isVisible(alpha) && isOutsideBox(index)))
-          cutOffIcons.push(`${name} ${state}`);
-        // Don't compare icons without their fill: a solid icon then looks like the outlined icon of the same shape.
-        if (state === 'plain' && !sharedDrawing) drawings.push({ name, alphaValues, visiblePixelCount });
+          cutOffIcons.push(`${name} ${variant}`);
+        // Compare icons only with their fill. Without it, a solid icon looks like the outlined icon of the same shape.
+        if (variant === 'plain' && !identicalIconName)
+          drawings.push({ name, alphaValues, visiblePixelCount });
       }
 
     const duplicateIcons: string[] = [];
@@ -73,7 +77,7 @@ test('every icon is visible, fits into its box and differs from all others', asy
       }
     });
     return { blankIcons, cutOffIcons, duplicateIcons };
-  }, MAX_DIFFERENCE);
+  }, MAX_DUPLICATE_DIFFERENCE);
 
   expect(problems).toEqual({ blankIcons: [], cutOffIcons: [], duplicateIcons: [] });
 });

@@ -10,7 +10,7 @@ const openInputsPage = async (page: Page, query = '') => {
  * Returns the callbacks that a component has called so far, as the page lists them. With a prefix, returns only those
  * whose names start with it.
  */
-const getCalls = async (section: Locator, prefix = '') => {
+const getCallbackCalls = async (section: Locator, prefix = '') => {
   const lines = (await section.getByTestId('calls').textContent())?.split('\n') ?? [];
   return lines.filter((line) => line.startsWith(prefix)).map(normalizeText);
 };
@@ -24,13 +24,13 @@ test.describe('with a controlled clock', () => {
 
   test('a search starts after a pause in typing, and only if the text has changed', async ({ page }) => {
     const section = page.getByTestId('SearchInput');
-    const getSearches = () => getCalls(section, 'onSearch');
+    const getSearches = () => getCallbackCalls(section, 'onSearch');
     expect(await getSearches()).toEqual(['onSearch("")']);
 
     const field = section.getByRole('searchbox');
     await field.pressSequentially('در۲');
     await page.clock.runFor(699);
-    expect(await getCalls(section, 'onChangeText')).toEqual(
+    expect(await getCallbackCalls(section, 'onChangeText')).toEqual(
       ['د', 'در', 'در2'].map((text) => `onChangeText("${text}")`),
     );
     await expect(field).toHaveValue('در۲');
@@ -50,7 +50,7 @@ test.describe('with a controlled clock', () => {
     await expect(field).not.toBeFocused();
     await page.clock.runFor(700);
     await expect.poll(getSearches).toEqual(['onSearch("")', 'onSearch("در2")', 'onSearch("")']);
-    expect((await getCalls(section)).slice(-4)).toEqual([
+    expect((await getCallbackCalls(section)).slice(-4)).toEqual([
       'setIsSearching(false)',
       'onCancel()',
       'onSearch("")',
@@ -66,10 +66,10 @@ test.describe('with a controlled clock', () => {
     await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 60_000);
     await page.clock.runFor(1000);
     await expect(timer).toHaveText('00:59');
-    expect(await getCalls(section, 'on')).toEqual([]);
+    expect(await getCallbackCalls(section, 'on')).toEqual([]);
     await page.clock.runFor(59_000);
     await expect(timer).toHaveText('00:00');
-    expect(await getCalls(section, 'on')).toEqual(['onTimerFinished()']);
+    expect(await getCallbackCalls(section, 'on')).toEqual(['onTimerFinished()']);
   });
 
   test('a progress bar can be paused and ends on time, even with reduced motion', async ({ page }) => {
@@ -80,12 +80,12 @@ test.describe('with a controlled clock', () => {
     await page.clock.runFor(400);
     await press('ایست');
     await page.clock.runFor(2000);
-    expect(await getCalls(section, 'on')).toEqual([]);
+    expect(await getCallbackCalls(section, 'on')).toEqual([]);
     await press('پخش');
     await page.clock.runFor(500);
-    expect(await getCalls(section, 'on')).toEqual([]);
+    expect(await getCallbackCalls(section, 'on')).toEqual([]);
     await page.clock.runFor(200);
-    await expect.poll(() => getCalls(section, 'on')).toEqual(['onEnd()']);
+    await expect.poll(() => getCallbackCalls(section, 'on')).toEqual(['onEnd()']);
   });
 });
 
@@ -105,7 +105,7 @@ test('the error message of a field does not move the content below it', async ({
   await page.mouse.click(fieldBox.x - 8, fieldBox.y + 20);
   await expect(field).not.toBeFocused();
   await field.click();
-  expect(await getCalls(section)).toEqual(['onFocus()', 'onFocus("event")']);
+  expect(await getCallbackCalls(section)).toEqual(['onFocus()', 'onFocus("event")']);
 
   await field.fill('9123456789');
   await buttonBelow.click();
@@ -129,7 +129,7 @@ test('a search field that only opens another screen is a single button', async (
   await section.getByRole('button', { name: 'جست‌وجوی متخصص' }).click();
   await page.keyboard.type('درد');
   await page.keyboard.press('Enter');
-  expect(await getCalls(section)).toEqual(['onPressContainer()', 'onPressContainer()']);
+  expect(await getCallbackCalls(section)).toEqual(['onPressContainer()', 'onPressContainer()']);
 });
 
 for (const zoom of [1, 1.1])
@@ -144,22 +144,24 @@ for (const zoom of [1, 1.1])
     });
     await openInputsPage(page);
     const section = page.getByTestId('WheelPicker');
-    const wheel = section.getByRole('slider');
+    const wheelPicker = section.getByRole('slider');
     const scrollTo = (newOffset: number) =>
-      wheel.evaluate((element, offset) => {
+      wheelPicker.evaluate((element, offset) => {
         element.scrollTop = offset;
       }, newOffset);
-    const getOffset = () => wheel.evaluate((element) => Math.round(element.scrollTop));
+    const getOffset = () => wheelPicker.evaluate((element) => Math.round(element.scrollTop));
 
     await scrollTo(190);
-    await expect.poll(() => getCalls(section, 'on')).toEqual(['onChange({"label":"ردیف 3","value":3}, 3)']);
+    await expect
+      .poll(() => getCallbackCalls(section, 'on'))
+      .toEqual(['onChange({"label":"ردیف 3","value":3}, 3)']);
     expect(await getOffset()).toBe(174);
     await scrollTo(176);
     await expect.poll(getOffset).toBe(174);
-    await wheel.press('ArrowDown');
+    await wheelPicker.press('ArrowDown');
     await expect.poll(getOffset).toBe(232);
-    await expect(wheel).toHaveAttribute('aria-valuetext', 'ردیف 4');
-    expect(await getCalls(section, 'on')).toHaveLength(2);
+    await expect(wheelPicker).toHaveAttribute('aria-valuetext', 'ردیف 4');
+    expect(await getCallbackCalls(section, 'on')).toHaveLength(2);
     await page.close();
   });
 
@@ -173,12 +175,12 @@ test('a multiline field shows its placeholder', async ({ page }) => {
 
 test('a mouse can select every row of a wheel picker', async ({ page }) => {
   await openInputsPage(page);
-  const wheel = page.getByTestId('WheelPicker').getByRole('slider');
+  const wheelPicker = page.getByTestId('WheelPicker').getByRole('slider');
   const expectSelectedRow = async (row: number) => {
-    await expect(wheel).toHaveAttribute('aria-valuetext', `ردیف ${row}`);
-    await expect.poll(() => wheel.evaluate(({ scrollTop }) => Math.round(scrollTop))).toBe(58 * row);
+    await expect(wheelPicker).toHaveAttribute('aria-valuetext', `ردیف ${row}`);
+    await expect.poll(() => wheelPicker.evaluate(({ scrollTop }) => Math.round(scrollTop))).toBe(58 * row);
   };
-  await wheel.hover();
+  await wheelPicker.hover();
   await page.mouse.wheel(0, 120);
   await expectSelectedRow(1);
   // Turn the mouse wheel faster than the picker can scroll. Each step must still move it by one row.
@@ -186,9 +188,9 @@ test('a mouse can select every row of a wheel picker', async ({ page }) => {
   await expectSelectedRow(4);
   await page.mouse.wheel(0, -120);
   await expectSelectedRow(3);
-  await wheel.getByText('ردیف 5').click();
+  await wheelPicker.getByText('ردیف 5').click();
   await expectSelectedRow(5);
-  await wheel.getByText('ردیف 4').click();
+  await wheelPicker.getByText('ردیف 4').click();
   await expectSelectedRow(4);
 });
 
@@ -207,9 +209,9 @@ test.describe('on a touch screen', () => {
       await page.clock.install();
       await openInputsPage(page);
       const section = page.getByTestId('WheelPicker');
-      const wheel = section.getByRole('slider');
-      await wheel.scrollIntoViewIfNeeded();
-      const { x, y } = (await wheel.boundingBox()) ?? { x: 0, y: 0 };
+      const wheelPicker = section.getByRole('slider');
+      await wheelPicker.scrollIntoViewIfNeeded();
+      const { x, y } = (await wheelPicker.boundingBox()) ?? { x: 0, y: 0 };
       const devtools = await page.context().newCDPSession(page);
       const sendTouch = (type: string, offsetY?: number) =>
         devtools.send('Input.dispatchTouchEvent', {
@@ -219,12 +221,12 @@ test.describe('on a touch screen', () => {
 
       await sendTouch('touchStart', 250);
       for (let offsetY = 240; offsetY >= 100; offsetY -= 10) await sendTouch('touchMove', offsetY);
-      await expect.poll(() => wheel.evaluate((element) => element.scrollTop)).toBeGreaterThan(100);
+      await expect.poll(() => wheelPicker.evaluate((element) => element.scrollTop)).toBeGreaterThan(100);
       await page.clock.runFor(1000);
-      expect(await getCalls(section, 'on')).toEqual([]);
+      expect(await getCallbackCalls(section, 'on')).toEqual([]);
       await sendTouch('touchEnd');
-      await expect.poll(() => getCalls(section, 'on')).toHaveLength(1);
-      expect(await wheel.evaluate((element) => Math.round(element.scrollTop) % 58)).toBe(0);
+      await expect.poll(() => getCallbackCalls(section, 'on')).toHaveLength(1);
+      expect(await wheelPicker.evaluate((element) => Math.round(element.scrollTop) % 58)).toBe(0);
     });
 });
 
@@ -234,7 +236,7 @@ test('a number picker starts with its initial value', async ({ page }) => {
     section.getByRole('slider').evaluate((element) => Math.round(element.scrollTop / 58));
 
   const dayPicker = page.getByTestId('Picker 1 to 12');
-  expect(await getCalls(dayPicker)).toEqual(['onChange({"label":"5","value":5})']);
+  expect(await getCallbackCalls(dayPicker)).toEqual(['onChange({"label":"5","value":5})']);
   await expect.poll(() => getSelectedRow(dayPicker)).toBe(4);
   await expect(dayPicker.getByRole('slider')).toHaveAttribute('aria-valuetext', '5 روز');
   const signedPicker = page.getByTestId('Picker -5 to 5');

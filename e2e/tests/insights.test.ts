@@ -13,7 +13,7 @@ const cycleButton = (page: Page, firstDay: string) =>
 const cycleDetails = (page: Page) => page.getByTestId('cycle-details');
 
 /** Returns the analytics events that the app has sent. Records without a name aren't events. */
-const getNamedEvents = async (gateway: Gateway) =>
+const getAnalyticsEvents = async (gateway: Gateway) =>
   (await gateway.getTelemetryRecords<{ name: string; properties?: object }>('analytics')).filter(
     ({ name }) => name,
   );
@@ -51,7 +51,7 @@ test('tapping a cycle shows its phases and sends an analytics event', async ({
   await expect(detailsPanel.getByTestId('callout').first()).toHaveCSS('opacity', '1');
   await expect(page.getByTestId('flying-ring')).toHaveCount(0);
   await expect
-    .poll(() => getNamedEvents(gateway))
+    .poll(() => getAnalyticsEvents(gateway))
     .toContainEqual(
       expect.objectContaining({
         name: 'analysis_cycle_click',
@@ -69,45 +69,50 @@ test('a tapped cycle moves to its position in the details panel while the page s
   await page.setViewportSize({ width: 390, height: 600 });
   await page.goto('/analysis');
   await cycleButton(page, '31 مرداد').scrollIntoViewIfNeeded();
-  const { animationEnd, panelRing } = await cycleButton(page, '31 مرداد').evaluate(
+  const { ringCenterAfterAnimation, panelRingCenter } = await cycleButton(page, '31 مرداد').evaluate(
     (buttonElement) =>
-      new Promise<Record<'animationEnd' | 'panelRing', { x: number; y: number }>>((resolve) => {
-        /** Returns the centre of a ring, relative to the details panel: the panel moves when the page scrolls. */
-        const measureRing = (testId: string) => {
-          const [ringBox, panelBox] = [testId, 'cycle-details'].map((id) =>
-            document.querySelector(`[data-testid=${id}]`)?.getBoundingClientRect(),
-          );
-          if (!ringBox || !panelBox) return undefined;
-          const { x, y, width, height } = ringBox;
-          return { x: x + width / 2 - panelBox.x, y: y + height / 2 - panelBox.y, width };
-        };
-        const animationFrames: NonNullable<ReturnType<typeof measureRing>>[] = [];
-        (buttonElement as HTMLElement).click();
-        requestAnimationFrame(function measureFrame() {
-          const movingRing = measureRing('flying-ring');
-          if (movingRing) animationFrames.push(movingRing);
-          const [firstFrame, lastFrame, finalRing] = [
-            animationFrames[0],
-            animationFrames.at(-1),
-            measureRing('panel-ring'),
-          ];
-          if (movingRing || !firstFrame || !lastFrame || !finalRing)
-            return requestAnimationFrame(measureFrame);
-          // A busy browser can skip the last frames. The ring moves in a straight line and grows evenly, so calculate
-          // where it would reach its final size.
-          const progress = (finalRing.width - firstFrame.width) / (lastFrame.width - firstFrame.width);
-          const getEndPosition = (axis: 'x' | 'y') =>
-            firstFrame[axis] + (lastFrame[axis] - firstFrame[axis]) * progress;
-          resolve({
-            animationEnd: { x: getEndPosition('x'), y: getEndPosition('y') },
-            panelRing: finalRing,
+      new Promise<Record<'ringCenterAfterAnimation' | 'panelRingCenter', { x: number; y: number }>>(
+        (resolve) => {
+          /** Returns the centre of a ring, relative to the details panel: the panel moves when the page scrolls. */
+          const measureRing = (testId: string) => {
+            const [ringBox, panelBox] = [testId, 'cycle-details'].map((id) =>
+              document.querySelector(`[data-testid=${id}]`)?.getBoundingClientRect(),
+            );
+            if (!ringBox || !panelBox) return undefined;
+            const { x, y, width, height } = ringBox;
+            return { x: x + width / 2 - panelBox.x, y: y + height / 2 - panelBox.y, width };
+          };
+          const ringMeasurements: NonNullable<ReturnType<typeof measureRing>>[] = [];
+          (buttonElement as HTMLElement).click();
+          requestAnimationFrame(function measureFrame() {
+            const movingRing = measureRing('flying-ring');
+            if (movingRing) ringMeasurements.push(movingRing);
+            const [firstMeasurement, lastMeasurement, finalRing] = [
+              ringMeasurements[0],
+              ringMeasurements.at(-1),
+              measureRing('panel-ring'),
+            ];
+            if (movingRing || !firstMeasurement || !lastMeasurement || !finalRing)
+              return requestAnimationFrame(measureFrame);
+            // A busy browser can skip the last frames. The ring moves in a straight line and grows evenly, so calculate
+            // where it would reach its final size.
+            const progress =
+              (finalRing.width - firstMeasurement.width) / (lastMeasurement.width - firstMeasurement.width);
+            const getEndPosition = (axis: 'x' | 'y') =>
+              firstMeasurement[axis] + (lastMeasurement[axis] - firstMeasurement[axis]) * progress;
+            resolve({
+              ringCenterAfterAnimation: { x: getEndPosition('x'), y: getEndPosition('y') },
+              panelRingCenter: finalRing,
+            });
           });
-        });
-      }),
+        },
+      ),
   );
-  expect([animationEnd.x - panelRing.x, animationEnd.y - panelRing.y].map(Math.round).map(Math.abs)).toEqual([
-    0, 0,
-  ]);
+  expect(
+    [ringCenterAfterAnimation.x - panelRingCenter.x, ringCenterAfterAnimation.y - panelRingCenter.y]
+      .map(Math.round)
+      .map(Math.abs),
+  ).toEqual([0, 0]);
 });
 
 test('after several quick taps the last cycle opens, and reduced motion ends a running animation', async ({

@@ -10,14 +10,14 @@ const getMiddlePost = (page: Page) =>
   page.evaluate(() => {
     const row = document.elementFromPoint(195, 500)?.closest('[role=listitem]');
     const { testid } = (row?.firstElementChild as HTMLElement | undefined)?.dataset ?? {};
-    return { post: testid, top: Math.round(row?.getBoundingClientRect().top ?? 0) };
+    return { postTestId: testid, top: Math.round(row?.getBoundingClientRect().top ?? 0) };
   });
 
 /**
  * Waits until the list has stopped scrolling, and returns the post in the middle of the screen. Two measurements 300 ms
  * apart must be equal. A single one isn't enough, because momentum scrolling can start a moment after a swipe.
  */
-async function getMiddlePostAtRest(page: Page) {
+async function getMiddlePostAfterScrolling(page: Page) {
   let middlePost: Awaited<ReturnType<typeof getMiddlePost>> | undefined;
   await expect(async () => {
     const previousPost = middlePost;
@@ -34,10 +34,10 @@ async function getMiddlePostAtRest(page: Page) {
 const scrollMethods: Record<string, (page: Page, distance: number) => Promise<void>> = {
   async finger(page, distance) {
     const devtools = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...fingerPositions: number[]) =>
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...fingerYPositions: number[]) =>
       devtools.send('Input.dispatchTouchEvent', {
         type,
-        touchPoints: fingerPositions.map((y) => ({ x: 195, y })),
+        touchPoints: fingerYPositions.map((y) => ({ x: 195, y })),
       });
     // The screen is too small for a long swipe, so swipe several times, 500 pixels each time.
     for (let scrolledPixels = 0; scrolledPixels < Math.abs(distance); scrolledPixels += 500) {
@@ -63,12 +63,12 @@ const scrollMethods: Record<string, (page: Page, distance: number) => Promise<vo
 
 /**
  * Scrolls down until a post is completely visible. It may take several attempts: posts get their real height only when
- * they are rendered, and such a change can stop momentum scrolling.
+ * they are rendered, and a change of their height can stop momentum scrolling.
  */
 const scrollToPost = (page: Page, id: number, scroll: (distance: number) => Promise<void>) =>
   expect(async () => {
     await scroll(1500);
-    await getMiddlePostAtRest(page);
+    await getMiddlePostAfterScrolling(page);
     await expect(post(page, id)).toBeInViewport({ ratio: 1, timeout: 100 });
   }).toPass({ timeout: 20_000 });
 
@@ -81,11 +81,11 @@ for (const [scrollMethod, scroll] of Object.entries(scrollMethods)) {
 
     await scroll(page, -1200);
     await expect(post(page, 2000)).not.toBeInViewport();
-    const initialMiddlePost = await getMiddlePostAtRest(page);
+    const initialMiddlePost = await getMiddlePostAfterScrolling(page);
     await clickButton(page, 'تازه');
     await clickButton(page, 'قدیمی‌ها');
     await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '1042');
-    expect(await getMiddlePostAtRest(page)).toEqual(initialMiddlePost);
+    expect(await getMiddlePostAfterScrolling(page)).toEqual(initialMiddlePost);
 
     await scrollToPost(page, 2001, (distance) => scroll(page, distance));
     await clickButton(page, 'تازه');
@@ -102,22 +102,22 @@ for (const [scrollMethod, scroll] of Object.entries(scrollMethods)) {
       await expect(page.getByTestId('above')).toBeVisible();
       await expect(requestCounter).toHaveText('0');
       await scrollToPost(page, 40, (distance) => scroll(page, distance));
-      const initialMiddlePost = await getMiddlePostAtRest(page);
+      const initialMiddlePost = await getMiddlePostAfterScrolling(page);
       const getRequestCount = async () => Number(await requestCounter.textContent());
-      const firstRequestCount = await getRequestCount();
-      expect(firstRequestCount).toBeGreaterThan(0);
+      const requestCountBeforeScroll = await getRequestCount();
+      expect(requestCountBeforeScroll).toBeGreaterThan(0);
       // Only a new scroll gesture requests the failed page again. A busy browser can treat two gestures as one, so
       // repeat the gesture until the request is sent.
       await expect(async () => {
         await scroll(page, 500);
-        expect(await getRequestCount()).toBeGreaterThan(firstRequestCount);
+        expect(await getRequestCount()).toBeGreaterThan(requestCountBeforeScroll);
       }).toPass({ intervals: [500] });
       const requestCount = await getRequestCount();
 
       await clickButton(page, 'بلندتر');
       await clickButton(page, 'صفحه‌ی بعد');
       await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
-      expect(await getMiddlePostAtRest(page)).toEqual(initialMiddlePost);
+      expect(await getMiddlePostAfterScrolling(page)).toEqual(initialMiddlePost);
       await expect(page.getByTestId('section')).toHaveText('1500');
       await expect(requestCounter).toHaveText(String(requestCount));
     });
@@ -127,7 +127,7 @@ for (const [scrollMethod, scroll] of Object.entries(scrollMethods)) {
 test('the newest post stays visible when the keyboard opens after a sideways swipe', async ({ page }) => {
   await page.goto('/kit/lists');
   await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
-  await getMiddlePostAtRest(page);
+  await getMiddlePostAfterScrolling(page);
   const devtools = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     devtools.send('Input.dispatchTouchEvent', { type, touchPoints });

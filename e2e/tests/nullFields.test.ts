@@ -103,7 +103,7 @@ async function getLoadedPageTexts(page: Page) {
 /** Limits the duration of the test. Clicks on sheets and dialogs of a screen count as well. */
 const MAX_CLICKS_PER_SCREEN = 8;
 /** The back and sign-out buttons. A click on them would leave the screen before its other controls are tested. */
-const LEAVING_BUTTONS = /بازگشت|خروج/;
+const LEAVING_BUTTON_LABELS = /بازگشت|خروج/;
 
 /** Clicks buttons and checkboxes until one of them opens another screen. Calls `checkTexts` after each click. */
 async function clickControls(page: Page, checkTexts: () => Promise<void>) {
@@ -114,7 +114,9 @@ async function clickControls(page: Page, checkTexts: () => Promise<void>) {
     const labels = await controls.evaluateAll((elements) =>
       elements.map((element) => element.getAttribute('aria-label') ?? element.textContent ?? ''),
     );
-    const nextIndex = labels.findIndex((label) => !clickedLabels.has(label) && !LEAVING_BUTTONS.test(label));
+    const nextIndex = labels.findIndex(
+      (label) => !clickedLabels.has(label) && !LEAVING_BUTTON_LABELS.test(label),
+    );
     if (nextIndex < 0) return;
     clickedLabels.add(labels[nextIndex] ?? '');
     // Skip a control that was removed in the meantime or that another element covers.
@@ -133,13 +135,13 @@ const MISSING_VALUE_TEXT = /\b(null|undefined|NaN|Invalid Date)\b|\[object |{{/;
 
 const PARALLEL_TAB_COUNT = 4;
 
-// With the depth 0, only texts, numbers and booleans become null. With 9, records and lists with up to 9 levels of
-// nested values become null, too.
-for (const [maxNullDepth, nullFields] of [
+// With the depth 0, only texts, numbers and booleans become null. With 9, objects and arrays become null, too, if at
+// most 9 levels of values are nested inside them.
+for (const [maxDepthOfNullValues, nullFieldsDescription] of [
   [0, 'simple fields'],
   [9, 'simple fields and nested records'],
 ] as const)
-  test(`all screens work if the server returns null for ${nullFields}`, async ({
+  test(`all screens work if the server returns null for ${nullFieldsDescription}`, async ({
     context,
     gateway,
     signIn,
@@ -147,7 +149,7 @@ for (const [maxNullDepth, nullFields] of [
     test.setTimeout(300_000);
     await signIn({ now: NOW });
     await fillBasket(gateway, { 'Product:101': 2 });
-    await gateway.callControlApi('POST', 'nulls', { layers: maxNullDepth });
+    await gateway.callControlApi('POST', 'nulls', { layers: maxDepthOfNullValues });
     await context.addInitScript(() => {
       // Account 1 has accepted the community's terms. Otherwise their dialog would cover the screen.
       // Blank pages have the origin "null" and no storage.

@@ -4,7 +4,7 @@ import UPNG from 'upng-js';
 import { clickButton, expect, forEachTheme, NOW, test } from '../fixtures.ts';
 
 const LEGACY_PARTNER_PATH = '/api/v2/partner/';
-const CONNECTIONS_PATH = '/api/v3/connections/';
+const PARTNERS_PATH = '/api/v3/connections/';
 const INVITATIONS_PATH = '/api/v3/invitations/';
 const CREATE_INVITATION_PATH = '/api/v3/invitations/create/';
 const ACCEPT_INVITATION_PATH = '/api/v3/partner-app/invitations/accept/';
@@ -122,15 +122,15 @@ test('a partner can be removed after a first attempt has failed', async ({
   await page.goto('/partner');
   await clickButton(page, 'حذف همراه');
   const confirmSheet = page.getByRole('dialog');
-  await gateway.overrideResponse({ method: 'DELETE', path: `${CONNECTIONS_PATH}61/`, status: 500 });
+  await gateway.overrideResponse({ method: 'DELETE', path: `${PARTNERS_PATH}61/`, status: 500 });
   await clickButton(page, 'بله');
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
   await expect(confirmSheet).toBeVisible();
   await gateway.clearRequests();
-  // The partner must disappear even if the connections can't be fetched again.
-  await gateway.overrideResponse({ method: 'GET', path: CONNECTIONS_PATH, status: 500 });
+  // The partner must disappear even if the list of partners can't be fetched again.
+  await gateway.overrideResponse({ method: 'GET', path: PARTNERS_PATH, status: 500 });
   await clickButton(page, 'بله');
-  await expectRequest('DELETE', `${CONNECTIONS_PATH}61/`);
+  await expectRequest('DELETE', `${PARTNERS_PATH}61/`);
   await expect(text('"همراه" شما با موفقیت حذف شد.')).toBeVisible();
   await expect(partnerNameField(page)).toBeVisible();
   await expect(confirmSheet).toHaveCount(0);

@@ -3,13 +3,13 @@ import { clickButton, createTextPattern, delayResponses, expect, NOW, test } fro
 import { BANK_PAYMENT_PATH, payButton, paymentMethodRadio, WALLETS_PATH, walletSwitch } from '../payment.ts';
 
 const SEED_OPTIONS = { seed: 'cycle', now: NOW };
-const RESERVATIONS_PATH = '/api/telehealth/v2/reservations/';
+const BOOK_VISIT_PATH = '/api/telehealth/v2/reservations/';
 const VISITS_PATH = '/api/telehealth/v3/patients/me/reservations/';
 const PAID_TEXT = 'پرداخت موفق';
 /** Matches the request for the amounts that the payment page shows. */
-const INVOICE_URL = /\/invoice/;
+const INVOICE_URL_PATTERN = /\/invoice/;
 /** Matches the requests that return whether a visit or a basket is paid. */
-const ORDER_RECORD_URL = /\/R\d+\/detail\/|\/order-code\//;
+const PAYMENT_STATUS_URL_PATTERN = /\/R\d+\/detail\/|\/order-code\//;
 
 const toast = (page: Page) => page.getByTestId('Toast');
 
@@ -22,9 +22,9 @@ const PURCHASES = {
       await clickButton(page, 'تأیید و ادامه');
       await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
     },
-    resultUrl: /\/chat\/R\d+$/,
-    resultLinkLabel: 'رفتن به گفتگو',
-    voucher: { name: /20%/, discountedAmount: /32,000/ },
+    paidOrderUrl: /\/chat\/R\d+$/,
+    paidOrderLinkLabel: 'رفتن به گفتگو',
+    discountCode: { name: /20%/, amountAfterDiscount: /32,000/ },
   },
   shop: {
     async openPaymentPage(page: Page) {
@@ -35,13 +35,15 @@ const PURCHASES = {
       await clickButton(page, 'تأیید و ادامه');
       await expect(page).toHaveURL(/\/shop-checkout$/);
     },
-    resultUrl: /\/order-details\/SH-\d+$/,
-    resultLinkLabel: 'جزئیات سفارش',
-    voucher: { name: /15%/, discountedAmount: /34,000/ },
+    paidOrderUrl: /\/order-details\/SH-\d+$/,
+    paidOrderLinkLabel: 'جزئیات سفارش',
+    discountCode: { name: /15%/, amountAfterDiscount: /34,000/ },
   },
 };
 
-for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] of Object.entries(PURCHASES))
+for (const [service, { openPaymentPage, paidOrderUrl, paidOrderLinkLabel, discountCode }] of Object.entries(
+  PURCHASES,
+))
   test.describe(service, () => {
     test.beforeEach(async ({ gateway, signIn }) => {
       await signIn(SEED_OPTIONS);
@@ -66,15 +68,15 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       // Going back leads to the doctor's page. Booking the visit there again must not create a second one.
       if (service === 'clinic') await clickButton(page, 'تأیید و ادامه');
       await expect(toast(page)).toContainText(PAID_TEXT);
-      await clickButton(page, resultLinkLabel);
-      await expect(page).toHaveURL(resultUrl);
+      await clickButton(page, paidOrderLinkLabel);
+      await expect(page).toHaveURL(paidOrderUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       if (service === 'shop') {
         // The payment has emptied the basket, so Back must skip the basket and shipping pages.
         await clickButton(page, 'بازگشت');
         await expect(page).toHaveURL(/\/shop$/);
       }
-      if (service === 'clinic') expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+      if (service === 'clinic') expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(1);
     });
 
     for (const staysOnPage of [true, false])
@@ -102,9 +104,9 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
         else {
           await page.goBack();
           await context.setOffline(false);
-          await clickButton(page, resultLinkLabel);
+          await clickButton(page, paidOrderLinkLabel);
         }
-        await expect(page).toHaveURL(resultUrl);
+        await expect(page).toHaveURL(paidOrderUrl);
         expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       });
 
@@ -119,7 +121,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await gateway.overrideResponse({ path: 'v2/period/', status: 503, times: 3 });
       await clickButton(page, 'پرداخت');
       await clickButton(page, 'تلاش مجدد');
-      await expect(page).toHaveURL(resultUrl);
+      await expect(page).toHaveURL(paidOrderUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
@@ -138,8 +140,8 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await page.goto('/home');
       await expect(page).toHaveURL(/\/join$/);
       await signInByHand();
-      await clickButton(page, resultLinkLabel);
-      await expect(page).toHaveURL(resultUrl);
+      await clickButton(page, paidOrderLinkLabel);
+      await expect(page).toHaveURL(paidOrderUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
@@ -150,27 +152,27 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
     }) => {
       await openPaymentPage(page);
       await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
-      await page.getByRole('radio', { name: voucher.name }).click();
+      await page.getByRole('radio', { name: discountCode.name }).click();
       await clickButton(page, 'اعمال کد');
-      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
+      await expect(payButton(page)).toHaveAccessibleName(discountCode.amountAfterDiscount);
       await payButton(page).click();
       await expect(text('درگاه بانک')).toBeVisible();
       const bankUrl = page.url();
       await page.getByRole('link', { name: 'انصراف' }).click();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
+      await expect(payButton(page)).toHaveAccessibleName(discountCode.amountAfterDiscount);
       await expect(text('تومان کد تخفیف اعمال شد!', { exact: false })).toBeVisible();
       await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
       await page.request.post(bankUrl, { maxRedirects: 0 });
       await payButton(page).click();
-      await expect(page).toHaveURL(resultUrl);
+      await expect(page).toHaveURL(paidOrderUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
     async function applyVoucher(page: Page) {
       await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
-      await page.getByRole('radio', { name: voucher.name }).click();
+      await page.getByRole('radio', { name: discountCode.name }).click();
       await clickButton(page, 'اعمال کد');
-      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
+      await expect(payButton(page)).toHaveAccessibleName(discountCode.amountAfterDiscount);
     }
 
     test('if the server rejects the wallet or the discount code, only the rejected one is removed', async ({
@@ -187,12 +189,12 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await page.reload();
       await expect(toast(page)).toContainText('کیف پول شما بسته است.');
       await expect(text('مبلغ پرداختی بدون کیف پول حساب شد.')).toBeVisible();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
+      await expect(payButton(page)).toHaveAccessibleName(discountCode.amountAfterDiscount);
       await expect(walletSwitch(page)).not.toBeChecked();
       // Selecting the rejected wallet again must not remove the discount code either.
       await walletSwitch(page).click();
       await expect(walletSwitch(page)).not.toBeChecked();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
+      await expect(payButton(page)).toHaveAccessibleName(discountCode.amountAfterDiscount);
 
       // Status 429 (too many requests) says nothing about the discount code, so the code must stay.
       await page.route(/\/invoice.*discount_code/, (route) => route.fulfill({ status: 429 }));
@@ -201,7 +203,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await expect(retryButton).toBeVisible();
       await page.unroute(/\/invoice.*discount_code/);
       await retryButton.click();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
+      await expect(payButton(page)).toHaveAccessibleName(discountCode.amountAfterDiscount);
 
       // The notice about the removed code must also appear for a payment method that accepts no wallets.
       await paymentMethodRadio(page, 'پرداخت اقساطی').click();
@@ -226,7 +228,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
         return remainingFailures < 0 ? route.fallback() : route.fulfill({ status: 500 });
       });
       await page.reload();
-      await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
+      await expect(payButton(page)).toHaveAccessibleName(discountCode.amountAfterDiscount);
       await expect(text('تومان کد تخفیف اعمال شد!', { exact: false })).toBeVisible();
       expect(remainingFailures).toBeLessThan(0);
     });
@@ -238,7 +240,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
     }) => {
       await openPaymentPage(page);
       let recordRequestCount = 0;
-      await page.route(ORDER_RECORD_URL, async (route) => {
+      await page.route(PAYMENT_STATUS_URL_PATTERN, async (route) => {
         const response = await route.fetch();
         const orderRecord = await response.json();
         if ((await gateway.getRequests('POST', BANK_PAYMENT_PATH)).length) recordRequestCount += 1;
@@ -262,7 +264,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await openPaymentPage(page);
       await page.route(`**${BANK_PAYMENT_PATH}`, async (route) => {
         const response = await route.fetch();
-        await page.route(ORDER_RECORD_URL, (recordRoute) => recordRoute.fulfill({ status: 500 }));
+        await page.route(PAYMENT_STATUS_URL_PATTERN, (statusRoute) => statusRoute.fulfill({ status: 500 }));
         await route.fulfill({ response, json: {} });
       });
       await payByWallet(page);
@@ -275,8 +277,8 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await expect(pendingNotice).toBeVisible();
       await expect(payButton(page)).toBeDisabled();
       expect(await toast(page).textContent()).toBe('');
-      await page.unroute(ORDER_RECORD_URL);
-      await expect(page).toHaveURL(resultUrl, { timeout: 20_000 });
+      await page.unroute(PAYMENT_STATUS_URL_PATTERN);
+      await expect(page).toHaveURL(paidOrderUrl, { timeout: 20_000 });
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
@@ -318,7 +320,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await page.getByRole('link', { name: 'انصراف' }).click();
       await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
       await page.request.post(bankUrl, { maxRedirects: 0 });
-      await expect(page).toHaveURL(resultUrl);
+      await expect(page).toHaveURL(paidOrderUrl);
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
     });
 
@@ -332,14 +334,14 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await expect(text('درگاه بانک')).toBeVisible();
       const expiredCodeError = { status: 400, json: { errors: { fa: 'این کد تمام شده است.' } } };
       await page.route(/\/invoice.*discount_code/, (route) => route.fulfill(expiredCodeError));
-      await page.route(ORDER_RECORD_URL, (route) => route.fulfill({ status: 500 }));
+      await page.route(PAYMENT_STATUS_URL_PATTERN, (route) => route.fulfill({ status: 500 }));
       await page.getByRole('link', { name: 'انصراف' }).click();
       if (service === 'clinic') {
         // The clinic's payment page also shows details of the visit. They come from the order record, so the page can't
         // open while requests for this record fail.
         const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
         await expect(retryButton).toBeVisible();
-        await page.unroute(ORDER_RECORD_URL);
+        await page.unroute(PAYMENT_STATUS_URL_PATTERN);
         await retryButton.click();
       }
       await expect(payButton(page)).toHaveAccessibleName(/40,000/);
@@ -349,8 +351,8 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       page,
     }) => {
       const changeInvoice = async (changedFields: object) => {
-        await page.unroute(INVOICE_URL);
-        await page.route(INVOICE_URL, async (route) => {
+        await page.unroute(INVOICE_URL_PATTERN);
+        await page.route(INVOICE_URL_PATTERN, async (route) => {
           const response = await route.fetch();
           await route.fulfill({ response, json: { ...(await response.json()), ...changedFields } });
         });
@@ -366,7 +368,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
         const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
         await expect(retryButton).toBeVisible();
         await expect(payButton(page)).toBeDisabled();
-        await page.unroute(INVOICE_URL);
+        await page.unroute(INVOICE_URL_PATTERN);
         await retryButton.click();
         await expect(payButton(page)).toHaveAccessibleName(/40,000/);
       }
@@ -383,9 +385,9 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
         await openPaymentPage(page);
         const invoiceRequest = page.waitForRequest((request) => /invoice.*discount_code/.test(request.url()));
         await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
-        await page.getByRole('radio', { name: voucher.name }).click();
+        await page.getByRole('radio', { name: discountCode.name }).click();
         await clickButton(page, 'اعمال کد');
-        await expect(payButton(page)).toHaveAccessibleName(voucher.discountedAmount);
+        await expect(payButton(page)).toHaveAccessibleName(discountCode.amountAfterDiscount);
         const { pathname } = new URL((await invoiceRequest).url());
         const expiredCodeResponse = { status: 400, body: { errors: { fa: 'این کد تمام شده است.' } } };
         await gateway.overrideResponse({ path: pathname, ...expiredCodeResponse });
@@ -420,7 +422,7 @@ for (const [service, { openPaymentPage, resultUrl, resultLinkLabel, voucher }] o
       await expect(text(PAID_TEXT)).toBeVisible();
       expect(await gateway.getRequests('POST', BANK_PAYMENT_PATH)).toHaveLength(1);
       await clickButton(page, 'تایید و ادامه');
-      await expect(page).toHaveURL(resultUrl);
+      await expect(page).toHaveURL(paidOrderUrl);
       // After the payment the app must not request the invoice or the wallets again. The server would reject that, and
       // the error would cover the success message.
       const requestedPaths = (await gateway.getRequests()).map(({ path }) => path);
@@ -469,11 +471,11 @@ test('booking a visit again while its payment is still being checked returns to 
   signIn,
 }) => {
   await signIn(SEED_OPTIONS);
-  const { openPaymentPage, resultUrl } = PURCHASES.clinic;
+  const { openPaymentPage, paidOrderUrl } = PURCHASES.clinic;
   await openPaymentPage(page);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await page.route(ORDER_RECORD_URL, async (route) => {
+  await page.route(PAYMENT_STATUS_URL_PATTERN, async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), payment_success_date: null } });
   });
@@ -483,18 +485,18 @@ test('booking a visit again while its payment is still being checked returns to 
   const firstPaymentUrl = page.url();
   await openPaymentPage(page);
   expect(page.url()).toBe(firstPaymentUrl);
-  await page.unroute(ORDER_RECORD_URL);
-  await expect(page).toHaveURL(resultUrl);
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+  await page.unroute(PAYMENT_STATUS_URL_PATTERN);
+  await expect(page).toHaveURL(paidOrderUrl);
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(1);
   // The first visit is paid now, so this books a second one.
   await openPaymentPage(page);
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(2);
   // If the second visit no longer exists (404), booking again must create a third one.
   await payButton(page).click();
   await expect(page).toHaveURL(/\/bank\//);
-  await page.route(ORDER_RECORD_URL, (route) => route.fulfill({ status: 404 }));
+  await page.route(PAYMENT_STATUS_URL_PATTERN, (route) => route.fulfill({ status: 404 }));
   await openPaymentPage(page);
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(3);
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(3);
 });
 
 test('after a cancelled bank payment, booking again returns to the same visit until it can no longer be paid', async ({
@@ -521,12 +523,12 @@ test('after a cancelled bank payment, booking again returns to the same visit un
   await openPaymentPage(page);
   expect(page.url()).toBe(firstPaymentUrl);
 
-  await page.route(INVOICE_URL, (route) =>
+  await page.route(INVOICE_URL_PATTERN, (route) =>
     route.fulfill({ status: 400, json: { errors: { fa: 'مهلت پرداخت این مشاوره تمام شده است.' } } }),
   );
   await openPaymentPage(page);
   expect(page.url()).not.toBe(firstPaymentUrl);
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(2);
 });
 
 /** Leaves the payment page, searches for the same doctor and books a visit of the given type, such as a phone call. */
@@ -561,7 +563,7 @@ test('each visit type gets its own payment page, and booking the same type again
   await clickButton(page, 'تایید و ادامه');
   await clickButton(page, 'بازگشت');
   await expect(page).toHaveURL(/\/doctor-detail\//);
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(2);
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(2);
 });
 
 test('a link that books a visit returns to its payment page if that is still open', async ({
@@ -584,15 +586,15 @@ test('a link that books a visit returns to its payment page if that is still ope
   await payButton(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
   await expect(payButton(page)).toBeEnabled();
-  const recordResponse = page.waitForResponse(ORDER_RECORD_URL);
+  const statusResponse = page.waitForResponse(PAYMENT_STATUS_URL_PATTERN);
   await clickButton(page, 'رزرو');
-  await recordResponse;
+  await statusResponse;
   await expect(page).toHaveURL(/\/clinic-checkout\//);
   await walletSwitch(page).click();
   await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await payButton(page).click();
   await expect(text(PAID_TEXT)).toBeVisible();
-  expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+  expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(1);
 });
 
 test('a visit that can no longer be paid is booked again, even while its payment is being checked', async ({
@@ -609,10 +611,10 @@ test('a visit that can no longer be paid is booked again, even while its payment
   await payButton(page).click();
   await expect(toast(page)).not.toBeEmpty();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  await page.route(INVOICE_URL, (route) => route.fulfill({ status: 400 }));
-  const releaseResponses = await delayResponses(page, ORDER_RECORD_URL);
-  // The app is still checking whether the first visit is paid. It must remember that the user paid at a bank. Otherwise
-  // it would treat the first visit as paid by wallet and open that visit again.
+  await page.route(INVOICE_URL_PATTERN, (route) => route.fulfill({ status: 400 }));
+  const releaseResponses = await delayResponses(page, PAYMENT_STATUS_URL_PATTERN);
+  // The app is still checking whether the first visit is paid. It must remember that the user chose to pay that
+  // visit at a bank. Otherwise it would treat it as paid by wallet, and open it instead of the new visit.
   await bookAgain(page, 'تلفنی');
   releaseResponses();
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
@@ -630,15 +632,15 @@ test('a free visit is booked only once, even if the user leaves the page or the 
     await page.goto('/telehealth');
     await page.goto('/doctor-detail/12/7');
     await expect(page.getByRole('radio')).toBeChecked();
-    await gateway.overrideResponse({ method: 'POST', path: RESERVATIONS_PATH, ...override });
+    await gateway.overrideResponse({ method: 'POST', path: BOOK_VISIT_PATH, ...override });
     await clickButton(page, 'تأیید و ادامه');
-    await expect.poll(() => gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+    await expect.poll(() => gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(1);
     if ('delay' in override) {
       await clickButton(page, 'بازگشت');
       await clickButton(page, 'رفتن به گفتگو');
     }
     await expect(page).toHaveURL(/\/chat\/R\d+$/);
-    expect(await gateway.getRequests('POST', RESERVATIONS_PATH)).toHaveLength(1);
+    expect(await gateway.getRequests('POST', BOOK_VISIT_PATH)).toHaveLength(1);
   }
   expect(await gateway.getRequests('GET', VISITS_PATH)).not.toHaveLength(0);
 });

@@ -51,14 +51,14 @@ test('a cached picture appears at once, without a loading state before it', asyn
   await nextButton.click();
   await nextButton.click();
   await expect(imageElement).toHaveAttribute('src', /slow/);
-  const firstBackground = await nextButton.evaluate(async (button: HTMLElement) => {
+  const backgroundAfterClick = await nextButton.evaluate(async (button: HTMLElement) => {
     button.click();
     // This callback runs before the browser paints, so it also finds a loading state that lasts for one frame only.
     await new Promise(requestAnimationFrame);
     return getComputedStyle(document.querySelector('[data-testid=product]') as Element).backgroundColor;
   });
   await expect(imageElement).toHaveAttribute('src', /pad/);
-  expect(firstBackground).toBe('rgb(213, 212, 215)');
+  expect(backgroundAfterClick).toBe('rgb(213, 212, 215)');
 });
 
 type AnalyticsEvent = {
@@ -77,7 +77,7 @@ test('a product list reports each row to analytics once after the user has seen 
   const list = page.getByTestId('list');
   const rows = page.getByTestId('row');
   /** Returns the numbers of the rows of which at least 80 % are visible. Only these count as seen. */
-  const getVisibleRows = () =>
+  const getVisibleRowNumbers = () =>
     rows.evaluateAll((elements) =>
       elements
         .map((row) => {
@@ -89,19 +89,19 @@ test('a product list reports each row to analytics once after the user has seen 
         .filter(Boolean),
     );
   const scrollBy = async (distance: number) => {
-    const [previousFirstRow] = await getVisibleRows();
+    const [previousFirstRow] = await getVisibleRowNumbers();
     await list.evaluate((element, scrollDistance) => {
       element.scrollTop += scrollDistance;
     }, distance);
     // Wait for other rows: right after scrolling, those at the new position are not rendered yet.
     await expect
       .poll(async () => {
-        const [firstRow = previousFirstRow] = await getVisibleRows();
+        const [firstRow = previousFirstRow] = await getVisibleRowNumbers();
         return firstRow;
       })
       .not.toBe(previousFirstRow);
   };
-  const getReportedIds = async () =>
+  const getIdsInViewEvents = async () =>
     (await gateway.getTelemetry())
       .map(({ record }) => record as AnalyticsEvent)
       .filter(({ service, name }) => service === 'pulsora' && name === 'plp_visit_scroll_item_shop')
@@ -109,21 +109,21 @@ test('a product list reports each row to analytics once after the user has seen 
       .map(({ id }) => id);
 
   await expect(rows.first()).toBeVisible();
-  const firstRows = await getVisibleRows();
+  const firstRows = await getVisibleRowNumbers();
   await page.clock.runFor(2000);
   await scrollBy(3000);
   await page.clock.runFor(5000);
-  await expect.poll(getReportedIds).toEqual(expect.arrayContaining(firstRows));
+  await expect.poll(getIdsInViewEvents).toEqual(expect.arrayContaining(firstRows));
 
-  const secondRows = await getVisibleRows();
+  const secondRows = await getVisibleRowNumbers();
   await page.clock.runFor(2000);
   await scrollBy(60);
   await scrollBy(-3060);
   await page.clock.runFor(2000);
   await page.getByRole('button', { name: 'بازگشت' }).click();
-  await expect.poll(getReportedIds).toEqual(expect.arrayContaining(secondRows));
-  const reportedIds = await getReportedIds();
-  expect(new Set(reportedIds).size).toBe(reportedIds.length);
+  await expect.poll(getIdsInViewEvents).toEqual(expect.arrayContaining(secondRows));
+  const idsInViewEvents = await getIdsInViewEvents();
+  expect(new Set(idsInViewEvents).size).toBe(idsInViewEvents.length);
 });
 
 test('a long list keeps its scroll position while it is hidden, and requests each page once', async ({
@@ -194,12 +194,12 @@ test('screen readers announce prices and ratings as a whole, and ratings and ava
       return { right, width };
     }),
   );
-  const [outlineBox, fillingBox] = starBoxes.slice(3) as [
+  const [outlinedStarBox, filledStarBox] = starBoxes.slice(3) as [
     { right: number; width: number },
     { right: number; width: number },
   ];
-  expect(fillingBox.right).toBe(outlineBox.right);
-  expect(fillingBox.width / outlineBox.width).toBeCloseTo(0.96);
+  expect(filledStarBox.right).toBe(outlinedStarBox.right);
+  expect(filledStarBox.width / outlinedStarBox.width).toBeCloseTo(0.96);
   await expect(stars).toMatchAriaSnapshot('- text: امتیاز 4 از 5');
 
   const thirdStar = page.getByRole('radio', { name: '3', exact: true });
@@ -298,7 +298,8 @@ test('pictures, prices and ratings are accessible in both themes, and scripts in
   await expect(page.getByTestId('slow').locator('img')).toHaveJSProperty('complete', true);
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await forEachTheme(page, () => checkAccessibility());
-  // The HTML text of this page contains scripts that would change the page's title. Its safe link must remain.
+  // This page shows an HTML text with scripts that would change the page's title. The app must remove the scripts from
+  // the text, but keep its safe link.
   await expect(page.getByRole('link', { name: 'فروشنده' })).toHaveAttribute('rel', /noopener/);
   await expect(page.getByRole('link', { name: 'بیشتر' })).toHaveCount(0);
   expect(await page.title()).not.toMatch(/[12]/);

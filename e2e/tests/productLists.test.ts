@@ -3,7 +3,7 @@ import { button, clickButton, createTextPattern, expect, NOW, test } from '../fi
 import { getOperationVariables, SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const SEED_OPTIONS = { seed: 'cycle', now: NOW };
-const getListPath = (type: string, id: string) => `/products/${type}/${toGlobalId(id)}`;
+const getProductListPath = (type: string, id: string) => `/products/${type}/${toGlobalId(id)}`;
 /** Accessibility checks skip this badge: its brand colours have too little contrast, but must not change. */
 const LOW_CONTRAST_BADGE = '[data-testid=originalBadge]';
 
@@ -19,7 +19,7 @@ test('product lists can be sorted and load more products while the user scrolls'
 }) => {
   test.slow();
   await signIn(SEED_OPTIONS);
-  await page.goto(getListPath('category', 'Category:20'));
+  await page.goto(getProductListPath('category', 'Category:20'));
   const rows = page.getByRole('listitem');
   const firstPageVariables = { first: 40, after: '', categoryId: toGlobalId('Category:20'), channel: 'irr' };
   await expect(rows.first()).toContainText('شامپو بابونه');
@@ -31,10 +31,10 @@ test('product lists can be sorted and load more products while the user scrolls'
 
   await button(page, 'پیش‌فرض').click();
   await page.getByRole('radio', { name: createTextPattern('ارزان‌ترین') }).click();
-  const sortedVariables = { ...firstPageVariables, order: { direction: 'ASC', field: 'PRICE' } };
+  const variablesWithSortOrder = { ...firstPageVariables, order: { direction: 'ASC', field: 'PRICE' } };
   await expect
     .poll(async () => (await getOperationVariables(gateway, 'PLPCategory')).at(-1))
-    .toEqual(sortedVariables);
+    .toEqual(variablesWithSortOrder);
   await expect(button(page, 'ارزان‌ترین')).toBeVisible();
   await expect(rows.first()).toContainText(createTextPattern('50,000', { exact: false }));
 
@@ -53,15 +53,15 @@ test('product lists can be sorted and load more products while the user scrolls'
   await page.mouse.wheel(0, 3000);
   expect(maxRowCount).toBeLessThanOrEqual(60);
   expect(await getOperationVariables(gateway, 'PLPCategory')).toEqual([
-    sortedVariables,
-    { ...sortedVariables, after: expect.stringMatching(/./) },
-    { ...sortedVariables, after: expect.stringMatching(/./) },
+    variablesWithSortOrder,
+    { ...variablesWithSortOrder, after: expect.stringMatching(/./) },
+    { ...variablesWithSortOrder, after: expect.stringMatching(/./) },
   ]);
 
   // A breadcrumb opens its category on the same screen and resets the sort order.
   await page.mouse.wheel(0, -99_999);
   await button(page, 'مراقبت روزانه').click();
-  await expect(page).toHaveURL(new RegExp(`${getListPath('category', 'Category:2')}$`));
+  await expect(page).toHaveURL(new RegExp(`${getProductListPath('category', 'Category:2')}$`));
   await expect(button(page, 'پیش‌فرض')).toBeVisible();
   await expect(rows.first()).toContainText('کیسه آب گرم');
   // A link to a subcategory opens a new screen, so Back must return to the parent category.
@@ -70,17 +70,17 @@ test('product lists can be sorted and load more products while the user scrolls'
   await page.goBack();
   await expect(rows.first()).toContainText('کیسه آب گرم');
 
-  await page.goto(getListPath('collection', 'Collection:5'));
+  await page.goto(getProductListPath('collection', 'Collection:5'));
   await expect(rows.first()).toBeVisible();
   const [collectionVariables] = await getOperationVariables(gateway, 'PLPCollection');
   expect(collectionVariables.order).toEqual({ direction: 'ASC', field: 'COLLECTION', label: 'default' });
   await expect(button(page, 'پیش‌فرض')).toBeVisible();
-  await page.goto(getListPath('brand', 'Brand:3'));
+  await page.goto(getProductListPath('brand', 'Brand:3'));
   await expect(rows.first()).toBeVisible();
   expect((await getOperationVariables(gateway, 'PLPBrand'))[0]).not.toHaveProperty('order');
 
   await gateway.clearRequests();
-  await page.goto(getListPath('shelf', 'Brand:3'));
+  await page.goto(getProductListPath('shelf', 'Brand:3'));
   await expect(text('محصولی یافت نشد')).toBeVisible();
   expect(
     (await gateway.getRequests('POST', SHOP_API_PATH)).filter(({ operation }) =>
@@ -112,7 +112,7 @@ test('opening a product category closes the other ones and sends no request', as
   await expect(findLink(page, 'مراقبت از پوست و مو')).toBeHidden();
   expect(await gateway.getRequests()).toEqual([]);
   await findLink(page, 'همه محصولات آرایش صورت').click();
-  await expect(page).toHaveURL(new RegExp(`${getListPath('category', 'Category:3')}$`));
+  await expect(page).toHaveURL(new RegExp(`${getProductListPath('category', 'Category:3')}$`));
 });
 
 test('products can be removed from the wish list, even if the list is outdated', async ({

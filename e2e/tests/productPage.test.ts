@@ -51,12 +51,14 @@ test('the product page loads its parts at the same time, and its tabs follow the
   const selectedTab = page.getByRole('tab', { selected: true });
   // `await null` waits only until React has rendered. The tab must be selected by then, not only after the page has
   // scrolled to its section.
-  const isSelectedAfterClick = await tab(page, 'دیدگاه کاربران').evaluate(async (tabElement: HTMLElement) => {
-    tabElement.click();
-    await null;
-    return tabElement.ariaSelected;
-  });
-  expect(isSelectedAfterClick).toBe('true');
+  const ariaSelectedAfterClick = await tab(page, 'دیدگاه کاربران').evaluate(
+    async (tabElement: HTMLElement) => {
+      tabElement.click();
+      await null;
+      return tabElement.ariaSelected;
+    },
+  );
+  expect(ariaSelectedAfterClick).toBe('true');
   const reviewSortButton = button(page, 'جدیدترین‌ها');
   const getGapBelowTabBar = async () => (await getTop(reviewSortButton)) - (await getTop(tabBar));
   await expect.poll(getGapBelowTabBar).toBeLessThan(90);
@@ -200,9 +202,9 @@ test('a recommended product opens with its own reviews, and Back retraces the wa
     encodeURIComponent(PRODUCT_ID),
     encodeURIComponent(toGlobalId('Product:101')),
   );
-  const getNextReviewSortOrders = async () =>
+  const getSortOrdersOfReviewRequests = async () =>
     (await gateway.getRequests('GET', nextReviewsPath)).map(({ query }) => query.sort);
-  await expect.poll(getNextReviewSortOrders).toEqual(['newest']);
+  await expect.poll(getSortOrdersOfReviewRequests).toEqual(['newest']);
 
   // From a product that was found by search, Back must lead to the search results and then to the previous product.
   await button(page, 'جست‌وجوی کالا').click();

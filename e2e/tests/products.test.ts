@@ -10,7 +10,7 @@ const WATER_BOTTLE = 'کیسه آب گرم';
 const NAIL_POLISH = 'لاک ناخن گیاهی';
 
 /** Returns the `action` of each analytics event that the product cards have sent for a change of the basket. */
-const getReportedActions = async (gateway: Gateway) =>
+const getBasketAnalyticsActions = async (gateway: Gateway) =>
   (await gateway.getAnalyticsEventProperties('checkout_productCollection_shop')).map(
     (properties) => properties?.action,
   );
@@ -38,12 +38,12 @@ test('all cards of a product show the same quantity', async ({
   await expect(addButtons).toHaveCount(2);
   await addButtons.first().press('Enter');
 
-  const steppers = page.getByRole('group', { name: new RegExp(WATER_BOTTLE) });
-  const [firstStepper, secondStepper] = [steppers.first(), steppers.last()];
+  const quantitySteppers = page.getByRole('group', { name: new RegExp(WATER_BOTTLE) });
+  const [firstStepper, secondStepper] = [quantitySteppers.first(), quantitySteppers.last()];
   const expectQuantity = async (quantity: number) => {
     for (const stepper of [firstStepper, secondStepper]) await expect(stepper).toHaveText(String(quantity));
   };
-  await expect(steppers).toHaveCount(2);
+  await expect(quantitySteppers).toHaveCount(2);
   await expectQuantity(1);
   await expect(page.getByTestId('delete')).toHaveCount(2);
   const checkoutId = expect.any(String);
@@ -69,15 +69,15 @@ test('all cards of a product show the same quantity', async ({
   await decreaseButton.click();
   await expectQuantity(1);
   await expect
-    .poll(() => getReportedActions(gateway))
+    .poll(() => getBasketAnalyticsActions(gateway))
     .toEqual(['addFirst', 'add', 'add', 'remove', 'remove']);
   await expect(page).toHaveURL(/\/shop$/);
 
   // The page of a category shows products as wide cards. They must show the same quantity.
   await page.goto(`/products/category/${toGlobalId('Category:2')}`);
-  await expect(steppers).toHaveText('1');
+  await expect(quantitySteppers).toHaveText('1');
   await gateway.clearRequests();
-  await steppers.getByRole('button', { name: 'حذف' }).click();
+  await quantitySteppers.getByRole('button', { name: 'حذف' }).click();
   await expect(addButtons).toBeVisible();
   expect(await getShopMutations(gateway)).toEqual([
     ['CheckoutLineDelete', { checkoutId, lineId: expect.any(String), channel: 'irr' }],
@@ -93,8 +93,8 @@ test('the selected colour of a product is added to the basket', async ({
   await signIn();
   await page.goto('/shop');
   await addToBasketButton(page, NAIL_POLISH).first().click();
-  const picker = page.getByRole('dialog', { name: 'افزودن کالا' });
-  const colourOptions = picker.getByRole('radio');
+  const addProductDialog = page.getByRole('dialog', { name: 'افزودن کالا' });
+  const colourOptions = addProductDialog.getByRole('radio');
   await expect(colourOptions.nth(1)).toBeChecked();
   await checkAccessibility();
   await colourOptions.nth(2).click();
@@ -107,29 +107,29 @@ test('the selected colour of a product is added to the basket', async ({
   await gateway.callControlApi('POST', 'stock', { product: 'Product:12', quantity: 20 });
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
   await expect.poll(countProductRequests).toBeGreaterThan(previousCount);
-  await expect(picker.getByTestId('soldOut')).toHaveCount(0);
+  await expect(addProductDialog.getByTestId('soldOut')).toHaveCount(0);
   await gateway.clearRequests();
 
   // If the shop server rejects the product, the app must not send an analytics event for it.
   const rejection = { errors: [{ message: 'موجودی این کالا کافی نیست.' }], checkout: null };
   const body = { data: { checkoutLinesAdd: rejection } };
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', body });
-  const addButton = picker.getByRole('button', { name: 'افزودن', exact: true });
+  const addButton = addProductDialog.getByRole('button', { name: 'افزودن', exact: true });
   await addButton.click();
   await expect(page.getByText('موجودی این کالا کافی نیست.')).toBeVisible();
-  expect(await getReportedActions(gateway)).toEqual([]);
+  expect(await getBasketAnalyticsActions(gateway)).toEqual([]);
   await addButton.click();
-  await expect(picker.getByTestId('delete')).toBeVisible();
+  await expect(addProductDialog.getByTestId('delete')).toBeVisible();
   const line = { variantId: toGlobalId('ProductVariant:123'), quantity: 1 };
   expect((await getShopMutations(gateway)).map(([, { line }]) => line)).toEqual([line, line]);
   await expect(page.getByRole('dialog')).toHaveCount(1);
-  await expect.poll(() => getReportedActions(gateway)).toEqual(['addFirst']);
+  await expect.poll(() => getBasketAnalyticsActions(gateway)).toEqual(['addFirst']);
 
-  await picker.getByRole('button', { name: 'بستن' }).click();
-  await expect(picker).toBeHidden();
+  await addProductDialog.getByRole('button', { name: 'بستن' }).click();
+  await expect(addProductDialog).toBeHidden();
   await button(page, `${NAIL_POLISH}، 1 عدد در سبد خرید`).first().click();
   await expect(colourOptions.nth(2)).toBeChecked();
-  await picker.getByRole('button', { name: 'مشخصات کالا' }).click();
+  await addProductDialog.getByRole('button', { name: 'مشخصات کالا' }).click();
   await expect(page).toHaveURL(new RegExp(`/product/${toGlobalId('Product:12')}`));
 });
 
@@ -144,10 +144,10 @@ test('a user without a phone number can enter one to be notified when a sold-out
   await gateway.callControlApi('POST', 'account', { profile: { phone: '' } });
   await page.goto('/shop');
   await addToBasketButton(page, NAIL_POLISH).first().click();
-  const picker = page.getByRole('dialog', { name: 'افزودن کالا' });
-  const soldOutColour = picker.getByRole('radio').first();
+  const addProductDialog = page.getByRole('dialog', { name: 'افزودن کالا' });
+  const soldOutColour = addProductDialog.getByRole('radio').first();
   await soldOutColour.click();
-  await expect(picker.getByText('ناموجود')).toBeVisible();
+  await expect(addProductDialog.getByText('ناموجود')).toBeVisible();
   await checkAccessibility();
   await button(page, 'موجود شد، خبرم کن').click();
   await expect(text('برای اطلاع از موجود شدن محصول مورد نظر، شماره‌ات رو وارد کن.')).toBeVisible();

@@ -5,9 +5,9 @@ const PROFILE_PATH = '/api/v1/accounts/profiles/';
 const ANSWERS_PATH = '/api/v2/health/question/answer/';
 const LOGOUT_PATH = '/api/v1/accounts/logout/';
 
-const SHOP_ROWS = ['علاقه‌مندی‌ها', 'اطلاع‌رسانی‌ها', 'سفارش‌های من', 'آدرس‌ها'];
-const CLINIC_ROWS = ['مشاوره‌های من', 'تراکنش‌ها و کیف پول'];
-const ALL_ROWS = [
+const SHOP_ROW_TITLES = ['علاقه‌مندی‌ها', 'اطلاع‌رسانی‌ها', 'سفارش‌های من', 'آدرس‌ها'];
+const CLINIC_ROW_TITLES = ['مشاوره‌های من', 'تراکنش‌ها و کیف پول'];
+const ALL_ROW_TITLES = [
   'آمار و تحلیل',
   'همراه',
   'علاقه‌مندی‌ها',
@@ -32,27 +32,27 @@ const buttonContaining = (page: Page, partOfName: string) => page.getByRole('but
 async function getRowTitles(page: Page) {
   const buttons = await page.getByRole('main').getByRole('button').allTextContents();
   return buttons.flatMap(
-    (text) => ALL_ROWS.find((title) => normalizeText(text).includes(normalizeText(title))) ?? [],
+    (text) => ALL_ROW_TITLES.find((title) => normalizeText(text).includes(normalizeText(title))) ?? [],
   );
 }
 
-for (const { seed, flags = [], hiddenRows = [], visibleTexts, setupButton } of [
+for (const { seed, flags = [], hiddenRowTitles = [], visibleTexts, cycleSetupButton } of [
   {
     seed: 'cycle',
     visibleTexts: ['طول هر سیکل: 28 روز', 'مدت زمان پریود: 5 روز'],
-    setupButton: { name: 'ویرایش', path: '/edit-cycle-info' },
+    cycleSetupButton: { name: 'ویرایش', path: '/edit-cycle-info' },
   },
-  { seed: 'cycle', flags: ['hideECommerce'], hiddenRows: SHOP_ROWS },
-  { seed: 'cycle', flags: ['hideTelehealth', 'hideWallet'], hiddenRows: CLINIC_ROWS },
+  { seed: 'cycle', flags: ['hideECommerce'], hiddenRowTitles: SHOP_ROW_TITLES },
+  { seed: 'cycle', flags: ['hideTelehealth', 'hideWallet'], hiddenRowTitles: CLINIC_ROW_TITLES },
   {
     seed: 'new',
     visibleTexts: ['طول هر سیکل: - روز', 'مدت زمان پریود: - روز'],
-    setupButton: { name: 'از اینجا شروع کنید', path: '/onboarding/false' },
+    cycleSetupButton: { name: 'از اینجا شروع کنید', path: '/onboarding/false' },
   },
   {
     seed: 'pregnant',
     visibleTexts: ['شما در دوره‌ی بارداری هستین'],
-    setupButton: { name: 'شروع پریود', path: '/edit-calendar/true' },
+    cycleSetupButton: { name: 'شروع پریود', path: '/edit-calendar/true' },
   },
 ])
   test(`the account page shows the right rows for "${seed}"${flags.map((flag) => ` with ${flag}`).join('')}`, async ({
@@ -67,12 +67,12 @@ for (const { seed, flags = [], hiddenRows = [], visibleTexts, setupButton } of [
     await page.goto('/profile');
     await expect
       .poll(() => getRowTitles(page))
-      .toEqual(ALL_ROWS.filter((title) => !hiddenRows.includes(title)));
+      .toEqual(ALL_ROW_TITLES.filter((title) => !hiddenRowTitles.includes(title)));
     for (const visibleText of visibleTexts ?? []) await expect(text(visibleText)).toBeVisible();
-    if (!setupButton) return;
+    if (!cycleSetupButton) return;
     await checkAccessibility();
-    await clickButton(page, setupButton.name);
-    await expect(page).toHaveURL(new RegExp(`${setupButton.path}$`));
+    await clickButton(page, cycleSetupButton.name);
+    await expect(page).toHaveURL(new RegExp(`${cycleSetupButton.path}$`));
   });
 
 test('a shorter cycle length changes the countdown on the home page', async ({

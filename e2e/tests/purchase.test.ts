@@ -16,7 +16,7 @@ const SEED_OPTIONS = { seed: 'cycle', now: NOW };
 const getDeliveryPath = (checkoutId: string) => `/api/shop/v4/address/checkout-address/${checkoutId}/`;
 const getOrderCodePath = (checkoutId: string) => `/api/shop/v1/shipment/${checkoutId}/order-code/`;
 /** The app sends a failed GET request three times before it shows an error. */
-const LASTING_SERVER_ERROR = { status: 500, times: 3 };
+const SERVER_ERROR_FOR_ALL_RETRIES = { status: 500, times: 3 };
 
 const basketButton = (page: Page) => page.getByRole('button', { name: /^سبد خرید/ });
 
@@ -294,10 +294,10 @@ test("no payment is sent while the app can't check whether the previous one succ
   const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await gateway.overrideResponse({ method: 'POST', path: BANK_PAYMENT_PATH, lostPart: 'request' });
-  await gateway.overrideResponse({ path: getOrderCodePath(checkoutId), ...LASTING_SERVER_ERROR });
+  await gateway.overrideResponse({ path: getOrderCodePath(checkoutId), ...SERVER_ERROR_FOR_ALL_RETRIES });
   await payButton(page).click();
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
-  await gateway.overrideResponse({ path: getOrderCodePath(checkoutId), ...LASTING_SERVER_ERROR });
+  await gateway.overrideResponse({ path: getOrderCodePath(checkoutId), ...SERVER_ERROR_FOR_ALL_RETRIES });
   await gateway.clearRequests();
   await payButton(page).click();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
@@ -337,7 +337,7 @@ test('the app pays neither an amount that the user has not seen nor an empty bas
 }) => {
   const { access: accessToken } = await signIn(SEED_OPTIONS);
   const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
-  await gateway.overrideResponse({ path: getInvoicePath(checkoutId), ...LASTING_SERVER_ERROR });
+  await gateway.overrideResponse({ path: getInvoicePath(checkoutId), ...SERVER_ERROR_FOR_ALL_RETRIES });
   await page.goto('/shop-checkout');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
   await expect(payButton(page)).toBeDisabled();
@@ -345,7 +345,7 @@ test('the app pays neither an amount that the user has not seen nor an empty bas
   await expect(payButton(page)).toHaveAccessibleName(/200,000/);
 
   // If a later invoice fails to load, the page must stay visible, so that the user can try again.
-  await gateway.overrideResponse({ path: getInvoicePath(checkoutId), ...LASTING_SERVER_ERROR });
+  await gateway.overrideResponse({ path: getInvoicePath(checkoutId), ...SERVER_ERROR_FOR_ALL_RETRIES });
   await walletSwitch(page).click();
   await expect(payButton(page)).toBeDisabled();
   await clickButton(page, 'تلاش مجدد');
@@ -469,7 +469,7 @@ test("the pay button shows a message if the delivery data can't be loaded or the
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toHaveAccessibleName(/200,000/);
   const toast = page.getByTestId('Toast');
-  await gateway.overrideResponse({ path: getDeliveryPath(checkout_id), ...LASTING_SERVER_ERROR });
+  await gateway.overrideResponse({ path: getDeliveryPath(checkout_id), ...SERVER_ERROR_FOR_ALL_RETRIES });
   await payButton(page).click();
   await expect(toast).toContainText('مشکلی پیش آمد!');
   await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
@@ -512,7 +512,7 @@ test('an expired delivery time must be selected again before the payment', async
 test('the pay button is disabled while the checkout shows an error', async ({ gateway, page, signIn }) => {
   const { access: accessToken } = await signIn(SEED_OPTIONS);
   const checkoutId = await prepareCheckout(gateway, accessToken, { 'Product:14': 1 });
-  await gateway.overrideResponse({ path: WALLETS_PATH, ...LASTING_SERVER_ERROR });
+  await gateway.overrideResponse({ path: WALLETS_PATH, ...SERVER_ERROR_FOR_ALL_RETRIES });
   await page.goto('/shop-checkout');
   await expect(payButton(page)).toBeDisabled();
   await expect(button(page, 'تلاش مجدد')).toBeVisible();

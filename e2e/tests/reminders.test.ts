@@ -40,7 +40,7 @@ const selectDay = (page: Page, day: string) =>
   page.getByRole('radio', { name: createTextPattern(day) }).click();
 
 /** Scrolls a wheel picker to a row. Each row is 58 px high. */
-const scrollWheel = (page: Page, wheelName: string, rowIndex: number) =>
+const scrollWheelPicker = (page: Page, wheelName: string, rowIndex: number) =>
   page.getByRole('slider', { name: wheelName }).evaluate((element, index) => {
     element.scrollTop = index * 58;
   }, rowIndex);
@@ -58,8 +58,8 @@ test('a new medicine can be added with its days, times and end date', async ({ e
     name: createTextPattern('زمان یادآوری 1', { exact: false }),
   });
   await firstTimeButton.click();
-  await scrollWheel(page, 'ساعت', 21);
-  await scrollWheel(page, 'دقیقه', 15);
+  await scrollWheelPicker(page, 'ساعت', 21);
+  await scrollWheelPicker(page, 'دقیقه', 15);
   await expect(page.getByRole('slider', { name: 'دقیقه' })).toHaveAttribute('aria-valuetext', '15');
   await expect(page.getByRole('slider', { name: 'ساعت' })).toHaveAttribute('aria-valuetext', '21');
   // A click outside closes the dialog without changing the time. When it opens again, the wheels must still show 21:15.
@@ -73,7 +73,7 @@ test('a new medicine can be added with its days, times and end date', async ({ e
 
   await page.getByRole('radio', { name: 'شربت' }).click();
   await clickButton(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
-  // No day may look selected yet, because saving the dialog now would set no end date.
+  // No day must look selected yet: if the user saved the dialog now, the medicine would get no end date.
   await expect(page.getByRole('radio', { name: /امروز/ })).not.toBeChecked();
   await clickButton(page, 'ماه بعد');
   await selectDay(page, 'جمعه 10 بهمن');

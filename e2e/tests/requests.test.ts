@@ -4,11 +4,11 @@ import { clickButton, expect, NOW, test } from '../fixtures.ts';
 const NOTES_PATH = '/api/v1/kit/notes/';
 const NOTE_COUNT_PATH = `${NOTES_PATH}count/`;
 const TOKEN_REFRESH_PATH = '/api/v1/accounts/login/refresh/';
-/** Access tokens expire after one hour. This is 10 seconds before a token from `NOW` expires. */
+/** Access tokens expire after one hour. A token that was issued at `NOW` expires 10 seconds after this time. */
 const SHORTLY_BEFORE_EXPIRY = '2025-12-22T12:59:50+03:30';
 
-const WEAK_INTERNET = 'اینترنت شما ضعیف است. لطفا اتصال اینترنت خود را بررسی کنید.';
-const SIGN_IN_AGAIN = 'لطفا دوباره وارد شوید';
+const WEAK_INTERNET_TEXT = 'اینترنت شما ضعیف است. لطفا اتصال اینترنت خود را بررسی کنید.';
+const SIGN_IN_AGAIN_TEXT = 'لطفا دوباره وارد شوید';
 const SERVER_ERROR = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
 
 const getPersistedState = (page: Page) => page.evaluate(() => localStorage.getItem('persist:root') ?? '');
@@ -109,7 +109,7 @@ test('a failed GET request is retried twice, a failed POST request never', async
 
   await gateway.overrideResponse({ method: 'POST', path: NOTES_PATH, lostPart: 'response' });
   await clickButton(page, 'Add a note');
-  await expect(page.getByTestId('toasts')).toHaveText(WEAK_INTERNET);
+  await expect(page.getByTestId('toasts')).toHaveText(WEAK_INTERNET_TEXT);
   await clickButton(page, 'Refresh');
   await expect(page.getByTestId('One')).toContainText('51 notes');
   expect(await gateway.getRequests('POST', NOTES_PATH)).toHaveLength(1);
@@ -132,7 +132,7 @@ test('a failed query shows one toast, and a silent query shows none', async ({ g
   await page.reload();
   await expect(page.getByTestId('session')).toHaveText('Signed out');
   const toasts = await page.getByTestId('toasts').innerText();
-  expect([...new Set(toasts.split('\n'))]).toEqual([SIGN_IN_AGAIN]);
+  expect([...new Set(toasts.split('\n'))]).toEqual([SIGN_IN_AGAIN_TEXT]);
   expect(await getPersistedTokens(page)).toEqual({});
 });
 
@@ -169,7 +169,8 @@ test("the next page of a list is requested with the limit and offset from the se
     path: NOTES_PATH,
     body: { count: 17, next, results: notes.slice(0, 15) },
   });
-  // Simulate a note that was added after the first page: the second page then repeats a note. It must appear only once.
+  // Simulate that a note was added after the first page had loaded. The second page then repeats a note of the first
+  // page. It must appear only once.
   await gateway.overrideResponse({
     path: NOTES_PATH,
     body: { count: 17, next: null, results: notes.slice(14) },

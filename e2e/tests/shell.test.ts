@@ -20,11 +20,11 @@ test('a failed start shows and reports one error, and its button starts the app 
   await page.goto('/');
   const message = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
   await expect(text(message)).toBeVisible();
-  const getReports = async () =>
+  const getCrashReports = async () =>
     (await gateway.getTelemetryRecords<CrashReport>('crashes')).filter(
       (report) => report.message === message,
     );
-  await expect.poll(getReports).toMatchObject([{ level: 'error' }]);
+  await expect.poll(getCrashReports).toMatchObject([{ level: 'error' }]);
   await forEachTheme(page, () => checkAccessibility());
 
   // In a window with little height, the picture must shrink. Otherwise it would push the button off the screen.
@@ -34,7 +34,7 @@ test('a failed start shows and reports one error, and its button starts the app 
   await gateway.clearOverrides();
   await retryButton.click();
   await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
-  expect(await getReports()).toHaveLength(1);
+  expect(await getCrashReports()).toHaveLength(1);
 });
 
 test('a tab opens its screen, and pressing the open tab scrolls to the top', async ({
@@ -61,7 +61,7 @@ test('a tab opens its screen, and pressing the open tab scrolls to the top', asy
 
   const firstHeading = page.getByRole('main').getByRole('heading').first();
   await expect(firstHeading).toBeInViewport();
-  const scrollAway = async () => {
+  const scrollPastFirstHeading = async () => {
     await page.mouse.move(195, 500);
     // Browsers can ignore a wheel event while the page is already scrolling, so repeat it until the page has moved.
     await expect(async () => {
@@ -69,13 +69,13 @@ test('a tab opens its screen, and pressing the open tab scrolls to the top', asy
       await expect(firstHeading).not.toBeInViewport({ timeout: 300 });
     }).toPass();
   };
-  await scrollAway();
+  await scrollPastFirstHeading();
   await tab('فروشگاه').click();
   await expect(firstHeading).toBeInViewport();
   await expect.poll(countTabClicks).toBe(2);
 
   // A screen must keep its scroll position while another tab is open.
-  await scrollAway();
+  await scrollPastFirstHeading();
   await tab('سیکل').click();
   await expect(page.getByTestId('dial')).toBeVisible();
   await tab('فروشگاه').click();
@@ -184,13 +184,13 @@ test.describe('in a browser tab', () => {
 const ARTICLE_PATH = '/api/v2/insights/12/view/';
 
 /** The "yes" button of the question whether an article was useful. It appears after the article has loaded. */
-const ratingButton = (page: Page) => page.getByRole('button', { name: 'بله', exact: true });
+const articleWasUsefulButton = (page: Page) => page.getByRole('button', { name: 'بله', exact: true });
 
 /** Returns by how many pixels the article's view is taller than the document inside it. */
-async function getExtraHeight(page: Page) {
-  const view = await page.getByTestId('article').boundingBox();
-  const body = await page.frameLocator('iframe').locator('body').boundingBox();
-  return Math.round((view?.height ?? 0) - (body?.height ?? 0));
+async function getEmptyHeightInArticle(page: Page) {
+  const articleBox = await page.getByTestId('article').boundingBox();
+  const documentBox = await page.frameLocator('iframe').locator('body').boundingBox();
+  return Math.round((articleBox?.height ?? 0) - (documentBox?.height ?? 0));
 }
 
 const getCssValue = (locator: Locator, property: string) =>
@@ -211,22 +211,22 @@ test('an article has the colours of the theme, and its view is as high as its co
   await expect(page.getByRole('heading', { name: 'چرا پیش از پریود' })).toBeVisible();
   expect((await expectRequest('GET', ARTICLE_PATH)).headers.authorization).toBe(`Bearer ${accessToken}`);
 
-  const articleView = page.getByTestId('article');
+  const articleContainer = page.getByTestId('article');
   const articleFrame = page.frameLocator('iframe');
   const articleBody = articleFrame.locator('body');
-  await expect.poll(() => getExtraHeight(page)).toBe(16);
+  await expect.poll(() => getEmptyHeightInArticle(page)).toBe(16);
   await expect(articleFrame.getByRole('img')).toHaveJSProperty('naturalWidth', 640);
   expect(await getCssValue(articleFrame.locator('.block'), 'background-color')).toBe('rgba(0, 0, 0, 0)');
   const darkBackground = await getCssValue(articleBody, 'background-color');
-  expect(darkBackground).toBe(await getCssValue(articleView, 'background-color'));
+  expect(darkBackground).toBe(await getCssValue(articleContainer, 'background-color'));
 
   // Expanding a section makes the article longer. The view must grow, otherwise it would cut off the end.
-  const previousHeight = (await articleView.boundingBox())?.height ?? 0;
+  const previousHeight = (await articleContainer.boundingBox())?.height ?? 0;
   await articleFrame.locator(text('چه کنیم؟')).click();
   await expect
-    .poll(async () => (await articleView.boundingBox())?.height)
+    .poll(async () => (await articleContainer.boundingBox())?.height)
     .toBeGreaterThan(previousHeight + 200);
-  await expect.poll(() => getExtraHeight(page)).toBe(16);
+  await expect.poll(() => getEmptyHeightInArticle(page)).toBe(16);
 
   await page.emulateMedia({ colorScheme: 'light' });
   await expect.poll(() => getCssValue(articleBody, 'background-color')).toBe('rgb(255, 255, 255)');
@@ -236,16 +236,16 @@ test('the height of an article changes only once while it loads', async ({ gatew
   await signIn();
   await gateway.overrideResponse({ path: `${ARTICLE_PATH}picture.svg`, delay: 1500 });
   await page.goto('/article-details/12');
-  const heights = await page.getByTestId('article').evaluateHandle((articleView) => {
+  const heights = await page.getByTestId('article').evaluateHandle((articleContainer) => {
     const recordedHeights: number[] = [];
-    new ResizeObserver(() => recordedHeights.push(articleView.clientHeight)).observe(articleView);
+    new ResizeObserver(() => recordedHeights.push(articleContainer.clientHeight)).observe(articleContainer);
     return recordedHeights;
   });
   // The text must be readable while the picture is still loading.
   await expect(page.frameLocator('iframe').getByRole('heading')).toBeVisible();
-  await expect(ratingButton(page)).toHaveCount(0);
-  await expect(ratingButton(page)).toBeVisible();
-  await expect.poll(() => getExtraHeight(page)).toBe(16);
+  await expect(articleWasUsefulButton(page)).toHaveCount(0);
+  await expect(articleWasUsefulButton(page)).toBeVisible();
+  await expect.poll(() => getEmptyHeightInArticle(page)).toBe(16);
   expect(await heights.jsonValue()).toHaveLength(2);
 });
 
@@ -255,9 +255,9 @@ test("a malicious script in an article can neither read nor change the app's dat
 }) => {
   await signIn();
   await page.goto('/article-details/13');
-  await expect(ratingButton(page)).toBeVisible();
+  await expect(articleWasUsefulButton(page)).toBeVisible();
   await expect(page.frameLocator('iframe').locator('#loot')).toHaveText('هیچ');
-  expect(await getExtraHeight(page)).toBe(16);
+  expect(await getEmptyHeightInArticle(page)).toBe(16);
   await expect(page).not.toHaveTitle('ربوده');
 });
 
@@ -280,7 +280,7 @@ test('a link to a section of the same article scrolls to this section', async ({
 }) => {
   await signIn();
   await page.goto('/article-details/7');
-  await expect(ratingButton(page)).toBeAttached();
+  await expect(articleWasUsefulButton(page)).toBeAttached();
   const adviceSection = page.frameLocator('iframe').getByRole('group');
   await expect(adviceSection).not.toBeInViewport();
   await page.frameLocator('iframe').locator(text('برو به توصیه‌ها')).click();
@@ -320,7 +320,7 @@ test('an article that fails to load can be requested again', async ({ gateway, p
   await expect(page.getByRole('main')).toHaveText(/تلاش مجدد$/);
   await gateway.clearOverrides();
   await clickButton(page, 'تلاش مجدد');
-  await expect(ratingButton(page)).toBeVisible();
+  await expect(articleWasUsefulButton(page)).toBeVisible();
 });
 
 test('a screen that crashes does not affect the other screens', async ({ gateway, page, signIn, text }) => {

@@ -38,14 +38,14 @@ test('a product row that fails to load can be retried, and the basket button sho
   await expect(link(page, 'کیسه آب گرم')).toBeVisible();
   await expect(button(page, 'سبد خرید')).toBeVisible();
   // Leave out the failing row: the app retries its request several times before it shows an error.
-  const getOtherRequestCounts = async () => {
+  const getRequestCountsExceptNewestProducts = async () => {
     const { [getProductRowPath('newest')]: _, ...otherCounts } = await countRequests(
       gateway,
       /dynamic-page|blocks/,
     );
     return Object.values(otherCounts);
   };
-  await expect.poll(getOtherRequestCounts).toEqual(Array(8).fill(1));
+  await expect.poll(getRequestCountsExceptNewestProducts).toEqual(Array(8).fill(1));
   await expect
     .poll(() => getShopOperations(gateway))
     .toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
@@ -60,15 +60,17 @@ test('a product row that fails to load can be retried, and the basket button sho
   await expect(link(page, 'لباس زیر')).toHaveCount(0);
 
   await addToBasketButton(page, 'کیسه آب گرم').first().click();
-  const bottleStepper = page.getByRole('group', { name: createTextPattern('کیسه آب گرم', { exact: false }) });
-  const increaseButton = bottleStepper.getByRole('button', { name: 'یکی بیشتر' });
+  const hotWaterBottleQuantityStepper = page.getByRole('group', {
+    name: createTextPattern('کیسه آب گرم', { exact: false }),
+  });
+  const increaseButton = hotWaterBottleQuantityStepper.getByRole('button', { name: 'یکی بیشتر' });
   await increaseButton.click();
-  await expect(bottleStepper).toHaveText(createTextPattern('2'));
+  await expect(hotWaterBottleQuantityStepper).toHaveText(createTextPattern('2'));
   await increaseButton.click();
-  await expect(bottleStepper).toHaveText(createTextPattern('3'));
+  await expect(hotWaterBottleQuantityStepper).toHaveText(createTextPattern('3'));
   // The row renders its fourth card only when the user scrolls towards it.
   await expect(addToBasketButton(page, 'کاپ قاعدگی').first()).toHaveCount(0);
-  await bottleStepper.hover();
+  await hotWaterBottleQuantityStepper.hover();
   await page.mouse.wheel(-500, 0);
   await addToBasketButton(page, 'کاپ قاعدگی').first().click();
   await expect(button(page, 'سبد خرید، 2 کالا')).toHaveText(createTextPattern('2'));

@@ -13,7 +13,7 @@ const increaseQuantity = (page: Page, productName: string) =>
 const basketButton = (page: Page, productCount: number) => button(page, `سبد خرید، ${productCount} کالا`);
 
 /** Simulates a return to the browser tab. The app then fetches the basket again if it is stale. */
-const refetchBasket = (page: Page) =>
+const simulateReturnToTab = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
 
 const BASKET_ERROR = { data: null, errors: [{ message: 'سبد خرید در دسترس نیست.' }] };
@@ -65,10 +65,10 @@ test('an error response does not empty the basket', async ({ gateway, page, sign
   await gateway.clearRequests();
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', body: BASKET_ERROR });
   const errorResponse = page.waitForResponse((response) => isBasketQuery(response.request().postData()));
-  // The app doesn't fetch a basket again that is less than 200 ms old, so repeat this until it does.
+  // The app fetches the basket again only if at least 200 ms have passed since the last time. Repeat until it does.
   await expect
     .poll(async () => {
-      await refetchBasket(page);
+      await simulateReturnToTab(page);
       return getShopOperations(gateway);
     })
     .toContain('LastCheckout');
@@ -93,17 +93,17 @@ test('an outdated basket response does not undo a change, and a lost response ma
 
   await gateway.clearRequests();
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', delay: 1500 });
-  await refetchBasket(page);
+  await simulateReturnToTab(page);
   await expect.poll(() => getShopOperations(gateway)).toHaveLength(1);
   const delayedResponse = page.waitForResponse((response) => isBasketQuery(response.request().postData()));
-  const increasedQuantity = quantityStepper(page, SHAMPOO).getByText('2', { exact: true });
+  const increasedQuantityText = quantityStepper(page, SHAMPOO).getByText('2', { exact: true });
   await increaseQuantity(page, SHAMPOO);
-  await expect(increasedQuantity).toBeVisible();
+  await expect(increasedQuantityText).toBeVisible();
   await delayedResponse;
   await expect
     .poll(() => getShopOperations(gateway))
     .toEqual(['LastCheckout', 'CheckoutLinesAdd', 'LastCheckout']);
-  await expect(increasedQuantity).toBeVisible();
+  await expect(increasedQuantityText).toBeVisible();
 
   await gateway.overrideResponse({
     path: SHOP_API_PATH,
@@ -146,8 +146,8 @@ test('a rejected quantity shows one message and sends no analytics event', async
   await fillBasket(gateway, { 'Product:101': 1 });
   await page.goto('/basket');
   await increaseQuantity(page, SHAMPOO);
-  const increasedQuantity = quantityStepper(page, SHAMPOO).getByText('2', { exact: true });
-  await expect(increasedQuantity).toBeVisible();
+  const increasedQuantityText = quantityStepper(page, SHAMPOO).getByText('2', { exact: true });
+  await expect(increasedQuantityText).toBeVisible();
   const countAddEvents = async () => (await gateway.getAnalyticsEventProperties('add_to_basket_shop')).length;
   await expect.poll(countAddEvents).toBe(1);
 
@@ -155,7 +155,7 @@ test('a rejected quantity shows one message and sends no analytics event', async
   await gateway.callControlApi('POST', 'stock', { product: 'Product:101', quantity: 2 });
   await increaseQuantity(page, SHAMPOO);
   await expect(text('موجودی این کالا کافی نیست.')).toHaveCount(1);
-  await expect(increasedQuantity).toBeVisible();
+  await expect(increasedQuantityText).toBeVisible();
   expect(await countAddEvents()).toBe(1);
 });
 

@@ -5,9 +5,9 @@ import { getTransferSize, trackScripts } from '../scripts.ts';
 
 const PERIOD_PATH = '/api/v2/period/';
 const CHAT_LOGIN_PATH = '/api/telehealth/v1/chat/login/';
-const SIGN_IN_AGAIN = 'لطفا دوباره وارد شوید';
+const SIGN_IN_AGAIN_TEXT = 'لطفا دوباره وارد شوید';
 
-const ALL_TABS = ['سیکل', 'فروشگاه', 'کلینیک', 'گفتگو', 'مقالات'];
+const ALL_TAB_LABELS = ['سیکل', 'فروشگاه', 'کلینیک', 'گفتگو', 'مقالات'];
 
 /** Returns the labels of the tabs in their visible order, from right to left. */
 async function getTabLabels(page: Page) {
@@ -19,7 +19,9 @@ async function getTabLabels(page: Page) {
       .sort((first, second) => second.x - first.x),
   );
   // The server can add a badge, whose text precedes the label. Return only the label.
-  return sortedTabs.map(({ text }) => ALL_TABS.find((label) => normalizeText(text).endsWith(label)) ?? text);
+  return sortedTabs.map(
+    ({ text }) => ALL_TAB_LABELS.find((label) => normalizeText(text).endsWith(label)) ?? text,
+  );
 }
 
 test('the app of a signed-in user loads its start data and shows the tabs', async ({
@@ -29,7 +31,7 @@ test('the app of a signed-in user loads its start data and shows the tabs', asyn
 }) => {
   await signIn();
   await page.goto('/');
-  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
+  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS);
   await expect(page).toHaveTitle('میرولا | خانه');
   const getStatusBarColour = () => page.locator('meta[name=theme-color]').getAttribute('content');
   await expect.poll(getStatusBarColour).toBe('#FFFFFF');
@@ -91,7 +93,7 @@ test('the app starts if banners, experiments and feature flags fail to load', as
   for (const path of ['v2/banner/', 'v1/experiments/user-experiment/', 'v1/accounts/feature-flags/'])
     await gateway.overrideResponse({ path, status: 500, times: 9 });
   await page.goto('/');
-  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
+  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS);
 });
 
 test('the app starts before banners and experiments have loaded, and a late banner does not move the content', async ({
@@ -142,7 +144,7 @@ test('all tabs are visible if the feature flags would hide every tab', async ({ 
   const flags = ['hideHome', 'hideECommerce', 'hideTelehealth', 'hideCommunity', 'hideArticles'];
   await gateway.callControlApi('POST', 'account', { flags });
   await page.goto('/');
-  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
+  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS);
 });
 
 test('the splash screen is visible until the app has loaded', async ({ page, signIn }) => {
@@ -159,7 +161,7 @@ test('the splash screen is visible until the app has loaded', async ({ page, sig
   const splash = page.locator('#brand');
   await expect(splash).toBeVisible();
   releaseScripts();
-  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
+  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS);
   await expect(splash).toBeHidden();
 });
 
@@ -211,7 +213,7 @@ for (const recovery of ['retry', 'reload'])
     await gateway.clearOverrides();
     if (recovery === 'retry') await text('تلاش مجدد').click();
     else await page.reload();
-    await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
+    await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS);
     await expect(page).toHaveURL(/\/home$/);
   });
 
@@ -229,7 +231,7 @@ test('if the session expires, the user signs in again and returns to the same pa
   await gateway.callControlApi('POST', 'session', { end: true });
   await gateway.clearRequests();
   await returnToTab('2025-12-22T12:02:00+03:30');
-  await expect(text(SIGN_IN_AGAIN)).toHaveCount(1);
+  await expect(text(SIGN_IN_AGAIN_TEXT)).toHaveCount(1);
   await expect(page).toHaveURL(/\/join$/);
   const requestPaths = (await gateway.getRequests()).map(({ path }) => path);
   expect(requestPaths).not.toContain('/api/v1/accounts/login/refresh/');
@@ -252,7 +254,7 @@ test('the sign-in opens if the session has expired before the start', async ({
   await gateway.callControlApi('POST', 'session', { end: true });
   await page.goto('/');
   await expect(page).toHaveURL(/\/join$/);
-  await expect(text(SIGN_IN_AGAIN)).toHaveCount(1);
+  await expect(text(SIGN_IN_AGAIN_TEXT)).toHaveCount(1);
 });
 
 /**
@@ -372,7 +374,7 @@ test('the user can sign out again if the response to the first attempt is lost',
   await clickButton(page, 'بله، مطمئنم');
   await expect(page).toHaveURL(/\/join$/);
   await expect.poll(() => page.evaluate(() => localStorage.getItem('PAYMENTS:1'))).toBeNull();
-  await expect(text(SIGN_IN_AGAIN)).toHaveCount(0);
+  await expect(text(SIGN_IN_AGAIN_TEXT)).toHaveCount(0);
 });
 
 test('signing out or in applies to all browser tabs', async ({ context, page, signIn, signInByHand }) => {
@@ -398,9 +400,9 @@ test('the session from an older version of the app is migrated only once', async
       localStorage.setItem('REFRESH', refreshToken);
   }, refresh);
   await page.goto('/');
-  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
+  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS);
   await page.reload();
-  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
+  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS);
   const renewals = await gateway.getRequests('POST', '/api/v1/accounts/login/refresh/');
   expect(renewals.map(({ body }) => body)).toEqual([{ refresh }]);
 });
@@ -443,7 +445,7 @@ test('without a connection, the app opens from the cache and shows an error', as
 }) => {
   await signIn();
   await page.goto('/');
-  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
+  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS);
   const getCachedFiles = () =>
     page.evaluate(async () => (await (await caches.open('files')).keys()).map(({ url }) => url).join(' '));
   await expect.poll(getCachedFiles, { timeout: 20_000 }).toMatch(/NoInternet.*\.js.*/);
@@ -455,7 +457,7 @@ test('without a connection, the app opens from the cache and shows an error', as
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible({ timeout: 20_000 });
   await context.setOffline(false);
   await page.getByRole('button', { name: 'تلاش مجدد' }).click();
-  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS);
+  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS);
 });
 
 test('a later visit loads the main script only once, with a preload header in Chromium', async ({
@@ -464,25 +466,25 @@ test('a later visit loads the main script only once, with a preload header in Ch
 }) => {
   await signIn();
   const firstResponse = await page.goto('/');
-  const mainScript = await page.locator('script[type=module]').getAttribute('src');
+  const mainScriptPath = await page.locator('script[type=module]').getAttribute('src');
   await expect.poll(() => page.evaluate(() => Boolean(navigator.serviceWorker.controller))).toBe(true);
   await page.evaluate(
     (src) => navigator.serviceWorker.controller?.postMessage([src]),
-    new URL(mainScript ?? '', page.url()).href,
+    new URL(mainScriptPath ?? '', page.url()).href,
   );
   await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
 
   const { link, ...otherHeaders } = (await page.reload())?.headers() ?? {};
   const isChromium = await page.evaluate(() => 'userAgentData' in navigator);
-  expect(link).toBe(isChromium ? `<${mainScript}>; rel=preload; as=script; crossorigin` : undefined);
+  expect(link).toBe(isChromium ? `<${mainScriptPath}>; rel=preload; as=script; crossorigin` : undefined);
   expect(otherHeaders['content-security-policy']).toBe(firstResponse?.headers()['content-security-policy']);
   await expect(page.getByTestId('dial')).toBeVisible();
   const getLoadedPaths = () =>
     performance.getEntriesByType('resource').map(({ name }) => new URL(name).pathname);
-  expect((await page.evaluate(getLoadedPaths)).filter((path) => path === mainScript)).toHaveLength(1);
+  expect((await page.evaluate(getLoadedPaths)).filter((path) => path === mainScriptPath)).toHaveLength(1);
 
   // If the script is not cached, as after a new release, the page must not have the preload header.
-  await page.evaluate(async (src) => (await caches.open('files')).delete(src), mainScript ?? '');
+  await page.evaluate(async (src) => (await caches.open('files')).delete(src), mainScriptPath ?? '');
   expect((await page.reload())?.headers().link).toBeUndefined();
 });
 
@@ -513,8 +515,8 @@ test('an installed app opens the cached release at once, and caches the next one
       return [await (await caches.match('/'))?.text(), ...files].join(' ');
     });
   await expect.poll(getCachedContent, { timeout: 20_000 }).not.toContain('Old version');
-  for (const file of [/index-.*\.js/, /Home-.*\.js/, /NoInternet-.*\.js/, /NoInternet-.*\.png/])
-    expect(await getCachedContent()).toMatch(new RegExp(`/(scripts|assets)/${file.source}`));
+  for (const filePattern of [/index-.*\.js/, /Home-.*\.js/, /NoInternet-.*\.js/, /NoInternet-.*\.png/])
+    expect(await getCachedContent()).toMatch(new RegExp(`/(scripts|assets)/${filePattern.source}`));
   await page.goto('/');
   await expect(page.getByTestId('dial')).toBeVisible();
 
@@ -540,6 +542,6 @@ test('the first tab opens if a feature flag hides the open tab', async ({
   await expect(page.getByRole('tab', { selected: true })).toHaveText('مقالات');
   await gateway.callControlApi('POST', 'account', { flags: ['hideArticles'] });
   await returnToTab('2025-12-22T12:02:00+03:30');
-  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TABS.slice(0, 4));
+  await expect.poll(() => getTabLabels(page)).toEqual(ALL_TAB_LABELS.slice(0, 4));
   await expect(page.getByRole('tab', { selected: true })).toHaveText('سیکل');
 });

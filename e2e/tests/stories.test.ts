@@ -2,17 +2,17 @@ import type { Page } from '@playwright/test';
 import { expect, NOW, test } from '../fixtures.ts';
 
 const STORIES_PATH = '/api/v2/media/story/';
-const getSeenPath = (slideId: number) => `${STORIES_PATH}context/${slideId}/seen/`;
+const getMarkAsSeenPath = (slideId: number) => `${STORIES_PATH}context/${slideId}/seen/`;
 
 type AnalyticsEvent = { name: string };
 
 test.use({ viewport: { width: 390, height: 844 } });
 
 /** Returns the names of the story tiles from right to left. An asterisk marks a story that wasn't seen yet. */
-const getTileLabels = async (page: Page) => {
+const getStoryLabels = async (page: Page) => {
   const storyList = page.getByRole('heading', { name: 'نکات امروز' }).locator('..');
   await expect(storyList.getByRole('button').first()).toBeVisible();
-  const tileLabels = await storyList.getByRole('button').evaluateAll((buttons) =>
+  const storyLabels = await storyList.getByRole('button').evaluateAll((buttons) =>
     buttons
       .map((button) => ({
         x: button.getBoundingClientRect().x,
@@ -20,7 +20,7 @@ const getTileLabels = async (page: Page) => {
       }))
       .sort((first, second) => second.x - first.x),
   );
-  return tileLabels.map(({ label }) => label);
+  return storyLabels.map(({ label }) => label);
 };
 
 test('the story screen opens one slide after the other, reports each as seen, and closes with Escape', async ({
@@ -33,7 +33,7 @@ test('the story screen opens one slide after the other, reports each as seen, an
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect
-    .poll(() => getTileLabels(page))
+    .poll(() => getStoryLabels(page))
     .toEqual(['درد پریود *', 'خواب آرام *', 'تغذیه *', 'ورزش', 'پوست']);
   await page.getByRole('button', { name: 'درد پریود' }).click();
   await expect(page).toHaveURL(/\/story\/1$/);
@@ -42,27 +42,27 @@ test('the story screen opens one slide after the other, reports each as seen, an
     const response = await fetch('/api/v2/period/', { headers: { authorization: `Bearer ${accessToken}` } });
     return { cycleNumber: (await response.json()).homepage.last_cycle.cycle_number };
   });
-  await expectRequest('POST', getSeenPath(11), { cycle_number: cycleNumber });
+  await expectRequest('POST', getMarkAsSeenPath(11), { cycle_number: cycleNumber });
   await checkAccessibility();
 
   // A tap near the left edge opens the next slide, because Persian is read from right to left.
   await page.mouse.click(10, 500);
-  await expectRequest('POST', getSeenPath(12));
+  await expectRequest('POST', getMarkAsSeenPath(12));
   await page.mouse.click(10, 500);
-  await expectRequest('POST', getSeenPath(13));
+  await expectRequest('POST', getMarkAsSeenPath(13));
   // This was the last slide of the story. When its time is over, the next story opens automatically.
   await expect
-    .poll(async () => (await gateway.getRequests('POST', getSeenPath(21))).length, { timeout: 9000 })
+    .poll(async () => (await gateway.getRequests('POST', getMarkAsSeenPath(21))).length, { timeout: 9000 })
     .toBe(1);
   const seenPaths = (await gateway.getRequests('POST'))
     .map(({ path }) => path)
     .filter((path) => path.includes('/seen/'));
-  expect(seenPaths).toEqual([11, 12, 13, 21].map(getSeenPath));
+  expect(seenPaths).toEqual([11, 12, 13, 21].map(getMarkAsSeenPath));
 
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL(/\/home$/);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  expect(await getTileLabels(page)).toEqual(['تغذیه *', 'ورزش', 'پوست', 'درد پریود', 'خواب آرام']);
+  expect(await getStoryLabels(page)).toEqual(['تغذیه *', 'ورزش', 'پوست', 'درد پریود', 'خواب آرام']);
   expect(await gateway.getRequests('GET', STORIES_PATH)).toHaveLength(1);
 });
 
@@ -75,7 +75,7 @@ test('a link in a story closes the story and opens its page, and Back returns to
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByRole('button', { name: 'درد پریود' }).click();
-  await expectRequest('POST', getSeenPath(11));
+  await expectRequest('POST', getMarkAsSeenPath(11));
   await page.mouse.click(10, 500);
   await page.getByRole('link', { name: 'تقویم من' }).click();
   await expectRequest('POST', `${STORIES_PATH}context/12/clicked/`);
@@ -96,12 +96,12 @@ test('a story opens by its URL, and closing it shows the home page', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/story/2');
-  await expectRequest('POST', getSeenPath(21));
+  await expectRequest('POST', getMarkAsSeenPath(21));
   await page.keyboard.press('Escape');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
   await expect(page).toHaveURL(/\/home$/);
-  expect(await gateway.getRequests('POST', getSeenPath(21))).toHaveLength(1);
-  expect(await gateway.getRequests('POST', getSeenPath(11))).toEqual([]);
+  expect(await gateway.getRequests('POST', getMarkAsSeenPath(21))).toHaveLength(1);
+  expect(await gateway.getRequests('POST', getMarkAsSeenPath(11))).toEqual([]);
 });
 
 test('swiping sideways changes the story and keeps its slide, and swiping down closes the story', async ({
@@ -122,20 +122,20 @@ test('swiping sideways changes the story and keeps its slide, and swiping down c
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByRole('button', { name: 'درد پریود' }).click();
-  await expectRequest('POST', getSeenPath(11));
+  await expectRequest('POST', getMarkAsSeenPath(11));
   await page.mouse.click(10, 500);
-  await expectRequest('POST', getSeenPath(12));
+  await expectRequest('POST', getMarkAsSeenPath(12));
   await drag(150, 0);
-  await expectRequest('POST', getSeenPath(21));
+  await expectRequest('POST', getMarkAsSeenPath(21));
   await drag(-150, 0);
-  await expect.poll(async () => (await gateway.getRequests('POST', getSeenPath(12))).length).toBe(2);
+  await expect.poll(async () => (await gateway.getRequests('POST', getMarkAsSeenPath(12))).length).toBe(2);
   await drag(0, 300);
   await expect(page).toHaveURL(/\/home$/);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   // The browser's Back button closes the story, too.
   await page.getByRole('button', { name: 'تغذیه' }).click();
-  await expectRequest('POST', getSeenPath(31));
+  await expectRequest('POST', getMarkAsSeenPath(31));
   await page.goBack();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page).toHaveURL(/\/home$/);
@@ -158,14 +158,14 @@ test('a story pauses while its picture fails to load, and continues after a retr
   let isPictureBlocked = true;
   await page.route(/story-2-1-.*width=900/, (route) => (isPictureBlocked ? route.abort() : route.continue()));
   await page.goto('/story/2');
-  await expectRequest('POST', getSeenPath(21));
+  await expectRequest('POST', getMarkAsSeenPath(21));
   const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
   await expect(retryButton).toBeVisible();
   isPictureBlocked = false;
   await retryButton.click();
   await expect(retryButton).toHaveCount(0);
   await expect
-    .poll(async () => (await gateway.getRequests('POST', getSeenPath(22))).length, { timeout: 9000 })
+    .poll(async () => (await gateway.getRequests('POST', getMarkAsSeenPath(22))).length, { timeout: 9000 })
     .toBe(1);
 });
 
@@ -184,6 +184,6 @@ test('the retry button requests a picture again if the first request gets no res
   await page.goto('/story/2');
   const retryButton = page.getByRole('button', { name: 'تلاش مجدد' });
   await retryButton.click({ timeout: 15_000 });
-  await expectRequest('POST', getSeenPath(22));
+  await expectRequest('POST', getMarkAsSeenPath(22));
   expect(pictureRequestCount).toBe(2);
 });

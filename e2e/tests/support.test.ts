@@ -12,15 +12,15 @@ const categoryCheckbox = (page: Page, name: string) =>
 const chatFrame = (page: Page) => page.frameLocator(`iframe[title="${CHAT_LABEL}"]`);
 const closeChat = (page: Page) => chatFrame(page).getByRole('button', { name: 'بستن گفتگو' }).click();
 
-type ChatCall = { call: string; values: unknown[] };
+type ChatSdkCall = { call: string; values: unknown[] };
 /** Returns the app's calls to the support chat's SDK, in order. The simulated SDK reports them to the gateway. */
-const getChatCalls = async (gateway: Gateway): Promise<ChatCall[]> =>
+const getChatSdkCalls = async (gateway: Gateway): Promise<ChatSdkCall[]> =>
   (await gateway.getRequests('POST', '/gapify/calls')).map(({ body }) => JSON.parse(body));
 /** Returns the calls with these names, each as a list of its name and arguments. */
 const getCallsByName = async (gateway: Gateway, ...callNames: string[]) =>
-  (await getChatCalls(gateway))
-    .filter(({ call }) => callNames.includes(call))
-    .map(({ call, values }) => [call, ...values]);
+  (await getChatSdkCalls(gateway))
+    .filter(({ call: callName }) => callNames.includes(callName))
+    .map(({ call: callName, values: callArguments }) => [callName, ...callArguments]);
 
 test('the FAQ filters questions by category, expands answers and opens their links', async ({
   checkAccessibility,
@@ -54,7 +54,7 @@ test('the FAQ filters questions by category, expands answers and opens their lin
 
   await page.getByRole('link', { name: 'توضیحات تکمیلی بیشتر' }).click();
   await expect(page).toHaveURL(/\/browser\/faq\/12$/);
-  // Any link can open a page of this kind, so the app must not send the access token with the request.
+  // Any link can open a URL in this in-app browser page, so the app must not send the access token with the request.
   expect((await expectRequest('GET', '/api/v1/feedback/faq/12/page')).headers).not.toHaveProperty(
     'authorization',
   );
@@ -170,12 +170,12 @@ test('the support chat loads when it is first opened, and keeps its text when it
   const chatButton = page.getByRole('button', { name: CHAT_LABEL });
   const getButtonWidth = async () => (await chatButton.boundingBox())?.width ?? 0;
   await expect.poll(getButtonWidth).toBeGreaterThan(100);
-  const getBottomDistance = async () => {
+  const getDistanceToScreenBottom = async () => {
     const { y = 0, height = 0 } = (await chatButton.boundingBox()) ?? {};
     return Math.round((page.viewportSize()?.height ?? 0) - y - height);
   };
   // The button slides in from below the screen. Wait until it has reached its position.
-  await expect.poll(getBottomDistance).toBe(90);
+  await expect.poll(getDistanceToScreenBottom).toBe(90);
   await checkAccessibility();
   // After a few seconds, the button hides its label and shrinks to a circle.
   await expect.poll(getButtonWidth, { timeout: 10_000 }).toBe(56);

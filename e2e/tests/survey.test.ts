@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { button, clickButton, delayResponses, expect, test } from '../fixtures.ts';
 
-const START_PATH = '/api/survey/v1/visit/start/';
+const START_SURVEY_PATH = '/api/survey/v1/visit/start/';
 const NEXT_QUESTION_PATH = '/api/survey/v1/responses/1/next/';
 /**
  * Excluded from the accessibility check: selected options have the brand's purple. Its contrast is too low, but the
  * colour must not change.
  */
-const SELECTED_OPTIONS = '[aria-checked=true]';
+const SELECTED_OPTION_SELECTOR = '[aria-checked=true]';
 const FEEDBACK = 'به من گوش نداد';
 
 /** Opens the chat of a finished visit and starts the survey about it. */
@@ -30,7 +30,7 @@ test('a survey can be corrected with the back button, saves each answer, and end
   test.slow();
   await signIn();
   await openVisitSurvey(page);
-  await expectRequest('POST', START_PATH, { integration_meta: { reservation_code: 'R102' } });
+  await expectRequest('POST', START_SURVEY_PATH, { integration_meta: { reservation_code: 'R102' } });
   await page.setViewportSize({ width: 667, height: 375 });
   await expect(star(page, 1)).toBeInViewport({ ratio: 1 });
   await page.setViewportSize({ width: 390, height: 844 });
@@ -57,7 +57,7 @@ test('a survey can be corrected with the back button, saves each answer, and end
   await optionCheckbox(page, 3).click();
   await expect(text('حداکثر 2 گزینه انتخاب کنید.')).toBeVisible();
   await expect(optionCheckbox(page, 3)).not.toBeChecked();
-  await checkAccessibility(SELECTED_OPTIONS);
+  await checkAccessibility(SELECTED_OPTION_SELECTOR);
   await clickButton(page, 'قبلی');
   await expect(scoreSlider(page)).toHaveValue('3');
   await expect(progressBar).toHaveAttribute('aria-valuenow', '33');
@@ -105,7 +105,9 @@ test('a survey that was completed on another device opens with the thank-you pag
   // Let the chat's requests for the visit fail. Otherwise it could find out that the visit is rated, and remove the
   // button that opens the survey.
   await gateway.overrideResponse({ path: 'telehealth/v3/reservations/R102/', status: 500, times: 9 });
-  await gateway.sendRequest(accessToken, START_PATH, { integration_meta: { reservation_code: 'R102' } });
+  await gateway.sendRequest(accessToken, START_SURVEY_PATH, {
+    integration_meta: { reservation_code: 'R102' },
+  });
   for (const answer of [
     { question: 11, numeric_answer: 5 },
     { question: 12, multi_choices: [1] },
@@ -149,7 +151,7 @@ test('a survey keeps the selected answer after a server error, and can be opened
   await clickButton(page, 'بستن');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   const errorBody = { errors: { fa: 'این نظرسنجی بسته شده است.' } };
-  await gateway.overrideResponse({ method: 'POST', path: START_PATH, status: 400, body: errorBody });
+  await gateway.overrideResponse({ method: 'POST', path: START_SURVEY_PATH, status: 400, body: errorBody });
   await clickButton(page, 'ثبت بازخورد');
   await expect(text(errorBody.errors.fa)).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -161,7 +163,7 @@ test('if a survey is closed and opened again, a late error of the first request 
   signIn,
 }) => {
   await signIn();
-  await gateway.overrideResponse({ method: 'POST', path: START_PATH, status: 400, delay: 4000 });
+  await gateway.overrideResponse({ method: 'POST', path: START_SURVEY_PATH, status: 400, delay: 4000 });
   const errorResponse = page.waitForResponse((response) => response.status() === 400);
   await openVisitSurvey(page);
   await clickButton(page, 'بستن');

@@ -5,11 +5,11 @@ const PERIOD_PATH = '/api/v2/period/';
 const SYMPTOMS_PATH = `${PERIOD_PATH}symptom/`;
 const SETTINGS_PATH = `${SYMPTOMS_PATH}settings/`;
 /** 25 Azar in the Persian calendar. At the time `NOW`, it is in the previous month, but in the current cycle. */
-const AZAR_25 = '2025-12-16';
+const AZAR_25_DATE = '2025-12-16';
 
 test.beforeEach(({ signIn }) => signIn({ seed: 'cycle', now: NOW }));
 
-const choiceCheckbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const symptomCheckbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 const submitButton = (page: Page) => page.getByRole('button', { name: 'ثبت علائم', exact: true });
 const azar25Button = (page: Page) => page.getByRole('button', { name: /25 آذر/ });
 
@@ -40,12 +40,12 @@ test('the symptoms and the note of a day are saved and appear in the calendar', 
   await descriptionDialog.getByRole('button', { name: 'متوجه شدم' }).click();
   await expect(descriptionDialog).toHaveCount(0);
 
-  await choiceCheckbox(page, 'خوشحال').click();
-  await choiceCheckbox(page, 'آرام').click();
+  await symptomCheckbox(page, 'خوشحال').click();
+  await symptomCheckbox(page, 'آرام').click();
   await page.getByRole('radio', { name: '25 آذر' }).click();
-  await choiceCheckbox(page, 'خوب').click();
-  await choiceCheckbox(page, 'کم‌خوابی').click();
-  await expect(choiceCheckbox(page, 'خوب')).not.toBeChecked();
+  await symptomCheckbox(page, 'خوب').click();
+  await symptomCheckbox(page, 'کم‌خوابی').click();
+  await expect(symptomCheckbox(page, 'خوب')).not.toBeChecked();
 
   const note = 'با دوستم قدم زدم.';
   await page.getByRole('button', { name: 'یادداشت جدید' }).click();
@@ -54,7 +54,7 @@ test('the symptoms and the note of a day are saved and appear in the calendar', 
   await page.getByRole('button', { name: 'ثبت', exact: true }).click();
   await submitButton(page).click();
   await expectRequest('POST', SYMPTOMS_PATH, {
-    [AZAR_25]: { mood: [2, 1], sleep_condition: [2], note: [note] },
+    [AZAR_25_DATE]: { mood: [2, 1], sleep_condition: [2], note: [note] },
   });
 
   await expect(page).toHaveURL(/\/calendar$/);
@@ -82,10 +82,10 @@ test('the symptom form opens today if its URL contains a future date or none', a
 
 test('Back closes the note first, and only then the symptom form', async ({ page }) => {
   await openSymptomForm(page);
-  await choiceCheckbox(page, 'آرام').click();
+  await symptomCheckbox(page, 'آرام').click();
   await page.getByRole('button', { name: 'یادداشت جدید' }).click();
   await page.getByRole('textbox').fill('…');
-  // Don't wait for `goBack`: it resolves only after a navigation, and this one just closes the dialog.
+  // Don't wait for `goBack`: it resolves only after a navigation, but here Back only closes the dialog.
   page.goBack().catch(() => undefined);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(submitButton(page)).toBeEnabled();
@@ -95,18 +95,18 @@ test('Back closes the note first, and only then the symptom form', async ({ page
 
 test('selecting a symptom during a save keeps the form open', async ({ expectRequest, gateway, page }) => {
   await openSymptomForm(page);
-  await choiceCheckbox(page, 'خوشحال').click();
+  await symptomCheckbox(page, 'خوشحال').click();
   await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, delay: 1500 });
   await submitButton(page).click();
-  await choiceCheckbox(page, 'غمگین').click();
+  await symptomCheckbox(page, 'غمگین').click();
   // Other days can't be selected during a save. Otherwise the new symptom would be added to the wrong day.
   await page.getByRole('radio', { name: '24 آذر' }).click();
-  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [2] } });
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25_DATE]: { mood: [2] } });
   await expect(submitButton(page)).toHaveAttribute('aria-busy', 'false');
   await expect(page.getByRole('heading', { name: 'ثبت علائم برای 25 آذر' })).toBeVisible();
-  await expect(choiceCheckbox(page, 'غمگین')).toBeChecked();
+  await expect(symptomCheckbox(page, 'غمگین')).toBeChecked();
   await submitButton(page).click();
-  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [2, 4] } });
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25_DATE]: { mood: [2, 4] } });
   await expect(page).toHaveURL(/\/calendar$/);
 });
 
@@ -116,7 +116,7 @@ test('a response that was requested before a save does not remove the saved symp
   page,
 }) => {
   await page.goto('/add-symptoms');
-  await choiceCheckbox(page, 'خوشحال').click();
+  await symptomCheckbox(page, 'خوشحال').click();
   await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, delay: 1500 });
   const periodRequest = page.waitForRequest(
     (request) => request.method() === 'GET' && request.url().endsWith(PERIOD_PATH),
@@ -127,7 +127,7 @@ test('a response that was requested before a save does not remove the saved symp
   await expect(page).toHaveURL(/\/home$/);
   await (await periodResponse)?.finished();
   await page.getByText('ویرایش علائم امروز').click();
-  await expect(choiceCheckbox(page, 'خوشحال')).toBeChecked();
+  await expect(symptomCheckbox(page, 'خوشحال')).toBeChecked();
 });
 
 test('a save keeps what another device logged for the day', async ({
@@ -139,29 +139,29 @@ test('a save keeps what another device logged for the day', async ({
 }) => {
   const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   const saveMoodOnOtherDevice = (mood: number[]) =>
-    gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [AZAR_25]: { mood } });
-  await page.goto(`/add-symptoms/${AZAR_25}`);
-  await expect(choiceCheckbox(page, 'غمگین')).not.toBeChecked();
+    gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [AZAR_25_DATE]: { mood } });
+  await page.goto(`/add-symptoms/${AZAR_25_DATE}`);
+  await expect(symptomCheckbox(page, 'غمگین')).not.toBeChecked();
 
   await saveMoodOnOtherDevice([4]);
   await returnToTab('2025-12-22T12:02:00+03:30');
-  await expect(choiceCheckbox(page, 'غمگین')).toBeChecked();
+  await expect(symptomCheckbox(page, 'غمگین')).toBeChecked();
   await expect(submitButton(page)).toBeDisabled();
 
-  await choiceCheckbox(page, 'آرام').click();
+  await symptomCheckbox(page, 'آرام').click();
   await saveMoodOnOtherDevice([5]);
   const previousRequestCount = (await gateway.getRequests('GET', PERIOD_PATH)).length;
   await returnToTab('2025-12-22T12:04:00+03:30');
   await expect
     .poll(async () => (await gateway.getRequests('GET', PERIOD_PATH)).length)
     .toBeGreaterThan(previousRequestCount);
-  await expect(choiceCheckbox(page, 'عصبانی')).toBeChecked();
-  await expect(choiceCheckbox(page, 'غمگین')).not.toBeChecked();
-  await expect(choiceCheckbox(page, 'آرام')).toBeChecked();
+  await expect(symptomCheckbox(page, 'عصبانی')).toBeChecked();
+  await expect(symptomCheckbox(page, 'غمگین')).not.toBeChecked();
+  await expect(symptomCheckbox(page, 'آرام')).toBeChecked();
   // The page doesn't load this change from another device. Saving must fetch the latest record and keep the change.
   await saveMoodOnOtherDevice([5, 6]);
   await submitButton(page).click();
-  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [5, 6, 1] } });
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25_DATE]: { mood: [5, 6, 1] } });
 });
 
 for (const body of [{}, { homepage: {}, calendar: null }])
@@ -173,16 +173,18 @@ for (const body of [{}, { homepage: {}, calendar: null }])
     signIn,
   }) => {
     const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
-    await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [AZAR_25]: { mood: [5], sleep_condition: [2] } });
-    await page.goto(`/add-symptoms/${AZAR_25}`);
-    await choiceCheckbox(page, 'آرام').click();
+    await gateway.sendRequest(accessToken, SYMPTOMS_PATH, {
+      [AZAR_25_DATE]: { mood: [5], sleep_condition: [2] },
+    });
+    await page.goto(`/add-symptoms/${AZAR_25_DATE}`);
+    await symptomCheckbox(page, 'آرام').click();
     await gateway.clearRequests();
     await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, body });
     await returnToTab('2025-12-22T12:02:00+03:30');
     await expect.poll(() => gateway.getRequests('GET', PERIOD_PATH)).toHaveLength(1);
     await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, body });
     await submitButton(page).click();
-    await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [5, 1], sleep_condition: [2] } });
+    await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25_DATE]: { mood: [5, 1], sleep_condition: [2] } });
   });
 
 test('saving a day while the calendar is missing keeps the symptoms of other days', async ({
@@ -191,25 +193,25 @@ test('saving a day while the calendar is missing keeps the symptoms of other day
   page,
   signIn,
 }) => {
-  // Choose a day before the current cycle. The response contains the days of the current cycle twice, in `calendar` and
-  // in `homepage`, so the app would still know them without the calendar.
+  // The days of the current cycle are also in `homepage`, so the app knows them even without `calendar`. Choose a day
+  // before the current cycle, which only `calendar` contains.
   const lastDayOfPreviousCycle = '2025-12-12';
   const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [lastDayOfPreviousCycle]: { mood: [5] } });
-  let hasCalendar = false;
+  let isCalendarInResponse = false;
   await page.route(`**${PERIOD_PATH}`, async (route) => {
     const response = await route.fetch();
     const { homepage, calendar } = await response.json();
-    await route.fulfill({ response, json: { homepage, calendar: hasCalendar ? calendar : null } });
+    await route.fulfill({ response, json: { homepage, calendar: isCalendarInResponse ? calendar : null } });
   });
   await page.goto('/add-symptoms');
-  await choiceCheckbox(page, 'آرام').click();
-  hasCalendar = true;
+  await symptomCheckbox(page, 'آرام').click();
+  isCalendarInResponse = true;
   await submitButton(page).click();
   await page.getByText('ویرایش علائم امروز').click();
-  hasCalendar = false;
+  isCalendarInResponse = false;
   await page.getByRole('radio', { name: '21 آذر' }).click();
-  await choiceCheckbox(page, 'آرام').click();
+  await symptomCheckbox(page, 'آرام').click();
   await submitButton(page).click();
   await expectRequest('POST', SYMPTOMS_PATH, { [lastDayOfPreviousCycle]: { mood: [5, 1] } });
 });
@@ -229,34 +231,36 @@ test('while the calendar is missing, only days of the current cycle can be saved
   signIn,
 }) => {
   const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
-  await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [AZAR_25]: { mood: [5] } });
+  await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { [AZAR_25_DATE]: { mood: [5] } });
   await removeCalendarFromResponses(page);
-  await page.goto(`/add-symptoms/${AZAR_25}`);
-  await choiceCheckbox(page, 'آرام').click();
+  await page.goto(`/add-symptoms/${AZAR_25_DATE}`);
+  await symptomCheckbox(page, 'آرام').click();
   await submitButton(page).click();
-  const { body } = await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [5, 1] } });
+  const { body: firstRequestBody } = await expectRequest('POST', SYMPTOMS_PATH, {
+    [AZAR_25_DATE]: { mood: [5, 1] },
+  });
   // The current record of 21 Azar is unknown, and saving would overwrite it. So the app must send nothing.
   await page.getByText('ثبت علائم امروز').click();
   await page.getByRole('radio', { name: '21 آذر' }).click();
-  await choiceCheckbox(page, 'آرام').click();
+  await symptomCheckbox(page, 'آرام').click();
   await submitButton(page).click();
   await expect(page.getByRole('status')).not.toBeEmpty();
-  await expectRequest('POST', SYMPTOMS_PATH, body);
+  await expectRequest('POST', SYMPTOMS_PATH, firstRequestBody);
 });
 
 test('a new user without a calendar can save symptoms', async ({ expectRequest, page, signIn }) => {
   await signIn({ seed: 'new', now: NOW });
   await removeCalendarFromResponses(page);
   await openSymptomForm(page);
-  await choiceCheckbox(page, 'آرام').click();
+  await symptomCheckbox(page, 'آرام').click();
   await submitButton(page).click();
-  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [1] } });
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25_DATE]: { mood: [1] } });
   await azar25Button(page).click();
   await clickButton(page, 'ویرایش علائم');
-  await expect(choiceCheckbox(page, 'آرام')).toBeChecked();
-  await choiceCheckbox(page, 'خوب').click();
+  await expect(symptomCheckbox(page, 'آرام')).toBeChecked();
+  await symptomCheckbox(page, 'خوب').click();
   await submitButton(page).click();
-  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: { mood: [1], sleep_condition: [1] } });
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25_DATE]: { mood: [1], sleep_condition: [1] } });
 });
 
 test('deselecting a symptom after its save response was lost removes it from the server', async ({
@@ -264,17 +268,17 @@ test('deselecting a symptom after its save response was lost removes it from the
   gateway,
   page,
 }) => {
-  await page.goto(`/add-symptoms/${AZAR_25}`);
-  await choiceCheckbox(page, 'آرام').click();
+  await page.goto(`/add-symptoms/${AZAR_25_DATE}`);
+  await symptomCheckbox(page, 'آرام').click();
   await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS_PATH, lostPart: 'response' });
   // The app loads the record before it saves, and again after the error. Delay both responses, so that the symptom is
   // deselected before the app knows that it was saved.
   await gateway.overrideResponse({ method: 'GET', path: PERIOD_PATH, delay: 1500, times: 2 });
   await submitButton(page).click();
   await expect(page.getByRole('status')).not.toBeEmpty();
-  await choiceCheckbox(page, 'آرام').click();
+  await symptomCheckbox(page, 'آرام').click();
   await submitButton(page).click();
-  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25]: {} });
+  await expectRequest('POST', SYMPTOMS_PATH, { [AZAR_25_DATE]: {} });
 });
 
 test('a symptom form that stays open overnight lets the user select the new day', async ({
@@ -292,17 +296,17 @@ test('a symptom form that stays open overnight lets the user select the new day'
 test('the symptom settings hide groups from the symptom form', async ({ expectRequest, page, text }) => {
   await page.goto('/symptom-setting');
   const confirmButton = page.getByRole('button', { name: 'تایید' });
-  const groupSwitch = (name: string) => page.getByRole('switch', { name });
+  const symptomGroupSwitch = (name: string) => page.getByRole('switch', { name });
   await expect(text('9 از 12 علامت فعال است')).toBeVisible();
 
-  await groupSwitch('گوارش').click();
+  await symptomGroupSwitch('گوارش').click();
   await expect(text('8 از 12 علامت فعال است')).toBeVisible();
   await expect(confirmButton).toBeEnabled();
-  await groupSwitch('گوارش').click();
+  await symptomGroupSwitch('گوارش').click();
   await expect(confirmButton).toBeDisabled();
 
-  await groupSwitch('یادداشت').click();
-  await groupSwitch('پوست').click();
+  await symptomGroupSwitch('یادداشت').click();
+  await symptomGroupSwitch('پوست').click();
   await confirmButton.click();
   const { body } = await expectRequest('POST', SETTINGS_PATH);
   expect(body.inactive_symptoms).toHaveLength(5);
@@ -323,16 +327,16 @@ test('saving the symptom settings keeps changes from another device and changes 
   const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/symptom-setting');
   const confirmButton = page.getByRole('button', { name: 'تایید' });
-  const groupSwitch = (name: string) => page.getByRole('switch', { name });
-  await groupSwitch('گوارش').click();
+  const symptomGroupSwitch = (name: string) => page.getByRole('switch', { name });
+  await symptomGroupSwitch('گوارش').click();
   // Another device switches off group 6 (skin). Saving on this page must not switch it on again.
   await gateway.sendRequest(accessToken, SETTINGS_PATH, { inactive_symptoms: [6] });
   await gateway.overrideResponse({ method: 'POST', path: SETTINGS_PATH, delay: 1000 });
   await confirmButton.click();
-  await groupSwitch('خواب').click();
+  await symptomGroupSwitch('خواب').click();
   const firstRequest = await expectRequest('POST', SETTINGS_PATH);
   await expect(confirmButton).toHaveAttribute('aria-busy', 'false');
-  await expect(groupSwitch('خواب')).not.toBeChecked();
+  await expect(symptomGroupSwitch('خواب')).not.toBeChecked();
   await confirmButton.click();
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-22$/);
   const { body } = await expectRequest('POST', SETTINGS_PATH);
@@ -344,9 +348,9 @@ test('saving the symptom settings keeps changes from another device and changes 
 test('the compact symptom row selects and deselects choices', async ({ page }) => {
   await page.goto('/kit/symptomRow');
   const record = page.getByTestId('record');
-  await choiceCheckbox(page, 'خوب').click();
+  await symptomCheckbox(page, 'خوب').click();
   await expect(record).toHaveText('{}');
-  for (const name of ['بی‌خوابی', 'کم‌خوابی', 'خوشحال', 'آرام']) await choiceCheckbox(page, name).click();
+  for (const name of ['بی‌خوابی', 'کم‌خوابی', 'خوشحال', 'آرام']) await symptomCheckbox(page, name).click();
   await expect(record).toHaveText('{"sleepCondition":[2],"mood":[2,1]}');
 });
 
@@ -356,7 +360,7 @@ test('the symptom form and its settings are accessible in both themes', async ({
 }) => {
   await forEachTheme(page, async () => {
     await page.goto('/add-symptoms');
-    await choiceCheckbox(page, 'خوشحال').click();
+    await symptomCheckbox(page, 'خوشحال').click();
     await checkAccessibility();
     await page.getByRole('button', { name: 'درباره‌ی خواب' }).click();
     await page.getByRole('button', { name: 'متوجه شدم' }).waitFor();

@@ -24,15 +24,15 @@ test('a crash report about a failed request contains no tokens and no request bo
 }) => {
   const { access: accessToken } = await signIn();
   await page.goto('/kit/telemetry?mirToken=launch-token');
-  const sendCodeWithResponse = async (override: Parameters<Gateway['overrideResponse']>[0]) => {
+  const sendCodeAndSimulateResponse = async (override: Parameters<Gateway['overrideResponse']>[0]) => {
     await gateway.overrideResponse(override);
     await page.getByRole('button', { name: 'Send a code' }).click();
   };
-  await sendCodeWithResponse({ path: SEND_CODE_PATH, lostPart: 'request' });
+  await sendCodeAndSimulateResponse({ path: SEND_CODE_PATH, lostPart: 'request' });
   await expect(page.getByTestId('answer')).toHaveText('Network Error');
-  await sendCodeWithResponse({ path: SEND_CODE_PATH, status: 500 });
+  await sendCodeAndSimulateResponse({ path: SEND_CODE_PATH, status: 500 });
   await expect.poll(() => gateway.getTelemetryRecords<CrashReport>('crashes')).toHaveLength(1);
-  await sendCodeWithResponse({ path: SEND_CODE_PATH, status: 401 });
+  await sendCodeAndSimulateResponse({ path: SEND_CODE_PATH, status: 401 });
   await expect(page.getByTestId('answer')).toHaveText(/401/);
   // Only the server error may be reported, not the lost connection or the 401. Reports are sent one after the
   // other: when the next report arrives, no earlier one can still be on its way.

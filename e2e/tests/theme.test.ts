@@ -52,7 +52,7 @@ test('a saved dark theme applies before the app starts, and "System" follows the
 test('the fonts draw Latin digits as Persian digits, in four weights', async ({ page }) => {
   await page.goto('/kit/artwork');
   await expect(page.getByTestId('type').first()).toBeVisible();
-  const { differenceRatio, inkAmounts } = await page.evaluate(async () => {
+  const { differenceRatio, filledPixelCounts } = await page.evaluate(async () => {
     const getAlphaValues = async (weight: string, text: string) => {
       const font = `80px "Vazir-${weight}-FD"`;
       await document.fonts.load(font, text);
@@ -63,12 +63,13 @@ test('the fonts draw Latin digits as Persian digits, in four weights', async ({ 
     };
     const latinDigits = await getAlphaValues('Regular', '0123456789');
     const persianDigits = await getAlphaValues('Regular', '۰۱۲۳۴۵۶۷۸۹');
-    const inkAmount = latinDigits.filter((alpha) => alpha > 128).length;
+    const filledPixelCount = latinDigits.filter((alpha) => alpha > 128).length;
     const weights = ['Light', 'Regular', 'Medium', 'Bold'];
     return {
       differenceRatio:
-        latinDigits.filter((alpha, index) => Math.abs(alpha - persianDigits[index]) > 128).length / inkAmount,
-      inkAmounts: await Promise.all(
+        latinDigits.filter((alpha, index) => Math.abs(alpha - persianDigits[index]) > 128).length /
+        filledPixelCount,
+      filledPixelCounts: await Promise.all(
         weights.map(
           async (weight) => (await getAlphaValues(weight, 'میرولا')).filter((alpha) => alpha > 128).length,
         ),
@@ -77,7 +78,7 @@ test('the fonts draw Latin digits as Persian digits, in four weights', async ({ 
   });
   expect(differenceRatio).toBeLessThan(0.02);
   // Each heavier weight must fill more pixels. Two equal numbers would mean that a font is missing.
-  expect(inkAmounts).toEqual([...new Set(inkAmounts)].sort((first, second) => first - second));
+  expect(filledPixelCounts).toEqual([...new Set(filledPixelCounts)].sort((first, second) => first - second));
 });
 
 test('the start loads only the Persian subset of the fonts, and a foreign letter loads the rest', async ({

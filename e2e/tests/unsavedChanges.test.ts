@@ -12,7 +12,7 @@ const ANSWERS_PATH = '/api/v2/health/question/answer/';
 const textField = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
 const symptomCheckbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 const dayCheckbox = (page: Page, day: string) => page.getByRole('checkbox', { name: new RegExp(` ${day}`) });
-const TWO_MINUTES_LATER = '2025-12-22T12:02:00+03:30';
+const TWO_MINUTES_AFTER_NOW = '2025-12-22T12:02:00+03:30';
 
 const MEDICINE_NAME_LABEL = 'نام دارو';
 const enterNewMedicine = async (page: Page) => {
@@ -100,7 +100,7 @@ test.describe('if the session expires, unsaved changes are restored after signin
       await makeChange(page);
       const formUrl = page.url();
       await gateway.callControlApi('POST', 'session', { end: true });
-      await returnToTab(TWO_MINUTES_LATER);
+      await returnToTab(TWO_MINUTES_AFTER_NOW);
       await expect(page).toHaveURL(/\/join$/);
       await signInByHand();
       await expect(page).toHaveURL(formUrl);
@@ -119,7 +119,7 @@ test('an unsaved comment is restored even if the page first fails to load after 
   await page.goto('/community-post/101');
   await page.getByRole('textbox').fill('من هم');
   await gateway.callControlApi('POST', 'session', { end: true });
-  await returnToTab(TWO_MINUTES_LATER);
+  await returnToTab(TWO_MINUTES_AFTER_NOW);
   await expect(page).toHaveURL(/\/join$/);
   await gateway.overrideResponse({ method: 'GET', path: QUESTION_PATH, status: 400, delay: 500 });
   await signInByHand();
@@ -158,7 +158,7 @@ test('unsaved changes are only restored for the user who made them', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await enterNewMedicine(page);
   await gateway.callControlApi('POST', 'session', { end: true });
-  await returnToTab(TWO_MINUTES_LATER);
+  await returnToTab(TWO_MINUTES_AFTER_NOW);
   await signInAsOtherUser(page, gateway);
   await expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('');
 
@@ -320,7 +320,8 @@ test.describe('after a save whose response was lost, the form shows later change
       submitLabel: 'ذخیره',
       saveRequest: { method: 'PUT', path: `${REMINDERS_PATH}1/` },
       changeOnOtherDevice: { ...unchangedFields, pill_name: 'روی' },
-      expectOtherChange: (page: Page) => expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('روی'),
+      expectChangeFromOtherDevice: (page: Page) =>
+        expect(textField(page, MEDICINE_NAME_LABEL)).toHaveValue('روی'),
     },
     {
       name: 'symptoms',
@@ -329,7 +330,7 @@ test.describe('after a save whose response was lost, the form shows later change
       submitLabel: 'ثبت علائم',
       saveRequest: { method: 'POST', path: SYMPTOMS_PATH },
       changeOnOtherDevice: { '2025-12-16': { mood: [2] } },
-      async expectOtherChange(page: Page) {
+      async expectChangeFromOtherDevice(page: Page) {
         await expect(symptomCheckbox(page, 'خوشحال')).toBeChecked();
         await expect(symptomCheckbox(page, 'آرام')).not.toBeChecked();
       },
@@ -341,7 +342,7 @@ test.describe('after a save whose response was lost, the form shows later change
       submitLabel: 'ثبت',
       saveRequest: { method: 'POST', path: PERIOD_PATH },
       changeOnOtherDevice: { added: [], deleted: ['2025-12-22'] },
-      expectOtherChange: (page: Page) => expect(dayCheckbox(page, '1 دی')).not.toBeChecked(),
+      expectChangeFromOtherDevice: (page: Page) => expect(dayCheckbox(page, '1 دی')).not.toBeChecked(),
     },
     {
       name: 'the name of the user',
@@ -354,7 +355,7 @@ test.describe('after a save whose response was lost, the form shows later change
       submitLabel: 'ثبت',
       saveRequest: { method: 'PATCH', path: PROFILE_PATH },
       changeOnOtherDevice: { first_name: 'نرگس', last_name: 'کریمی' },
-      expectOtherChange: (page: Page) =>
+      expectChangeFromOtherDevice: (page: Page) =>
         expect(button(page, /^نام و نام خانوادگی/)).toContainText('نرگس کریمی'),
     },
     {
@@ -368,7 +369,7 @@ test.describe('after a save whose response was lost, the form shows later change
       submitLabel: 'ثبت',
       saveRequest: { method: 'POST', path: ANSWERS_PATH },
       changeOnOtherDevice: [{ model_key: 'onboard_average_cycle_length', answer: 31 }],
-      expectOtherChange: (page: Page) => expect(button(page, /تعداد روز سیکل/)).toContainText('31'),
+      expectChangeFromOtherDevice: (page: Page) => expect(button(page, /تعداد روز سیکل/)).toContainText('31'),
     },
   ];
   for (const {
@@ -378,7 +379,7 @@ test.describe('after a save whose response was lost, the form shows later change
     submitLabel,
     saveRequest,
     changeOnOtherDevice,
-    expectOtherChange,
+    expectChangeFromOtherDevice,
   } of forms)
     test(name, async ({ returnToTab, gateway, page, signIn }) => {
       const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
@@ -395,9 +396,9 @@ test.describe('after a save whose response was lost, the form shows later change
       await openForm();
       await page.goBack();
       await gateway.sendRequest(accessToken, saveRequest.path, changeOnOtherDevice, saveRequest.method);
-      await returnToTab(TWO_MINUTES_LATER);
+      await returnToTab(TWO_MINUTES_AFTER_NOW);
       await openForm();
-      await expectOtherChange(page);
+      await expectChangeFromOtherDevice(page);
     });
 });
 
@@ -418,7 +419,7 @@ test('after a lost response, later symptoms from another device also appear for 
   await page.getByRole('radio', { name: '24 آذر' }).click();
   await expect(symptomCheckbox(page, 'آرام')).not.toBeChecked();
   await gateway.sendRequest(accessToken, SYMPTOMS_PATH, { '2025-12-16': { mood: [2] } });
-  await returnToTab(TWO_MINUTES_LATER);
+  await returnToTab(TWO_MINUTES_AFTER_NOW);
   await page.getByRole('radio', { name: '25 آذر' }).click();
   await expect(symptomCheckbox(page, 'خوشحال')).toBeChecked();
   await expect(symptomCheckbox(page, 'آرام')).not.toBeChecked();
@@ -494,7 +495,7 @@ test('after another user has signed in, a late save response does not show them 
   await clickButton(page, 'ثبت علائم');
   await expect.poll(() => gateway.getRequests('POST', SYMPTOMS_PATH)).toHaveLength(1);
   await gateway.callControlApi('POST', 'session', { end: true });
-  await returnToTab(TWO_MINUTES_LATER);
+  await returnToTab(TWO_MINUTES_AFTER_NOW);
   await signInAsOtherUser(page, gateway);
   await expect(symptomCheckbox(page, 'آرام')).toBeVisible();
   await gateway.clearRequests();
@@ -549,7 +550,7 @@ test('a new medicine appears in the list only once while its save request is run
   await expect(button(page, 'ویرایش ویتامین')).toHaveCount(0);
   // Reload the list before the save request gets its response. The server already returns the medicine, which must not
   // appear twice.
-  await returnToTab(TWO_MINUTES_LATER);
+  await returnToTab(TWO_MINUTES_AFTER_NOW);
   await expect(button(page, 'ویرایش ویتامین')).toBeVisible();
   expect(await page.getByText('ویتامین').count()).toBe(1);
   await clickButton(page, 'اضافه کردن یادآورِ دارو');

@@ -23,7 +23,7 @@ const chatMessage = (page: Page, text: string) => page.getByRole('list').getByTe
  * Excluded from the accessibility check: the selected filter has the brand's purple. Its contrast is too low, but the
  * colour must not change.
  */
-const SELECTED_FILTER = '[aria-checked=true]';
+const SELECTED_FILTER_SELECTOR = '[aria-checked=true]';
 
 test('a message that is written while waiting for the doctor can be sent when the consultation starts', async ({
   checkAccessibility,
@@ -53,9 +53,9 @@ test('a message that is written while waiting for the doctor can be sent when th
   await expect(timer).toHaveText('01:59:00');
   await gateway.clearRequests();
   // Tools that record the user's screen skip elements with this class and attribute. Chats must never be recorded.
-  const hiddenFromRecording = page.locator('.ym-hide-content[data-openreplay-hidden]');
-  await expect(hiddenFromRecording.getByRole('timer')).toBeVisible();
-  await expect(hiddenFromRecording.getByRole('textbox')).toBeVisible();
+  const elementsHiddenFromRecording = page.locator('.ym-hide-content[data-openreplay-hidden]');
+  await expect(elementsHiddenFromRecording.getByRole('timer')).toBeVisible();
+  await expect(elementsHiddenFromRecording.getByRole('textbox')).toBeVisible();
   await checkAccessibility();
   await clickButton(page, 'کپی');
   await expect(text('پیام با موفقیت کپی شد.')).toBeVisible();
@@ -107,7 +107,7 @@ test('the visit list updates when a consultation starts, when its messages are r
   await page.goto('/my-reservations/');
   const firstVisit = page.getByRole('listitem').first();
   await expect(firstVisit).toContainText('در انتظار شروع مشاوره');
-  await checkAccessibility(SELECTED_FILTER);
+  await checkAccessibility(SELECTED_FILTER_SELECTOR);
   const newMessageLabel = page.getByText('پیام جدید', { exact: true });
   await expect(newMessageLabel).toHaveCount(1);
   await simulateChatEvent(gateway, { code: 'R100', status: 'chatting' });
@@ -166,7 +166,7 @@ test('a long visit list loads each page once, and an empty list shows a message'
   await expect(text('در حال حاضر مشاوره‌ی فعالی ندارید.')).toBeVisible();
 });
 
-/** Completes the survey about a visit, which must be open. */
+/** Completes the survey about a visit. The survey must already be open. */
 async function completeSurvey(page: Page) {
   await page.getByTestId('filledStar').nth(3).click();
   await clickButton(page, 'بعدی');
@@ -230,10 +230,10 @@ test('a message that seemed to fail is removed from the text field when it appea
   await page.setViewportSize({ width: 390, height: 420 });
   await textField(page).fill('بعد\n'.repeat(20));
   await expect(page.getByRole('button', { name: 'ارسال', exact: true })).toBeInViewport({ ratio: 1 });
-  const lostMessage = 'درد دارم\nاز دیروز\nزیر شکم';
-  await textField(page).fill(lostMessage);
+  const unconfirmedMessage = 'درد دارم\nاز دیروز\nزیر شکم';
+  await textField(page).fill(unconfirmedMessage);
   await textField(page).press('Enter');
-  await expect(textField(page)).toHaveValue(lostMessage);
+  await expect(textField(page)).toHaveValue(unconfirmedMessage);
   // The error toast must not cover the text field.
   const toastText = page.getByTestId('Toast').getByText(/./);
   const getToastBottom = async () => {
@@ -244,11 +244,11 @@ test('a message that seemed to fail is removed from the text field when it appea
   const { y: fieldTop = 0 } = (await textField(page).boundingBox()) ?? {};
   await expect.poll(getToastBottom).toBeLessThan(fieldTop);
   // Add a line to the text. When the message appears in the chat, only this line must stay in the text field.
-  await textField(page).fill(`${lostMessage}\nخیلی`);
+  await textField(page).fill(`${unconfirmedMessage}\nخیلی`);
   await page.unroute(latestMessagesUrl);
   await simulateChatEvent(gateway, { sockets: 'open' });
   await simulateChatEvent(gateway, { code: 'R101', say: 'سلام' });
-  await expect(chatMessage(page, lostMessage)).toHaveCount(1);
+  await expect(chatMessage(page, unconfirmedMessage)).toHaveCount(1);
   await expect(textField(page)).toHaveValue('خیلی');
 });
 
@@ -505,17 +505,17 @@ test('tapping a quote scrolls to the original message, and a button scrolls back
 
   // After scrolling up only a little, the button stays hidden. It must appear when a new message arrives, because the
   // list doesn't scroll to that message.
-  const latestMessageButton = page.getByRole('button', { name: 'رفتن به آخرین پیام' });
-  await expect(latestMessageButton).toBeHidden();
+  const scrollToLatestMessageButton = page.getByRole('button', { name: 'رفتن به آخرین پیام' });
+  await expect(scrollToLatestMessageButton).toBeHidden();
   await chatMessage(page, 'a.pdf').hover();
   await page.mouse.wheel(0, -150);
   await expect(chatMessage(page, 'a.pdf')).not.toBeInViewport();
   await getStableBox(chatMessage(page, 'a.pdf'));
-  await expect(latestMessageButton).toBeHidden();
+  await expect(scrollToLatestMessageButton).toBeHidden();
   await simulateChatEvent(gateway, { code: 'R101', say: 'رسید، ممنون' });
-  await latestMessageButton.click();
+  await scrollToLatestMessageButton.click();
   await expect(chatMessage(page, 'رسید، ممنون')).toBeInViewport();
-  await expect(latestMessageButton).toBeHidden();
+  await expect(scrollToLatestMessageButton).toBeHidden();
 });
 
 test('the list of similar doctors starts at the right edge and opens their profiles', async ({

@@ -3,16 +3,16 @@ import { createCpuTimer, type Measurement, median } from './bench.ts';
 
 const STEPS_PER_DRAG = 24;
 /** The finger drags between these vertical positions, so that it touches neither the header nor the tab bar. */
-const [BOTTOM_Y, TOP_Y] = [700, 160];
+const [DRAG_BOTTOM_Y, DRAG_TOP_Y] = [700, 160];
 
 /** Scrolls a list with fast drags to its last row and back to the top. Measures the frame rate and the CPU time. */
-export async function scrollThrough(page: Page, rows: Locator, rowCount: number): Promise<Measurement[]> {
+export async function measureScrolling(page: Page, rows: Locator, rowCount: number): Promise<Measurement[]> {
   const devtools = await page.context().newCDPSession(page);
   const getCpuTime = await createCpuTimer(page);
 
   /** Drags once and returns the duration of each frame in milliseconds. */
-  async function drag(startY: number, endY: number) {
-    const recording = await page.evaluateHandle(() => {
+  async function dragAndMeasureFrames(startY: number, endY: number) {
+    const stopRecordingHandle = await page.evaluateHandle(() => {
       const timestamps: number[] = [];
       let isRecording = true;
       requestAnimationFrame(function recordFrame(timestamp) {
@@ -33,7 +33,7 @@ export async function scrollThrough(page: Page, rows: Locator, rowCount: number)
     for (let step = 1; step <= STEPS_PER_DRAG; step += 1)
       await touch('touchMove', startY + ((endY - startY) * step) / STEPS_PER_DRAG);
     await touch('touchEnd');
-    const timestamps = await recording.evaluate((stopRecording) => stopRecording());
+    const timestamps = await stopRecordingHandle.evaluate((stopRecording) => stopRecording());
     return timestamps.slice(1).map((timestamp, index) => timestamp - (timestamps[index] as number));
   }
 
@@ -42,9 +42,10 @@ export async function scrollThrough(page: Page, rows: Locator, rowCount: number)
   const frameTimesUp: number[] = [];
   let dragCount = 0;
   for (; (await rows.last().getAttribute('aria-posinset')) !== String(rowCount); dragCount += 1)
-    frameTimesDown.push(...(await drag(BOTTOM_Y, TOP_Y)));
+    frameTimesDown.push(...(await dragAndMeasureFrames(DRAG_BOTTOM_Y, DRAG_TOP_Y)));
   const bottomCpuTime = await getCpuTime();
-  for (; dragCount > 0; dragCount -= 1) frameTimesUp.push(...(await drag(TOP_Y, BOTTOM_Y)));
+  for (; dragCount > 0; dragCount -= 1)
+    frameTimesUp.push(...(await dragAndMeasureFrames(DRAG_TOP_Y, DRAG_BOTTOM_Y)));
   const endCpuTime = await getCpuTime();
 
   const toMeasurements = (direction: string, frameTimes: number[], cpuTime: number): Measurement[] => [
