@@ -10,7 +10,7 @@ registerBlocks(blocks);
 let KitPage: ComponentType | undefined;
 // Write `process.env.…` in full: the bundler replaces only the whole expression. Then it removes the kit page, which
 // shows single components for testing, from production builds.
-if (process.env.EXPO_PUBLIC_FLAVOUR !== 'production') KitPage = lazy(() => import('./kit/Kit'));
+if (process.env.EXPO_PUBLIC_FLAVOUR !== 'production') KitPage = lazy(() => import('./kit/ComponentDemos'));
 
 export const isKitPage = isWeb && window.location.pathname.startsWith('/kit/');
 

@@ -2,7 +2,7 @@ import type { BlockEntry } from '@mirvela/layout/src/registry';
 
 /**
  * The components for the page sections that the server defines. The code of each block is loaded when it is first
- * needed. `vite/getScreenSources.mjs` parses these lines, so keep their format.
+ * needed. `vite/getSourcePathsByScreen.mjs` parses these lines, so keep their format.
  */
 // biome-ignore format: one line per entry, to avoid merge conflicts
 export const blocks: BlockEntry[] = [

@@ -23,7 +23,7 @@ const OVERLAY_OPTIONS: NativeStackNavigationOptions = {
   contentStyle: { backgroundColor: 'transparent' },
 };
 
-/** All screens except the tabs. `vite/getScreenSources.mjs` parses these lines, so keep their format. */
+/** All screens except the tabs. `vite/getSourcePathsByScreen.mjs` parses these lines, so keep their format. */
 // biome-ignore format: one line per entry, to avoid merge conflicts
 export const screens: ScreenEntry[] = [
   { name: 'NoInternet', title: 'NO_INTERNET', load: () => import('./shell/screens/NoInternet').then(({ NoInternet }) => NoInternet) },

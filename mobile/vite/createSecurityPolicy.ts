@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { PAGE_SCRIPT as SUPPORT_CHAT_SCRIPT } from '../src/support/pageScript.ts';
+import { CHAT_PAGE_SCRIPT as SUPPORT_CHAT_SCRIPT } from '../src/support/pageScript.ts';
 
 /** Only this path is allowed, because the same host also serves scripts of other Google Tag Manager customers. */
 const FIREBASE_SCRIPTS_URL = 'https://www.googletagmanager.com/gtag/';
@@ -14,7 +14,7 @@ const FIREBASE_HOSTS = [
   'https://*.analytics.google.com',
 ];
 
-/** The local gateway receives crash and analytics reports on the host name that the page itself doesn't use. */
+/** A page on localhost sends crash and analytics reports to the gateway at 127.0.0.1, and the other way round. */
 const LOCAL_HOSTS = ['http://localhost:*', 'http://127.0.0.1:*'];
 
 const getScriptHash = (script: string) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`;
@@ -25,22 +25,22 @@ const splitHosts = (hosts = '') => hosts.split(',').map((host) => host.trim());
 export function createSecurityPolicy(html: string, settings: Record<string, string | undefined>) {
   const getSetting = (name: string) => settings[`EXPO_PUBLIC_${name}`];
   const inlineScripts = [...html.matchAll(/<script>(.*?)<\/script>/gs)].map(([, script = '']) => script);
-  const supportOrigin = getOrigin(getSetting('GAPIFY_URL'));
-  const supportSdkUrl =
+  const supportChatOrigin = getOrigin(getSetting('GAPIFY_URL'));
+  const supportChatSdkUrl =
     getSetting('GAPIFY_SDK_URL') ?? (getSetting('GAPIFY_URL') && `${getSetting('GAPIFY_URL')}/sdk.js`);
 
   const sourcesByDirective = {
     'default-src': ["'none'"],
     'script-src': [
       "'self'",
-      // The support chat's page is an inline document, so it inherits this policy: allow its script, too.
+      // The support chat runs in an iframe with `srcdoc`, which inherits this policy: allow its script, too.
       ...[...inlineScripts, SUPPORT_CHAT_SCRIPT].map(getScriptHash),
-      supportSdkUrl?.split(/[?#]/)[0],
+      supportChatSdkUrl?.split(/[?#]/)[0],
       getSetting('FIREBASE') && FIREBASE_SCRIPTS_URL,
     ],
     'style-src': ["'self'", "'unsafe-inline'"],
     'img-src': ["'self'", 'https:', 'data:', 'blob:'],
-    'media-src': ["'self'", 'blob:', 'data:', supportOrigin],
+    'media-src': ["'self'", 'blob:', 'data:', supportChatOrigin],
     'font-src': ["'self'"],
     'connect-src': [
       "'self'",
@@ -55,7 +55,7 @@ export function createSecurityPolicy(html: string, settings: Record<string, stri
       getOrigin(getSetting('MAP_STYLE_URL')),
       ...splitHosts(getSetting('MAP_HOSTS')),
       ...splitHosts(getSetting('FETCHED_HOSTS')),
-      supportOrigin,
+      supportChatOrigin,
       ...(getSetting('FIREBASE') ? FIREBASE_HOSTS : []),
       ...(getSetting('FLAVOUR') === 'production' ? [] : LOCAL_HOSTS),
     ],

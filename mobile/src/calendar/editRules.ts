@@ -2,7 +2,7 @@ import type { CalendarId, Month } from '@mirvela/calendar/src/months';
 import { addMonths, createDate } from '@mirvela/calendar/src/months';
 import { type CycleDaysByDate, CyclePhase } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
-import { EMPTY_DRAFT, type FormDraft, UNKNOWN_VALUE } from '../common/form/formDraft';
+import { EMPTY_DRAFT, type FormDraft, UNCONFIRMED_VALUE } from '../common/form/formDraft';
 
 /** A Gregorian date such as "2025-12-22". Day keys can be compared and sorted as text. */
 export type DayKey = string;
@@ -62,7 +62,7 @@ export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
   Object.fromEntries([...days].map((day) => [day, true]));
 
 /**
- * Creates a form draft with a period that starts today. Saving sends all days of this period. `UNKNOWN_VALUE` marks
+ * Creates a form draft with a period that starts today. Saving sends all days of this period. `UNCONFIRMED_VALUE` marks
  * future days as changed, so that the request also contains those that the server already has.
  */
 export const createStartedPeriodDraft = (
@@ -72,8 +72,8 @@ export const createStartedPeriodDraft = (
   ...EMPTY_DRAFT,
   preselectedDayRange: [rules.today, getLastSelectableDay(rules)],
   changes: toDaySelection(getConsecutiveDays(rules.today, getPeriodLength(rules))),
-  savedValueOverrides: Object.fromEntries(
-    [...savedDays].filter((day) => day > rules.today).map((day) => [day, UNKNOWN_VALUE]),
+  newerSavedValues: Object.fromEntries(
+    [...savedDays].filter((day) => day > rules.today).map((day) => [day, UNCONFIRMED_VALUE]),
   ),
 });
 

@@ -7,7 +7,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useDeferredValue, useState } from 'react';
 import { EMPTY_DRAFT } from '../common/form/formDraft';
 import { useForm } from '../common/form/useForm';
-import { useLatest } from '../common/form/useLatest';
+import { useLatestValueGetter } from '../common/form/useLatestValueGetter';
 import {
   createStartedPeriodDraft,
   type DaySelection,
@@ -43,21 +43,21 @@ export function usePeriodForm(home: HomeData, profile: AccountProfile, { startsN
   const savedValues = toDaySelection(savedDays);
   const [initialFormOptions] = useState(() => ({
     draftKey: `period days ${startsNewPeriod}`,
-    initialDraft: startsNewPeriod ? createStartedPeriodDraft(savedDays, rules) : EMPTY_DRAFT,
+    suggestedDraft: startsNewPeriod ? createStartedPeriodDraft(savedDays, rules) : EMPTY_DRAFT,
   }));
   // In pregnancy mode the user saves from a bottom sheet, so the form must close although the sheet covers the screen.
   const form = useForm<DaySelection>({
     ...initialFormOptions,
     savedValues,
     close,
-    canCloseBehindSheet: home.homepage.pregnant,
+    closesWhileCovered: home.homepage.pregnant,
   });
   // Rendering the months is slow. Deferring it keeps the rest of the screen responsive.
   const changes = useDeferredValue(form.changes);
   const selectedDays = getSelectedDays({ ...savedValues, ...changes });
 
   // The handler always stays the same function, because a new one would render all months again.
-  const getLatestValues = useLatest({ rules, savedValues, selectedDays, changeDays: form.change });
+  const getLatestValues = useLatestValueGetter({ rules, savedValues, selectedDays, changeDays: form.change });
   const [onPress] = useState(() => (date: Date) => {
     const { rules, savedValues, selectedDays, changeDays } = getLatestValues();
     const day = toDayKey(date);

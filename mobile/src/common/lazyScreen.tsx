@@ -23,10 +23,10 @@ type Params = Record<string, string>;
 export type ScreenResources = {
   load: ComponentLoader<object>;
   /**
-   * The types of the sections at the top of the page, if its layout comes from the server. Their code is downloaded
-   * together with the screen.
+   * The server decides which blocks (sections) some pages contain. These are the types of the blocks that are usually
+   * at the top. Their code is downloaded together with the screen.
    */
-  topBlocks?: SectionType[];
+  topBlockTypes?: SectionType[];
   /**
    * Requests the data that the screen shows first. During the app start, the user's A/B experiments are still loading:
    * await `experiments` if the request depends on them.
@@ -34,8 +34,8 @@ export type ScreenResources = {
   prefetchData?: (params: Params, experiments?: Promise<UserExperiments | undefined>) => unknown;
 };
 
-export const preloadScreen = ({ load, topBlocks = [] }: ScreenResources) =>
-  Promise.all([preloadComponent(load), preloadBlocks(topBlocks)]);
+export const preloadScreen = ({ load, topBlockTypes = [] }: ScreenResources) =>
+  Promise.all([preloadComponent(load), preloadBlocks(topBlockTypes)]);
 
 type Props = { resources: ScreenResources; Component: ComponentType; params?: object };
 
@@ -43,7 +43,7 @@ function Screen({ resources, Component, params = {} }: Props) {
   // Request the data now. Otherwise the request would start only after the code has been downloaded.
   useState(() => {
     if (isPreloaded(resources.load)) return;
-    preloadBlocks(resources.topBlocks ?? []);
+    preloadBlocks(resources.topBlockTypes ?? []);
     resources.prefetchData?.(params as Params);
   });
   return <Component />;
@@ -80,9 +80,10 @@ function ScreenError({ errorCode, onRetry }: { errorCode: string; onRetry: () =>
 /** Wraps each screen. Shows a spinner while its code is loading. An error in one screen doesn't affect the others. */
 export const screenLayout = ({ children }: { children: ReactNode }) => (
   <LocalErrorBoundary
-    // A missing code file requires a reload. If that would delete unsent input, ask the user to send it first.
-    fallback={(retry, wouldReloadDeleteInput) => (
-      <ScreenError errorCode={wouldReloadDeleteInput ? 'UNSENT' : 'SERVER_ERROR'} onRetry={retry} />
+    // If a code file can't be downloaded, the page must be reloaded. That would delete unsent input, so ask the user to
+    // send it first.
+    fallback={(retry, hasUnsentInput) => (
+      <ScreenError errorCode={hasUnsentInput ? 'UNSENT' : 'SERVER_ERROR'} onRetry={retry} />
     )}
   >
     <Suspense fallback={<LoadingScreen />}>{children}</Suspense>

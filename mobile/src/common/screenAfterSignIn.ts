@@ -1,13 +1,16 @@
-import { type ComponentMatch, setCallbackUrl as setStoredScreen } from '@mirvela/data/src/store/slices';
+import {
+  type ComponentMatch,
+  setCallbackUrl as storeScreenAfterSignIn,
+} from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
 import { PAGES } from '@mirvela/navigation';
 import type { AuthActionType } from './contact/contact';
 
 const LOGIN_ACTION: AuthActionType = 'login';
 
-const getComponentNames = (pages: { COMPONENT: string }[]) => pages.map(({ COMPONENT }) => COMPONENT);
-const SIGN_IN_SCREENS = getComponentNames([PAGES.JOIN, PAGES.VERIFY, PAGES.ADD_TO_HOME_SCREEN]);
-const NON_NAVIGABLE_SCREENS = getComponentNames([
+const getScreenNames = (pages: { COMPONENT: string }[]) => pages.map(({ COMPONENT }) => COMPONENT);
+const SIGN_IN_SCREENS = getScreenNames([PAGES.JOIN, PAGES.VERIFY, PAGES.ADD_TO_HOME_SCREEN]);
+const SCREENS_WITHOUT_LINKS = getScreenNames([
   PAGES.NO_INTERNET,
   PAGES.UPDATE,
   PAGES.SPLASH,
@@ -24,15 +27,15 @@ export const isSignInScreen = ({ component, params: { actionType = LOGIN_ACTION 
 /**
  * Whether a link can open a screen. Some screens only show the result of the app start, and some paths have no screen.
  */
-export const isNavigableScreen = ({ component }: ComponentMatch) =>
-  !NON_NAVIGABLE_SCREENS.includes(component);
+export const canLinkOpenScreen = ({ component }: ComponentMatch) =>
+  !SCREENS_WITHOUT_LINKS.includes(component);
 
 /** `Verify` can't be opened after a sign-in, because it asks for a code that belongs to the previous session. */
 const canOpenAfterSignIn = (screen: ComponentMatch) =>
-  isNavigableScreen(screen) && screen.component !== PAGES.VERIFY.COMPONENT;
+  canLinkOpenScreen(screen) && screen.component !== PAGES.VERIFY.COMPONENT;
 
 /** Stores the screen to open after the next sign-in. Steps of the sign-in itself don't replace the stored screen. */
 export function setScreenAfterSignIn(screen?: ComponentMatch) {
   if (screen && isSignInScreen(screen)) return;
-  store.dispatch(setStoredScreen(screen && canOpenAfterSignIn(screen) ? screen : undefined));
+  store.dispatch(storeScreenAfterSignIn(screen && canOpenAfterSignIn(screen) ? screen : undefined));
 }

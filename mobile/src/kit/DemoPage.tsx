@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 
 // Without a level, screen readers in browsers ignore the heading. React Native ignores this property.
-const headingLevel = { 'aria-level': 1 };
+const headingLevelProps = { 'aria-level': 1 };
 
 /** The layout of the demo pages for components: a title above scrollable content. */
 export function DemoPage({ title, children }: { title: string; children: ReactNode }) {
@@ -16,7 +16,7 @@ export function DemoPage({ title, children }: { title: string; children: ReactNo
       style={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
       contentContainerStyle={{ padding: PAGE.PADDING.HORIZONTAL, gap: 32 }}
     >
-      <Text role="heading" {...headingLevel}>
+      <Text role="heading" {...headingLevelProps}>
         {title}
       </Text>
       {children}

@@ -80,12 +80,12 @@ function PageWithList({ usesPageScroll }: { usesPageScroll: boolean }) {
   const [height, setHeight] = useState(1000);
   const [posts, setPosts] = useState(() => createPosts(1, PAGE_SIZE));
   const [endReachedCount, setEndReachedCount] = useState(0);
-  const [sectionY, setSectionY] = useState(0);
+  const [listTop, setListTop] = useState(0);
   const contentAbove = (
     <>
       <View testID="above" style={{ height, backgroundColor: tokens.PRIMARY.LIGHT }} />
-      <SectionHandler id="posts" register={(_, y) => setSectionY(y)}>
-        <Text testID="section">{sectionY}</Text>
+      <SectionHandler id="posts" register={(_, y) => setListTop(y)}>
+        <Text testID="section">{listTop}</Text>
       </SectionHandler>
     </>
   );
@@ -123,39 +123,39 @@ function PageWithList({ usesPageScroll }: { usesPageScroll: boolean }) {
   );
 }
 
-const VIEWS = {
+const LIST_EXAMPLES = {
   گفتگو: <Conversation />,
   صفحه: <PageWithList usesPageScroll={false} />,
   'درون صفحه': <PageWithList usesPageScroll />,
 };
 
-function Views() {
+function ListExamples() {
   const { tokens } = useTheme();
-  const [view, setView] = useState<keyof typeof VIEWS>('گفتگو');
+  const [selectedExample, setSelectedExample] = useState<keyof typeof LIST_EXAMPLES>('گفتگو');
   return (
     <View role="main" style={[styles.page, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
       <View style={styles.bar}>
-        <Text role="heading" {...headingLevel}>
+        <Text role="heading" {...headingLevelProps}>
           lists
         </Text>
-        {(Object.keys(VIEWS) as (keyof typeof VIEWS)[]).map((name) => (
-          <Button key={name} type="outlined" label={name} onPress={() => setView(name)} />
+        {(Object.keys(LIST_EXAMPLES) as (keyof typeof LIST_EXAMPLES)[]).map((name) => (
+          <Button key={name} type="outlined" label={name} onPress={() => setSelectedExample(name)} />
         ))}
       </View>
-      <View key={view} style={styles.page}>
-        {VIEWS[view]}
+      <View key={selectedExample} style={styles.page}>
+        {LIST_EXAMPLES[selectedExample]}
       </View>
     </View>
   );
 }
 
 // Without a level, screen readers in browsers ignore the heading. React Native ignores this property.
-const headingLevel = { 'aria-level': 1 };
+const headingLevelProps = { 'aria-level': 1 };
 
 export default function ListsDemo() {
   return (
     <ThemeProvider>
-      <Views />
+      <ListExamples />
     </ThemeProvider>
   );
 }

@@ -13,7 +13,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SessionProvider } from './SessionProvider';
 import { ToastLog } from './ToastLog';
-import { useRenderCount } from './useRenderCount';
+import { useRenderCountRef } from './useRenderCountRef';
 
 type Note = { id: number; text: string };
 type NoteCount = { count: number };
@@ -108,11 +108,11 @@ function NoteCounter({ name }: { name: string }) {
   return <TextLine id={name} text={`${name}: ${data?.count ?? '…'} notes, ${successCount} answers`} />;
 }
 
-/** Counts its renders, so that a test can check that unchanged data causes none. */
+/** Counts its renders, so that a test can check that it doesn't render again when a refetch returns the same data. */
 function RenderCounter() {
   const { data } = useNoteCount();
   return (
-    <View ref={useRenderCount()} testID="Quiet">
+    <View ref={useRenderCountRef()} testID="Quiet">
       <Text style={styles.line}>{`Quiet: ${data?.count ?? '…'} notes`}</Text>
     </View>
   );
@@ -143,7 +143,7 @@ function CacheExamples() {
 }
 
 /** Shows how the session, the REST client and the query cache behave, with the toasts that a user would see. */
-export default function Requests() {
+export default function RequestsDemo() {
   return (
     <ThemeProvider>
       <SessionProvider>

@@ -4,7 +4,7 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useState } from 'react';
-import { createDayMap } from '../../tests/createDayMap';
+import { createTestCycleDays } from '../../tests/createTestCycleDays';
 import { buildCycles } from '../cycle/model/history';
 import { DemoPage } from './DemoPage';
 
@@ -32,10 +32,10 @@ function createPages(postCount = 1000, pageSize = 40): PostPage[] {
   });
 }
 
-/** Each function prepares the data and returns the runs to measure, so that preparing the data isn't measured. */
+/** Each function first prepares the data, which takes time. Only the functions that it returns are measured. */
 const MEASUREMENTS = {
   'ten years': () => {
-    const days = createDayMap(TEN_YEARS_OF_DAYS);
+    const days = createTestCycleDays(TEN_YEARS_OF_DAYS);
     return Array.from({ length: 20 }, () => () => buildCycles(days));
   },
   'a thousand posts': () =>

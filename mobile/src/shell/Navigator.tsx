@@ -27,12 +27,13 @@ import { getAddressBarPath, subscribeToLinks } from './launch';
 import { Screens } from './Screens';
 import { Splash, SplashContent } from './Splash';
 import { initializeApiClients } from './start';
-import { getStartupStack, type StartupResult, saveNavigationState } from './startupStack';
-import { useSessionEffects } from './useSessionEffects';
+import { createStartupStack, type StartupDestination, saveNavigationState } from './startupStack';
+import { useSessionServices } from './useSessionServices';
 
 const isStartupErrorScreen = (route?: { name: string }) => route?.name === PAGES.NO_INTERNET.COMPONENT;
 /**
- * The tab navigator itself has no path. It is the focused route only while its tabs are loading or if they have failed.
+ * The tab navigator itself has no path. Normally one of its tabs is the focused route. The navigator itself is focused
+ * only while its tabs are loading or if they couldn't be loaded.
  */
 const hasPath = (route?: { name: string }) =>
   !isStartupErrorScreen(route) && route?.name !== PAGES.MAIN_TAB.COMPONENT;
@@ -78,12 +79,12 @@ export function Navigator({ children }: { children?: ReactNode }) {
   useEffect(() => {
     initializeApiClients().finally(() => setAreApiClientsReady(true));
   }, []);
-  async function openFirstScreen(result: StartupResult, message?: string) {
-    const startupState = await getStartupStack(result, message);
+  async function openFirstScreen(destination: StartupDestination, message?: string) {
+    const startupState = await createStartupStack(destination, message);
     setInitialState((currentState) => currentState ?? startupState);
   }
   useGlobalEvent(GlobalEvents.Restart, () => setInitialState(undefined));
-  useSessionEffects(areApiClientsReady, initialState !== undefined);
+  useSessionServices(areApiClientsReady, initialState !== undefined);
 
   // Save the navigation state for a reload. Don't use `getRootState()`: it lacks the selected tab while the tabs are
   // loading.

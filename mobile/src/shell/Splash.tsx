@@ -5,14 +5,14 @@ import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import type { StartupResult } from './startupStack';
-import { useStartupResult } from './useStartupResult';
+import type { StartupDestination } from './startupStack';
+import { useRunStartup } from './useRunStartup';
 
-type Props = { onEnd: (result: StartupResult, message?: string) => void };
+type Props = { onEnd: (result: StartupDestination, message?: string) => void };
 
 /** Shows the logo while the startup data loads. Calls `onEnd` with the screen to open. */
 export function Splash({ onEnd }: Props) {
-  useStartupResult(onEnd);
+  useRunStartup(onEnd);
   return <SplashContent />;
 }
 

@@ -1,19 +1,19 @@
 import { GlobalEvent, GlobalEvents, LinkType, PushNotification } from '@mirvela/core';
 import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
-import { extractLaunchToken } from './launchToken';
+import { splitOffSignInToken } from './splitOffSignInToken';
 
-let launchLink: Promise<{ url?: string; token?: string; isPathTaken?: boolean }> | undefined;
+let launchLink: Promise<{ url?: string; token?: string; isPathConsumed?: boolean }> | undefined;
 function getLaunchLink() {
   launchLink ??= Linking.getInitialURL().then(
-    (url) => extractLaunchToken(url ?? ''),
+    (url) => splitOffSignInToken(url ?? ''),
     () => ({}),
   );
   return launchLink;
 }
 
 /** Returns the one-time sign-in token of the link that opened the app. Later calls return `undefined`. */
-export async function takeLaunchToken(): Promise<string | undefined> {
+export async function consumeSignInToken(): Promise<string | undefined> {
   const link = await getLaunchLink();
   const { token } = link;
   link.token = undefined;
@@ -24,10 +24,10 @@ export async function takeLaunchToken(): Promise<string | undefined> {
  * Returns the path of the link or notification that opened the app. Later calls return `undefined`: if that screen
  * crashes and the app restarts, it must not open the same screen again.
  */
-export async function takeLaunchPath(): Promise<string | undefined> {
+export async function consumeLaunchPath(): Promise<string | undefined> {
   const link = await getLaunchLink();
-  if (link.isPathTaken) return undefined;
-  link.isPathTaken = true;
+  if (link.isPathConsumed) return undefined;
+  link.isPathConsumed = true;
   const { url } = link;
   const matchingPrefix = url && LINKING.prefixes.find((prefix) => url.startsWith(prefix));
   if (matchingPrefix) return `/${url.slice(matchingPrefix.length).replace(/^\//, '')}`;
@@ -45,11 +45,11 @@ export const clearLaunchLink = () => {
 /** Phones have no address bar, so this returns the root path. */
 export const getAddressBarPath = () => '/';
 
-/** Shows the splash and starts again. If the previous start has failed, this one still opens the launch link. */
+/** Shows the splash and starts the app again. After a failed start, the app then opens the link that launched it. */
 export const restartApp = () => GlobalEvent.emit(GlobalEvents.Restart);
 
-/** Calls the listener with each link that is opened while the app runs, without its sign-in token. */
+/** Calls the listener with each link that is opened while the app runs. The link no longer contains a sign-in token. */
 export function subscribeToLinks(listener: (url: string) => void) {
-  const subscription = Linking.addEventListener('url', ({ url }) => listener(extractLaunchToken(url).url));
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(splitOffSignInToken(url).url));
   return () => subscription.remove();
 }

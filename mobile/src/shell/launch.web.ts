@@ -1,22 +1,22 @@
 import { patchBrowserHistory } from '@mirvela/navigation';
-import { extractLaunchToken } from './launchToken';
+import { splitOffSignInToken } from './splitOffSignInToken';
 
 patchBrowserHistory();
 const { pathname, search, hash } = window.location;
-let { url, token } = extractLaunchToken(pathname + search + hash);
+let { url, token } = splitOffSignInToken(pathname + search + hash);
 // Remove the one-time sign-in token from the URL first, so that it reaches no browser history, crash report or
 // analytics.
 if (url !== pathname + search + hash) window.history.replaceState(window.history.state, '', url);
 
 /** Returns the one-time sign-in token of the link that opened the app. Later calls return `undefined`. */
-export async function takeLaunchToken(): Promise<string | undefined> {
+export async function consumeSignInToken(): Promise<string | undefined> {
   const launchToken = token;
   token = undefined;
   return launchToken;
 }
 
-/** Returns the path and query of the current URL. In the native app, the same function returns its path only once. */
-export const takeLaunchPath = async (): Promise<string | undefined> =>
+/** Returns the path and query of the current URL, each time. Only the native version returns its path just once. */
+export const consumeLaunchPath = async (): Promise<string | undefined> =>
   window.location.pathname + window.location.search;
 
 /** Does nothing: a new link reloads the page, which also resets this module's state. */

@@ -16,7 +16,7 @@ export function decodeUrl(url = ''): string {
 
 /**
  * Returns the host of a web page, so that the user can see which site it belongs to. Returns `undefined` for pages of
- * our own server, and an invalid URL unchanged.
+ * our own server. Returns an invalid URL unchanged.
  */
 export function getExternalHost(url: string, ownServerUrl: string): string | undefined {
   try {

@@ -14,7 +14,7 @@ import { prefetchFirstScreenData } from './firstScreen';
 
 /**
  * Older app versions stored only a refresh token. Exchange it for a session, then delete it: the server accepts it
- * once.
+ * only once.
  */
 async function migrateLegacySession() {
   const refreshToken = await storage.getItem(LEGACY_REFRESH_TOKEN_KEY);
@@ -52,17 +52,19 @@ async function initialize() {
     window.location.reload();
   });
   const options = { ...signedInClientOptions, onUnauthorized };
-  const shopClientReady = SaleorFetchApi.initialize({ ...options, noTransform: true }).catch(() => undefined);
+  const shopClientPromise = SaleorFetchApi.initialize({ ...options, noTransform: true }).catch(
+    () => undefined,
+  );
   await FetchApi.initialize(options)
     .then(migrateLegacySession)
-    .then(() => shopClientReady)
+    .then(() => shopClientPromise)
     .then(prefetchStartupData)
     .catch(() => undefined);
 }
 
 let initialization: Promise<void> | undefined;
 
-/** Initializes the API clients once. Errors are ignored here, because the first request fails for the same reason. */
+/** Initializes the API clients once. Errors are ignored here: the first request will fail, too, and shows its error. */
 export function initializeApiClients() {
   initialization ??= initialize();
   return initialization;

@@ -3,13 +3,15 @@ import { store } from '@mirvela/data/src/store/store';
 import { convertPathToComponent } from '@mirvela/navigation';
 import { findFocusedRoute } from '@react-navigation/native';
 import { setScreenAfterSignIn } from '../common/screenAfterSignIn';
-import { getSignedInStack, saveNavigationState } from './startupStack';
+import { createStackForSignedInUser, saveNavigationState } from './startupStack';
 
 const STORED_SCREEN = 'AboutUs';
 
-// Columns: the path, the screen that it opens for a signed-in user, and the screen that opens after a signed-out user
-// has signed in. `STORED_SCREEN`: the screen that was stored before this path was opened. `undefined`: no screen is
-// stored, so the main tabs open.
+// Columns:
+// 1. the path
+// 2. the screen that the path opens for signed-in users
+// 3. the screen that signed-out users see after the sign-in. `STORED_SCREEN`: the path doesn't replace the screen
+//    that was stored earlier. `undefined`: the main tabs.
 test.each([
   ['/', 'MainTab', undefined],
   ['/Calendar/', 'Calendar', 'Calendar'],
@@ -25,7 +27,7 @@ test.each([
   ['/verify/a%40b.co/email/add', 'Verify', undefined],
   ['/add-to-home-screen', 'AddToHomeScreen', STORED_SCREEN],
 ])('%s opens the right screen before and after signing in', (path, signedInScreen, screenAfterSignIn) => {
-  expect(findFocusedRoute(getSignedInStack(path))?.name).toBe(signedInScreen);
+  expect(findFocusedRoute(createStackForSignedInUser(path))?.name).toBe(signedInScreen);
   setScreenAfterSignIn(convertPathToComponent('/about-us'));
   setScreenAfterSignIn(convertPathToComponent(path));
   expect(store.getState().router.callbackUrl?.component).toBe(screenAfterSignIn);
@@ -34,12 +36,12 @@ test.each([
 test('a reload restores the stack only if the URL belongs to its top screen', () => {
   const stack = { index: 1, routes: [{ name: 'MainTab' }, { name: 'Doctors', params: { categoryId: 1 } }] };
   saveNavigationState(stack);
-  expect(getSignedInStack('/doctors/2?sort=near')).toMatchObject({
+  expect(createStackForSignedInUser('/doctors/2?sort=near')).toMatchObject({
     routes: [{ name: 'MainTab' }, { name: 'Doctors', params: { categoryId: '2', sort: 'near' } }],
   });
-  expect(getSignedInStack('/calendar').routes).toHaveLength(1);
+  expect(createStackForSignedInUser('/calendar').routes).toHaveLength(1);
   for (const damagedState of ['{', '{}', 'null']) {
     safeSessionStorage.setItem('NAVIGATION_STATE', damagedState);
-    expect(getSignedInStack('/doctors/2').routes).toHaveLength(1);
+    expect(createStackForSignedInUser('/doctors/2').routes).toHaveLength(1);
   }
 });

@@ -8,14 +8,14 @@ import {
   type PageName,
 } from '@mirvela/navigation';
 import { findFocusedRoute, type InitialState } from '@react-navigation/native';
-import { isNavigableScreen, isSignInScreen } from '../common/screenAfterSignIn';
-import { takeLaunchPath } from './launch';
+import { canLinkOpenScreen, isSignInScreen } from '../common/screenAfterSignIn';
+import { consumeLaunchPath } from './launch';
 
 /**
- * The result of the start: `Initialized` if the signed-in user's data is loaded. Otherwise the name of the screen to
- * open instead, for example the sign-in.
+ * What to open after the start: `Initialized` if the signed-in user's data is loaded. Otherwise the name of the
+ * screen to open instead, for example the sign-in.
  */
-export type StartupResult = PageName | typeof InitialRouteName.Initialized;
+export type StartupDestination = PageName | typeof InitialRouteName.Initialized;
 
 const NAVIGATION_STATE_KEY = 'NAVIGATION_STATE';
 
@@ -43,16 +43,23 @@ function restoreStack({ component, params, path }: ComponentMatch): InitialState
  * Creates the stack for a path. Paths of the sign-in screens open the main tabs, because the user is already signed in.
  * The install guide is also a step of the sign-in, but signed-in users can open it, too.
  */
-export function getSignedInStack(path: string): InitialState {
+export function createStackForSignedInUser(path: string): InitialState {
   const match = convertPathToComponent(path);
   const isInstallGuide = match?.component === PAGES.ADD_TO_HOME_SCREEN.COMPONENT;
-  if (!match || !isNavigableScreen(match) || (isSignInScreen(match) && !isInstallGuide))
+  if (!match || !canLinkOpenScreen(match) || (isSignInScreen(match) && !isInstallGuide))
     return createSingleScreenState(PAGES.MAIN_TAB.COMPONENT);
   return restoreStack({ ...match, path }) ?? createSingleScreenState(match.component, match.params, path);
 }
 
-export async function getStartupStack(result: StartupResult, errorMsg = ''): Promise<InitialState> {
-  if (result === InitialRouteName.Initialized) return getSignedInStack((await takeLaunchPath()) ?? '/');
+export async function createStartupStack(
+  destination: StartupDestination,
+  errorMsg = '',
+): Promise<InitialState> {
+  if (destination === InitialRouteName.Initialized)
+    return createStackForSignedInUser((await consumeLaunchPath()) ?? '/');
   // Ignore the link that opened the app: its screen needs data that isn't loaded, or a signed-in user.
-  return createSingleScreenState(result, result === PAGES.NO_INTERNET.COMPONENT ? { errorMsg } : undefined);
+  return createSingleScreenState(
+    destination,
+    destination === PAGES.NO_INTERNET.COMPONENT ? { errorMsg } : undefined,
+  );
 }

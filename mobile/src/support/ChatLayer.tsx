@@ -3,11 +3,11 @@ import { useTimeoutWhile } from '@mirvela/ui/src/overlay/useTimeoutWhile';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import type { SupportChatState, SupportChatStore } from '../common/support/supportChat';
-import { buildSupportPage } from './buildSupportPage';
+import { buildChatPageHtml } from './buildChatPageHtml';
 import { ChatPage } from './ChatPage';
-import { PersistentLayer } from './PersistentLayer';
+import { PersistentModal } from './PersistentModal';
 
-type Props = Omit<SupportChatState, 'isButtonVisible'> & { chat: SupportChatStore };
+type Props = Omit<SupportChatState, 'isButtonVisible'> & { chatStore: SupportChatStore };
 type PageState = {
   /** A new id makes React mount a new page. */
   id: number;
@@ -19,17 +19,17 @@ type PageState = {
   isDiscarded?: boolean;
 };
 
-/** Time for the chat service to delete a user's session after a reset. Afterwards, the page of that user unmounts. */
-const RESET_TIMEOUT_MS = 1000;
+/** After a sign-out, the old user's page stays mounted for this time, so that it can delete the chat session. */
+const OLD_PAGE_UNMOUNT_DELAY_MS = 1000;
 
 /**
  * Renders the chat page. It stays mounted while the chat is closed, because the conversation exists only in the page.
  */
-export function ChatLayer({ chat, isOpen, options, dimensions, chatSessionNumber }: Props) {
+export function ChatLayer({ chatStore, isOpen, options, buttonPosition, chatSessionNumber }: Props) {
   const { t } = useLanguage(Namespace.Gapify);
   const { theme, tokens } = useTheme();
-  const html = buildSupportPage({
-    token: options?.token ?? '',
+  const html = buildChatPageHtml({
+    chatAppToken: options?.token ?? '',
     theme,
     backgroundColor: tokens.BACKGROUND.CANVAS,
   });
@@ -41,24 +41,26 @@ export function ChatLayer({ chat, isOpen, options, dimensions, chatSessionNumber
   if (needsNewPage) setPage({ id: (page?.id ?? 0) + 1, html, chatSessionNumber });
   // A page that failed to load is replaced the next time the chat opens.
   else if (!isOpen && isPageUsable && page.hasFailed) setPage({ ...page, isDiscarded: true });
-  useTimeoutWhile(page !== undefined && !isOpen && !isPageUsable, RESET_TIMEOUT_MS, () => setPage(undefined));
+  useTimeoutWhile(page !== undefined && !isOpen && !isPageUsable, OLD_PAGE_UNMOUNT_DELAY_MS, () =>
+    setPage(undefined),
+  );
 
   if (!page) return null;
   return (
-    <PersistentLayer isOpen={isOpen} label={t('BUTTON')} onBack={chat.actions.close}>
+    <PersistentModal isOpen={isOpen} label={t('BUTTON')} onBack={chatStore.actions.close}>
       <ChatPage
         key={page.id}
-        chat={chat}
+        chatStore={chatStore}
         html={page.html}
         title={t('BUTTON')}
         theme={theme}
         isOpen={isOpen}
         options={isPageUsable ? options : undefined}
-        dimensions={dimensions}
+        buttonPosition={buttonPosition}
         hasFailed={page.hasFailed === true}
         onPageError={() => setPage({ ...page, hasFailed: true })}
         onRetry={() => setPage({ id: page.id + 1, html, chatSessionNumber })}
       />
-    </PersistentLayer>
+    </PersistentModal>
   );
 }

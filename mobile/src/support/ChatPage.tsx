@@ -5,30 +5,30 @@ import { PageLoadError } from '@mirvela/ui/src/web-view/PageLoadError';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type {
-  SupportChatDimensions,
+  SupportButtonPosition,
   SupportChatOptions,
   SupportChatStore,
 } from '../common/support/supportChat';
-import { isCloseMessage } from './buildSupportPage';
+import { isCloseMessage } from './buildChatPageHtml';
+import { ChatPageFrame } from './ChatPageFrame';
 import {
   createColorSchemeCommand,
-  createFillPageCommand,
+  createFullPageLayoutCommand,
   createResetCommand,
   createToggleCommand,
   createUserCommand,
 } from './commands';
-import { Frame } from './Frame';
 import type { FrameHandle } from './frameProps';
-import { LOAD_ERROR_MESSAGE, READY_MESSAGE } from './pageScript';
+import { PAGE_FAILED_MESSAGE, READY_MESSAGE } from './pageScript';
 
 type Props = {
-  chat: SupportChatStore;
+  chatStore: SupportChatStore;
   html: string;
   title: string;
   theme: string;
   isOpen: boolean;
   options?: SupportChatOptions;
-  dimensions: SupportChatDimensions;
+  buttonPosition: SupportButtonPosition;
   hasFailed: boolean;
   onPageError: () => void;
   onRetry: () => void;
@@ -36,13 +36,13 @@ type Props = {
 
 /** Renders the chat page and sends it commands. Until the page is ready, this component shows a close button. */
 export function ChatPage({
-  chat,
+  chatStore,
   html,
   title,
   theme,
   isOpen,
   options,
-  dimensions,
+  buttonPosition,
   hasFailed,
   onPageError,
   onRetry,
@@ -57,8 +57,8 @@ export function ChatPage({
     if (readyCount) frame.current?.run(createColorSchemeCommand(theme));
   }, [readyCount, theme]);
   useEffect(() => {
-    if (readyCount) frame.current?.run(createFillPageCommand());
-  }, [readyCount, options, dimensions]);
+    if (readyCount) frame.current?.run(createFullPageLayoutCommand());
+  }, [readyCount, options, buttonPosition]);
   useEffect(() => {
     if (readyCount && options?.user) frame.current?.run(createUserCommand(options.user));
   }, [readyCount, options]);
@@ -68,24 +68,24 @@ export function ChatPage({
 
   useEffect(() => {
     if (!readyCount) return;
-    return chat.connectPage({
+    return chatStore.connectPage({
       setUser: (user) => frame.current?.run(createUserCommand(user)),
       reset: () => frame.current?.run(createResetCommand()),
     });
-  }, [readyCount, chat]);
+  }, [readyCount, chatStore]);
 
   function handleMessage(message: string) {
     if (message === READY_MESSAGE) setReadyCount((count) => count + 1);
-    else if (message === LOAD_ERROR_MESSAGE) {
+    else if (message === PAGE_FAILED_MESSAGE) {
       // The page can also crash after it was ready. Its own close button is then gone, so show ours again.
       setReadyCount(0);
       onPageError();
-    } else if (isCloseMessage(message)) chat.actions.close();
+    } else if (isCloseMessage(message)) chatStore.actions.close();
   }
 
   return (
     <>
-      <Frame ref={frame} html={html} title={title} onMessage={handleMessage} />
+      <ChatPageFrame ref={frame} html={html} title={title} onMessage={handleMessage} />
       {!readyCount && (
         <View style={styles.loadingLayer}>
           {hasFailed ? <PageLoadError onRetry={onRetry} /> : <LoadingOverlay />}
@@ -93,7 +93,7 @@ export function ChatPage({
             name="Close"
             aria-label={t('CLOSE')}
             containerStyle={styles.close}
-            onPress={chat.actions.close}
+            onPress={chatStore.actions.close}
           />
         </View>
       )}

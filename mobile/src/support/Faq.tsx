@@ -25,7 +25,7 @@ export function Faq() {
   const faqsQuery = useFaqsPerCategory();
   const { data: categories = NO_CATEGORIES } = faqsQuery;
 
-  // Remember for which list the category was selected: after the list changes, its first category is selected again.
+  // Store the list together with the selected index. When a new list has loaded, its first category is selected.
   const [selection, setSelection] = useState({ categories, index: 0 });
   const selectedIndex = selection.categories === categories ? selection.index : 0;
   const category = categories[selectedIndex];

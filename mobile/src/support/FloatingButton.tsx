@@ -20,31 +20,31 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import type { SupportChatDimensions } from '../common/support/supportChat';
+import type { SupportButtonPosition } from '../common/support/supportChat';
 
 type Props = {
   isVisible: boolean;
-  dimensions: SupportChatDimensions;
+  position: SupportButtonPosition;
   style?: StyleProp<ViewStyle>;
   onPress: () => void;
 };
 
-/** The button starts below the screen. It slides in as soon as `dimensions.marginBottom` is set. */
+/** The button starts below the screen. It slides in as soon as `position.marginBottom` is set. */
 const OFFSCREEN_BOTTOM = -200;
 const SLIDE_ANIMATION = { duration: 500, easing: Easing.out(Easing.ease) };
 const EXPAND_ANIMATION = { duration: 1000, easing: Easing.out(Easing.cubic) };
-const EXPANDED_MS = 3000;
+const EXPANDED_DURATION_MS = 3000;
 
 /**
  * The button that opens the support chat. It floats above all screens, and is hidden while a modal covers the screen.
  */
-export function FloatingButton({ isVisible, dimensions, style, onPress }: Props) {
+export function FloatingButton({ isVisible, position, style, onPress }: Props) {
   const prefersReducedMotion = useReducedMotion();
   const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const isModalOpen = useIsScreenModalOpen();
-  const [columnWidth, setColumnWidth] = useState(0);
+  const [availableWidth, setAvailableWidth] = useState(0);
 
-  const { marginBottom, containerWidth, bodyWidth } = dimensions;
+  const { marginBottom, containerWidth: maxAppWidth, bodyWidth: windowWidth } = position;
   const targetBottom = marginBottom ? marginBottom + bottomInset : OFFSCREEN_BOTTOM;
   const bottom = useSharedValue(OFFSCREEN_BOTTOM);
   useEffect(() => {
@@ -54,16 +54,16 @@ export function FloatingButton({ isVisible, dimensions, style, onPress }: Props)
 
   return (
     <View style={[styles.layer, isModalOpen && styles.hidden, style]}>
-      <View style={styles.column} onLayout={({ nativeEvent }) => setColumnWidth(nativeEvent.layout.width)}>
+      <View style={styles.column} onLayout={({ nativeEvent }) => setAvailableWidth(nativeEvent.layout.width)}>
         {isVisible && (
           <Animated.View
             style={[
               styles.buttonContainer,
-              { right: containerWidth && bodyWidth ? PAGE.PADDING.HORIZONTAL : 0 },
+              { right: maxAppWidth && windowWidth ? PAGE.PADDING.HORIZONTAL : 0 },
               slideStyle,
             ]}
           >
-            <ExpandingButton expandedWidth={prefersReducedMotion ? 0 : columnWidth} onPress={onPress} />
+            <ExpandingButton expandedWidth={prefersReducedMotion ? 0 : availableWidth} onPress={onPress} />
           </Animated.View>
         )}
       </View>
@@ -84,7 +84,7 @@ function ExpandingButton({ expandedWidth, onPress }: { expandedWidth: number; on
       expandedWidth
         ? withSequence(
             withTiming(expandedWidth, EXPAND_ANIMATION),
-            withDelay(EXPANDED_MS, withTiming(0, EXPAND_ANIMATION)),
+            withDelay(EXPANDED_DURATION_MS, withTiming(0, EXPAND_ANIMATION)),
           )
         : 0,
     );

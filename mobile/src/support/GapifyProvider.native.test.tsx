@@ -5,7 +5,7 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import type { ReactNode } from 'react';
 import { DeviceEventEmitter, Platform } from 'react-native';
 import { useGapify } from '../common/support/useGapify';
-import { Frame } from './Frame';
+import { ChatPageFrame } from './ChatPageFrame';
 import { GapifyProvider } from './GapifyProvider';
 // The app loads this file on demand. Import it here, so that slow machines don't exceed the test's time limit.
 import './SupportChat';
@@ -36,7 +36,7 @@ const Providers = ({ children }: { children: ReactNode }) => (
 
 // Include hidden elements, because the page is hidden until its opening transition has ended.
 const getWebView = () => screen.getByTestId('support page', { includeHiddenElements: true });
-const takeCommandNames = () =>
+const readAndClearCommandNames = () =>
   mockInjectedScripts.splice(0).map((script) => /"name":"(\w+)"/.exec(script)?.[1]);
 const sendPageMessage = (data: string) => fireEvent(getWebView(), 'message', { nativeEvent: { data } });
 
@@ -56,12 +56,12 @@ test('on phones the page receives its commands as injected scripts, and the back
 
   sendPageMessage('gapify:ready');
   expect(mockInjectedScripts.join()).not.toContain('</script>');
-  expect(takeCommandNames()).toEqual(['setColorScheme', 'fillPage', 'setUser', 'toggle']);
+  expect(readAndClearCommandNames()).toEqual(['setColorScheme', 'expandChatToPage', 'setUser', 'toggle']);
   act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   expect(mockInjectedScripts.splice(0)).toEqual([expect.stringMatching(/"close".*; true$/)]);
 
   await act(async () => supportChat.initialize({ token: 'a'.repeat(24) }));
-  expect(takeCommandNames()).toEqual(['fillPage']);
+  expect(readAndClearCommandNames()).toEqual(['expandChatToPage']);
   expect(result.current).toBe(supportChat);
 });
 
@@ -92,7 +92,7 @@ test.each([
   ['android', false],
 ] as const)('on %s the web view has incognito set to %s', (os, incognito) => {
   const platform = jest.replaceProperty(Platform, 'OS', os);
-  render(<Frame ref={null} html="" title="" onMessage={() => {}} />);
+  render(<ChatPageFrame ref={null} html="" title="" onMessage={() => {}} />);
   expect(getWebView().props).toMatchObject({ incognito, sharedCookiesEnabled: true });
   platform.restore();
 });

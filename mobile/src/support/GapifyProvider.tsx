@@ -1,7 +1,7 @@
 import { loadWithRetry } from '@mirvela/core';
 import { type ComponentType, type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { createSupportChat } from '../common/support/supportChat';
+import { createSupportChatStore } from '../common/support/supportChat';
 import { GapifyContext } from '../common/support/useGapify';
 import type { SupportChatProps } from './SupportChat';
 import { IS_CHAT_CONFIGURED } from './service';
@@ -14,25 +14,25 @@ type Props = {
 
 /** Makes the support chat available through `useGapify`. Its code is downloaded when the button is first shown. */
 export function GapifyProvider({ children, style }: Props) {
-  const [chat] = useState(createSupportChat);
-  const isNeeded = useSyncExternalStore(
-    chat.subscribe,
-    () => IS_CHAT_CONFIGURED && chat.isVisible(),
+  const [chatStore] = useState(createSupportChatStore);
+  const isChatCodeNeeded = useSyncExternalStore(
+    chatStore.subscribe,
+    () => IS_CHAT_CONFIGURED && chatStore.isVisible(),
     () => false,
   );
   const [SupportChat, setSupportChat] = useState<ComponentType<SupportChatProps>>();
   useEffect(() => {
     // If the download fails, the app works without the support chat.
-    if (isNeeded)
+    if (isChatCodeNeeded)
       loadWithRetry(() => import('./SupportChat')).then(
         (module) => setSupportChat(() => module.SupportChat),
         () => {},
       );
-  }, [isNeeded]);
+  }, [isChatCodeNeeded]);
   return (
-    <GapifyContext.Provider value={chat.actions}>
+    <GapifyContext.Provider value={chatStore.actions}>
       {children}
-      {SupportChat && <SupportChat chat={chat} style={style} />}
+      {SupportChat && <SupportChat chatStore={chatStore} style={style} />}
     </GapifyContext.Provider>
   );
 }

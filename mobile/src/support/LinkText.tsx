@@ -12,7 +12,7 @@ type Props = { children?: string; style?: StyleProp<TextStyle> };
 const LEADING_PUNCTUATION = /^[.,:;!?)\]}»…،؛؟]/;
 
 /** Makes sure that there is a space between a link and the text after it. Punctuation stays directly after the link. */
-const addLeadingSpace = (text: string) => (LEADING_PUNCTUATION.test(text) ? text : ` ${text}`);
+const addSpaceAfterLink = (text: string) => (LEADING_PUNCTUATION.test(text) ? text : ` ${text}`);
 
 /** A text with clickable URLs. They open outside the app. */
 export function LinkText({ children = '', style }: Props) {
@@ -33,7 +33,7 @@ export function LinkText({ children = '', style }: Props) {
             {text}
           </Text>
         ) : (
-          addLeadingSpace(text)
+          addSpaceAfterLink(text)
         ),
       )}
     </Text>
@@ -44,8 +44,8 @@ const LINK_PROPS: object = { dir: 'ltr', tabIndex: 0, ...keyboardPressProps };
 
 const getStyles = themed(({ SEMANTIC, TEXT }) =>
   StyleSheet.create({
-    // `addLeadingSpace` adds a space even at the start of a line or before another space. `pre-line` hides these extra
-    // spaces, but keeps the line breaks.
+    // `addSpaceAfterLink` adds a space even at the start of a line or before another space. `pre-line` hides these
+    // extra spaces, but keeps the line breaks.
     text: { color: TEXT.REGULAR, lineHeight: 24, whiteSpace: 'pre-line' } as object,
     link: { color: SEMANTIC.INFO.REGULAR, fontSize: 12, textDecorationLine: 'underline' },
   }),

@@ -68,7 +68,7 @@ export function Support() {
       <SelectField
         label={t('SUBJECT')}
         placeholder={t('SUBJECT_PLACEHOLDER')}
-        items={SUBJECTS.map((item) => ({ ...item, text: t(item.text) }))}
+        items={SUBJECTS.map(({ value, textKey }) => ({ value, text: t(textKey) }))}
         value={subject}
         onChange={(newSubject) => form.change({ subject: newSubject, section: undefined })}
       />
@@ -76,7 +76,7 @@ export function Support() {
         <SelectField
           label={t('APP_SECTION')}
           placeholder={t('APP_SECTION_PLACEHOLDER')}
-          items={SECTIONS.map((item) => ({ ...item, text: t(item.text) }))}
+          items={SECTIONS.map(({ value, textKey }) => ({ value, text: t(textKey) }))}
           value={section}
           onChange={(newSection) => form.change({ section: newSection })}
         />

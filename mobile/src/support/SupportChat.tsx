@@ -6,13 +6,13 @@ import type { SupportChatStore } from '../common/support/supportChat';
 import { ChatLayer } from './ChatLayer';
 import { FloatingButton } from './FloatingButton';
 
-export type SupportChatProps = { chat: SupportChatStore; style?: StyleProp<ViewStyle> };
+export type SupportChatProps = { chatStore: SupportChatStore; style?: StyleProp<ViewStyle> };
 
-export function SupportChat({ chat, style }: SupportChatProps) {
-  const state = useSyncExternalStore(chat.subscribe, chat.getState, chat.getState);
+export function SupportChat({ chatStore, style }: SupportChatProps) {
+  const state = useSyncExternalStore(chatStore.subscribe, chatStore.getState, chatStore.getState);
   const { featureStates } = useFeatureFlag(false);
   const isHidden = featureStates[FeatureFlagType.HideGapify] === FeatureFlagState.Flagged;
-  const { close, toggle } = chat.actions;
+  const { close, toggle } = chatStore.actions;
 
   // Close the chat when the feature flag hides it. Otherwise it would open by itself when the flag is removed.
   const mustClose = isHidden && state.isOpen;
@@ -25,11 +25,11 @@ export function SupportChat({ chat, style }: SupportChatProps) {
     <>
       <FloatingButton
         isVisible={state.isButtonVisible}
-        dimensions={state.dimensions}
+        position={state.buttonPosition}
         style={style}
         onPress={toggle}
       />
-      <ChatLayer chat={chat} {...state} />
+      <ChatLayer chatStore={chatStore} {...state} />
     </>
   );
 }

@@ -1,6 +1,6 @@
 import type { SupportUser } from '../common/support/supportChat';
-import { isCloseMessage } from './buildSupportPage';
-import { createUserCommand, toScriptLiteral } from './commands';
+import { isCloseMessage } from './buildChatPageHtml';
+import { createUserCommand, toJsonForScript } from './commands';
 
 const phone = '+989123456789';
 
@@ -15,14 +15,14 @@ test.each<[Partial<SupportUser>, object]>([
     { name: 'سارا', email: 'a@b.ir', avatar_url: '/a.png' },
   ],
 ])('createUserCommand converts %j to %j', (user, expectedFields) => {
-  const { values } = createUserCommand({ accountId: 7, ...user });
-  expect(values).toEqual([7, expect.objectContaining(expectedFields)]);
+  const { args } = createUserCommand({ accountId: 7, ...user });
+  expect(args).toEqual([7, expect.objectContaining(expectedFields)]);
 });
 
-test('toScriptLiteral escapes text that would end the script element', () => {
+test('toJsonForScript escapes text that would end the script element', () => {
   const name = `</script><script>"'`;
-  expect(toScriptLiteral({ name })).not.toContain('<');
-  expect(JSON.parse(toScriptLiteral({ name }))).toEqual({ name });
+  expect(toJsonForScript({ name })).not.toContain('<');
+  expect(JSON.parse(toJsonForScript({ name }))).toEqual({ name });
 });
 
 const message = (event: string, type = 'iframe-message') =>

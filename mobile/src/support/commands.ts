@@ -1,13 +1,13 @@
 import type { SupportUser } from '../common/support/supportChat';
 
 /** A command for the chat page. The script in `pageScript.ts` receives and runs it. */
-export type Command = { name: string; values: unknown[] };
+export type Command = { name: string; args: unknown[] };
 
-const createCommand = (name: string, ...values: unknown[]): Command => ({ name, values });
+const createCommand = (name: string, ...args: unknown[]): Command => ({ name, args });
 
 export const createToggleCommand = (isOpen: boolean) => createCommand('toggle', isOpen ? 'open' : 'close');
 export const createColorSchemeCommand = (theme: string) => createCommand('setColorScheme', theme);
-export const createFillPageCommand = () => createCommand('fillPage');
+export const createFullPageLayoutCommand = () => createCommand('expandChatToPage');
 export const createResetCommand = () => createCommand('reset');
 
 export const createUserCommand = ({ accountId, phoneNumber = '', email, name, avatarUrl }: SupportUser) =>
@@ -21,4 +21,4 @@ export const createUserCommand = ({ accountId, phoneNumber = '', email, name, av
 /**
  * Converts a value to JSON for a script element. It escapes "<", because "</script>" in a text would end the element.
  */
-export const toScriptLiteral = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c');
+export const toJsonForScript = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c');

@@ -1,20 +1,20 @@
-import { toScriptLiteral } from './commands';
+import { toJsonForScript } from './commands';
 
 export const READY_MESSAGE = 'gapify:ready';
-export const LOAD_ERROR_MESSAGE = 'gapify:failed';
-export const CLOSE_EVENT_DATA = 'gapify-widget:{"event":"closeWindow"}';
+export const PAGE_FAILED_MESSAGE = 'gapify:failed';
+export const CLOSE_CHAT_EVENT = 'gapify-widget:{"event":"closeWindow"}';
 
 /**
  * Runs in the chat page. The web app's Content Security Policy allows this script by its hash, so the text must be the
  * same in every page. Values that differ are read from the JSON in the element with the id "config".
  */
-export const PAGE_SCRIPT = `
+export const CHAT_PAGE_SCRIPT = `
 (function () {
   var nativeWebView = window.ReactNativeWebView;
-  var app = nativeWebView || (parent !== window && parent);
+  var appWindow = nativeWebView || (parent !== window && parent);
   function postToApp(text) {
     if (nativeWebView) nativeWebView.postMessage(text);
-    else if (app) app.postMessage(text, '*');
+    else if (appWindow) appWindow.postMessage(text, '*');
   }
 
   var config = JSON.parse(document.getElementById('config').textContent);
@@ -26,9 +26,9 @@ export const PAGE_SCRIPT = `
   script.onload = function () {
     // A public Wi-Fi can return its sign-in page instead of the script.
     if (!window.gapifySDK) return script.onerror();
-    window.gapifySDK.run(config.service);
+    window.gapifySDK.run(config.chatOptions);
   };
-  script.onerror = function () { postToApp(${toScriptLiteral(LOAD_ERROR_MESSAGE)}); };
+  script.onerror = function () { postToApp(${toJsonForScript(PAGE_FAILED_MESSAGE)}); };
   var firstScript = document.getElementsByTagName('script')[0];
   firstScript.parentNode.insertBefore(script, firstScript);
 
@@ -46,26 +46,26 @@ export const PAGE_SCRIPT = `
       chat.setUser(id, user);
     }
   };
-  function fillPage() {
+  function expandChatToPage() {
     var widget = document.querySelector('.woot-widget-holder');
     if (!widget) return;
     var fullSize = { bottom: '0px', right: '0px', width: '100%', height: '100%' };
     for (var property in fullSize) widget.style.setProperty(property, fullSize[property], 'important');
   }
-  window.supportCommand = function (command) {
-    if (command.name === 'fillPage') fillPage();
-    else if (window.$gapify) commands[command.name].apply(null, [window.$gapify].concat(command.values));
+  window.runChatCommand = function (command) {
+    if (command.name === 'expandChatToPage') expandChatToPage();
+    else if (window.$gapify) commands[command.name].apply(null, [window.$gapify].concat(command.args));
   };
 
   window.addEventListener('message', function (event) {
     // In browsers, only the app in the parent window may send commands. All other messages are passed on to the app.
-    if (!nativeWebView && app && event.source === app) window.supportCommand(event.data);
+    if (!nativeWebView && appWindow && event.source === appWindow) window.runChatCommand(event.data);
     else postToApp(JSON.stringify({ type: 'iframe-message', origin: event.origin, data: event.data }));
   });
-  window.addEventListener('gapify:ready', function () { postToApp(${toScriptLiteral(READY_MESSAGE)}); });
+  window.addEventListener('gapify:ready', function () { postToApp(${toJsonForScript(READY_MESSAGE)}); });
   // The app doesn't receive keyboard events from this frame, so send it a close request.
   window.addEventListener('keydown', function (event) {
-    if (event.key === 'Escape') postToApp(${toScriptLiteral(JSON.stringify({ type: 'iframe-message', data: CLOSE_EVENT_DATA }))});
+    if (event.key === 'Escape') postToApp(${toJsonForScript(JSON.stringify({ type: 'iframe-message', data: CLOSE_CHAT_EVENT }))});
   });
 })();
 `;

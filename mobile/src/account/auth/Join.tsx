@@ -28,7 +28,7 @@ import {
   getContactError,
   isContactComplete,
 } from '../../common/contact/contact';
-import { useLatest } from '../../common/form/useLatest';
+import { useLatestValueGetter } from '../../common/form/useLatestValueGetter';
 
 /** Clears the query cache. Otherwise the next user could see the previous user's data. */
 function useClearCacheOnFocus() {
@@ -52,7 +52,7 @@ export function Join() {
 
   const isEmail = contactType === AuthField.Email;
   const contact = contacts[contactType];
-  const getLatestContact = useLatest(contact);
+  const getLatestContact = useLatestValueGetter(contact);
 
   async function submit() {
     if (isLoading) return;

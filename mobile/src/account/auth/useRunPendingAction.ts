@@ -19,10 +19,10 @@ function usePendingActionHandlers(): PendingActionHandlers {
     undefined,
     useBooking().sendBooking,
   );
-  const { mutateAsync: requestDoctorNotification } = useDoctorNotification();
+  const { mutateAsync: notifyWhenDoctorIsOnline } = useDoctorNotification();
   return {
     createReservation,
-    requestDoctorNotification,
+    notifyWhenDoctorIsOnline,
     async addToWaitList({ productId }) {
       // Load the shop's code only now, because most users don't need it on this screen.
       const { addToWaitList } = await loadWithRetry(

@@ -12,8 +12,8 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AuthField, createCodeRequest, toRecipient } from '../../common/contact/contact';
 import { continueAfterSignIn } from '../../common/session';
+import { useCanOpenApp } from '../../common/useCanOpenApp';
 import { useStartupData } from '../../common/useStartupData';
-import { useWaitForOptionalData } from '../../common/useWaitForOptionalData';
 import type { CodeConfirmation, VerificationDetails } from './codeConfirmation';
 
 const HOME_TAB: string = PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
@@ -54,10 +54,7 @@ export function useSignIn({ contactType, contact }: VerificationDetails): CodeCo
   const canLoadApp = isCodeAccepted && profileQuery.isSuccess && !needsOnboarding;
   const { queries: startupQueries, isLoaded: isStartupDataLoaded } = useStartupData(canLoadApp);
   const bannerQueries = [useAdBannerQuery(canLoadApp, true), useHeaderBannerQuery(canLoadApp, true)];
-  const canContinueAfterSignIn = useWaitForOptionalData(isStartupDataLoaded, [
-    experimentsQuery,
-    ...bannerQueries,
-  ]);
+  const canContinueAfterSignIn = useCanOpenApp(isStartupDataLoaded, [experimentsQuery, ...bannerQueries]);
 
   useEffect(() => {
     if (needsOnboarding) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });

@@ -7,7 +7,7 @@ import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useCallWhenScreenIsVisible } from '@mirvela/ui/src/overlay/layers';
 import { useRef, useState } from 'react';
-import { useLatest } from '../../common/form/useLatest';
+import { useLatestValueGetter } from '../../common/form/useLatestValueGetter';
 import { continueAfterSignIn } from '../../common/session';
 import { useStartupData } from '../../common/useStartupData';
 import type { Answers } from './answers';
@@ -26,7 +26,7 @@ export function useSaveAnswers(answers: Answers) {
   const [canOpenHome, setCanOpenHome] = useState(false);
   const { queries: startupQueries } = useStartupData(hasSavedAnswers);
 
-  const getLatestAnswers = useLatest(answers);
+  const getLatestAnswers = useLatestValueGetter(answers);
   const savedAnswersRef = useRef(answers);
   const areAnswersUnchanged = () => getLatestAnswers() === savedAnswersRef.current;
 

@@ -5,11 +5,11 @@ import { AuthField, normalizeContact } from './contact';
 type Props = Omit<InputProps, 'onChangeText'> & { field: AuthField; onChangeText?: (text: string) => void };
 
 /** An input for a phone number or an e-mail address. It removes spaces and other invalid characters. */
-export function ContactInput({ field, onChangeText, ...input }: Props) {
+export function ContactInput({ field, onChangeText, ...inputProps }: Props) {
   const isEmail = field === AuthField.Email;
   return (
     <Input
-      {...input}
+      {...inputProps}
       keyboardType={isEmail ? 'email-address' : 'phone-pad'}
       autoComplete={isEmail ? 'email' : 'tel-national'}
       autoCapitalize="none"

@@ -13,7 +13,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { useLatest } from '../form/useLatest';
+import { useLatestValueGetter } from '../form/useLatestValueGetter';
 import { ContactInput } from './ContactInput';
 import {
   AuthField,
@@ -35,8 +35,8 @@ type Props = {
   };
   onClose: () => void;
   /**
-   * `true` covers the whole app. `false` covers only the screen that renders the modal, and screens that are opened
-   * later cover the modal.
+   * `true`: the modal covers the whole app. `false`: it covers only the current screen, and a screen that opens later
+   * appears above the modal.
    */
   coverScreen?: boolean;
   /** Explains to the user why the phone number is required. */
@@ -57,13 +57,13 @@ export function InputFieldModal({
   params = {},
   onClose,
   coverScreen: coversWholeApp = false,
-  caption,
+  caption: reason,
 }: Props) {
   const {
     inputType: field = AuthField.PhoneNumber,
     actionType: action = AuthInputActionType.Add,
     value: savedContact = '',
-    ...pendingAction
+    ...actionAfterVerification
   } = params;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.INPUT_FIELD' });
@@ -84,29 +84,34 @@ export function InputFieldModal({
   const fieldName = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
   const title = action === AuthInputActionType.Add ? `${t('ADD')} ${fieldName}` : fieldName;
 
-  const getLatestInput = useLatest({ text, visible });
+  const getLatestInput = useLatestValueGetter({ text, visible });
 
-  /** Calls `onFinished` before it opens the `Verify` screen, so that the caller can first close its bottom sheet. */
-  async function submit(onFinished = () => {}) {
+  /** `closeSheet` closes the confirmation sheet of the caller, before the `Verify` screen opens or after an error. */
+  async function submit(closeSheet = () => {}) {
     if (isLoading || action === AuthInputActionType.View) return;
     const errorMessage = getContactError(field, text);
     setError(errorMessage);
-    if (errorMessage) return onFinished();
+    if (errorMessage) return closeSheet();
     const deleteFlag = action === AuthInputActionType.Delete ? { delete: true as const } : {};
     try {
       await requestCode({ ...(await createCodeRequest(field, text)), ...deleteFlag });
     } catch {
       // The mutation has already shown an error message.
-      return onFinished();
+      return closeSheet();
     }
-    onFinished();
+    closeSheet();
     // If the user has edited the text or closed the modal in the meantime, don't ask for the confirmation code.
     if (getLatestInput().text !== text || !getLatestInput().visible) return;
-    if (pendingAction.categoryId && pendingAction.doctorVisitType)
+    if (actionAfterVerification.categoryId && actionAfterVerification.doctorVisitType)
       Analytics.logEvent(AnalyticsEvents.TelehealthOTPCheckOut);
     Analytics.logEvent(ANALYTICS_EVENTS[action][field]);
     Keyboard.dismiss();
-    pushTo(PAGES.VERIFY.COMPONENT, { inputType: field, data: text, actionType: action, ...pendingAction });
+    pushTo(PAGES.VERIFY.COMPONENT, {
+      inputType: field,
+      data: text,
+      actionType: action,
+      ...actionAfterVerification,
+    });
   }
 
   const inputProps = {
@@ -130,7 +135,7 @@ export function InputFieldModal({
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.form}
       >
-        {caption ? <Text style={styles.caption}>{caption}</Text> : null}
+        {reason ? <Text style={styles.reason}>{reason}</Text> : null}
         {action === AuthInputActionType.Add && (
           <ContactInput
             {...inputProps}
@@ -187,5 +192,5 @@ const styles = StyleSheet.create({
     gap: 16,
     paddingTop: 24,
   },
-  caption: { lineHeight: 26 },
+  reason: { lineHeight: 26 },
 });

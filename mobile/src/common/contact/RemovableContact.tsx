@@ -16,8 +16,8 @@ type Props = {
   value: string;
   errorMessage: string;
   isLoading: boolean;
-  /** Must call `onFinished` when the request has finished. The confirmation sheet stays open until then. */
-  onRemove: (onFinished: () => void) => void;
+  /** Must call `closeSheet` when the request has finished. The confirmation sheet stays open until then. */
+  onRemove: (closeSheet: () => void) => void;
 };
 
 /** A phone number or an e-mail address with a delete button. The user must confirm before `onRemove` is called. */

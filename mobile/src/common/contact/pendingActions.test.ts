@@ -12,7 +12,7 @@ test.each<[string, PendingAction, unknown[], object]>([
   [
     'requests a notification when the doctor is online, if the visit type is missing',
     { categoryId: 7, doctorId: 3, productId: 'p' },
-    ['requestDoctorNotification', { doctorId: 3 }],
+    ['notifyWhenDoctorIsOnline', { doctorId: 3 }],
     { to: 'back' },
   ],
   [
@@ -31,7 +31,7 @@ test.each<[string, PendingAction, unknown[], object]>([
   };
   const handlers = {
     createReservation: createHandler('createReservation'),
-    requestDoctorNotification: createHandler('requestDoctorNotification'),
+    notifyWhenDoctorIsOnline: createHandler('notifyWhenDoctorIsOnline'),
     addToWaitList: createHandler('addToWaitList'),
   };
   await expect(runPendingAction(pendingAction, handlers)).resolves.toEqual(expectedNextStep);

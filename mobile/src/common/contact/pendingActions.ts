@@ -13,8 +13,9 @@ export type PendingAction = {
 };
 
 /**
- * Functions of the clinic and the shop that run the actions. They show their own error messages. If a retry can help,
- * the promise rejects and the user stays on the current screen. After other errors it resolves, and the user continues.
+ * Functions of the clinic and the shop that run the actions. They show their own error messages. The promise
+ * rejects only after errors for which a retry can help: the user then stays on the current screen. After all other
+ * errors it resolves, and the user continues.
  */
 export type PendingActionHandlers = {
   createReservation: (visit: {
@@ -22,7 +23,7 @@ export type PendingActionHandlers = {
     doctorVisitType: number;
   }) => Promise<{ data: { code: Id } }>;
   /** Asks the server to notify the user when the doctor is online. */
-  requestDoctorNotification: (doctor: { doctorId: Id }) => Promise<unknown>;
+  notifyWhenDoctorIsOnline: (doctor: { doctorId: Id }) => Promise<unknown>;
   addToWaitList: (product: { productId: Id }) => Promise<unknown>;
 };
 
@@ -33,7 +34,7 @@ const GO_BACK: NextStep = { to: 'back' };
 /** Runs the pending action. If there are several, runs only the first one. */
 export async function runPendingAction(
   { categoryId, doctorVisitType, doctorId, productId, isECommerce: isShopCheckout }: PendingAction,
-  { createReservation, requestDoctorNotification, addToWaitList }: Partial<PendingActionHandlers>,
+  { createReservation, notifyWhenDoctorIsOnline, addToWaitList }: Partial<PendingActionHandlers>,
 ): Promise<NextStep> {
   if (categoryId && doctorVisitType) {
     if (!createReservation) return GO_BACK;
@@ -41,7 +42,7 @@ export async function runPendingAction(
     const { data } = await createReservation(visit);
     return { to: 'clinicCheckout', reservationId: data.code };
   }
-  if (doctorId) await requestDoctorNotification?.({ doctorId });
+  if (doctorId) await notifyWhenDoctorIsOnline?.({ doctorId });
   else if (productId) await addToWaitList?.({ productId });
   else if (parseBooleanParam(isShopCheckout)) return { to: 'shopCheckout' };
   return GO_BACK;

@@ -20,13 +20,13 @@ const EVENTS: Record<string, DraftEvent> = {
   changeCycleLength: createChangeEvent(NEW_CYCLE_LENGTH),
   setCycleLengthAsNumber: createChangeEvent({ cycleLength: 28 }),
   clearDays: createChangeEvent(CLEARED_DAYS),
-  send: { type: 'sent', requestLog: {} },
+  send: { type: 'sent', sentRequests: {} },
   saveName: { type: 'saved', savedFields: NEW_NAME },
   fail: { type: 'failed' },
-  findOnServer: { type: 'foundOnServer' },
+  findOnServer: { type: 'changesFoundOnServer' },
   open: { type: 'opened' },
   close: { type: 'closed' },
-  endSession: { type: 'sessionEnded' },
+  endSession: { type: 'closedBySessionEnd' },
 };
 const applyEvents = (eventNames: string) =>
   eventNames
@@ -47,7 +47,7 @@ test.each<[string, string, FormDraft<Fields>['stage'] | undefined, Fields]>([
     { cycleLength: 28 },
   ],
   ['closing without saving deletes the draft', 'changeName close', undefined, {}],
-  ['changes stay after an expired session', 'changeName endSession open', 'unsaved', NEW_NAME],
+  ['changes stay after an expired session', 'changeName endSession open', 'possiblyUnsaved', NEW_NAME],
   ['deleting the edited record closes the form', 'changeName saveName', 'saved', {}],
 
   ['a successful save', 'changeName send saveName', 'saved', {}],
@@ -63,34 +63,39 @@ test.each<[string, string, FormDraft<Fields>['stage'] | undefined, Fields]>([
   [
     'a change while sending stays unsaved',
     'changeName send changeCycleLength saveName',
-    'unsaved',
+    'possiblyUnsaved',
     NEW_CYCLE_LENGTH,
   ],
   [
     'a field cleared while sending stays unsaved',
     'changeName send clearDays saveName',
-    'unsaved',
+    'possiblyUnsaved',
     CLEARED_DAYS,
   ],
   [
     'a field restored while sending is sent again',
     'changeName send restoreName saveName',
-    'unsaved',
+    'possiblyUnsaved',
     SAVED_NAME,
   ],
   [
     'a field restored after a failed save is sent again',
     'changeName send fail restoreName',
-    'unsaved',
+    'possiblyUnsaved',
     SAVED_NAME,
   ],
 
-  ['reopening the form after a failed save', 'changeName send fail close open', 'unsaved', NEW_NAME],
-  ['a save that fails after the form has closed', 'changeName send close fail open', 'unsaved', NEW_NAME],
+  ['reopening the form after a failed save', 'changeName send fail close open', 'possiblyUnsaved', NEW_NAME],
+  [
+    'a save that fails after the form has closed',
+    'changeName send close fail open',
+    'possiblyUnsaved',
+    NEW_NAME,
+  ],
   [
     'a save that fails after the session has expired',
     'changeName send endSession fail open',
-    'unsaved',
+    'possiblyUnsaved',
     NEW_NAME,
   ],
   ['the server has the changes although the save failed', 'changeName send fail findOnServer', undefined, {}],

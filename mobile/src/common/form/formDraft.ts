@@ -3,70 +3,70 @@
  * - editing: they exist only in the open form, and are deleted when the user closes it
  * - sending: a save request is running
  * - sendingInBackground: a save request is running, but the form is closed
- * - unsaved: the server may not have them, so they stay in memory until the user opens the form again
+ * - possiblyUnsaved: the server may not have them, so they stay in memory until the user opens the form again
  * - saved: the server has them, and the form can close
  */
-type Stage = 'editing' | 'sending' | 'sendingInBackground' | 'unsaved' | 'saved';
+type DraftStage = 'editing' | 'sending' | 'sendingInBackground' | 'possiblyUnsaved' | 'saved';
 
 type DraftEvent<Fields> =
   | { type: 'changed'; changedFields: Partial<Fields>; savedValues: Fields }
-  | { type: 'sent'; requestLog: object }
+  | { type: 'sent'; sentRequests: object }
   /** The server has confirmed `savedFields`. */
   | { type: 'saved'; savedFields: Partial<Fields> }
   /** The server has rejected the request, or there was no response. */
   | { type: 'failed' }
   /** The request seemed to fail, but newly loaded data shows that the server has saved the changes. */
-  | { type: 'foundOnServer' }
+  | { type: 'changesFoundOnServer' }
   | { type: 'opened' }
   | { type: 'closed' }
   /** The form has closed because the session has expired. The user didn't close it. */
-  | { type: 'sessionEnded' };
+  | { type: 'closedBySessionEnd' };
 
 /**
  * The next stage for each stage and event. Example: the user saves (`sending`) and closes the form
- * (`sendingInBackground`), then the request fails (`unsaved`). Events that aren't listed for a stage are ignored.
- * `deleted` removes the draft.
+ * (`sendingInBackground`), then the request fails (`possiblyUnsaved`). Events that aren't listed for a stage are
+ * ignored. `deleted` removes the draft.
  */
-const NEXT_STAGE: Record<Stage, Partial<Record<DraftEvent<object>['type'], Stage | 'deleted'>>> = {
+const NEXT_STAGE: Record<DraftStage, Partial<Record<DraftEvent<object>['type'], DraftStage | 'deleted'>>> = {
   editing: {
     changed: 'editing',
     sent: 'sending',
     saved: 'saved',
     closed: 'deleted',
-    sessionEnded: 'unsaved',
+    closedBySessionEnd: 'possiblyUnsaved',
   },
   sending: {
     changed: 'sending',
     saved: 'saved',
-    failed: 'unsaved',
+    failed: 'possiblyUnsaved',
     closed: 'sendingInBackground',
-    sessionEnded: 'sendingInBackground',
+    closedBySessionEnd: 'sendingInBackground',
   },
-  sendingInBackground: { changed: 'sending', saved: 'deleted', failed: 'unsaved', opened: 'sending' },
-  unsaved: {
-    changed: 'unsaved',
+  sendingInBackground: { changed: 'sending', saved: 'deleted', failed: 'possiblyUnsaved', opened: 'sending' },
+  possiblyUnsaved: {
+    changed: 'possiblyUnsaved',
     sent: 'sending',
     saved: 'saved',
-    opened: 'unsaved',
-    foundOnServer: 'deleted',
+    opened: 'possiblyUnsaved',
+    changesFoundOnServer: 'deleted',
   },
-  saved: { changed: 'editing', closed: 'deleted', sessionEnded: 'deleted', opened: 'deleted' },
+  saved: { changed: 'editing', closed: 'deleted', closedBySessionEnd: 'deleted', opened: 'deleted' },
 };
 
 /** The state of a form. It contains only the user's changes, not the unchanged fields. */
 export type FormDraft<Fields> = {
-  stage: Stage;
+  stage: DraftStage;
   changes: Partial<Fields>;
   /**
-   * Fields for which `savedValues` is outdated, because this form has sent them since the data was loaded. Contains
-   * their new values on the server, or `UNKNOWN_VALUE` until the server confirms them.
+   * Values that this form has sent after `savedValues` was loaded. They replace the older values in `savedValues`. A
+   * field is `UNCONFIRMED_VALUE` until the server confirms its new value.
    */
-  savedValueOverrides: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN_VALUE };
+  newerSavedValues: { [Field in keyof Fields]?: Fields[Field] | typeof UNCONFIRMED_VALUE };
   /**
    * Requests that earlier attempts to save have already sent. A retry reads them, so that it doesn't create the same
    * record twice.
    */
-  requestLog?: object;
+  sentRequests?: object;
   /**
    * The first and the last day that are already selected when the form opens, for example the days of a new period. An
    * unsaved draft is deleted once the last day is in the past.
@@ -78,14 +78,14 @@ export type FormDraft<Fields> = {
  * Marks a field that the server may or may not have saved. It differs from every value, so the next save sends the
  * field.
  */
-export const UNKNOWN_VALUE = Symbol('unknown');
+export const UNCONFIRMED_VALUE = Symbol('unconfirmed');
 
-export const EMPTY_DRAFT = { stage: 'editing', changes: {}, savedValueOverrides: {} } as const;
+export const EMPTY_DRAFT = { stage: 'editing', changes: {}, newerSavedValues: {} } as const;
 
 const getFieldNames = <Fields extends object>(fields: Fields) => Object.keys(fields) as (keyof Fields)[];
 const isSameValue = (value: unknown, serverValue: unknown) =>
   value === serverValue ||
-  (serverValue !== UNKNOWN_VALUE && JSON.stringify(value) === JSON.stringify(serverValue));
+  (serverValue !== UNCONFIRMED_VALUE && JSON.stringify(value) === JSON.stringify(serverValue));
 
 /** Compares all fields of both records, so a new field can't be forgotten. */
 export const isSameRecord = <Fields extends object>(record: Fields, otherRecord: Fields) =>
@@ -95,10 +95,10 @@ export const isSameRecord = <Fields extends object>(record: Fields, otherRecord:
 
 /** Returns the changes that still have to be sent. */
 export function getUnsavedChanges<Fields extends object>(
-  { changes, savedValueOverrides }: FormDraft<Fields>,
+  { changes, newerSavedValues }: FormDraft<Fields>,
   savedValues: Fields,
 ) {
-  const latestSavedValues = { ...savedValues, ...savedValueOverrides };
+  const latestSavedValues = { ...savedValues, ...newerSavedValues };
   const unsavedChanges: Partial<Fields> = {};
   for (const field of getFieldNames(changes))
     if (!isSameValue(changes[field], latestSavedValues[field])) unsavedChanges[field] = changes[field];
@@ -112,7 +112,7 @@ export function formDraftReducer<Fields extends object>(
   draft: FormDraft<Fields>,
   event: DraftEvent<Fields>,
 ): FormDraft<Fields> | undefined {
-  const { changes, savedValueOverrides } = draft;
+  const { changes, newerSavedValues } = draft;
   const areAllChangesSaved = (savedFields: Partial<Fields>) =>
     getFieldNames(changes).every(
       (field) => field in savedFields && isSameValue(changes[field], savedFields[field]),
@@ -129,24 +129,26 @@ export function formDraftReducer<Fields extends object>(
       const newChanges = { ...changes, ...event.changedFields };
       // If the user has restored the saved value, the field no longer counts as changed.
       for (const field of getFieldNames(event.changedFields))
-        if (!(field in savedValueOverrides) && isSameValue(newChanges[field], event.savedValues[field]))
+        if (!(field in newerSavedValues) && isSameValue(newChanges[field], event.savedValues[field]))
           delete newChanges[field];
       return { ...draft, stage, changes: newChanges };
     }
     case 'sent': {
-      const unknownValues = Object.fromEntries(getFieldNames(changes).map((field) => [field, UNKNOWN_VALUE]));
+      const unconfirmedValues = Object.fromEntries(
+        getFieldNames(changes).map((field) => [field, UNCONFIRMED_VALUE]),
+      );
       return {
         ...draft,
         stage,
-        savedValueOverrides: { ...savedValueOverrides, ...unknownValues },
-        requestLog: event.requestLog,
+        newerSavedValues: { ...newerSavedValues, ...unconfirmedValues },
+        sentRequests: event.sentRequests,
       };
     }
     case 'saved':
-      return { ...draft, stage, savedValueOverrides: { ...savedValueOverrides, ...event.savedFields } };
+      return { ...draft, stage, newerSavedValues: { ...newerSavedValues, ...event.savedFields } };
     case 'opened':
       // The form loads the data again when it opens, so the remembered server values are no longer needed.
-      return { ...draft, stage, savedValueOverrides: stage === 'unsaved' ? {} : savedValueOverrides };
+      return { ...draft, stage, newerSavedValues: stage === 'possiblyUnsaved' ? {} : newerSavedValues };
     default:
       return { ...draft, stage };
   }

@@ -4,26 +4,26 @@ import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges, isSam
 import { type DraftEvent, usePersistentDraft } from './usePersistentDraft';
 import { useSaveErrorToast } from './useSaveErrorToast';
 
-type Options<Fields, RequestLog> = {
+type Options<Fields, SentRequests> = {
   /** Identifies the draft. It must be unique for each form and each edited record, for example "reminder 7". */
   draftKey: string;
   /** The values on the server, or the default values of a new record. */
   savedValues: Fields;
   /** Changes that the form suggests to the user when it opens. */
-  initialDraft?: FormDraft<Fields>;
+  suggestedDraft?: FormDraft<Fields>;
   /** Called when all changes are saved. Must close the form. */
   close: () => void;
   /**
    * Calls `close` immediately after saving, even if a bottom sheet or another screen covers the form. By default, the
    * form closes when it is visible again. Set this if the form is in a bottom sheet.
    */
-  canCloseBehindSheet?: boolean;
+  closesWhileCovered?: boolean;
   /**
    * Checks whether the server already has these values, for example after a request without a response. By default,
    * they are compared with `savedValues`. Compare all fields, for example with `isSameRecord`. If you forget a field
    * and the user has changed only that one, the form thinks that it is already saved and deletes the change.
    */
-  isAlreadySaved?: (values: Fields, requestLog?: RequestLog) => boolean;
+  isAlreadySaved?: (values: Fields, sentRequests?: SentRequests) => boolean;
 };
 
 /**
@@ -32,38 +32,38 @@ type Options<Fields, RequestLog> = {
  * meantime. If another screen covers the form, it closes when the user returns to it. `formDraft.ts` describes what
  * happens with unsaved changes.
  */
-export function useForm<Fields extends object, RequestLog extends object = object>({
+export function useForm<Fields extends object, SentRequests extends object = object>({
   draftKey,
   savedValues,
-  initialDraft = EMPTY_DRAFT,
+  suggestedDraft = EMPTY_DRAFT,
   close,
-  canCloseBehindSheet = false,
+  closesWhileCovered = false,
   isAlreadySaved,
-}: Options<Fields, RequestLog>) {
-  const applyDraftEvent = (latestDraft: FormDraft<Fields>, type: DraftEvent) => {
+}: Options<Fields, SentRequests>) {
+  const getDraftAfterOpenOrClose = (latestDraft: FormDraft<Fields>, type: DraftEvent) => {
     const arePreselectedDaysOver =
       latestDraft.preselectedDayRange &&
-      initialDraft.preselectedDayRange &&
-      latestDraft.preselectedDayRange[1] < initialDraft.preselectedDayRange[0];
-    if (latestDraft.stage === 'unsaved' && arePreselectedDaysOver) return undefined;
+      suggestedDraft.preselectedDayRange &&
+      latestDraft.preselectedDayRange[1] < suggestedDraft.preselectedDayRange[0];
+    if (latestDraft.stage === 'possiblyUnsaved' && arePreselectedDaysOver) return undefined;
     const values = { ...savedValues, ...latestDraft.changes };
     const isOnServer =
-      isAlreadySaved?.(values, latestDraft.requestLog as RequestLog) ?? isSameRecord(values, savedValues);
+      isAlreadySaved?.(values, latestDraft.sentRequests as SentRequests) ?? isSameRecord(values, savedValues);
     return formDraftReducer(latestDraft, {
-      type: isOnServer && latestDraft.stage === 'unsaved' ? 'foundOnServer' : type,
+      type: isOnServer && latestDraft.stage === 'possiblyUnsaved' ? 'changesFoundOnServer' : type,
     });
   };
-  const [draft, setDraft] = usePersistentDraft(draftKey, initialDraft, applyDraftEvent);
+  const [draft, setDraft] = usePersistentDraft(draftKey, suggestedDraft, getDraftAfterOpenOrClose);
   const { changes, stage } = draft;
   const unsavedChanges = getUnsavedChanges(draft, savedValues);
   const showSaveError = useSaveErrorToast();
 
   const isSaved = stage === 'saved';
-  useCallWhenScreenIsVisible(isSaved && !canCloseBehindSheet, close);
+  useCallWhenScreenIsVisible(isSaved && !closesWhileCovered, close);
   const closeForm = useEffectEvent(close);
   useEffect(() => {
-    if (isSaved && canCloseBehindSheet) closeForm();
-  }, [isSaved, canCloseBehindSheet]);
+    if (isSaved && closesWhileCovered) closeForm();
+  }, [isSaved, closesWhileCovered]);
 
   return {
     /** All fields, including the user's changes. */
@@ -84,20 +84,20 @@ export function useForm<Fields extends object, RequestLog extends object = objec
     isSaving: isSaved || stage === 'sending' || stage === 'sendingInBackground',
     /**
      * Calls `send` with the changed fields. `send` must show its own error message. The changes stay in the form after
-     * an error. `send` can store its requests in `requestLog`, and a retry can read them there.
+     * an error. `send` can store its requests in `sentRequests`, and a retry can read them there.
      */
-    async save(send: (unsavedChanges: Partial<Fields>, requestLog: RequestLog) => Promise<unknown>) {
-      const requestLog = draft.requestLog ?? {};
+    async save(send: (unsavedChanges: Partial<Fields>, sentRequests: SentRequests) => Promise<unknown>) {
+      const sentRequests = draft.sentRequests ?? {};
       let isAlreadySending = false;
       // The button is disabled only after the next render. Until then, ignore further presses here.
       setDraft((latestDraft) => {
-        const nextDraft = formDraftReducer(latestDraft, { type: 'sent', requestLog });
+        const nextDraft = formDraftReducer(latestDraft, { type: 'sent', sentRequests });
         isAlreadySending = nextDraft === latestDraft;
         return nextDraft;
       });
       if (isAlreadySending) return;
       try {
-        await send(unsavedChanges, requestLog as RequestLog);
+        await send(unsavedChanges, sentRequests as SentRequests);
         setDraft((latestDraft) => formDraftReducer(latestDraft, { type: 'saved', savedFields: changes }));
       } catch (error) {
         setDraft((latestDraft) => formDraftReducer(latestDraft, { type: 'failed' }));
@@ -111,6 +111,6 @@ export function useForm<Fields extends object, RequestLog extends object = objec
         formDraftReducer(latestDraft, { type: 'saved', savedFields: latestDraft.changes }),
       ),
     /** Call this when the user closes the form but its component stays mounted, for example in a bottom sheet. */
-    markAsClosed: () => setDraft((latestDraft) => applyDraftEvent(latestDraft, 'closed')),
+    markAsClosed: () => setDraft((latestDraft) => getDraftAfterOpenOrClose(latestDraft, 'closed')),
   };
 }

@@ -3,8 +3,8 @@ import { store } from '@mirvela/data/src/store/store';
 import { getUnsavedInputs } from '@mirvela/data/src/store/unsavedInputs';
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 
-/** `sessionEnded`: the form has closed because the session has expired, not because the user has closed it. */
-export type DraftEvent = 'opened' | 'closed' | 'sessionEnded';
+/** `closedBySessionEnd`: the form has closed because the session has expired, not because the user has closed it. */
+export type DraftEvent = 'opened' | 'closed' | 'closedBySessionEnd';
 
 /** Returns the draft to keep after an event, or undefined to delete the draft. */
 type DraftEventReducer<Value> = (value: Value, event: DraftEvent) => Value | undefined;
@@ -16,7 +16,8 @@ function createDraftStore<Value>() {
   const applyEvent = (event: DraftEvent) => {
     if (value !== undefined && !listeners.size) value = reducer(value, event);
   };
-  const applyCloseEventIfClosed = () => applyEvent(store.getState().auth.access ? 'closed' : 'sessionEnded');
+  const applyCloseEventIfClosed = () =>
+    applyEvent(store.getState().auth.access ? 'closed' : 'closedBySessionEnd');
   return {
     getDraft: () => value,
     write(newValue?: Value) {
@@ -59,7 +60,8 @@ export function usePersistentDraft<Value>(
   const [unsavedInputs] = useState(() => getUnsavedInputs(accountId));
   const draftStore = getDraftStore<Value>(unsavedInputs, draftKey);
   const value = useSyncExternalStore(draftStore.subscribe, () => draftStore.getDraft() ?? initialValue);
-  // Update the reducer after each render, because it uses the current props. The last one also runs after unmounting.
+  // Update the reducer after each render, because it uses the current props. After the component has unmounted, the
+  // reducer of its last render stays in use.
   useLayoutEffect(() => draftStore.setReducer(reducer));
   const update = (getNextValue: (latestValue: Value) => Value | undefined) =>
     draftStore.write(getNextValue(draftStore.getDraft() ?? initialValue));

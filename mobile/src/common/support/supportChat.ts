@@ -7,15 +7,15 @@ export type SupportUser = {
 };
 export type SupportChatOptions = { token: string; user?: SupportUser };
 
-export type SupportChatDimensions = {
+export type SupportButtonPosition = {
   /** Distance of the support button from the bottom of the screen, in pixels. */
   marginBottom?: number;
   /**
-   * Maximum width of the app. If this and `bodyWidth` are set, the support button has a margin on the right. Otherwise
-   * it touches the right edge.
+   * Maximum width of the app, in pixels. If this and `bodyWidth` are set, the support button has a margin on the right.
+   * Otherwise it touches the right edge.
    */
   containerWidth?: number;
-  /** Width of the window. */
+  /** Width of the window, in pixels. */
   bodyWidth?: number;
 };
 
@@ -24,7 +24,7 @@ export type SupportChatState = {
   isButtonVisible: boolean;
   isOpen: boolean;
   options?: SupportChatOptions;
-  dimensions: SupportChatDimensions;
+  buttonPosition: SupportButtonPosition;
   /** Increases when the user signs out, so that the next user gets a new chat page without the old conversation. */
   chatSessionNumber: number;
 };
@@ -33,14 +33,14 @@ export type SupportChatState = {
 export type ChatPageCommands = { setUser: (user: SupportUser) => void; reset: () => void };
 
 /** Creates the store of the support chat. Screens call its `actions`, and the button and the chat render its state. */
-export function createSupportChat() {
+export function createSupportChatStore() {
   let state: SupportChatState = {
     isButtonVisible: false,
     isOpen: false,
-    dimensions: {},
+    buttonPosition: {},
     chatSessionNumber: 0,
   };
-  let page: ChatPageCommands | undefined;
+  let pageCommands: ChatPageCommands | undefined;
   const listeners = new Set<() => void>();
   const updateState = (changes: Partial<SupportChatState>) => {
     state = { ...state, ...changes };
@@ -48,7 +48,7 @@ export function createSupportChat() {
   };
 
   const open = () => {
-    if (!page && !state.options?.token) console.warn('Gapify: No token found in initialize options!');
+    if (!pageCommands && !state.options?.token) console.warn('Gapify: No token found in initialize options!');
     updateState({ isOpen: true });
   };
   const close = () => updateState({ isOpen: false });
@@ -63,15 +63,16 @@ export function createSupportChat() {
       };
     },
     /** Call this when the chat page is ready to receive commands. Returns a function that disconnects the page. */
-    connectPage(readyPage: ChatPageCommands) {
-      page = readyPage;
+    connectPage(commandsOfReadyPage: ChatPageCommands) {
+      pageCommands = commandsOfReadyPage;
       return () => {
-        if (page === readyPage) page = undefined;
+        if (pageCommands === commandsOfReadyPage) pageCommands = undefined;
       };
     },
 
     /** This object must stay the same, because effects of the app shell depend on it. */
     actions: {
+      /** Whether the floating support button is shown. */
       get displayed() {
         return state.isButtonVisible;
       },
@@ -81,21 +82,22 @@ export function createSupportChat() {
       open,
       close,
       toggle: () => (state.isOpen ? close() : open()),
+      /** Sets the user and the app's token. */
       initialize: async (options: SupportChatOptions) => updateState({ options }),
       /** Does nothing until the page is ready. The page then receives the user that was passed to `initialize`. */
-      setUser: (user: SupportUser) => page?.setUser(user),
+      setUser: (user: SupportUser) => pageCommands?.setUser(user),
       reset() {
-        page?.reset();
+        pageCommands?.reset();
         updateState({ isOpen: false, options: undefined, chatSessionNumber: state.chatSessionNumber + 1 });
       },
-      setDimension(dimensions: SupportChatDimensions) {
+      setDimension(newPosition: SupportButtonPosition) {
         // If the margin is missing or 0, the button keeps its position.
-        const marginBottom = dimensions.marginBottom || state.dimensions.marginBottom;
-        updateState({ dimensions: { ...dimensions, marginBottom } });
+        const marginBottom = newPosition.marginBottom || state.buttonPosition.marginBottom;
+        updateState({ buttonPosition: { ...newPosition, marginBottom } });
       },
     },
   };
 }
 
-export type SupportChatStore = ReturnType<typeof createSupportChat>;
+export type SupportChatStore = ReturnType<typeof createSupportChatStore>;
 export type SupportChatActions = SupportChatStore['actions'];

@@ -9,15 +9,15 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 type Props = {
   title: string;
   color: string;
-  /** URL of the background picture. */
-  image: string;
+  /** The background picture. */
+  imageUrl: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-export const Banner = ({ title, color, image, onPress, style }: Props) => (
+export const Banner = ({ title, color, imageUrl, onPress, style }: Props) => (
   <Press fadeOnPress role="link" style={[styles.banner, style]} onPress={onPress}>
-    <Image alt="" source={image} resizeMode="cover" style={styles.image} />
+    <Image alt="" source={imageUrl} resizeMode="cover" style={styles.image} />
     <View style={styles.row}>
       <Text numberOfLines={1} style={[styles.title, { color }]}>
         {title}

@@ -48,7 +48,7 @@ export const PostCard = memo(function PostCard({
       {department && (
         <View style={styles.expert}>
           <Avatar size={28} alt="" source={department.thumbnailUrl} />
-          <Text style={styles.brief}>{department.brief}</Text>
+          <Text style={styles.expertSummary}>{department.brief}</Text>
         </View>
       )}
       <Text style={styles.subject}>{subject}</Text>
@@ -80,7 +80,7 @@ const getStyles = themed(({ BACKGROUND, DIVIDER, DOCTOR, TEXT }) =>
     },
     pressed: { backgroundColor: BACKGROUND.LIGHTER },
     expert: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, marginBottom: 8 },
-    brief: { flex: 1, color: DOCTOR.DARK, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
+    expertSummary: { flex: 1, color: DOCTOR.DARK, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
     subject: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
     // Pushes the footer to the bottom, so that the footers of cards with equal height are aligned.
     footer: { marginTop: 'auto' },

@@ -13,19 +13,20 @@ type AccountId = AccountProfile['accountId'];
  * Returns the ids of the accounts that accepted the terms on this device. Returns an empty list if the stored value is
  * damaged or comes from an earlier version.
  */
-async function readAcceptedIds(): Promise<unknown[]> {
+async function readAccountsWithAcceptedTerms(): Promise<unknown[]> {
   const storedValue = await storage.getItem(COMMUNITY_TERMS_STORAGE.KEY);
   try {
-    const ids: unknown = JSON.parse(storedValue ?? '');
-    return Array.isArray(ids) ? ids : [];
+    const accountIds: unknown = JSON.parse(storedValue ?? '');
+    return Array.isArray(accountIds) ? accountIds : [];
   } catch {
     return [];
   }
 }
 
-export const hasAcceptedTerms = async (id: AccountId) => (await readAcceptedIds()).includes(id);
+export const hasAcceptedTerms = async (id: AccountId) => (await readAccountsWithAcceptedTerms()).includes(id);
 
 export async function acceptTerms(id: AccountId) {
-  const ids = await readAcceptedIds();
-  if (!ids.includes(id)) await storage.setItem(COMMUNITY_TERMS_STORAGE.KEY, JSON.stringify([...ids, id]));
+  const accountIds = await readAccountsWithAcceptedTerms();
+  if (!accountIds.includes(id))
+    await storage.setItem(COMMUNITY_TERMS_STORAGE.KEY, JSON.stringify([...accountIds, id]));
 }

@@ -22,7 +22,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { EmptyList } from '../cards/EmptyList';
+import { EmptyListMessage } from '../cards/EmptyListMessage';
 import { CommentInput } from '../thread/CommentInput';
 import { CommentSheets } from '../thread/CommentSheets';
 import { getCommentKey, useCommentComposer } from '../thread/useCommentComposer';
@@ -35,6 +35,7 @@ export function CommunityPost() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_POST' });
   const questionQuery = useCommunityQuestionDetail(questionId);
   const { data: question } = questionQuery;
+  // Only questions to experts have a department.
   const isForExperts = Boolean(question?.department);
   const defaultSort = isForExperts ? CommunityCommentSort.Oldest : CommunityCommentSort.Newest;
   const [selectedSort, setSelectedSort] = useState<CommentSortItem>();
@@ -50,8 +51,8 @@ export function CommunityPost() {
   const pageState = getPageState(questionQuery, { notFoundMessage: t('GONE') });
   const hasComments = commentsQuery.data.length > 0;
   const isEmpty = commentsQuery.isSuccess && !hasComments;
-  const noCommentsText = isForExperts ? 'NO_COMMENTS_EXPERT' : 'NO_COMMENTS_REGULAR';
-  const emptyListText = filters.length ? 'NO_COMMENTS_FOUND' : noCommentsText;
+  const noCommentsTextKey = isForExperts ? 'NO_COMMENTS_EXPERT' : 'NO_COMMENTS_REGULAR';
+  const emptyListTextKey = filters.length ? 'NO_COMMENTS_FOUND' : noCommentsTextKey;
   // Keep the bar while the comments load in another sort order. Otherwise it would disappear after each change.
   const showsSortBar = hasComments || filters.length > 0 || (selectedSort !== undefined && !isEmpty);
   const title = isForExperts ? t('ASK_EXPERT') : question?.subject;
@@ -79,9 +80,9 @@ export function CommunityPost() {
         <PagedList
           ref={list}
           query={commentsQuery}
-          emptyState={<EmptyList text={t(emptyListText)} />}
+          emptyState={<EmptyListMessage text={t(emptyListTextKey)} />}
           errorElement={
-            <EmptyList text={commentsQuery.error.message} onRetry={() => commentsQuery.refetch()} />
+            <EmptyListMessage text={commentsQuery.error.message} onRetry={() => commentsQuery.refetch()} />
           }
           keyExtractor={getCommentKey}
           renderItem={({ item }) => <QuestionComment comment={item} />}

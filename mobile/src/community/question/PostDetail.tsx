@@ -13,7 +13,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
-import { Description } from './Description';
+import { QuestionText } from './QuestionText';
 
 type Props = { question: CommunityQuestion; goToFaqs: (faqId: number) => void };
 
@@ -27,14 +27,14 @@ export function PostDetail({ question, goToFaqs }: Props) {
       {department && (
         <View style={styles.row}>
           <Avatar alt="" size={24} source={department.thumbnailUrl} />
-          <Text style={styles.brief}>{department.brief}</Text>
+          <Text style={styles.expertSummary}>{department.brief}</Text>
         </View>
       )}
       <Text role="heading" aria-level={2} style={styles.subject}>
         {subject}
       </Text>
       {banner ? <Image alt="" source={banner} resizeMode="cover" style={styles.banner} /> : null}
-      {description ? <Description text={description} /> : null}
+      {description ? <QuestionText text={description} /> : null}
       {faq && (
         <View style={styles.faq}>
           <Text style={styles.faqSubject}>{faq.subject}</Text>
@@ -72,7 +72,7 @@ const getStyles = themed(({ BACKGROUND, DIVIDER, DOCTOR, PRIMARY, TEXT }) =>
       backgroundColor: BACKGROUND.WHITE,
     },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-    brief: { flexShrink: 1, color: DOCTOR.DARK, fontFamily: FONTS.PERSIAN.BOLD },
+    expertSummary: { flexShrink: 1, color: DOCTOR.DARK, fontFamily: FONTS.PERSIAN.BOLD },
     subject: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 28 },
     banner: { width: '100%', height: 'auto', aspectRatio: 1.95, borderRadius: 8 },
     faq: {

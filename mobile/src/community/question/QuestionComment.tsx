@@ -6,12 +6,12 @@ import { Thread } from '../thread/Thread';
 
 /** A comment with its first reply. The reply buttons open the thread screen, because replies are written there. */
 export const QuestionComment = memo(function QuestionComment({ comment }: { comment: CommunityCommentItem }) {
-  const { id: commentId, relatedComments = [] } = comment;
+  const { id: commentId, relatedComments: replies = [] } = comment;
   const openThread = () => pushTo('CommunityThreadDetail', { commentId });
-  const [reply] = relatedComments;
+  const [firstReply] = replies;
   return (
     <Thread comment={comment} onReplyPress={openThread}>
-      {reply && <CommunityComment item={reply} onReplyPress={openThread} />}
+      {firstReply && <CommunityComment item={firstReply} onReplyPress={openThread} />}
     </Thread>
   );
 });

@@ -4,13 +4,13 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { Banner as BannerStrip } from '../cards/Banner';
-import { toApiPath } from './paths';
+import { removeApiPrefix } from './paths';
 import type { SectionProps } from './sectionProps';
 import { BannerSkeleton } from './skeletons';
 
 /** A banner that advertises the doctors of the app. Its text, picture and link come from the server. */
 export function Banner({ url }: Pick<SectionProps, 'url'>) {
-  const { data, isLoading } = useCommunityBanner(true, toApiPath(url));
+  const { data, isLoading } = useCommunityBanner(true, removeApiPrefix(url));
   const { deepLink } = useDeepLink();
   if (isLoading) return <BannerSkeleton />;
   const banner = data?.[0];
@@ -19,7 +19,7 @@ export function Banner({ url }: Pick<SectionProps, 'url'>) {
   return (
     <BannerStrip
       title={title}
-      image={image}
+      imageUrl={image}
       // The banner has the same light picture in both themes, so its text needs the dark colour in both.
       color={TOKENS[Theme.Light].DOCTOR.DARK}
       onPress={() => {

@@ -7,7 +7,7 @@ import { Carousel } from '@mirvela/ui/src/media/Carousel';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
-import { toApiPath } from './paths';
+import { removeApiPrefix } from './paths';
 import { Section } from './Section';
 import type { SectionProps } from './sectionProps';
 import { CollectionSkeleton } from './skeletons';
@@ -19,7 +19,7 @@ const MIN_CARD_HEIGHT = 170;
 /** A carousel with some questions of a collection. The button in its heading opens the full list. */
 export function Collection({ id, title, description, url, hideCategory, hasPadding }: SectionProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COLLECTION' });
-  const { data, isLoading } = useCommunityCollection(true, toApiPath(url));
+  const { data, isLoading } = useCommunityCollection(true, removeApiPrefix(url));
   const cardWidth = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) - 80;
   const questions = data?.questions ?? [];
   const cardSlotStyle = questions.length > 1 && [styles.cardSlot, { width: cardWidth, maxWidth: cardWidth }];
@@ -58,7 +58,7 @@ export function Collection({ id, title, description, url, hideCategory, hasPaddi
 }
 
 const styles = StyleSheet.create({
-  // The carousel has 16 pixels of space at its right end. The margin of 4 aligns the first card with the page.
+  // The page has a padding of 20. The carousel already adds 16 of it on the right, so the cards add the other 4.
   cardSlot: { flexGrow: 1, minHeight: MIN_CARD_HEIGHT, marginRight: 4, marginLeft: CARD_GAP - 4 },
   card: { flexGrow: 1 },
   // The skeleton is as high as the loaded carousel, so that the sections below don't move when the cards appear.

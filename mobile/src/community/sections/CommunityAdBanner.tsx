@@ -7,12 +7,12 @@ import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { StyleSheet } from 'react-native';
-import { toApiPath } from './paths';
+import { removeApiPrefix } from './paths';
 import type { SectionProps } from './sectionProps';
 
 /** Shows an advertisement. Renders nothing if the server has none. */
 export function CommunityAdBanner({ url }: Pick<SectionProps, 'url'>) {
-  const { data, isLoading } = useCommunityAdBanner(toApiPath(url));
+  const { data, isLoading } = useCommunityAdBanner(removeApiPrefix(url));
   const { deepLink } = useDeepLink();
   if (isLoading)
     return (

@@ -18,17 +18,18 @@ import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { Fragment, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EmptyList } from '../cards/EmptyList';
+import { EmptyListMessage } from '../cards/EmptyListMessage';
 import { openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
 import { usePreloadQuestionScreen } from '../cards/usePreloadQuestionScreen';
-import { toQuestionsPath } from './paths';
+import { toQuestionListPath } from './paths';
 import { Section } from './Section';
 import type { SectionProps } from './sectionProps';
 import { QuestionListSkeleton } from './skeletons';
 import { useLoadMoreAtPageEnd } from './useLoadMoreAtPageEnd';
 
 type Props = Partial<Omit<SectionProps, 'id'>> & {
+  /** The id of a category or a collection. */
   id: Id;
   /** Whether `id` belongs to a collection. The server then decides the sort order and the title of the list. */
   isCollectionPage?: boolean;
@@ -52,9 +53,9 @@ export function QuestionList({
   url = '',
   hideCategory,
   hasPadding,
-  isCollectionPage = false,
-  setTitle,
-  isScrollable = false,
+  isCollectionPage: isCollectionId = false,
+  setTitle: onTitleLoad,
+  isScrollable: isScrollContainer = false,
   contentAbove,
   contentBelow,
   ref,
@@ -64,8 +65,8 @@ export function QuestionList({
   );
   const sortSheet = useRef<BottomSheetHandle>(null);
   const questionsQuery = useCommunityQuestionList(
-    isCollectionPage ? URLS.COMMUNITY_COLLECTION + encodeUrl`${id}/questions/` : toQuestionsPath(url),
-    isCollectionPage ? undefined : sort.value,
+    isCollectionId ? URLS.COMMUNITY_COLLECTION + encodeUrl`${id}/questions/` : toQuestionListPath(url),
+    isCollectionId ? undefined : sort.value,
   );
   const { data, pagingInfo, isLoading, isFetchingNextPage } = questionsQuery;
   const { queryClient } = useQueryClient();
@@ -76,10 +77,10 @@ export function QuestionList({
   usePreloadQuestionScreen();
 
   const collectionTitle = pagingInfo?.title;
-  const reportTitle = useEffectEvent((text: string) => setTitle?.(text));
+  const reportTitle = useEffectEvent((text: string) => onTitleLoad?.(text));
   useEffect(() => {
-    if (isCollectionPage && collectionTitle !== undefined) reportTitle(collectionTitle);
-  }, [isCollectionPage, collectionTitle]);
+    if (isCollectionId && collectionTitle !== undefined) reportTitle(collectionTitle);
+  }, [isCollectionId, collectionTitle]);
 
   const onEndReached = useLoadMoreAtPageEnd(useFetchNextPage(questionsQuery));
 
@@ -89,7 +90,7 @@ export function QuestionList({
     <Section
       {...{ title, description, hasPadding }}
       leftAction={
-        !isCollectionPage && (
+        !isCollectionId && (
           <Button
             type="text"
             label={sort.label}
@@ -101,7 +102,7 @@ export function QuestionList({
       style={styles.header}
     >
       {!pagingInfo && questionsQuery.isError && (
-        <EmptyList text={questionsQuery.error.message} onRetry={refetchFailedQueries} />
+        <EmptyListMessage text={questionsQuery.error.message} onRetry={refetchFailedQueries} />
       )}
     </Section>
   );
@@ -118,7 +119,7 @@ export function QuestionList({
 
   return (
     <>
-      {isScrollable ? (
+      {isScrollContainer ? (
         <List
           ref={ref}
           data={data}
@@ -149,7 +150,7 @@ export function QuestionList({
           {footer}
         </>
       )}
-      {!isCollectionPage && (
+      {!isCollectionId && (
         <SortBottomSheet
           ref={sortSheet}
           webOnly={isWeb}

@@ -11,7 +11,7 @@ import { Collection } from './Collection';
 import { CommunityAdBanner } from './CommunityAdBanner';
 import { QuestionList } from './QuestionList';
 import type { SectionProps } from './sectionProps';
-import { PageEndContext } from './useLoadMoreAtPageEnd';
+import { LoadMoreCallbacksContext } from './useLoadMoreAtPageEnd';
 
 const { CATEGORY, BANNER, COLLECTION, QUESTION_LIST, AD_BANNER } = CommunityLayoutSection;
 
@@ -69,14 +69,14 @@ export function Sections({ ref, sections = [], isCategoryPage = false }: Props) 
   if (!questionList) return pageWithoutQuestionList;
   return (
     <LocalErrorBoundary resetKey={sections} fallback={() => pageWithoutQuestionList}>
-      <PageEndContext value={loadMoreCallbacks}>
+      <LoadMoreCallbacksContext value={loadMoreCallbacks}>
         <QuestionList
           key={questionList.id}
           {...questionList}
           {...{ ref, contentAbove, contentBelow }}
           isScrollable
         />
-      </PageEndContext>
+      </LoadMoreCallbacksContext>
     </LocalErrorBoundary>
   );
 }

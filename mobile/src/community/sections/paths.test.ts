@@ -1,4 +1,4 @@
-import { toQuestionsPath } from './paths';
+import { toQuestionListPath } from './paths';
 
 test.each([
   ['/api/v2/community/questions?category=period', '/v2/community/questions/?category=period'],
@@ -7,5 +7,5 @@ test.each([
   ['/api/v2/community/questions', '/v2/community/questions'],
   ['/v2/api/questions', '/v2/api/questions'],
 ])('the questions of the section URL %s are requested from %s', (url, requestPath) => {
-  expect(toQuestionsPath(url)).toBe(requestPath);
+  expect(toQuestionListPath(url)).toBe(requestPath);
 });

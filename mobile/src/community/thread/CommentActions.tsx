@@ -13,14 +13,14 @@ type Props = { comment: CommunityCommentItem };
 export function MoreButton({ comment }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY' });
   const { tokens } = useTheme();
-  const { openOptions } = useCommentSheets();
+  const { openOptionsSheet } = useCommentSheets();
   return (
     <Icon
       name="MoreVert"
       size={20}
       color={tokens.TEXT.REGULAR}
       aria-label={t('COMMENT_OPTIONS_BOTTOM_SHEET.OTHER_OPTIONS')}
-      onPress={() => openOptions(comment)}
+      onPress={() => openOptionsSheet(comment)}
     />
   );
 }
@@ -29,14 +29,14 @@ type ColoredProps = Props & { color: string };
 
 export function ReactionButton({ comment, color }: ColoredProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY' });
-  const { openEmojis } = useCommentSheets();
+  const { openReactionSheet } = useCommentSheets();
   return (
     <Icon
       name="Reaction"
       size={20}
       color={color}
       aria-label={t('EMOJI_BOTTOMSHEET.FEEDBACK_TO_COMMENT')}
-      onPress={() => openEmojis(comment)}
+      onPress={() => openReactionSheet(comment)}
     />
   );
 }

@@ -7,11 +7,11 @@ import { EmojiBottomSheet, type EmojiBottomSheetHandle } from './EmojiBottomShee
 import { ReportCommentBottomSheet } from './ReportCommentBottomSheet';
 
 type SheetActions = {
-  openEmojis: (comment: CommunityCommentItem) => void;
-  openOptions: (comment: CommunityCommentItem) => void;
+  openReactionSheet: (comment: CommunityCommentItem) => void;
+  openOptionsSheet: (comment: CommunityCommentItem) => void;
 };
 
-const CommentSheetsContext = createContext<SheetActions>({ openEmojis() {}, openOptions() {} });
+const CommentSheetsContext = createContext<SheetActions>({ openReactionSheet() {}, openOptionsSheet() {} });
 
 /** Returns the functions that open the sheets of `CommentSheets`. Without that component, they do nothing. */
 export const useCommentSheets = () => useContext(CommentSheetsContext);
@@ -23,8 +23,8 @@ export function CommentSheets({ children }: { children: ReactNode }) {
   const reportSheet = useRef<BottomSheetHandle>(null);
   const [commentId, setCommentId] = useState(0);
   const [sheetActions] = useState<SheetActions>(() => ({
-    openEmojis: ({ id, selectedReactions }) => emojiSheet.current?.open(id, selectedReactions),
-    openOptions({ id }) {
+    openReactionSheet: ({ id, selectedReactions }) => emojiSheet.current?.open(id, selectedReactions),
+    openOptionsSheet({ id }) {
       Analytics.logEvent(AnalyticsEvents.CommunitySelectMoreOptionsButton);
       setCommentId(id);
       optionsSheet.current?.present();

@@ -9,9 +9,9 @@ import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { memo } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MoreButton, ReactionButton, ReplyButton } from './CommentActions';
+import { CommentReactions } from './CommentReactions';
 import { CommunityCommentTitle } from './CommunityCommentTitle';
 import { getCommentColors } from './commentColors';
-import { EmojiChips } from './EmojiChips';
 import { getCommentDate } from './getCommentDate';
 
 type Props = {
@@ -23,14 +23,14 @@ type Props = {
 };
 
 export const CommunityComment = memo(function CommunityComment({
-  item,
-  hasParentTxt = false,
+  item: comment,
+  hasParentTxt: showsQuotedText = false,
   onReplyPress,
   style,
 }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const { userGroup, avatar, comment, rootCommentText } = item;
+  const { userGroup, avatar, comment: text, rootCommentText: quotedText } = comment;
   const colors = getCommentColors(userGroup, tokens);
 
   const logAvatarPress = () => Analytics.logEvent(AnalyticsEvents.ClickDoctorAvatar);
@@ -48,32 +48,34 @@ export const CommunityComment = memo(function CommunityComment({
       <View style={[styles.bubble, { backgroundColor: colors.bubble }]}>
         {userGroup === CommunityUserGroup.Person ? (
           <View style={styles.optionsButton}>
-            <MoreButton comment={item} />
+            <MoreButton comment={comment} />
           </View>
         ) : (
-          <CommunityCommentTitle item={item} titleColor={colors.text} />
+          <CommunityCommentTitle item={comment} titleColor={colors.label} />
         )}
-        {hasParentTxt && !!rootCommentText && (
+        {showsQuotedText && !!quotedText && (
           <Text numberOfLines={3} style={styles.quote}>
-            {rootCommentText}
+            {quotedText}
           </Text>
         )}
-        <Text style={styles.text}>{comment}</Text>
-        <EmojiChips
-          comment={item}
+        <Text style={styles.text}>{text}</Text>
+        <CommentReactions
+          comment={comment}
           analyticsEvent="CommunityAddEmojiBottomSheet"
           backgroundColor={colors.chip}
-          selectedBorderColor={colors.action}
+          selectedBorderColor={colors.actionButton}
         />
         <View style={styles.footer}>
-          <Text style={[styles.date, { color: colors.date }]}>{Date(getCommentDate(item)).getTimeAgo()}</Text>
-          <ReactionButton comment={item} color={colors.action} />
+          <Text style={[styles.date, { color: colors.date }]}>
+            {Date(getCommentDate(comment)).getTimeAgo()}
+          </Text>
+          <ReactionButton comment={comment} color={colors.actionButton} />
           <View style={[styles.separator, { backgroundColor: colors.separator }]} />
           <ReplyButton
-            comment={item}
-            color={colors.action}
-            textColor={colors.text}
-            onPress={() => onReplyPress(item)}
+            comment={comment}
+            color={colors.actionButton}
+            textColor={colors.label}
+            onPress={() => onReplyPress(comment)}
           />
         </View>
       </View>

@@ -11,12 +11,12 @@ import { StyleSheet, View } from 'react-native';
 type Props = { item: CommunityCommentItem; titleColor: string };
 
 /** Shows which doctor or team wrote the comment. If the server sends a link for the author, a press opens it. */
-export function CommunityCommentTitle({ item, titleColor }: Props) {
+export function CommunityCommentTitle({ item: comment, titleColor }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT' });
-  const { deepLink } = useDeepLink();
-  const { userGroup, doctorTitle, url, urlType } = item;
+  const { deepLink: openLink } = useDeepLink();
+  const { userGroup: authorGroup, doctorTitle, url, urlType } = comment;
   const title =
-    userGroup === CommunityUserGroup.Support ? t('SUPPORT_REPLY') : doctorTitle || t('DOCTOR_REPLY');
+    authorGroup === CommunityUserGroup.Support ? t('SUPPORT_REPLY') : doctorTitle || t('DOCTOR_REPLY');
   const titleElement = <Text style={[styles.title, { color: titleColor }]}>{title}</Text>;
   if (!url) return <View style={styles.row}>{titleElement}</View>;
   return (
@@ -24,7 +24,7 @@ export function CommunityCommentTitle({ item, titleColor }: Props) {
       fadeOnPress
       role="link"
       style={styles.row}
-      onPress={() => deepLink({ navigationType: 'push', type: urlType, url })}
+      onPress={() => openLink({ navigationType: 'push', type: urlType, url })}
     >
       {titleElement}
       <Icon name="Info" size={16} color={titleColor} />

@@ -13,7 +13,7 @@ import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { StyleSheet } from 'react-native';
-import { EmptyList } from '../cards/EmptyList';
+import { EmptyListMessage } from '../cards/EmptyListMessage';
 import { CommentInput } from './CommentInput';
 import { CommentSheets } from './CommentSheets';
 import { CommunityComment } from './CommunityComment';
@@ -73,7 +73,7 @@ export function CommunityThreadDetail() {
           ref={list}
           query={repliesQuery}
           errorElement={
-            <EmptyList text={repliesQuery.error.message} onRetry={() => repliesQuery.refetch()} />
+            <EmptyListMessage text={repliesQuery.error.message} onRetry={() => repliesQuery.refetch()} />
           }
           keyExtractor={getCommentKey}
           renderItem={({ item }) => (

@@ -14,13 +14,13 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { EmptyList } from '../cards/EmptyList';
+import { EmptyListMessage } from '../cards/EmptyListMessage';
 
 export type EmojiBottomSheetHandle = { open: (commentId: number, selectedEmojiIds?: string[]) => void };
 
 /**
  * The sheet in which the user picks an emoji reaction. It loads the emojis as soon as it mounts, because the
- * `EmojiChips` of all comments read them from the cache.
+ * `CommentReactions` of all comments read them from the cache.
  */
 export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.EMOJI_BOTTOMSHEET' });
@@ -49,7 +49,7 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
       header={<SheetTitle size={16}>{t('FEEDBACK_TO_COMMENT')}</SheetTitle>}
     >
       {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
-      {isError && !emojis.length && <EmptyList text={error.message} onRetry={() => refetch()} />}
+      {isError && !emojis.length && <EmptyListMessage text={error.message} onRetry={() => refetch()} />}
       {availableEmojis.length > 0 && (
         <View
           style={[

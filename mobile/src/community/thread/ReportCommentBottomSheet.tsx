@@ -16,7 +16,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '../../common/form/useForm';
-import { EmptyList } from '../cards/EmptyList';
+import { EmptyListMessage } from '../cards/EmptyListMessage';
 
 type Fields = { reason?: CommunityReportReason; description: string };
 const EMPTY_FORM: Fields = { description: '' };
@@ -34,7 +34,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
     draftKey: `report ${commentId}`,
     savedValues: EMPTY_FORM,
     close: () => sheet.current?.dismiss(),
-    canCloseBehindSheet: true,
+    closesWhileCovered: true,
   });
   const { reason, description } = form.values;
   const { mutateAsync: sendReport } = useReportCommentMutation((sentReport) => {
@@ -66,7 +66,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
       onDismiss={form.markAsClosed}
     >
       {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
-      {isError && !reasons.length && <EmptyList text={error.message} onRetry={() => refetch()} />}
+      {isError && !reasons.length && <EmptyListMessage text={error.message} onRetry={() => refetch()} />}
       <View role="radiogroup" aria-label={t('REPORT_VIOLATION')} style={styles.reasons}>
         {reasons.map((item, index) => (
           <Fragment key={item.id}>

@@ -9,7 +9,7 @@ import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MoreButton, ReactionButton, ReplyButton } from './CommentActions';
-import { EmojiChips } from './EmojiChips';
+import { CommentReactions } from './CommentReactions';
 
 type Props = {
   comment: CommunityCommentItem;
@@ -30,7 +30,7 @@ export function Thread({ comment, onReplyPress, children }: Props) {
         <MoreButton comment={comment} />
       </View>
       <Text style={styles.text}>{comment.comment}</Text>
-      <EmojiChips comment={comment} analyticsEvent="CommunityAddEmojiChips" />
+      <CommentReactions comment={comment} analyticsEvent="CommunityAddEmojiChips" />
       <View style={styles.footer}>
         <ReplyButton comment={comment} color={color} onPress={onReplyPress} />
         <Divider vertical style={styles.separator} />

@@ -4,11 +4,12 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 type CommentColors = {
   bubble: string;
   /** Colour of the reply and reaction buttons. */
-  action: string;
+  actionButton: string;
   /**
-   * Colour of titles and labels. The purple of `action` has too little contrast for small text on these backgrounds.
+   * Colour of titles and labels. The purple of `actionButton` has too little contrast for small text on these
+   * backgrounds.
    */
-  text: string;
+  label: string;
   date: string;
   separator: string;
   chip: string;
@@ -17,29 +18,29 @@ type CommentColors = {
 const getColorsByAuthor = themed(({ BACKGROUND, DEACTIVE, DOCTOR, PRIMARY, TEXT }) => {
   const support: CommentColors = {
     bubble: PRIMARY.LIGHT,
-    action: PRIMARY.REGULAR,
-    text: TEXT.DARK,
+    actionButton: PRIMARY.REGULAR,
+    label: TEXT.DARK,
     date: TEXT.REGULAR,
     separator: DEACTIVE.REGULAR,
     chip: BACKGROUND.WHITE,
   };
   const doctor: CommentColors = {
     bubble: DOCTOR.LIGHTER,
-    action: DOCTOR.DARK,
-    text: DOCTOR.DARK,
+    actionButton: DOCTOR.DARK,
+    label: DOCTOR.DARK,
     date: DOCTOR.DARK,
     separator: DOCTOR.LIGHT,
     chip: DOCTOR.LIGHT,
   };
-  const person: CommentColors = {
+  const user: CommentColors = {
     bubble: BACKGROUND.LIGHTER,
-    action: PRIMARY.REGULAR,
-    text: TEXT.DARK,
+    actionButton: PRIMARY.REGULAR,
+    label: TEXT.DARK,
     date: TEXT.REGULAR,
     separator: PRIMARY.LIGHT,
     chip: PRIMARY.LIGHT,
   };
-  return { support, doctor, person };
+  return { support, doctor, user };
 });
 
 /** Returns different colours for doctors, support and users, so that readers recognise expert comments at once. */
@@ -47,7 +48,7 @@ export function getCommentColors(
   group: CommunityUserGroup,
   tokens: Parameters<typeof getColorsByAuthor>[0],
 ): CommentColors {
-  const { support, doctor, person } = getColorsByAuthor(tokens);
+  const { support, doctor, user } = getColorsByAuthor(tokens);
   if (group === CommunityUserGroup.Support) return support;
-  return group === CommunityUserGroup.Doctor ? doctor : person;
+  return group === CommunityUserGroup.Doctor ? doctor : user;
 }

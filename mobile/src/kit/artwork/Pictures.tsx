@@ -28,7 +28,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Image, StyleSheet, View } from 'react-native';
 
 /** Each picture with its width, and with its height if that differs. */
-const BITMAPS = [
+const PICTURES = [
   [NO_INTERNET, 358],
   [NO_INTERNET, 230],
   [UNDER_CONSTRUCTION, 358],
@@ -78,7 +78,7 @@ export function Pictures() {
           />
         )),
       )}
-      {BITMAPS.map(([source, width, height = width]) => (
+      {PICTURES.map(([source, width, height = width]) => (
         <Image key={`${source}${width}`} source={source} resizeMode="contain" style={{ width, height }} />
       ))}
       <Image

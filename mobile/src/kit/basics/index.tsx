@@ -7,7 +7,7 @@ import { Buttons } from './Buttons';
 import { Choices } from './Choices';
 import { HorizontalScrolls } from './HorizontalScrolls';
 import { NumberSelectors } from './NumberSelectors';
-import { RerenderExamples } from './RerenderExamples';
+import { UpdateExamples } from './UpdateExamples';
 
 export default function Basics() {
   return (
@@ -19,7 +19,7 @@ export default function Basics() {
         <NumberSelectors />
         <Accordions />
         <HorizontalScrolls />
-        <RerenderExamples />
+        <UpdateExamples />
         <BadgesAndLoaders />
       </DemoPage>
     </ThemeProvider>

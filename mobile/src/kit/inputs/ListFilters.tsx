@@ -9,8 +9,8 @@ import { Row, Section } from '../basics/Section';
 const OPTIONS = { debouncedFilters: ['name'] };
 
 /**
- * Demonstrates `useMobileFilter`, which stores the filters of a list in the URL, on phones and in browsers. The list of
- * doctors uses it, too.
+ * Demonstrates `useMobileFilter`, which stores the filters of a list in the URL. This also works on phones. The
+ * list of doctors uses it, too.
  */
 export function ListFilters() {
   const { filter, setFilters, onChangeFilter, onChangePagination } = useMobileFilter(undefined, OPTIONS);

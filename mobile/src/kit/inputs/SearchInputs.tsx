@@ -5,7 +5,7 @@ import { Row, Section } from '../basics/Section';
 import { useCallLog } from './useCallLog';
 
 export function SearchInputs() {
-  const { log, calls } = useCallLog();
+  const { createLoggingCallback, calls } = useCallLog();
   const button = useCallLog();
   const search = useRef<SearchInputHandle>(null);
   return (
@@ -14,12 +14,12 @@ export function SearchInputs() {
         <SearchInput
           ref={search}
           placeholder="جست‌وجو در مقالات..."
-          onChangeText={log('onChangeText')}
-          onSearch={log('onSearch')}
-          setIsSearching={log('setIsSearching')}
-          onCancel={log('onCancel')}
-          onSubmit={() => log('onSubmit')()}
-          onPress={() => log('onPress')()}
+          onChangeText={createLoggingCallback('onChangeText')}
+          onSearch={createLoggingCallback('onSearch')}
+          setIsSearching={createLoggingCallback('setIsSearching')}
+          onCancel={createLoggingCallback('onCancel')}
+          onSubmit={() => createLoggingCallback('onSubmit')()}
+          onPress={() => createLoggingCallback('onPress')()}
         />
         <Row>
           <Button label="میگرن" onPress={() => search.current?.onImmediateValueChange('میگرن')} />
@@ -31,7 +31,7 @@ export function SearchInputs() {
           size="small"
           placeholder="جست‌وجوی متخصص"
           cancelMode={CancelMode.Never}
-          onPressContainer={button.log('onPressContainer')}
+          onPressContainer={button.createLoggingCallback('onPressContainer')}
         />
         <SearchInput size="small" placeholder="جست‌وجو" cancelMode={CancelMode.Always} />
         {button.calls}

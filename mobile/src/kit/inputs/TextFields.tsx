@@ -7,7 +7,7 @@ import { Section } from '../basics/Section';
 import { useCallLog } from './useCallLog';
 
 export function TextFields() {
-  const { log, calls } = useCallLog();
+  const { createLoggingCallback, calls } = useCallLog();
   const note = useRef<TextInput>(null);
   const [phone, setPhone] = useState('');
   const [message, setMessage] = useState('');
@@ -25,7 +25,7 @@ export function TextFields() {
           maxLength={Validator.lengths.phone}
           value={phone}
           errorMessage={message}
-          onFocus={(event) => log('onFocus')(...(event ? ['event'] : []))}
+          onFocus={(event) => createLoggingCallback('onFocus')(...(event ? ['event'] : []))}
           onChangeText={(text) => {
             setPhone(text);
             setMessage('');

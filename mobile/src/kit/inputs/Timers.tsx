@@ -20,13 +20,13 @@ export function Timers() {
   return (
     <>
       <Section title="Timer">
-        <Timer ref={timer} onTimerFinished={timerLog.log('onTimerFinished')} />
+        <Timer ref={timer} onTimerFinished={timerLog.createLoggingCallback('onTimerFinished')} />
         <Button label="شروع" onPress={() => timer.current?.start(Date().add(120, 'seconds'))} />
         {timerLog.calls}
       </Section>
       <Section title="TimeProgress">
         <View style={styles.picture}>
-          <TimeProgress ref={progressBar} onEnd={progressLog.log('onEnd')} />
+          <TimeProgress ref={progressBar} onEnd={progressLog.createLoggingCallback('onEnd')} />
         </View>
         <Row>
           <Button label="پخش" onPress={resume} />

@@ -8,7 +8,7 @@ import { useCallLog } from './useCallLog';
 const ROWS = Array.from({ length: 10 }, (_, row) => ({ label: `ردیف ${row}`, value: row }));
 
 export function WheelPickers() {
-  const { log, calls } = useCallLog();
+  const { createLoggingCallback, calls } = useCallLog();
   const [selected, setSelected] = useState(ROWS[0]);
   return (
     <>
@@ -18,7 +18,7 @@ export function WheelPickers() {
           dataItems={ROWS}
           selectedItem={selected}
           onChange={(item, index) => {
-            log('onChange')(item, index);
+            createLoggingCallback('onChange')(item, index);
             setSelected(item);
           }}
         />
@@ -37,7 +37,7 @@ type Range = Pick<
 >;
 
 function Numbers({ title, initialValue, ...range }: Range & { title: string }) {
-  const { log, calls } = useCallLog();
+  const { createLoggingCallback, calls } = useCallLog();
   const [initial, setInitial] = useState(initialValue);
   const [selected, setSelected] = useState<ComponentProps<typeof Picker>['selectedItem']>();
   return (
@@ -49,7 +49,7 @@ function Numbers({ title, initialValue, ...range }: Range & { title: string }) {
         selectedItem={selected}
         containerStyle={{ alignSelf: 'center' }}
         onChange={(...chosen) => {
-          log('onChange')(...chosen);
+          createLoggingCallback('onChange')(...chosen);
           setSelected(chosen[0]);
         }}
       />

@@ -3,19 +3,19 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 /**
- * Records how a component calls its callbacks, so that tests can read the calls on the page. `log('onPress')` returns
- * a callback that adds a line to `calls`.
+ * Records how a component calls its callbacks, so that tests can read the calls on the page.
+ * `createLoggingCallback('onPress')` returns a callback that adds a line to `calls`.
  */
 export function useCallLog() {
   const [lines, setLines] = useState<string[]>([]);
-  const log =
+  const createLoggingCallback =
     (callbackName: string) =>
     (...callArguments: unknown[]) =>
       setLines((previousLines) => [
         ...previousLines,
         `${callbackName}(${callArguments.map((value) => JSON.stringify(value)).join(', ')})`,
       ]);
-  return { log, calls: <Calls lines={lines} /> };
+  return { createLoggingCallback, calls: <Calls lines={lines} /> };
 }
 
 const Calls = ({ lines }: { lines: string[] }) => (

@@ -13,7 +13,7 @@ import { Row } from '../basics/Section';
 type Product = { id: number; name: string };
 
 const PAGE_SIZE = 500;
-const createPage = (startIndex: number) =>
+const createProductPage = (startIndex: number) =>
   Array.from({ length: PAGE_SIZE }, (_, index) => ({
     id: startIndex + index + 1,
     name: `محصول ${startIndex + index + 1}`,
@@ -42,7 +42,7 @@ function Product({ id, name }: Product) {
 
 /** A list of 1,000 products in two pages. It reports to analytics which products the user has seen. */
 export function ProductList({ onClose }: { onClose: () => void }) {
-  const [products, setProducts] = useState(() => createPage(0));
+  const [products, setProducts] = useState(() => createProductPage(0));
   const [endReachedCount, setEndReachedCount] = useState(0);
   const [isHidden, setIsHidden] = useState(false);
   const seenItemsProps = useSeenItems<Product>({ onSeen: logSeenProducts });
@@ -68,7 +68,8 @@ export function ProductList({ onClose }: { onClose: () => void }) {
           keyExtractor={({ id }) => String(id)}
           onEndReached={() => {
             setEndReachedCount(endReachedCount + 1);
-            if (products.length < 2 * PAGE_SIZE) setProducts([...products, ...createPage(products.length)]);
+            if (products.length < 2 * PAGE_SIZE)
+              setProducts([...products, ...createProductPage(products.length)]);
           }}
           contentContainerStyle={styles.list}
         />

@@ -1,4 +1,4 @@
-import { getSupportButtonMargin, needsChatConnection, showsSupportButton } from './chatScreens';
+import { getSupportButtonMargin, needsClinicChatConnection, showsSupportButton } from './chatScreens';
 
 test.each([
   ['Home', false, true, 90],
@@ -9,9 +9,9 @@ test.each([
   ['Calendar', false, false, 30],
   [undefined, false, false, 30],
 ])('chat connection and support button on %s', (screen, needsChat, showsSupport, margin) => {
-  expect([needsChatConnection(screen), showsSupportButton(screen), getSupportButtonMargin(screen)]).toEqual([
-    needsChat,
-    showsSupport,
-    margin,
-  ]);
+  expect([
+    needsClinicChatConnection(screen),
+    showsSupportButton(screen),
+    getSupportButtonMargin(screen),
+  ]).toEqual([needsChat, showsSupport, margin]);
 });

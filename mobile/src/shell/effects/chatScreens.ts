@@ -4,7 +4,7 @@ const { HOME, E_COMMERCE, TELEHEALTH, COMMUNITY, ARTICLES } = PAGES.MAIN_TAB.STA
 const getScreenNames = (pages: { COMPONENT: PageName }[]): string[] =>
   pages.map(({ COMPONENT }) => COMPONENT);
 
-const CHAT_CONNECTION_SCREENS = getScreenNames([
+const CLINIC_CHAT_SCREENS = getScreenNames([
   TELEHEALTH,
   PAGES.MY_RESERVATIONS,
   PAGES.DOCTORS,
@@ -30,8 +30,8 @@ const SUPPORT_BUTTON_MARGINS: Record<string, number> = {
   [PAGES.DOCTORS.COMPONENT]: DEFAULT_MARGIN,
 };
 
-/** Whether a screen needs the chat's WebSocket. It is closed on all other screens. */
-export const needsChatConnection = (screen = '') => CHAT_CONNECTION_SCREENS.includes(screen);
+/** Whether a screen needs the WebSocket of the clinic's chat. It is closed on all other screens. */
+export const needsClinicChatConnection = (screen = '') => CLINIC_CHAT_SCREENS.includes(screen);
 
 export const showsSupportButton = (screen = '') => screen in SUPPORT_BUTTON_MARGINS;
 

@@ -15,16 +15,17 @@ export function useCheckPendingPayments(isEnabled: boolean, profile?: AccountPro
   const accountId = profile && String(profile.accountId);
   useEffect(() => {
     if (!isEnabled || !accountId) return;
-    async function checkPendingPayments(isActiveOrOnline = true) {
+    // `network` and `foregroundState` pass `false` when the app goes offline or to the background.
+    async function checkPendingPayments(shouldCheck = true) {
       // The startup error screen can't open an order. The next start checks the payments again.
-      if (!isActiveOrOnline || !accountId || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
+      if (!shouldCheck || !accountId || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
       const ordersWithoutResult = await getSubmittedOrders(accountId);
       if (!ordersWithoutResult.length) return;
       const { checkOrders } = await loadWithRetry(() => import('@mirvela/payment/src/outcome/checkOrders'));
       await checkOrders({ accountId, cache: queryClient });
     }
-    const checkAndIgnoreErrors = (isActiveOrOnline?: boolean) =>
-      checkPendingPayments(isActiveOrOnline).catch(() => undefined);
+    const checkAndIgnoreErrors = (shouldCheck?: boolean) =>
+      checkPendingPayments(shouldCheck).catch(() => undefined);
     checkAndIgnoreErrors();
     const unsubscribers = [
       network.subscribe(checkAndIgnoreErrors),

@@ -24,7 +24,7 @@ export function usePushNotifications(accessToken: string | undefined, profile: A
 
   // Request the permission only once: if the user closes the dialog several times, browsers stop showing it.
   const hasRequestedPermission = useRef(false);
-  async function checkOrRequestPermission() {
+  async function checkOrRequestPushPermission() {
     if (hasRequestedPermission.current) return PushNotification.checkPermission();
     hasRequestedPermission.current = true;
     await PushNotification.requestPermission();
@@ -33,7 +33,7 @@ export function usePushNotifications(accessToken: string | undefined, profile: A
 
   const registerForPush = useEffectEvent(async () => {
     const { signIn: signInId } = store.getState().auth;
-    const pushToken = await checkOrRequestPermission()
+    const pushToken = await checkOrRequestPushPermission()
       .then((isAllowed) => (isAllowed ? PushNotification.getToken() : ''))
       .catch(() => '');
     // Getting the push token can take long. Don't register the device if the user has signed out in the meantime, or if

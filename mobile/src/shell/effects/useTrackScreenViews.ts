@@ -3,14 +3,14 @@ import { Analytics, setCurrentScreenName } from '@mirvela/telemetry';
 import { useEffect } from 'react';
 
 /** Parameters that analytics must not receive: where a sign-in code was sent, and which links the user opens. */
-const PRIVATE_PARAMS: Record<string, string> = {
+const PERSONAL_PARAMS: Record<string, string> = {
   [PAGES.VERIFY.COMPONENT]: 'data',
   [PAGES.BROWSER.COMPONENT]: 'url',
   [PAGES.BROWSER_LINK.COMPONENT]: 'url',
 };
 
-const getPublicParams = ({ name, params }: { name: string; params?: object }) =>
-  Object.fromEntries(Object.entries(params ?? {}).filter(([key]) => key !== PRIVATE_PARAMS[name]));
+const getNonPersonalParams = ({ name, params }: { name: string; params?: object }) =>
+  Object.fromEntries(Object.entries(params ?? {}).filter(([key]) => key !== PERSONAL_PARAMS[name]));
 
 /** Reports each opened screen to analytics and adds its name to crash reports. */
 export function useTrackScreenViews() {
@@ -24,7 +24,7 @@ export function useTrackScreenViews() {
       const currentView = `${route.key} ${String(getCurrentPath()).split('?')[0]}`;
       if (currentView === previousView) return;
       previousView = currentView;
-      Analytics.trackScreenView(route.name, getPublicParams(route));
+      Analytics.trackScreenView(route.name, getNonPersonalParams(route));
       setCurrentScreenName(route.name);
     });
   }, []);

@@ -18,7 +18,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 /** In windows narrower than this, cards use smaller texts and icons. */
 const COMPACT_MAX_WIDTH = 480;
-export const PICTURE_RATIO = 1.55;
+/** The width of a picture divided by its height. */
+export const PICTURE_ASPECT_RATIO = 1.55;
 const TEXT_AREA_HEIGHT = 116;
 
 export const useCardSize = () => ({
@@ -27,7 +28,7 @@ export const useCardSize = () => ({
   textAreaHeight: TEXT_AREA_HEIGHT * useTextScale(),
 });
 
-export function ArticleCard({ id, image, title, readingTime, endorser }: SuggestedArticle) {
+export function ArticleCard({ id, image, title, readingTime, endorser: approvedBy }: SuggestedArticle) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.HORIZONTAL_ARTICLES' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -58,15 +59,15 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
             {title}
           </Text>
         ) : null}
-        {endorser ? (
-          <View style={styles.endorser}>
+        {approvedBy ? (
+          <View style={styles.approvedBy}>
             <Avatar
               alt=""
               size={sizeStyles.avatarSize}
-              source={endorser.avatar && resizeImage(endorser.avatar, { width: 80 })}
+              source={approvedBy.avatar && resizeImage(approvedBy.avatar, { width: 80 })}
             />
             <ShrinkToFitText minimumFontScale={0.65} style={[styles.name, sizeStyles.name]}>
-              {endorser.name}
+              {approvedBy.name}
             </ShrinkToFitText>
           </View>
         ) : null}
@@ -106,7 +107,7 @@ const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
       backgroundColor: BACKGROUND.WHITE,
     },
     pressedCard: { opacity: 0.75 },
-    picture: { width: '100%', aspectRatio: PICTURE_RATIO },
+    picture: { width: '100%', aspectRatio: PICTURE_ASPECT_RATIO },
     badge: {
       position: 'absolute',
       flexDirection: 'row-reverse',
@@ -118,7 +119,7 @@ const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
       backgroundColor: BACKGROUND.WHITE,
     },
     texts: { justifyContent: 'space-between', padding: 10 },
-    endorser: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6, marginTop: 'auto' },
+    approvedBy: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6, marginTop: 'auto' },
     name: { color: TEXT.REGULAR },
   }),
 );

@@ -10,14 +10,14 @@ import { PeriodCycle } from '../../cycle/dial/PeriodCycle';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeader } from './HomeHeader';
 
-const DeferredHomeRows = lazy(async () => ({
-  default: (await loadWithRetry(() => import('./HomeRows'))).HomeRows,
+const LazyStoriesAndArticles = lazy(async () => ({
+  default: (await loadWithRetry(() => import('./HomeStoriesAndArticles'))).HomeStoriesAndArticles,
 }));
 
 /** The first tab. It shows the user's cycle first and loads the stories and articles below it a moment later. */
 export function Home() {
   const { featureStates } = useFeatureFlag();
-  const shouldRenderRows = useIsDelayOver();
+  const shouldRenderStoriesAndArticles = useIsDelayOver();
   return (
     <Page
       isScrollable
@@ -28,7 +28,7 @@ export function Home() {
     >
       <HomeBanner />
       <PeriodCycle />
-      <Suspense fallback={null}>{shouldRenderRows && <DeferredHomeRows />}</Suspense>
+      <Suspense fallback={null}>{shouldRenderStoriesAndArticles && <LazyStoriesAndArticles />}</Suspense>
     </Page>
   );
 }

@@ -13,7 +13,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ArticleCard, PICTURE_RATIO, useCardSize } from './ArticleCard';
+import { ArticleCard, PICTURE_ASPECT_RATIO, useCardSize } from './ArticleCard';
 
 const openArticles = () => goTo(PAGES.MAIN_TAB.STACK.ARTICLES.COMPONENT);
 
@@ -72,7 +72,7 @@ function CardSkeletons() {
       {[1, 2, 3].map((card) => (
         <Skeleton
           key={card}
-          style={[styles.card, { width, height: (width - 2) / PICTURE_RATIO + textAreaHeight + 2 }]}
+          style={[styles.card, { width, height: (width - 2) / PICTURE_ASPECT_RATIO + textAreaHeight + 2 }]}
         />
       ))}
     </SkeletonContainer>

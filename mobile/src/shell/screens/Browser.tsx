@@ -18,11 +18,11 @@ import { decodeUrl, getExternalHost } from '../pageUrl';
 const TITLE_KEYS = { faq: 'FAQ', policy: 'POLICY' } as const;
 type BrowserParams = { type?: string; id?: number | string; url?: string };
 
-export const Browser = () => <RemountingWebPage {...useParams('Browser')} />;
-export const BrowserLink = () => <RemountingWebPage {...useParams('BrowserLink')} />;
+export const Browser = () => <KeyedWebPage {...useParams('Browser')} />;
+export const BrowserLink = () => <KeyedWebPage {...useParams('BrowserLink')} />;
 
 /** The key remounts the page for another link. Otherwise it would keep the previous page's title and host. */
-const RemountingWebPage = (params: BrowserParams) => <WebPage key={JSON.stringify(params)} {...params} />;
+const KeyedWebPage = (params: BrowserParams) => <WebPage key={JSON.stringify(params)} {...params} />;
 
 const getHost = (url: string) => getExternalHost(url, FetchApi.baseURL);
 
@@ -31,12 +31,12 @@ function WebPage({ type = '', id, url }: BrowserParams) {
   const titleKey = TITLE_KEYS[type as keyof typeof TITLE_KEYS];
   const { t } = useLanguage(Namespace.Mobile);
   const { setOptions } = useNavigation();
-  const [pageTitle, setPageTitle] = useState('');
+  const [webPageTitle, setWebPageTitle] = useState('');
   const isFaq = type === BrowserType.Faq;
-  const documentTitle = titleKey && t(`SCREENS.BROWSER.DOCUMENT_TITLE.${titleKey}`);
+  const browserTabTitle = titleKey && t(`SCREENS.BROWSER.DOCUMENT_TITLE.${titleKey}`);
   useEffect(() => {
-    if (documentTitle) setOptions({ title: documentTitle });
-  }, [documentTitle, setOptions]);
+    if (browserTabTitle) setOptions({ title: browserTabTitle });
+  }, [browserTabTitle, setOptions]);
 
   const requestedUrl = isFaq
     ? FetchApi.baseURL + URLS.FAQ_MORE + encodeUrl`${id ?? ''}/page`
@@ -46,17 +46,17 @@ function WebPage({ type = '', id, url }: BrowserParams) {
   const defaultTitle = titleKey
     ? t(`SCREENS.BROWSER.TITLE.${titleKey}`)
     : host && t('NAVIGATOR.TITLES.BROWSER');
-  const title = (!isFaq && pageTitle) || defaultTitle;
+  const title = (!isFaq && webPageTitle) || defaultTitle;
 
   return (
     <Page
       isScrollable
       hasHorizontalPadding={false}
-      header={<Header title={host ? <SiteTitle name={title} host={host} /> : title} />}
+      header={<Header title={host ? <SiteTitle title={title} host={host} /> : title} />}
     >
       <WebView
         url={pageUrl}
-        onTitle={setPageTitle}
+        onTitle={setWebPageTitle}
         onUrlChange={(newUrl) => setHost(getHost(newUrl))}
         style={type ? undefined : styles.fullHeight}
       />
@@ -71,12 +71,12 @@ const LEFT_TO_RIGHT_MARK = '\u200e';
  * Shows a page's title and host. A page can choose any title, so without the host it could pretend to be part of the
  * app.
  */
-function SiteTitle({ name, host }: { name?: string; host: string }) {
+function SiteTitle({ title, host }: { title?: string; host: string }) {
   const { tokens } = useTheme();
   return (
     <View style={styles.site}>
-      <Text role="heading" numberOfLines={1} style={styles.name}>
-        {name}
+      <Text role="heading" numberOfLines={1} style={styles.title}>
+        {title}
       </Text>
       {/* Shorten a long host at its start, because its end names the owner of the site. */}
       <Text numberOfLines={1} ellipsizeMode="head" style={[styles.host, { color: tokens.TEXT.REGULAR }]}>
@@ -89,6 +89,6 @@ function SiteTitle({ name, host }: { name?: string; host: string }) {
 const styles = StyleSheet.create({
   fullHeight: { flex: 1 },
   site: { flex: 1 },
-  name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
   host: { fontFamily: SYSTEM_FONT },
 });

@@ -16,9 +16,9 @@ import { Image, StyleSheet, View } from 'react-native';
 export function Update() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.UPDATE' });
   const titleLineCount = useScaledLineCount(2);
-  const { access } = useAppSelector(authSelector);
+  const { access: accessToken } = useAppSelector(authSelector);
   const { data } = useVersionUpdateQuery(false);
-  const { url, isForce, releaseNote } = data ?? {};
+  const { url, isForce: isRequired, releaseNote: releaseNotes } = data ?? {};
 
   function openStore(storeUrl: string) {
     Analytics.logEvent(AnalyticsEvents.UpdateApp, { version: APP.version.split('-')[0] });
@@ -32,19 +32,19 @@ export function Update() {
         {t('TITLE')}
       </Text>
       <View style={styles.notes}>
-        {releaseNote?.map((note) => (
+        {releaseNotes?.map((note) => (
           <Text key={note} style={styles.note}>
             {note}
           </Text>
         ))}
       </View>
       {url ? <Button fullWidth label={t('ACTION')} onPress={() => openStore(url)} /> : null}
-      {!isForce && (
+      {!isRequired && (
         <Button
           type="text"
           fullWidth
           label={t('SKIP')}
-          onPress={() => resetPath(access ? PAGES.MAIN_TAB.COMPONENT : PAGES.JOIN.COMPONENT)}
+          onPress={() => resetPath(accessToken ? PAGES.MAIN_TAB.COMPONENT : PAGES.JOIN.COMPONENT)}
         />
       )}
     </Page>

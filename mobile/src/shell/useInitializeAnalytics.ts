@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
 initCrashlytics(ENV, !isDev, STORE_NAME, PROJECT_NAME, APP.version);
 
 /** Initializes analytics and returns whether it is ready. Render screens only then: earlier events would be lost. */
-export function useAnalyticsReady() {
+export function useInitializeAnalytics() {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
     Analytics.init(ENV, PROJECT_NAME, {}, { storeName: STORE_NAME }).then(() => setIsReady(true));

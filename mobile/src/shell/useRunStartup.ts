@@ -9,10 +9,10 @@ import { useVersionUpdateQuery } from '@mirvela/data/src/version/version';
 import { convertPathToComponent, InitialRouteName, PAGES } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { setScreenAfterSignIn } from '../common/screenAfterSignIn';
+import { useCanOpenApp } from '../common/useCanOpenApp';
 import { useStartupData } from '../common/useStartupData';
-import { useWaitForOptionalData } from '../common/useWaitForOptionalData';
-import { takeLaunchPath, takeLaunchToken } from './launch';
-import type { StartupResult } from './startupStack';
+import { consumeLaunchPath, consumeSignInToken } from './launch';
+import type { StartupDestination } from './startupStack';
 
 type QueryStatus = { isError: boolean; isFetching: boolean; error: ParsedError };
 
@@ -27,7 +27,7 @@ const isSessionRejected = ({ isError, error }: QueryStatus) =>
 const hasFailed = (query: QueryStatus) => query.isError && !query.isFetching && !isSessionRejected(query);
 
 /** Loads the data that the app needs to start, then calls `onEnd` with the first screen or with an error message. */
-export function useStartupResult(onEnd: (result: StartupResult, message?: string) => void) {
+export function useRunStartup(onEnd: (result: StartupDestination, message?: string) => void) {
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 
   const versionQuery = useVersionUpdateQuery(!isWeb, true);
@@ -42,7 +42,7 @@ export function useStartupResult(onEnd: (result: StartupResult, message?: string
     useUserExperiments(shouldLoadData, true),
     useAdBannerQuery(shouldLoadData, true),
   ];
-  const isLoaded = useWaitForOptionalData(startupData.isLoaded, optionalQueries);
+  const canOpenApp = useCanOpenApp(startupData.isLoaded, optionalQueries);
 
   const failedQueries = [versionQuery, ...(shouldLoadData ? startupData.queries : [])].filter(hasFailed);
   const errorMessage = failedQueries.map(({ error }) => error.message).find(Boolean);
@@ -52,15 +52,15 @@ export function useStartupResult(onEnd: (result: StartupResult, message?: string
   useEffect(() => {
     if (isOutdated) handleEnd(PAGES.UPDATE.COMPONENT);
     else if (hasError) handleEnd(PAGES.NO_INTERNET.COMPONENT, errorMessage);
-    else if (isLoaded) handleEnd(InitialRouteName.Initialized);
-  }, [isOutdated, hasError, errorMessage, isLoaded]);
+    else if (canOpenApp) handleEnd(InitialRouteName.Initialized);
+  }, [isOutdated, hasError, errorMessage, canOpenApp]);
 
   const { mutateAsync: signInByToken } = useTempTokenAuthenticateMutation();
   const handleSignedOutStart = useEffectEvent(async () => {
-    const tempToken = await takeLaunchToken();
+    const tempToken = await consumeSignInToken();
     const session = tempToken ? await signInByToken({ tempToken }).catch(() => undefined) : undefined;
     if (session?.data.access) return void store.dispatch(startSession(session.data));
-    const launchPath = await takeLaunchPath();
+    const launchPath = await consumeLaunchPath();
     setScreenAfterSignIn(launchPath ? convertPathToComponent(launchPath) : undefined);
     handleEnd(isIos && !isPWAInstalled ? PAGES.ADD_TO_HOME_SCREEN.COMPONENT : PAGES.JOIN.COMPONENT);
   });

@@ -3,10 +3,10 @@ import type { FrameProps } from './frameProps';
 
 /**
  * Loads the chat page from a `data:` URL, so that it has no origin and can't read the app's data. The chat service's
- * own frame inside the page keeps its origin. Don't use `srcdoc`: with `allow-same-origin`, the page could read the
- * app's data. Without it, the chat service's frame would lose its origin, too.
+ * own frame inside the page keeps its origin. `srcdoc` isn't possible: with `allow-same-origin`, the page could read
+ * the app's data. Without `allow-same-origin`, the chat service's frame would lose its origin, too.
  */
-export function Frame({ ref, html, title, onMessage }: FrameProps) {
+export function ChatPageFrame({ ref, html, title, onMessage }: FrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(
     ref,

@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 
-type LoadPart = () => Promise<{ default: ComponentType }>;
+type DemoPageLoader = () => Promise<{ default: ComponentType }>;
 
-/** The keys are the last segment of the URL /kit/<part>. */
-export const parts: Record<string, LoadPart> = {
+/** The keys are the last segment of the URL /kit/<page>. */
+export const demoPages: Record<string, DemoPageLoader> = {
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
   day: () => import('./day'),

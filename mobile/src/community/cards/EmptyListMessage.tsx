@@ -6,7 +6,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 /** Explains why a list is empty. Pass `onRetry` after an error, to show a retry button. */
-export function EmptyList({ text, onRetry }: { text: string; onRetry?: () => void }) {
+export function EmptyListMessage({ text, onRetry }: { text: string; onRetry?: () => void }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   const { tokens } = useTheme();
   return (

@@ -7,21 +7,21 @@ import { useInvalidateReservations } from '@mirvela/data/src/telehealth/reservat
 import { useInvalidatePatientReservations } from '@mirvela/data/src/telehealth/visits';
 import { PAGES, subscribeToScreenChanges } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
-import { needsChatConnection } from './chatScreens';
+import { needsClinicChatConnection } from './chatScreens';
 import { getCurrentScreenName } from './getCurrentScreenName';
 
 /**
- * Signs in to the chat server when the feature flags are loaded. The WebSocket is open only on screens that need it.
+ * Signs in to the clinic's chat when the feature flags are loaded. The WebSocket is open only on screens that need it.
  */
-export function useChatConnection(isSignedIn: boolean, areScreensMounted: boolean) {
+export function useClinicChatConnection(isSignedIn: boolean, areScreensMounted: boolean) {
   const featureFlags = useFeatureFlag(isSignedIn);
   const isClinicHidden =
     featureFlags.featureStates[FeatureFlagType.HideTelehealth] === FeatureFlagState.Flagged;
-  const shouldSignInToChat =
+  const shouldSignInToClinicChat =
     isSignedIn && areScreensMounted && (featureFlags.isSuccess || featureFlags.isError) && !isClinicHidden;
   const {
     me: chatAccount,
-    initializeFetchApi: signInToChat,
+    initializeFetchApi: signInToClinicChat,
     initializeWSM: openWebSocket,
     wsm: webSocket,
     reset: signOutOfChat,
@@ -35,18 +35,18 @@ export function useChatConnection(isSignedIn: boolean, areScreensMounted: boolea
     signOutOfChat();
   }, [isSignedIn, webSocket, signOutOfChat]);
   useEffect(() => {
-    if (!shouldSignInToChat || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
+    if (!shouldSignInToClinicChat || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
     // If this fails, only the badges for unread messages are missing. The next start or the chat screen signs in again.
-    signInToChat().catch(() => undefined);
-  }, [shouldSignInToChat, signInToChat]);
+    signInToClinicChat().catch(() => undefined);
+  }, [shouldSignInToClinicChat, signInToClinicChat]);
 
-  const updateConnection = useEffectEvent(() => {
-    if (!needsChatConnection(getCurrentScreenName())) webSocket.close();
+  const openOrCloseChatConnection = useEffectEvent(() => {
+    if (!needsClinicChatConnection(getCurrentScreenName())) webSocket.close();
     else if (!isClinicHidden) openWebSocket();
   });
-  useEffect(() => subscribeToScreenChanges(() => updateConnection()), []);
+  useEffect(() => subscribeToScreenChanges(() => openOrCloseChatConnection()), []);
   useEffect(() => {
-    if (chatAccount.token) updateConnection();
+    if (chatAccount.token) openOrCloseChatConnection();
   }, [chatAccount.token]);
 
   const visitAndDoctorLists = useInvalidateReservations();
@@ -59,7 +59,7 @@ export function useChatConnection(isSignedIn: boolean, areScreensMounted: boolea
   });
   useMattermostSocketListener(WebsocketEvents.CHANNEL_MEMBER_UPDATED, visitAndDoctorLists.invalidate);
   useMattermostSocketListener(WebsocketEvents.THREAD_READ_CHANGED, visitAndDoctorLists.invalidate);
-  // This handler also runs after every connect. Refetch only the visits here. Otherwise, a list of doctors could change
-  // each time the user returns to it.
+  // This handler also runs after every connect. Don't refetch the doctors here: their list could change each time the
+  // user returns to it.
   useMattermostMissedMessageListener(visitLists.invalidate);
 }

@@ -6,10 +6,7 @@ const TIMEOUT_MS = 2000;
  * Returns true when the app can open: the required data is ready, and the optional queries have succeeded or failed. A
  * slow optional query delays the start by two seconds at most.
  */
-export function useWaitForOptionalData(
-  isRequiredDataLoaded: boolean,
-  optionalQueries: { isFetched: boolean }[],
-) {
+export function useCanOpenApp(isRequiredDataLoaded: boolean, optionalQueries: { isFetched: boolean }[]) {
   const [hasTimedOut, setHasTimedOut] = useState(false);
   useEffect(() => {
     if (!isRequiredDataLoaded) return;

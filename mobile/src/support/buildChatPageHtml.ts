@@ -1,5 +1,5 @@
-import { toScriptLiteral } from './commands';
-import { CLOSE_EVENT_DATA, PAGE_SCRIPT } from './pageScript';
+import { toJsonForScript } from './commands';
+import { CHAT_PAGE_SCRIPT, CLOSE_CHAT_EVENT } from './pageScript';
 import { BASE_URL, SDK_URL } from './service';
 
 const WIDGET_SETTINGS = {
@@ -15,19 +15,19 @@ const WIDGET_SETTINGS = {
 export function isCloseMessage(message: string) {
   try {
     const { type, data } = JSON.parse(message) ?? {};
-    return type === 'iframe-message' && data === CLOSE_EVENT_DATA;
+    return type === 'iframe-message' && data === CLOSE_CHAT_EVENT;
   } catch {
     return false;
   }
 }
 
-type PageOptions = { token: string; theme: string; backgroundColor: string };
+type PageOptions = { chatAppToken: string; theme: string; backgroundColor: string };
 
 /**
  * Builds the HTML page that runs the chat. If the result changes, `ChatLayer` waits until the chat is closed before it
  * loads the new page, so that an open conversation doesn't disappear.
  */
-export const buildSupportPage = ({ token, theme, backgroundColor }: PageOptions) => `<!doctype html>
+export const buildChatPageHtml = ({ chatAppToken, theme, backgroundColor }: PageOptions) => `<!doctype html>
 <html lang="fa">
 <head>
 <title>Gapify Native</title>
@@ -38,11 +38,11 @@ html, body { height: 100%; margin: 0; padding: 0; overflow: hidden; background: 
 </style>
 </head>
 <body>
-<script id="config" type="application/json">${toScriptLiteral({
+<script id="config" type="application/json">${toJsonForScript({
   settings: { ...WIDGET_SETTINGS, darkMode: theme },
   script: SDK_URL,
-  service: { websiteToken: token, baseUrl: BASE_URL },
+  chatOptions: { websiteToken: chatAppToken, baseUrl: BASE_URL },
 })}</script>
-<script>${PAGE_SCRIPT}</script>
+<script>${CHAT_PAGE_SCRIPT}</script>
 </body>
 </html>`;

@@ -5,7 +5,7 @@ import { HorizontalArticles } from './HorizontalArticles';
 /**
  * The stories and articles below the cycle. Each row has its own error boundary, so that one error hides only one row.
  */
-export const HomeRows = () => (
+export const HomeStoriesAndArticles = () => (
   <>
     <LocalErrorBoundary>
       <StoryList />

@@ -14,21 +14,25 @@ type Props = {
 };
 
 /** The reactions to a comment with their counts. A press adds the user's own reaction or removes it. */
-export function EmojiChips(props: Props) {
+export function CommentReactions(props: Props) {
   const reactionCounts = Object.entries(props.comment.userReactionCount ?? {}).filter(
     ([, count]) => count > 0,
   );
-  return reactionCounts.length > 0 && <Chips {...props} reactionCounts={reactionCounts} />;
+  return reactionCounts.length > 0 && <ReactionChips {...props} reactionCounts={reactionCounts} />;
 }
 
-function Chips({ comment, reactionCounts, ...chipProps }: Props & { reactionCounts: [string, number][] }) {
+function ReactionChips({
+  comment,
+  reactionCounts,
+  ...chipProps
+}: Props & { reactionCounts: [string, number][] }) {
   // `false`: don't request the emojis for every comment. `EmojiBottomSheet` loads them once for the screen.
   const { data: emojis, isLoading } = useCommunityEmojis(false);
   if (isLoading) return null;
   return (
     <View style={styles.chips}>
       {reactionCounts.map(([emojiId, count]) => (
-        <Chip
+        <ReactionChip
           {...chipProps}
           // Lists on phones reuse a row for another comment. The comment id in the key resets the state of the chip.
           key={`${comment.id}-${emojiId}`}
@@ -43,7 +47,7 @@ function Chips({ comment, reactionCounts, ...chipProps }: Props & { reactionCoun
   );
 }
 
-type ChipProps = Omit<Props, 'comment'> & {
+type ReactionChipProps = Omit<Props, 'comment'> & {
   commentId: number;
   emojiId: number;
   emojiUnicode?: string;
@@ -51,7 +55,7 @@ type ChipProps = Omit<Props, 'comment'> & {
   selected: boolean;
 };
 
-function Chip({ commentId, emojiId, analyticsEvent, ...chipProps }: ChipProps) {
+function ReactionChip({ commentId, emojiId, analyticsEvent, ...chipProps }: ReactionChipProps) {
   const { selected, emojiUnicode = '' } = chipProps;
   const { mutate: changeReaction } = useEmojiReactionMutation(commentId, emojiId, () =>
     Analytics.logEvent(AnalyticsEvents[analyticsEvent], { emoji: emojiUnicode }),

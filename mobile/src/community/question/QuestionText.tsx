@@ -15,7 +15,7 @@ const LINE_HEIGHT = 24;
 const TRANSITION_MS = 300;
 
 /** The text of a question. Long texts are cut after four lines and have a button to show the rest. */
-export function Description({ text }: { text: string }) {
+export function QuestionText({ text }: { text: string }) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.COMMUNITY.POST_DETAIL' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -26,7 +26,7 @@ export function Description({ text }: { text: string }) {
   // The height of the whole text, also while only its first lines are visible.
   const [fullHeight, setFullHeight] = useState(0);
   const isLong = fullHeight > collapsedHeight + 1;
-  /** True during the collapse animation. The text is cut only afterwards, or its last lines would vanish at once. */
+  /** Cut the text only after the collapse animation. Otherwise its last lines would disappear before it ends. */
   const [isCollapsing, setIsCollapsing] = useState(false);
   const isTruncated = isLong && !isExpanded && !isCollapsing;
 

@@ -15,16 +15,18 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 type Props = { isOpen: boolean; label: string; onBack: () => void; children: ReactNode };
 
 /** A modal that covers the whole app. Unlike other modals, it keeps its content mounted while it is closed. */
-export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
+export function PersistentModal({ isOpen, label, onBack, children }: Props) {
   const { tokens } = useTheme();
   const insets = useContext(SafeAreaInsetsContext);
   const prefersReducedMotion = useReducedMotion();
   const view = useRef<View>(null);
-  // The value of `isOpen` when the last transition ended. It differs from `isOpen` while the layer opens or closes.
+  // The value of `isOpen` when the last transition ended. It differs from `isOpen` while the modal opens or closes.
   // Meanwhile, only the background moves and the content is hidden.
-  const [settledIsOpen, setSettledIsOpen] = useState(false);
-  useTimeoutWhile(isOpen !== settledIsOpen, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
-    setSettledIsOpen(isOpen),
+  const [wasOpenAfterLastTransition, setWasOpenAfterLastTransition] = useState(false);
+  useTimeoutWhile(
+    isOpen !== wasOpenAfterLastTransition,
+    prefersReducedMotion ? 0 : TRANSITION_DURATION_MS,
+    () => setWasOpenAfterLastTransition(isOpen),
   );
 
   const insetPadding = { paddingTop: insets?.top, paddingBottom: insets?.bottom };
@@ -36,7 +38,7 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
         aria-modal
         aria-label={label}
         tabIndex={-1}
-        style={[styles.layer, !isOpen && !settledIsOpen && styles.closed]}
+        style={[styles.layer, !isOpen && !wasOpenAfterLastTransition && styles.closed]}
         {...stopPressPropagationProps}
       >
         <AboveKeyboard>
@@ -45,22 +47,22 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
             hiddenStyle={HIDDEN_STYLE}
             style={[styles.page, insetPadding, { backgroundColor: tokens.BACKGROUND.CANVAS }]}
           >
-            <View style={[styles.content, !(isOpen && settledIsOpen) && styles.hiddenContent]}>
+            <View style={[styles.content, !(isOpen && wasOpenAfterLastTransition) && styles.hiddenContent]}>
               {children}
             </View>
           </Transition>
         </AboveKeyboard>
       </View>
-      {isOpen && <LayerRegistration view={view} coversOnlyItsScreen={false} isVisible onBack={onBack} />}
+      {isOpen && <ModalRegistration view={view} coversOnlyItsScreen={false} isVisible onBack={onBack} />}
     </OverlayPortal>
   );
 }
 
 /**
- * While mounted, makes the layer handle the focus, Back and Escape. It must be rendered after the layer, because its
- * effects need the layer's element.
+ * While mounted, makes the modal handle the focus, Back and Escape. Render this component after the modal's `View`,
+ * because its effects need that element.
  */
-function LayerRegistration(props: LayerProps) {
+function ModalRegistration(props: LayerProps) {
   useLayerFocusAndBack(useRegisterLayer(props));
   return null;
 }

@@ -2,22 +2,22 @@ import { openUrl } from '@mirvela/core';
 import { useImperativeHandle, useRef } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { toScriptLiteral } from './commands';
+import { toJsonForScript } from './commands';
 import type { FrameProps } from './frameProps';
-import { LOAD_ERROR_MESSAGE } from './pageScript';
+import { PAGE_FAILED_MESSAGE } from './pageScript';
 
 /** The chat service only works on a page with an https URL. The host name doesn't matter. */
 const PAGE_BASE_URL = 'https://*';
-const EXTERNAL_URL = /^(https?|mailto|tel):/i;
+const EXTERNAL_URL_PATTERN = /^(https?|mailto|tel):/i;
 
-export function Frame({ ref, html, onMessage }: FrameProps) {
+export function ChatPageFrame({ ref, html, onMessage }: FrameProps) {
   const webView = useRef<WebView>(null);
   useImperativeHandle(
     ref,
     () => ({
       run: (command) =>
         webView.current?.injectJavaScript(
-          `if (window.supportCommand) window.supportCommand(${toScriptLiteral(command)}); true`,
+          `if (window.runChatCommand) window.runChatCommand(${toJsonForScript(command)}); true`,
         ),
     }),
     [],
@@ -38,11 +38,11 @@ export function Frame({ ref, html, onMessage }: FrameProps) {
       style={styles.webView}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
       // If memory is low, the system ends the process of the page. The web view would stay blank.
-      onContentProcessDidTerminate={() => onMessage(LOAD_ERROR_MESSAGE)}
-      onRenderProcessGone={() => onMessage(LOAD_ERROR_MESSAGE)}
+      onContentProcessDidTerminate={() => onMessage(PAGE_FAILED_MESSAGE)}
+      onRenderProcessGone={() => onMessage(PAGE_FAILED_MESSAGE)}
       // Open links outside the app. Here they would replace the chat, and there is no back button.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        const isExternalLink = isTopFrame && EXTERNAL_URL.test(url) && !url.startsWith(PAGE_BASE_URL);
+        const isExternalLink = isTopFrame && EXTERNAL_URL_PATTERN.test(url) && !url.startsWith(PAGE_BASE_URL);
         if (isExternalLink) openUrl(url);
         return !isExternalLink;
       }}

@@ -3,17 +3,17 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { useAnalyticsReady } from '../shell/useAnalyticsReady';
-import { parts } from './parts';
+import { useInitializeAnalytics } from '../shell/useInitializeAnalytics';
+import { demoPages } from './demoPages';
 
-const partName = window.location.pathname.split('/')[2] ?? '';
-const loadPart = parts[partName];
-const Part: ComponentType = loadPart ? lazy(loadPart) : PartList;
+const demoPageName = window.location.pathname.split('/')[2] ?? '';
+const loadDemoPage = demoPages[demoPageName];
+const SelectedPage: ComponentType = loadDemoPage ? lazy(loadDemoPage) : DemoPageList;
 
-function PartList() {
+function DemoPageList() {
   return (
-    <ScrollView contentContainerStyle={styles.partList}>
-      {Object.keys(parts).map((name) => (
+    <ScrollView contentContainerStyle={styles.pageList}>
+      {Object.keys(demoPages).map((name) => (
         <Text
           key={name}
           role="link"
@@ -28,18 +28,18 @@ function PartList() {
 }
 
 /**
- * Shows components outside the app's screens, for developers and for browser tests. The URL /kit/<part> selects one.
+ * Shows components outside the app's screens, for developers and for browser tests. The URL /kit/<page> selects one.
  * Production builds don't contain this page.
  */
-export default function Kit() {
-  if (!useAnalyticsReady()) return null;
+export default function ComponentDemos() {
+  if (!useInitializeAnalytics()) return null;
   return (
     <ErrorBoundary>
       <GestureHandlerRootView>
         <SafeAreaProvider>
           <View style={styles.page}>
             <Suspense fallback={null}>
-              <Part />
+              <SelectedPage />
             </Suspense>
           </View>
         </SafeAreaProvider>
@@ -50,6 +50,6 @@ export default function Kit() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  partList: { padding: 16, gap: 12 },
+  pageList: { padding: 16, gap: 12 },
   link: { fontSize: 18 },
 });

@@ -1,4 +1,4 @@
-import { extractLaunchToken } from './launchToken';
+import { splitOffSignInToken } from './splitOffSignInToken';
 
 test.each([
   ['/calendar', '/calendar', undefined],
@@ -8,5 +8,5 @@ test.each([
   ['/?mirToken=a&mirToken=b', '/', undefined],
   ['/?mirToken=', '/', undefined],
 ])('extracts the sign-in token from %s', (launchUrl, url, token) => {
-  expect(extractLaunchToken(launchUrl)).toEqual({ url, token });
+  expect(splitOffSignInToken(launchUrl)).toEqual({ url, token });
 });
