@@ -1,11 +1,11 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
-import type { LoggedRequest, ResponseOverride } from '@mirvela/gateway/src/controls';
+import type { LoggedRequest, ResponseOverride } from '@mirvela/gateway/src/testControls';
 
 /**
- * Which test data the gateway loads. `seed` names the data set of all domains ("cycle" by default), and `now` freezes
- * the clock. In the data set "late", the user's next period is overdue. Further keys replace the data set of single
- * domains, as in `{ seed: 'cycle', assistant: 'late' }`.
+ * Which test data the gateway loads. `seed` is the name of a data set ("cycle" by default), and `now` freezes the
+ * clock. In the data set "late", the user's next period is overdue. A domain is one part of the gateway, such as the
+ * assistant. To load another data set for one domain, add its name: `{ seed: 'cycle', assistant: 'late' }`.
  */
 export type SeedOptions = { seed?: string; now?: string; [domain: string]: string | undefined };
 // biome-ignore lint/suspicious/noExplicitAny: each request has its own body
@@ -17,7 +17,7 @@ type AnalyticsEvent = { service: string; name?: string; properties?: Record<stri
 /** Where the app sends analytics events and crash reports. */
 const TELEMETRY_PATHS = ['/analytics/', '/api/35/envelope/'];
 
-type TestOverride = Omit<ResponseOverride, 'drop'> & {
+type TestResponseOverride = Omit<ResponseOverride, 'drop'> & {
   /**
    * Simulates a lost connection. If the request is lost, the server never handles it. If the response is lost, the
    * server has changed its data, but the app doesn't know that.
@@ -64,7 +64,7 @@ export class Gateway {
     return this.outputChunks.join('');
   }
 
-  /** Reads or changes the gateway's state, through an API that only tests use. Each domain defines its `controls`. */
+  /** Reads or changes the gateway's state, through an API that only tests use. Each domain defines its endpoints. */
   async callControlApi<ResponseBody>(
     method: string,
     endpointName: string,
@@ -88,7 +88,7 @@ export class Gateway {
 
   reset = (options: SeedOptions = {}) => this.callControlApi<SessionTokens>('POST', 'reset', options);
   setClock = (now: string) => this.callControlApi('POST', 'clock', { now });
-  overrideResponse = ({ lostPart, ...override }: TestOverride) =>
+  overrideResponse = ({ lostPart, ...override }: TestResponseOverride) =>
     this.callControlApi('POST', 'answers', {
       ...override,
       drop: lostPart && (lostPart === 'request' ? 'before' : 'after'),

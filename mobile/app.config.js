@@ -1,11 +1,11 @@
 const { version } = require('../package.json');
 const withCodePush = require('./phones/withCodePush');
 const withFirebase = require('./phones/withFirebase');
-const withLaunchIntent = require('./phones/withLaunchIntent');
-const withLeftToRight = require('./phones/withLeftToRight');
-const withNotices = require('./phones/withNotices');
-const withSettings = require('./phones/withSettings');
-const withTeam = require('./phones/withTeam');
+const withoutRepeatedLaunchLinks = require('./phones/withoutRepeatedLaunchLinks');
+const withoutAutomaticRightToLeft = require('./phones/withoutAutomaticRightToLeft');
+const withLicenceNotices = require('./phones/withLicenceNotices');
+const withBuildSettings = require('./phones/withBuildSettings');
+const withAppleTeam = require('./phones/withAppleTeam');
 
 const { EXPO_PUBLIC_WEB_HOST } = process.env;
 const { EXPO_PUBLIC_ENV: env = 'production', EXPO_PUBLIC_STORE: storeName = 'google-play' } = process.env;
@@ -19,7 +19,7 @@ const buildNumber = releaseVersion.split('.').reduce((number, part) => number * 
 // Links to this host open the installed app. Android and iOS first verify the app with two files on the host
 // (vite/appLinksPlugin.mjs). The default must be the same host as `webAppHost` in libs/core/src/servers.ts.
 const webAppHost = EXPO_PUBLIC_WEB_HOST ?? 'app.mirvela.app';
-const webLinksFilter = {
+const webLinksIntentFilter = {
   action: 'VIEW',
   autoVerify: true,
   category: ['BROWSABLE', 'DEFAULT'],
@@ -30,7 +30,7 @@ module.exports = ({ config }) => {
   const appConfig = {
     ...config,
     version: releaseVersion,
-    android: { ...config.android, versionCode: buildNumber, intentFilters: [webLinksFilter] },
+    android: { ...config.android, versionCode: buildNumber, intentFilters: [webLinksIntentFilter] },
     ios: {
       ...config.ios,
       buildNumber: String(buildNumber),
@@ -38,11 +38,11 @@ module.exports = ({ config }) => {
     },
     plugins: [
       ...config.plugins,
-      withNotices,
-      withLaunchIntent,
-      withLeftToRight,
-      withSettings,
-      withTeam,
+      withLicenceNotices,
+      withoutRepeatedLaunchLinks,
+      withoutAutomaticRightToLeft,
+      withBuildSettings,
+      withAppleTeam,
       withFirebase,
     ],
   };

@@ -1,5 +1,5 @@
 /** The key of the Babel transform in the presets of jest-expo. */
-const SCRIPT_PATTERN = '\\.[jt]sx?$';
+const BABEL_TRANSFORM_KEY = '\\.[jt]sx?$';
 
 function createProject(platform, setupFile, ignoredTests) {
   const { passWithNoTests, watchPlugins, ...preset } = require(`jest-expo/${platform}/jest-preset`);
@@ -13,7 +13,7 @@ function createProject(platform, setupFile, ignoredTests) {
     setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), setupFile],
     transform: {
       ...preset.transform,
-      '\\.mjs$': preset.transform[SCRIPT_PATTERN],
+      '\\.mjs$': preset.transform[BABEL_TRANSFORM_KEY],
       '\\.woff2$': require.resolve('jest-expo/src/preset/assetFileTransformer.js'),
     },
     moduleNameMapper: {

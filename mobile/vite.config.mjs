@@ -2,7 +2,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig, loadEnv } from 'vite';
 import { createAppLinksPlugin } from './vite/appLinksPlugin.mjs';
 import { chunksPlugin } from './vite/chunksPlugin.mjs';
-import { fontsPlugin } from './vite/fontsPlugin.mjs';
+import { fontSubsetsPlugin } from './vite/fontSubsetsPlugin.mjs';
 import { licencesPlugin } from './vite/licencesPlugin.mjs';
 import { createPatternCheckPlugin } from './vite/patternCheckPlugin.mjs';
 import {
@@ -75,10 +75,10 @@ export default defineConfig(({ command, mode }) => ({
     replacementPlugin,
     compilerPlugin,
     pngPlugin,
-    fontsPlugin,
+    fontSubsetsPlugin,
     lazyStylesPlugin,
     createPatternCheckPlugin(
-      [expoTypesPlugin, compilerPlugin, pngPlugin, fontsPlugin, lazyStylesPlugin],
+      [expoTypesPlugin, compilerPlugin, pngPlugin, fontSubsetsPlugin, lazyStylesPlugin],
       SIDE_EFFECT_FREE_PACKAGES,
     ),
     chunksPlugin,

@@ -1,10 +1,10 @@
 import { join } from 'node:path';
 import { buildWeb } from './build.mjs';
-import { findChromium } from './findChromium.mjs';
+import { findOrInstallChromium } from './findOrInstallChromium.mjs';
 import { install, ROOT, run } from './tools.mjs';
 
 await install();
-const browserPath = await findChromium();
+const browserPath = await findOrInstallChromium();
 // To compare releases, SITE can name the build folder of another release. Otherwise the current sources are measured.
 const buildFolder = process.env.SITE ?? (await buildWeb('production'));
 const env = { SITE: buildFolder, TEST_SITE: await buildWeb('test'), CHROMIUM: browserPath };

@@ -40,7 +40,7 @@ function listFiles(folder) {
 }
 
 /** Returns a hash of the settings and all files that the web build depends on. */
-function getBuildKey(settings) {
+function getBuildInputsHash(settings) {
   const hash = createHash('sha256').update(JSON.stringify(settings));
   const sources = [
     import.meta.filename,
@@ -79,8 +79,8 @@ function removeOldBuilds() {
 /** Builds the web app, unless a build of the same sources and settings exists. Returns the build's folder. */
 export async function buildWeb(flavour) {
   const settings = Object.entries(process.env).filter(([name]) => BUILD_VARIABLE_PATTERN.test(name));
-  const buildKey = getBuildKey([flavour, settings]);
-  const buildFolder = join(BUILDS_FOLDER, `${flavour}-${buildKey}`);
+  const buildInputsHash = getBuildInputsHash([flavour, settings]);
+  const buildFolder = join(BUILDS_FOLDER, `${flavour}-${buildInputsHash}`);
   if (existsSync(buildFolder)) {
     // `removeOldBuilds` deletes the builds with the oldest timestamps, so mark this one as recently used.
     utimesSync(buildFolder, new Date(), new Date());
@@ -89,7 +89,7 @@ export async function buildWeb(flavour) {
   console.log(`Building the web app ("${flavour}") …`);
   mkdirSync(BUILDS_FOLDER, { recursive: true });
   // Build in a temporary folder and rename it at the end, so that no other process serves an incomplete build.
-  const temporaryFolder = join(BUILDS_FOLDER, `draft-${process.pid}-${buildKey}`);
+  const temporaryFolder = join(BUILDS_FOLDER, `draft-${process.pid}-${buildInputsHash}`);
   const options = ['--mode', flavour, '--outDir', temporaryFolder, '--emptyOutDir', '--logLevel', 'error'];
   const exitCode = await run(getBinPath('vite'), ['build', ...options], {
     cwd: join(ROOT, 'mobile'),

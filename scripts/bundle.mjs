@@ -54,10 +54,10 @@ const exitCode = await run(getBinPath('expo'), exportOptions, { cwd: MOBILE_FOLD
 if (exitCode) process.exit(exitCode);
 
 const [androidFingerprint, iosFingerprint] = await Promise.all(PLATFORMS.map(getFingerprint));
-// Imported here, because its packages may only be installed by `install()` above.
-const { getNotices } = await import('../mobile/getNotices.mjs');
+// Don't import this file at the top: `install()` above may have to install its packages first.
+const { getLicenceNotices } = await import('../mobile/getLicenceNotices.mjs');
 const files = [...androidFingerprint.files, ...iosFingerprint.files, ...PLATFORMS.flatMap(listBundledFiles)];
-writeFileSync(join(EXPORT_FOLDER, 'licences.txt'), getNotices(files));
+writeFileSync(join(EXPORT_FOLDER, 'licences.txt'), getLicenceNotices(files));
 console.log(`JavaScript bundles for Android and iOS: ${EXPORT_FOLDER}`);
 
 if (UPDATES_KEY) {
@@ -69,10 +69,10 @@ if (UPDATES_KEY) {
     exportFolder: EXPORT_FOLDER,
     outputFolder: UPDATES_FOLDER,
     updatesUrl: UPDATES_URL,
-    runtimeVersions: { android: androidFingerprint.hash, ios: iosFingerprint.hash },
+    fingerprintsByPlatform: { android: androidFingerprint.hash, ios: iosFingerprint.hash },
     certificate: readFileSync(resolve(ROOT, UPDATES_CERTIFICATE), 'utf8'),
-    key: readFileSync(resolve(ROOT, UPDATES_KEY), 'utf8'),
-    config: getConfig(MOBILE_FOLDER, { isPublicConfig: true }).exp,
+    privateKeyPem: readFileSync(resolve(ROOT, UPDATES_KEY), 'utf8'),
+    publicAppConfig: getConfig(MOBILE_FOLDER, { isPublicConfig: true }).exp,
   });
   console.log(`Over-the-air updates: ${UPDATES_FOLDER}`);
 }

@@ -31,8 +31,8 @@ export async function runChecks(paths = []) {
   const checks = getChecks(paths);
   const exitCodes = await Promise.all(checks.map(([, command, args]) => run(command, args, { quiet: true })));
   for (const [index, [title]] of checks.entries()) console.log(`${exitCodes[index] ? '✗' : '✓'} ${title}`);
-  const failed = exitCodes.filter(Boolean).length;
-  return { passed: exitCodes.length - failed, failed };
+  const failedCount = exitCodes.filter(Boolean).length;
+  return { passed: exitCodes.length - failedCount, failed: failedCount };
 }
 
 // Only run the checks if this file was started as a script, not if another script imports it.

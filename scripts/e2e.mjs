@@ -3,12 +3,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { buildWeb } from './build.mjs';
-import { findChromium } from './findChromium.mjs';
+import { findOrInstallChromium } from './findOrInstallChromium.mjs';
 import { getBinPath, install, ROOT, run } from './tools.mjs';
 
 /** Runs the end-to-end tests against the web build with the flavour "test". Returns how many passed and failed. */
 export async function runEndToEndTests(args = []) {
-  const browserPath = await findChromium();
+  const browserPath = await findOrInstallChromium();
   const reportFolder = mkdtempSync(join(tmpdir(), 'e2e-'));
   const reportFile = join(reportFolder, 'report.json');
   try {

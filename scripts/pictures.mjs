@@ -2,7 +2,7 @@ import { copyFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { chromium } from '@playwright/test';
 import UPNG from 'upng-js';
-import { findChromium } from './findChromium.mjs';
+import { findOrInstallChromium } from './findOrInstallChromium.mjs';
 import { ROOT } from './tools.mjs';
 
 // Renders each SVG picture as a PNG file: "node scripts/pictures.mjs [name …]". Without names, it renders all
@@ -13,7 +13,7 @@ const MOBILE_FOLDER = join(ROOT, 'mobile');
 const MAX_FILE_SIZE = 120_000;
 
 // App icons, with the width of each PNG file in pixels. Files in "public" are for the web app, those in "phones" for
-// the Android and iOS apps.
+// the Android and iOS apps. "Full" fills the whole square, "Front" has no background.
 const ICON_WIDTHS = {
   AppIcon: { 'public/icon-192.png': 192, 'public/icon-512.png': 512, 'public/images/notification.png': 192 },
   AppIconFull: {
@@ -26,11 +26,11 @@ const ICON_WIDTHS = {
   NotificationIcon: { 'phones/notification.png': 96 },
 };
 
-const browser = await chromium.launch({ executablePath: await findChromium() });
+const browser = await chromium.launch({ executablePath: await findOrInstallChromium() });
 
 /**
- * Renders an SVG file as a PNG file. Without a width, it uses the size in the SVG file times two, for screens with a
- * high pixel density. App icons have a width: their SVG files are 512 pixels wide.
+ * Renders an SVG file as a PNG file. `width` is the width of the PNG file and is only for app icons, whose SVG files
+ * are 512 pixels wide. Other pictures get twice the size of their SVG file, for screens with a high pixel density.
  */
 async function renderPicture(name, outputFile, width) {
   const page = await browser.newPage({ deviceScaleFactor: width ? width / 512 : 2 });

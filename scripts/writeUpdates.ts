@@ -5,7 +5,7 @@ import { join } from 'node:path';
 // Creates the files of an over-the-air update in the format of Expo's update protocol. Each response, including its
 // signature, is a finished file, so the host only needs to serve static files.
 
-const BOUNDARY = 'mirvela';
+const MULTIPART_BOUNDARY = 'mirvela';
 const CONTENT_TYPES: Record<string, string> = {
   hbc: 'application/javascript',
   png: 'image/png',
@@ -13,20 +13,20 @@ const CONTENT_TYPES: Record<string, string> = {
   txt: 'text/plain',
 };
 
-type UpdateOptions = {
+type WriteUpdatesOptions = {
   /** The output folder of "expo export". It must also contain `licences.txt`. */
   exportFolder: string;
   outputFolder: string;
   /** The URL under which the host serves the output folder. */
   updatesUrl: string;
   /** The fingerprint of the native code for each platform. Only apps with the same fingerprint install the update. */
-  runtimeVersions: Record<string, string>;
+  fingerprintsByPlatform: Record<string, string>;
   /** The certificate that the apps contain, in PEM format. */
   certificate: string;
   /** The private key of the certificate, in PEM format. */
-  key: string;
+  privateKeyPem: string;
   /** The public app config. Some libraries read it at runtime. */
-  config?: object;
+  publicAppConfig?: object;
 };
 
 type ExportMetadata = { bundle: string; assets: { path: string; ext: string }[] };
@@ -36,12 +36,12 @@ export function writeUpdates({
   exportFolder,
   outputFolder,
   updatesUrl,
-  runtimeVersions,
+  fingerprintsByPlatform,
   certificate,
-  key,
-  config,
-}: UpdateOptions) {
-  const privateKey = createPrivateKey(key);
+  privateKeyPem,
+  publicAppConfig,
+}: WriteUpdatesOptions) {
+  const privateKey = createPrivateKey(privateKeyPem);
   if (!new X509Certificate(certificate).checkPrivateKey(privateKey))
     throw new Error(
       "The private key doesn't belong to the certificate, so all phones would reject this update.",
@@ -65,7 +65,7 @@ export function writeUpdates({
   const { fileMetadata }: { fileMetadata: Record<string, ExportMetadata> } = JSON.parse(
     readFileSync(join(exportFolder, 'metadata.json'), 'utf8'),
   );
-  for (const [platform, runtimeVersion] of Object.entries(runtimeVersions)) {
+  for (const [platform, runtimeVersion] of Object.entries(fingerprintsByPlatform)) {
     const { bundle, assets } = fileMetadata[platform] as ExportMetadata;
     const manifest = JSON.stringify({
       id: randomUUID(),
@@ -75,17 +75,17 @@ export function writeUpdates({
       // An update can contain libraries that the installed app doesn't have, so it needs its own licence notices.
       assets: [...assets, { path: 'licences.txt', ext: 'txt' }].map(({ path, ext }) => copyAsset(path, ext)),
       metadata: {},
-      extra: { expoClient: config },
+      extra: { expoClient: publicAppConfig },
     });
     const signature = sign('sha256', Buffer.from(manifest), privateKey).toString('base64');
     const responseLines = [
-      `--${BOUNDARY}`,
+      `--${MULTIPART_BOUNDARY}`,
       'content-disposition: form-data; name="manifest"',
       'content-type: application/json; charset=utf-8',
       `expo-signature: sig="${signature}", keyid="main", alg="rsa-v1_5-sha256"`,
       '',
       manifest,
-      `--${BOUNDARY}--`,
+      `--${MULTIPART_BOUNDARY}--`,
       '',
     ];
     writeFileSync(join(outputFolder, `${platform}-${runtimeVersion}`), responseLines.join('\r\n'));

@@ -12,10 +12,10 @@ const FONT_CONTENT = 'a font';
 const LICENCES_CONTENT = 'the notices of its libraries';
 const MOBILE_FOLDER = join(import.meta.dirname, '../../mobile');
 
-const runTool = (name: string, args: string[], settings = {}) =>
+const runTool = (name: string, args: string[], environmentVariables = {}) =>
   execFileSync(join(MOBILE_FOLDER, '../node_modules/.bin', name), args, {
     cwd: MOBILE_FOLDER,
-    env: { ...process.env, EXPO_OFFLINE: '1', ...settings },
+    env: { ...process.env, EXPO_OFFLINE: '1', ...environmentVariables },
     stdio: ['ignore', 'pipe', 'pipe'],
   }).toString();
 
@@ -35,7 +35,7 @@ function createSigningKey(folder: string) {
   return {
     certificatePath,
     certificate: readFileSync(certificatePath, 'utf8'),
-    key: readFileSync(join(folder, 'key/private-key.pem'), 'utf8'),
+    privateKeyPem: readFileSync(join(folder, 'key/private-key.pem'), 'utf8'),
   };
 }
 
@@ -43,16 +43,18 @@ function createSigningKey(folder: string) {
  * Creates the Android manifest of an app that is built with these environment variables. Returns a function that reads
  * the settings of `expo-updates` from the manifest.
  */
-function createManifestReader(settings: Record<string, string>) {
-  const config = JSON.parse(runTool('expo', ['config', '--type', 'introspect', '--json'], settings));
+function createManifestReader(environmentVariables: Record<string, string>) {
+  const config = JSON.parse(
+    runTool('expo', ['config', '--type', 'introspect', '--json'], environmentVariables),
+  );
   const [application] = config._internal.modResults.android.manifest.manifest.application;
   const entries: { $: Record<string, string> }[] = application['meta-data'];
   return (name: string) =>
     entries.find(({ $ }) => $['android:name'] === `expo.modules.updates.${name}`)?.$['android:value'] ?? '';
 }
 
-/** Writes files in the format of "expo export", which would take much longer. */
-function writeExport(folder: string) {
+/** Writes the same kinds of files as "expo export". Running the real command would take much longer. */
+function writeFakeExport(folder: string) {
   mkdirSync(folder);
   writeFileSync(join(folder, 'index.hbc'), SCRIPT_CONTENT);
   writeFileSync(join(folder, 'font'), FONT_CONTENT);
@@ -73,12 +75,12 @@ test('phones get a complete and signed update that fits their native code', asyn
       UPDATES_URL: updatesUrl,
       UPDATES_CERTIFICATE: signingKey.certificatePath,
     });
-    const exportFolder = writeExport(testInfo.outputPath('export'));
+    const exportFolder = writeFakeExport(testInfo.outputPath('export'));
     const release = {
       exportFolder,
       outputFolder,
       updatesUrl,
-      runtimeVersions: { android: 'a1' },
+      fingerprintsByPlatform: { android: 'a1' },
       ...signingKey,
     };
     writeUpdates(release);
@@ -118,8 +120,8 @@ test('phones get a complete and signed update that fits their native code', asyn
     ] as const)
       expect((await requestUpdate(platform, runtimeVersion)).status).toBe(204);
 
-    const { key } = createSigningKey(testInfo.outputPath('stranger'));
-    expect(() => writeUpdates({ ...release, key })).toThrow("doesn't belong to the certificate");
+    const { privateKeyPem } = createSigningKey(testInfo.outputPath('unknown-key'));
+    expect(() => writeUpdates({ ...release, privateKeyPem })).toThrow("doesn't belong to the certificate");
   } finally {
     gateway.stop();
   }

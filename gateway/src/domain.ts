@@ -34,7 +34,7 @@ export const errorResponse = (status: number, text: string) =>
   new GatewayResponse(status, { errors: { fa: text } });
 
 /** Sends a text, bytes or JSON. Unlike other responses, JSON isn't converted to snake_case. */
-export const rawResponse = (body: unknown, headers?: Record<string, string>) =>
+export const unconvertedResponse = (body: unknown, headers?: Record<string, string>) =>
   new GatewayResponse(200, body, { headers, keepKeyCase: true });
 
 /** Returns one page of a list in the API's format. `next` and `previous` are full URLs, as the app expects. */
@@ -61,18 +61,21 @@ export type Route<State> = Handler<State> | { isPublic: true; handle: Handler<St
 
 export type Domain<State = unknown> = {
   name: string;
-  /** Creates an account's data from the named seed after a reset. Its dates are relative to the gateway's clock. */
+  /**
+   * Creates the data of an account after a reset. `seed` is the name of a set of test data, such as "cycle" or "new".
+   * Dates in this data are relative to the gateway's clock.
+   */
   createState: (seed: string, simulation: Simulation, accountId: string) => State;
   /** Names of the seeds for which this domain has special data. For all other seeds, it uses its default data. */
   seedNames?: string[];
   /** All accounts use the same data, for example the questions of the community. */
-  isShared?: boolean;
+  isSharedByAllAccounts?: boolean;
   /** Routes by method and path. Paths without a leading slash are under /api/, as in "GET v2/period/". */
   routes: Record<string, Route<State>>;
   /** Routes under /_control/, which only tests call. */
-  controls?: Record<string, Handler<State>>;
+  testControls?: Record<string, Handler<State>>;
   /** Handlers for new WebSocket connections, by path. `query` contains the parameters of the URL. */
-  sockets?: Record<string, (socket: WebSocket, simulation: Simulation, query: Query) => void>;
+  webSocketHandlers?: Record<string, (socket: WebSocket, simulation: Simulation, query: Query) => void>;
 };
 
 // biome-ignore lint/suspicious/noExplicitAny: each domain has its own type of state

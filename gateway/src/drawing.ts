@@ -20,12 +20,12 @@ function createRandomGenerator(name: string) {
 }
 
 const getRgbColour = (hue: number, saturation: number, lightness: number): Colour => {
-  const channel = (offset: number) => {
+  const getColourChannel = (offset: number) => {
     const position = (offset + hue * 12) % 12;
     const distance = saturation * Math.min(lightness, 1 - lightness);
     return Math.round(255 * (lightness - distance * Math.max(-1, Math.min(position - 3, 9 - position, 1))));
   };
-  return [channel(0), channel(8), channel(4)];
+  return [getColourChannel(0), getColourChannel(8), getColourChannel(4)];
 };
 
 /** Creates overlapping circles in similar colours. Names with "night" get a dark picture, for white text on it. */
@@ -47,8 +47,8 @@ function createDrawing(name: string): Drawing {
   };
 }
 
-/** Draws no background, because the app fills the shapes of icons with a single colour. */
-export function drawSvg(name: string, width: number, height: number): string {
+/** Returns the picture without a background, because the app fills all shapes of an icon with a single colour. */
+export function drawCirclesAsSvg(name: string, width: number, height: number): string {
   const shorterSide = Math.min(width, height);
   const circleElements = createDrawing(name).circles.map(
     ({ x, y, radius, colour, opacity }) =>
@@ -70,13 +70,13 @@ function createPngChunk(type: string, data: Buffer): Buffer {
 }
 
 /** Phones can't show an SVG if the URL ends in ".png", so those pictures have to be real bitmaps. */
-export function drawPng(name: string, width: number, height: number): Buffer {
+export function drawCirclesAsPng(name: string, width: number, height: number): Buffer {
   const { topColour, bottomColour, circles } = createDrawing(name);
   const shorterSide = Math.min(width, height);
-  const stride = 1 + width * 3;
-  const pixels = Buffer.alloc(stride * height);
+  const bytesPerRow = 1 + width * 3;
+  const pixels = Buffer.alloc(bytesPerRow * height);
   for (let y = 0; y < height; y++) {
-    const row = pixels.subarray(y * stride + 1, (y + 1) * stride);
+    const row = pixels.subarray(y * bytesPerRow + 1, (y + 1) * bytesPerRow);
     row.set(
       topColour.map((channel, index) => channel + ((bottomColour[index] ?? 0) - channel) * (y / height)),
     );

@@ -12,8 +12,8 @@ const convertKeys = (value: Json, renameKey: (key: string) => string): Json => {
  * Converts keys for responses, because the gateway's code uses camelCase and the API uses snake_case. Keys without
  * capital letters, such as dates, don't change.
  */
-export const keysToSnake = (body: Json) =>
+export const keysToSnakeCase = (body: Json) =>
   convertKeys(body, (key) => key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`));
 
-export const keysToCamel = (body: Json) =>
+export const keysToCamelCase = (body: Json) =>
   convertKeys(body, (key) => key.replace(/(?<=.)_([a-z])/g, (_, letter: string) => letter.toUpperCase()));

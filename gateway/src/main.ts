@@ -3,7 +3,7 @@ import { createGateway } from './server.ts';
 
 const { PORT = '8080', SITE, BUNDLER } = process.env;
 
-const server = createGateway({ siteFolder: SITE, bundlerPort: BUNDLER ? Number(BUNDLER) : undefined });
+const server = createGateway({ webAppFolder: SITE, bundlerPort: BUNDLER ? Number(BUNDLER) : undefined });
 server.on('error', (error: NodeJS.ErrnoException) => {
   const isPortInUse = error.code === 'EADDRINUSE';
   console.error(isPortInUse ? `Port ${PORT} is taken. Choose another one with PORT=…` : error.message);

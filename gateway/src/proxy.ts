@@ -5,11 +5,11 @@ import type { Duplex } from 'node:stream';
  * In development, forwards all requests that aren't for the gateway to the bundler. The app and its API then share one
  * origin, as in production.
  */
-export function proxyRequest(port: number, clientRequest: IncomingMessage, response: ServerResponse) {
+export function proxyRequest(bundlerPort: number, clientRequest: IncomingMessage, response: ServerResponse) {
   const bundlerRequest = request(
     {
       host: '127.0.0.1',
-      port,
+      port: bundlerPort,
       method: clientRequest.method,
       path: clientRequest.url,
       headers: clientRequest.headers,
@@ -24,14 +24,14 @@ export function proxyRequest(port: number, clientRequest: IncomingMessage, respo
 }
 
 export function proxySocket(
-  port: number,
+  bundlerPort: number,
   clientRequest: IncomingMessage,
   clientSocket: Duplex,
   firstClientBytes: Buffer,
 ) {
   const bundlerRequest = request({
     host: '127.0.0.1',
-    port,
+    port: bundlerPort,
     path: clientRequest.url,
     headers: clientRequest.headers,
   });

@@ -2,18 +2,18 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { setTimeout as pause } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
 import { WebSocketServer } from 'ws';
-import { Controls, getOperationName } from './controls.ts';
 import { errorResponse, GatewayResponse } from './domain.ts';
 import { domains } from './domains/index.ts';
-import { keysToCamel, keysToSnake } from './keyCase.ts';
-import { nullOptionalFields } from './nullOptionalFields.ts';
+import { keysToCamelCase, keysToSnakeCase } from './keyCase.ts';
 import { proxyRequest, proxySocket } from './proxy.ts';
+import { replaceOptionalFieldsWithNull } from './replaceOptionalFieldsWithNull.ts';
 import { findRoute } from './router.ts';
-import { serveSite } from './site.ts';
+import { serveWebApp } from './serveWebApp.ts';
+import { getOperationName, TestControls } from './testControls.ts';
 
 export type GatewayOptions = {
   /** Folder of the built web app. */
-  siteFolder?: string;
+  webAppFolder?: string;
   /** The bundler's port, in development. */
   bundlerPort?: number;
 };
@@ -50,7 +50,7 @@ function send(response: ServerResponse, gatewayResponse: GatewayResponse) {
   const body =
     gatewayResponse.status === 204
       ? undefined
-      : JSON.stringify(keepKeyCase ? gatewayResponse.body : keysToSnake(gatewayResponse.body));
+      : JSON.stringify(keepKeyCase ? gatewayResponse.body : keysToSnakeCase(gatewayResponse.body));
   const isCompressed =
     body && body.length > 1000 && response.req.headers['accept-encoding']?.includes('gzip');
   response.writeHead(gatewayResponse.status, {
@@ -72,8 +72,8 @@ function breakConnection(response: ServerResponse) {
   setImmediate(() => response.destroy());
 }
 
-export function createGateway({ siteFolder, bundlerPort }: GatewayOptions) {
-  const controls = new Controls();
+export function createGateway({ webAppFolder, bundlerPort }: GatewayOptions) {
+  const controls = new TestControls();
 
   async function handleRequest(request: IncomingMessage, response: ServerResponse) {
     const url = new URL(request.url ?? '/', 'http://gateway');
@@ -94,8 +94,8 @@ export function createGateway({ siteFolder, bundlerPort }: GatewayOptions) {
       if (override?.drop) return breakConnection(response);
       if (override?.status) return send(response, new GatewayResponse(override.status, ''));
       if (bundlerPort) return proxyRequest(bundlerPort, request, response);
-      if (siteFolder && (method === 'GET' || method === 'HEAD')) {
-        serveSite(siteFolder, request, response, path);
+      if (webAppFolder && (method === 'GET' || method === 'HEAD')) {
+        serveWebApp(webAppFolder, request, response, path);
         return;
       }
     }
@@ -126,7 +126,7 @@ export function createGateway({ siteFolder, bundlerPort }: GatewayOptions) {
       const accountId = simulation.sessions.authenticate(headers.authorization) ?? '';
       if (!accountId && !route.isPublic) return errorResponse(401, 'لطفا دوباره وارد شوید');
       const state = simulation.getState(route.domain, accountId || undefined);
-      const body = keysToCamel(rawBody);
+      const body = keysToCamelCase(rawBody);
       const gatewayRequest = {
         method,
         path,
@@ -149,11 +149,18 @@ export function createGateway({ siteFolder, bundlerPort }: GatewayOptions) {
     if (override?.drop === 'after') return breakConnection(response);
     const { status, body, options } = gatewayResponse;
     const shouldNullFields =
-      simulation.nullDepth !== undefined && method === 'GET' && path.startsWith('/api/') && status < 400;
+      simulation.maxDepthOfNullValues !== undefined &&
+      method === 'GET' &&
+      path.startsWith('/api/') &&
+      status < 400;
     send(
       response,
       shouldNullFields
-        ? new GatewayResponse(status, nullOptionalFields(body, simulation.nullDepth), options)
+        ? new GatewayResponse(
+            status,
+            replaceOptionalFieldsWithNull(body, simulation.maxDepthOfNullValues),
+            options,
+          )
         : gatewayResponse,
     );
   }
@@ -166,12 +173,12 @@ export function createGateway({ siteFolder, bundlerPort }: GatewayOptions) {
     });
   });
 
-  const sockets = new WebSocketServer({ noServer: true });
+  const webSocketServer = new WebSocketServer({ noServer: true });
   server.on('upgrade', (request, socket, firstBytes) => {
     const url = new URL(request.url ?? '/', 'http://gateway');
-    const openSocket = domains.map((domain) => domain.sockets?.[url.pathname]).find(Boolean);
+    const openSocket = domains.map((domain) => domain.webSocketHandlers?.[url.pathname]).find(Boolean);
     if (openSocket)
-      sockets.handleUpgrade(request, socket, firstBytes, (connection) =>
+      webSocketServer.handleUpgrade(request, socket, firstBytes, (connection) =>
         openSocket(connection, controls.simulation, Object.fromEntries(url.searchParams)),
       );
     else if (bundlerPort) proxySocket(bundlerPort, request, socket, firstBytes);

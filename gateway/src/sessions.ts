@@ -6,20 +6,22 @@ const toBase64Url = (value: unknown) => Buffer.from(JSON.stringify(value)).toStr
 const sign = (unsignedToken: string) =>
   createHmac('sha256', secret).update(unsignedToken).digest('base64url');
 
-/** The content of an access token. `session` is an id, `exp` is the expiry time in seconds, and `jti` makes it unique. */
+/**
+ * The content of an access token. `session` is an id, `exp` is the expiry time in seconds, and `jti` makes it unique.
+ */
 type Claims = { account: string; session: string; exp: number; jti: string };
 
 /** Creates and checks sessions. Access tokens are signed and expire. Each refresh token can be used only once. */
 export class Sessions {
   /** How long new access tokens are valid. Tests can shorten it with the control `session`. */
-  accessSeconds = 3600;
+  accessTokenLifetimeSeconds = 3600;
   private readonly refreshTokens = new Map<string, { accountId: string; sessionId: string }>();
   private readonly endedSessionIds = new Set<string>();
 
   constructor(private readonly simulation: Simulation) {}
 
   issueTokens(accountId: string, sessionId: string = randomUUID()) {
-    const exp = Math.floor(this.simulation.now() / 1000) + this.accessSeconds;
+    const exp = Math.floor(this.simulation.now() / 1000) + this.accessTokenLifetimeSeconds;
     const claims: Claims = { account: accountId, session: sessionId, exp, jti: randomUUID() };
     const unsignedToken = `${toBase64Url({ alg: 'HS256', typ: 'JWT' })}.${toBase64Url(claims)}`;
     const refresh = randomBytes(24).toString('base64url');
@@ -44,7 +46,7 @@ export class Sessions {
   }
 
   /** Ends the session of an "Authorization" header. Without a header, ends all sessions. */
-  end(header?: string) {
+  endSession(header?: string) {
     const claims = this.readClaims(header);
     if (claims) this.endedSessionIds.add(claims.session);
     if (!header) for (const { sessionId } of this.refreshTokens.values()) this.endedSessionIds.add(sessionId);

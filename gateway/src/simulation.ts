@@ -1,25 +1,25 @@
 import type { Domain } from './domain.ts';
 import { Sessions } from './sessions.ts';
 
-/** `sink` is "crashes" or "analytics", `at` is a timestamp. */
+/** `sink` is the service that the app reports to: "crashes" or "analytics". `at` is a timestamp. */
 export type TelemetryRecord = { sink: string; at: number; record: unknown };
 
 /** Id of the account that tests use. Accounts that sign up later always start with the data of a new user. */
-export const SEED_ACCOUNT = '1';
+export const TEST_ACCOUNT_ID = '1';
 
 /** All data of the simulated servers. It exists only in memory, and each reset creates a new instance. */
 export class Simulation {
   readonly sessions = new Sessions(this);
   /** What the app has sent to crash reporting and analytics, oldest first. */
   readonly telemetry: TelemetryRecord[] = [];
-  /** The last sign-in code. No SMS or email is really sent, so tests read the code here. */
-  signInCode: string | undefined;
+  /** The latest sign-in code. No SMS or email is really sent, so tests read the code here. */
+  lastSignInCode: string | undefined;
   /** Tokens of links that sign the user in when they open the app. Each token can be used only once. */
-  readonly launchTokens = new Set<string>();
-  /** If set, responses to GET requests contain null for optional values. See `nullOptionalFields`. */
-  nullDepth: number | undefined;
+  readonly signInLinkTokens = new Set<string>();
+  /** If set, responses to GET requests contain null for optional values. See `replaceOptionalFieldsWithNull`. */
+  maxDepthOfNullValues: number | undefined;
   /** When this data was created. Seed data uses it to calculate dates, because tests may move the clock later. */
-  readonly seededAt: number;
+  readonly createdAt: number;
   private readonly states = new Map<string, unknown>();
 
   constructor(
@@ -28,7 +28,7 @@ export class Simulation {
     /** Seeds of single domains, by domain name. All other domains use `seed`. */
     private readonly domainSeeds: Record<string, string> = {},
   ) {
-    this.seededAt = this.now();
+    this.createdAt = this.now();
   }
 
   now(): number {
@@ -40,11 +40,11 @@ export class Simulation {
   }
 
   /** Returns the data of a domain for an account. The first call creates it from the seed. */
-  getState<State>(domain: Domain<State>, accountId = SEED_ACCOUNT): State {
-    const key = domain.isShared ? domain.name : `${domain.name} ${accountId}`;
+  getState<State>(domain: Domain<State>, accountId = TEST_ACCOUNT_ID): State {
+    const key = domain.isSharedByAllAccounts ? domain.name : `${domain.name} ${accountId}`;
     if (!this.states.has(key)) {
       const seed = this.domainSeeds[domain.name] ?? this.seed;
-      this.states.set(key, domain.createState(accountId === SEED_ACCOUNT ? seed : 'new', this, accountId));
+      this.states.set(key, domain.createState(accountId === TEST_ACCOUNT_ID ? seed : 'new', this, accountId));
     }
     return this.states.get(key) as State;
   }
@@ -54,7 +54,7 @@ export class Simulation {
   }
 
   sendCode(recipient: string, code: string) {
-    this.signInCode = code;
+    this.lastSignInCode = code;
     console.log(`Sign-in code for ${recipient}: ${code}`);
   }
 }

@@ -5,7 +5,7 @@ const { join, relative, resolve } = require('node:path');
 const { UPDATES_URL, UPDATES_CERTIFICATE } = process.env;
 const MOBILE_FOLDER = join(__dirname, '..');
 /** The object identifier (OID) that certificates for code signing contain. */
-const CODE_SIGNING_USAGE = '1.3.6.1.5.5.7.3.3';
+const CODE_SIGNING_OID = '1.3.6.1.5.5.7.3.3';
 
 /**
  * Checks the certificate before it becomes part of the app. With a wrong certificate, the app would silently refuse
@@ -15,7 +15,7 @@ function isValidCertificate(certificateFile) {
   const certificateText = readFileSync(certificateFile, 'utf8');
   if (certificateText.includes('PRIVATE KEY')) return false;
   const { keyUsage, validTo } = new X509Certificate(certificateText);
-  return keyUsage?.includes(CODE_SIGNING_USAGE) && Date.parse(validTo) > Date.now();
+  return keyUsage?.includes(CODE_SIGNING_OID) && Date.parse(validTo) > Date.now();
 }
 
 /**
@@ -44,8 +44,9 @@ module.exports = function withCodePush(config, { env, storeName }) {
       fallbackToCacheTimeout: 0,
       codeSigningCertificate: relative(MOBILE_FOLDER, certificateFile),
       codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-      // The name of the app store is compiled into the JavaScript. These headers are part of the fingerprint, so an app
-      // never installs an update that was built for another store.
+      // The name of the app store is compiled into the JavaScript. These headers are part of the fingerprint, and an
+      // app only installs updates with its own fingerprint. So it never gets an update that was built for another
+      // store.
       requestHeaders: { 'x-environment': env, 'x-store': storeName },
     },
   };

@@ -3,7 +3,10 @@ const { withDangerousMod } = require('expo/config-plugins');
 
 const ROOT = resolve(__dirname, '../..');
 
-/** Adds the configuration file from the Firebase console. The file isn't in the repository, so a variable names it. */
+/**
+ * Adds the configuration file from the Firebase console. The file isn't in the repository: an environment variable
+ * contains its path.
+ */
 const withFirebaseFile = (config, platform, variableName) =>
   withDangerousMod(config, [
     platform,

@@ -4,7 +4,7 @@ const ICON_PATH = '/images/notification.png';
 const APP_URL = new URL('./', self.location);
 
 /** Parses a JSON object. Returns undefined if the text isn't one. Fields with the value null are left out. */
-function parseObject(text) {
+function parseJsonObject(text) {
   try {
     const value = JSON.parse(text || '{}', (_key, fieldValue) => fieldValue ?? undefined);
     return value && typeof value === 'object' ? value : undefined;
@@ -16,7 +16,7 @@ function parseObject(text) {
 /** Returns what `showNotification` needs. If the message has no readable link, tapping it only opens the app. */
 function toNotification(message) {
   const { notification = {}, data = {} } = message;
-  const link = parseObject(data.payload || data.custom_attributes);
+  const link = parseJsonObject(data.payload || data.custom_attributes);
   return {
     title: link?.title ?? data.title ?? notification.title ?? '',
     body: link?.body || data.body || notification.body,
@@ -39,7 +39,9 @@ async function showMessage(message) {
   // Never log the message's text, because it can contain health data such as the name of a medicine.
   if (await findAppWindow()) console.info('[firebase-messaging-sw.js] Received foreground message');
 }
-self.addEventListener('push', (event) => event.waitUntil(showMessage(parseObject(event.data?.text()) ?? {})));
+self.addEventListener('push', (event) =>
+  event.waitUntil(showMessage(parseJsonObject(event.data?.text()) ?? {})),
+);
 
 const isWebUrl = (url) => /^https?:\/\//i.test(url);
 
@@ -57,6 +59,7 @@ async function openLink(link) {
     const path = link?.type === 'external' ? '' : String(link?.url ?? '').replace(/^\/+/, '');
     return self.clients.openWindow(new URL(`./${path}`, APP_URL));
   }
+  // The app's page listens for messages with the field `pressed`, and opens this link.
   if (link) appWindow.postMessage({ pressed: link });
   return appWindow.focus();
 }

@@ -1,7 +1,7 @@
-import { type Chunk, mergeChunks, type UserAction } from '../vite/mergeChunks';
+import { type Chunk, type CodeLoadingAction, mergeChunks } from '../vite/mergeChunks';
 
 const REQUEST_COST = 10;
-const createAction = (chunkNames: string, weight?: number): UserAction => ({
+const createAction = (chunkNames: string, weight?: number): CodeLoadingAction => ({
   chunkNames: new Set(chunkNames),
   weight,
 });
@@ -13,7 +13,7 @@ const createChunks = (...texts: string[]) =>
     return { name, size: Number(size), imports: [...imports] };
   });
 
-const getMergedNames = (chunks: Chunk[], actions: UserAction[]) =>
+const getMergedNames = (chunks: Chunk[], actions: CodeLoadingAction[]) =>
   mergeChunks(chunks, actions, REQUEST_COST)
     .map((names) => names.sort().join(''))
     .sort();

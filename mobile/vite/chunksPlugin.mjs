@@ -1,9 +1,9 @@
 import { build } from 'vite';
-import { getScreenSources } from './getScreenSources.mjs';
+import { getSourcePathsByScreen } from './getSourcePathsByScreen.mjs';
 import { mergeChunks } from './mergeChunks.ts';
 import { findChunkFiles, getChunksByFile } from './preloadPlugin.mjs';
 
-/** One more request takes as long on a slow connection as this many bytes of minified, uncompressed code. */
+/** The cost of one request: on a slow connection, downloading this much minified, uncompressed code takes as long. */
 const REQUEST_COST_BYTES = 25_000;
 /** Users open the home screen every day, so its loading time counts as much as that of 20 other screens. */
 const HOME_WEIGHT = 20;
@@ -12,9 +12,9 @@ const HOME_WEIGHT = 20;
 const START_GROUP = { name: 'start', tags: ['$initial'], priority: 1 };
 
 /** Lists everything that loads code after the start: each screen, and each other `import()`. */
-function getUserActions(chunksByFile) {
-  const screenActions = Object.entries(getScreenSources()).map(([screenName, sourcePrefixes]) => ({
-    chunkNames: new Set(findChunkFiles(sourcePrefixes, chunksByFile)),
+function getCodeLoadingActions(chunksByFile) {
+  const screenActions = Object.entries(getSourcePathsByScreen()).map(([screenName, sourcePathPrefixes]) => ({
+    chunkNames: new Set(findChunkFiles(sourcePathPrefixes, chunksByFile)),
     weight: screenName === 'Home' ? HOME_WEIGHT : 1,
   }));
   const importActions = [...chunksByFile.values()]
@@ -49,13 +49,13 @@ async function buildSmallChunks({ plugins, build: buildOptions, ...config }, mod
 /** Maps each module to the name of its merged chunk. */
 function getChunkNamesByModule(chunksByFile) {
   const lazyChunks = [...chunksByFile.values()].filter(({ isEntry }) => !isEntry);
-  const mergedFileNames = mergeChunks(
+  const fileNameGroups = mergeChunks(
     lazyChunks.map(({ fileName, code, imports }) => ({ name: fileName, size: code.length, imports })),
-    getUserActions(chunksByFile),
+    getCodeLoadingActions(chunksByFile),
     REQUEST_COST_BYTES,
   );
   const chunkNamesByModule = new Map();
-  for (const [index, fileNames] of mergedFileNames.entries()) {
+  for (const [index, fileNames] of fileNameGroups.entries()) {
     const mergedChunks = fileNames.map((fileName) => chunksByFile.get(fileName));
     const { name } = mergedChunks.find(({ isDynamicEntry }) => isDynamicEntry) ?? mergedChunks[0];
     // The index keeps names unique. `chunkFileNames` in vite.config.mjs removes it from the file name.
@@ -66,8 +66,9 @@ function getChunkNamesByModule(chunksByFile) {
 }
 
 /**
- * Splits the app into one chunk for the start and chunks that are loaded later. Code that mostly the same screens need
- * shares a chunk, because each chunk costs a request, and unused code in a chunk costs download time.
+ * Splits the app into one chunk for the start and chunks that are loaded later. If mostly the same screens need two
+ * pieces of code, both are in one chunk, because each chunk costs a request, and unused code in a chunk costs download
+ * time.
  *
  * The options of Rolldown 1.5.1 can't replace this plugin. Its chunks cost 329 requests and 2.6 MB for all 66 screens
  * together. `entriesAware` costs 1442 requests and 2.0 MB. With `entriesAwareMergeThreshold: 400_000`, it costs 267

@@ -1,4 +1,4 @@
-import { getNotices } from '../getNotices.mjs';
+import { getLicenceNotices } from '../getLicenceNotices.mjs';
 
 /** Writes `licences.txt` with the licence notices of all libraries in the bundle. Most licences require this. */
 export const licencesPlugin = {
@@ -6,6 +6,6 @@ export const licencesPlugin = {
   apply: 'build',
   generateBundle(_, bundle) {
     const bundledFiles = Object.values(bundle).flatMap(({ moduleIds = [] }) => moduleIds);
-    this.emitFile({ type: 'asset', fileName: 'licences.txt', source: getNotices(bundledFiles) });
+    this.emitFile({ type: 'asset', fileName: 'licences.txt', source: getLicenceNotices(bundledFiles) });
   },
 };

@@ -4,17 +4,22 @@ export type Chunk = { name: string; size: number; imports: string[] };
  * Something the user does that loads code: opening a screen, or pressing a button that needs more code. Frequent
  * actions have a higher `weight`. The default is 1.
  */
-export type UserAction = { chunkNames: Set<string>; weight?: number };
+export type CodeLoadingAction = { chunkNames: Set<string>; weight?: number };
 
-type ChunkGroup = { chunkNames: string[]; size: number; actions: Set<UserAction>; imports: Set<ChunkGroup> };
+type ChunkGroup = {
+  chunkNames: string[];
+  size: number;
+  actions: Set<CodeLoadingAction>;
+  imports: Set<ChunkGroup>;
+};
 
-const getTotalWeight = (actions: Iterable<UserAction>) =>
+const getTotalWeight = (actions: Iterable<CodeLoadingAction>) =>
   [...actions].reduce((sum, { weight = 1 }) => sum + weight, 0);
-const excludeActions = (actions: Iterable<UserAction>, excludedActions: Set<UserAction>) =>
+const excludeActions = (actions: Iterable<CodeLoadingAction>, excludedActions: Set<CodeLoadingAction>) =>
   [...actions].filter((action) => !excludedActions.has(action));
 
 /** Returns the group and all groups that it imports, directly or indirectly. */
-function withDependencies(group: ChunkGroup) {
+function getGroupAndDependencies(group: ChunkGroup) {
   const dependencies = new Set([group]);
   // The loop also visits the groups that it adds.
   for (const { imports } of dependencies)
@@ -23,17 +28,17 @@ function withDependencies(group: ChunkGroup) {
 }
 
 /**
- * Returns how many bytes users would download for nothing if `addedGroup` were merged into `group`. These are the
- * users who need only `group`. They would also download everything that `addedGroup` imports.
+ * Returns how many unneeded bytes would be downloaded if `addedGroup` were merged into `group`. Users who need only
+ * `group` would also download `addedGroup` and everything that it imports.
  */
-function getWastedBytes(group: ChunkGroup, addedGroup: ChunkGroup, requestCost: number) {
+function getWastedBytes(group: ChunkGroup, addedGroup: ChunkGroup, requestCostInBytes: number) {
   const affectedActions = excludeActions(group.actions, addedGroup.actions);
-  return [...(affectedActions.length ? withDependencies(addedGroup) : [])]
+  return [...(affectedActions.length ? getGroupAndDependencies(addedGroup) : [])]
     .filter((dependency) => dependency !== group)
     .map(
       (dependency) =>
         getTotalWeight(excludeActions(affectedActions, dependency.actions)) *
-        (dependency.size + (dependency === addedGroup ? 0 : requestCost)),
+        (dependency.size + (dependency === addedGroup ? 0 : requestCostInBytes)),
     )
     .reduce((sum, bytes) => sum + bytes, 0);
 }
@@ -49,19 +54,24 @@ function mergeGroups(first: ChunkGroup, second: ChunkGroup): ChunkGroup {
     ),
   };
   // Every action that loads the merged group now also loads everything that this group imports.
-  for (const group of withDependencies(mergedGroup)) for (const action of actions) group.actions.add(action);
+  for (const group of getGroupAndDependencies(mergedGroup))
+    for (const action of actions) group.actions.add(action);
   return mergedGroup;
 }
 
 /**
  * Merges chunks that are mostly needed by the same user actions, and returns the chunk names of each merged file.
- * Fewer files mean fewer requests, but some users download code that they don't need. `requestCost` is the number of
- * bytes that take as long as one more request.
+ * Fewer files mean fewer requests, but some users download code that they don't need. One more request takes as long as
+ * downloading `requestCostInBytes`.
  *
  * The merged files never import each other in a circle. If A imports B and B imports C, every action that needs A
- * also needs B, so B is merged with A no later than C is.
+ * also needs B. So A and B are always merged before A and C.
  */
-export function mergeChunks(chunks: Chunk[], actions: UserAction[], requestCost: number): string[][] {
+export function mergeChunks(
+  chunks: Chunk[],
+  actions: CodeLoadingAction[],
+  requestCostInBytes: number,
+): string[][] {
   const groupsByName = new Map(
     chunks.map(({ name, size }): [string, ChunkGroup] => {
       const loadingActions = actions.filter((action) => action.chunkNames.has(name));
@@ -81,14 +91,14 @@ export function mergeChunks(chunks: Chunk[], actions: UserAction[], requestCost:
         const bestSavedBytes = bestMerge?.savedBytes ?? 0;
         // Skip pairs that can't beat the best one. This saves most of the slow calculations below.
         const maxSharedWeight = Math.min(weights.get(first) ?? 0, weights.get(second) ?? 0);
-        if (maxSharedWeight * requestCost <= bestSavedBytes) continue;
+        if (maxSharedWeight * requestCostInBytes <= bestSavedBytes) continue;
         const sharedActions = [...first.actions].filter((action) => second.actions.has(action));
-        const savedRequestBytes = getTotalWeight(sharedActions) * requestCost;
-        if (savedRequestBytes <= bestSavedBytes) continue;
+        const bytesSavedByFewerRequests = getTotalWeight(sharedActions) * requestCostInBytes;
+        if (bytesSavedByFewerRequests <= bestSavedBytes) continue;
         const savedBytes =
-          savedRequestBytes -
-          getWastedBytes(first, second, requestCost) -
-          getWastedBytes(second, first, requestCost);
+          bytesSavedByFewerRequests -
+          getWastedBytes(first, second, requestCostInBytes) -
+          getWastedBytes(second, first, requestCostInBytes);
         if (savedBytes > bestSavedBytes) bestMerge = { first, second, savedBytes };
       }
     if (!bestMerge) return groups.map(({ chunkNames }) => chunkNames);

@@ -24,8 +24,8 @@ export const createPatternCheckPlugin = (plugins, sideEffectFreePackages) => ({
     const matchesNothing = (pattern) => !moduleIds.some((moduleId) => pattern.test(moduleId));
     const problems = [
       ...findUnusedReplacements().map(
-        ({ importer, imports }) =>
-          `mobile/vite/plugins.mjs, REPLACEMENTS: no file in "${importer}" imports ${imports}`,
+        ({ importerPathPart, importedPathPattern }) =>
+          `mobile/vite/plugins.mjs, REPLACEMENTS: no file in "${importerPathPart}" imports ${importedPathPattern}`,
       ),
       ...plugins.flatMap((plugin) =>
         getFilePatterns(plugin)

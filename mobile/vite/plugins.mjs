@@ -3,7 +3,7 @@ import { createRequire } from 'node:module';
 import { join, relative } from 'node:path';
 import { transformAsync } from '@babel/core';
 import { getCachedFile } from './getCachedFile.mjs';
-import { getScreenSources } from './getScreenSources.mjs';
+import { getSourcePathsByScreen } from './getSourcePathsByScreen.mjs';
 import { findChunkFiles, getChunksByFile } from './preloadPlugin.mjs';
 
 const require = createRequire(import.meta.url);
@@ -92,37 +92,61 @@ export const expoTypesPlugin = {
   },
 };
 
-const GESTURE_HANDLER = '/react-native-gesture-handler/';
+const GESTURE_HANDLER_FOLDER = '/react-native-gesture-handler/';
 /**
- * Parts of libraries that the app doesn't use, but that would be in the bundle. If a file whose path contains
- * `importer` imports a module that matches `imports`, it gets the file `replacement` instead.
+ * Parts of libraries that the app doesn't use, but that would be in the bundle. When a file imports one of them, it
+ * gets the file `replacement` instead. `importerPathPart` is a part of the importing file's path.
  */
 const REPLACEMENTS = [
   // Gesture handlers of an old API, which need Hammer.js.
-  { importer: GESTURE_HANDLER, imports: /\/web_hammer\//, replacement: 'empty.js' },
-  // These two modules each import a whole library, but use only a few functions of it.
-  { importer: GESTURE_HANDLER, imports: /\/reanimatedWrapper$/, replacement: 'reanimatedWrapper.js' },
-  { importer: '/react-native-reanimated/', imports: /\/webUtils(\.js)?$/, replacement: 'webUtils.js' },
-  // FlatList and the virtualized lists behind it. The app has its own list component.
   {
-    importer: `${GESTURE_HANDLER}lib/module/findNodeHandle`,
-    imports: /^react-native-web$/,
+    importerPathPart: GESTURE_HANDLER_FOLDER,
+    importedPathPattern: /\/web_hammer\//,
     replacement: 'empty.js',
   },
-  { importer: '/react-native-reanimated/', imports: /\/component\/FlatList/, replacement: 'empty.js' },
+  // These two modules each import a whole library, but use only a few functions of it.
+  {
+    importerPathPart: GESTURE_HANDLER_FOLDER,
+    importedPathPattern: /\/reanimatedWrapper$/,
+    replacement: 'reanimatedWrapper.js',
+  },
+  {
+    importerPathPart: '/react-native-reanimated/',
+    importedPathPattern: /\/webUtils(\.js)?$/,
+    replacement: 'webUtils.js',
+  },
+  // FlatList and the virtualized lists behind it. The app has its own list component.
+  {
+    importerPathPart: `${GESTURE_HANDLER_FOLDER}lib/module/findNodeHandle`,
+    importedPathPattern: /^react-native-web$/,
+    replacement: 'empty.js',
+  },
+  {
+    importerPathPart: '/react-native-reanimated/',
+    importedPathPattern: /\/component\/FlatList/,
+    replacement: 'empty.js',
+  },
   // Layout animations (`entering`, `exiting`), which observe every change of the page's DOM.
-  { importer: '/createAnimatedComponent/', imports: /\/layoutReanimation\//, replacement: 'empty.js' },
-  { importer: '/react-native-web/', imports: /\/Animated(Flat|Section)List/, replacement: 'empty.js' },
+  {
+    importerPathPart: '/createAnimatedComponent/',
+    importedPathPattern: /\/layoutReanimation\//,
+    replacement: 'empty.js',
+  },
+  {
+    importerPathPart: '/react-native-web/',
+    importedPathPattern: /\/Animated(Flat|Section)List/,
+    replacement: 'empty.js',
+  },
   // React Navigation's own headers and tab bar, which also import a library for colours.
   {
-    importer: '/@react-navigation/',
-    imports: /\/(BottomTabBar|Header|HeaderBackButton)\.js$/,
+    importerPathPart: '/@react-navigation/',
+    importedPathPattern: /\/(BottomTabBar|Header|HeaderBackButton)\.js$/,
     replacement: 'empty.js',
   },
   // React Native Screens wraps native views, which browsers don't have.
   {
-    importer: '/bottom-tabs/lib/module/views/ScreenFallback',
-    imports: /^react-native-screens$/,
+    importerPathPart: '/bottom-tabs/lib/module/views/ScreenFallback',
+    importedPathPattern: /^react-native-screens$/,
     replacement: 'empty.js',
   },
   // The Animated library of React Native Web. In browsers, screens and tabs change without an animation.
@@ -132,14 +156,18 @@ const REPLACEMENTS = [
     'bottom-tabs/lib/module/views/',
     'bottom-tabs/lib/module/utils/',
   ].map((path) => ({
-    importer: `/@react-navigation/${path}`,
-    imports: /^react-native-web$|\/TransitionPresets\.js$/,
+    importerPathPart: `/@react-navigation/${path}`,
+    importedPathPattern: /^react-native-web$|\/TransitionPresets\.js$/,
     replacement: 'instantTransitions.js',
   })),
   // Press events on SVG shapes. The app handles presses on the parent view instead.
-  { importer: '/react-native-svg/', imports: /\/SvgTouchableMixin$/, replacement: 'empty.js' },
+  {
+    importerPathPart: '/react-native-svg/',
+    importedPathPattern: /\/SvgTouchableMixin$/,
+    replacement: 'empty.js',
+  },
   // Axios' adapter for `fetch`. The app uses XMLHttpRequest, which reports the progress of uploads.
-  { importer: '/axios/', imports: /^\.\/fetch\.js$/, replacement: 'empty.js' },
+  { importerPathPart: '/axios/', importedPathPattern: /^\.\/fetch\.js$/, replacement: 'empty.js' },
 ];
 
 const usedReplacements = new Set();
@@ -152,10 +180,11 @@ export const replacementPlugin = {
   name: 'replacements',
   enforce: 'pre',
   resolveId: {
-    filter: { id: REPLACEMENTS.map(({ imports }) => imports) },
+    filter: { id: REPLACEMENTS.map(({ importedPathPattern }) => importedPathPattern) },
     handler(importPath, importerPath) {
       const rule = REPLACEMENTS.find(
-        ({ importer, imports }) => importerPath?.includes(importer) && imports.test(importPath),
+        ({ importerPathPart, importedPathPattern }) =>
+          importerPath?.includes(importerPathPart) && importedPathPattern.test(importPath),
       );
       if (!rule) return undefined;
       usedReplacements.add(rule);
@@ -209,7 +238,7 @@ export const eagerCompilationPlugin = {
     order: 'post',
     handler(_, bundle) {
       const chunksByFile = getChunksByFile(Object.values(bundle));
-      const homeFiles = findChunkFiles(getScreenSources().Home, chunksByFile);
+      const homeFiles = findChunkFiles(getSourcePathsByScreen().Home, chunksByFile);
       for (const chunk of chunksByFile.values()) {
         if (!chunk.isEntry && !homeFiles.includes(chunk.fileName)) continue;
         chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;

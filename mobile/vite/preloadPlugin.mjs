@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { PAGES } from '../../libs/navigation/src/pages.ts';
-import { getScreenSources } from './getScreenSources.mjs';
+import { getSourcePathsByScreen } from './getSourcePathsByScreen.mjs';
 
 const ICONS_FOLDER = join(import.meta.dirname, '../../libs/ui/src/icons/drawings');
 
@@ -11,7 +11,7 @@ export const getChunksByFile = (output) =>
  * Returns the script files that contain the given sources, and all scripts that these import. Scripts that the page
  * loads at the start anyway are left out.
  */
-export function findChunkFiles(sourcePrefixes, chunksByFile) {
+export function findChunkFiles(sourcePathPrefixes, chunksByFile) {
   const startChunks = new Set();
   const neededChunks = new Set();
   const addWithImports = (chunk, chunks) => {
@@ -20,14 +20,14 @@ export function findChunkFiles(sourcePrefixes, chunksByFile) {
     for (const fileName of chunk.imports) addWithImports(chunksByFile.get(fileName), chunks);
   };
   for (const chunk of chunksByFile.values()) if (chunk.isEntry) addWithImports(chunk, startChunks);
-  for (const sourcePrefix of sourcePrefixes) {
+  for (const sourcePathPrefix of sourcePathPrefixes) {
     const sourceChunk = [...chunksByFile.values()].find(({ moduleIds }) =>
-      moduleIds.some((moduleId) => moduleId.startsWith(sourcePrefix)),
+      moduleIds.some((moduleId) => moduleId.startsWith(sourcePathPrefix)),
     );
     if (!sourceChunk)
       throw new Error(
-        `The build contains no file "${sourcePrefix}…", so it can't be preloaded. Correct this path in ` +
-          'mobile/vite/preloadPlugin.mjs, or how mobile/vite/getScreenSources.mjs resolves imports.',
+        `The build contains no file "${sourcePathPrefix}…", so it can't be preloaded. Correct this path in ` +
+          'mobile/vite/preloadPlugin.mjs, or how mobile/vite/getSourcePathsByScreen.mjs resolves imports.',
       );
     addWithImports(sourceChunk, neededChunks);
   }
@@ -55,10 +55,10 @@ function preloadScreen(lazyFiles, scriptsByScreen, fontFiles) {
 }
 
 /** The fonts that every screen uses: the Persian subsets of two weights. */
-const PRELOADED_FONTS = [/FD-Regular-persian.*\.woff2$/, /FD-Bold-persian.*\.woff2$/];
-const OFFLINE_PICTURE = /\/NoInternet-.*\.png$/;
+const PRELOADED_FONT_PATTERNS = [/FD-Regular-persian.*\.woff2$/, /FD-Bold-persian.*\.woff2$/];
+const OFFLINE_PICTURE_PATTERN = /\/NoInternet-.*\.png$/;
 
-/** Returns the built files that match. Throws if there are none, because a missing preload causes no other error. */
+/** Returns the built files that match. Throws if there are none, because nobody would notice a missing preload. */
 function findBuiltFiles(bundle, pattern) {
   const fileNames = Object.keys(bundle).filter((fileName) => pattern.test(fileName));
   if (!fileNames.length)
@@ -69,7 +69,7 @@ function findBuiltFiles(bundle, pattern) {
 }
 
 /** Path prefixes of the modules with the icons that the first screens show. */
-const FIRST_ICON_SOURCES = ['controls', 'people', 'tabs', 'topics'].map((iconSet) =>
+const FIRST_SCREENS_ICON_PATHS = ['controls', 'people', 'tabs', 'topics'].map((iconSet) =>
   join(ICONS_FOLDER, `${iconSet}.`),
 );
 
@@ -78,13 +78,16 @@ const FIRST_ICON_SOURCES = ['controls', 'people', 'tabs', 'topics'].map((iconSet
  * sign-in and the offline screen open without a connection.
  */
 function getOfflineFiles(bundle, chunksByFile, fontFiles) {
-  const { Home, Join, NoInternet } = getScreenSources();
-  const scripts = findChunkFiles([...Home, ...Join, ...NoInternet, ...FIRST_ICON_SOURCES], chunksByFile);
-  return [...scripts, ...fontFiles, ...findBuiltFiles(bundle, OFFLINE_PICTURE)];
+  const { Home, Join, NoInternet } = getSourcePathsByScreen();
+  const scripts = findChunkFiles(
+    [...Home, ...Join, ...NoInternet, ...FIRST_SCREENS_ICON_PATHS],
+    chunksByFile,
+  );
+  return [...scripts, ...fontFiles, ...findBuiltFiles(bundle, OFFLINE_PICTURE_PATTERN)];
 }
 
 /** Matches the line in which Vite lists the files of all dynamic imports. */
-const LAZY_FILES_LINE = /^const __vite__mapDeps=.*?\.f=(\[.*?\])/;
+const DYNAMIC_IMPORTS_LINE_PATTERN = /^const __vite__mapDeps=.*?\.f=(\[.*?\])/;
 
 /**
  * Inserts `preloadScreen` at the top of the first script. Without it, the download of the first screen would begin
@@ -98,29 +101,29 @@ export const preloadPlugin = {
       const chunksByFile = getChunksByFile(Object.values(bundle));
       const entryChunk = [...chunksByFile.values()].find(({ isEntry }) => isEntry);
       const lines = entryChunk.code.split('\n');
-      const lazyFilesLine = lines.findIndex((line) => LAZY_FILES_LINE.test(line));
-      if (lazyFilesLine < 0)
+      const lazyFilesLineIndex = lines.findIndex((line) => DYNAMIC_IMPORTS_LINE_PATTERN.test(line));
+      if (lazyFilesLineIndex < 0)
         this.error(
-          `${entryChunk.fileName} contains no line that matches ${LAZY_FILES_LINE}. Vite may have changed how it lists lazy ` +
-            'files: look for "__vite__mapDeps" in the built file and correct LAZY_FILES_LINE in mobile/vite/preloadPlugin.mjs.',
+          `${entryChunk.fileName} contains no line that matches ${DYNAMIC_IMPORTS_LINE_PATTERN}. Vite may have changed how it lists lazy ` +
+            'files: look for "__vite__mapDeps" in the built file and correct DYNAMIC_IMPORTS_LINE_PATTERN in mobile/vite/preloadPlugin.mjs.',
         );
-      const lazyFiles = JSON.parse(LAZY_FILES_LINE.exec(lines[lazyFilesLine])[1]);
-      const screenSources = getScreenSources();
+      const lazyFiles = JSON.parse(DYNAMIC_IMPORTS_LINE_PATTERN.exec(lines[lazyFilesLineIndex])[1]);
+      const sourcePathsByScreen = getSourcePathsByScreen();
       const { MAIN_TAB, ...otherPages } = PAGES;
       const scriptsByScreen = [...Object.values(MAIN_TAB.STACK), ...Object.values(otherPages)]
-        .filter(({ COMPONENT }) => screenSources[COMPONENT]?.length)
+        .filter(({ COMPONENT }) => sourcePathsByScreen[COMPONENT]?.length)
         .map(({ COMPONENT, PATH }) => [
           PATH.split('/')[1],
-          findChunkFiles(screenSources[COMPONENT], chunksByFile).map((script) =>
+          findChunkFiles(sourcePathsByScreen[COMPONENT], chunksByFile).map((script) =>
             // An index is shorter than the file name, which keeps the first script small.
             lazyFiles.includes(script) ? lazyFiles.indexOf(script) : script,
           ),
         ]);
-      const fontFiles = PRELOADED_FONTS.flatMap((pattern) => findBuiltFiles(bundle, pattern));
+      const fontFiles = PRELOADED_FONT_PATTERNS.flatMap((pattern) => findBuiltFiles(bundle, pattern));
       const preloadArguments = [scriptsByScreen, fontFiles].map((argument) => JSON.stringify(argument));
       // Vite fills `__vite__mapDeps.f` at the first call, so call it once before reading the list.
       lines.splice(
-        lazyFilesLine + 1,
+        lazyFilesLineIndex + 1,
         0,
         `__vite__mapDeps([]);(${preloadScreen})(__vite__mapDeps.f,${preloadArguments});`.replace(
           /\n\s*/g,
@@ -128,7 +131,7 @@ export const preloadPlugin = {
         ),
       );
       entryChunk.code = lines.join('\n');
-      insertSourceMapLine(bundle[`${entryChunk.fileName}.map`], lazyFilesLine + 1);
+      insertSourceMapLine(bundle[`${entryChunk.fileName}.map`], lazyFilesLineIndex + 1);
 
       const page = bundle['index.html'];
       const offlineUrls = getOfflineFiles(bundle, chunksByFile, fontFiles).map((fileName) => `/${fileName}`);

@@ -88,7 +88,7 @@ const conversationCreators: Record<string, (now: number) => AssistantState> = {
 };
 
 /** Returns the fields that the answer sets in the current node, or undefined if the node doesn't allow this answer. */
-function parseAnswer(
+function getAnswerFields(
   { body }: GatewayRequest,
   state: AssistantState,
   node: AssistNode,
@@ -111,14 +111,14 @@ const notFound = () => errorResponse(404, 'این گفتگو پیدا نشد.');
 export const assistant = defineDomain<AssistantState>({
   name: 'assistant',
   seedNames: Object.keys(conversationCreators),
-  createState: (name, simulation) => (conversationCreators[name] ?? createConversation)(simulation.now()),
+  createState: (seed, simulation) => (conversationCreators[seed] ?? createConversation)(simulation.now()),
   routes: {
     'GET wellbeing/v1/assistant/flows/sessions/': (_request, state) => state,
 
     'POST wellbeing/v1/assistant/flows/sessions/:id/answer/'(request, state, simulation) {
       if (!isCurrentSession(request, state)) return notFound();
       const node = state.nodes.at(-1);
-      const answer = node && node.id === request.body.nodeId && parseAnswer(request, state, node);
+      const answer = node && node.id === request.body.nodeId && getAnswerFields(request, state, node);
       if (!answer) return errorResponse(400, 'این پاسخ به این مرحله نمی‌خورد.');
       Object.assign(node, addAnswer(node, simulation.now(), answer));
       if (node.kind === AssistSessionKind.Info) state.chatRemaining -= 1;

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
-import { defineDomain, GatewayResponse, rawResponse } from '../domain.ts';
+import { defineDomain, GatewayResponse, unconvertedResponse } from '../domain.ts';
 import type { Simulation } from '../simulation.ts';
 
 /** A payment that waits for the user on the bank's page. */
 type BankPayment = {
   amount: number;
   /** Called when the user pays. Returns the URL that the browser opens next. */
-  pay: () => string;
+  onPay: () => string;
   /** The browser opens this URL if the user cancels. */
   cancelUrl: string;
 };
@@ -38,7 +38,7 @@ const paymentNotFound = () =>
 /** Simulates the bank's website. Its routes are public, because a bank doesn't know the app's sessions. */
 export const bank = defineDomain<Map<string, BankPayment>>({
   name: 'bank',
-  isShared: true,
+  isSharedByAllAccounts: true,
   createState: () => new Map(),
   routes: {
     'GET /bank/:token': {
@@ -46,7 +46,7 @@ export const bank = defineDomain<Map<string, BankPayment>>({
       handle({ params }, payments) {
         const payment = findPayment(payments, params.token);
         return payment
-          ? rawResponse(renderBankPage(payment), { 'content-type': 'text/html; charset=utf-8' })
+          ? unconvertedResponse(renderBankPage(payment), { 'content-type': 'text/html; charset=utf-8' })
           : paymentNotFound();
       },
     },
@@ -55,7 +55,7 @@ export const bank = defineDomain<Map<string, BankPayment>>({
       handle({ params }, payments) {
         const payment = findPayment(payments, params.token);
         return payment
-          ? new GatewayResponse(303, '', { headers: { location: payment.pay() } })
+          ? new GatewayResponse(303, '', { headers: { location: payment.onPay() } })
           : paymentNotFound();
       },
     },

@@ -22,7 +22,7 @@ import { survey } from './survey.ts';
 import * as telehealth from './telehealth/index.ts';
 import { telemetry } from './telemetry.ts';
 import { updates } from './updates.ts';
-import { version } from './version.ts';
+import { appVersion } from './version.ts';
 
 // biome-ignore format: one line for each domain, so that parallel changes don't cause merge conflicts
 export const domains: AnyDomain[] = [
@@ -49,5 +49,5 @@ export const domains: AnyDomain[] = [
   ...Object.values(telehealth),
   telemetry,
   updates,
-  version,
+  appVersion,
 ];

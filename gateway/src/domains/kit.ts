@@ -1,6 +1,6 @@
 import { defineDomain, paginate } from '../domain.ts';
 
-/** A list of notes that the kit page uses to demonstrate reading and writing data. */
+/** A list of notes. The app's demo pages for components use it to show how data is loaded and saved. */
 export const kit = defineDomain({
   name: 'kit',
   createState: () => Array.from({ length: 50 }, (_, index) => ({ id: index + 1, text: `Note ${index + 1}` })),

@@ -5,29 +5,34 @@ import type { Simulation } from '../simulation.ts';
 import { createFlashSale } from './shop/blocks.ts';
 import { toGlobalId } from './shop/graphql/ids.ts';
 
-/** A section without `fetchUrl` loads its rows from `layout/v1/blocks/:id/`. */
+/** A section without `fetchUrl` loads its items from `layout/v1/blocks/:id/`. */
 type Section = Omit<LayoutSection, 'fetchUrl'> & { fetchUrl?: string };
-type Row = { id: number; title?: string; description?: string; image: string; linkUrl?: string };
+type SectionItem = { id: number; title?: string; description?: string; image: string; linkUrl?: string };
 
 const getProductPath = (productId: number) =>
   `/product/${encodeURIComponent(toGlobalId('Product', productId))}`;
 const getProductListPath = (type: 'Collection' | 'Category', idNumber: number) =>
   `/products/${type.toLowerCase()}/${encodeURIComponent(toGlobalId(type, idNumber))}`;
 
-const addLinkType = (row: Row) => ({ ...row, linkType: LinkType.InApp });
+const withInAppLink = (item: SectionItem) => ({ ...item, linkType: LinkType.InApp });
 
 const createSlides = (name: string, links: (string | undefined)[]) =>
   links.map((linkUrl, index) =>
-    addLinkType({ id: index + 1, image: `/pictures/${name}-${index + 1}-1400x742.png`, linkUrl }),
+    withInAppLink({ id: index + 1, image: `/pictures/${name}-${index + 1}-1400x742.png`, linkUrl }),
   );
 
-const createTitledRows = (
+const createTitledItems = (
   name: string,
   imageNameSuffix: string,
   entries: [title: string, linkUrl: string][],
 ) =>
   entries.map(([title, linkUrl], index) =>
-    addLinkType({ id: index + 1, title, image: `/pictures/${name}-${index + 1}${imageNameSuffix}`, linkUrl }),
+    withInAppLink({
+      id: index + 1,
+      title,
+      image: `/pictures/${name}-${index + 1}${imageNameSuffix}`,
+      linkUrl,
+    }),
   );
 
 const CLINIC_SECTIONS: Section[] = [
@@ -147,11 +152,14 @@ const BASKET_SECTIONS: Section[] = [
   },
 ];
 
-/** Rows by section id. Servers send rows as a list, in `items` or in `results`, and the app must accept all three. */
-const SECTION_ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
+/**
+ * Items by section id. Real servers send either a list, or an object with the list in `items` or `results`. The app
+ * must accept all three forms.
+ */
+const SECTION_ITEMS: Record<string, SectionItem[] | { items: SectionItem[] } | { results: SectionItem[] }> = {
   11: { items: createSlides('clinic-slide', ['/doctors/12', '/calendar', '/my-reservations/']) },
   12: {
-    results: createTitledRows('speciality', '.svg', [
+    results: createTitledItems('speciality', '.svg', [
       ['زنان و زایمان', '/doctor-categories/1'],
       ['پوست و مو', '/doctors/13'],
       ['تغذیه و رژیم', '/doctors/12?specialty[0]=4'],
@@ -171,7 +179,7 @@ const SECTION_ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }
     image: `/pictures/feature-${index + 1}.svg`,
   })),
   15: {
-    items: createTitledRows('clinic-banner', '-1200x600.png', [
+    items: createTitledItems('clinic-banner', '-1200x600.png', [
       ['ویزیت زنان با تخفیف', '/doctorCollection/best'],
       ['مشاوره‌ی تغذیه', '/doctors/12?specialty[0]=4'],
       ['پوست سالم در زمستان', '/doctors/13'],
@@ -185,7 +193,7 @@ const SECTION_ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }
     ]),
   },
   22: {
-    results: createTitledRows('goods', '.svg', [
+    results: createTitledItems('goods', '.svg', [
       ['بهداشت بانوان', getProductListPath('Category', 1)],
       ['مراقبت پوست', getProductListPath('Category', 2)],
       ['مراقبت مو', getProductListPath('Category', 20)],
@@ -194,19 +202,19 @@ const SECTION_ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }
     ]),
   },
   24: {
-    items: createTitledRows('shop-banner', '-1200x600.png', [
+    items: createTitledItems('shop-banner', '-1200x600.png', [
       ['کاپ قاعدگی', getProductListPath('Collection', 5)],
       ['کرم‌های مرطوب‌کننده', getProductListPath('Collection', 5)],
     ]),
   },
   31: {
-    items: createTitledRows('beside', '-1200x840.png', [
+    items: createTitledItems('beside', '-1200x840.png', [
       ['نوار بهداشتی', getProductPath(13)],
       ['کیسه‌ی آب گرم', getProductPath(11)],
     ]),
   },
   41: {
-    items: createTitledRows('also', '-1200x840.png', [
+    items: createTitledItems('also', '-1200x840.png', [
       ['دمنوش آرامش', getProductPath(112)],
       ['ژل بهداشتی', getProductPath(107)],
     ]),
@@ -226,10 +234,10 @@ const createLayoutHandler =
       };
     });
 
-const reverseRows = (sectionRows: (typeof SECTION_ROWS)[string]) =>
-  Array.isArray(sectionRows)
-    ? sectionRows.toReversed()
-    : Object.fromEntries(Object.entries(sectionRows).map(([name, rows]) => [name, rows.toReversed()]));
+const reverseItems = (sectionItems: (typeof SECTION_ITEMS)[string]) =>
+  Array.isArray(sectionItems)
+    ? sectionItems.toReversed()
+    : Object.fromEntries(Object.entries(sectionItems).map(([name, items]) => [name, items.toReversed()]));
 
 /** Pages whose sections come from the server: the home pages of clinic and shop, and product recommendations. */
 export const layouts = defineDomain({
@@ -241,9 +249,9 @@ export const layouts = defineDomain({
     'GET shop/v1/recommendations/pdp/:id/layout/': createLayoutHandler(PRODUCT_SECTIONS),
     'GET shop/v1/recommendations/checkout/:id/layout/': createLayoutHandler(BASKET_SECTIONS),
     'GET layout/v1/blocks/:id/'({ params, query }) {
-      const sectionRows = SECTION_ROWS[params.id ?? ''];
-      if (!sectionRows) return new GatewayResponse(404);
-      return query.sort_label ? reverseRows(sectionRows) : sectionRows;
+      const sectionItems = SECTION_ITEMS[params.id ?? ''];
+      if (!sectionItems) return new GatewayResponse(404);
+      return query.sort_label ? reverseItems(sectionItems) : sectionItems;
     },
   },
 });

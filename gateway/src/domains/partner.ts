@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { StatusType } from '@mirvela/data/src/partner/enums';
 import type { LegacyPartner, PartnerConnection } from '@mirvela/data/src/partner/types';
 import { defineDomain, errorResponse } from '../domain.ts';
-import { SEED_ACCOUNT, type Simulation } from '../simulation.ts';
+import { type Simulation, TEST_ACCOUNT_ID } from '../simulation.ts';
 import { drawPicture } from './pictures.ts';
 
 type Invitation = {
@@ -55,9 +55,9 @@ const notFound = () => errorResponse(404, 'این همراه پیدا نشد.');
  */
 export const partner = defineDomain<Pairings>({
   name: 'partner',
-  isShared: true,
+  isSharedByAllAccounts: true,
   seedNames: Object.keys(PAIRINGS_BY_SEED),
-  createState: (name) => new Map([[SEED_ACCOUNT, createPairing(name)]]),
+  createState: (seed) => new Map([[TEST_ACCOUNT_ID, createPairing(seed)]]),
   routes: {
     'GET v2/partner/': ({ accountId }, pairings) => getPairing(pairings, accountId).legacyPartner,
 

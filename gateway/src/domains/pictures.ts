@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { defineDomain, GatewayResponse, type Query, rawResponse } from '../domain.ts';
-import { drawPng, drawSvg } from '../drawing.ts';
+import { defineDomain, GatewayResponse, type Query, unconvertedResponse } from '../domain.ts';
+import { drawCirclesAsPng, drawCirclesAsSvg } from '../drawing.ts';
 
 const MAX_SIDE = 2000;
 const MAX_CACHED_PICTURES = 200;
@@ -8,7 +8,7 @@ const pictureCache = new Map<string, Buffer>();
 
 function getPng(name: string, width: number, height: number): Buffer {
   const key = `${width} ${height} ${name}`;
-  const picture = pictureCache.get(key) ?? drawPng(name, width, height);
+  const picture = pictureCache.get(key) ?? drawCirclesAsPng(name, width, height);
   pictureCache.set(key, picture);
   const [oldestKey] = pictureCache.keys();
   if (pictureCache.size > MAX_CACHED_PICTURES && oldestKey !== undefined) pictureCache.delete(oldestKey);
@@ -33,8 +33,14 @@ export function drawPicture(name: string, query: Query) {
   const [pictureWidth, pictureHeight] = getPictureSize(name, Number(query.width), Number(query.height));
   const headers = { 'cache-control': 'public, max-age=3600' };
   return name.endsWith('.svg')
-    ? rawResponse(drawSvg(name, pictureWidth, pictureHeight), { ...headers, 'content-type': 'image/svg+xml' })
-    : rawResponse(getPng(name, pictureWidth, pictureHeight), { ...headers, 'content-type': 'image/png' });
+    ? unconvertedResponse(drawCirclesAsSvg(name, pictureWidth, pictureHeight), {
+        ...headers,
+        'content-type': 'image/svg+xml',
+      })
+    : unconvertedResponse(getPng(name, pictureWidth, pictureHeight), {
+        ...headers,
+        'content-type': 'image/png',
+      });
 }
 
 /** Simulates the image server. It draws a picture for any name, so test data needs no image files. */

@@ -1,5 +1,5 @@
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
-import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../days.ts';
+import { dayNumberToDateString, getTehranDate, isDateString, toDayNumber } from '../days.ts';
 import { defineDomain, errorResponse, type GatewayRequest } from '../domain.ts';
 
 type RemindersState = { reminders: PillReminder[]; nextId: number };
@@ -21,7 +21,7 @@ const createReminders = (today: string): PillReminder[] => [
     days: [0, 3],
     icon: 'Syrup',
     addedTimes: ['08:00:00', '20:00:00'],
-    endDate: fromDayNumber(toDayNumber(today) + 28),
+    endDate: dayNumberToDateString(toDayNumber(today) + 28),
   },
 ];
 
@@ -48,7 +48,7 @@ function parseReminder({ body }: GatewayRequest): Omit<PillReminder, 'id'> | und
   return { pillName, text, days, addedTimes, endDate, ...(icon && { icon }) };
 }
 
-const invalidReminder = () => errorResponse(400, 'اطلاعات یادآور درست نیست.');
+const createInvalidReminderError = () => errorResponse(400, 'اطلاعات یادآور درست نیست.');
 const reminderNotFound = () => errorResponse(404, 'این یادآور پیدا نشد.');
 
 const findReminder = ({ params }: GatewayRequest, { reminders }: RemindersState) =>
@@ -57,8 +57,8 @@ const findReminder = ({ params }: GatewayRequest, { reminders }: RemindersState)
 /** Reminders to take medicine. */
 export const reminders = defineDomain<RemindersState>({
   name: 'reminders',
-  createState: (name, simulation) => {
-    const initialReminders = name === 'cycle' ? createReminders(getTehranDate(simulation.now())) : [];
+  createState: (seed, simulation) => {
+    const initialReminders = seed === 'cycle' ? createReminders(getTehranDate(simulation.now())) : [];
     return { reminders: initialReminders, nextId: initialReminders.length + 1 };
   },
   routes: {
@@ -66,7 +66,7 @@ export const reminders = defineDomain<RemindersState>({
 
     'POST v2/period/non-oc-reminder/'(request, state) {
       const reminder = parseReminder(request);
-      if (!reminder) return invalidReminder();
+      if (!reminder) return createInvalidReminderError();
       const newReminder = { id: state.nextId++, icon: 'Pill1', ...reminder };
       state.reminders.push(newReminder);
       return newReminder;
@@ -79,7 +79,7 @@ export const reminders = defineDomain<RemindersState>({
       const storedReminder = findReminder(request, state);
       if (!storedReminder) return reminderNotFound();
       const reminder = parseReminder(request);
-      return reminder ? Object.assign(storedReminder, reminder) : invalidReminder();
+      return reminder ? Object.assign(storedReminder, reminder) : createInvalidReminderError();
     },
 
     'PATCH v2/period/non-oc-reminder/:id/'(request, state) {

@@ -1,20 +1,20 @@
 import type { SurveyAnswer, SurveyNextReply, SurveyStartReply } from '@mirvela/data/src/survey/types';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { OrderDetailsDocument } from '@mirvela/shop/src/documents';
-import { Controls } from '../controls.ts';
 import { type AnyDomain, type GatewayRequest, GatewayResponse } from '../domain.ts';
-import { SEED_ACCOUNT } from '../simulation.ts';
+import { TEST_ACCOUNT_ID } from '../simulation.ts';
+import { TestControls } from '../testControls.ts';
 import { chat } from './chat/chat.ts';
 import { queryShop } from './shop/graphql/server.ts';
 import { survey } from './survey.ts';
 
 function setUp() {
-  const { simulation } = new Controls();
+  const { simulation } = new TestControls();
   const callRoute = (domain: AnyDomain, route: string, params: object, body: object = {}) => {
     const handle = domain.routes[route];
     if (typeof handle !== 'function') throw new Error(`No route ${route}`);
     return handle(
-      { params, body, accountId: SEED_ACCOUNT } as GatewayRequest,
+      { params, body, accountId: TEST_ACCOUNT_ID } as GatewayRequest,
       simulation.getState(domain),
       simulation,
     );
@@ -52,7 +52,7 @@ test('changing an earlier answer deletes all answers after it', () => {
 test('the order shows the rating of a product that the user has reviewed', async () => {
   const { simulation, startSurvey, sendAnswer } = setUp();
   const getOrderLines = async () =>
-    (await queryShop(simulation, SEED_ACCOUNT, OrderDetailsDocument, { code: 'SH-1077' })).orderByCode
+    (await queryShop(simulation, TEST_ACCOUNT_ID, OrderDetailsDocument, { code: 'SH-1077' })).orderByCode
       ?.lines ?? [];
   const lineIndex = (await getOrderLines()).findIndex(({ userReview }) => !userReview);
   const { variant } = (await getOrderLines())[lineIndex] ?? {};

@@ -5,7 +5,7 @@ import type {
   SurveyThankYou,
 } from '@mirvela/data/src/survey/types';
 import { defineDomain, errorResponse } from '../domain.ts';
-import { SEED_ACCOUNT, type Simulation } from '../simulation.ts';
+import { type Simulation, TEST_ACCOUNT_ID } from '../simulation.ts';
 
 type Answers = Map<number, SurveyAnswer>;
 
@@ -153,26 +153,26 @@ export const survey = defineDomain<SurveyResponse[]>({
     },
 
     'POST survey/v1/responses/:id/next/'({ params, body }, responses, simulation) {
-      const response = responses.find(({ id }) => String(id) === params.id);
-      const surveyDefinition = SURVEYS[response?.slug ?? ''];
-      if (!response || !surveyDefinition) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
+      const surveyResponse = responses.find(({ id }) => String(id) === params.id);
+      const surveyDefinition = SURVEYS[surveyResponse?.slug ?? ''];
+      if (!surveyResponse || !surveyDefinition) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
       const { question: id, ...answer } = body;
-      const previousQuestions = surveyDefinition.getQuestions(response.answers);
-      const questionIndex = previousQuestions.findIndex((question) => question.id === id);
-      const question = previousQuestions[questionIndex];
-      if (!question || questionIndex > response.answers.size)
+      const questionsBeforeUpdate = surveyDefinition.getQuestions(surveyResponse.answers);
+      const questionIndex = questionsBeforeUpdate.findIndex((question) => question.id === id);
+      const question = questionsBeforeUpdate[questionIndex];
+      if (!question || questionIndex > surveyResponse.answers.size)
         return errorResponse(400, 'این پرسش از شما پرسیده نشده است.');
       if (!isValidAnswer(question, answer)) return errorResponse(400, 'این پاسخ پذیرفته نشد.');
 
       // The new answer may change which questions follow, so the answers to all later questions are deleted.
-      for (const laterQuestion of previousQuestions.slice(questionIndex))
-        response.answers.delete(Number(laterQuestion.id));
-      response.answers.set(id, answer);
-      const questions = surveyDefinition.getQuestions(response.answers);
-      response.completed = questionIndex + 1 === questions.length;
-      response.answeredAt = simulation.now();
+      for (const laterQuestion of questionsBeforeUpdate.slice(questionIndex))
+        surveyResponse.answers.delete(Number(laterQuestion.id));
+      surveyResponse.answers.set(id, answer);
+      const questions = surveyDefinition.getQuestions(surveyResponse.answers);
+      surveyResponse.completed = questionIndex + 1 === questions.length;
+      surveyResponse.answeredAt = simulation.now();
       return {
-        completed: response.completed,
+        completed: surveyResponse.completed,
         progress: Math.round((100 * (questionIndex + 1)) / questions.length),
         nextQuestion: questions[questionIndex + 1],
       };
@@ -188,7 +188,7 @@ export function getSurveyResult(
   simulation: Simulation,
   slug: string,
   surveySubject: SurveySubject,
-  accountId = SEED_ACCOUNT,
+  accountId = TEST_ACCOUNT_ID,
 ) {
   const response = simulation
     .getState(survey, accountId)

@@ -1,4 +1,4 @@
-import { defineDomain, GatewayResponse, rawResponse } from '../domain.ts';
+import { defineDomain, GatewayResponse, unconvertedResponse } from '../domain.ts';
 
 type EnvelopeItem = { type: string; length?: number };
 
@@ -40,7 +40,7 @@ export const telemetry = defineDomain({
       handle: ({ bodyBytes }, _state, simulation) => {
         const events = parseEnvelope(bodyBytes);
         for (const event of events) simulation.recordTelemetry('crashes', event);
-        return rawResponse({ id: events[0]?.event_id ?? '' }, corsHeaders);
+        return unconvertedResponse({ id: events[0]?.event_id ?? '' }, corsHeaders);
       },
     },
     'POST /analytics/': {

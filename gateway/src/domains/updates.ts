@@ -1,14 +1,14 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { defineDomain, GatewayResponse, rawResponse } from '../domain.ts';
+import { defineDomain, GatewayResponse, unconvertedResponse } from '../domain.ts';
 
 /** The folder that "npm run bundle" writes. Tests can set another one. */
 const UPDATES_FOLDER = process.env.UPDATES ?? '../mobile/dist-updates';
 /** Names come from the request. Without this check, a name such as ".." could open files outside the folder. */
-const SAFE_NAME = /^\w[\w.-]*$/;
+const SAFE_FILE_NAME_PATTERN = /^\w[\w.-]*$/;
 
 const readUpdateFile = async (...names: string[]) =>
-  names.every((name) => SAFE_NAME.test(name))
+  names.every((name) => SAFE_FILE_NAME_PATTERN.test(name))
     ? readFile(join(UPDATES_FOLDER, ...names)).catch(() => undefined)
     : undefined;
 
@@ -25,7 +25,10 @@ export const updates = defineDomain({
         );
         const protocol = { 'expo-protocol-version': '1', 'cache-control': 'private, max-age=0' };
         if (!manifest) return new GatewayResponse(204, undefined, { headers: protocol });
-        return rawResponse(manifest, { ...protocol, 'content-type': 'multipart/mixed; boundary=mirvela' });
+        return unconvertedResponse(manifest, {
+          ...protocol,
+          'content-type': 'multipart/mixed; boundary=mirvela',
+        });
       },
     },
     'GET /updates/assets/:name': {
@@ -33,7 +36,7 @@ export const updates = defineDomain({
       handle: async ({ params: { name = '' } }) => {
         const file = await readUpdateFile('assets', name);
         const headers = { 'content-type': 'application/octet-stream' };
-        return file ? rawResponse(file, headers) : new GatewayResponse(404, 'Not found', { headers });
+        return file ? unconvertedResponse(file, headers) : new GatewayResponse(404, 'Not found', { headers });
       },
     },
   },

@@ -1,10 +1,10 @@
-import type { VersionUpdate } from '@mirvela/data/src/version/version';
+import type { AppUpdate } from '@mirvela/data/src/version/version';
 import { defineDomain } from '../domain.ts';
 
-const NO_UPDATE: VersionUpdate = { isForce: false, releaseNote: [] };
+const NO_UPDATE: AppUpdate = { isForce: false, releaseNote: [] };
 
 /** The health check, which also returns the gateway's clock, and the check for new versions of the app. */
-export const version = defineDomain({
+export const appVersion = defineDomain({
   name: 'version',
   createState: () => undefined,
   routes: {

@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { defineDomain, errorResponse } from '../../domain.ts';
-import { SEED_ACCOUNT } from '../../simulation.ts';
+import { TEST_ACCOUNT_ID } from '../../simulation.ts';
 import { cycle } from '../cycle/cycle.ts';
 
 export type Account = {
   /** The answers to the onboarding questions are missing here: the `cycle` domain stores them. */
   profile: Omit<AccountProfile, 'onboardingQuestions'>;
   /** Feature flags that are switched on. */
-  flags: string[];
+  enabledFeatureFlags: string[];
   experiments: Record<string, { type: string; metricName?: string; payload?: object }>;
 };
 
@@ -20,14 +20,14 @@ const AVATARS = Array.from({ length: 12 }, (_, index) => ({
 const createAccount = (accountId: string, seed: string): Account => ({
   profile: {
     accountId: Number(accountId),
-    phone: accountId === SEED_ACCOUNT ? '09123456789' : '',
+    phone: accountId === TEST_ACCOUNT_ID ? '09123456789' : '',
     email: '',
     firstName: '',
     lastName: '',
     avatar: '',
     avatars: AVATARS,
   },
-  flags: [],
+  enabledFeatureFlags: [],
   experiments: {
     assistScreen: { type: seed === 'new' ? 'b' : 'a', metricName: 'assist_screen_experiment', payload: {} },
     ecommerceCollectionSort: {
@@ -44,7 +44,7 @@ export const account = defineDomain<Account>({
   routes: {
     'GET v1/accounts/profiles/': ({ accountId }, state, simulation) => ({
       ...state.profile,
-      onboardingQuestions: simulation.getState(cycle, accountId).answers,
+      onboardingQuestions: simulation.getState(cycle, accountId).onboardingAnswers,
     }),
     'PATCH v1/accounts/profiles/'({ body }, { profile }) {
       const { firstName = profile.firstName, lastName = profile.lastName, avatar } = body;
@@ -53,24 +53,24 @@ export const account = defineDomain<Account>({
       Object.assign(profile, { firstName, lastName, avatar: chosenAvatar?.fullUrl ?? profile.avatar });
     },
     'GET v1/accounts/metadata/': () => ({}),
-    'GET v1/accounts/feature-flags/': (_request, state) => ({ featureFlags: state.flags }),
+    'GET v1/accounts/feature-flags/': (_request, state) => ({ featureFlags: state.enabledFeatureFlags }),
     'GET v1/experiments/user-experiment/': (_request, state) => ({ components: state.experiments }),
     'GET v1/accounts/campaign/token/': {
       isPublic: true,
       handle({ query }, _state, simulation) {
         const token = query.temp_token ?? '';
-        if (token !== 'seed' && !simulation.launchTokens.delete(token))
+        if (token !== 'seed' && !simulation.signInLinkTokens.delete(token))
           return errorResponse(400, 'این لینک دیگر معتبر نیست.');
-        return simulation.sessions.issueTokens(SEED_ACCOUNT);
+        return simulation.sessions.issueTokens(TEST_ACCOUNT_ID);
       },
     },
     'POST v1/accounts/logout/'({ headers }, _state, simulation) {
-      simulation.sessions.end(headers.authorization);
+      simulation.sessions.endSession(headers.authorization);
       return {};
     },
     'POST v1/accounts/update_fcm_token/': () => ({}),
   },
-  controls: {
+  testControls: {
     /** Changes the test account. Body: {flags, experiments, profile}. */
     'POST account'({ body }, state) {
       const { profile, ...accountChanges } = body;
@@ -81,7 +81,7 @@ export const account = defineDomain<Account>({
     /** Creates a token for a link that opens the app and signs the user in. */
     'POST launch-token'(_request, _state, simulation) {
       const token = randomUUID();
-      simulation.launchTokens.add(token);
+      simulation.signInLinkTokens.add(token);
       return { token };
     },
   },

@@ -45,9 +45,9 @@ const QUESTIONS: Question[] = [
 ];
 
 /** `proposedFirstDay` is preselected in the question about the first day of the last period. */
-export const getOnboardingQuestions = (proposedFirstDay: string): Omit<OnboardingQuestion, 'answer'>[] =>
+export const getOnboardingQuestions = (defaultPeriodStart: string): Omit<OnboardingQuestion, 'answer'>[] =>
   QUESTIONS.map((question, index) => ({
     id: index + 1,
     ...question,
-    ...(question.inputType === 'date_calendar' && { initialValue: proposedFirstDay }),
+    ...(question.inputType === 'date_calendar' && { initialValue: defaultPeriodStart }),
   }));

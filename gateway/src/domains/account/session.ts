@@ -1,5 +1,5 @@
 import { defineDomain, errorResponse } from '../../domain.ts';
-import { SEED_ACCOUNT } from '../../simulation.ts';
+import { TEST_ACCOUNT_ID } from '../../simulation.ts';
 
 /** Exchanges refresh tokens for new ones. The route is public because the access token has usually expired by then. */
 export const accountSession = defineDomain({
@@ -12,12 +12,12 @@ export const accountSession = defineDomain({
         sessions.renew(body?.refresh) ?? errorResponse(401, 'لطفا دوباره وارد شوید'),
     },
   },
-  controls: {
+  testControls: {
     /** Sets how long new access tokens are valid and returns new tokens. {end: true} ends all sessions instead. */
     'POST session': ({ body }, _state, { sessions }) => {
-      if (body.accessSeconds) sessions.accessSeconds = body.accessSeconds;
-      if (body.end) sessions.end();
-      else return sessions.issueTokens(SEED_ACCOUNT);
+      if (body.accessSeconds) sessions.accessTokenLifetimeSeconds = body.accessSeconds;
+      if (body.end) sessions.endSession();
+      else return sessions.issueTokens(TEST_ACCOUNT_ID);
     },
   },
 });

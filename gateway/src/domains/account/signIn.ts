@@ -1,9 +1,9 @@
 import { randomInt } from 'node:crypto';
 import type { OnboardingAnswer } from '@mirvela/data/src/account/onboarding';
 import { toCamelCase } from '@mirvela/data/src/client/keyCase';
-import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../../days.ts';
+import { dayNumberToDateString, getTehranDate, isDateString, toDayNumber } from '../../days.ts';
 import { defineDomain, errorResponse, paginate } from '../../domain.ts';
-import { SEED_ACCOUNT, type Simulation } from '../../simulation.ts';
+import { type Simulation, TEST_ACCOUNT_ID } from '../../simulation.ts';
 import { type CycleState, cycle } from '../cycle/cycle.ts';
 import { account } from './account.ts';
 import { getOnboardingQuestions } from './questions.ts';
@@ -46,20 +46,20 @@ const invalidContactError = () => errorResponse(400, 'شماره موبایل ی
 const invalidCodeError = () => errorResponse(400, 'کد تایید درست نیست.');
 
 const FIRST_PERIOD_DAY_KEY = 'onboardFirstDayLastPeriod';
-const PROPOSED_PERIOD_DAYS_AGO = 12;
+const DEFAULT_PERIOD_START_DAYS_AGO = 12;
 
 /** Saves the period that the user has entered during onboarding. The first cycle begins with this period. */
-function logPeriod({ bleedingDays, answers }: CycleState, firstDay: string) {
-  const periodLength = Number(answers.onboardLastPeriodLength) || 5;
+function savePeriodDays({ bleedingDays, onboardingAnswers }: CycleState, firstDay: string) {
+  const periodLength = Number(onboardingAnswers.onboardLastPeriodLength) || 5;
   for (let dayIndex = 0; dayIndex < periodLength; dayIndex += 1)
-    bleedingDays.add(fromDayNumber(toDayNumber(firstDay) + dayIndex));
+    bleedingDays.add(dayNumberToDateString(toDayNumber(firstDay) + dayIndex));
 }
 
 /** Handles sign-in codes, changes of the phone number or email address, and the onboarding questions. */
 export const accountSignIn = defineDomain<SignInState>({
   name: 'accountSignIn',
-  isShared: true,
-  createState: () => ({ accountIds: [SEED_ACCOUNT], codes: new Map() }),
+  isSharedByAllAccounts: true,
+  createState: () => ({ accountIds: [TEST_ACCOUNT_ID], codes: new Map() }),
   routes: {
     'POST v1/accounts/authentication/': {
       isPublic: true,
@@ -78,7 +78,7 @@ export const accountSignIn = defineDomain<SignInState>({
         if (!contact || !redeemCode(SIGN_IN_PURPOSE, contact, body.otpCode, state)) return invalidCodeError();
         const existingAccountId = findAccountByContact(contact, state, simulation);
         if (existingAccountId) return simulation.sessions.issueTokens(existingAccountId);
-        const newAccountId = String(Number(SEED_ACCOUNT) + state.accountIds.length);
+        const newAccountId = String(Number(TEST_ACCOUNT_ID) + state.accountIds.length);
         state.accountIds.push(newAccountId);
         simulation.getState(account, newAccountId).profile[contact.field] = contact.value;
         return simulation.sessions.issueTokens(newAccountId);
@@ -95,13 +95,13 @@ export const accountSignIn = defineDomain<SignInState>({
     },
 
     'GET v2/health/question/'(request, _state, simulation) {
-      const { answers } = simulation.getState(cycle, request.accountId);
-      const proposedFirstDay = fromDayNumber(
-        toDayNumber(getTehranDate(simulation.now())) - PROPOSED_PERIOD_DAYS_AGO,
+      const { onboardingAnswers } = simulation.getState(cycle, request.accountId);
+      const proposedFirstDay = dayNumberToDateString(
+        toDayNumber(getTehranDate(simulation.now())) - DEFAULT_PERIOD_START_DAYS_AGO,
       );
       const questions = getOnboardingQuestions(proposedFirstDay).map((question) => ({
         ...question,
-        answer: answers[toCamelCase(question.modelKey) as keyof typeof answers],
+        answer: onboardingAnswers[toCamelCase(question.modelKey) as keyof typeof onboardingAnswers],
       }));
       return paginate(request, questions);
     },
@@ -114,8 +114,8 @@ export const accountSignIn = defineDomain<SignInState>({
       );
       const firstDay = answers[FIRST_PERIOD_DAY_KEY];
       if (firstDay !== undefined && !isDateString(firstDay)) return errorResponse(400, 'تاریخ درست نیست.');
-      Object.assign(cycleState.answers, answers);
-      if (firstDay) logPeriod(cycleState, firstDay);
+      Object.assign(cycleState.onboardingAnswers, answers);
+      if (firstDay) savePeriodDays(cycleState, firstDay);
     },
   },
 });

@@ -7,7 +7,7 @@ import type {
   ArticleListItem,
 } from '@mirvela/data/src/articles/types';
 import { defineDomain, errorResponse, type GatewayRequest, paginate, type Query } from '../../domain.ts';
-import { keysToSnake } from '../../keyCase.ts';
+import { keysToSnakeCase } from '../../keyCase.ts';
 import { COMMENTS, getArticleTitle, READER_NAMES } from './texts.ts';
 
 /** New comments aren't published, because the editors have to check them first. */
@@ -16,13 +16,13 @@ type Comment = ArticleCommentRecord & { articleId: number; isPublished: boolean 
 type ArticlesState = {
   savedArticleIds: Set<number>;
   /** The user's votes by article id. `true` means that the user found the article useful. */
-  votes: Map<number, boolean>;
+  usefulVotesByArticleId: Map<number, boolean>;
   comments: Comment[];
 };
 
 const HOUR_MS = 60 * 60 * 1000;
 const ARTICLE_COUNT = 90;
-const SUGGESTION_COUNT = 8;
+const SUGGESTED_ARTICLE_COUNT = 8;
 const NEWEST_COMMENT_COUNT = 5;
 const SAVED_LABEL = 'ذخیره‌شده‌ها';
 
@@ -86,7 +86,7 @@ function findArticles({ search = '', ...query }: Query, state: ArticlesState) {
 /** The full list offers all filters. A search result only offers filters that match at least one of its articles. */
 function getAvailableFilters(matchingArticles: ArticleListItem[]) {
   if (matchingArticles.length === ARTICLE_COUNT) return FILTERS;
-  const filters = Object.entries(keysToSnake(FILTERS) as ArticleFilters).map(([key, labels]) => [
+  const filters = Object.entries(keysToSnakeCase(FILTERS) as ArticleFilters).map(([key, labels]) => [
     key,
     labels.filter((label) => matchingArticles.some((article) => FILTER_MATCHERS[key]?.(article, label))),
   ]);
@@ -94,12 +94,13 @@ function getAvailableFilters(matchingArticles: ArticleListItem[]) {
 }
 
 /** Percentage of readers who found the article useful. There are few votes, so the user's own vote changes it. */
-function getPercentLike(id: number, { votes }: ArticlesState) {
+function getUsefulVotePercentage(id: number, { usefulVotesByArticleId }: ArticlesState) {
   const otherVoteCount = 12 + (id % 5);
-  const usefulVoteCount = otherVoteCount - 2 - (id % 3);
-  const ownVote = votes.get(id);
+  const otherUsefulVoteCount = otherVoteCount - 2 - (id % 3);
+  const ownVote = usefulVotesByArticleId.get(id);
   return Math.round(
-    ((usefulVoteCount + Number(ownVote === true)) / (otherVoteCount + Number(ownVote !== undefined))) * 100,
+    ((otherUsefulVoteCount + Number(ownVote === true)) / (otherVoteCount + Number(ownVote !== undefined))) *
+      100,
   );
 }
 
@@ -127,7 +128,7 @@ const createComments = (now: number): Comment[] =>
   }));
 
 /** Wraps a route whose body contains an article id as `post`. Unknown ids get the status 404. */
-const forArticleInBody =
+const withArticleIdFromBody =
   (handle: (id: number, request: GatewayRequest, state: ArticlesState) => unknown) =>
   (request: GatewayRequest, state: ArticlesState) => {
     const id = findArticleId(request.body.post);
@@ -139,7 +140,7 @@ export const articles = defineDomain<ArticlesState>({
   name: 'articles',
   createState: (_seed, simulation) => ({
     savedArticleIds: new Set(),
-    votes: new Map(),
+    usefulVotesByArticleId: new Map(),
     comments: createComments(simulation.now()),
   }),
   routes: {
@@ -153,7 +154,7 @@ export const articles = defineDomain<ArticlesState>({
       paginate({ ...request, query: { ...request.query, limit: String(CATEGORIES_PER_PAGE) } }, CATEGORIES),
 
     'GET v2/insights/suggestions/': (_request, state) =>
-      ARTICLE_IDS.slice(0, SUGGESTION_COUNT).map((id) => createArticle(id, state)),
+      ARTICLE_IDS.slice(0, SUGGESTED_ARTICLE_COUNT).map((id) => createArticle(id, state)),
 
     'GET v2/insights/:id/details/'(
       { params },
@@ -163,25 +164,25 @@ export const articles = defineDomain<ArticlesState>({
       if (id === undefined) return articleNotFound();
       return {
         saved: state.savedArticleIds.has(id),
-        liked: state.votes.get(id) ?? null,
-        percentLike: getPercentLike(id, state),
+        liked: state.usefulVotesByArticleId.get(id) ?? null,
+        percentLike: getUsefulVotePercentage(id, state),
         percentLikeText: 'درصد از خوانندگان این مقاله را مفید دانستند',
         comments: getPublishedComments(id, state).slice(0, NEWEST_COMMENT_COUNT),
       };
     },
 
-    'POST v2/insights/save/': forArticleInBody((id, _request, { savedArticleIds }) => {
+    'POST v2/insights/save/': withArticleIdFromBody((id, _request, { savedArticleIds }) => {
       if (!savedArticleIds.delete(id)) savedArticleIds.add(id);
       return {};
     }),
 
-    'POST v2/insights/like/': forArticleInBody((id, { body }, { votes }) => {
+    'POST v2/insights/like/': withArticleIdFromBody((id, { body }, { usefulVotesByArticleId }) => {
       if (typeof body.liked !== 'boolean') return errorResponse(400, 'رأی درست نیست.');
-      votes.set(id, body.liked);
+      usefulVotesByArticleId.set(id, body.liked);
       return {};
     }),
 
-    'POST v2/insights/seen/': forArticleInBody(() => ({})),
+    'POST v2/insights/seen/': withArticleIdFromBody(() => ({})),
 
     'GET v2/comments/:id/': (request, state) =>
       paginate(request, getPublishedComments(findArticleId(request.params.id), state)),

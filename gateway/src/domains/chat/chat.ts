@@ -7,17 +7,17 @@ import {
   GatewayResponse,
   type Handler,
   type Route,
-  rawResponse,
+  unconvertedResponse,
 } from '../../domain.ts';
-import { keysToSnake } from '../../keyCase.ts';
+import { keysToSnakeCase } from '../../keyCase.ts';
 import type { Simulation } from '../../simulation.ts';
 import { getSurveyRating } from '../survey.ts';
-import { EventStreams } from './eventStreams.ts';
+import { ChatWebSockets } from './chatWebSockets.ts';
 import {
   addPost,
   CHAT_STARTED_MESSAGE,
-  createCallPayload,
   createId,
+  createPhoneCallContent,
   createVisit,
   createVisits,
   DOCTOR_USER_ID,
@@ -28,13 +28,13 @@ import {
   type VisitOptions,
 } from './visits.ts';
 
-export type ChatServer = {
+export type ChatServerState = {
   visits: Visit[];
   /** All files by their id, including uploaded files that no post refers to yet. */
   files: Map<string, StoredFile>;
   /** Account ids by the token of the chat server. Expired tokens are removed. */
-  tokens: Map<string, string>;
-  eventStreams: EventStreams;
+  accountIdsByToken: Map<string, string>;
+  webSockets: ChatWebSockets;
 };
 
 export const chatError = (status: number, id: string, message: string) =>
@@ -43,28 +43,30 @@ export const chatNotFound = () => chatError(404, 'store.sql_channel.get.existing
 const forbidden = () => chatError(403, 'api.context.permissions.app_error', 'Not allowed.');
 
 /** Creates a route that requires a token of the chat server. Access tokens of the app aren't valid there. */
-export const chatRoute = (handle: Handler<ChatServer>): Route<ChatServer> => ({
+export const createChatRoute = (handle: Handler<ChatServerState>): Route<ChatServerState> => ({
   isPublic: true,
   handle(request, state, simulation) {
-    const accountId = state.tokens.get(request.headers.authorization?.replace(/^Bearer /, '') ?? '');
+    const accountId = state.accountIdsByToken.get(
+      request.headers.authorization?.replace(/^Bearer /, '') ?? '',
+    );
     if (!accountId) return chatError(401, 'api.context.session_expired.app_error', 'Sign in again.');
     return handle({ ...request, accountId }, state, simulation);
   },
 });
 
 /** Returns the visits of an account whose chat is open or was open. Visits get a status when their chat opens. */
-export const getVisitsWithChat = ({ visits }: ChatServer, accountId: string) =>
-  visits.filter((visit) => visit.accountId === accountId && visit.status);
-const findVisitByChannel = (state: ChatServer, accountId: string, channelId: string) =>
+export const getVisitsWithChat = ({ visits }: ChatServerState, accountId: string) =>
+  visits.filter((visit) => visit.accountId === accountId && visit.chatStatus);
+const findVisitByChannel = (state: ChatServerState, accountId: string, channelId: string) =>
   getVisitsWithChat(state, accountId).find((visit) => visit.channelId === channelId);
-export const findVisit = ({ visits }: ChatServer, reservationCode: string, accountId?: string) =>
+export const findVisit = ({ visits }: ChatServerState, reservationCode: string, accountId?: string) =>
   visits.find(
     ({ reservation, ...visit }) =>
       reservation.code === reservationCode && (!accountId || visit.accountId === accountId),
   );
 
 /** Returns the slug of the visit's survey, or `undefined` if the patient has already rated this visit. */
-export const getPendingSurvey = (
+export const getPendingSurveySlug = (
   { reservation: { surveySlug, code }, accountId }: Visit,
   simulation: Simulation,
 ) =>
@@ -74,18 +76,18 @@ export const getPendingSurvey = (
 
 const toReservation = (visit: Visit, simulation: Simulation): Reservation => ({
   ...visit.reservation,
-  surveySlug: getPendingSurvey(visit, simulation),
-  ...(visit.status && { session: { channelId: visit.channelId, status: visit.status } }),
+  surveySlug: getPendingSurveySlug(visit, simulation),
+  ...(visit.chatStatus && { session: { channelId: visit.channelId, status: visit.chatStatus } }),
 });
 
 const notifyAboutPost = (
-  { eventStreams }: ChatServer,
+  { webSockets }: ChatServerState,
   event: string,
   { accountId, channelId }: Visit,
   post: Post,
 ) => {
-  const data = { channel_type: 'P', team_id: TEAM_ID, post: JSON.stringify(keysToSnake(post)) };
-  eventStreams.notify(
+  const data = { channel_type: 'P', team_id: TEAM_ID, post: JSON.stringify(keysToSnakeCase(post)) };
+  webSockets.notify(
     accountId,
     event,
     post.metadata?.files ? { ...data, otherFile: 'true' } : data,
@@ -95,10 +97,10 @@ const notifyAboutPost = (
 };
 
 /** Adds a post to the visit and sends it as an event to the patient's open websockets. */
-export const publishPost = (state: ChatServer, visit: Visit, newPost: Parameters<typeof addPost>[1]) =>
+export const publishPost = (state: ChatServerState, visit: Visit, newPost: Parameters<typeof addPost>[1]) =>
   notifyAboutPost(state, 'posted', visit, addPost(visit, newPost));
 
-function removePost(state: ChatServer, visit: Visit, post: Post) {
+function removePost(state: ChatServerState, visit: Visit, post: Post) {
   visit.posts = visit.posts.filter(({ id }) => id !== post.id);
   notifyAboutPost(state, 'post_deleted', visit, post);
 }
@@ -116,12 +118,12 @@ function getPostPage({ posts }: Visit, page: number, pageSize: number): PostPage
   };
 }
 
-function changeStatus(state: ChatServer, visit: Visit, status: SessionStatus, now: number) {
-  const isChatOpening = !visit.status;
-  visit.status = status;
+function changeStatus(state: ChatServerState, visit: Visit, status: SessionStatus, now: number) {
+  const isChatOpening = !visit.chatStatus;
+  visit.chatStatus = status;
   const { accountId, channelId } = visit;
   if (isChatOpening)
-    state.eventStreams.notify(
+    state.webSockets.notify(
       accountId,
       'user_added',
       { user_id: getChatUserId(accountId), team_id: TEAM_ID },
@@ -135,31 +137,31 @@ function changeStatus(state: ChatServer, visit: Visit, status: SessionStatus, no
     });
   if (isChatOpening) return;
   const channelMember = JSON.stringify({ channel_id: channelId, user_id: getChatUserId(accountId) });
-  state.eventStreams.notify(accountId, 'channel_member_updated', { channelMember }, channelId);
+  state.webSockets.notify(accountId, 'channel_member_updated', { channelMember }, channelId);
 }
 
 /** Reservations of the clinic, and the chat server through which patients and doctors exchange messages. */
-export const chat = defineDomain<ChatServer>({
+export const chat = defineDomain<ChatServerState>({
   name: 'chat',
-  isShared: true,
+  isSharedByAllAccounts: true,
   createState(seed, simulation) {
     const files = new Map<string, StoredFile>();
     const visits = seed === 'new' ? [] : createVisits(simulation.now(), files, seed === 'late' ? 120 : 0);
-    return { visits, files, tokens: new Map(), eventStreams: new EventStreams() };
+    return { visits, files, accountIdsByToken: new Map(), webSockets: new ChatWebSockets() };
   },
   routes: {
-    'GET telehealth/v1/chat/login/'({ accountId }, { tokens }) {
+    'GET telehealth/v1/chat/login/'({ accountId }, { accountIdsByToken }) {
       const token = createId();
-      tokens.set(token, accountId);
+      accountIdsByToken.set(token, accountId);
       return { token, userId: getChatUserId(accountId), teamId: TEAM_ID };
     },
 
     'GET telehealth/v3/reservations/:code/'({ params, accountId }, state, simulation) {
       const visit = findVisit(state, params.code ?? '', accountId);
       if (!visit) return errorResponse(404, 'این مشاوره پیدا نشد.');
-      if (visit.pollsUntilOpen) {
-        visit.pollsUntilOpen -= 1;
-        if (!visit.pollsUntilOpen)
+      if (visit.pollsUntilChatOpens) {
+        visit.pollsUntilChatOpens -= 1;
+        if (!visit.pollsUntilChatOpens)
           changeStatus(state, visit, SessionStatus.WaitingForDoctor, simulation.now());
       }
       return toReservation(visit, simulation);
@@ -179,14 +181,14 @@ export const chat = defineDomain<ChatServer>({
         const lines = visit.posts
           .filter(({ message }) => message && message !== CHAT_STARTED_MESSAGE)
           .map(({ userId, message }) => `${userId === DOCTOR_USER_ID ? 'پزشک' : 'شما'}: ${message}\n`);
-        return rawResponse(lines.join(''), {
+        return unconvertedResponse(lines.join(''), {
           'content-type': 'text/plain; charset=utf-8',
           'content-disposition': `attachment; filename="${visit.reservation.code}.txt"`,
         });
       },
     },
 
-    'GET chat/v4/users/me/teams/:team/channels': chatRoute(({ accountId, params }, state) =>
+    'GET chat/v4/users/me/teams/:team/channels': createChatRoute(({ accountId, params }, state) =>
       params.team === TEAM_ID
         ? getVisitsWithChat(state, accountId).map(({ channelId, reservation, postCount }) => ({
             id: channelId,
@@ -197,7 +199,7 @@ export const chat = defineDomain<ChatServer>({
         : forbidden(),
     ),
 
-    'GET chat/v4/users/me/teams/:team/channels/members': chatRoute(({ accountId, params }, state) =>
+    'GET chat/v4/users/me/teams/:team/channels/members': createChatRoute(({ accountId, params }, state) =>
       params.team === TEAM_ID
         ? getVisitsWithChat(state, accountId).map(({ channelId, seenPostCount }) => ({
             channelId,
@@ -207,19 +209,19 @@ export const chat = defineDomain<ChatServer>({
         : forbidden(),
     ),
 
-    'POST chat/v4/channels/members/me/view': chatRoute(({ accountId, body }, state) => {
+    'POST chat/v4/channels/members/me/view': createChatRoute(({ accountId, body }, state) => {
       const visit = findVisitByChannel(state, accountId, body.channelId);
       if (!visit) return forbidden();
       visit.seenPostCount = visit.postCount;
       return { status: 'OK' };
     }),
 
-    'GET chat/v4/channels/:id/posts': chatRoute(({ accountId, params, query }, state) => {
+    'GET chat/v4/channels/:id/posts': createChatRoute(({ accountId, params, query }, state) => {
       const visit = findVisitByChannel(state, accountId, params.id ?? '');
       return visit ? getPostPage(visit, Number(query.page ?? 0), Number(query.per_page ?? 60)) : forbidden();
     }),
 
-    'POST chat/v4/posts': chatRoute(({ accountId, body }, state, simulation) => {
+    'POST chat/v4/posts': createChatRoute(({ accountId, body }, state, simulation) => {
       const { channelId, message, rootId, fileIds = [] } = body as CreatePostBody;
       const visit = findVisitByChannel(state, accountId, channelId);
       if (!visit) return forbidden();
@@ -231,7 +233,7 @@ export const chat = defineDomain<ChatServer>({
       return new GatewayResponse(201, publishPost(state, visit, newPost));
     }),
 
-    'DELETE chat/v4/posts/:id': chatRoute(({ accountId, params }, state) => {
+    'DELETE chat/v4/posts/:id': createChatRoute(({ accountId, params }, state) => {
       const visit = getVisitsWithChat(state, accountId).find(({ posts }) =>
         posts.some(({ id }) => id === params.id),
       );
@@ -243,36 +245,36 @@ export const chat = defineDomain<ChatServer>({
     }),
   },
 
-  sockets: {
+  webSocketHandlers: {
     '/api/chat/v4/websocket'(socket, simulation) {
-      const { eventStreams, tokens } = simulation.getState(chat);
-      eventStreams.accept(socket, (token = '') => tokens.get(token));
+      const { webSockets, accountIdsByToken } = simulation.getState(chat);
+      webSockets.acceptSocket(socket, (token = '') => accountIdsByToken.get(token));
     },
   },
 
-  controls: {
+  testControls: {
     /** Returns the number of authenticated websockets. */
-    'GET chat': (_request, { eventStreams }) => ({ sockets: eventStreams.size }),
+    'GET chat': (_request, { webSockets }) => ({ sockets: webSockets.size }),
 
     /**
      * Simulates events for tests, depending on the body:
-     * - `{code, say, reply_to?}`: the doctor posts a message in the visit `code`.
-     * - `{code, call}`: the doctor calls the patient, with this result.
-     * - `{code, remove}`: the doctor deletes the post with this id.
+     * - `{code, say, reply_to?}`: the doctor posts the text `say` in the visit with this reservation code.
+     * - `{code, call: "success"}`: the doctor phones the patient. `call` is the result of the phone call.
+     * - `{code, remove}`: the doctor deletes the post with the id `remove`.
      * - `{code, status}`: the visit gets this status.
      * - `{sockets: "close" | "refuse" | "mute" | "open"}`: closes all websockets, or sets `EventStreams.mode`.
      * - `{expire: true}`: invalidates all tokens of the chat server.
      */
     'POST chat'({ body }, state, simulation) {
-      const { eventStreams, tokens } = state;
+      const { webSockets, accountIdsByToken } = state;
       if (body.sockets) {
-        eventStreams.mode = body.sockets === 'close' ? eventStreams.mode : body.sockets;
-        if (body.sockets === 'close' || body.sockets === 'refuse') eventStreams.closeAll();
-        return { sockets: eventStreams.size };
+        webSockets.simulatedMode = body.sockets === 'close' ? webSockets.simulatedMode : body.sockets;
+        if (body.sockets === 'close' || body.sockets === 'refuse') webSockets.closeAll();
+        return { sockets: webSockets.size };
       }
       if (body.expire) {
-        tokens.clear();
-        eventStreams.closeAll();
+        accountIdsByToken.clear();
+        webSockets.closeAll();
         return {};
       }
       const visit = findVisit(state, body.code);
@@ -289,7 +291,7 @@ export const chat = defineDomain<ChatServer>({
         return publishPost(state, visit, {
           authorId: DOCTOR_USER_ID,
           sentAt,
-          payload: createCallPayload(body.call),
+          structuredContent: createPhoneCallContent(body.call),
         });
       if (body.status) return changeStatus(state, visit, body.status, sentAt);
       const deletedPost = visit.posts.find(({ id }) => id === body.remove);
@@ -301,19 +303,20 @@ export const chat = defineDomain<ChatServer>({
 });
 
 /**
- * Adds a paid visit. Its chat opens after the app has polled the reservation `pollsUntilOpen` times.
+ * Adds a paid visit. Its chat opens after the app has polled the reservation `pollsUntilChatOpens` times.
  * With 0, the chat opens immediately, and its session is returned.
  */
 export function addPaidVisit(
   simulation: Simulation,
   accountId: string,
   reservationCode: string,
-  pollsUntilOpen: number,
+  pollsUntilChatOpens: number,
   options: VisitOptions,
 ) {
   const state = simulation.getState(chat);
-  const visit = { ...createVisit(reservationCode, options, accountId), pollsUntilOpen };
+  const visit = { ...createVisit(reservationCode, options, accountId), pollsUntilChatOpens };
   state.visits.push(visit);
-  if (!pollsUntilOpen) changeStatus(state, visit, SessionStatus.WaitingForDoctor, options.createdTimestamp);
+  if (!pollsUntilChatOpens)
+    changeStatus(state, visit, SessionStatus.WaitingForDoctor, options.createdTimestamp);
   return toReservation(visit, simulation).session;
 }

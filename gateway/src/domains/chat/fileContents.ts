@@ -1,4 +1,4 @@
-import { drawPng } from '../../drawing.ts';
+import { drawCirclesAsPng } from '../../drawing.ts';
 
 const SAMPLES_PER_SECOND = 8000;
 const WAV_HEADER_BYTES = 44;
@@ -38,9 +38,9 @@ function createPdfFile(): Buffer {
 }
 
 // The HTML and SVG files contain scripts, as a malicious upload would. The app must never run them.
-const createHtmlFile = () =>
+const createHtmlFileWithScript = () =>
   Buffer.from('<!doctype html><title>x</title><script>document.title = "ran"</script>');
-const createSvgFile = () =>
+const createSvgFileWithScript = () =>
   Buffer.from('<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script></svg>');
 /** A photo of 96 by 128 pixels in the format of iPhone cameras. It is stored here because Node.js can't encode HEIC. */
 const HEIC_BASE64 = [
@@ -55,11 +55,11 @@ const HEIC_BASE64 = [
 const createHeicFile = () => Buffer.from(HEIC_BASE64, 'base64');
 
 const CONTENT_BY_EXTENSION: Record<string, [type: string, createBytes: (name: string) => Buffer]> = {
-  png: ['image/png', (name) => drawPng(name, 900, 1200)],
-  svg: ['image/svg+xml', createSvgFile],
+  png: ['image/png', (name) => drawCirclesAsPng(name, 900, 1200)],
+  svg: ['image/svg+xml', createSvgFileWithScript],
   heic: ['image/heic', createHeicFile],
   pdf: ['application/pdf', createPdfFile],
-  html: ['text/html', createHtmlFile],
+  html: ['text/html', createHtmlFileWithScript],
   // The file name can contain the duration: "voice-3s.wav" lasts 3 seconds. The default is 4 seconds.
   wav: ['audio/wav', (name) => createWavFile(Number(/-(\d+)s\./.exec(name)?.[1] ?? 4))],
 };

@@ -1,10 +1,10 @@
-import { defineDomain, type GatewayRequest, GatewayResponse, rawResponse } from '../../domain.ts';
+import { defineDomain, type GatewayRequest, GatewayResponse, unconvertedResponse } from '../../domain.ts';
 import {
-  type ChatServer,
+  type ChatServerState,
   chat,
   chatError,
   chatNotFound,
-  chatRoute,
+  createChatRoute,
   findVisit,
   getVisitsWithChat,
   publishPost,
@@ -23,7 +23,7 @@ async function readUploadedFile({ headers, bodyBytes }: GatewayRequest) {
 /** Returns the requested file if it belongs to a visit of this account. Files of other patients must stay private. */
 function findAccessibleFile(
   { params, accountId }: GatewayRequest,
-  state: ChatServer,
+  state: ChatServerState,
 ): StoredFile | undefined {
   const file = state.files.get(params.id ?? '');
   return getVisitsWithChat(state, accountId).some(({ channelId }) => channelId === file?.channelId)
@@ -32,13 +32,13 @@ function findAccessibleFile(
 }
 
 /** Uploads and downloads of files on the chat server. */
-export const chatFiles = defineDomain<ChatServer>({
+export const chatFiles = defineDomain<ChatServerState>({
   name: 'chatFiles',
-  isShared: true,
+  isSharedByAllAccounts: true,
   // Files are stored in the state of the `chat` domain, because posts refer to them.
   createState: (_seed, simulation) => simulation.getState(chat),
   routes: {
-    'POST chat/v4/files': chatRoute(async (request, state, simulation) => {
+    'POST chat/v4/files': createChatRoute(async (request, state, simulation) => {
       const { accountId, query } = request;
       const visit = getVisitsWithChat(state, accountId).find(
         ({ channelId }) => channelId === query.channel_id,
@@ -55,18 +55,22 @@ export const chatFiles = defineDomain<ChatServer>({
       return new GatewayResponse(201, { fileInfos: [file.info], clientIds: [] });
     }),
 
-    'GET chat/v4/files/:id/info': chatRoute(
+    'GET chat/v4/files/:id/info': createChatRoute(
       (request, state) => findAccessibleFile(request, state)?.info ?? chatNotFound(),
     ),
 
-    'GET chat/v4/files/:id': chatRoute((request, state) => {
+    'GET chat/v4/files/:id': createChatRoute((request, state) => {
       const file = findAccessibleFile(request, state);
-      return file ? rawResponse(file.bytes, { 'content-type': file.info.mimeType ?? '' }) : chatNotFound();
+      return file
+        ? unconvertedResponse(file.bytes, { 'content-type': file.info.mimeType ?? '' })
+        : chatNotFound();
     }),
   },
 
-  controls: {
-    /** Posts a file as the doctor: `{code, send: "report.pdf"}`. Its content is generated from the file extension. */
+  testControls: {
+    /**
+     * Posts a file as the doctor: `{code, send: "report.pdf"}`. `code` is the reservation code, `send` the file name.
+     */
     'POST chatFiles'({ body }, state, simulation) {
       const visit = findVisit(state, body.code);
       if (!visit) return new GatewayResponse(404, { error: `No such visit: ${body.code}` });

@@ -2,19 +2,19 @@ import { randomBytes } from 'node:crypto';
 import type { FileInfo, Post, StructuredPostContent } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
-import { SEED_ACCOUNT } from '../../simulation.ts';
+import { TEST_ACCOUNT_ID } from '../../simulation.ts';
 import { createFileContent } from './fileContents.ts';
 
 export type Visit = {
   /** Account id of the patient. */
   accountId: string;
-  /** Stored without `session`, which responses build from `channelId` and `status`. */
+  /** `session` isn't stored here. It is created from `channelId` and `chatStatus` for each response. */
   reservation: Omit<Reservation, 'session'>;
   channelId: string;
   /** Missing until the chat of the visit is open. */
-  status?: SessionStatus;
+  chatStatus?: SessionStatus;
   /** How many more times the app must request the reservation before the chat opens. */
-  pollsUntilOpen?: number;
+  pollsUntilChatOpens?: number;
   /** The messages of the chat, oldest first. */
   posts: Post[];
   /** The number of posts, including deleted ones. */
@@ -70,14 +70,14 @@ type NewPost = {
   sentAt: number;
   message?: string;
   rootId?: string;
-  payload?: StructuredPostContent;
+  structuredContent?: StructuredPostContent;
   file?: FileInfo;
 };
 
 /** Adds a post to a visit. The patient's own posts count as seen. */
 export function addPost(
   visit: Visit,
-  { authorId, sentAt, message = '', rootId = '', payload, file }: NewPost,
+  { authorId, sentAt, message = '', rootId = '', structuredContent, file }: NewPost,
 ): Post {
   const id = createId();
   if (file) file.postId = id;
@@ -91,7 +91,7 @@ export function addPost(
     // Tests freeze the clock. Each post must still be later than the previous one, because the app compares times.
     createAt: Math.max(sentAt, (visit.posts.at(-1)?.createAt ?? 0) + 1),
     metadata: file ? { files: [file] } : {},
-    props: payload ? { payload } : {},
+    props: structuredContent ? { payload: structuredContent } : {},
   };
   visit.posts.push(post);
   visit.postCount += 1;
@@ -106,8 +106,8 @@ const CALL_TEXTS: Record<string, [title: string, description: string]> = {
 };
 
 /** Creates the content of a post that reports the result of a phone call. Patient and doctor get the same texts. */
-export function createCallPayload(status: string): StructuredPostContent {
-  const [title, description] = CALL_TEXTS[status] ?? CALL_TEXTS.unknown ?? [];
+export function createPhoneCallContent(callResult: string): StructuredPostContent {
+  const [title, description] = CALL_TEXTS[callResult] ?? CALL_TEXTS.unknown ?? [];
   return {
     type: 'phone',
     payload: {
@@ -115,7 +115,7 @@ export function createCallPayload(status: string): StructuredPostContent {
       titleDoctor: title,
       descriptionPatient: description,
       descriptionDoctor: description,
-      status,
+      status: callResult,
     },
   };
 }
@@ -153,13 +153,13 @@ export type VisitOptions = { status?: SessionStatus; createdTimestamp: number } 
 
 export function createVisit(
   code: string,
-  { status, createdTimestamp, ...reservation }: VisitOptions,
-  accountId = SEED_ACCOUNT,
+  { status: chatStatus, createdTimestamp, ...reservation }: VisitOptions,
+  accountId = TEST_ACCOUNT_ID,
 ): Visit {
   return {
     accountId,
     channelId: createId(),
-    status,
+    chatStatus,
     posts: [],
     postCount: 0,
     seenPostCount: 0,
@@ -193,7 +193,8 @@ function addLongConversation(visit: Visit, now: number) {
   for (const [index, sentAt] of postTimes.slice(0, -UNREAD_MESSAGES.length).entries()) {
     const authorId = index % 2 ? DOCTOR_USER_ID : getChatUserId(visit.accountId);
     if (index === 1) addPost(visit, { authorId, sentAt, message: CHAT_STARTED_MESSAGE });
-    else if (index === 41) addPost(visit, { authorId, sentAt, payload: createCallPayload('failure') });
+    else if (index === 41)
+      addPost(visit, { authorId, sentAt, structuredContent: createPhoneCallContent('failure') });
     else if (index === 105)
       addPost(visit, { authorId, sentAt, message: REPLY_TO_FIRST_POST, rootId: visit.posts[0]?.id });
     else addPost(visit, { authorId, sentAt, message: messages[index % messages.length] });
@@ -228,9 +229,9 @@ function addPostsOfEveryKind(files: StoredFiles, visit: Visit, now: number) {
   const photoPost = addFilePost(patientId, 'rash-900x1200.png');
   addFilePost(patientId, 'IMG_2041.heic');
   addNextPost(DOCTOR_USER_ID, { message: 'خیلی واضحه، ممنون. خارش هم دارید؟', rootId: photoPost.id });
-  addNextPost(DOCTOR_USER_ID, { payload: createCallPayload('failure') });
-  addNextPost(DOCTOR_USER_ID, { payload: createCallPayload('unknown') });
-  addNextPost(DOCTOR_USER_ID, { payload: createCallPayload('success') });
+  addNextPost(DOCTOR_USER_ID, { structuredContent: createPhoneCallContent('failure') });
+  addNextPost(DOCTOR_USER_ID, { structuredContent: createPhoneCallContent('unknown') });
+  addNextPost(DOCTOR_USER_ID, { structuredContent: createPhoneCallContent('success') });
   sentAt = now - 20 * MINUTE_MS;
   const voicePost = addFilePost(DOCTOR_USER_ID, 'voice-4s.wav');
   addNextPost(patientId, { message: 'شنیدم، حتماً انجام می‌دم.', rootId: voicePost.id });
@@ -282,7 +283,7 @@ export function createVisits(now: number, files: StoredFiles, olderVisitCount = 
   for (const [index, message] of CONVERSATION.slice(0, 6).flat().entries()) {
     const sentAt = now - 10 * DAY_MS + index * MINUTE_MS;
     addPost(finishedVisit, {
-      authorId: index % 2 ? DOCTOR_USER_ID : getChatUserId(SEED_ACCOUNT),
+      authorId: index % 2 ? DOCTOR_USER_ID : getChatUserId(TEST_ACCOUNT_ID),
       sentAt,
       message,
     });

@@ -46,13 +46,14 @@ const COMMENT_FILTERS: Record<string, (comment: Comment, accountId: string) => b
 };
 
 /** Returns a function that converts comments to the API's format. Each account sees its own reactions as selected. */
-function createResponseMapper(accountId: string, comments: Comment[]) {
-  return ({ threadId: _, rootId, reactions, ...comment }: Comment): CommunityCommentItem => {
+function createCommentConverter(accountId: string, comments: Comment[]) {
+  return ({ topCommentId: _, rootId, reactions, ...comment }: Comment): CommunityCommentItem => {
     const usedReactions = Object.entries(reactions).filter(([, accounts]) => accounts.length > 0);
     return {
       ...comment,
-      replyCount: comments.filter(({ threadId, rootId }) => threadId === comment.id || rootId === comment.id)
-        .length,
+      replyCount: comments.filter(
+        ({ topCommentId, rootId }) => topCommentId === comment.id || rootId === comment.id,
+      ).length,
       userReactionCount: Object.fromEntries(
         usedReactions.map(([emoji, accounts]) => [emoji, accounts.length]),
       ),
@@ -69,25 +70,25 @@ const notFound = () => errorResponse(404, 'این نظر پیدا نشد.');
 /** Comments on community questions, replies to them, and reactions. */
 export const communityComments = defineDomain<Comment[]>({
   name: 'communityComments',
-  isShared: true,
-  createState: (_seed, simulation) => createComments(getQuestions(simulation), simulation.seededAt),
+  isSharedByAllAccounts: true,
+  createState: (_seed, simulation) => createComments(getQuestions(simulation), simulation.createdAt),
   routes: {
     'GET v2/community-v2/comment/question/'(request, comments) {
       const { question_id: questionId, sort = CommunityCommentSort.Newest, filter = '' } = request.query;
       const matchingComments = comments.filter(
         (comment) =>
           String(comment.questionId) === questionId &&
-          !comment.threadId &&
+          !comment.topCommentId &&
           filter
             .split(',')
             .every((filterName) => COMMENT_FILTERS[filterName]?.(comment, request.accountId) ?? true),
       );
-      const toResponse = createResponseMapper(request.accountId, comments);
+      const toResponse = createCommentConverter(request.accountId, comments);
       const page = paginate(request, matchingComments.toSorted(COMMENT_COMPARATORS[sort]));
       const results = page.results.map((topComment) => ({
         ...toResponse(topComment),
         relatedComments: comments
-          .filter(({ threadId }) => threadId === topComment.id)
+          .filter(({ topCommentId }) => topCommentId === topComment.id)
           .slice(0, 1)
           .map(toResponse),
       }));
@@ -95,14 +96,14 @@ export const communityComments = defineDomain<Comment[]>({
     },
 
     'GET v2/community-v2/comment/:id/thread/'({ params, accountId }, comments) {
-      const topComment = comments.find(({ id, threadId }) => String(id) === params.id && !threadId);
-      return topComment ? createResponseMapper(accountId, comments)(topComment) : notFound();
+      const topComment = comments.find(({ id, topCommentId }) => String(id) === params.id && !topCommentId);
+      return topComment ? createCommentConverter(accountId, comments)(topComment) : notFound();
     },
 
     'GET v2/community-v2/comment/:id/thread-list/'(request, comments) {
-      const replies = comments.filter(({ threadId }) => String(threadId) === request.params.id);
+      const replies = comments.filter(({ topCommentId }) => String(topCommentId) === request.params.id);
       const page = paginate(request, replies.toSorted(COMMENT_COMPARATORS[CommunityCommentSort.Newest]));
-      return { ...page, results: page.results.map(createResponseMapper(request.accountId, comments)) };
+      return { ...page, results: page.results.map(createCommentConverter(request.accountId, comments)) };
     },
 
     'POST v2/community-v2/comment/create'({ body, accountId }, comments, simulation) {
@@ -113,7 +114,7 @@ export const communityComments = defineDomain<Comment[]>({
       const newComment: Comment = {
         id: Math.max(...comments.map(({ id }) => id)) + 1,
         questionId: question.id,
-        threadId: threadCommentId,
+        topCommentId: threadCommentId,
         rootId: rootCommentId,
         accountId: Number(accountId),
         avatar: '',
@@ -125,7 +126,7 @@ export const communityComments = defineDomain<Comment[]>({
       };
       comments.push(newComment);
       question.totalComments += 1;
-      return createResponseMapper(accountId, comments)(newComment);
+      return createCommentConverter(accountId, comments)(newComment);
     },
 
     'GET v2/community-v2/emojis/': () => EMOJIS,

@@ -16,7 +16,7 @@ const notFound = () => errorResponse(404, 'این صفحه پیدا نشد.');
 /** Questions of the community. Their comments are in the domain `communityComments`. */
 export const community = defineDomain<Question[]>({
   name: 'community',
-  isShared: true,
+  isSharedByAllAccounts: true,
   createState: createQuestions,
   routes: {
     'GET v2/community/layout/:slug': ({ params }) => LAYOUTS[params.slug ?? ''] ?? notFound(),

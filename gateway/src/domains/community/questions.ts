@@ -115,7 +115,7 @@ const QUESTION_OVERRIDES: Record<number, Partial<Question>> = {
   103: { totalComments: 0 },
 };
 
-function createQuestion(id: number, seededAt: number): Question {
+function createQuestion(id: number, createdAt: number): Question {
   const index = id - FIRST_QUESTION_ID;
   const patternOffset = Math.floor(index / TOPICS.length);
   const { category, topic } = TOPICS[index % TOPICS.length] as (typeof TOPICS)[number];
@@ -135,7 +135,7 @@ function createQuestion(id: number, seededAt: number): Question {
     description: id % 4 === 3 ? '' : DESCRIPTION,
     banner: id % 10 === 1 ? `/pictures/question-${id}-1170x600.png` : '',
     faq: null,
-    registrationDate: new Date(seededAt - (LAST_QUESTION_ID + 1 - id) * 7 * HOUR_MS).toISOString(),
+    registrationDate: new Date(createdAt - (LAST_QUESTION_ID + 1 - id) * 7 * HOUR_MS).toISOString(),
     ruling: 'با احترام بنویسید و نام، شماره و نسخه‌ی کسی را منتشر نکنید.',
     ...QUESTION_OVERRIDES[id],
   };
@@ -145,9 +145,9 @@ function createQuestion(id: number, seededAt: number): Question {
 }
 
 /** Creates the questions, oldest first. Higher ids are newer. */
-export const createQuestions = (_seed: string, { seededAt }: Simulation): Question[] =>
+export const createQuestions = (_seed: string, { createdAt }: Simulation): Question[] =>
   Array.from({ length: LAST_QUESTION_ID + 1 - FIRST_QUESTION_ID }, (_, index) =>
-    createQuestion(FIRST_QUESTION_ID + index, seededAt),
+    createQuestion(FIRST_QUESTION_ID + index, createdAt),
   );
 
 export const toQuestionCard = ({

@@ -1,9 +1,9 @@
-import { fromDayNumber, toDayNumber } from '../../days.ts';
+import { dayNumberToDateString, toDayNumber } from '../../days.ts';
 import { createReport } from './analysis.ts';
 import type { CycleInput } from './rules.ts';
 
 const getDays = (first: string, length: number) =>
-  Array.from({ length }, (_, day) => fromDayNumber(toDayNumber(first) + day));
+  Array.from({ length }, (_, day) => dayNumberToDateString(toDayNumber(first) + day));
 
 const cycleInput: CycleInput = {
   today: '2025-12-22',

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { toCamelCase } from '@mirvela/data/src/client/keyCase';
 import type { AnalysisReport, ReportCycle } from '@mirvela/data/src/cycle/analysis';
-import { fromDayNumber, toDayNumber } from '../../days.ts';
-import { defineDomain, errorResponse, type GatewayRequest, rawResponse } from '../../domain.ts';
+import { dayNumberToDateString, toDayNumber } from '../../days.ts';
+import { defineDomain, errorResponse, type GatewayRequest, unconvertedResponse } from '../../domain.ts';
 import { createPdf } from '../../pdf.ts';
 import type { Simulation } from '../../simulation.ts';
 import { cycle, getCycleInput } from './cycle.ts';
@@ -13,7 +13,7 @@ const REPORTED_CYCLE_COUNT = 6;
 /** A symptom is frequent if the user has logged it on more days than this. */
 const MAX_DAYS_OF_RARE_SYMPTOM = 3;
 
-const getStartDate = ({ startDay }: Cycle) => `${fromDayNumber(startDay)}T00:00:00`;
+const getStartDate = ({ startDay }: Cycle) => `${dayNumberToDateString(startDay)}T00:00:00`;
 
 const toReportCycle = (cycle: Cycle): ReportCycle => ({
   start: getStartDate(cycle),
@@ -67,7 +67,7 @@ export const cycleAnalysis = defineDomain<{ files: Map<string, Buffer> }>({
   name: 'cycleAnalysis',
   // The app downloads the PDF without an access token, so the route doesn't know the account. Only the random file name
   // protects the report.
-  isShared: true,
+  isSharedByAllAccounts: true,
   createState: () => ({ files: new Map() }),
   routes: {
     'GET v2/period/report/': (request, _state, simulation) => createReportForAccount(request, simulation),
@@ -89,7 +89,7 @@ export const cycleAnalysis = defineDomain<{ files: Map<string, Buffer> }>({
       handle({ params }, { files }) {
         const pdf = files.get(params.name ?? '');
         return pdf
-          ? rawResponse(pdf, { 'content-type': 'application/pdf' })
+          ? unconvertedResponse(pdf, { 'content-type': 'application/pdf' })
           : errorResponse(404, 'این گزارش پیدا نشد.');
       },
     },

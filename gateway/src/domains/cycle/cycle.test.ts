@@ -1,14 +1,14 @@
-import { keysToCamel, keysToSnake } from '@mirvela/data/src/client/keyCase';
+import { keysToCamelCase, keysToSnakeCase } from '@mirvela/data/src/client/keyCase';
 import type { HomeData } from '@mirvela/data/src/cycle/types';
-import { Controls } from '../../controls.ts';
 import type { GatewayRequest } from '../../domain.ts';
+import { TestControls } from '../../testControls.ts';
 import { cycle } from './cycle.ts';
 import { symptomGroups } from './symptoms.ts';
 
 const NOON = 'T12:00:00+03:30';
 
 async function setUp(seed: string, day = '2025-12-22') {
-  const controls = new Controls();
+  const controls = new TestControls();
   const callControl = (path: string, body: unknown) =>
     controls.handle({ method: 'POST', path: `/_control/${path}`, query: {}, body });
   await callControl('reset', { seed, now: day + NOON });
@@ -109,5 +109,5 @@ test('invalid dates are rejected', async () => {
 
 test('the keys of all symptom groups survive the conversion to camelCase and back', () => {
   const keys = Object.fromEntries(symptomGroups.map((group) => [group.key, group.id]));
-  expect(keysToSnake(keysToCamel(keys))).toEqual(keys);
+  expect(keysToSnakeCase(keysToCamelCase(keys))).toEqual(keys);
 });

@@ -1,5 +1,5 @@
-import type { DayMap } from '@mirvela/data/src/cycle/types';
-import { fromDayNumber, toDayNumber } from '../../days.ts';
+import type { CycleDaysByDate } from '@mirvela/data/src/cycle/types';
+import { dayNumberToDateString, toDayNumber } from '../../days.ts';
 import { type CycleInput, createHomeData } from './rules.ts';
 
 const cycleInput: CycleInput = {
@@ -12,15 +12,15 @@ const cycleInput: CycleInput = {
 };
 
 const getDays = (firstDay: string, length = 5) =>
-  Array.from({ length }, (_, day) => fromDayNumber(toDayNumber(firstDay) + day));
+  Array.from({ length }, (_, day) => dayNumberToDateString(toDayNumber(firstDay) + day));
 
 const PHASE_LETTERS = { PERIOD: 'P', OVULATION: 'O', PMS: 'M', REGULAR: '.' };
 
 /** Draws each day as one letter. Lower case means that the day is predicted. "s" is spotting. */
-function drawDays(days: DayMap = {}, firstDay: string, lastDay: string) {
+function formatDaysAsLetters(days: CycleDaysByDate = {}, firstDay: string, lastDay: string) {
   const letters: string[] = [];
   for (let dayNumber = toDayNumber(firstDay); dayNumber <= toDayNumber(lastDay); dayNumber += 1) {
-    const day = days[fromDayNumber(dayNumber)];
+    const day = days[dayNumberToDateString(dayNumber)];
     const letter = day?.isSpotting ? 's' : day ? PHASE_LETTERS[day.type] : ' ';
     letters.push(day?.prediction ? letter.toLowerCase() : letter);
   }
@@ -102,7 +102,7 @@ test.each<[string, Partial<CycleInput>, firstDay: string, lastDay: string, days:
   ],
 ])('%s', (_, given, firstDay, lastDay, days) => {
   const payload = createHomeData({ ...cycleInput, ...given });
-  expect(drawDays(payload.calendar.yearly, firstDay, lastDay)).toBe(days);
+  expect(formatDaysAsLetters(payload.calendar.yearly, firstDay, lastDay)).toBe(days);
 });
 
 test('the last cycle contains the dates of its phases, and a phase without days is missing', () => {

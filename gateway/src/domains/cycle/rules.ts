@@ -1,12 +1,12 @@
 import {
+  type CycleDaysByDate,
   CyclePhase,
-  type CycleSpan,
-  type DayMap,
+  type DateRange,
   type DaySymptomRecord,
   type HomeData,
   type LastCycle,
 } from '@mirvela/data/src/cycle/types';
-import { fromDayNumber, getLastDayOfMonth, toDayNumber } from '../../days.ts';
+import { dayNumberToDateString, getMonthEndAfterYears, toDayNumber } from '../../days.ts';
 
 /** What a user has logged, and the day on which the cycles are calculated. Days are written as "2025-12-22". */
 export type CycleInput = {
@@ -23,10 +23,11 @@ export type CycleInput = {
 export type Cycle = { startDay: number; periodLength: number; cycleLength: number };
 
 /** Bleeding that starts again within this number of days after a period still belongs to the same cycle. */
-const CYCLE_GAP_DAYS = 7;
-const STALE_CYCLE_DAYS = 100;
+const MAX_BLEEDING_GAP_DAYS = 7;
+/** If a period is later than this, the app stops showing predictions. */
+const DAYS_LATE_LIMIT = 100;
 /** The calendar shows this number of years before and after today. */
-const CALENDAR_YEARS = 1;
+const CALENDAR_YEARS_BEFORE_AND_AFTER = 1;
 
 const toSortedDayNumbers = (days: Iterable<string>) =>
   [...days].map(toDayNumber).sort((first, second) => first - second);
@@ -48,7 +49,8 @@ export function getCycles({ bleedingDays: loggedDays, periodLength, cycleLength 
   const periods = bleedingBlocks
     .filter(({ start, end }) => end - start + 1 >= minPeriodLength)
     .filter(
-      ({ start }, index, allBlocks) => start - (allBlocks[index - 1]?.end ?? -Infinity) > CYCLE_GAP_DAYS,
+      ({ start }, index, allBlocks) =>
+        start - (allBlocks[index - 1]?.end ?? -Infinity) > MAX_BLEEDING_GAP_DAYS,
     );
   return periods.map(({ start, end }, index) => {
     const loggedLength = end - start + 1;
@@ -62,22 +64,22 @@ export function getCycles({ bleedingDays: loggedDays, periodLength, cycleLength 
 }
 
 /** Ovulation is about two weeks before the next period, also in long cycles. PMS is in the last five days. */
-function getPhase(day: number, { periodLength, cycleLength }: Cycle): CyclePhase {
-  if (day <= periodLength) return CyclePhase.Period;
-  if (day >= cycleLength - 16 && day <= cycleLength - 12) return CyclePhase.Ovulation;
-  if (day > cycleLength - 5 && day <= cycleLength) return CyclePhase.PMS;
+function getPhase(cycleDay: number, { periodLength, cycleLength }: Cycle): CyclePhase {
+  if (cycleDay <= periodLength) return CyclePhase.Period;
+  if (cycleDay >= cycleLength - 16 && cycleDay <= cycleLength - 12) return CyclePhase.Ovulation;
+  if (cycleDay > cycleLength - 5 && cycleDay <= cycleLength) return CyclePhase.PMS;
   return CyclePhase.Regular;
 }
 
-function findPhaseSpan(dates: DayMap, phase: CyclePhase): CycleSpan | undefined {
-  const days = Object.keys(dates).filter((key) => dates[key]?.type === phase);
+function findPhaseDateRange(cycleDaysByDate: CycleDaysByDate, phase: CyclePhase): DateRange | undefined {
+  const days = Object.keys(cycleDaysByDate).filter((key) => cycleDaysByDate[key]?.type === phase);
   const [start, end] = [days[0], days.at(-1)];
   return start && end ? { start, end } : undefined;
 }
 
 export function createHomeData(cycleInput: CycleInput): HomeData {
   const { symptoms, pregnant } = cycleInput;
-  const today = toDayNumber(cycleInput.today);
+  const todayNumber = toDayNumber(cycleInput.today);
   const bleedingDayNumbers = toSortedDayNumbers(cycleInput.bleedingDays);
   const cycles = getCycles(cycleInput);
   const latestCycle = cycles.at(-1);
@@ -85,14 +87,14 @@ export function createHomeData(cycleInput: CycleInput): HomeData {
   const isPeriodDay = (dayNumber: number) =>
     cycles.some(({ startDay, periodLength }) => dayNumber >= startDay && dayNumber < startDay + periodLength);
   const spottingDays = new Set(bleedingDayNumbers.filter((dayNumber) => !isPeriodDay(dayNumber)));
-  const calendarDays: DayMap = {};
+  const calendarDays: CycleDaysByDate = {};
 
   const addDay = (dayNumber: number, type: CyclePhase, day?: number) => {
-    const key = fromDayNumber(dayNumber);
+    const key = dayNumberToDateString(dayNumber);
     calendarDays[key] = {
       day,
       type,
-      prediction: dayNumber > today && !bleedingDaySet.has(dayNumber),
+      prediction: dayNumber > todayNumber && !bleedingDaySet.has(dayNumber),
       isSpotting: spottingDays.has(dayNumber),
       unusual: false,
       symptoms: symptoms[key] ?? {},
@@ -111,15 +113,17 @@ export function createHomeData(cycleInput: CycleInput): HomeData {
   for (const cycle of cycles.slice(0, -1)) addCycleDays(cycle, cycle.cycleLength);
   if (latestCycle && pregnant) {
     // Predict nothing during a pregnancy: after the last period, all days are regular.
-    const lastDay = Math.max(today, ...bleedingDayNumbers.slice(-1));
+    const lastDay = Math.max(todayNumber, ...bleedingDayNumbers.slice(-1));
     addCycleDays(latestCycle, lastDay - latestCycle.startDay + 1, (day, { periodLength }) =>
       day <= periodLength ? CyclePhase.Period : CyclePhase.Regular,
     );
   } else if (latestCycle) {
     // A late cycle continues until today. Its next period is predicted for tomorrow, because it can't be in the past.
-    const cycleDayCount = Math.max(latestCycle.cycleLength, today - latestCycle.startDay + 1);
+    const cycleDayCount = Math.max(latestCycle.cycleLength, todayNumber - latestCycle.startDay + 1);
     addCycleDays(latestCycle, cycleDayCount);
-    const lastPredictedDay = toDayNumber(getLastDayOfMonth(cycleInput.today, CALENDAR_YEARS));
+    const lastPredictedDay = toDayNumber(
+      getMonthEndAfterYears(cycleInput.today, CALENDAR_YEARS_BEFORE_AND_AFTER),
+    );
     const predictedCycle = {
       startDay: latestCycle.startDay + cycleDayCount,
       periodLength: cycleInput.periodLength,
@@ -134,34 +138,41 @@ export function createHomeData(cycleInput: CycleInput): HomeData {
 
   return {
     homepage: {
-      lastCycle: pregnant ? {} : getLastCycle(cycles, calendarDays, today),
+      lastCycle: pregnant ? {} : getCurrentCycle(cycles, calendarDays, todayNumber),
       // Always 0, because the app itself counts how many days the period is late.
       cycleStatus: { extendedCycle: { days: 0 } },
-      staleCycleThresholdDays: STALE_CYCLE_DAYS,
+      staleCycleThresholdDays: DAYS_LATE_LIMIT,
       pregnant,
     },
     calendar: {
       yearly: calendarDays,
-      information: { yearly: { duration: CALENDAR_YEARS }, cycleGapThreshold: CYCLE_GAP_DAYS },
+      information: {
+        yearly: { duration: CALENDAR_YEARS_BEFORE_AND_AFTER },
+        cycleGapThreshold: MAX_BLEEDING_GAP_DAYS,
+      },
     },
   };
 }
 
 /** Returns the cycle that today belongs to. The cycles of future periods haven't started yet. */
-function getLastCycle(cycles: Cycle[], calendarDays: DayMap, today: number): Partial<LastCycle> {
-  const index = cycles.findLastIndex((cycle) => cycle.startDay <= today);
+function getCurrentCycle(
+  cycles: Cycle[],
+  calendarDays: CycleDaysByDate,
+  todayNumber: number,
+): Partial<LastCycle> {
+  const index = cycles.findLastIndex((cycle) => cycle.startDay <= todayNumber);
   const cycle = cycles[index];
   if (!cycle) return {};
-  const dates: DayMap = {};
+  const dates: CycleDaysByDate = {};
   for (let day = 0; day < cycle.cycleLength; day += 1) {
-    const key = fromDayNumber(cycle.startDay + day);
+    const key = dayNumberToDateString(cycle.startDay + day);
     if (calendarDays[key]) dates[key] = calendarDays[key];
   }
   return {
-    period: findPhaseSpan(dates, CyclePhase.Period),
-    ovulation: findPhaseSpan(dates, CyclePhase.Ovulation),
-    pms: findPhaseSpan(dates, CyclePhase.PMS),
-    cycleEnd: fromDayNumber(cycle.startDay + cycle.cycleLength - 1),
+    period: findPhaseDateRange(dates, CyclePhase.Period),
+    ovulation: findPhaseDateRange(dates, CyclePhase.Ovulation),
+    pms: findPhaseDateRange(dates, CyclePhase.PMS),
+    cycleEnd: dayNumberToDateString(cycle.startDay + cycle.cycleLength - 1),
     cycleLength: cycle.cycleLength,
     cycleNumber: index + 1,
     unusual: false,

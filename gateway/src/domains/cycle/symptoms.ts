@@ -4,7 +4,9 @@ type ChoiceRow = [name: string, icon: string, description: string, overrides?: P
 
 type GroupSeed = Pick<SymptomGroup, 'key' | 'name' | 'color'> &
   Partial<SymptomGroup> & {
-    /** Colour of the group's choices. It must be dark enough for text on white, and for white text on it. */
+    /**
+     * Colour of the group's choices. It needs enough contrast with white, both as a text colour and as a background.
+     */
     choiceColor: string;
     choiceRows: ChoiceRow[];
   };

@@ -1,1 +1,1 @@
-export { frame } from './frame.ts';
+export { bannersAndPages } from './bannersAndPages.ts';

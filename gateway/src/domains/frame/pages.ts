@@ -83,7 +83,7 @@ export const fonts = {
   'bold.woff2': readPackageFile(`${FONT_FOLDER}-Bold.woff2`),
 };
 
-export const PICTURE = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="360" viewBox="0 0 64 36">
+export const SAMPLE_PICTURE_SVG = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="360" viewBox="0 0 64 36">
   <rect width="64" height="36" fill="#f3e8fb"/>
   <g fill="#9b51e0" fill-opacity=".6">${[0, 60, 120, 180, 240, 300]
     .map((turn) => `<ellipse cx="32" cy="11" rx="4" ry="7" transform="rotate(${turn} 32 18)"/>`)

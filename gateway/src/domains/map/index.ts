@@ -1,1 +1,1 @@
-export { map } from './map.ts';
+export { mapServer } from './map.ts';

@@ -1,5 +1,11 @@
 import type { GeoAddress, GeoSearchItem } from '@mirvela/data/src/shop/geocoding';
-import { defineDomain, errorResponse, type GatewayRequest, type Query, rawResponse } from '../../domain.ts';
+import {
+  defineDomain,
+  errorResponse,
+  type GatewayRequest,
+  type Query,
+  unconvertedResponse,
+} from '../../domain.ts';
 import { createMapStyle } from './style.ts';
 import { drawTile } from './tile.ts';
 
@@ -56,15 +62,15 @@ const requireApiKey = (handle: (request: GatewayRequest) => unknown) => ({
 });
 
 /** Map tiles of an invented town, and the search for addresses in it. */
-export const map = defineDomain({
+export const mapServer = defineDomain({
   name: 'map',
   createState: () => undefined,
   routes: {
     'GET /map/style.json': requireApiKey(({ headers }) =>
-      rawResponse(createMapStyle(`http://${headers.host}`)),
+      unconvertedResponse(createMapStyle(`http://${headers.host}`)),
     ),
     'GET /map/tiles/:z/:x/:file': requireApiKey(({ params: { z, x, file } }) =>
-      rawResponse(drawTile({ z: Number(z), x: Number(x), y: Number.parseInt(file ?? '', 10) }), {
+      unconvertedResponse(drawTile({ z: Number(z), x: Number(x), y: Number.parseInt(file ?? '', 10) }), {
         'content-type': 'application/x-protobuf',
         'cache-control': 'public, max-age=3600',
       }),

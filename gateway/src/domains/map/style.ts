@@ -1,7 +1,7 @@
 /** The highest zoom level for which the map loads tiles. At higher levels it enlarges these tiles. */
 const MAX_ZOOM = 16;
 
-const getLineWidth = (baseWidth: number) => [
+const createLineWidthExpression = (baseWidth: number) => [
   'interpolate',
   ['exponential', 1.6],
   ['zoom'],
@@ -29,7 +29,7 @@ const createStreetLayer = (kind: string, id: string, color: string, width: numbe
   'source-layer': 'streets',
   filter: ['==', ['get', 'kind'], kind],
   layout: { 'line-cap': 'round', 'line-join': 'round' },
-  paint: { 'line-color': color, 'line-width': getLineWidth(width) },
+  paint: { 'line-color': color, 'line-width': createLineWidthExpression(width) },
 });
 
 /** Creates the style that tells the map library where to load the tiles and how to draw them. */

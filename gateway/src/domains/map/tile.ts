@@ -1,14 +1,17 @@
 import { fromGeojsonVt } from '@maplibre/vt-pbf';
 
 // Draws an endless town. Streets are calculated from their position on the map, so neighbouring tiles always match.
-// Lines divide the map into strips along both axes. Each level has twice as many strips as the previous level, and its
-// additional lines become streets.
+// Lines divide the map into strips along both axes: level 1 has 2 strips, level 2 has 4, level 3 has 8, and so on. The
+// lines that a level adds become its streets.
 
 const TILE_SIZE = 4096;
 /** Draw a quarter more on each side of a tile. Otherwise bent streets would end before the tile's edge. */
 const TILE_OVERLAP = 0.25;
-/** Up to this level, all strips have the same width. On higher levels, the width varies to look natural. */
-const MAX_REGULAR_LEVEL = 9;
+/**
+ * Up to this level, all strips between the streets have the same width. On higher levels, the width varies to look
+ * natural.
+ */
+const MAX_LEVEL_WITH_EQUAL_STRIPS = 9;
 
 /** 0 is the horizontal axis (x), 1 is the vertical axis (y). */
 type Axis = 0 | 1;
@@ -23,11 +26,14 @@ function getPseudoRandom(...seeds: number[]) {
   return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32;
 }
 
-/** Returns the position of a line between two strips, from 0 to 1. A level has 2 ** level strips along each axis. */
+/**
+ * Returns where a line between two strips is on its axis: 0 is the start of the map, 1 is its end. Each level divides
+ * the axis into `2 ** level` strips.
+ */
 function getLinePosition(axis: Axis, level: number, lineIndex: number): number {
-  if (lineIndex % 2 === 0 && level > MAX_REGULAR_LEVEL)
+  if (lineIndex % 2 === 0 && level > MAX_LEVEL_WITH_EQUAL_STRIPS)
     return getLinePosition(axis, level - 1, lineIndex / 2);
-  if (level <= MAX_REGULAR_LEVEL) return lineIndex / 2 ** level;
+  if (level <= MAX_LEVEL_WITH_EQUAL_STRIPS) return lineIndex / 2 ** level;
   const previousPosition = getLinePosition(axis, level - 1, (lineIndex - 1) / 2);
   const nextPosition = getLinePosition(axis, level - 1, (lineIndex + 1) / 2);
   return (
@@ -38,11 +44,15 @@ function getLinePosition(axis: Axis, level: number, lineIndex: number): number {
 
 /** Bends the straight streets slightly, so that the town looks natural. */
 const bendPoint = ([x, y]: Point): Point => {
-  const wave = (value: number, level: number) => Math.sin(2 * Math.PI * value * 2 ** level) / 2 ** level;
-  return [x + wave(y, 11) / 30 + wave(y, 13.3) / 25, y + wave(x, 10.7) / 30 + wave(x, 13.1) / 25];
+  const getWaveOffset = (value: number, level: number) =>
+    Math.sin(2 * Math.PI * value * 2 ** level) / 2 ** level;
+  return [
+    x + getWaveOffset(y, 11) / 30 + getWaveOffset(y, 13.3) / 25,
+    y + getWaveOffset(x, 10.7) / 30 + getWaveOffset(x, 13.1) / 25,
+  ];
 };
 
-const interpolate = (from: number, to: number, count = 6) =>
+const getEvenlySpacedValues = (from: number, to: number, count = 6) =>
   Array.from({ length: count + 1 }, (_, step) => from + ((to - from) * step) / count);
 
 /** Draws one tile of the map in the vector tile format, with streets, parks, water and houses. */
@@ -50,8 +60,8 @@ export function drawTile({ z, x, y }: Tile): Uint8Array {
   const scale = 2 ** z;
   const tileCentre: Point = [(x + 0.5) / scale, (y + 0.5) / scale];
   const bentCentre = bendPoint(tileCentre);
-  // The part of the town to draw. Bending moves points by about `shift`, so the area is moved back by that distance.
-  // It then contains all points that are on the tile after bending.
+  // The part of the town to draw. Streets are bent later, which moves them by about `shift`. Move this area in the
+  // opposite direction, so that it contains all streets that are on the tile after bending.
   const tileBounds = [x, y].map((tileIndex, axis) => {
     const shift = (bentCentre[axis] ?? 0) - (tileCentre[axis] ?? 0);
     return [
@@ -69,13 +79,16 @@ export function drawTile({ z, x, y }: Tile): Uint8Array {
     clampToTile(axis, from) < clampToTile(axis, to);
 
   /** Finds the strips of a level that are at least partly on the tile. */
-  const findStripsOnTile = (axis: Axis, level: number): number[] => {
+  const findStripIndexesOnTile = (axis: Axis, level: number): number[] => {
     const [first = 0, last = 0] = tileBounds[axis]?.map((bound) => Math.floor(bound * 2 ** level)) ?? [];
-    const candidateStrips =
-      level > MAX_REGULAR_LEVEL
-        ? findStripsOnTile(axis, level - 1).flatMap((strip) => [2 * strip, 2 * strip + 1])
+    const candidateIndexes =
+      level > MAX_LEVEL_WITH_EQUAL_STRIPS
+        ? findStripIndexesOnTile(axis, level - 1).flatMap((stripIndex) => [
+            2 * stripIndex,
+            2 * stripIndex + 1,
+          ])
         : Array.from({ length: last - first + 1 }, (_, index) => first + index);
-    return candidateStrips.filter(
+    return candidateIndexes.filter(
       (strip) =>
         strip >= 0 &&
         strip < 2 ** level &&
@@ -87,24 +100,25 @@ export function drawTile({ z, x, y }: Tile): Uint8Array {
   for (let level = Math.max(1, z - 3); level <= Math.min(z + 3, 18); level += 1) {
     const kind = level <= 10 ? 'highway' : level <= 13 ? 'avenue' : 'street';
     for (const axis of [0, 1] as const) {
-      const crossAxis = axis === 0 ? 1 : 0;
-      for (const strip of findStripsOnTile(axis, level)) {
-        // A strip has the same index as the line where it begins. Lines with an even index also belong to the previous
-        // level, which has already drawn them.
-        if (strip % 2 === 0) continue;
-        const streetPosition = getLinePosition(axis, level, strip);
+      const otherAxis = axis === 0 ? 1 : 0;
+      for (const stripIndex of findStripIndexesOnTile(axis, level)) {
+        // Skip lines with an even index: the previous level has already drawn them. Each strip has the same index as
+        // the line where it begins.
+        if (stripIndex % 2 === 0) continue;
+        const streetPosition = getLinePosition(axis, level, stripIndex);
         if (!overlapsTile(axis, streetPosition - 1 / scale / 1000, streetPosition + 1 / scale / 1000))
           continue;
-        for (const crossStrip of findStripsOnTile(crossAxis, level - 1)) {
+        for (const otherAxisStripIndex of findStripIndexesOnTile(otherAxis, level - 1)) {
           // Leave out some parts of small streets, so that there are dead ends.
-          if (kind === 'street' && getPseudoRandom(7, axis, level, strip, crossStrip) < 0.3) continue;
+          if (kind === 'street' && getPseudoRandom(7, axis, level, stripIndex, otherAxisStripIndex) < 0.3)
+            continue;
           const endPositions = [
-            getLinePosition(crossAxis, level - 1, crossStrip),
-            getLinePosition(crossAxis, level - 1, crossStrip + 1),
+            getLinePosition(otherAxis, level - 1, otherAxisStripIndex),
+            getLinePosition(otherAxis, level - 1, otherAxisStripIndex + 1),
           ];
-          const [from = 0, to = 0] = endPositions.map((position) => clampToTile(crossAxis, position));
+          const [from = 0, to = 0] = endPositions.map((position) => clampToTile(otherAxis, position));
           streets[kind]?.push(
-            interpolate(from, to).map((position) =>
+            getEvenlySpacedValues(from, to).map((position) =>
               toTilePoint(axis === 0 ? [streetPosition, position] : [position, streetPosition]),
             ),
           );
@@ -120,8 +134,8 @@ export function drawTile({ z, x, y }: Tile): Uint8Array {
     isIncluded: (column: number, row: number) => boolean,
     inset: number,
   ) => {
-    for (const column of findStripsOnTile(0, level))
-      for (const row of findStripsOnTile(1, level)) {
+    for (const column of findStripIndexesOnTile(0, level))
+      for (const row of findStripIndexesOnTile(1, level)) {
         if (!isIncluded(column, row)) continue;
         const [left, right] = [getLinePosition(0, level, column), getLinePosition(0, level, column + 1)];
         const [top, bottom] = [getLinePosition(1, level, row), getLinePosition(1, level, row + 1)];
@@ -130,10 +144,10 @@ export function drawTile({ z, x, y }: Tile): Uint8Array {
         const [north, south] = [clampToTile(1, top + margin), clampToTile(1, bottom - margin)];
         areas[kind]?.push(
           [
-            ...interpolate(west, east).map((position): Point => [position, north]),
-            ...interpolate(north, south).map((position): Point => [east, position]),
-            ...interpolate(east, west).map((position): Point => [position, south]),
-            ...interpolate(south, north).map((position): Point => [west, position]),
+            ...getEvenlySpacedValues(west, east).map((position): Point => [position, north]),
+            ...getEvenlySpacedValues(north, south).map((position): Point => [east, position]),
+            ...getEvenlySpacedValues(east, west).map((position): Point => [position, south]),
+            ...getEvenlySpacedValues(south, north).map((position): Point => [west, position]),
           ].map(toTilePoint),
         );
       }

@@ -6,14 +6,18 @@ export type PayableOrder = {
   invoice: CheckoutSummary;
   vouchers: UserVoucher[];
   isPaid: boolean;
-  /** Marks the order as paid. `code` is the order number. Without a bank, the result is also the gateway's response. */
-  pay: (bill: CheckoutSummary) => { code?: string };
-  /** The page of the app that the bank opens afterwards. `payResult` is what `pay` returned, if the user has paid. */
+  /** Returns the order number as `code`. If wallets pay everything, the gateway responds with this result. */
+  markAsPaid: (bill: CheckoutSummary) => { code?: string };
+  /**
+   * The page of the app that the bank opens afterwards. `payResult` is what `markAsPaid` returned, if the user has
+   * paid.
+   */
   getReturnPath: (payResult?: { code?: string }) => string;
 };
 
 /** An amount for each wallet. The key is the request parameter that selects the wallet, such as `use_wallet`. */
 export type WalletAmounts = Record<string, number>;
+/** The invoice after the voucher and the wallets are subtracted. */
 export type Bill = CheckoutSummary & { /** How much each wallet pays. */ walletAmounts: WalletAmounts };
 
 const getVoucherAmount = ({ discountType, discountValue }: UserVoucher, amount: number) =>

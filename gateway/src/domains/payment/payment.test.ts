@@ -1,6 +1,6 @@
 import { CheckoutCreateDocument, CheckoutLinesAddDocument } from '@mirvela/shop/src/documents';
 import type { GatewayRequest, GatewayResponse, Handler } from '../../domain.ts';
-import { SEED_ACCOUNT, Simulation } from '../../simulation.ts';
+import { Simulation, TEST_ACCOUNT_ID } from '../../simulation.ts';
 import { bank } from '../bank.ts';
 import { toGlobalId } from '../shop/graphql/ids.ts';
 import { queryShop, shop } from '../shop/graphql/server.ts';
@@ -17,7 +17,7 @@ function setUp() {
     const request = {
       params: { method: 'bank' },
       headers: { host: HOST },
-      accountId: SEED_ACCOUNT,
+      accountId: TEST_ACCOUNT_ID,
       rawBody,
       body: { ...otherFields, orderId, checkoutId },
     } as unknown as GatewayRequest;
@@ -30,13 +30,13 @@ function setUp() {
   /** Pays on the bank page and returns the URL to which the bank redirects. */
   const payAtBank = (response: unknown) => {
     const token = (response as { url: string }).url.split('/').at(-1) ?? '';
-    return simulation.getState(bank).get(token)?.pay();
+    return simulation.getState(bank).get(token)?.onPay();
   };
   return {
     simulation,
     sendPayment,
     payAtBank,
-    getWalletBalance: () => getWalletBalances(simulation, SEED_ACCOUNT).use_wallet,
+    getWalletBalance: () => getWalletBalances(simulation, TEST_ACCOUNT_ID).use_wallet,
   };
 }
 
@@ -56,12 +56,12 @@ test('paying for a visit on two open bank pages charges the wallet only once', (
 
 test('paying for a basket on two open bank pages creates only one order', async () => {
   const { simulation, sendPayment, payAtBank } = setUp();
-  const { checkoutCreate } = await queryShop(simulation, SEED_ACCOUNT, CheckoutCreateDocument, {
+  const { checkoutCreate } = await queryShop(simulation, TEST_ACCOUNT_ID, CheckoutCreateDocument, {
     channel: 'irr',
   });
   const checkoutId = checkoutCreate?.checkout?.id ?? '';
   const line = { variantId: toGlobalId('ProductVariant', 111), quantity: 1 };
-  await queryShop(simulation, SEED_ACCOUNT, CheckoutLinesAddDocument, { checkoutId, line });
+  await queryShop(simulation, TEST_ACCOUNT_ID, CheckoutLinesAddDocument, { checkoutId, line });
   const basketPayment = { checkout_id: checkoutId, origin: ORIGIN };
   const bankPages = [sendPayment(basketPayment), sendPayment(basketPayment)];
   const previousOrderCount = simulation.getState(shop).orders.length;

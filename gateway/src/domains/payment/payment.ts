@@ -3,7 +3,7 @@ import type { PaymentMethod } from '@mirvela/data/src/payment/types';
 import { defineDomain, errorResponse } from '../../domain.ts';
 import type { Simulation } from '../../simulation.ts';
 import { startBankPayment } from '../bank.ts';
-import { getBasketOrder } from '../shop/payment.ts';
+import { getPayableBasket } from '../shop/payment.ts';
 import { getVisitOrder } from '../telehealth/order.ts';
 import { createBill, type PayableOrder } from './bill.ts';
 import { chargeWallets, getWalletBalances } from './wallets.ts';
@@ -12,7 +12,7 @@ type FindOrder = (simulation: Simulation, accountId: string, id: string) => Paya
 
 const ORDER_FINDERS: Record<PaymentService, FindOrder> = {
   [PaymentService.Telehealth]: getVisitOrder,
-  [PaymentService.ECommerce]: getBasketOrder,
+  [PaymentService.ECommerce]: getPayableBasket,
 };
 
 const PAYMENT_METHODS: PaymentMethod[] = [
@@ -38,10 +38,10 @@ const PAYMENT_METHODS: PaymentMethod[] = [
 ];
 
 /**
- * Returns the origin to which the bank redirects. Origins other than this gateway are replaced by it: the bank must not
- * redirect to foreign sites, and phones send the URL of the production web app.
+ * Returns the origin to which the bank redirects. If the request contains a foreign origin, returns the gateway's own
+ * origin: the bank must not redirect to foreign sites, and phones send the URL of the production web app.
  */
-function getReturnOrigin(origin: unknown, host = '') {
+function getAppOrigin(origin: unknown, host = '') {
   const gatewayOrigin = `http://${host}`;
   return typeof origin === 'string' && `${origin}/`.startsWith(`${gatewayOrigin}/`) ? origin : gatewayOrigin;
 }
@@ -54,41 +54,41 @@ export const payment = defineDomain({
     'GET payment/v1/payment-methods/': () => PAYMENT_METHODS,
 
     'POST payment/v1/ipg/:method/'({ params, body, rawBody, headers, accountId }, _state, simulation) {
-      const method = PAYMENT_METHODS.find(({ gatewayName }) => gatewayName === params.method);
+      const paymentMethod = PAYMENT_METHODS.find(({ gatewayName }) => gatewayName === params.method);
       const orderId = String(body.orderId ?? body.checkoutId);
       const findOrder = ORDER_FINDERS[body.checkoutId ? PaymentService.ECommerce : PaymentService.Telehealth];
-      if (!method || !findOrder(simulation, accountId, orderId))
+      if (!paymentMethod || !findOrder(simulation, accountId, orderId))
         return errorResponse(404, 'این سفارش پیدا نشد.');
 
       /** Returns the order with its current bill, or an error message for the user if it can't be paid. */
-      const getPaymentState = () => {
+      const getOrderAndBill = () => {
         const order = findOrder(simulation, accountId, orderId);
         if (!order || order.isPaid) return 'هزینه‌ی این سفارش پرداخت شده است.';
-        const balances = method.walletIsActive ? getWalletBalances(simulation, accountId) : {};
+        const balances = paymentMethod.walletIsActive ? getWalletBalances(simulation, accountId) : {};
         const bill = createBill(order, rawBody as Record<string, unknown>, balances);
         return bill ? { order, bill } : 'کد تخفیف معتبر نیست.';
       };
-      const completePayment = ({ order, bill }: Exclude<ReturnType<typeof getPaymentState>, string>) => {
+      const completePayment = ({ order, bill }: Exclude<ReturnType<typeof getOrderAndBill>, string>) => {
         chargeWallets(simulation, accountId, bill.walletAmounts, orderId);
-        return order.pay(bill);
+        return order.markAsPaid(bill);
       };
 
-      const initialState = getPaymentState();
-      if (typeof initialState === 'string') return errorResponse(400, initialState);
-      const amount = initialState.bill.payableAmount;
-      if (!amount) return completePayment(initialState);
-      const returnOrigin = getReturnOrigin(body.origin, headers.host);
-      const cancelUrl = returnOrigin + initialState.order.getReturnPath();
+      const initialResult = getOrderAndBill();
+      if (typeof initialResult === 'string') return errorResponse(400, initialResult);
+      const amount = initialResult.bill.payableAmount;
+      if (!amount) return completePayment(initialResult);
+      const appOrigin = getAppOrigin(body.origin, headers.host);
+      const cancelUrl = appOrigin + initialResult.order.getReturnPath();
       const url = startBankPayment(simulation, {
         amount,
         cancelUrl,
-        pay() {
+        onPay() {
           // While the bank page was open, the order may have been paid in another tab, or its price may have changed.
           // The bank then charges nothing.
-          const currentState = getPaymentState();
-          if (typeof currentState === 'string' || currentState.bill.payableAmount !== amount)
+          const currentResult = getOrderAndBill();
+          if (typeof currentResult === 'string' || currentResult.bill.payableAmount !== amount)
             return cancelUrl;
-          return returnOrigin + currentState.order.getReturnPath(completePayment(currentState));
+          return appOrigin + currentResult.order.getReturnPath(completePayment(currentResult));
         },
       });
       return { url: `http://${headers.host}${url}` };

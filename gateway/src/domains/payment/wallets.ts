@@ -26,20 +26,20 @@ const TRANSACTION_KINDS = [
 ];
 
 /**
- * Creates 45 transactions. The tracking code and the order id are optional, so each kind occurs with both, with only
- * one of them, and without both.
+ * Creates 45 transactions. The tracking code and the order id are optional, so each kind occurs in all
+ * four combinations.
  */
 const createTransactions = (now: number) =>
   Array.from({ length: 45 }, (_, index): WalletTransaction => {
-    const kind = TRANSACTION_KINDS[index % 4] as (typeof TRANSACTION_KINDS)[number];
-    const codeCombination = Math.floor(index / 4) % 4;
+    const transactionKind = TRANSACTION_KINDS[index % 4] as (typeof TRANSACTION_KINDS)[number];
+    const optionalFieldsCase = Math.floor(index / 4) % 4;
     return {
-      ...kind,
+      ...transactionKind,
       id: 500 - index,
       amount: 20_000 + ((index * 7) % 12) * 15_000,
       createdAt: new Date(now - index * 2.3 * DAY_MS).toISOString(),
-      ...(codeCombination < 2 && { trackingCode: String(90_817_263 - index * 131) }),
-      ...(codeCombination % 2 === 0 && { orderId: String(4_100 - index) }),
+      ...(optionalFieldsCase < 2 && { trackingCode: String(90_817_263 - index * 131) }),
+      ...(optionalFieldsCase % 2 === 0 && { orderId: String(4_100 - index) }),
     };
   });
 

@@ -61,7 +61,7 @@ export const isValidAddress = (body: Record<string, unknown>) =>
   /^09\d{9}$/.test(String(body.phone)) &&
   [body.latitude, body.longitude].every((coordinate) => String(coordinate).length <= 9);
 
-export const invalidAddress = () => errorResponse(400, 'اطلاعات آدرس درست نیست.');
+export const createInvalidAddressError = () => errorResponse(400, 'اطلاعات آدرس درست نیست.');
 export const addressNotFound = () => errorResponse(404, 'این آدرس پیدا نشد.');
 
 const findRequestedAddress = ({ params }: GatewayRequest, { addresses }: AddressBook) =>
@@ -70,8 +70,8 @@ const findRequestedAddress = ({ params }: GatewayRequest, { addresses }: Address
 /** The address book of the user. */
 export const shopAddresses = defineDomain<AddressBook>({
   name: 'shopAddresses',
-  createState: (name) => {
-    const addresses = name === 'new' ? [] : SEED_ADDRESSES.map((address) => ({ ...address }));
+  createState: (seed) => {
+    const addresses = seed === 'new' ? [] : SEED_ADDRESSES.map((address) => ({ ...address }));
     return { addresses, nextId: addresses.length + 1 };
   },
   routes: {
@@ -82,7 +82,7 @@ export const shopAddresses = defineDomain<AddressBook>({
     'PUT shop/v1/address/:id/update/'(request, state) {
       const storedAddress = findRequestedAddress(request, state);
       if (!storedAddress) return addressNotFound();
-      if (!isValidAddress(request.body)) return invalidAddress();
+      if (!isValidAddress(request.body)) return createInvalidAddressError();
       // The request replaces the whole address: fields that it omits are lost.
       const { id } = storedAddress;
       for (const key of Object.keys(storedAddress)) delete storedAddress[key as keyof StoredAddress];

@@ -10,11 +10,11 @@ const HOUR_MS = 60 * 60 * 1000;
 
 /** The sale starts 2 hours after the seed was loaded and lasts 2 hours. The app compares these times with `time`. */
 export function createFlashSale(simulation: Simulation): Partial<LayoutSection> {
-  const toIsoString = (time: number) => new Date(time).toISOString();
+  const toIsoString = (timestamp: number) => new Date(timestamp).toISOString();
   return {
     time: toIsoString(simulation.now()),
-    startDatetime: toIsoString(simulation.seededAt + 2 * HOUR_MS),
-    endDatetime: toIsoString(simulation.seededAt + 4 * HOUR_MS),
+    startDatetime: toIsoString(simulation.createdAt + 2 * HOUR_MS),
+    endDatetime: toIsoString(simulation.createdAt + 4 * HOUR_MS),
     startTitle: 'حراج شب یلدا در راه است',
     startSubtitle: 'تا 40 درصد تخفیف برای مراقبت پوست و مو',
     activeTitle: 'حراج شب یلدا شروع شد',

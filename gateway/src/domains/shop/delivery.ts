@@ -3,7 +3,7 @@ import type {
   CheckoutShippingMethod,
   ShipmentTimeSlot,
 } from '@mirvela/data/src/shop/delivery';
-import { fromDayNumber, getTehranDate, toDayNumber } from '../../days.ts';
+import { dayNumberToDateString, getTehranDate, toDayNumber } from '../../days.ts';
 import { defineDomain, errorResponse } from '../../domain.ts';
 import type { Simulation } from '../../simulation.ts';
 import { getAddresses } from './addresses.ts';
@@ -45,13 +45,13 @@ const getShippingMethods = (city: string) =>
 
 /** Returns the time slots of the next two days. Only the courier delivers at a time that the user chooses. */
 function getTimeSlots(simulation: Simulation, method?: CheckoutShippingMethod): ShipmentTimeSlot[] {
-  // `cutoff: false` marks shipping methods with time slots.
+  // Only shipping methods with `cutoff: false` have time slots.
   if (method?.metadata.cutoff !== false) return [];
   const today = toDayNumber(getTehranDate(simulation.now()));
   return [1, 2].flatMap((daysAhead) =>
     [9, 12, 15].map((startHour) => {
       const toDateTime = (hour: number) =>
-        `${fromDayNumber(today + daysAhead)}T${String(hour).padStart(2, '0')}:00:00+03:30`;
+        `${dayNumberToDateString(today + daysAhead)}T${String(hour).padStart(2, '0')}:00:00+03:30`;
       return { start: toDateTime(startHour), end: toDateTime(startHour + 3) };
     }),
   );
@@ -84,13 +84,13 @@ export function getDeliveryDetails(simulation: Simulation, accountId: string, ch
   if (!delivery) return undefined;
   const { addressId, methodId, slot } = delivery;
   const address = getAddresses(simulation, accountId).find(({ id }) => id === addressId);
-  const methods = address ? getShippingMethods(address.city) : [];
-  const method = methods.find(({ id, isActive }) => isActive && id === methodId);
-  return { delivery, address, methods, method, slot };
+  const shippingMethods = address ? getShippingMethods(address.city) : [];
+  const shippingMethod = shippingMethods.find(({ id, isActive }) => isActive && id === methodId);
+  return { delivery, address, shippingMethods, shippingMethod, slot };
 }
 
 /** Returns the delivery of a basket in the format that the app expects. */
-export function getShipping(
+export function getDeliveryResponse(
   simulation: Simulation,
   accountId: string,
   checkoutId: string,
@@ -99,9 +99,9 @@ export function getShipping(
   return (
     details && {
       address: details.address ?? null,
-      shippingMethods: details.methods,
+      shippingMethods: details.shippingMethods,
       ...toSelectedTimes(details.slot),
-      shippingPrice: details.method?.price ?? null,
+      shippingPrice: details.shippingMethod?.price ?? null,
     }
   );
 }
@@ -115,12 +115,12 @@ export const shopDelivery = defineDomain<DeliveryState>({
   createState: () => ({ deliveries: new Map([[toGlobalId('Checkout', 9), {}]]) }),
   routes: {
     'GET shop/v4/address/checkout-address/:id/': ({ params, accountId }, _state, simulation) =>
-      getShipping(simulation, accountId, params.id ?? '') ?? basketNotFound(),
+      getDeliveryResponse(simulation, accountId, params.id ?? '') ?? basketNotFound(),
 
     'POST shop/v1/shipment/shipping-method-selection/'({ body, accountId }, _state, simulation) {
       const details = getDeliveryDetails(simulation, accountId, body.checkoutId);
       if (!details) return basketNotFound();
-      const method = details.methods.find(({ id }) => id === body.shippingMethodId);
+      const method = details.shippingMethods.find(({ id }) => id === body.shippingMethodId);
       if (!method?.isActive) return errorResponse(400, 'این روش ارسال در حال حاضر ممکن نیست.');
       details.delivery.methodId = method.id;
       if (details.slot && !isSlotAvailable(getTimeSlots(simulation, method), details.slot))
@@ -133,7 +133,7 @@ export const shopDelivery = defineDomain<DeliveryState>({
       if (!details) return basketNotFound();
       return getTimeSlots(
         simulation,
-        details.methods.find(({ id }) => String(id) === query.shipping_method_id),
+        details.shippingMethods.find(({ id }) => String(id) === query.shipping_method_id),
       );
     },
 
@@ -142,8 +142,8 @@ export const shopDelivery = defineDomain<DeliveryState>({
       if (!details) return basketNotFound();
       const slot = { start: body.startTime, end: body.endTime };
       if (
-        details.method?.id !== body.shippingMethodId ||
-        !isSlotAvailable(getTimeSlots(simulation, details.method), slot)
+        details.shippingMethod?.id !== body.shippingMethodId ||
+        !isSlotAvailable(getTimeSlots(simulation, details.shippingMethod), slot)
       )
         return errorResponse(400, 'این زمان دیگر آزاد نیست.');
       details.delivery.slot = slot;

@@ -1,11 +1,11 @@
-export { shopAddressChoice } from './addressChoice.ts';
 export { shopAddresses } from './addresses.ts';
 export { shopBlocks } from './blocks.ts';
 export { shopCategories } from './categories.ts';
 export { shopDelivery } from './delivery.ts';
+export { shopDeliveryAddress } from './deliveryAddress.ts';
 export { shop } from './graphql/server.ts';
 export { shopInvoice } from './invoice.ts';
-export { shopPayment } from './payment.ts';
-export { shopProduct } from './product.ts';
+export { shopOrderCodes } from './payment.ts';
+export { shopProductExtras } from './product.ts';
 export { shopSearch } from './search.ts';
 export { shopVouchers } from './vouchers.ts';

@@ -13,12 +13,12 @@ const getLineLabel = ({ product, variant, quantity }: BasketLine) =>
   `${[product.name, variant.name].filter(Boolean).join('، ')} (${quantity} عدد)`;
 
 /** Creates the invoice of a basket. It contains no shipping costs until the user has chosen a shipping method. */
-export function createInvoice(lines: BasketLine[], method?: CheckoutShippingMethod): CheckoutSummary {
+export function createInvoice(lines: BasketLine[], shippingMethod?: CheckoutShippingMethod): CheckoutSummary {
   const getTotal = (priceField: 'price' | 'fullPrice') =>
     lines.reduce((total, { variant, quantity }) => total + variant[priceField] * quantity, 0);
   const fullPriceTotal = getTotal('fullPrice');
   const discount = fullPriceTotal - getTotal('price');
-  const shipping = method?.price ?? 0;
+  const shippingCost = shippingMethod?.price ?? 0;
   const items: InvoiceItem[] = [
     {
       key: 'قیمت کالاها',
@@ -30,8 +30,8 @@ export function createInvoice(lines: BasketLine[], method?: CheckoutShippingMeth
     },
   ];
   if (discount) items.push({ key: 'تخفیف کالاها', value: discount });
-  if (method) items.push({ key: `ارسال با ${method.metadata.title}`, value: shipping });
-  const amount = fullPriceTotal - discount + shipping;
+  if (shippingMethod) items.push({ key: `ارسال با ${shippingMethod.metadata.title}`, value: shippingCost });
+  const amount = fullPriceTotal - discount + shippingCost;
   return { items, payableAmount: amount, discountAmount: 0, originalAmount: amount };
 }
 
@@ -44,9 +44,11 @@ export const shopInvoice = defineDomain({
       const basket = findBasket(simulation.getState(shop), accountId, params.id ?? '');
       if (!basket) return errorResponse(404, 'سبد خرید پیدا نشد.');
       const isBasketStep = query.page === CheckoutSummaryType.Cart;
-      const method = isBasketStep ? undefined : getDeliveryDetails(simulation, accountId, basket.id)?.method;
+      const shippingMethod = isBasketStep
+        ? undefined
+        : getDeliveryDetails(simulation, accountId, basket.id)?.shippingMethod;
       const order = {
-        invoice: createInvoice(basket.lines, method),
+        invoice: createInvoice(basket.lines, shippingMethod),
         vouchers: simulation.getState(shopVouchers, accountId),
       };
       const bill = createBill(order, query, getWalletBalances(simulation, accountId));

@@ -31,10 +31,10 @@ const REVIEW_COUNTS: Record<string, number> = {
 const DEFAULT_REVIEW_COUNT = 6;
 
 /** Creates the reviews of a product, newest first. */
-const createReviews = (productId: string, seededAt: number): ProductReview[] =>
+const createReviews = (productId: string, createdAt: number): ProductReview[] =>
   Array.from({ length: REVIEW_COUNTS[productId] ?? DEFAULT_REVIEW_COUNT }, (_, index) => ({
     username: REVIEWER_NAMES[index % REVIEWER_NAMES.length] as string,
-    createdAt: new Date(seededAt - (index + 1) * 31 * HOUR_MS).toISOString(),
+    createdAt: new Date(createdAt - (index + 1) * 31 * HOUR_MS).toISOString(),
     rating: REVIEW_RATINGS[index % REVIEW_RATINGS.length] as number,
     review: REVIEW_TEXTS[index % REVIEW_TEXTS.length] as string,
   }));
@@ -55,8 +55,8 @@ function findDeliveredPurchase(simulation: Simulation, accountId: string, produc
 }
 
 /** Shipping methods and reviews for the product page. The product itself comes from the GraphQL server. */
-export const shopProduct = defineDomain({
-  name: 'shopProduct',
+export const shopProductExtras = defineDomain({
+  name: 'shopProductExtras',
   createState: () => undefined,
   routes: {
     'GET shop/v2/shipment/shipping_method_metadata/': () => SHIPPING_METHODS,
@@ -75,7 +75,7 @@ export const shopProduct = defineDomain({
     'GET shop/v1/review/products/:id/reviews/'(request, _state, simulation): ProductReviewList {
       const { params, query, accountId } = request;
       const productId = params.id ?? '';
-      const reviews = createReviews(productId, simulation.seededAt);
+      const reviews = createReviews(productId, simulation.createdAt);
       const purchase = findDeliveredPurchase(simulation, accountId, productId);
       if (purchase?.surveyResult) {
         const { rating = 0, text, time } = purchase.surveyResult;

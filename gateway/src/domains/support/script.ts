@@ -1,8 +1,9 @@
 /**
- * Simulates the widget of the chat service. It greets the user by name and reports all calls of the app to the gateway,
- * where tests read them. It also tries to read the app's data and reports what it finds, which must be nothing.
+ * Simulates the widget of the chat service. It greets the user by name. It reports to the gateway which of its
+ * functions the app calls, for tests. It also tries to read the app's data and reports what it finds, which must be
+ * nothing.
  */
-export const SUPPORT_SCRIPT = `(() => {
+export const SIMULATED_CHAT_WIDGET_SCRIPT = `(() => {
   const CSS = \`
     .woot-widget-holder { position: fixed; right: 20px; bottom: 20px; width: 300px; height: 400px; display: none;
       background: #fff; color: #342f38; }
@@ -18,12 +19,12 @@ export const SUPPORT_SCRIPT = `(() => {
       padding: 0 14px; border: 1px solid #9a999b; border-radius: 22px; background: none; color: inherit; font: inherit; }
   \`;
 
-  let serviceUrl = '';
+  let chatServiceUrl = '';
   let lastReport = Promise.resolve();
   // Send one report after the other, so that tests see them in order. The mode "no-cors" avoids a preflight request.
-  const reportCall = (call, ...values) => {
+  const reportFunctionCall = (call, ...values) => {
     const body = JSON.stringify({ call, values });
-    const sendReport = () => fetch(serviceUrl + '/calls', { method: 'POST', mode: 'no-cors', body });
+    const sendReport = () => fetch(chatServiceUrl + '/calls', { method: 'POST', mode: 'no-cors', body });
     lastReport = lastReport.then(sendReport).catch(() => {});
   };
 
@@ -43,9 +44,9 @@ export const SUPPORT_SCRIPT = `(() => {
 
   window.gapifySDK = {
     run({ websiteToken, baseUrl }) {
-      serviceUrl = baseUrl;
-      reportCall('run', { websiteToken, baseUrl });
-      reportCall('probe', ...readAppData());
+      chatServiceUrl = baseUrl;
+      reportFunctionCall('run', { websiteToken, baseUrl });
+      reportFunctionCall('probe', ...readAppData());
 
       const createElement = (name, fields) => Object.assign(document.createElement(name), fields);
       const holder = createElement('div', { className: 'woot-widget-holder', dir: 'rtl' });
@@ -65,20 +66,20 @@ export const SUPPORT_SCRIPT = `(() => {
       window.$gapify = {
         websiteToken,
         toggle(state) {
-          reportCall('toggle', state);
+          reportFunctionCall('toggle', state);
           holder.classList.toggle('open', state === 'open');
         },
         setUser(id, user) {
-          reportCall('setUser', id, user);
+          reportFunctionCall('setUser', id, user);
           this.user = user;
           showGreeting(user.name);
         },
         setColorScheme(name) {
-          reportCall('setColorScheme', name);
+          reportFunctionCall('setColorScheme', name);
           holder.classList.toggle('dark', name === 'dark');
         },
         reset() {
-          reportCall('reset');
+          reportFunctionCall('reset');
           this.user = undefined;
           showGreeting('');
         },

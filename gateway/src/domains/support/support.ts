@@ -1,6 +1,6 @@
 import type { FaqCategory } from '@mirvela/data/src/support/types';
-import { defineDomain, errorResponse, GatewayResponse, rawResponse } from '../../domain.ts';
-import { SUPPORT_SCRIPT } from './script.ts';
+import { defineDomain, errorResponse, GatewayResponse, unconvertedResponse } from '../../domain.ts';
+import { SIMULATED_CHAT_WIDGET_SCRIPT } from './script.ts';
 
 const FAQ_CATEGORIES: FaqCategory[] = [
   {
@@ -49,7 +49,7 @@ const FAQ_CATEGORIES: FaqCategory[] = [
   { name: 'همدل', description: 'پرسش‌های این بخش به زودی اضافه می‌شوند.', faqs: [] },
 ];
 
-// The app shows the chat in an iframe without an origin. Such a page can only read responses for every origin.
+// The app shows the chat in an iframe without an origin. Such a page can only read responses that allow every origin.
 const corsHeaders = { 'access-control-allow-origin': '*' };
 
 /** Frequently asked questions, messages to the support team, and a simulated chat service. */
@@ -67,9 +67,13 @@ export const support = defineDomain({
     'GET /gapify/sdk.js': {
       isPublic: true,
       handle: () =>
-        rawResponse(SUPPORT_SCRIPT, { ...corsHeaders, 'content-type': 'text/javascript; charset=utf-8' }),
+        unconvertedResponse(SIMULATED_CHAT_WIDGET_SCRIPT, {
+          ...corsHeaders,
+          'content-type': 'text/javascript; charset=utf-8',
+        }),
     },
-    // The chat script reports here what the app has called. Tests read it from the log of requests.
+    // The simulated chat script reports here which of its functions the app has called. Tests read it from the log of
+    // requests.
     'POST /gapify/calls': {
       isPublic: true,
       handle: () => new GatewayResponse(204, undefined, { headers: corsHeaders }),

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
-import type { RecommendedDoctorsLayout } from '@mirvela/data/src/telehealth/doctor';
+import type { SimilarDoctorsSection } from '@mirvela/data/src/telehealth/doctor';
 import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
 import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
 import { defineDomain, errorResponse, paginate } from '../../domain.ts';
@@ -14,7 +14,7 @@ import { getDoctor, getDoctors } from './telehealth.ts';
 /** A visit that the user has booked, paid or not. */
 export type Booking = {
   /** The number of the reservation, such as "R1". */
-  code: string;
+  reservationCode: string;
   doctor: Doctor;
   /** A copy from the time of booking: later price changes must not affect this booking. */
   visitType: DoctorVisitTypeOption;
@@ -22,16 +22,20 @@ export type Booking = {
   paidAt?: number;
 };
 
-type Bookings = {
+type BookingsState = {
   bookings: Booking[];
   /** Ids of the doctors about whom the user wants a notification as soon as they are online. */
-  doctorIdsToWatch: Set<number>;
+  doctorIdsForOnlineNotification: Set<number>;
 };
 
-function createBooking(simulation: Simulation, code: string, visitTypeId: unknown): Booking | undefined {
+function createBooking(
+  simulation: Simulation,
+  reservationCode: string,
+  visitTypeId: unknown,
+): Booking | undefined {
   for (const doctor of getDoctors(simulation)) {
     const visitType = doctor.visitTypes.find(({ id }) => id === visitTypeId);
-    if (visitType) return { code, doctor, visitType: { ...visitType } };
+    if (visitType) return { reservationCode, doctor, visitType: { ...visitType } };
   }
   return undefined;
 }
@@ -44,7 +48,7 @@ const UNPAID_BOOKINGS: [code: string, visitTypeId: number][] = [
 const doctorNotFound = () => errorResponse(404, 'این پزشک پیدا نشد.');
 
 /** The details page of a doctor, where the user reads reviews and books visits. */
-export const telehealthBooking = defineDomain<Bookings>({
+export const telehealthBooking = defineDomain<BookingsState>({
   name: 'telehealthBooking',
   createState: (seed, simulation) => ({
     bookings:
@@ -53,16 +57,16 @@ export const telehealthBooking = defineDomain<Bookings>({
         : UNPAID_BOOKINGS.flatMap(
             ([code, visitTypeId]) => createBooking(simulation, code, visitTypeId) ?? [],
           ),
-    doctorIdsToWatch: new Set(),
+    doctorIdsForOnlineNotification: new Set(),
   }),
   routes: {
-    'GET telehealth/v3/doctors/:id/'({ params }, { doctorIdsToWatch }, simulation) {
+    'GET telehealth/v3/doctors/:id/'({ params }, { doctorIdsForOnlineNotification }, simulation) {
       const doctor = getDoctor(simulation, params.id);
       if (!doctor) return doctorNotFound();
-      const { categories: _, specialty: __, city: ___, ...record } = doctor;
+      const { categoryIds: _, specialtyNumber: __, cityNumber: ___, ...record } = doctor;
       const detail: TelehealthDoctorDetail = {
         ...record,
-        hasActiveOnlineNotification: doctorIdsToWatch.has(doctor.id),
+        hasActiveOnlineNotification: doctorIdsForOnlineNotification.has(doctor.id),
       };
       return detail;
     },
@@ -75,7 +79,7 @@ export const telehealthBooking = defineDomain<Bookings>({
     },
 
     'GET telehealth/v3/categories/:category/doctors/:id/recommendation/layout/':
-      (): RecommendedDoctorsLayout => ({
+      (): SimilarDoctorsSection => ({
         title: 'متخصصان مشابه',
         description: 'این متخصص‌ها هم می‌تونن کمکت کنن.',
         fetchUrl: 'telehealth/v1/blocks/recommended/',
@@ -86,18 +90,25 @@ export const telehealthBooking = defineDomain<Bookings>({
     'GET telehealth/v1/blocks/recommended/': (_request, _state, simulation) => ({
       items: getDoctors(simulation)
         .slice(8, 16)
-        .map((doctor) => ({ ...toDoctorListItem(doctor), categoryId: doctor.categories[0] })),
+        .map((doctor) => ({ ...toDoctorListItem(doctor), categoryId: doctor.categoryIds[0] })),
     }),
 
-    'POST telehealth/v3/doctors/online-notification-requests/'({ body }, { doctorIdsToWatch }, simulation) {
+    'POST telehealth/v3/doctors/online-notification-requests/'(
+      { body },
+      { doctorIdsForOnlineNotification },
+      simulation,
+    ) {
       const doctor = getDoctor(simulation, body.doctorId);
       if (!doctor) return doctorNotFound();
-      doctorIdsToWatch.add(doctor.id);
+      doctorIdsForOnlineNotification.add(doctor.id);
       return {};
     },
 
-    'DELETE telehealth/v3/doctors/:id/online-notification-request/'({ params }, { doctorIdsToWatch }) {
-      doctorIdsToWatch.delete(Number(params.id));
+    'DELETE telehealth/v3/doctors/:id/online-notification-request/'(
+      { params },
+      { doctorIdsForOnlineNotification },
+    ) {
+      doctorIdsForOnlineNotification.delete(Number(params.id));
       return {};
     },
 
@@ -107,31 +118,33 @@ export const telehealthBooking = defineDomain<Bookings>({
       if (!booking?.visitType.isActive || !booking.doctor.isOnline)
         return errorResponse(400, 'این مشاوره در حال حاضر ارائه نمی‌شود.');
       bookings.push(booking);
-      const { code, visitType } = booking;
-      const response: CreatedReservation = { code };
+      const { reservationCode, visitType } = booking;
+      const response: CreatedReservation = { code: reservationCode };
       if (visitType.price === 0) response.session = payBooking(simulation, accountId, booking, 0);
       return response;
     },
   },
 });
 
-export const findBooking = (simulation: Simulation, accountId: string, code: string) =>
-  simulation.getState(telehealthBooking, accountId).bookings.find((booking) => booking.code === code);
+export const findBooking = (simulation: Simulation, accountId: string, reservationCode: string) =>
+  simulation
+    .getState(telehealthBooking, accountId)
+    .bookings.find((booking) => booking.reservationCode === reservationCode);
 
 /** A chat opens only after the app has polled its paid visit 3 times, so that tests always see the waiting state. */
-const POLLS_UNTIL_SESSION_OPENS = 3;
+const POLLS_UNTIL_CHAT_OPENS = 3;
 
 /** Marks a booking as paid and creates its visit on the chat server. With 0 polls, the chat opens immediately. */
 export function payBooking(
   simulation: Simulation,
   accountId: string,
   booking: Booking,
-  pollsUntilOpen = POLLS_UNTIL_SESSION_OPENS,
+  pollsUntilChatOpens = POLLS_UNTIL_CHAT_OPENS,
 ) {
-  const { code, doctor, visitType } = booking;
+  const { reservationCode, doctor, visitType } = booking;
   const now = simulation.now();
   booking.paidAt = now;
-  return addPaidVisit(simulation, accountId, code, pollsUntilOpen, {
+  return addPaidVisit(simulation, accountId, reservationCode, pollsUntilChatOpens, {
     createdTimestamp: now,
     doctor: { firstName: doctor.firstName, lastName: doctor.lastName, departmentName: doctor.degree },
     waistUpProfilePicture: doctor.profilePicture,

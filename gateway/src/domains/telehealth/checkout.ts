@@ -20,9 +20,9 @@ export const telehealthCheckout = defineDomain({
     'GET telehealth/v3/reservations/:code/detail/'({ params, accountId }, _state, simulation) {
       const booking = findBooking(simulation, accountId, params.code ?? '');
       if (!booking) return visitNotFound();
-      const { code, doctor, visitType, paidAt } = booking;
+      const { reservationCode, doctor, visitType, paidAt } = booking;
       const detail: CheckoutReservation = {
-        code,
+        code: reservationCode,
         doctorFirstName: doctor.firstName,
         doctorLastName: doctor.lastName,
         degree: doctor.degree,

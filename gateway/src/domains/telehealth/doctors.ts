@@ -8,11 +8,11 @@ import type {
 /** The clinic's full record of a doctor. Lists, search results and details pages are all built from it. */
 export type Doctor = Omit<TelehealthDoctorDetail, 'hasActiveOnlineNotification'> & {
   /** Category ids. The first one is the main category, which links from search results use. */
-  categories: number[];
+  categoryIds: number[];
   /** Position in `SPECIALTIES`, counted from 1. */
-  specialty: number;
+  specialtyNumber: number;
   /** Position in `CITIES`, counted from 1. */
-  city: number;
+  cityNumber: number;
 };
 
 export const CATEGORIES = [
@@ -97,12 +97,12 @@ const DOCTOR_BIOGRAPHY =
   'می‌خواهد. در مشاوره‌ی آنلاین نخست نشانه‌ها و آزمایش‌های شما را می‌بینم، بعد با هم برای قدم‌های بعدی تصمیم می‌گیریم.';
 
 /** These doctors also get the tag for acne, in addition to the tags of their specialty. Tests search for it. */
-const SKIN_DOCTOR_IDS = [1, 2, 3, 4, 9, 21, 34, 55, 70];
+const DOCTOR_IDS_WITH_ACNE_TAG = [1, 2, 3, 4, 9, 21, 34, 55, 70];
 
 /** Fixed values by doctor id. Tests and other domains of the gateway rely on them. */
 const DOCTOR_OVERRIDES: Record<number, Partial<Doctor>> = {
-  3: { categories: [13], specialty: 9 },
-  4: { categories: [13], specialty: 9 },
+  3: { categoryIds: [13], specialtyNumber: 9 },
+  4: { categoryIds: [13], specialtyNumber: 9 },
   5: {
     firstName: 'سارا',
     lastName: 'محمدی',
@@ -119,14 +119,14 @@ const DOCTOR_OVERRIDES: Record<number, Partial<Doctor>> = {
   7: { isOnline: true, visitTypes: [createVisitType({ id: 41, type: CHAT, price: 0 })] },
   8: { tagNames: undefined, statistics: { averageRating: undefined, commentCount: 0, visitCount: 0 } },
   9: {
-    categories: [12, 13],
+    categoryIds: [12, 13],
     tagNames: ['جوش پوست', 'لک', 'ریزش مو', 'موهای زائد', 'اضطراب', 'جای زخم'],
   },
 };
 
 function createDoctor(id: number): Doctor {
-  const specialty = DOCTOR_OVERRIDES[id]?.specialty ?? ((id + 4) % SPECIALTIES.length) + 1;
-  const { degree, tags } = SPECIALTIES[specialty - 1] as Specialty;
+  const specialtyNumber = DOCTOR_OVERRIDES[id]?.specialtyNumber ?? ((id + 4) % SPECIALTIES.length) + 1;
+  const { degree, tags } = SPECIALTIES[specialtyNumber - 1] as Specialty;
   const rating = 3.6 + (id % 14) / 10;
   const doctor: Doctor = {
     id,
@@ -143,17 +143,17 @@ function createDoctor(id: number): Doctor {
       commentCount: (id * 3) % 40,
       visitCount: (id * 37) % 900,
     },
-    tagNames: SKIN_DOCTOR_IDS.includes(id) ? [...tags, 'جوش پوست'] : tags,
+    tagNames: DOCTOR_IDS_WITH_ACNE_TAG.includes(id) ? [...tags, 'جوش پوست'] : tags,
     infoTitle: 'درباره‌ی متخصص',
-    council: specialty === 5 ? 'نظام روان‌شناسی' : 'نظام پزشکی',
+    council: specialtyNumber === 5 ? 'نظام روان‌شناسی' : 'نظام پزشکی',
     medicalSystemCode: String(100_000 + id * 731),
     history: DOCTOR_BIOGRAPHY,
     visitTypes: createVisitTypes(id),
     responseTimeRange: 'پاسخ‌گویی از 9 تا 21',
     specialistTitle: 'متخصص',
-    categories: [12],
-    specialty,
-    city: ((id * 7) % CITIES.length) + 1,
+    categoryIds: [12],
+    specialtyNumber,
+    cityNumber: ((id * 7) % CITIES.length) + 1,
     ...DOCTOR_OVERRIDES[id],
   };
   return { ...doctor, title: `دکتر ${doctor.firstName} ${doctor.lastName}` };

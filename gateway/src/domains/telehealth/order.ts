@@ -44,7 +44,7 @@ export function getVisitOrder(
     },
     vouchers: VOUCHERS,
     isPaid: booking.paidAt !== undefined,
-    pay() {
+    markAsPaid() {
       payBooking(simulation, accountId, booking);
       return {};
     },

@@ -12,7 +12,7 @@ import {
   type GatewayRequest,
   paginate,
   type Query,
-  rawResponse,
+  unconvertedResponse,
 } from '../../domain.ts';
 import type { Simulation } from '../../simulation.ts';
 import { CATEGORIES, CITIES, createDoctors, type Doctor, SPECIALTIES, toDoctorListItem } from './doctors.ts';
@@ -66,7 +66,7 @@ const VISIT_ICON_PATHS = {
 };
 
 const createSvgIcon = (color: string, path: string) =>
-  rawResponse(
+  unconvertedResponse(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${color}" stroke-width="2" ` +
       `stroke-linejoin="round"><path d="${path}"/></svg>`,
     { 'content-type': 'image/svg+xml' },
@@ -74,10 +74,10 @@ const createSvgIcon = (color: string, path: string) =>
 
 /** Filters by the name of their query parameter. `values` are the comma-separated values of the parameter. */
 const DOCTOR_FILTERS: Record<string, (doctor: Doctor, values: string[]) => boolean> = {
-  specialty: ({ specialty }, values) => values.includes(String(specialty)),
+  specialty: ({ specialtyNumber }, values) => values.includes(String(specialtyNumber)),
   visit_type: ({ visitTypes }, values) =>
     visitTypes.some(({ type, isActive }) => isActive && values.includes(type)),
-  city: ({ city }, values) => values.includes(String(city)),
+  city: ({ cityNumber }, values) => values.includes(String(cityNumber)),
   online: ({ isOnline }, [isOnlineText]) => String(isOnline) === isOnlineText,
 };
 
@@ -111,13 +111,13 @@ const createDoctorPage = (request: GatewayRequest, title: string, doctors: Docto
 /** Lists and searches the doctors of the clinic. */
 export const telehealth = defineDomain<Doctor[]>({
   name: 'telehealth',
-  isShared: true,
+  isSharedByAllAccounts: true,
   createState: createDoctors,
   routes: {
     'GET telehealth/v2/categories/': ({ query }, doctors): DoctorCategory[] =>
       CATEGORIES.filter(({ departmentId }) => String(departmentId) === query.department_id).map(
         ({ id, name }) => {
-          const categoryDoctors = doctors.filter(({ categories }) => categories.includes(id));
+          const categoryDoctors = doctors.filter(({ categoryIds }) => categoryIds.includes(id));
           const tags = new Set(categoryDoctors.flatMap(({ tagNames = [] }) => tagNames));
           return {
             id,
@@ -132,7 +132,7 @@ export const telehealth = defineDomain<Doctor[]>({
     'GET telehealth/v3/doctors/'(request, doctors) {
       const category = CATEGORIES.find(({ id }) => String(id) === request.query.category_id);
       if (!category) return errorResponse(404, 'این دسته‌بندی پیدا نشد.');
-      const categoryDoctors = doctors.filter(({ categories }) => categories.includes(category.id));
+      const categoryDoctors = doctors.filter(({ categoryIds }) => categoryIds.includes(category.id));
       return createDoctorPage(request, category.name, categoryDoctors);
     },
 
@@ -162,7 +162,7 @@ export const telehealth = defineDomain<Doctor[]>({
         (doctor, index): DoctorSearchItem => ({
           ...toDoctorListItem(doctor),
           position: index + 1,
-          defaultCategoryId: doctor.categories[0] as number,
+          defaultCategoryId: doctor.categoryIds[0] as number,
         }),
       );
       return { queryId: randomUUID(), ...paginate(request, results) };
@@ -183,7 +183,7 @@ export const telehealth = defineDomain<Doctor[]>({
       handle: () => createSvgIcon('#d13438', VISIT_ICON_PATHS.instant),
     },
   },
-  controls: {
+  testControls: {
     /**
      * Changes fields of a doctor: `{id: 5, change: {visitTypes: [{id: 31, price: 0}]}}`. Visit types are merged by id:
      * visit types that the request doesn't list stay unchanged.

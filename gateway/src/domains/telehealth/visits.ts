@@ -2,7 +2,7 @@ import { ReservationStatusType, SessionStatus } from '@mirvela/data/src/teleheal
 import type { PatientReservation } from '@mirvela/data/src/telehealth/visits';
 import { defineDomain, paginate } from '../../domain.ts';
 import type { Simulation } from '../../simulation.ts';
-import { chat, getPendingSurvey } from '../chat/chat.ts';
+import { chat, getPendingSurveySlug } from '../chat/chat.ts';
 import type { Visit } from '../chat/visits.ts';
 
 const ENDED_STATUSES: (SessionStatus | undefined)[] = [
@@ -12,8 +12,8 @@ const ENDED_STATUSES: (SessionStatus | undefined)[] = [
 ];
 
 const STATUS_FILTERS: Record<string, (visit: Visit) => boolean> = {
-  [ReservationStatusType.Active]: ({ status }) => !ENDED_STATUSES.includes(status),
-  [ReservationStatusType.Ended]: ({ status }) => ENDED_STATUSES.includes(status),
+  [ReservationStatusType.Active]: ({ chatStatus }) => !ENDED_STATUSES.includes(chatStatus),
+  [ReservationStatusType.Ended]: ({ chatStatus }) => ENDED_STATUSES.includes(chatStatus),
 };
 
 const getVisitsNewestFirst = (simulation: Simulation, accountId: string) =>
@@ -22,12 +22,12 @@ const getVisitsNewestFirst = (simulation: Simulation, accountId: string) =>
     .visits.filter((visit) => visit.accountId === accountId)
     .toSorted((first, second) => second.reservation.createdAt.localeCompare(first.reservation.createdAt));
 
-const toPatientReservation = ({ reservation, channelId, status }: Visit): PatientReservation => {
+const toPatientReservation = ({ reservation, channelId, chatStatus }: Visit): PatientReservation => {
   const { code, createdAt, doctor, type, waistUpProfilePicture } = reservation;
   return {
     code,
-    sessionStatus: status,
-    channelId: status && channelId,
+    sessionStatus: chatStatus,
+    channelId: chatStatus && channelId,
     paymentSuccessDate: createdAt,
     doctorProfilePicture: waistUpProfilePicture,
     doctorFirstName: doctor.firstName,
@@ -58,14 +58,15 @@ export const telehealthVisits = defineDomain({
     /** Returns the newest finished visit that the patient hasn't rated yet, or an empty object. */
     'GET telehealth/v1/blocks/feedback/'({ accountId }, _state, simulation) {
       const visit = getVisitsNewestFirst(simulation, accountId).find(
-        (candidate) => candidate.status === SessionStatus.Finished && getPendingSurvey(candidate, simulation),
+        (candidate) =>
+          candidate.chatStatus === SessionStatus.Finished && getPendingSurveySlug(candidate, simulation),
       );
       if (!visit) return {};
       const { code, doctor, waistUpProfilePicture } = visit.reservation;
       return {
         id: visit.channelId,
         code,
-        surveySlug: getPendingSurvey(visit, simulation),
+        surveySlug: getPendingSurveySlug(visit, simulation),
         profilePicture: waistUpProfilePicture,
         categoryName: doctor.departmentName,
         doctorFirstName: doctor.firstName,

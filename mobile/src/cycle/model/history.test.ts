@@ -1,4 +1,4 @@
-import { createDayMap } from '../../../tests/createDayMap';
+import { createTestCycleDays } from '../../../tests/createTestCycleDays';
 import { buildCycles, getCycleReferenceStatus, summarize } from './history';
 
 const describeCycle = ({
@@ -17,11 +17,11 @@ test.each([
   ['the day map begins in the middle of a cycle', 'RRMPPRRPPrr', ['3', '4 complete', '4 current']],
   ['all days are predictions', 'pprrpprr', ['4 predicted', '4 predicted']],
 ])('buildCycles: %s', (_, drawing, cycles) => {
-  expect(buildCycles(createDayMap(drawing)).map(describeCycle)).toEqual(cycles);
+  expect(buildCycles(createTestCycleDays(drawing)).map(describeCycle)).toEqual(cycles);
 });
 
 test('a cycle lists its phases in order, with their lengths', () => {
-  expect(buildCycles(createDayMap('PPPRROOMPPr'))[0]).toMatchObject({
+  expect(buildCycles(createTestCycleDays('PPPRROOMPPr'))[0]).toMatchObject({
     startDate: '20250101',
     endDate: '20250108',
     runs: [
@@ -37,13 +37,13 @@ test('a cycle lists its phases in order, with their lengths', () => {
 });
 
 test('a day starts a cycle only if its day is the number 1, not the text "1"', () => {
-  const days = createDayMap('PPRRPPRR');
+  const days = createTestCycleDays('PPRRPPRR');
   Object.assign(days['20250105'] ?? {}, { day: '1' });
   expect(buildCycles(days)).toHaveLength(1);
 });
 
 test('the statistics count only complete cycles, and ignore notes and empty symptom groups', () => {
-  const days = createDayMap('PPRRPPPRRRPPRRRPPrr', {
+  const days = createTestCycleDays('PPRRPPPRRRPPRRRPPrr', {
     1: { mood: [1] },
     2: { note: ['خوب'] },
     3: { mood: [] },

@@ -1,5 +1,5 @@
 import type { DaySymptomRecord, SymptomGroup } from '@mirvela/data/src/cycle/types';
-import { createDayMap } from '../../../tests/createDayMap';
+import { createTestCycleDays } from '../../../tests/createTestCycleDays';
 import { patternsByPhase, resolveSymptomPatterns } from './symptomPatterns';
 
 const groups = [
@@ -27,7 +27,7 @@ function logSymptoms(pmsDays: SleepLog, otherDays: SleepLog) {
 const getDayRange = (start: number, length: number) => Array.from({ length }, (_, index) => start + index);
 
 test('a symptom that is logged far more often in one phase is typical of that phase', () => {
-  const days = createDayMap(
+  const days = createTestCycleDays(
     CYCLE_PHASE_LETTERS + CYCLE_PHASE_LETTERS,
     logSymptoms([[20, 21, 45, 46, 22], 4], [[...getDayRange(0, 15), ...getDayRange(25, 15)], 3]),
   );
@@ -64,14 +64,14 @@ test.each<[string, Record<number, DaySymptomRecord>, relativeRates: (number | nu
   ['no symptoms at all in other phases', logSymptoms([[20, 21, 45], 3], [[], 0]), []],
 ])('typical PMS symptom: %s', (_, symptoms, relativeRates) => {
   const pmsSymptoms = resolveSymptomPatterns(
-    createDayMap(CYCLE_PHASE_LETTERS + CYCLE_PHASE_LETTERS, symptoms),
+    createTestCycleDays(CYCLE_PHASE_LETTERS + CYCLE_PHASE_LETTERS, symptoms),
   ).flatMap((pattern) => (pattern.phase === 'PMS' ? pattern.symptoms : []));
   expect(pmsSymptoms.map((symptom) => symptom.relativeRate)).toEqual(relativeRates);
 });
 
 test('the days of each symptom category are counted per phase', () => {
   const symptoms = { 0: { mood: [1, 2], flow: [1] }, 1: { flow: [2] }, 2: { note: ['…'] }, 8: { mood: [1] } };
-  expect(patternsByPhase(createDayMap('PPPRRm' + 'pp' + 'r', symptoms))).toEqual([
+  expect(patternsByPhase(createTestCycleDays('PPPRRm' + 'pp' + 'r', symptoms))).toEqual([
     {
       phase: 'PERIOD',
       totalDays: 3,

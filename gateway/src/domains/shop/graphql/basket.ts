@@ -121,7 +121,7 @@ export const removeLine = (basket: Basket, lineId: string): BasketResult => {
 };
 
 /** Replaces a paid basket by an order and reduces the stock. */
-export function payBasket(
+export function createOrderFromBasket(
   state: ShopState,
   basket: Basket,
   now: number,

@@ -5,7 +5,7 @@ export type Category = {
   name: string;
   slug: string;
   /** Id of the parent category. */
-  parent?: string;
+  parentId?: string;
   /** Picture URLs. */
   metadata: { icon: string; small_icon: string };
 };
@@ -14,7 +14,7 @@ const createCategory = (idNumber: number, name: string, parentIdNumber?: number)
   id: toGlobalId('Category', idNumber),
   name,
   slug: `category-${idNumber}`,
-  parent: parentIdNumber ? toGlobalId('Category', parentIdNumber) : undefined,
+  parentId: parentIdNumber ? toGlobalId('Category', parentIdNumber) : undefined,
   metadata: {
     icon: `/pictures/category-${idNumber}-24x24.svg`,
     small_icon: `/pictures/category-${idNumber}-120x120.png`,
@@ -34,15 +34,15 @@ export const categories: Category[] = [
   createCategory(7, 'مادر و کودک'),
 ];
 
-export const getSubcategories = (id: string) => categories.filter(({ parent }) => parent === id);
+export const getSubcategories = (id: string) => categories.filter(({ parentId }) => parentId === id);
 
-export const getCategoryLevel = ({ parent }: Category): number => {
-  const parentCategory = categories.find(({ id }) => id === parent);
+export const getCategoryLevel = ({ parentId }: Category): number => {
+  const parentCategory = categories.find(({ id }) => id === parentId);
   return parentCategory ? getCategoryLevel(parentCategory) + 1 : 0;
 };
 
 /** Whether `id` is the category `ancestorId` or one of its descendants. */
 export function isInCategory(id: string | undefined, ancestorId: string): boolean {
   if (!id || id === ancestorId) return id === ancestorId;
-  return isInCategory(categories.find((item) => item.id === id)?.parent, ancestorId);
+  return isInCategory(categories.find((item) => item.id === id)?.parentId, ancestorId);
 }

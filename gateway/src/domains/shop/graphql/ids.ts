@@ -3,4 +3,5 @@ export const toGlobalId = (type: string, idNumber: number | string) =>
   Buffer.from(`${type}:${idNumber}`).toString('base64');
 
 /** Encodes readable ids such as "Product:11", which tests may send, and returns encoded ids unchanged. */
-export const normalizeGlobalId = (id: string) => (id.includes(':') ? Buffer.from(id).toString('base64') : id);
+export const encodeIdIfReadable = (id: string) =>
+  id.includes(':') ? Buffer.from(id).toString('base64') : id;

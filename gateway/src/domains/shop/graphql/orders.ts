@@ -1,4 +1,4 @@
-import { fromDayNumber, getTehranDate, toDayNumber } from '../../../days.ts';
+import { dayNumberToDateString, getTehranDate, toDayNumber } from '../../../days.ts';
 import { toGlobalId } from './ids.ts';
 import type { Product, Variant } from './products.ts';
 
@@ -135,7 +135,7 @@ export function createOrders(accountId: string, now: number, products: Product[]
       delivery: {
         method: 'پیک',
         price: 45_000,
-        date: fromDayNumber(today - daysAgo + 2),
+        date: dayNumberToDateString(today - daysAgo + 2),
         startHour: '9',
         endHour: '12',
         arrivalText,

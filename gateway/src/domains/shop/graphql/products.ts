@@ -1,5 +1,5 @@
 import { toGlobalId } from './ids.ts';
-import { INSTALMENT_OFFER, richProduct } from './richProduct.ts';
+import { INSTALMENT_OFFER, productWithAllFields } from './productWithAllFields.ts';
 
 export type Variant = {
   id: string;
@@ -152,7 +152,7 @@ const createScentedProducts = () =>
 export const createProducts = (): Product[] => [
   createProduct({ number: 11, name: 'کیسه آب گرم', price: 40_000, variants: [{ stock: 3 }] }),
   createProduct({
-    ...richProduct,
+    ...productWithAllFields,
     number: 12,
     name: 'لاک ناخن گیاهی',
     price: 85_000,

@@ -13,7 +13,7 @@ import { toConnection } from './connection.ts';
 import { toGlobalId } from './ids.ts';
 import type { Fulfillment, Order, OrderLine } from './orders.ts';
 import { type Attribute, brands, collections, type Product, type Variant } from './products.ts';
-import { findProduct, type SavedList, type ShopState, saveProduct } from './state.ts';
+import { findProduct, type SavedListName, type ShopState, saveProduct } from './state.ts';
 
 export type ShopContext = {
   state: ShopState;
@@ -41,7 +41,7 @@ const createImage = (name: string, size: number, alt?: string) => ({
   alt,
 });
 
-const SORT_VALUES: Record<string, (product: Product) => number> = {
+const SORT_VALUE_GETTERS: Record<string, (product: Product) => number> = {
   PRICE: ({ variants }) => variants[0]?.price ?? 0,
   MINIMAL_PRICE: ({ variants }) => variants[0]?.price ?? 0,
   RATING: ({ rating }) => rating,
@@ -51,7 +51,7 @@ const SORT_VALUES: Record<string, (product: Product) => number> = {
 /** Filters, sorts and paginates products by the arguments of a GraphQL field. */
 function toProductConnection(products: Product[], args: Arguments) {
   const { field, direction } = args.sortBy ?? {};
-  const getSortValue = SORT_VALUES[field];
+  const getSortValue = SORT_VALUE_GETTERS[field];
   const sign = direction === 'DESC' ? -1 : 1;
   const { brands: brandIds, brandSlug } = args.filter ?? {};
   const getBrandSlug = (brandId: string) => brands.find(({ id }) => id === brandId)?.slug;
@@ -78,27 +78,29 @@ const ORDER_FILTERS: Record<string, (order: Order) => boolean> = {
   canceled: isCanceled,
 };
 
-const getSavedProducts = ({ savedProducts }: ShopState, accountId: string, list: SavedList) =>
-  savedProducts.filter((item) => item.accountId === accountId && item.list === list);
+const getSavedProducts = ({ savedProducts }: ShopState, accountId: string, listName: SavedListName) =>
+  savedProducts.filter((item) => item.accountId === accountId && item.listName === listName);
 
-const resolveIsSaved =
-  (list: SavedList): Resolver =>
+const createIsSavedResolver =
+  (listName: SavedListName): Resolver =>
   ({ id }: Product, _args, { state, accountId }) =>
-    getSavedProducts(state, accountId, list).some(({ product }) => product.id === id);
+    getSavedProducts(state, accountId, listName).some(({ product }) => product.id === id);
 
-const resolveSavedList =
-  (list: SavedList): Resolver =>
+const createSavedListResolver =
+  (listName: SavedListName): Resolver =>
   (_user, args, { state, accountId }) =>
-    toConnection(getSavedProducts(state, accountId, list), args);
+    toConnection(getSavedProducts(state, accountId, listName), args);
 
-const resolveSavedListChange =
-  (list: SavedList, shouldAdd: boolean): Resolver =>
+const createSavedListChangeResolver =
+  (listName: SavedListName, shouldAdd: boolean): Resolver =>
   (_root, { productId }, { state, accountId }) => {
     const product = findProduct(state, productId);
     if (!product)
       return { errors: [{ field: 'productId', code: 'NOT_FOUND', message: 'این کالا پیدا نشد.' }] };
-    const savedProduct = getSavedProducts(state, accountId, list).find((item) => item.product === product);
-    if (shouldAdd && !savedProduct) saveProduct(state, accountId, list, product);
+    const savedProduct = getSavedProducts(state, accountId, listName).find(
+      (item) => item.product === product,
+    );
+    if (shouldAdd && !savedProduct) saveProduct(state, accountId, listName, product);
     if (!shouldAdd) state.savedProducts = state.savedProducts.filter((item) => item !== savedProduct);
     return { errors: [] };
   };
@@ -165,10 +167,10 @@ const mutationResolvers: Record<string, Resolver> = {
       { id, ...context },
       linesIds.map((lineId: string) => (basket: Basket) => removeLine(basket, lineId)),
     ),
-  wishListAddProduct: resolveSavedListChange('wishList', true),
-  wishListRemoveProduct: resolveSavedListChange('wishList', false),
-  waitListAddProduct: resolveSavedListChange('waitList', true),
-  waitListRemoveProduct: resolveSavedListChange('waitList', false),
+  wishListAddProduct: createSavedListChangeResolver('wishList', true),
+  wishListRemoveProduct: createSavedListChangeResolver('wishList', false),
+  waitListAddProduct: createSavedListChangeResolver('waitList', true),
+  waitListRemoveProduct: createSavedListChangeResolver('waitList', false),
 };
 
 /** Resolvers by GraphQL type and field. A field without a resolver is read from the record itself. */
@@ -190,14 +192,14 @@ export const resolvers: Record<string, Record<string, Resolver>> = {
         ),
         args,
       ),
-    wishList: resolveSavedList('wishList'),
-    waitList: resolveSavedList('waitList'),
+    wishList: createSavedListResolver('wishList'),
+    waitList: createSavedListResolver('waitList'),
   },
 
   Category: {
     level: getCategoryLevel,
     metadata: ({ metadata }: Category) => toKeyValuePairs(metadata),
-    parent: ({ parent }: Category) => categories.find(({ id }) => id === parent),
+    parent: ({ parentId }: Category) => categories.find(({ id }) => id === parentId),
     children: ({ id }: Category, args) => toConnection(getSubcategories(id), args),
     products: ({ id }: Category, args, { state }) =>
       toProductConnection(
@@ -215,8 +217,8 @@ export const resolvers: Record<string, Record<string, Resolver>> = {
   },
 
   Product: {
-    isAddedToWishList: resolveIsSaved('wishList'),
-    isAddedToWaitList: resolveIsSaved('waitList'),
+    isAddedToWishList: createIsSavedResolver('wishList'),
+    isAddedToWaitList: createIsSavedResolver('waitList'),
     richTextDescription: ({ richText }: Product) => richText ?? '',
     sellerName: ({ seller }: Product) => seller?.name,
     sellerTitle: ({ seller }: Product) => seller?.title,

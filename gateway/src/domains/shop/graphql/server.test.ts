@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import * as documents from '@mirvela/shop/src/documents';
-import { Controls } from '../../../controls.ts';
-import { SEED_ACCOUNT } from '../../../simulation.ts';
-import { type Basket, payBasket } from './basket.ts';
+import { TEST_ACCOUNT_ID } from '../../../simulation.ts';
+import { TestControls } from '../../../testControls.ts';
+import { type Basket, createOrderFromBasket } from './basket.ts';
 import { toGlobalId } from './ids.ts';
 import { SHIPPING_ADDRESS } from './orders.ts';
 import { queryShop, shop } from './server.ts';
@@ -13,26 +13,26 @@ const DELIVERY = { method: 'پست', price: 0, date: '2025-12-24', startHour: '9
 const { CheckoutLinesAddDocument, LastCheckoutDocument } = documents;
 
 async function setUp(seed = 'cycle') {
-  const controls = new Controls();
+  const controls = new TestControls();
   const callControl = (path: string, body: object) =>
     controls.handle({ method: 'POST', path: `/_control/${path}`, query: {}, body });
   await callControl('reset', { seed, now: '2025-12-22T12:00:00+03:30' });
   const query = <Data, Variables>(
     document: documents.TypedDocumentString<Data, Variables>,
     variables?: Variables,
-    accountId = SEED_ACCOUNT,
+    accountId = TEST_ACCOUNT_ID,
   ) => queryShop(controls.simulation, accountId, document, variables);
   return { query, callControl, getShop: () => controls.simulation.getState(shop) };
 }
 
-const getOperations = (text: string) =>
+const getOperationNames = (text: string) =>
   text.match(/^\s*(query|mutation) \w+/gm)?.map((name) => name.trim()) ?? [];
 
 // The gateway doesn't implement the operations of the sellers' panel, which isn't part of the app.
 const SELLER_FOLDER = join(__dirname, '../../../../../libs/shop/src/seller');
 const sellerOperations = readdirSync(SELLER_FOLDER)
   .filter((name) => name.endsWith('.graphql'))
-  .flatMap((name) => getOperations(readFileSync(join(SELLER_FOLDER, name), 'utf8')));
+  .flatMap((name) => getOperationNames(readFileSync(join(SELLER_FOLDER, name), 'utf8')));
 
 test('the gateway returns data for every GraphQL document of the app', async () => {
   const { query } = await setUp();
@@ -58,7 +58,7 @@ test('the gateway returns data for every GraphQL document of the app', async () 
   };
   const emptyDocuments = [];
   for (const [name, document] of Object.entries(documents)) {
-    if (!name.endsWith('Document') || sellerOperations.includes(getOperations(String(document))[0] ?? ''))
+    if (!name.endsWith('Document') || sellerOperations.includes(getOperationNames(String(document))[0] ?? ''))
       continue;
     const data = await query(document as documents.TypedDocumentString<object, object>, variables);
     if (Object.values(data).some((field) => !field)) emptyDocuments.push(name);
@@ -94,8 +94,8 @@ test('a basket that was shared by link can be assigned to only one account', asy
   const { me } = await query(LastCheckoutDocument);
   expect(me?.checkouts?.edges).toEqual([]);
 
-  expect((await assign(8, SEED_ACCOUNT)).checkoutAssign).toBeNull();
-  expect((await assign(9, SEED_ACCOUNT)).checkoutAssign?.checkout?.id).toBe(toGlobalId('Checkout', 9));
+  expect((await assign(8, TEST_ACCOUNT_ID)).checkoutAssign).toBeNull();
+  expect((await assign(9, TEST_ACCOUNT_ID)).checkoutAssign?.checkout?.id).toBe(toGlobalId('Checkout', 9));
   expect((await assign(9, '2')).checkoutAssign).toBeNull();
   const [edge] = (await query(LastCheckoutDocument)).me?.checkouts?.edges ?? [];
   expect(edge?.node.lines.map(({ quantity, variant }) => [quantity, variant.product.id])).toEqual([
@@ -123,7 +123,7 @@ test('paying for a basket replaces it by an order', async () => {
   const { query, getShop } = await setUp('new');
   const basket = getShop().baskets[0] as Basket;
   await query(documents.CheckoutAssignDocument, { checkoutId: basket.id });
-  const { code } = payBasket(getShop(), basket, Date.now(), {
+  const { code } = createOrderFromBasket(getShop(), basket, Date.now(), {
     delivery: DELIVERY,
     address: SHIPPING_ADDRESS,
   });

@@ -4,13 +4,13 @@ import {
   type TypedDocumentString,
 } from '@mirvela/shop/src/documents';
 import { buildSchema, type ExecutionResult, graphql } from 'graphql';
-import { defineDomain, rawResponse } from '../../../domain.ts';
-import { shouldNullField } from '../../../nullOptionalFields.ts';
+import { defineDomain, unconvertedResponse } from '../../../domain.ts';
 import { readPackageFile } from '../../../readPackageFile.ts';
+import { shouldReturnNull } from '../../../replaceOptionalFieldsWithNull.ts';
 import type { Simulation } from '../../../simulation.ts';
 import { getSurveyRating } from '../../survey.ts';
 import { createBasket, setQuantity } from './basket.ts';
-import { normalizeGlobalId } from './ids.ts';
+import { encodeIdIfReadable } from './ids.ts';
 import { resolvers, type ShopContext } from './resolvers.ts';
 import { createShopState, findProduct, type ShopState } from './state.ts';
 
@@ -21,7 +21,7 @@ type GraphQLRequest = { query: string; variables?: Record<string, unknown>; oper
 const executeRequest = (
   { query, variables, operationName }: GraphQLRequest,
   shopContext: ShopContext,
-  nullDepth?: number,
+  maxDepthOfNullValues?: number,
 ) =>
   graphql({
     schema,
@@ -31,8 +31,12 @@ const executeRequest = (
     contextValue: shopContext,
     fieldResolver: (record, args, context, { parentType, fieldName, returnType, operation }) => {
       // Tests can make the server return null for optional fields. Root fields and mutations always return data.
-      const isRecordField = operation.operation === 'query' && parentType.name !== 'Query';
-      if (nullDepth !== undefined && isRecordField && shouldNullField(returnType, fieldName, nullDepth))
+      const isNestedField = operation.operation === 'query' && parentType.name !== 'Query';
+      if (
+        maxDepthOfNullValues !== undefined &&
+        isNestedField &&
+        shouldReturnNull(returnType, fieldName, maxDepthOfNullValues)
+      )
         return null;
       const resolveField = resolvers[parentType.name]?.[fieldName];
       return resolveField ? resolveField(record, args, context) : record[fieldName];
@@ -50,22 +54,22 @@ const createShopContext = (simulation: Simulation, state: ShopState, accountId: 
 export const shop = defineDomain<ShopState>({
   name: 'shop',
   // All accounts share this state, because they buy from the same stock and can share baskets by link.
-  isShared: true,
+  isSharedByAllAccounts: true,
   createState: (seed, simulation, accountId) => createShopState(seed, accountId, simulation.now()),
   routes: {
     'POST shop/graphql/': async ({ rawBody, accountId }, state, simulation) =>
-      rawResponse(
+      unconvertedResponse(
         await executeRequest(
           rawBody as GraphQLRequest,
           createShopContext(simulation, state, accountId),
-          simulation.nullDepth,
+          simulation.maxDepthOfNullValues,
         ),
       ),
   },
-  controls: {
+  testControls: {
     /** Sets the stock of all variants of a product: `{product: "Product:11", quantity}`. */
     'POST stock'({ body }, state) {
-      const product = findProduct(state, normalizeGlobalId(String(body.product)));
+      const product = findProduct(state, encodeIdIfReadable(String(body.product)));
       for (const variant of product?.variants ?? []) variant.stock = body.quantity;
       return { found: Boolean(product) };
     },
@@ -75,7 +79,7 @@ export const shop = defineDomain<ShopState>({
         state.baskets.find((item) => item.accountId === accountId) ??
         createBasket(state, accountId, simulation.now());
       for (const [id, quantity] of Object.entries<number>(body)) {
-        const variant = findProduct(state, normalizeGlobalId(id))?.variants.find(({ stock }) => stock > 0);
+        const variant = findProduct(state, encodeIdIfReadable(id))?.variants.find(({ stock }) => stock > 0);
         if (variant) setQuantity(state, basket, variant.id, () => quantity);
       }
       return { id: basket.id };

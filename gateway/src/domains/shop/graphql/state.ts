@@ -3,8 +3,8 @@ import { toGlobalId } from './ids.ts';
 import { createOrders, type Order } from './orders.ts';
 import { createProducts, type Product } from './products.ts';
 
-export type SavedList = 'wishList' | 'waitList';
-export type SavedProduct = { id: string; accountId: string; list: SavedList; product: Product };
+export type SavedListName = 'wishList' | 'waitList';
+export type SavedProduct = { id: string; accountId: string; listName: SavedListName; product: Product };
 
 /** The data of the shop server, for all accounts. */
 export type ShopState = {
@@ -19,17 +19,17 @@ export type ShopState = {
 
 export const findProduct = ({ products }: ShopState, id: string) => products.find((item) => item.id === id);
 
-export function saveProduct(state: ShopState, accountId: string, list: SavedList, product: Product) {
+export function saveProduct(state: ShopState, accountId: string, listName: SavedListName, product: Product) {
   state.lastIdNumber += 1;
   state.savedProducts.unshift({
     id: toGlobalId('SavedProduct', state.lastIdNumber),
     accountId,
-    list,
+    listName,
     product,
   });
 }
 
-const SEED_SAVED_PRODUCTS: [list: SavedList, productNumber: number][] = [
+const SEED_SAVED_PRODUCTS: [list: SavedListName, productNumber: number][] = [
   ['wishList', 101],
   ['wishList', 12],
   ['waitList', 102],
@@ -49,9 +49,9 @@ export function createShopState(seed: string, accountId: string, now: number): S
   // Tests open this basket by link. It belongs to no account yet.
   const sharedBasket = createBasket(state, undefined, now, 9);
   setQuantity(state, sharedBasket, toGlobalId('ProductVariant', 1011), () => 2);
-  for (const [list, productNumber] of hasOrdersAndSavedProducts ? SEED_SAVED_PRODUCTS : []) {
+  for (const [listName, productNumber] of hasOrdersAndSavedProducts ? SEED_SAVED_PRODUCTS : []) {
     const product = findProduct(state, toGlobalId('Product', productNumber));
-    if (product) saveProduct(state, accountId, list, product);
+    if (product) saveProduct(state, accountId, listName, product);
   }
   return state;
 }

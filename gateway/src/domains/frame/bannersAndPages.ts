@@ -1,10 +1,10 @@
 import type { NavigationBadge } from '@mirvela/data/src/frame/badges';
 import type { AdBanner, AdBanners, HeaderBanner } from '@mirvela/data/src/frame/banners';
-import { defineDomain, type Route, rawResponse } from '../../domain.ts';
-import { keysToSnake } from '../../keyCase.ts';
-import { fonts, PICTURE, pages, renderPage } from './pages.ts';
+import { defineDomain, type Route, unconvertedResponse } from '../../domain.ts';
+import { keysToSnakeCase } from '../../keyCase.ts';
+import { fonts, pages, renderPage, SAMPLE_PICTURE_SVG } from './pages.ts';
 
-type FrameState = {
+type BannersAndBadges = {
   /** Keys are screen names. The banner with the key `all` is for every screen. */
   banners: Record<string, HeaderBanner>;
   badges: Record<string, NavigationBadge>;
@@ -12,37 +12,44 @@ type FrameState = {
 };
 
 // The app shows these pages in sandboxed iframes. Without this header, browsers don't load the pages' fonts there.
-const createPublicFile = (content: string | Buffer, type: string): Route<FrameState> => ({
+const createPublicFileRoute = (content: string | Buffer, type: string): Route<BannersAndBadges> => ({
   isPublic: true,
-  handle: () => rawResponse(content, { 'content-type': type, 'access-control-allow-origin': '*' }),
+  handle: () => unconvertedResponse(content, { 'content-type': type, 'access-control-allow-origin': '*' }),
 });
 
 /** Converts "doctorDetail" to "doctor_detail". "productPDP" stays as it is, because the app expects this key. */
-const toRecordKey = (name: string) =>
-  name.replace(/(?<=[a-z])[A-Z](?=[a-z])/g, (letter) => `_${letter.toLowerCase()}`);
+const toSnakeCaseKey = (key: string) =>
+  key.replace(/(?<=[a-z])[A-Z](?=[a-z])/g, (letter) => `_${letter.toLowerCase()}`);
 
-const createRecordResponse = (entries: object) =>
-  rawResponse(
+const createSnakeCaseResponse = (entries: object) =>
+  unconvertedResponse(
     Object.fromEntries(
-      Object.entries(entries).map(([name, value]) => [toRecordKey(name), keysToSnake(value)]),
+      Object.entries(entries).map(([name, value]) => [toSnakeCaseKey(name), keysToSnakeCase(value)]),
     ),
   );
 
-const pageRoutes = Object.entries(pages).flatMap(([path, getContent]): [string, Route<FrameState>][] => [
-  [
-    `GET ${path}`,
-    {
-      isPublic: true,
-      handle: ({ params }) =>
-        rawResponse(renderPage(getContent(params.id)), { 'content-type': 'text/html; charset=utf-8' }),
-    },
+const pageRoutes = Object.entries(pages).flatMap(
+  ([path, getContent]): [string, Route<BannersAndBadges>][] => [
+    [
+      `GET ${path}`,
+      {
+        isPublic: true,
+        handle: ({ params }) =>
+          unconvertedResponse(renderPage(getContent(params.id)), {
+            'content-type': 'text/html; charset=utf-8',
+          }),
+      },
+    ],
+    [
+      `GET ${path.replace(/[^/]*$/, '')}picture.svg`,
+      createPublicFileRoute(SAMPLE_PICTURE_SVG, 'image/svg+xml'),
+    ],
   ],
-  [`GET ${path.replace(/[^/]*$/, '')}picture.svg`, createPublicFile(PICTURE, 'image/svg+xml')],
-]);
+);
 
 const fontRoutes = Object.entries(fonts).map(([name, font]) => [
   `GET /fonts/${name}`,
-  createPublicFile(font, 'font/woff2'),
+  createPublicFileRoute(font, 'font/woff2'),
 ]);
 
 const HOME_BANNER: AdBanner = {
@@ -58,7 +65,7 @@ const ARTICLES_BANNER: AdBanner = {
 };
 
 /** Banners, badges of the tabs, and HTML pages that the app shows inside its screens. */
-export const frame = defineDomain<FrameState>({
+export const bannersAndPages = defineDomain<BannersAndBadges>({
   name: 'frame',
   createState: (seed) => ({
     banners: {},
@@ -68,12 +75,15 @@ export const frame = defineDomain<FrameState>({
     adBanners: seed === 'cycle' ? { home: HOME_BANNER, articles: ARTICLES_BANNER } : {},
   }),
   routes: {
-    'GET v2/banner/': (_request, { banners }) => createRecordResponse(banners),
+    'GET v2/banner/': (_request, { banners }) => createSnakeCaseResponse(banners),
     'GET v2/ad_banner/': (_request, { adBanners }) => adBanners,
-    'GET v2/icon-badge/': { isPublic: true, handle: (_request, { badges }) => createRecordResponse(badges) },
+    'GET v2/icon-badge/': {
+      isPublic: true,
+      handle: (_request, { badges }) => createSnakeCaseResponse(badges),
+    },
     ...Object.fromEntries([...pageRoutes, ...fontRoutes]),
   },
-  controls: {
+  testControls: {
     /** Changes the data of the test account. Body: {banners, badges, adBanners}. */
     'POST frame'({ body }, state) {
       Object.assign(state, body);

@@ -14,9 +14,10 @@ const PHASES_BY_LETTER: Record<string, CyclePhase> = {
 
 /**
  * Creates test data for consecutive days from a string with one letter per day: "PPRrr". Uppercase days were logged
- * by the user, lowercase days are predicted. The keys are consecutive numbers and not always valid dates.
+ * by the user, lowercase days are predicted. The keys look like dates, but are only counted up, so there
+ * can be a "20250135".
  */
-export function createDayMap(
+export function createTestCycleDays(
   phaseLetters: string,
   symptomsByIndex: Record<number, DaySymptomRecord> = {},
 ): CycleDaysByDate {

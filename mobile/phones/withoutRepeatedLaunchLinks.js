@@ -13,7 +13,7 @@ const CODE_INSERTIONS = [
   },
   {
     // If the user returns by tapping a link, Android delivers it in a second intent, before JavaScript can listen.
-    // Store this intent as the launch intent, because the app reads that one when it starts.
+    // The app only reads the launch intent when it starts, so replace the launch intent by the new one.
     tag: 'launch-intent-new',
     anchor: /^class MainActivity : ReactActivity\(\) \{$/,
     newSrc: `  override fun onNewIntent(intent: android.content.Intent) {
@@ -27,7 +27,7 @@ const CODE_INSERTIONS = [
 /**
  * Opens a link or push message only if the user has just tapped it. Throws if MainActivity lacks one of the anchors.
  */
-module.exports = function withLaunchIntent(config) {
+module.exports = function withoutRepeatedLaunchLinks(config) {
   return withMainActivity(config, (modConfig) => {
     for (const insertion of CODE_INSERTIONS)
       modConfig.modResults.contents = CodeGenerator.mergeContents({

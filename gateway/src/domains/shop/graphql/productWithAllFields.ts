@@ -43,7 +43,7 @@ const createAttribute = (inputType: string, slug: string, name: string, ...value
 });
 
 /** Fills every optional field of a product, so that its page shows all sections. */
-export const richProduct: Partial<Omit<Product, 'variants' | 'brand' | 'category'>> = {
+export const productWithAllFields: Partial<Omit<Product, 'variants' | 'brand' | 'category'>> = {
   pictureCount: 5,
   seller: { name: 'ارسال از انبار میرولا در تهران', title: 'فروشگاه میرولا' },
   policyCards: [
@@ -126,7 +126,7 @@ export const richProduct: Partial<Omit<Product, 'variants' | 'brand' | 'category
   ],
 };
 
-/** The offer to pay for this product in instalments. */
+/** The offer to pay for a product in instalments. */
 export const INSTALMENT_OFFER = {
   icon: '/pictures/instalments-72x72.png',
   title: 'خرید در چهار قسط',

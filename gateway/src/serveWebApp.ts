@@ -32,7 +32,12 @@ const POLICY_FILE = 'content-security-policy.txt';
 const isFile = (path: string) => existsSync(path) && statSync(path).isFile();
 
 /** Serves the built web app. Paths of screens have no file: they get index.html, and the app opens the right screen. */
-export function serveSite(folder: string, request: IncomingMessage, response: ServerResponse, path: string) {
+export function serveWebApp(
+  folder: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+  path: string,
+) {
   let filePath = path;
   try {
     filePath = decodeURIComponent(path);

@@ -6,12 +6,12 @@ const isBuildSetting = (name) => /^(EXPO_PUBLIC_\w+|UPDATES_URL|UPDATES_CERTIFIC
 
 /**
  * Passes the current settings on to Gradle and Xcode, because both bundle the JavaScript again. Without the settings,
- * the result would be a development build or crash at the start. Xcode reads them from a file. Gradle reads the
- * environment, so its build stops with an error if a variable is missing there.
+ * the app would be a development build, or it would crash when it starts. Xcode reads them from a file. Gradle reads
+ * the environment, so its build stops with an error if a variable is missing there.
  */
-module.exports = function withSettings(config) {
+module.exports = function withBuildSettings(config) {
   const settings = Object.entries(process.env).filter(([name, value]) => value && isBuildSetting(name));
-  const configWithAndroid = withAppBuildGradle(config, (modConfig) => {
+  const configWithGradleSettings = withAppBuildGradle(config, (modConfig) => {
     const quotedNames = settings.map(([name]) => `'${name}'`).join(', ');
     modConfig.modResults.contents += `
 for (name in [${quotedNames}])
@@ -19,7 +19,7 @@ for (name in [${quotedNames}])
 `;
     return modConfig;
   });
-  return withDangerousMod(configWithAndroid, [
+  return withDangerousMod(configWithGradleSettings, [
     'ios',
     (modConfig) => {
       const exportLines = settings.map(

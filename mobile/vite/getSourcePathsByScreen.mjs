@@ -11,7 +11,7 @@ function failAt(file, node, problem) {
   throw new Error(
     `${relative(ROOT, file)}:${line}: ${problem}\n` +
       'The web build reads this file to find the code of each screen. Write the entry like the others in this list, ' +
-      'or adapt mobile/vite/getScreenSources.mjs.',
+      'or adapt mobile/vite/getSourcePathsByScreen.mjs.',
   );
 }
 
@@ -29,27 +29,27 @@ const resolveImport = (file, importPath) =>
     ? resolve(dirname(file), importPath)
     : join(ROOT, importPath.replace('@mirvela', 'libs'));
 
-/** Finds each `import('…')` inside the node. Returns path prefixes that end with the dot before the extension. */
+/** Finds each `import('…')` inside the node. Returns paths without the extension, such as "…/home/Home.". */
 function findDynamicImports(file, node) {
-  const sourcePrefixes = [];
+  const sourcePathPrefixes = [];
   types.traverseFast(node, (child) => {
     if (!types.isCallExpression(child) || !types.isImport(child.callee)) return;
     const [importPath] = child.arguments;
     if (!types.isStringLiteral(importPath)) failAt(file, child, 'import() needs a path in quotes.');
-    sourcePrefixes.push(`${resolveImport(file, importPath.value)}.`);
+    sourcePathPrefixes.push(`${resolveImport(file, importPath.value)}.`);
   });
-  return sourcePrefixes;
+  return sourcePathPrefixes;
 }
 
 /** Finds the dynamic imports in the module of a shared loader, such as `load: loadQuestionScreen`. */
-function findImportsOfLoader(listFile, program, loader) {
+function findImportsOfLoader(screenListFile, program, loader) {
   const declaration = program.body.find(
     (statement) =>
       types.isImportDeclaration(statement) &&
       statement.specifiers.some(({ local }) => local.name === loader.name),
   );
   if (!declaration) return [];
-  const modulePath = resolveImport(listFile, declaration.source.value);
+  const modulePath = resolveImport(screenListFile, declaration.source.value);
   const loaderFile = ['.web.ts', '.web.tsx', '.ts', '.tsx']
     .map((extension) => modulePath + extension)
     .find((file) => existsSync(file));
@@ -60,7 +60,7 @@ function findImportsOfLoader(listFile, program, loader) {
  * Reads the exported array of a file such as `screens.ts`. Returns a map from the name of each entry to its sources and
  * block types. `nameField` is the field that contains the name.
  */
-function readEntries(fileName, arrayName, nameField) {
+function readArrayEntries(fileName, arrayName, nameField) {
   const file = join(APP_SOURCES, fileName);
   const { program } = parseFile(file);
   const array = program.body
@@ -76,22 +76,22 @@ function readEntries(fileName, arrayName, nameField) {
     if (!types.isStringLiteral(name)) failAt(file, element, `The entry needs a "${nameField}" in quotes.`);
 
     const loader = findFieldValue('load');
-    const sourcePrefixes = [
+    const sourcePathPrefixes = [
       ...findDynamicImports(file, element),
       ...(types.isIdentifier(loader) ? findImportsOfLoader(file, program, loader) : []),
     ];
-    if (!sourcePrefixes.length)
+    if (!sourcePathPrefixes.length)
       failAt(file, element, `"${name.value}" has no import() in its "load" function.`);
 
-    const topBlocks = findFieldValue('topBlocks');
-    if (topBlocks && !types.isArrayExpression(topBlocks))
-      failAt(file, topBlocks, '"topBlocks" must be an array.');
-    const blockTypes = (topBlocks?.elements ?? []).map((blockType) =>
+    const topBlockTypes = findFieldValue('topBlockTypes');
+    if (topBlockTypes && !types.isArrayExpression(topBlockTypes))
+      failAt(file, topBlockTypes, '"topBlockTypes" must be an array.');
+    const blockTypes = (topBlockTypes?.elements ?? []).map((blockType) =>
       types.isStringLiteral(blockType)
         ? blockType.value
-        : failAt(file, topBlocks, 'Write block types in quotes.'),
+        : failAt(file, topBlockTypes, 'Write block types in quotes.'),
     );
-    entries.set(name.value, { sourcePrefixes, blockTypes });
+    entries.set(name.value, { sourcePathPrefixes, blockTypes });
   }
   return entries;
 }
@@ -100,19 +100,19 @@ function readEntries(fileName, arrayName, nameField) {
  * Maps each screen and tab to the source files that it loads: path prefixes, without the extension. They include the
  * blocks at the top of the screen.
  */
-export function getScreenSources() {
-  const blocks = readEntries('blocks.ts', 'blocks', 'type');
-  const screens = readEntries('screens.ts', 'screens', 'name');
-  const tabs = readEntries('tabs.ts', 'tabs', 'name');
+export function getSourcePathsByScreen() {
+  const blocks = readArrayEntries('blocks.ts', 'blocks', 'type');
+  const screens = readArrayEntries('screens.ts', 'screens', 'name');
+  const tabs = readArrayEntries('tabs.ts', 'tabs', 'name');
   const getBlockSources = (blockType) => {
     if (!blocks.has(blockType))
       throw new Error(
         `A screen or tab begins with the block "${blockType}". Add this block to mobile/src/blocks.ts.`,
       );
-    return blocks.get(blockType).sourcePrefixes;
+    return blocks.get(blockType).sourcePathPrefixes;
   };
-  const getEntrySources = ({ sourcePrefixes, blockTypes }) => [
-    ...sourcePrefixes,
+  const getEntrySources = ({ sourcePathPrefixes, blockTypes }) => [
+    ...sourcePathPrefixes,
     ...blockTypes.flatMap(getBlockSources),
   ];
   // Every tab is rendered inside the MainTab screen, so it needs the code of that screen, too.

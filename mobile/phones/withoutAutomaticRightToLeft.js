@@ -4,14 +4,14 @@ const { AndroidConfig, CodeGenerator, withAndroidManifest, withAppDelegate } = r
  * Turns off the automatic right-to-left layout of Android and iOS. The app's components already arrange their rows
  * from right to left. On phones that are set to Persian, the system would reverse these rows again.
  */
-module.exports = function withLeftToRight(config) {
-  const configWithAndroid = withAndroidManifest(config, (modConfig) => {
+module.exports = function withoutAutomaticRightToLeft(config) {
+  const configWithAndroidLayout = withAndroidManifest(config, (modConfig) => {
     const { $: attributes } = AndroidConfig.Manifest.getMainApplicationOrThrow(modConfig.modResults);
     // Some libraries set `supportsRtl` to true. Without `tools:replace`, the Android build fails with a conflict.
     Object.assign(attributes, { 'android:supportsRtl': 'false', 'tools:replace': 'android:supportsRtl' });
     return modConfig;
   });
-  return withAppDelegate(configWithAndroid, (modConfig) => {
+  return withAppDelegate(configWithAndroidLayout, (modConfig) => {
     modConfig.modResults.contents = CodeGenerator.mergeContents({
       src: modConfig.modResults.contents,
       tag: 'left-to-right',

@@ -1,6 +1,6 @@
 import { GatewayResponse } from './domain.ts';
 import { domains } from './domains/index.ts';
-import { SEED_ACCOUNT, Simulation } from './simulation.ts';
+import { Simulation, TEST_ACCOUNT_ID } from './simulation.ts';
 
 export type LoggedRequest = {
   method: string;
@@ -62,7 +62,7 @@ function getSeedError(seed: string, domainSeeds: Record<string, string>): string
 type RequestToMatch = Pick<LoggedRequest, 'method' | 'path' | 'operation'>;
 
 /** Handles `/_control/…` requests. Tests send them to prepare and inspect the gateway. The app never does. */
-export class Controls {
+export class TestControls {
   simulation = createSeededSimulation('cycle');
   requests: LoggedRequest[] = [];
   private overrides: ResponseOverride[] = [];
@@ -93,13 +93,17 @@ export class Controls {
         this.simulation = createSeededSimulation(seed, toTimestamp(now), domainSeeds);
         this.requests = [];
         this.overrides = [];
-        return new GatewayResponse(200, this.simulation.sessions.issueTokens(SEED_ACCOUNT), responseOptions);
+        return new GatewayResponse(
+          200,
+          this.simulation.sessions.issueTokens(TEST_ACCOUNT_ID),
+          responseOptions,
+        );
       }
       case 'POST /_control/clock':
         this.simulation.setClock(toTimestamp(controlBody.now));
         return new GatewayResponse(200, { now: this.simulation.now() }, responseOptions);
       case 'POST /_control/nulls':
-        this.simulation.nullDepth = controlBody.layers;
+        this.simulation.maxDepthOfNullValues = controlBody.layers;
         return new GatewayResponse(200);
       case 'GET /_control/requests':
         return new GatewayResponse(200, this.requests, responseOptions);
@@ -115,10 +119,10 @@ export class Controls {
       case 'GET /_control/sinks':
         return new GatewayResponse(200, this.simulation.telemetry, responseOptions);
       case 'GET /_control/code':
-        return new GatewayResponse(200, { code: this.simulation.signInCode ?? null }, responseOptions);
+        return new GatewayResponse(200, { code: this.simulation.lastSignInCode ?? null }, responseOptions);
     }
     const controlName = `${method} ${path.replace('/_control/', '')}`;
-    const domain = domains.find((candidate) => candidate.controls?.[controlName]);
+    const domain = domains.find((candidate) => candidate.testControls?.[controlName]);
     if (!domain)
       return new GatewayResponse(404, { error: `No such control: ${controlName}` }, responseOptions);
     const request = {
@@ -130,9 +134,9 @@ export class Controls {
       body,
       rawBody: body,
       bodyBytes: Buffer.alloc(0),
-      accountId: SEED_ACCOUNT,
+      accountId: TEST_ACCOUNT_ID,
     };
-    const result = await domain.controls?.[controlName]?.(
+    const result = await domain.testControls?.[controlName]?.(
       request,
       this.simulation.getState(domain),
       this.simulation,

@@ -8,7 +8,7 @@ import { getCachedFile } from './getCachedFile.mjs';
 const { version: subsetFontVersion } = createRequire(import.meta.url)('subset-font/package.json');
 
 /** Splits each imported font file into the subsets of `FONT_SUBSETS`. The import returns the URL of each subset. */
-export const fontsPlugin = {
+export const fontSubsetsPlugin = {
   name: 'fonts',
   enforce: 'pre',
   load: {

@@ -51,11 +51,11 @@ function getPackageNotice(packageFolder) {
 /**
  * Returns the licence notices of all packages that the files belong to. Packages with the same text share one notice.
  */
-export function getNotices(files) {
+export function getLicenceNotices(files) {
   const packageFolders = new Set(files.flatMap((file) => file.match(PACKAGE_FOLDER) ?? []));
   if (!packageFolders.size)
     throw new Error(
-      `No file of the bundle matches ${PACKAGE_FOLDER}, so the licence notices would be empty. Correct the pattern in mobile/getNotices.mjs.`,
+      `No file of the bundle matches ${PACKAGE_FOLDER}, so the licence notices would be empty. Correct the pattern in mobile/getLicenceNotices.mjs.`,
     );
   const titlesByText = new Map();
   for (const { title, text } of [...packageFolders].sort().map(getPackageNotice))

@@ -8,7 +8,7 @@ const EXECUTABLE_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'goog
 const MAC_APP_FOLDERS = ['/Applications', join(homedir(), 'Applications')];
 const MAC_APP_NAMES = ['Google Chrome', 'Chromium'];
 
-const getPossiblePaths = () => [
+const getPossibleBrowserPaths = () => [
   ...(process.env.PATH ?? '')
     .split(delimiter)
     .flatMap((folder) => EXECUTABLE_NAMES.map((name) => join(folder, name))),
@@ -46,21 +46,21 @@ function exitWithError(message) {
  * Returns the path of the browser for the end-to-end tests. If none is installed, it installs Chromium. Call
  * `install()` first, because this function needs Playwright.
  */
-export async function findChromium() {
+export async function findOrInstallChromium() {
   if (process.env.CHROMIUM) {
     const configuredPath = resolve(process.env.CHROMIUM);
     return isUsable(configuredPath)
       ? configuredPath
       : exitWithError(`The browser in the variable CHROMIUM doesn't work: ${configuredPath}`);
   }
-  const systemBrowser = getPossiblePaths().find(isUsable);
+  const systemBrowser = getPossibleBrowserPaths().find(isUsable);
   if (systemBrowser) return systemBrowser;
   if (isRootOnDebian()) {
     console.log('Installing Chromium …');
     const runApt = (...args) => spawnSync('apt-get', args, { stdio: ['ignore', 'ignore', 'inherit'] });
     runApt('update');
     runApt('install', '-y', '--no-install-recommends', 'chromium');
-    const installedBrowser = getPossiblePaths().find(isUsable);
+    const installedBrowser = getPossibleBrowserPaths().find(isUsable);
     if (installedBrowser) return installedBrowser;
   }
   // Playwright installs Chromium in the user's home folder, so this works without root.

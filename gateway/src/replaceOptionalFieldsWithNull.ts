@@ -1,14 +1,15 @@
 import { type GraphQLOutputType, getNamedType, getNullableType, isLeafType, isNonNullType } from 'graphql';
 
 /** Keys that identify a record, or that are needed to open it, pay or sign in. The app can't work without them. */
-const REQUIRED_KEY =
+const REQUIRED_KEY_PATTERN =
   /^(id|key|code|slug|type|kind|value|amount|session|access|refresh|token|fetchUrl)$|(Id|Key|Type|Amount|_id|_key|_type)$/;
 
 /** Keys that contain a page's content. If they were null, the page would be empty and tests would check nothing. */
-const CONTAINER_KEY = /^(results|items|sections|section|nodes|posts|order|components|assistScreen)$/;
+const PAGE_CONTENT_KEY_PATTERN =
+  /^(results|items|sections|section|nodes|posts|order|components|assistScreen)$/;
 
-/** Keys with URLs. Pages load their sections from them, so they stay unless whole sections may be missing. */
-const URL_KEY = /url$/i;
+/** Keys with URLs. Pages load their sections from these URLs, so only tests of missing sections set them to null. */
+const URL_KEY_PATTERN = /url$/i;
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   Object.prototype.toString.call(value) === '[object Object]';
@@ -21,27 +22,29 @@ function getDepth(value: unknown): number {
 
 /**
  * Replaces optional values by null, as real servers do. Tests use it to check that screens can handle missing data.
- * Values that are nested deeper than `maxDepth` stay. With 0, only texts, numbers and booleans become null.
+ * With a `maxDepth` of 0, only texts, numbers and booleans become null. With 1, lists and records of them do, too.
  */
-export function nullOptionalFields(body: unknown, maxDepth = 0): unknown {
-  if (Array.isArray(body)) return body.map((item) => nullOptionalFields(item, maxDepth));
+export function replaceOptionalFieldsWithNull(body: unknown, maxDepth = 0): unknown {
+  if (Array.isArray(body)) return body.map((item) => replaceOptionalFieldsWithNull(item, maxDepth));
   if (!isRecord(body)) return body;
   const isRequired = (key: string) =>
-    REQUIRED_KEY.test(key) || CONTAINER_KEY.test(key) || (maxDepth === 0 && URL_KEY.test(key));
+    REQUIRED_KEY_PATTERN.test(key) ||
+    PAGE_CONTENT_KEY_PATTERN.test(key) ||
+    (maxDepth === 0 && URL_KEY_PATTERN.test(key));
   return Object.fromEntries(
     Object.entries(body).map(([key, value]) => [
       key,
-      isRequired(key) || getDepth(value) > maxDepth ? nullOptionalFields(value, maxDepth) : null,
+      isRequired(key) || getDepth(value) > maxDepth ? replaceOptionalFieldsWithNull(value, maxDepth) : null,
     ]),
   );
 }
 
 /**
- * Whether a GraphQL field becomes null, for the same tests. Connections and the user always stay, because they contain
- * the lists that screens show.
+ * Whether a GraphQL field becomes null in tests of missing data. Connections and the user always stay, because they
+ * contain the lists that screens show.
  */
-export function shouldNullField(type: GraphQLOutputType, name: string, maxDepth: number) {
-  if (isNonNullType(type) || REQUIRED_KEY.test(name)) return false;
+export function shouldReturnNull(type: GraphQLOutputType, name: string, maxDepth: number) {
+  if (isNonNullType(type) || REQUIRED_KEY_PATTERN.test(name)) return false;
   const namedType = getNamedType(getNullableType(type));
   return isLeafType(namedType) || (maxDepth > 0 && !/Connection$|^User$/.test(namedType.name));
 }

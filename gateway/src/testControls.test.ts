@@ -1,7 +1,7 @@
-import { Controls } from './controls.ts';
+import { TestControls } from './testControls.ts';
 
 const postReset = (body: object) =>
-  new Controls().handle({ method: 'POST', path: '/_control/reset', query: {}, body });
+  new TestControls().handle({ method: 'POST', path: '/_control/reset', query: {}, body });
 
 test.each([
   [{}, 200],
@@ -15,7 +15,7 @@ test.each([
 });
 
 test('a reset can give a single domain its own seed', async () => {
-  const controls = new Controls();
+  const controls = new TestControls();
   await controls.handle({
     method: 'POST',
     path: '/_control/reset',
@@ -23,7 +23,7 @@ test('a reset can give a single domain its own seed', async () => {
     body: { seed: 'cycle', cycle: 'new' },
   });
   const { cycle } = await import('./domains/cycle/cycle.ts');
-  const { frame } = await import('./domains/frame/frame.ts');
+  const { bannersAndPages } = await import('./domains/frame/bannersAndPages.ts');
   expect(controls.simulation.getState(cycle).bleedingDays.size).toBe(0);
-  expect(controls.simulation.getState(frame).adBanners.home).toBeDefined();
+  expect(controls.simulation.getState(bannersAndPages).adBanners.home).toBeDefined();
 });
