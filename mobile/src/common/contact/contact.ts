@@ -1,5 +1,5 @@
 import { digitsToEn, smsCodeReader } from '@mirvela/core';
-import type { SignInCodeRequest, Recipient } from '@mirvela/data/src/account/signIn';
+import type { Recipient, SignInCodeRequest } from '@mirvela/data/src/account/signIn';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
 
 export const AuthField = { Email: 'email', PhoneNumber: 'phone' } as const;

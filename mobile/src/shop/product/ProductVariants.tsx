@@ -4,8 +4,8 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { getVariantTypeOfProduct, getColorsOrSizes, type ProductCardData } from './model';
 import { ColorOrSizeCircle } from './ColorOrSizeCircle';
+import { getColorsOrSizes, getVariantTypeOfProduct, type ProductCardData } from './model';
 
 const MAX_VISIBLE_VALUES = 3;
 
