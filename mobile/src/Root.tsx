@@ -8,8 +8,8 @@ import { blocks } from './blocks';
 registerBlocks(blocks);
 
 let KitPage: ComponentType | undefined;
-// Write `process.env.…` in full: the bundler replaces only the whole expression. Then it removes the kit page, which
-// shows single components for testing, from production builds.
+// Don't shorten `process.env.…`: the bundler only replaces the full expression. Otherwise production builds would
+// contain the kit page, which shows single components for testing.
 if (process.env.EXPO_PUBLIC_FLAVOUR !== 'production') KitPage = lazy(() => import('./kit/ComponentDemos'));
 
 export const isKitPage = isWeb && window.location.pathname.startsWith('/kit/');

@@ -1,5 +1,5 @@
-// Exports the components that several features share, for other programs. Don't import this file in the app: it would
-// load all of them at once.
+// Other programs import the shared components from this file. Don't import it in the app: it would load all of them at
+// once.
 
 export { ChatFooter } from '@mirvela/chat/src/composer/ChatFooter';
 export { ChatInput, MAX_UPLOAD_FILES } from '@mirvela/chat/src/composer/ChatInput';

@@ -65,8 +65,8 @@ function Conversation() {
 
 const PAGE_SIZE = 40;
 /**
- * Replaces the whole list with two new posts. The first two rows keep their height, but `List` must still notice the
- * change and call `onEndReached` again.
+ * Replaces the whole list with two new posts, which are as high as the first two old ones. `List` must notice the
+ * change anyway and call `onEndReached` again.
  */
 const createReplacements = (posts: Post[]) =>
   posts.slice(0, 2).map((post) => ({ ...post, id: post.id + 1000 }));

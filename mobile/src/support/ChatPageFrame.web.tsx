@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { FrameProps } from './frameProps';
 
 /**
- * Loads the chat page from a `data:` URL, so that it has no origin and can't read the app's data. The chat service's
- * own frame inside the page keeps its origin. `srcdoc` isn't possible: with `allow-same-origin`, the page could read
- * the app's data. Without `allow-same-origin`, the chat service's frame would lose its origin, too.
+ * Loads the chat page from a `data:` URL, so that the page has no origin and can't read the app's data. The page
+ * contains a frame of the chat service. That frame needs its own origin, which `allow-same-origin` preserves. Don't use
+ * `srcdoc`: together with `allow-same-origin`, it would let the page read the app's data.
  */
 export function ChatPageFrame({ ref, html, title, onMessage }: FrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);

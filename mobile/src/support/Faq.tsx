@@ -51,8 +51,8 @@ export function Faq() {
         <TagSelector
           items={categoryTags}
           selectedItems={categoryTags.slice(selectedIndex, selectedIndex + 1)}
-          // The new selection contains the previous tag and then the pressed tag. It is empty if the user presses the
-          // selected tag again.
+          // `TagSelector` adds the pressed tag after the selected one. A press on the selected tag would remove it, so
+          // ignore that press.
           onSelect={([, pressedTag]) => pressedTag && selectCategory(pressedTag.value)}
           style={styles.categoryTags}
         />

@@ -12,7 +12,10 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Makes the support chat available through `useGapify`. Its code is downloaded when the button is first shown. */
+/**
+ * Makes the support chat available through `useGapify`. The code of the chat is downloaded when the support button is
+ * first shown.
+ */
 export function GapifyProvider({ children, style }: Props) {
   const [chatStore] = useState(createSupportChatStore);
   const isChatCodeNeeded = useSyncExternalStore(

@@ -5,7 +5,7 @@ import { OverlayPortal } from '@mirvela/ui/src/overlay/hosts';
 import { type LayerProps, useRegisterLayer } from '@mirvela/ui/src/overlay/layers';
 import { Transition } from '@mirvela/ui/src/overlay/Transition';
 import { TRANSITION_DURATION_MS } from '@mirvela/ui/src/overlay/transitionProps';
-import { useLayerFocusAndBack } from '@mirvela/ui/src/overlay/useLayerFocusAndBack';
+import { useLayerFocusAndBackButton } from '@mirvela/ui/src/overlay/useLayerFocusAndBackButton';
 import { useTimeoutWhile } from '@mirvela/ui/src/overlay/useTimeoutWhile';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useContext, useRef, useState } from 'react';
@@ -20,13 +20,11 @@ export function PersistentModal({ isOpen, label, onBack, children }: Props) {
   const insets = useContext(SafeAreaInsetsContext);
   const prefersReducedMotion = useReducedMotion();
   const view = useRef<View>(null);
-  // The value of `isOpen` when the last transition ended. It differs from `isOpen` while the modal opens or closes.
-  // Meanwhile, only the background moves and the content is hidden.
-  const [wasOpenAfterLastTransition, setWasOpenAfterLastTransition] = useState(false);
-  useTimeoutWhile(
-    isOpen !== wasOpenAfterLastTransition,
-    prefersReducedMotion ? 0 : TRANSITION_DURATION_MS,
-    () => setWasOpenAfterLastTransition(isOpen),
+  // Keeps the previous value of `isOpen` until the modal has finished opening or closing. Meanwhile, only the
+  // background moves and the content is hidden.
+  const [wasOpen, setWasOpen] = useState(false);
+  useTimeoutWhile(isOpen !== wasOpen, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
+    setWasOpen(isOpen),
   );
 
   const insetPadding = { paddingTop: insets?.top, paddingBottom: insets?.bottom };
@@ -38,7 +36,7 @@ export function PersistentModal({ isOpen, label, onBack, children }: Props) {
         aria-modal
         aria-label={label}
         tabIndex={-1}
-        style={[styles.layer, !isOpen && !wasOpenAfterLastTransition && styles.closed]}
+        style={[styles.layer, !isOpen && !wasOpen && styles.closed]}
         {...stopPressPropagationProps}
       >
         <AboveKeyboard>
@@ -47,13 +45,11 @@ export function PersistentModal({ isOpen, label, onBack, children }: Props) {
             hiddenStyle={HIDDEN_STYLE}
             style={[styles.page, insetPadding, { backgroundColor: tokens.BACKGROUND.CANVAS }]}
           >
-            <View style={[styles.content, !(isOpen && wasOpenAfterLastTransition) && styles.hiddenContent]}>
-              {children}
-            </View>
+            <View style={[styles.content, !(isOpen && wasOpen) && styles.hiddenContent]}>{children}</View>
           </Transition>
         </AboveKeyboard>
       </View>
-      {isOpen && <ModalRegistration view={view} coversOnlyItsScreen={false} isVisible onBack={onBack} />}
+      {isOpen && <ModalRegistration viewRef={view} coversOnlyItsScreen={false} isVisible onBack={onBack} />}
     </OverlayPortal>
   );
 }
@@ -63,7 +59,7 @@ export function PersistentModal({ isOpen, label, onBack, children }: Props) {
  * because its effects need that element.
  */
 function ModalRegistration(props: LayerProps) {
-  useLayerFocusAndBack(useRegisterLayer(props));
+  useLayerFocusAndBackButton(useRegisterLayer(props));
   return null;
 }
 

@@ -15,7 +15,7 @@ export function Banner({ url }: Pick<SectionProps, 'url'>) {
   if (isLoading) return <BannerSkeleton />;
   const banner = data?.[0];
   if (!banner) return null;
-  const { title, image, type, url: linkUrl } = banner;
+  const { title, image, type: linkType, url: linkUrl } = banner;
   return (
     <BannerStrip
       title={title}
@@ -24,7 +24,7 @@ export function Banner({ url }: Pick<SectionProps, 'url'>) {
       color={TOKENS[Theme.Light].DOCTOR.DARK}
       onPress={() => {
         Analytics.logEvent(AnalyticsEvents.DoctorBannerClick);
-        deepLink({ type, url: linkUrl });
+        deepLink({ type: linkType, url: linkUrl });
       }}
     />
   );

@@ -45,7 +45,7 @@ export function Categories({ title, description, hasPadding }: SectionProps) {
 }
 
 const styles = StyleSheet.create({
-  // Each tile has room for a title of two lines, but most titles need only one. The empty line already adds space, so
+  // Each tile has space for a title of two lines. Most titles leave the second line empty, which already adds space, so
   // this padding is smaller than in other sections.
   section: { paddingBottom: 8 },
   categoryTiles: {

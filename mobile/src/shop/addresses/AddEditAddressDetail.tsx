@@ -73,7 +73,7 @@ function AddressEditor({ id }: { id: string }) {
         ? createAddress({
             address: toRequestBody(form),
             checkoutId: checkout?.id,
-            earlierAttempts: saveAttempts,
+            earlierSaveAttempts: saveAttempts,
           })
         : updateAddress({
             id,
@@ -97,8 +97,8 @@ function AddressEditor({ id }: { id: string }) {
 
   const mapModal = useRef<ChooseAddressHandle>(null);
   const openMap = () => mapModal.current?.open((location) => changeForm(toAddressFields(location)));
-  // A new address needs a location first, so open the map automatically. A request can seem to fail although the shop
-  // has saved the address. When the app notices this, it empties the form for another address, and the map opens again.
+  // A new address needs a location first, so open the map automatically. The map also opens again after the form has
+  // been emptied. This happens if an address was saved although its request seemed to fail.
   const isLocationMissing = isNew && latitude === '';
   const openMapAutomatically = useEffectEvent(openMap);
   useEffect(() => {

@@ -16,7 +16,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /** The address form opens after this delay, so that the options sheet and the address list can close first. */
-const FORM_DELAY_MS = 500;
+const FORM_OPENING_DELAY_MS = 500;
 
 /** Closes the menu with the options to edit or delete the address. */
 export type AddressMenuHandle = { close: () => void };
@@ -65,7 +65,7 @@ export function AddressItem({
     optionsSheet.current?.dismiss();
     setTimeout(() => {
       if (isScreenFocused()) goTo(PAGES.ADDRESS_DETAIL.COMPONENT, { id: String(id) });
-    }, FORM_DELAY_MS);
+    }, FORM_OPENING_DELAY_MS);
   };
 
   const content = (

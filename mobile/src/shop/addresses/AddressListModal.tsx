@@ -22,6 +22,7 @@ type Props = {
   /** The basket whose delivery address the user selects. */
   checkoutId?: string;
   selectedAddressId?: Id;
+  /** Whether the user can select an address. */
   selectable?: boolean;
   onClose?: () => void;
 };
@@ -31,7 +32,7 @@ export function AddressListModal({
   ref,
   checkoutId = '',
   selectedAddressId,
-  selectable = false,
+  selectable: canSelectAddress = false,
   onClose,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.ADDRESS_LIST' });
@@ -76,7 +77,7 @@ export function AddressListModal({
             <AddressItem
               key={address.id}
               {...address}
-              selectable={selectable}
+              selectable={canSelectAddress}
               selected={address.id === selectedAddressId}
               onChange={({ id }) => selectAddress(id)}
               onEditPressed={hide}

@@ -10,6 +10,7 @@ export const EMPTY_FORM: AddressForm = {
   lastName: '',
   city: '',
   province: '',
+  /** The house number. */
   plaque: '',
   fullAddress: '',
   unit: '',

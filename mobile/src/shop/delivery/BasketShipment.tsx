@@ -29,6 +29,7 @@ const SCROLL_DURATION_MS = 200;
 export function BasketShipment() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET_SHIPMENT' });
   const { t: translateBasket } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
+  // `AssignBasket` sets this type after a link has opened the basket.
   const isFromBasketLink = useParams('Shipping').type === 'assigned';
   const prefersReducedMotion = useReducedMotion();
   const basketQuery = useCheckout();

@@ -33,9 +33,10 @@ export function findMissingChoice({ shipping, method, slots = [] }: DeliveryChoi
 }
 
 /**
- * Checks before a payment whether the delivery lacks an address, a shipping method or a time slot. A time slot in the
- * past counts as missing. The shop doesn't say which method the user has selected, only what it costs. So this function
- * checks all methods with that price or, if the price is missing, the method for which `wasMethodSelected` is true.
+ * Before a payment, checks whether the delivery lacks an address, a shipping method or a time slot. A time slot in the
+ * past counts as missing. The shop's response doesn't say which method is selected, only its price. If the price
+ * is known, this function checks all methods with that price. Otherwise it checks the methods for which
+ * `wasMethodSelected` returns true.
  */
 export function isDeliveryIncomplete(
   shipping: CheckoutShipping,

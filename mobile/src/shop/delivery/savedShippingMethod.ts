@@ -10,9 +10,9 @@ const createStoredValue = (
 ) => [checkoutId, address?.id, id].join(' ');
 
 /**
- * The shop's response doesn't name the selected shipping method, only its price. If the price is missing too, the app
- * stores the method itself. The session storage keeps it while the user pays on a bank's page, because coming back from
- * there reloads the web app.
+ * The shop's response doesn't say which shipping method is selected, only its price. If the price is missing too, the
+ * app must remember which method the user selected. It uses the session storage, because the web app reloads when the
+ * user comes back from a bank's page.
  */
 export function saveShippingMethod(
   checkoutId: string,

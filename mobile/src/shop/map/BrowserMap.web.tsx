@@ -4,8 +4,8 @@ import { Map as MapLibreMap, setWorkerUrl } from 'maplibre-gl';
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TILE_API_KEY, TILE_MAP_STYLE_URL, URLS_THAT_NEED_API_KEY } from './constants';
-import { listenForMapHold } from './listenForMapHold';
+import { API_KEY_URL_PATTERN, TILE_API_KEY, TILE_MAP_STYLE_URL } from './constants';
+import { listenForMapPresses } from './listenForMapPresses';
 import { MapContext } from './MapContext';
 import type { MapViewProps } from './mapProps';
 
@@ -16,20 +16,20 @@ const ZOOM_AROUND_CENTER = { around: 'center' } as const;
 
 const createMapRequest = (url: string) => ({
   url,
-  headers: URLS_THAT_NEED_API_KEY.test(url) ? { 'x-api-key': TILE_API_KEY } : undefined,
+  headers: API_KEY_URL_PATTERN.test(url) ? { 'x-api-key': TILE_API_KEY } : undefined,
 });
 
 /** The map in a browser. Calls `onError` if the browser can't draw it, for example because it has no WebGL. */
 export function BrowserMap({
   ref,
   children,
-  center,
-  zoom,
+  initialCenter,
+  initialZoom,
   accessibilityLabel,
   onLoad,
   onError,
   onInteraction,
-  onMapHeldChange,
+  onMapPressedChange,
 }: MapViewProps) {
   const containerRef = useRef<View>(null);
   const [map, setMap] = useState<MapLibreMap>();
@@ -53,8 +53,8 @@ export function BrowserMap({
     (container: HTMLElement) =>
       new MapLibreMap({
         container,
-        center,
-        zoom,
+        center: initialCenter,
+        zoom: initialZoom,
         style: TILE_MAP_STYLE_URL,
         transformRequest: createMapRequest,
         locale: { 'Map.Title': accessibilityLabel },
@@ -66,7 +66,7 @@ export function BrowserMap({
       }),
   );
   const handleInteraction = useEffectEvent(onInteraction);
-  const handleHoldChange = useEffectEvent(onMapHeldChange);
+  const handlePressedChange = useEffectEvent(onMapPressedChange);
   const handleError = useEffectEvent(() => onError?.());
   useEffect(() => {
     const container = containerRef.current as unknown as HTMLElement;
@@ -81,9 +81,9 @@ export function BrowserMap({
     newMap.touchZoomRotate.disableRotation();
     newMap.keyboard.disableRotation();
     setMap(newMap);
-    const stopListening = listenForMapHold(container, {
+    const stopListening = listenForMapPresses(container, {
       onInteraction: () => handleInteraction(),
-      onMapHeldChange: (isHeld) => handleHoldChange(isHeld),
+      onMapPressedChange: (isPressed) => handlePressedChange(isPressed),
     });
     return () => {
       stopListening();

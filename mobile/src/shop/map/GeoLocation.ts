@@ -38,8 +38,8 @@ export const GeoLocation = {
   },
 
   /**
-   * Requests the permission if necessary. If there is no position, a toast says why: after a refusal, phones don't show
-   * their permission dialog again, so the user must know where to change it.
+   * Requests the permission if necessary. If there is no position, a toast says why. This matters after a refusal:
+   * phones don't show their permission dialog again, so the user must change the permission in the settings.
    */
   async getGeoLocation() {
     const { isExactAllowed, isApproximateAllowed } = await requestPositionPermission();

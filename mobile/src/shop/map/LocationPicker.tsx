@@ -63,7 +63,7 @@ export function LocationPicker({
   const permissionDialog = useRef<PermissionDialogHandle>(null);
   const confirmDialog = useRef<ConfirmDialogHandle>(null);
   const searchInput = useRef<SearchInputHandle>(null);
-  const mapHeldValue = useSharedValue(0);
+  const isMapPressed = useSharedValue(false);
   const [isLoaded, setLoaded] = useState(false);
   const [isLocating, setLocating] = useDebouncedFlag();
   const [searchText, setSearchText] = useState('');
@@ -131,13 +131,13 @@ export function LocationPicker({
           showToast({ text: t('NO_MAP') });
           onClose();
         }}
-        onMapHeldChange={(isHeld) => {
+        onMapPressedChange={(isPressed) => {
           pointChangeCount.current += 1;
-          mapHeldValue.set(isHeld ? 1 : 0);
-          if (!isHeld) onPointChosen();
+          isMapPressed.set(isPressed);
+          if (!isPressed) onPointChosen();
         }}
       />
-      <Pin mapHeldValue={mapHeldValue} />
+      <Pin isMapPressed={isMapPressed} />
       {searchText !== '' && <View style={styles.mapCover} />}
       <AboveKeyboard>
         <View style={[styles.header, shadowStyle]}>
@@ -169,7 +169,7 @@ export function LocationPicker({
               disabled={isLocating || !isLoaded}
               rightNode={
                 isLocating ? (
-                  <Spinner fillsSize size={20} color={tokens.TEXT.LIGHTER} />
+                  <Spinner hasNoMargin size={20} color={tokens.TEXT.LIGHTER} />
                 ) : (
                   <Icon name="MyLocation" size={20} color={tokens.BACKGROUND.WHITE} />
                 )

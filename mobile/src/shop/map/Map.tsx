@@ -14,13 +14,15 @@ const toNumericPoint = ({ lat, lng }: MapPoint) => ({ lat: Number(lat), lng: Num
 export function Map({
   ref,
   children,
-  center,
+  center: initialCenter,
   initialZoom = DEFAULT_ZOOM,
   onLoad,
   onError,
-  onMapHeldChange = () => undefined,
+  onMapPressedChange = () => undefined,
 }: MapProps) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.SPOKEN' });
+  const { t: getScreenReaderText } = useLanguage(Namespace.Mobile, {
+    keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.SPOKEN',
+  });
   const mapView = useRef<MapViewHandle>(null);
   /** Counts the moves by the user and the app. A device position that was requested before the last move is ignored. */
   const moveCount = useRef(0);
@@ -59,16 +61,18 @@ export function Map({
   return (
     <MapView
       ref={mapView}
-      center={center && center !== 'currentLocation' ? toNumericPoint(center) : undefined}
-      zoom={initialZoom}
-      accessibilityLabel={t('MAP')}
-      onMapHeldChange={onMapHeldChange}
+      initialCenter={
+        initialCenter && initialCenter !== 'currentLocation' ? toNumericPoint(initialCenter) : undefined
+      }
+      initialZoom={initialZoom}
+      accessibilityLabel={getScreenReaderText('MAP')}
+      onMapPressedChange={onMapPressedChange}
       onError={onError}
       onInteraction={() => {
         moveCount.current += 1;
       }}
       onLoad={() => {
-        if (center === 'currentLocation') goToCurrentLocation(DEFAULT_ZOOM);
+        if (initialCenter === 'currentLocation') goToCurrentLocation(DEFAULT_ZOOM);
         onLoad?.();
       }}
     >

@@ -7,12 +7,12 @@ import {
 } from '@maplibre/maplibre-react-native';
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TILE_API_KEY, TILE_MAP_STYLE_URL, URLS_THAT_NEED_API_KEY } from './constants';
+import { API_KEY_URL_PATTERN, TILE_API_KEY, TILE_MAP_STYLE_URL } from './constants';
 import type { MapViewProps } from './mapProps';
 
 TransformRequestManager.addHeader({
   id: 'key',
-  match: URLS_THAT_NEED_API_KEY,
+  match: API_KEY_URL_PATTERN,
   name: 'x-api-key',
   value: TILE_API_KEY,
 });
@@ -20,20 +20,20 @@ TransformRequestManager.addHeader({
 export function MapView({
   ref,
   children,
-  center,
-  zoom,
+  initialCenter,
+  initialZoom,
   accessibilityLabel,
   onLoad,
   onInteraction,
-  onMapHeldChange,
+  onMapPressedChange,
 }: MapViewProps) {
   const map = useRef<MapRef>(null);
   const camera = useRef<CameraRef>(null);
   const isLoaded = useRef(false);
-  const isHeld = useRef(false);
-  const setHeld = (newIsHeld: boolean) => {
-    if (newIsHeld !== isHeld.current) onMapHeldChange(newIsHeld);
-    isHeld.current = newIsHeld;
+  const isPressed = useRef(false);
+  const setPressed = (newIsPressed: boolean) => {
+    if (newIsPressed !== isPressed.current) onMapPressedChange(newIsPressed);
+    isPressed.current = newIsPressed;
   };
 
   useImperativeHandle(ref, () => ({
@@ -53,10 +53,10 @@ export function MapView({
       style={StyleSheet.absoluteFill}
       onTouchStart={() => {
         onInteraction();
-        setHeld(true);
+        setPressed(true);
       }}
-      onTouchEnd={({ nativeEvent }) => nativeEvent.touches.length === 0 && setHeld(false)}
-      onTouchCancel={() => setHeld(false)}
+      onTouchEnd={({ nativeEvent }) => nativeEvent.touches.length === 0 && setPressed(false)}
+      onTouchCancel={() => setPressed(false)}
     >
       <MapLibreMap
         ref={map}
@@ -70,8 +70,8 @@ export function MapView({
         compass={false}
         touchRotate={false}
         touchPitch={false}
-        // The system may not report the end of a touch. When the map stops moving, the user has released it.
-        onRegionDidChange={({ nativeEvent }) => nativeEvent.userInteraction && setHeld(false)}
+        // Sometimes the system doesn't report the end of a touch. So treat it as ended when the map stops moving.
+        onRegionDidChange={({ nativeEvent }) => nativeEvent.userInteraction && setPressed(false)}
         onLayout={() => {
           // The layout changes again when the keyboard opens or the phone is rotated. Call `onLoad` only once.
           if (!isLoaded.current) onLoad();
@@ -80,7 +80,10 @@ export function MapView({
       >
         <Camera
           ref={camera}
-          initialViewState={{ zoom, ...(center && { center: [center.lng, center.lat] }) }}
+          initialViewState={{
+            zoom: initialZoom,
+            ...(initialCenter && { center: [initialCenter.lng, initialCenter.lat] }),
+          }}
         />
         {children}
       </MapLibreMap>

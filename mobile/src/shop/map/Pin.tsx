@@ -14,18 +14,18 @@ const LIFTED_OFFSET = -15;
 const { PRIMARY, TEXT } = TOKENS[Theme.Light];
 
 type Props = {
-  /** 1 while the user holds the map, otherwise 0. */
-  mapHeldValue: SharedValue<number>;
+  /** True while the user presses the map to move it. */
+  isMapPressed: SharedValue<boolean>;
 };
 
-/** Points at the center of the map. While the user holds the map, the pin rises and a cross marks the exact point. */
-export function Pin({ mapHeldValue }: Props) {
+/** Points at the center of the map. While the user moves the map, the pin rises and a cross marks the exact point. */
+export function Pin({ isMapPressed }: Props) {
   const prefersReducedMotion = useReducedMotion();
   const pinStyle = useAnimatedStyle(
     () => ({
       transform: [
         {
-          translateY: withSpring(mapHeldValue.get() && !prefersReducedMotion ? LIFTED_OFFSET : 0, {
+          translateY: withSpring(isMapPressed.get() && !prefersReducedMotion ? LIFTED_OFFSET : 0, {
             mass: 0.1,
           }),
         },
@@ -33,7 +33,7 @@ export function Pin({ mapHeldValue }: Props) {
     }),
     [prefersReducedMotion],
   );
-  const crossStyle = useAnimatedStyle(() => ({ opacity: mapHeldValue.get() }));
+  const crossStyle = useAnimatedStyle(() => ({ opacity: isMapPressed.get() ? 1 : 0 }));
   return (
     <View style={styles.container}>
       <View>

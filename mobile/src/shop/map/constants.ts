@@ -9,7 +9,7 @@ export const TILE_API_KEY = SETTINGS.mapApiKey ?? 'development';
 export const TILE_MAP_STYLE_URL = SETTINGS.mapStyleUrl ?? `${getApiRequestOrigin(ENV)}/map/style.json`;
 
 /** Matches the URLs that may receive the API key. The map style can also contain URLs of other servers. */
-export const URLS_THAT_NEED_API_KEY = createHostPattern(
+export const API_KEY_URL_PATTERN = createHostPattern(
   SETTINGS.mapApiKeyHosts?.split(',') ?? [TILE_MAP_STYLE_URL.split('/')[2] ?? ''],
 );
 

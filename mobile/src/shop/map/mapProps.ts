@@ -5,6 +5,7 @@ import type { ReactNode, Ref } from 'react';
 export type MapPoint = { lat: number | string; lng: number | string };
 export type NumericMapPoint = { lat: number; lng: number };
 
+/** `center` and `zoom` are verbs here: these functions move the map. */
 export type MapHandle = {
   /** Moves the map so that `point` is in its center. */
   center: (point: MapPoint) => void;
@@ -19,15 +20,16 @@ export type MapHandle = {
   getMapCenter: () => Promise<NumericMapPoint | undefined>;
 };
 
-export type MapHoldProps = {
-  /** Called when the user starts or stops holding the map with a finger, the mouse or an arrow key. */
-  onMapHeldChange?: (isHeld: boolean) => void;
+export type MapPressProps = {
+  /** Called when the user presses the map with a finger, the mouse or an arrow key, and again after the release. */
+  onMapPressedChange?: (isPressed: boolean) => void;
 };
 
-export type MapProps = MapHoldProps & {
+export type MapProps = MapPressProps & {
   ref?: Ref<MapHandle>;
   /** Elements on the map, such as markers. */
   children?: ReactNode;
+  /** The initial center. Changing it later has no effect. */
   center?: 'currentLocation' | MapPoint;
   initialZoom?: number;
   /** Called once, when the map is ready. */
@@ -44,12 +46,11 @@ export type MapViewHandle = {
 };
 
 /** `MapView` has one implementation for browsers and one for phones. Both take these props. */
-export type MapViewProps = Required<MapHoldProps> & {
+export type MapViewProps = Required<MapPressProps> & {
   ref: Ref<MapViewHandle>;
   children?: ReactNode;
-  /** The initial center. Changing it later has no effect. */
-  center?: NumericMapPoint;
-  zoom: number;
+  initialCenter?: NumericMapPoint;
+  initialZoom: number;
   onLoad: () => void;
   onError?: () => void;
   /** Called when the user touches, scrolls or uses an arrow key on the map, even if the map doesn't move. */

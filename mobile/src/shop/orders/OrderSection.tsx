@@ -13,11 +13,11 @@ export type OrderSectionRow = { key: string } & (
   | { valueType?: undefined; valueComponent: ReactNode }
 );
 
-export function OrderSection({ data }: { data: OrderSectionRow[] }) {
+export function OrderSection({ data: rows }: { data: OrderSectionRow[] }) {
   const { tokens } = useTheme();
   return (
     <View style={styles.section}>
-      {data.map((row, index) => {
+      {rows.map((row, index) => {
         const isBelowLabel = row.valueType === 'separateText';
         return (
           <Fragment key={row.key}>
@@ -25,7 +25,7 @@ export function OrderSection({ data }: { data: OrderSectionRow[] }) {
               <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{row.key}</Text>
               <RowValue row={row} />
             </View>
-            {!isBelowLabel && index < data.length - 1 && <Divider />}
+            {!isBelowLabel && index < rows.length - 1 && <Divider />}
           </Fragment>
         );
       })}

@@ -18,7 +18,7 @@ function getAddressText({ address }: CheckoutShipping) {
   return [id, city, fullAddress, houseNumber, unit].join();
 }
 
-/** Checks before a payment that no choice for the delivery is missing, and that the user has seen the address. */
+/** Before a payment, checks that all delivery options are selected and that the user has seen the address. */
 export function useDeliveryCheck(
   checkoutId: string,
   shippingQuery: ReturnType<typeof useCheckoutShippingQuery>,

@@ -32,7 +32,7 @@ export function ProductSaveIcon({ productId, isAddedToWishListDefault: wasOnWish
   const { mutateAsync: removeProduct } = useWishListRemoveProductMutation();
   const requestCount = useRef(0);
   const [wishListState, setWishListState] = useState(() => createWishListState(wasOnWishListWhenLoaded));
-  if (wishListState.lastLoadedValue !== wasOnWishListWhenLoaded)
+  if (wishListState.wasOnWishListWhenLoaded !== wasOnWishListWhenLoaded)
     setWishListState(applyLoadedValue(wishListState, wasOnWishListWhenLoaded));
   const isOnWishList = isProductOnWishList(wishListState);
 

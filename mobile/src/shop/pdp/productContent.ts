@@ -9,8 +9,8 @@ export const MOST_IMPORTANT_ATTRIBUTES_SLUG = 'most_important';
 const MAX_CHIPS = 10;
 
 const hasValue = ({ values }: ProductAttribute) => values.length > 0;
-/** The value of such an attribute comes from a fixed list, for example a colour. */
-const isDropdown = ({ attribute }: ProductAttribute) =>
+/** Whether the attribute's value comes from a fixed list, for example a list of colours. */
+const hasFixedValues = ({ attribute }: ProductAttribute) =>
   attribute.inputType === AttributeInputTypeEnum.Dropdown;
 const isMostImportant = ({ attribute }: ProductAttribute) =>
   attribute.slug === MOST_IMPORTANT_ATTRIBUTES_SLUG;
@@ -20,12 +20,12 @@ const isMostImportant = ({ attribute }: ProductAttribute) =>
  * above the description, and `otherAttributes` below it.
  */
 export function groupAttributes<Attribute extends ProductAttribute>(attributes: Attribute[] = []) {
-  const chipAttributes = attributes.filter(isDropdown);
+  const chipAttributes = attributes.filter(hasFixedValues);
   return {
     chipAttributes: chipAttributes.some(hasValue) ? chipAttributes : [],
     mostImportantAttribute: attributes.find((item) => isMostImportant(item) && hasValue(item)),
     otherAttributes: attributes.filter(
-      (item) => !isDropdown(item) && !isMostImportant(item) && hasValue(item),
+      (item) => !hasFixedValues(item) && !isMostImportant(item) && hasValue(item),
     ),
   };
 }
@@ -39,9 +39,7 @@ export const getAttributeChips = <Attribute extends ProductAttribute>(chipAttrib
   hasMore: chipAttributes.length > MAX_CHIPS,
 });
 
-/**
- * The server wraps plain HTML descriptions in JSON, too. The first block of the JSON contains the HTML.
- */
+/** Even a plain HTML description arrives inside a JSON object. The first block of the JSON contains the HTML. */
 export function getDescriptionHtml(description: string | null | undefined) {
   const [firstBlock] = toArray(parseJsonObject(description)?.blocks);
   return isJsonObject(firstBlock) && isJsonObject(firstBlock.data) ? toText(firstBlock.data.text) : '';

@@ -3,29 +3,29 @@ export type WishListRequest = { requestNumber: number; shouldAdd: boolean };
 
 export type WishListState = {
   /** Whether the product was on the wish list when it was last loaded. Requests of this button don't change this. */
-  lastLoadedValue: boolean;
+  wasOnWishListWhenLoaded: boolean;
   /** The last value that the server has confirmed, by the product query or by a successful request. */
-  lastConfirmedValue: boolean;
+  isOnWishListOnServer: boolean;
   lastConfirmedRequestNumber: number;
   pendingRequests: WishListRequest[];
 };
 
-export const createWishListState = (lastLoadedValue: boolean): WishListState => ({
-  lastLoadedValue,
-  lastConfirmedValue: lastLoadedValue,
+export const createWishListState = (wasOnWishListWhenLoaded: boolean): WishListState => ({
+  wasOnWishListWhenLoaded,
+  isOnWishListOnServer: wasOnWishListWhenLoaded,
   lastConfirmedRequestNumber: 0,
   pendingRequests: [],
 });
 
 /** Returns what the heart button shows. The latest press counts immediately, before the server responds. */
-export const isProductOnWishList = ({ lastConfirmedValue, pendingRequests }: WishListState) =>
-  pendingRequests.at(-1)?.shouldAdd ?? lastConfirmedValue;
+export const isProductOnWishList = ({ isOnWishListOnServer, pendingRequests }: WishListState) =>
+  pendingRequests.at(-1)?.shouldAdd ?? isOnWishListOnServer;
 
 /** Call this when a refetch of the product returns another value. */
-export const applyLoadedValue = (state: WishListState, lastLoadedValue: boolean): WishListState => ({
+export const applyLoadedValue = (state: WishListState, wasOnWishListWhenLoaded: boolean): WishListState => ({
   ...state,
-  lastLoadedValue,
-  lastConfirmedValue: lastLoadedValue,
+  wasOnWishListWhenLoaded,
+  isOnWishListOnServer: wasOnWishListWhenLoaded,
 });
 
 export const addRequest = (state: WishListState, request: WishListRequest): WishListState => ({
@@ -44,6 +44,11 @@ export function finishRequest(
 ): WishListState {
   const pendingRequests = state.pendingRequests.filter((request) => request.requestNumber !== requestNumber);
   return isSuccessful && requestNumber > state.lastConfirmedRequestNumber
-    ? { ...state, lastConfirmedValue: shouldAdd, lastConfirmedRequestNumber: requestNumber, pendingRequests }
+    ? {
+        ...state,
+        isOnWishListOnServer: shouldAdd,
+        lastConfirmedRequestNumber: requestNumber,
+        pendingRequests,
+      }
     : { ...state, pendingRequests };
 }

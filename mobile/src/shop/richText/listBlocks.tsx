@@ -45,8 +45,7 @@ export function Checklist({ data, ...styleProps }: RichTextBlockProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', gap: 6 },
-  // In Persian, the full stop is on the left of a list number, as in ".1". The text already has this order, and `ltr`
-  // keeps it. Without `ltr`, the full stop would move to the right.
+  // Persian list numbers look like ".1". The text is already in this order. Without `ltr`, it would be reversed.
   marker: { writingDirection: 'ltr' },
   item: { flex: 1 },
 });

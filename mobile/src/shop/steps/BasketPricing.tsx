@@ -6,6 +6,7 @@ import { StyleSheet } from 'react-native';
 import { useBasketInvoice } from './useBasketInvoice';
 
 type Props = {
+  /** The type of the invoice. Each step of a purchase has its own type. */
   page: CheckoutSummaryType;
   discountCode?: string;
   /** One text for each wallet that pays a part of the price, such as "use_wallet". */

@@ -13,6 +13,7 @@ import { DoctorVisitTypeCard, DoctorVisitTypeState } from './DoctorVisitTypeCard
 type Props = Pick<TelehealthDoctorDetail, 'visitTypes' | 'responseTimeRange' | 'isOnline'> & {
   /** Ref of the heading, so that a page can move the focus to it. */
   ref?: Ref<NativeText>;
+  /** The selected visit type. */
   value?: DoctorVisitTypeOption;
   onChange: (visitType: DoctorVisitTypeOption) => void;
   /** The style of all cards except the selected one, for example to highlight them. Not the style of the selector. */
@@ -28,7 +29,7 @@ export function DoctorVisitTypeSelector({
   visitTypes = [],
   responseTimeRange,
   isOnline,
-  value,
+  value: selectedVisitType,
   onChange,
   style: unselectedCardStyle,
 }: Props) {
@@ -39,7 +40,7 @@ export function DoctorVisitTypeSelector({
 
   function getCardState({ id, isActive }: DoctorVisitTypeOption) {
     if (!isActive || !isOnline) return DoctorVisitTypeState.DISABLED;
-    return id === value?.id ? DoctorVisitTypeState.SELECTED : DoctorVisitTypeState.NOT_SELECTED;
+    return id === selectedVisitType?.id ? DoctorVisitTypeState.SELECTED : DoctorVisitTypeState.NOT_SELECTED;
   }
 
   return (

@@ -5,7 +5,7 @@ import {
 import { getChatItemKey } from '@mirvela/chat/src/items/chatItems';
 import { useMattermost } from '@mirvela/chat/src/MattermostProvider';
 import { useChannelPosts } from '@mirvela/chat/src/posts/posts';
-import type { PostItem } from '@mirvela/chat/src/types';
+import type { ChatItemFromPost } from '@mirvela/chat/src/types';
 import { foregroundState } from '@mirvela/core';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
@@ -43,7 +43,7 @@ function useChatSignIn(reservationId: string, postsLoadedAt: number) {
   const hadToken = useRef(false);
 
   const signIn = useEffectEvent(() => {
-    // A token is removed only after the chat server has rejected it and also its replacement. Count this as a failure.
+    // A token is removed only after the chat server has rejected two tokens in a row. Count this as a failed sign-in.
     // If posts have never loaded, give up immediately: another token wouldn't help either.
     if (hadToken.current) failedSignInCount.current += hasPosts ? 1 : MAX_FAILED_SIGN_INS;
     else if (hasSignInFailed) failedSignInCount.current += 1;
@@ -92,7 +92,7 @@ function useChatSignIn(reservationId: string, postsLoadedAt: number) {
  * new post, and when the user leaves the chat. The last request isn't enough, because the user may close the app
  * instead.
  */
-function useMarkAsRead(channelId: string, posts?: PostItem[]) {
+function useMarkAsRead(channelId: string, posts?: ChatItemFromPost[]) {
   const { me: chatUser, useMattermostMissedMessageListener: useReconnectListener } = useMattermost();
   const { mutate: markAsRead, isError: hasMarkingFailed } = useMarkAsReadMutation();
   const { callback: markAsReadInCache } = useMarkAsReadInCache();
@@ -113,7 +113,7 @@ function useMarkAsRead(channelId: string, posts?: PostItem[]) {
 
   const isActive = useSyncExternalStore(foregroundState.subscribe, foregroundState.isActive);
   const lastReadPostKey = useRef<string>(undefined);
-  const markNewestPostAsRead = useEffectEvent(([newestPost]: PostItem[]) => {
+  const markNewestPostAsRead = useEffectEvent(([newestPost]: ChatItemFromPost[]) => {
     markAsReadInCache(channelId);
     const newestPostKey = newestPost ? getChatItemKey(newestPost, 0) : '';
     // The server already counts the user's own posts as read.
@@ -158,8 +158,9 @@ export function useVisitChat(reservationId: string) {
   useMarkAsRead(channelId, hasPosts ? postsQuery.data : undefined);
   const { hasGivenUpSignIn, retrySignIn } = useChatSignIn(reservationId, postsQuery.dataUpdatedAt);
 
+  const hasVisitFailed = !visit && (visitQuery.isError || isNotFound);
   const failures = {
-    reservation: !visit && (visitQuery.isError || isNotFound),
+    reservation: hasVisitFailed,
     posts: postsQuery.isError && !hasPosts,
     signIn: hasGivenUpSignIn && !hasPosts,
   };
@@ -182,10 +183,10 @@ export function useVisitChat(reservationId: string) {
     isNotFound,
     // If the chat server has rejected the token, `postsQuery.error` has no message. Show a general one in that case.
     errorMessage:
-      (failures.reservation ? errorMessage : postsQuery.error.message) ||
+      (hasVisitFailed ? errorMessage : postsQuery.error.message) ||
       (failures.posts ? getErrorText('SERVER_ERROR') : undefined),
     onRetry() {
-      if (failures.reservation) visitQuery.refetch();
+      if (hasVisitFailed) visitQuery.refetch();
       // Without a token, this request would fail. The posts load by themselves after the next sign-in.
       if (failures.posts && chatUser.token) postsQuery.refetch();
       retrySignIn();

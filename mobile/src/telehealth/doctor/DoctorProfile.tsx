@@ -30,7 +30,8 @@ const { TAGS, ABOUT_DOCTOR, GUARANTEES, VISIT_TYPES, REVIEWS, SIMILAR_DOCTORS } 
 
 /**
  * Everything above the reviews on a doctor's page. A `SectionHandler` wraps a section and reports its position within
- * its parent, so that the page can scroll to it. Therefore it must be a direct child of the root view.
+ * its parent, so that the page can scroll to it. Therefore each `SectionHandler` must be a direct child of the root
+ * view.
  */
 export const DoctorProfile = memo(function DoctorProfile({
   sections,

@@ -7,14 +7,14 @@ import { useDoctorListFilters } from './useDoctorListFilters';
 /** Shows a collection: doctors that the clinic has put together under one title. */
 export function CollectionDoctors() {
   const { collectionSlug } = useParams('CollectionDoctors');
-  const listFilter = useDoctorListFilters();
-  const doctorsQuery = useCollectionDoctorsList(collectionSlug, Boolean(collectionSlug), listFilter.filter);
+  const { filter: selectedFilters, setFilters } = useDoctorListFilters();
+  const doctorsQuery = useCollectionDoctorsList(collectionSlug, Boolean(collectionSlug), selectedFilters);
   const filterOptionsQuery = useDoctorsMetadata(undefined, collectionSlug);
   useLogScreenVisit(AnalyticsEvents.TeleHealthDoctorCollectionPageVisit, { collectionSlug });
   return (
     <DoctorsList
-      {...listFilter}
-      {...{ doctorsQuery, filterOptionsQuery }}
+      filter={selectedFilters}
+      {...{ setFilters, doctorsQuery, filterOptionsQuery }}
       routeId={collectionSlug}
       onDoctorSelect={(doctorId, index) =>
         Analytics.logEvent(AnalyticsEvents.TelehealthChooseDoctorFromCollection, {

@@ -7,14 +7,14 @@ import { useDoctorListFilters } from './useDoctorListFilters';
 /** Shows the doctors of one category, for example gynaecology. */
 export function Doctors() {
   const { categoryId } = useParams('Doctors');
-  const listFilter = useDoctorListFilters();
-  const doctorsQuery = useDoctorsList(categoryId, Boolean(categoryId), listFilter.filter);
+  const { filter: selectedFilters, setFilters } = useDoctorListFilters();
+  const doctorsQuery = useDoctorsList(categoryId, Boolean(categoryId), selectedFilters);
   const filterOptionsQuery = useDoctorsMetadata(categoryId);
   useLogScreenVisit(AnalyticsEvents.TeleHealthDoctorPageVisit, { categoryId });
   return (
     <DoctorsList
-      {...listFilter}
-      {...{ doctorsQuery, filterOptionsQuery }}
+      filter={selectedFilters}
+      {...{ setFilters, doctorsQuery, filterOptionsQuery }}
       routeId={categoryId}
       onDoctorSelect={(doctorId, index) =>
         Analytics.logEvent(AnalyticsEvents.TelehealthChooseDoctor, {

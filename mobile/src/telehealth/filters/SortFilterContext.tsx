@@ -66,9 +66,9 @@ type Props = {
 
 const EMPTY_OBJECT = {};
 
-const separateSortOrder = ({ ordering, ...selection }: DoctorFilters) => ({
+const separateSortOrder = ({ ordering: sortBy, ...selection }: DoctorFilters) => ({
   selection,
-  sortBy: ordering ? String(ordering) : null,
+  sortBy: sortBy ? String(sortBy) : null,
 });
 
 const serializeFilters = (filters: DoctorFilters) =>
@@ -77,11 +77,12 @@ const serializeFilters = (filters: DoctorFilters) =>
 /** Stores the selected filters and sort order of a list. The callbacks report changes, but not the initial values. */
 export function SortFilterContextProvider({
   children,
-  value: { filters = EMPTY_OBJECT, sorts = [] } = EMPTY_OBJECT,
+  value: availableOptions,
   defaultFilters: appliedFilters = EMPTY_OBJECT,
   onFiltersChange,
   onSortChange,
 }: Props) {
+  const { filters = EMPTY_OBJECT, sorts = [] } = availableOptions ?? {};
   const [selectedFilters, setSelectedFilters] = useState<SelectedFilters>(
     () => separateSortOrder(appliedFilters).selection,
   );

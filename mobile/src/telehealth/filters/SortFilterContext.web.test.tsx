@@ -25,7 +25,7 @@ test('reports only changes, and replaces the selection when a link changes the d
     { filters: { specialty: ['3', 7], ordering: '-rating' } },
     { sortBy: '-visits' },
   ]);
-  // The list passes the reported filters back as its default filters, with all values as text.
+  // After a change, the list passes the same filters to the provider as `defaultFilters`, but with numbers as text.
   defaultFilters = { specialty: ['3', '7'], ordering: '-visits' };
   rerender();
   expect(state.current.selectedFilters).toEqual({ specialty: ['3', 7] });

@@ -21,8 +21,8 @@ const MAX_PICTURES = 5;
 /** In pixels. Used to calculate how many pictures fit into the row. */
 const WIDTH_PER_PICTURE = 29;
 
-export function DoctorCategoryCard({ data, onPress }: Props) {
-  const { id, name, tagNames, thumbnail: pictures = [], hasOnlineDoctor } = data;
+export function DoctorCategoryCard({ data: category, onPress }: Props) {
+  const { id, name, tagNames, thumbnail: pictures = [], hasOnlineDoctor } = category;
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CATEGORY_CARD',
   });

@@ -9,7 +9,7 @@ import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
 import { StyleSheet, View } from 'react-native';
 
 type Props = Omit<HeaderProps, 'hasAvatar' | 'children'> & {
-  /** Shows a line after the search icon. Has no effect without `hasBack`, because there is no search icon then. */
+  /** Shows a line after the search icon. Only works together with `hasBack`: otherwise there is no search icon. */
   hasDivider?: boolean;
 };
 

@@ -22,7 +22,7 @@ const INCOMING_TYPES: string[] = [TransactionType.Deposit, TransactionType.Recei
 
 /** A payment into or out of a wallet. It can only be pressed if it has a tracking code or an order number to show. */
 export function TransactionItem({ item, setSelectedData: onPress }: Props) {
-  const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
+  const { t: getScreenReaderText } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const isIncoming = INCOMING_TYPES.includes(item.transactionType);
   const createdAt = Date(item.createdAt);
@@ -34,7 +34,7 @@ export function TransactionItem({ item, setSelectedData: onPress }: Props) {
         name={isIncoming ? 'ArrowUpRight' : 'ArrowDownRight'}
         size={20}
         color={isIncoming ? tokens.SEMANTIC.SUCCESS.REGULAR : tokens.SEMANTIC.ERROR.REGULAR}
-        aria-label={t(isIncoming ? 'INCOMING' : 'OUTGOING')}
+        aria-label={getScreenReaderText(isIncoming ? 'INCOMING' : 'OUTGOING')}
       />
       <View style={styles.texts}>
         <Price value={item.amount} currencySize={14} />

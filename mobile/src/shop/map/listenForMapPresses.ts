@@ -1,16 +1,20 @@
-type Listeners = { onInteraction: () => void; onMapHeldChange: (isHeld: boolean) => void };
+type Listeners = { onInteraction: () => void; onMapPressedChange: (isPressed: boolean) => void };
 
-/** Reports when the user starts and stops moving a map in a browser, with fingers, the mouse or the arrow keys. */
-export function listenForMapHold(mapElement: HTMLElement, { onInteraction, onMapHeldChange }: Listeners) {
+/** Reports when the user presses and releases a map in a browser, with fingers, the mouse or the arrow keys. */
+export function listenForMapPresses(
+  mapElement: HTMLElement,
+  { onInteraction, onMapPressedChange }: Listeners,
+) {
   /** The fingers and mouse buttons (pointer IDs) and the arrow keys (names) that are held down. */
   const pressedPointersAndKeys = new Set<number | string>();
   const markAsPressed = (pointerIdOrKey: number | string) => {
     onInteraction();
-    if (!pressedPointersAndKeys.size) onMapHeldChange(true);
+    if (!pressedPointersAndKeys.size) onMapPressedChange(true);
     pressedPointersAndKeys.add(pointerIdOrKey);
   };
   const markAsReleased = (pointerIdOrKey: number | string) => {
-    if (pressedPointersAndKeys.delete(pointerIdOrKey) && !pressedPointersAndKeys.size) onMapHeldChange(false);
+    if (pressedPointersAndKeys.delete(pointerIdOrKey) && !pressedPointersAndKeys.size)
+      onMapPressedChange(false);
   };
   const abortController = new AbortController();
   const { signal } = abortController;
