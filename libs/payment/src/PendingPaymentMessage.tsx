@@ -15,7 +15,7 @@ export function PendingPaymentMessage() {
   const { tokens } = useTheme();
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      <Spinner fillsSize size={40} color={tokens.PRIMARY.REGULAR} />
+      <Spinner hasNoMargin size={40} color={tokens.PRIMARY.REGULAR} />
       <Text role="alert" style={styles.text}>
         {t('ACCEPTED')}
       </Text>

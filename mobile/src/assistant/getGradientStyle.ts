@@ -1,5 +1,5 @@
 import { isWeb } from '@mirvela/core';
-import type { Tokens } from '@mirvela/ui/src/theme/tokens';
+import type { ThemeTokens } from '@mirvela/ui/src/theme/tokens';
 import type { TextProps } from 'react-native';
 
 export type GradientTextProps = TextProps & {
@@ -8,7 +8,7 @@ export type GradientTextProps = TextProps & {
 };
 
 /** Background gradient in the assistant's colours. React Native supports gradients only as an experimental style. */
-export function getGradientStyle({ PRIMARY, CYCLE }: Tokens): object {
+export function getGradientStyle({ PRIMARY, CYCLE }: ThemeTokens): object {
   const gradient = `linear-gradient(to bottom left, ${PRIMARY.REGULAR}, ${CYCLE.PERIOD.REGULAR})`;
   return isWeb ? { backgroundImage: gradient } : { experimental_backgroundImage: gradient };
 }

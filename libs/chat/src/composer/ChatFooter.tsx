@@ -85,7 +85,7 @@ export function ChatFooter({
   );
 
   async function sendMessage(message: string, outgoingMessage: OutgoingMessage) {
-    outgoingMessage.watchForDeliveryAfterFailure = createUnconfirmedPostWatcher(cache, {
+    outgoingMessage.subscribeToLateDelivery = createUnconfirmedPostWatcher(cache, {
       channelId,
       message,
       rootId: replyTo?.id,

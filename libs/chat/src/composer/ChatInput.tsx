@@ -100,7 +100,7 @@ export function ChatInput({
         <MessageInput
           ref={ref}
           draftStore={draftStore}
-          enterSends
+          sendsOnEnter
           placeholder={t('FOOTER.CHAT_INPUT.PLACEHOLDER')}
           onSend={onSend}
           rightNode={

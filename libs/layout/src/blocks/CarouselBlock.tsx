@@ -34,7 +34,7 @@ export function CarouselBlock({
       <Image
         source={resizeImage(item.image, { width: 700 })}
         // Load the first picture of the first block at once, because it's visible when the page opens.
-        eager={index === 0 && block.index === 0}
+        loadsImmediately={index === 0 && block.index === 0}
         backgroundColor="transparent"
         borderRadius={8}
         style={{ width, height }}

@@ -1,8 +1,8 @@
 import Svg from 'react-native-svg';
-import { createLazyPictureShapes } from './createLazyPictureShapes';
+import { createLazyDrawing } from './createLazyDrawing';
 import type { SvgProps } from './svgProps';
 
-const Shapes = createLazyPictureShapes('AfterPregnancyMode');
+const Shapes = createLazyDrawing('AfterPregnancyMode');
 
 /** Illustration for the message that pregnancy mode has been turned on. */
 export function AfterPregnancyMode({ width = 160, ...svgProps }: SvgProps & { width?: number }) {

@@ -1,8 +1,8 @@
 import Svg from 'react-native-svg';
-import { createLazyPictureShapes } from './createLazyPictureShapes';
+import { createLazyDrawing } from './createLazyDrawing';
 import type { SvgProps } from './svgProps';
 
-const Shapes = createLazyPictureShapes('BeforePregnancyMode');
+const Shapes = createLazyDrawing('BeforePregnancyMode');
 
 /** Illustration for the page on which the user can turn on pregnancy mode. */
 export function BeforePregnancyMode({ width = 160, ...svgProps }: SvgProps & { width?: number }) {

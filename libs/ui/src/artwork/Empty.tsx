@@ -1,7 +1,7 @@
 import Svg from 'react-native-svg';
-import { createLazyPictureShapes } from './createLazyPictureShapes';
+import { createLazyDrawing } from './createLazyDrawing';
 
-const Shapes = createLazyPictureShapes('Empty');
+const Shapes = createLazyDrawing('Empty');
 
 /** Illustration for empty lists. Its grey colours work in the light and the dark theme. */
 export function Empty({ size }: { size: number }) {

@@ -1,8 +1,8 @@
 import Svg from 'react-native-svg';
-import { createLazyPictureShapes } from './createLazyPictureShapes';
+import { createLazyDrawing } from './createLazyDrawing';
 import type { SvgProps } from './svgProps';
 
-const Shapes = createLazyPictureShapes('HomePregnancyMode');
+const Shapes = createLazyDrawing('HomePregnancyMode');
 
 /** The picture that replaces the cycle dial on the home screen in pregnancy mode. */
 export function HomePregnancyMode({ width = 264, ...svgProps }: SvgProps & { width?: number }) {

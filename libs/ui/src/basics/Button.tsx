@@ -100,7 +100,7 @@ export const Button = memo(function Button({
         />
       ) : null}
       {loading ? (
-        <Spinner fillsSize size={32} color={typeStyle.textColor} />
+        <Spinner hasNoMargin size={32} color={typeStyle.textColor} />
       ) : (
         <>
           {nodeLeftOfLabel}

@@ -65,8 +65,8 @@ export function HorizontalScroll({
 }
 
 const styles = StyleSheet.create({
-  // Browsers start a right-to-left scroll view at its right end. Its content is set back to left-to-right, because the
-  // app's components reverse their own rows.
+  // Browsers start a right-to-left scroll view at its right end. The content itself is left-to-right again, because the
+  // app's components already order their items from right to left.
   scrollView: { writingDirection: 'rtl', scrollPaddingInline: PAGE.PADDING.HORIZONTAL } as object,
   content: { writingDirection: 'ltr', flexDirection: 'row-reverse', flexGrow: 1 } as object,
 });

@@ -26,8 +26,8 @@ export type PressProps = Omit<PressableProps, 'style'> & {
 };
 
 /**
- * The base of everything pressable. Unlike `Pressable`, it has a focus ring in the theme's colour, works with the
- * keyboard for every role, and extends the touch area of small elements.
+ * The component on which everything pressable is built. Unlike `Pressable`, it has a focus ring in the theme's colour,
+ * works with the keyboard for every role, and extends the touch area of small elements.
  */
 export function Press({
   fadeOnPress = false,

@@ -5,15 +5,15 @@ import { Text } from '../theme/Text';
 import { getFontSizeFactor } from '../theme/textScale';
 
 /** Shrinks the font until the text fits. If it is too long even at `minFontSize`, the end is cut off. */
-function fitFontSize(element: HTMLElement, fullFontSize: number, minFontSize: number) {
+function fitFontSize(element: HTMLElement, maxFontSize: number, minFontSize: number) {
   if (element.style.flexBasis) {
-    element.style.fontSize = `${fullFontSize}px`;
+    element.style.fontSize = `${maxFontSize}px`;
     element.style.flexBasis = '';
   }
   const textWidth = element.scrollWidth;
   const availableWidth = element.clientWidth;
   if (!availableWidth || textWidth <= availableWidth) return;
-  const fontSize = Math.floor((fullFontSize * availableWidth * 10) / textWidth) / 10;
+  const fontSize = Math.floor((maxFontSize * availableWidth * 10) / textWidth) / 10;
   element.style.fontSize = `${Math.max(fontSize, minFontSize)}px`;
   element.style.textOverflow = fontSize < minFontSize ? 'ellipsis' : 'clip';
   // Keep requesting the full width. Otherwise the text would stay small when more space is available.
@@ -24,13 +24,13 @@ function fitFontSize(element: HTMLElement, fullFontSize: number, minFontSize: nu
 export function ShrinkToFitText({ children, minimumFontScale = 0, style, ...props }: TextProps) {
   const textRef = useRef<NativeText>(null);
   const { fontSize = 14, fontFamily } = StyleSheet.flatten(style) ?? {};
-  const fullFontSize = fontSize * getFontSizeFactor(useContext(MaxTextScaleContext));
-  const minFontSize = fullFontSize * minimumFontScale;
+  const maxFontSize = fontSize * getFontSizeFactor(useContext(MaxTextScaleContext));
+  const minFontSize = maxFontSize * minimumFontScale;
 
   // Fit before the first paint, so that the text doesn't jump. Fit again when the width changes or a font has loaded.
   useLayoutEffect(() => {
     const element = textRef.current as unknown as HTMLElement;
-    const updateFontSize = () => fitFontSize(element, fullFontSize, minFontSize);
+    const updateFontSize = () => fitFontSize(element, maxFontSize, minFontSize);
     updateFontSize();
     let lastWidth = element.clientWidth;
     const observer = new ResizeObserver(() => {
@@ -44,7 +44,7 @@ export function ShrinkToFitText({ children, minimumFontScale = 0, style, ...prop
       observer.disconnect();
       document.fonts?.removeEventListener('loadingdone', updateFontSize);
     };
-  }, [children, fullFontSize, minFontSize, fontFamily]);
+  }, [children, maxFontSize, minFontSize, fontFamily]);
 
   return (
     <Text {...props} ref={textRef} numberOfLines={1} style={[style, styles.line]}>

@@ -21,14 +21,14 @@ export function SkeletonContainer({
   style,
 }: SkeletonContainerProps) {
   const { tokens } = useTheme();
-  const isStatic = useReducedMotion() || animation === 'none';
+  const hasNoAnimation = useReducedMotion() || animation === 'none';
   const containerRef = useRef<View>(null);
   const highlightRef = useRef<View>(null);
   const resolvedHighlightColor = highlightColor ?? tokens.BACKGROUND.REGULAR;
 
   // No dependency list: any render may add, remove or resize shapes.
   useLayoutEffect(() => {
-    if (isStatic) return;
+    if (hasNoAnimation) return;
     const container = containerRef.current as unknown as HTMLElement;
     const highlightLayer = highlightRef.current as unknown as HTMLElement;
     const shapes = container.querySelectorAll<HTMLElement>('[data-skeleton]');
@@ -45,7 +45,7 @@ export function SkeletonContainer({
     <ShapeColorContext.Provider value={backgroundColor ?? tokens.BACKGROUND.SUBTLE}>
       <View ref={containerRef} aria-hidden style={style}>
         {children}
-        {!isStatic && (
+        {!hasNoAnimation && (
           <View ref={highlightRef} style={styles.highlight}>
             <Animated.View
               style={[

@@ -6,15 +6,15 @@ import Svg, { Circle } from 'react-native-svg';
 import { useTheme } from '../theme/useTheme';
 
 type Props = {
-  /** Width and height. The circle fills only about half of this, unless `fillsSize` is set. */
+  /** Width and height of the box. The circle fills only about half of it, unless `hasNoMargin` is set. */
   size?: number;
-  /** Enlarges the circle to fill the whole `size`, like an icon. */
-  fillsSize?: boolean;
+  /** Enlarges the circle to fill the whole box, like an icon. */
+  hasNoMargin?: boolean;
   /** Defaults to white, for coloured backgrounds. On plain pages pass `PRIMARY.REGULAR`. */
   color?: string;
 };
 
-export function Spinner({ size = 80, fillsSize = false, color }: Props) {
+export function Spinner({ size = 80, hasNoMargin = false, color }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const stroke = color ?? tokens.BACKGROUND.WHITE;
@@ -24,7 +24,7 @@ export function Spinner({ size = 80, fillsSize = false, color }: Props) {
       aria-label={t('LOADING')}
       style={[{ width: size, height: size }, useReducedMotion() ? fadingAnimation : rotationAnimation]}
     >
-      <Svg width={size} height={size} viewBox={fillsSize ? '16 16 32 32' : '0 0 64 64'} fill="none">
+      <Svg width={size} height={size} viewBox={hasNoMargin ? '16 16 32 32' : '0 0 64 64'} fill="none">
         <Circle cx={32} cy={32} r={RADIUS} stroke={stroke} strokeWidth={3.5} strokeOpacity={0.2} />
         <Circle
           cx={32}

@@ -1,7 +1,7 @@
 import type { View } from 'react-native';
 
 /** The element that had the focus when its page became inert. */
-let focusedBeforeInert: HTMLElement | undefined;
+let lastFocusedInHiddenPage: HTMLElement | undefined;
 
 const getAccessibleName = (element: Element) => element.getAttribute('aria-label') ?? element.textContent;
 
@@ -10,9 +10,9 @@ const getAccessibleName = (element: Element) => element.getAttribute('aria-label
  * "next", or to the first button.
  */
 function moveFocusTo(page: HTMLElement) {
-  const previouslyFocused = focusedBeforeInert;
+  const previouslyFocused = lastFocusedInHiddenPage;
   const { activeElement } = document;
-  focusedBeforeInert = undefined;
+  lastFocusedInHiddenPage = undefined;
   if (
     !previouslyFocused?.isConnected ||
     (activeElement !== document.body && !activeElement?.closest('[inert]'))
@@ -30,7 +30,7 @@ const createPageRef = (isInteractive: boolean) => (view: View | null) => {
   const page = view as unknown as HTMLElement | null;
   if (!page) return;
   const { activeElement } = document;
-  if (!isInteractive && page.contains(activeElement)) focusedBeforeInert = activeElement as HTMLElement;
+  if (!isInteractive && page.contains(activeElement)) lastFocusedInHiddenPage = activeElement as HTMLElement;
   page.inert = !isInteractive;
   // React may call this ref before the ref of the page that becomes inert. Wait until both have run.
   if (isInteractive) queueMicrotask(() => moveFocusTo(page));

@@ -17,7 +17,7 @@ export function CheckBox({ selected = false, style, ...rowProps }: ChoiceRowProp
     <ChoiceRow
       {...rowProps}
       role="checkbox"
-      checkBoxOrRadioButton={checkBox}
+      control={checkBox}
       selected={selected}
       style={[styles.row, style]}
     />

@@ -15,20 +15,12 @@ export type ChoiceRowProps = {
 type Props = ChoiceRowProps & {
   role: 'checkbox' | 'radio';
   /** The check box or radio button at the right end of the row. */
-  checkBoxOrRadioButton: ReactNode;
+  control: ReactNode;
   labelStyle?: StyleProp<TextStyle>;
 };
 
 /** An option in a list. The whole row is pressable, not only its check box or radio button. */
-export function ChoiceRow({
-  role,
-  checkBoxOrRadioButton,
-  item,
-  selected,
-  onSelect,
-  style,
-  labelStyle,
-}: Props) {
+export function ChoiceRow({ role, control, item, selected, onSelect, style, labelStyle }: Props) {
   const { tokens } = useTheme();
   return (
     <Press
@@ -38,7 +30,7 @@ export function ChoiceRow({
       style={[styles.row, style]}
       onPress={() => onSelect?.()}
     >
-      {checkBoxOrRadioButton}
+      {control}
       <Text style={[styles.label, { color: tokens.TEXT.REGULAR }, labelStyle]}>{item.label}</Text>
     </Press>
   );

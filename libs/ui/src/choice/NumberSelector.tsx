@@ -12,11 +12,13 @@ import { useTheme } from '../theme/useTheme';
 import { stopPressPropagationProps } from './stopPressPropagationProps';
 
 type Props = {
+  /** The quantity. After a press, the displayed count changes before this value does. */
   value?: number;
   /** Receives the change, not the new count. The displayed count has already changed. */
   onChange?: (change: 1 | -1) => void;
-  /** With `removable`, the minus button calls this instead of `onChange` when the count would reach `min`. */
+  /** Called by the remove button, which needs `removable`. `onChange` isn't called then. */
   onRemove?: () => void;
+  /** Turns the minus button into a remove button when the next press would reach `min`. */
   removable?: boolean;
   min?: number;
   /** 0 means no limit. */
@@ -37,7 +39,7 @@ export function NumberSelector({
   value = 0,
   onChange,
   onRemove,
-  removable = false,
+  removable: hasRemoveButton = false,
   min = 0,
   max = 0,
   canChange = true,
@@ -52,7 +54,7 @@ export function NumberSelector({
   const { count, setCount } = useOptimisticCount(value, loading);
   const { iconSize, spinnerSize } = SIZES[size];
 
-  const isRemoveButton = removable && count === min + 1;
+  const isRemoveButton = hasRemoveButton && count === min + 1;
   const isAtMin = count <= min;
   const isAtMax = max > 0 && count >= max;
 
@@ -113,8 +115,8 @@ export function NumberSelector({
 }
 
 /**
- * Returns the displayed count. A press changes it at once, before the new `value` arrives. The count is set to `value`
- * again when `value` changes or `loading` ends, except if `value` is 0.
+ * Returns the displayed count. A press changes it at once, before the new `value` arrives. When `value` changes or
+ * `loading` ends, `value` is displayed again, unless it is 0.
  */
 function useOptimisticCount(value: number, loading: boolean) {
   const [count, setCount] = useState(value);

@@ -14,7 +14,7 @@ export function RadioButton({ selected = false, style, ...rowProps }: Props) {
     <ChoiceRow
       {...rowProps}
       role="radio"
-      checkBoxOrRadioButton={<Radio selected={selected} />}
+      control={<Radio selected={selected} />}
       selected={selected}
       style={[styles.row, selected && styles.selected, style]}
     />

@@ -22,7 +22,7 @@ beforeEach(() => {
         value={3}
         maximumValue={5}
         step={1}
-        minimumSide="right"
+        lowestValueSide="right"
         thumbStyle={{ width: 44 }}
         onSlidingStart={() => events.push('start')}
         onValueChange={(value) => events.push(`change ${value}`)}

@@ -19,7 +19,7 @@ type Props = {
   /** 0 allows any value between minimum and maximum. */
   step?: number;
   /** The side of the lowest value. */
-  minimumSide?: 'left' | 'right';
+  lowestValueSide?: 'left' | 'right';
   onSlidingStart?: () => void;
   /** Called with each new value while the user drags the thumb. */
   onValueChange?: (value: number) => void;
@@ -42,7 +42,7 @@ export function Slider({
   minimumValue: min = 0,
   maximumValue: max = 1,
   step = 0,
-  minimumSide = 'left',
+  lowestValueSide = 'left',
   onSlidingStart,
   onValueChange,
   onSlidingComplete,
@@ -56,7 +56,7 @@ export function Slider({
   ...ariaProps
 }: Props) {
   const { tokens } = useTheme();
-  const range = { min, max, step, minimumSide };
+  const range = { min, max, step, lowestValueSide };
   const fraction = valueToFraction(value, range);
   const thumbPosition = useSharedValue(fraction);
   const isDragging = useRef(false);
@@ -68,7 +68,7 @@ export function Slider({
   const animatedThumbPosition = useDerivedValue(() =>
     step ? withTiming(thumbPosition.get(), { duration: STEP_ANIMATION_MS }) : thumbPosition.get(),
   );
-  const minimumOffsetPercent = minimumSide === 'left' ? -100 : 100;
+  const minimumOffsetPercent = lowestValueSide === 'left' ? -100 : 100;
   const thumbTransform = useAnimatedStyle(() => ({
     transform: [{ translateX: `${minimumOffsetPercent * (1 - animatedThumbPosition.get())}%` }],
   }));
@@ -81,7 +81,7 @@ export function Slider({
     { left: thumbWidth / 2, right: thumbWidth / 2 },
     thumbTransform,
   ];
-  const maximumSide = minimumSide === 'left' ? 'right' : 'left';
+  const highestValueSide = lowestValueSide === 'left' ? 'right' : 'left';
 
   return (
     <View style={[styles.slider, { minHeight: thumbTouchSize.height }, style]}>
@@ -97,7 +97,7 @@ export function Slider({
             style={[
               styles.filled,
               {
-                [minimumSide]: -thumbWidth / 2,
+                [lowestValueSide]: -thumbWidth / 2,
                 backgroundColor: minimumTrackTintColor ?? tokens.PRIMARY.REGULAR,
               },
             ]}
@@ -108,7 +108,7 @@ export function Slider({
         <View
           style={[
             styles.thumb,
-            { width, height, [maximumSide]: -thumbWidth / 2 },
+            { width, height, [highestValueSide]: -thumbWidth / 2 },
             { backgroundColor: thumbTintColor ?? tokens.PRIMARY.REGULAR },
             thumbStyle,
           ]}

@@ -18,7 +18,7 @@ export function SliderInputLayer({
   'aria-valuetext': valueText,
   ...range
 }: SliderInputLayerProps) {
-  const { min, max, step, minimumSide } = range;
+  const { min, max, step, lowestValueSide } = range;
   const trackWidth = useSharedValue(0);
   const lastValue = useSharedValue(value);
 
@@ -28,11 +28,11 @@ export function SliderInputLayer({
       min,
       max,
       step,
-      minimumSide,
+      lowestValueSide,
     });
     if (newValue === lastValue.get()) return;
     lastValue.set(newValue);
-    thumbPosition.set(valueToFraction(newValue, { min, max, step, minimumSide }));
+    thumbPosition.set(valueToFraction(newValue, { min, max, step, lowestValueSide }));
     scheduleOnRN(onValueChange, newValue);
   };
   const startSliding = (x: number) => {

@@ -19,7 +19,7 @@ addPageStyle(
 /** An invisible `<input type="range">`, because all screen readers and keyboards can operate one. */
 export function SliderInputLayer(props: SliderInputLayerProps) {
   const { tokens } = useTheme();
-  const { value, min, max, step, minimumSide, thumbWidth, touchAreaWidth } = props;
+  const { value, min, max, step, lowestValueSide, thumbWidth, touchAreaWidth } = props;
   const inputRef = useRef<HTMLInputElement>(null);
   const latestProps = useRef(props);
   /**
@@ -66,7 +66,7 @@ export function SliderInputLayer(props: SliderInputLayerProps) {
       ref={inputRef}
       data-slider
       type="range"
-      dir={minimumSide === 'left' ? 'ltr' : 'rtl'}
+      dir={lowestValueSide === 'left' ? 'ltr' : 'rtl'}
       min={min}
       max={max}
       step={step || 'any'}

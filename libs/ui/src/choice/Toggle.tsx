@@ -7,11 +7,11 @@ import { useTheme } from '../theme/useTheme';
 type Props = {
   isOn: boolean;
   /** Set this on a coloured background, where the normal track colour would be hard to see. */
-  hasTintedBackground?: boolean;
+  isOnColoredBackground?: boolean;
 };
 
 /** Displays an on/off state. The surrounding row must handle presses and give screen readers the state. */
-export function Toggle({ isOn, hasTintedBackground = false }: Props) {
+export function Toggle({ isOn, isOnColoredBackground = false }: Props) {
   const styles = getStyles(useTheme().tokens);
   const knobTransition = {
     transitionProperty: 'transform' as const,
@@ -24,7 +24,7 @@ export function Toggle({ isOn, hasTintedBackground = false }: Props) {
       style={[
         styles.track,
         isOn && styles.trackOn,
-        hasTintedBackground && (isOn ? styles.tintedTrackOn : styles.tintedTrack),
+        isOnColoredBackground && (isOn ? styles.tintedTrackOn : styles.tintedTrack),
       ]}
     >
       <Animated.View style={[styles.knob, isOn && styles.knobOn, knobTransition]} />

@@ -1,7 +1,7 @@
 import { fractionToValue, valueToFraction } from './sliderRange';
 
-const scoreRange = { min: 0, max: 5, step: 1, minimumSide: 'right' } as const;
-const voiceMessageRange = { min: 0, max: 90, step: 0, minimumSide: 'left' } as const;
+const scoreRange = { min: 0, max: 5, step: 1, lowestValueSide: 'right' } as const;
+const voiceMessageRange = { min: 0, max: 90, step: 0, lowestValueSide: 'left' } as const;
 
 test.each([
   ['the right end of a slider that starts at the right is the minimum', 1, scoreRange, 0],
@@ -11,7 +11,7 @@ test.each([
   [
     'the last step can be shorter than the others, to end at the maximum',
     1,
-    { min: 1, max: 6, step: 2, minimumSide: 'left' } as const,
+    { min: 1, max: 6, step: 2, lowestValueSide: 'left' } as const,
     6,
   ],
 ])('%s', (_, fraction, range, value) => expect(fractionToValue(fraction, range)).toBe(value));

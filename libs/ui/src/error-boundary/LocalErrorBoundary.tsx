@@ -32,7 +32,7 @@ export class LocalErrorBoundary extends Component<Props, State> {
   }
 
   componentDidUpdate({ resetKey }: Props, { caughtError: previousError }: State) {
-    // Retry only if the error is older than the new data. If the new data caused it, a retry would fail again.
+    // Retry when new data arrives after an error. Don't retry if the new data itself caused the error.
     if (previousError && this.state.caughtError && resetKey !== this.props.resetKey) this.retry();
   }
 

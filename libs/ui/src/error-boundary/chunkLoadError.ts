@@ -18,9 +18,8 @@ export const OPEN_HOME_STEP = 2;
 
 /**
  * Returns the next recovery step after a file of the app's code couldn't be loaded. If the file still exists on the
- * server, the current page is reloaded up to two times before the home screen is opened. Otherwise the home screen is
- * opened at once. Returns `undefined` if opening the home screen has just failed too. Otherwise the page would reload
- * forever.
+ * server, the current page is reloaded up to two times before the home screen is opened. If not, the home screen is
+ * opened at once. To avoid endless reloads, returns `undefined` if opening the home screen has just failed too.
  *
  * @param previousAttempt time and number of the previous step, such as "1766400000000 2"
  */

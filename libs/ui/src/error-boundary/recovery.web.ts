@@ -19,7 +19,9 @@ export const wouldReloadLoseData = () =>
   hasUnsavedInput() ||
   [...document.querySelectorAll('textarea')].some(({ value }) => value);
 
-/** Reloads the page or opens the home screen if the error may be fixed by this. Returns whether it does so. */
+/**
+ * If a file of the app's code couldn't be loaded, reloads the page or opens the home screen. Returns true if it does.
+ */
 export function reloadIfCodeIsMissing(error: unknown): boolean {
   const now = globalThis.Date.now();
   const step = getNextRecoveryStep(error, safeSessionStorage.getItem(RECOVERY_STEP_KEY), now);

@@ -30,7 +30,9 @@ export type HeaderProps = {
   rightActions?: ReactNode[];
   /** Buttons at the left end, after the avatar. */
   leftActions?: ReactNode[];
-  /** `saved` fills the bookmark icon. The icon is only shown if there is a `handler` for presses. */
+  /**
+   * `saved` fills the bookmark icon. `handler` is called when the icon is pressed. Without it, the icon isn't shown.
+   */
   bookmark?: { saved?: boolean; handler?: () => void };
   hasAvatar?: boolean;
   shadow?: boolean;

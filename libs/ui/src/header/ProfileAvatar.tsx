@@ -26,8 +26,8 @@ export function ProfileAvatar() {
   const { data: profile } = useProfileQuery(isSignedIn, true);
   const { data: unread } = useUnreadNotifications(isSignedIn, true);
   // `false` sends no request: the phone apps have already requested this during startup, and the result is cached.
-  const { data: update } = useVersionUpdateQuery(false);
-  const unseenCount = (unread?.unreadNotificationsCount ?? 0) + (!isWeb && update?.url ? 1 : 0);
+  const { data: appUpdate } = useVersionUpdateQuery(false);
+  const unseenCount = (unread?.unreadNotificationsCount ?? 0) + (!isWeb && appUpdate?.url ? 1 : 0);
 
   return (
     <Press

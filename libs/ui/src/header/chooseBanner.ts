@@ -18,7 +18,10 @@ type BannerOptions = {
   isInstallable: boolean;
 };
 
-/** Returns one of the server's banners, `install` for the banner that offers to install the web app, or undefined. */
+/**
+ * Returns the server's banner for the screen. Returns the text "install" if the app must offer to install the web app
+ * instead, and undefined if there is no banner.
+ */
 export function chooseBanner({ screenName, banners, hasClosedBanner, isInstallable }: BannerOptions) {
   if (hasClosedBanner) return undefined;
   const showsOnlyOwnBanner = SCREENS_WITH_ONLY_OWN_BANNER.some((name) => name === screenName);

@@ -18,11 +18,11 @@ export function useMobileFilter(defaults: Filter = EMPTY_OBJECT, options: Filter
   const filterState = useUrlFilter(defaults, options, FILTER_SETTINGS);
   const [startsWithoutFilter] = useState(() => !Object.keys(filterToQuery(filterState.filter)).length);
   /** True once the initial filter is in the URL. Stays false if there is no initial filter. */
-  const [initialized, setInitialized] = useState(false);
+  const [isInitialFilterInUrl, setInitialFilterInUrl] = useState(false);
   useEffect(() => {
     if (startsWithoutFilter) return;
-    const timer = setTimeout(() => setInitialized(true), INITIAL_DELAY_MS);
+    const timer = setTimeout(() => setInitialFilterInUrl(true), INITIAL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [startsWithoutFilter]);
-  return { ...filterState, initialized };
+  return { ...filterState, initialized: isInitialFilterInUrl };
 }

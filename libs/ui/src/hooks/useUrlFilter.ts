@@ -18,8 +18,8 @@ type FilterSettings = {
   /** How long to wait before the initial filter is written to the URL. */
   initialUrlDelayMs: number;
   /**
-   * When the user changes any filter, these values are set too, for example to return to the first page. Callers of
-   * `onChangeFilter` can override them with `defaultFilter`.
+   * When the user changes any filter, these values are set too, for example to return to the first page. If
+   * `onChangeFilter` is called with `defaultFilter`, the values in `defaultFilter` are set instead.
    */
   valuesSetOnFilterChange: Filter;
 };
@@ -29,7 +29,7 @@ type FilterState = {
   /**
    * The values for the URL, which are written there after `urlDelayMs`. Unlike `filter`, they contain the page offset.
    */
-  filterForUrl: Filter;
+  filterToWriteToUrl: Filter;
   urlDelayMs: number;
 };
 
@@ -38,28 +38,28 @@ const PAGE_OFFSET_KEY = 'offset';
 /** Stores the filters of a list in its state and in the screen's URL, so that reloads and shared links restore them. */
 export function useUrlFilter(
   defaults: Filter,
-  { pageSize = 10, delay = 1000, debouncedFilters = [], resetPaginationDeps = [] }: FilterOptions,
+  { pageSize = 10, delay: debounceMs = 1000, debouncedFilters = [], resetPaginationDeps = [] }: FilterOptions,
   { parseQuery, initialUrlDelayMs, valuesSetOnFilterChange }: FilterSettings,
 ) {
   const { query, replaceQuery } = useScreenQuery();
   const searchParams = parseQuery(query);
-  const [{ filter, filterForUrl, urlDelayMs }, setFilterState] = useState<FilterState>(() => {
+  const [{ filter, filterToWriteToUrl, urlDelayMs }, setFilterState] = useState<FilterState>(() => {
     const initialFilter = Object.keys(query).length ? searchParams : defaults;
-    return { filter: initialFilter, filterForUrl: initialFilter, urlDelayMs: initialUrlDelayMs };
+    return { filter: initialFilter, filterToWriteToUrl: initialFilter, urlDelayMs: initialUrlDelayMs };
   });
 
   const lastKnownQuery = useRef(query);
   const applyQuery = useEffectEvent(() => {
     if (isEqual(query, lastKnownQuery.current)) return;
     lastKnownQuery.current = query;
-    setFilterState({ filter: searchParams, filterForUrl: searchParams, urlDelayMs: 0 });
+    setFilterState({ filter: searchParams, filterToWriteToUrl: searchParams, urlDelayMs: 0 });
   });
   // A link may open this list again with a different query, which replaces the filters. This is a layout effect so that
   // the next tap already changes the new filters.
   useLayoutEffect(() => applyQuery(), [query]);
 
   const writeToUrl = useEffectEvent(() => {
-    const nextQuery = filterToQuery(filterForUrl);
+    const nextQuery = filterToQuery(filterToWriteToUrl);
     if (isEqual(nextQuery, query)) return;
     lastKnownQuery.current = nextQuery;
     replaceQuery(nextQuery);
@@ -67,15 +67,15 @@ export function useUrlFilter(
   useEffect(() => {
     const timer = setTimeout(() => writeToUrl(), urlDelayMs);
     return () => clearTimeout(timer);
-  }, [filterForUrl, urlDelayMs]);
+  }, [filterToWriteToUrl, urlDelayMs]);
 
-  const updateFilterForUrl = (changes: Filter) =>
+  const changeFilterInUrl = (changes: Filter) =>
     setFilterState((state) => ({
       ...state,
-      filterForUrl: { ...state.filterForUrl, ...changes },
+      filterToWriteToUrl: { ...state.filterToWriteToUrl, ...changes },
       urlDelayMs: 0,
     }));
-  useUpdateEffect(() => updateFilterForUrl({ [PAGE_OFFSET_KEY]: undefined }), resetPaginationDeps);
+  useUpdateEffect(() => changeFilterInUrl({ [PAGE_OFFSET_KEY]: undefined }), resetPaginationDeps);
 
   return {
     /** The filters in the current URL, including the page offset. */
@@ -87,20 +87,20 @@ export function useUrlFilter(
       { defaultFilter = valuesSetOnFilterChange }: { defaultFilter?: Filter } = {},
     ) {
       setFilterState((state) => {
-        const nextFilter = { ...state.filterForUrl, ...defaultFilter, [key]: value };
+        const nextFilter = { ...state.filterToWriteToUrl, ...defaultFilter, [key]: value };
         return {
           filter: nextFilter,
-          filterForUrl: nextFilter,
-          urlDelayMs: debouncedFilters.includes(key) ? delay : 0,
+          filterToWriteToUrl: nextFilter,
+          urlDelayMs: debouncedFilters.includes(key) ? debounceMs : 0,
         };
       });
     },
     /** Writes the offset of a page to the URL without changing `filter`. The first page is 1. */
     onChangePagination(page: number, key = PAGE_OFFSET_KEY, size = pageSize) {
-      updateFilterForUrl({ [key]: String((page - 1) * size) });
+      changeFilterInUrl({ [key]: String((page - 1) * size) });
     },
     setFilters(nextFilter: Filter) {
-      setFilterState({ filter: nextFilter, filterForUrl: nextFilter, urlDelayMs: 0 });
+      setFilterState({ filter: nextFilter, filterToWriteToUrl: nextFilter, urlDelayMs: 0 });
     },
   };
 }

@@ -62,7 +62,7 @@ export const Icon = memo(function Icon({
           {...strokeProps}
           size={size}
           fill={noFill ? 'transparent' : iconColor}
-          color={iconColor}
+          defaultStroke={iconColor}
         />
       )}
     </View>

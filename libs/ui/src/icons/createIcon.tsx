@@ -6,7 +6,7 @@ import type { IconComponent } from './iconTypes';
  * with `fill` and also gets an outline.
  */
 export function createIcon(outlinePath: string, filledPath?: string): IconComponent {
-  return ({ size, fill, color, stroke = color, strokeWidth = 2 }) => (
+  return ({ size, fill, defaultStroke, stroke = defaultStroke, strokeWidth = 2 }) => (
     <Svg
       width={size}
       height={size}

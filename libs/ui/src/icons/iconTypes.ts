@@ -13,7 +13,7 @@ export type IconComponentProps = StrokeProps & {
   /** Colour of the filled areas. With "transparent", only the outline is visible. */
   fill: string;
   /** Colour of the outlines, unless `stroke` is set. */
-  color: string;
+  defaultStroke: string;
 };
 
 export type IconComponent = ComponentType<IconComponentProps>;

@@ -5,7 +5,7 @@ type TablerIcon = ComponentType<{ size?: number; color?: string; strokeWidth?: n
 
 /** Creates an icon that is always an outline. It ignores `fill`. */
 export function createOutlineIcon(Component: TablerIcon): IconComponent {
-  return ({ size, color, stroke = color, strokeWidth }) => (
+  return ({ size, defaultStroke, stroke = defaultStroke, strokeWidth }) => (
     <Component size={size} color={stroke} strokeWidth={strokeWidth} />
   );
 }
@@ -15,14 +15,14 @@ export function createOutlineIcon(Component: TablerIcon): IconComponent {
  * any details inside.
  */
 export function createFillableIcon(Component: TablerIcon): IconComponent {
-  return ({ size, fill, color, stroke = color, strokeWidth }) => (
+  return ({ size, fill, defaultStroke, stroke = defaultStroke, strokeWidth }) => (
     <Component size={size} color={stroke} strokeWidth={strokeWidth} fill={fill} />
   );
 }
 
 /** Creates an icon from two drawings: `SolidIcon`, and `OutlineIcon` for the fill "transparent". */
 export function createSolidIcon(SolidIcon: TablerIcon, OutlineIcon: TablerIcon): IconComponent {
-  return ({ size, fill, color, stroke = color, strokeWidth }) =>
+  return ({ size, fill, defaultStroke, stroke = defaultStroke, strokeWidth }) =>
     fill === 'transparent' ? (
       <OutlineIcon size={size} color={stroke} strokeWidth={strokeWidth} />
     ) : (

@@ -182,8 +182,8 @@ const getStyles = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TE
       textAlign: 'right',
       ...(isWeb && { minHeight: FIELD_HEIGHT, ...getFieldStyleReset(PRIMARY.REGULAR) }),
     },
-    // An icon ends 36 px from the edge of the box, and the box has a padding of 16 px. So the text starts 8 px after
-    // the icon: 16 + 28 - 36.
+    // Leaves 8 px between icon and text: 16 (padding of the box) + 28 - 36 (distance from the edge of the box to the
+    // end of the icon).
     fieldWithLeftIcon: { paddingLeft: 28 },
     fieldWithRightIcon: { paddingRight: 28 },
     multiline: {

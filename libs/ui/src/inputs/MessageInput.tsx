@@ -15,7 +15,7 @@ import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { getFieldStyleReset } from './getFieldStyleReset';
 import type { OutgoingMessage } from './messageDraft';
-import { handleSendKey, useAutoGrow } from './messageField';
+import { shouldSendOnKeyPress, useAutoGrow } from './messageField';
 import { SendButton } from './SendButton';
 import { createDraftStore, type DraftStore } from './useMessageDraft';
 
@@ -34,9 +34,9 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
   /** Store from `useMessageDraft`. Without it, the text is lost when this component unmounts. */
   draftStore?: DraftStore;
   /** Sends the text, which isn't trimmed. If the returned promise rejects, the text is put back into the field. */
-  onSend: (text: string, messageDetails: OutgoingMessage) => unknown;
+  onSend: (text: string, outgoingMessage: OutgoingMessage) => unknown;
   /** If true, Enter sends and Shift+Enter adds a line break. If false, Enter adds a line break and Ctrl+Enter sends. */
-  enterSends?: boolean;
+  sendsOnEnter?: boolean;
   /**
    * Keeps the text in the field, read-only, until it has been sent. By default, the field is cleared at once, so that
    * the user can type the next message.
@@ -50,10 +50,10 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
   maxHeight?: number;
   /** Shown to the right of the field while the field is empty. */
   rightNode?: ReactNode;
-  /** Shown between the field and the send button, which is at the left end. */
+  /** Shown to the left of the field, before the send button. */
   leftNode?: ReactNode;
   /** Replaces the default send icon. `isActive` is true if the button can be pressed. */
-  sendIcon?: (isActive: boolean) => ReactNode;
+  renderSendIcon?: (isActive: boolean) => ReactNode;
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
 };
@@ -74,7 +74,7 @@ export function MessageInput({
   placeholder,
   draftStore,
   onSend,
-  enterSends = false,
+  sendsOnEnter = false,
   keepsTextWhileSending = false,
   disabled = false,
   isSendDisabled = false,
@@ -82,7 +82,7 @@ export function MessageInput({
   maxHeight = 400,
   rightNode,
   leftNode,
-  sendIcon,
+  renderSendIcon,
   style,
   inputStyle,
   onChangeText,
@@ -149,7 +149,7 @@ export function MessageInput({
           value={text}
           onChangeText={changeText}
           onKeyPress={(event) => {
-            if (handleSendKey(event, enterSends)) sendMessage();
+            if (shouldSendOnKeyPress(event, sendsOnEnter)) sendMessage();
           }}
           style={[styles.field, !isWeb && { maxHeight: visibleMaxHeight }, inputStyle]}
         />
@@ -158,7 +158,7 @@ export function MessageInput({
       <SendButton
         hasContent={text !== '' && !isSendBlocked}
         isSending={isSending}
-        icon={sendIcon}
+        renderIcon={renderSendIcon}
         onPress={sendMessage}
       />
     </View>

@@ -30,8 +30,8 @@ test.each([
   [true, { keyCode: 229 }, false],
   [false, {}, false],
   [false, { ctrlKey: true }, true],
-])('with enterSends %s, pressing Enter with %j sends the message: %s', (enterSends, key, expected) => {
-  renderInput({ enterSends });
+])('with sendsOnEnter %s, pressing Enter with %j sends the message: %s', (sendsOnEnter, key, expected) => {
+  renderInput({ sendsOnEnter });
   fireEvent.keyDown(getField(), { key: 'Enter', ...key });
   expect(sentMessages).toHaveLength(0);
   typeText(' ');
@@ -40,7 +40,7 @@ test.each([
 });
 
 test('the user can type while a message is sent, and a failed message is put back above the new text', async () => {
-  renderInput({ enterSends: true });
+  renderInput({ sendsOnEnter: true });
   typeText('سلام');
   fireEvent.click(getSendButton());
   expect(getField().value).toBe('');

@@ -17,13 +17,13 @@ type Props = {
   isSending: boolean;
   onPress: () => void;
   /** Replaces the default send icon. `isActive` is true if the button can be pressed. */
-  icon?: (isActive: boolean) => ReactNode;
+  renderIcon?: (isActive: boolean) => ReactNode;
 };
 
 const SPINNER_DELAY_MS = 500;
 
 /** The send button of a message field. Pressing it keeps the focus in the field. */
-export function SendButton({ hasContent, isSending, onPress, icon }: Props) {
+export function SendButton({ hasContent, isSending, onPress, renderIcon }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const showsSpinner = useDebouncedValue(isSending, SPINNER_DELAY_MS);
@@ -39,9 +39,9 @@ export function SendButton({ hasContent, isSending, onPress, icon }: Props) {
       style={styles.button}
     >
       {showsSpinner ? (
-        <Spinner fillsSize size={24} color={tokens.PRIMARY.REGULAR} />
+        <Spinner hasNoMargin size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
-        (icon?.(isActive) ?? (
+        (renderIcon?.(isActive) ?? (
           <Icon name="Send" color={hasContent ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR} />
         ))
       )}

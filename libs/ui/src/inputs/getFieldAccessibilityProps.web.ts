@@ -1,4 +1,4 @@
-import type { FieldDescription } from './fieldDescription';
+import type { FieldAccessibilityInfo } from './fieldAccessibilityInfo';
 
 /** Returns the ARIA attributes that connect a text field with its label and its error message. */
 export const getFieldAccessibilityProps = ({
@@ -8,7 +8,7 @@ export const getFieldAccessibilityProps = ({
   errorMessageId,
   required,
   disabled,
-}: FieldDescription): object => ({
+}: FieldAccessibilityInfo): object => ({
   // `aria-labelledby` links the visible label. Browsers use `aria-label` only if they can't find it.
   ...(label && { 'aria-labelledby': labelId, 'aria-label': label }),
   'aria-describedby': errorMessageId,

@@ -3,7 +3,7 @@ import { type DraftEvent, draftReducer, type MessageDraft } from './messageDraft
 type Event = DraftEvent<string>;
 const type = (text: string): Event => ({ type: 'typed', text });
 const quote = (quotedMessage?: string): Event => ({ type: 'quoted', quotedMessage });
-const deliveredAfterFailure: Event = { type: 'deliveredAfterFailure' };
+const failedMessageWasDelivered: Event = { type: 'failedMessageWasDelivered' };
 const fieldUnmounted: Event = { type: 'fieldUnmounted' };
 
 const message = { text: 'one', quotedMessage: 'Sara' };
@@ -30,21 +30,21 @@ const cases: Case[] = [
   ['a failed message is put above new text', [sent, type('two'), failed], 'one\ntwo', 'Sara'],
   ['a new quoted message is kept after a failure', [sent, quote('Mina'), failed], 'one', 'Mina'],
 
-  ['a late delivery removes the failed message', [sent, failed, deliveredAfterFailure], ''],
+  ['a late delivery removes the failed message', [sent, failed, failedMessageWasDelivered], ''],
   [
     'a late delivery keeps new text',
-    [sent, failed, type('one\ntwo'), fieldUnmounted, deliveredAfterFailure],
+    [sent, failed, type('one\ntwo'), fieldUnmounted, failedMessageWasDelivered],
     'two',
   ],
   [
     'a late delivery keeps an edited message',
-    [sent, failed, type('one two'), deliveredAfterFailure],
+    [sent, failed, type('one two'), failedMessageWasDelivered],
     'one two',
     'Sara',
   ],
   [
     'a late delivery keeps a new quoted message',
-    [sent, failed, quote('Mina'), deliveredAfterFailure],
+    [sent, failed, quote('Mina'), failedMessageWasDelivered],
     '',
     'Mina',
   ],

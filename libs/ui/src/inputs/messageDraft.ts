@@ -4,11 +4,10 @@ export type OutgoingMessage<Quoted = unknown> = {
   /** The message that this one replies to. */
   quotedMessage?: Quoted;
   /**
-   * Set by `onSend`, because the server may have received the message although the request has failed, for example
-   * after a timeout. Calls `onDelivered` if the message appears in the conversation. Returns a function that stops
-   * watching.
+   * A failed request may still have reached the server, for example after a timeout. `onSend` sets this function to
+   * find out: it calls `onDelivered` if the message appears in the conversation. Returns a function that unsubscribes.
    */
-  watchForDeliveryAfterFailure?: (onDelivered: () => void) => () => void;
+  subscribeToLateDelivery?: (onDelivered: () => void) => () => void;
 };
 
 /** The unsent text of a message field, and its message that is being sent or has failed. */
@@ -28,14 +27,14 @@ export type DraftEvent<Quoted> =
   | { type: 'sent'; message: OutgoingMessage<Quoted> }
   | { type: 'delivered' | 'failed' }
   /** The failed message was found on the server after all. */
-  | { type: 'deliveredAfterFailure' }
+  | { type: 'failedMessageWasDelivered' }
   /** The message field has unmounted. */
   | { type: 'fieldUnmounted' };
 
 /**
  * Updates the draft of a message field. Sending clears the field. If sending fails, the message is put back into the
- * field, above the text that the user has typed since. If the server has received the message after all, its text is
- * removed from the field again. This also works while the field is unmounted.
+ * field, above the text that the user has typed since. Sometimes the server has received a message although sending
+ * seemed to fail. Its text is then removed from the field again, also while the field is unmounted.
  */
 export function draftReducer<Quoted>(
   draft: MessageDraft<Quoted>,
@@ -59,7 +58,7 @@ export function draftReducer<Quoted>(
         failedMessage: messageBeingSent,
       };
     }
-    case 'deliveredAfterFailure': {
+    case 'failedMessageWasDelivered': {
       const draftWithoutFailure = { ...draft, failedMessage: undefined };
       // Keep the text if the user has edited the failed message, because the server has only the original.
       if (!failedMessage || !`${text}\n`.startsWith(`${failedMessage.text}\n`)) return draftWithoutFailure;

@@ -9,7 +9,7 @@ export const useAutoGrow = (
 ): object => ({});
 
 /** Always false: on a phone's keyboard, Enter adds a line break. */
-export const handleSendKey = (_event: TextInputKeyPressEvent, _enterSends: boolean) => false;
+export const shouldSendOnKeyPress = (_event: TextInputKeyPressEvent, _sendsOnEnter: boolean) => false;
 
 /** Empty, because pressing a button on iOS or Android doesn't take the focus from a text field. */
 export const keepFocusProps: object = {};

@@ -34,14 +34,15 @@ export function useAutoGrow(inputRef: RefObject<TextInput | null>, text: string,
 }
 
 /**
- * Whether a key press should send the message. If `enterSends` is true, that is Enter without Shift, otherwise
+ * Whether a key press should send the message. If `sendsOnEnter` is true, that is Enter without Shift, otherwise
  * Ctrl+Enter. Prevents the line break that the key would add.
  */
-export function handleSendKey(event: TextInputKeyPressEvent, enterSends: boolean): boolean {
+export function shouldSendOnKeyPress(event: TextInputKeyPressEvent, sendsOnEnter: boolean): boolean {
   const { key, shiftKey, ctrlKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
   // Input methods for languages such as Chinese use Enter to confirm a word: don't send then. Safari reports this case
   // only by key code 229.
-  if (key !== 'Enter' || isComposing || keyCode === 229 || !(enterSends ? !shiftKey : ctrlKey)) return false;
+  if (key !== 'Enter' || isComposing || keyCode === 229 || !(sendsOnEnter ? !shiftKey : ctrlKey))
+    return false;
   event.preventDefault();
   return true;
 }

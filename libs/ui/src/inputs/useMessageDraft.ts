@@ -39,7 +39,7 @@ export function useMessageDraft<Quoted>(draftKey: string) {
   const { getDraft, subscribe, dispatch } = draftStore;
   const failedMessage = useSyncExternalStore(subscribe, () => getDraft()?.failedMessage);
   useEffect(
-    () => failedMessage?.watchForDeliveryAfterFailure?.(() => dispatch({ type: 'deliveredAfterFailure' })),
+    () => failedMessage?.subscribeToLateDelivery?.(() => dispatch({ type: 'failedMessageWasDelivered' })),
     [failedMessage, dispatch],
   );
   useEffect(() => () => dispatch({ type: 'fieldUnmounted' }), [dispatch]);

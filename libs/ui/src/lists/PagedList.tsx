@@ -12,7 +12,10 @@ import type { ListProps } from './listProps';
 type PagedQuery<Item> = PagedQueryResult<Item, unknown>;
 
 type Props<Item> = Omit<ListProps<Item>, 'data' | 'onEndReached' | 'ListEmptyComponent'> & {
-  /** Pass `false` or `undefined` if there is nothing to load yet, as before a search. The list is then empty. */
+  /**
+   * Pass `false` or `undefined` if there is nothing to load yet, for example before the user has searched. The list is
+   * then empty.
+   */
   query: PagedQuery<Item> | false | undefined;
   /** Shown if the query returns no items. */
   emptyState?: string | ReactElement;

@@ -71,7 +71,7 @@ export function Rows<Item>({
     [scrollController],
   );
   useLayoutEffect(() => {
-    scrollController.update({
+    scrollController.handleRender({
       data,
       hasUnrenderedRows: data !== allRows,
       renderNextRows,

@@ -62,8 +62,8 @@ export class ScrollController<Item> {
   private areRowsMeasured = false;
   private scrollTarget?: ScrollTarget;
   /**
-   * During a smooth scroll, new rows above the visible ones aren't rendered yet. virtua doesn't correct the scroll
-   * position for them during such a scroll, so the visible rows would jump.
+   * While this is true, new rows above the visible ones aren't rendered. virtua can't correct the scroll position
+   * during a smooth scroll, so the visible rows would jump.
    */
   isSmoothScrolling = false;
   /** The scroll position where the user started to scroll up. While it is set, the list doesn't scroll to new rows. */
@@ -86,7 +86,7 @@ export class ScrollController<Item> {
     // React Native Web replaces `scrollTo` right after this effect, so patch it in a microtask.
     queueMicrotask(() => patchScrollTo(scrollContainer));
     const stopListening = listenForUserScroll(scrollContainer, {
-      onScrollInput: () => {
+      onBeforeUserScroll: () => {
         // Chromium ignores the mouse wheel during a smooth scroll, so stop that scroll first.
         if (this.scrollTarget)
           scrollContainer.scroll({ top: scrollContainer.scrollTop, behavior: 'instant' });
@@ -112,11 +112,12 @@ export class ScrollController<Item> {
   }
 
   /** Must be called after each render. */
-  update(listProps: LatestListProps<Item>) {
+  handleRender(listProps: LatestListProps<Item>) {
     const { listProps: previousListProps } = this;
     this.listProps = listProps;
     if (listProps.hasUnrenderedRows && !this.isSmoothScrolling) listProps.renderNextRows();
-    // A smooth scroll that is already at its target fires no `scroll` event, and virtua would never report its end.
+    // If a smooth scroll is already at its target, the browser fires no `scroll` event. Fire one here, so that virtua
+    // reports the end of the scroll.
     else if (listProps.hasUnrenderedRows) this.scrollContainerRef.current?.dispatchEvent(new Event('scroll'));
     if (!previousListProps || previousListProps.data === listProps.data) return;
     this.isNearStart = false;

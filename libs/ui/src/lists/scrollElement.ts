@@ -23,15 +23,16 @@ export function patchScrollTo(element: HTMLElement) {
 }
 
 type UserScrollHandlers = {
-  /** The user has turned the mouse wheel, touched the screen or pressed a key that scrolls. */
-  onScrollInput: () => void;
+  /** Called before `onUserScroll`, and also if the user only touches the screen without scrolling. */
+  onBeforeUserScroll: () => void;
   /** Called once for each scroll gesture, even if the list is already at its end and can't move. */
   onUserScroll: (isScrollingDown: boolean) => void;
   /** The finger has left the screen, but the list may still be moving. */
   onTouchEnd: () => void;
 };
 
-const KEY_SCROLLS_DOWN: Record<string, boolean> = {
+/** The keys that scroll a page: `true` if the key scrolls down, `false` if it scrolls up. */
+const SCROLL_KEYS: Record<string, boolean> = {
   ArrowDown: true,
   PageDown: true,
   End: true,
@@ -50,7 +51,7 @@ const MIN_DRAG_PIXELS = 10;
  */
 export function listenForUserScroll(
   scrollContainer: HTMLElement,
-  { onScrollInput, onUserScroll, onTouchEnd }: UserScrollHandlers,
+  { onBeforeUserScroll, onUserScroll, onTouchEnd }: UserScrollHandlers,
 ) {
   let lastWheelTime = -Infinity;
   let touchStartY: number | undefined;
@@ -59,12 +60,12 @@ export function listenForUserScroll(
       const isNewGesture = timeStamp - lastWheelTime > WHEEL_PAUSE_MS;
       lastWheelTime = timeStamp;
       if (!isNewGesture || !deltaY) return;
-      onScrollInput();
+      onBeforeUserScroll();
       onUserScroll(deltaY > 0);
     },
     touchstart({ touches }: TouchEvent) {
       touchStartY = touches[0]?.clientY;
-      onScrollInput();
+      onBeforeUserScroll();
     },
     touchmove({ touches }: TouchEvent) {
       const dragDistance = (touchStartY ?? 0) - (touches[0]?.clientY ?? 0);
@@ -74,9 +75,9 @@ export function listenForUserScroll(
     },
     touchend: onTouchEnd,
     keydown({ key, repeat, defaultPrevented }: KeyboardEvent) {
-      const isScrollingDown = KEY_SCROLLS_DOWN[key];
+      const isScrollingDown = SCROLL_KEYS[key];
       if (isScrollingDown === undefined || repeat || defaultPrevented) return;
-      onScrollInput();
+      onBeforeUserScroll();
       onUserScroll(isScrollingDown);
     },
   };

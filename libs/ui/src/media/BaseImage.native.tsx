@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native';
 import type { BaseImageProps } from './imageProps';
 
-export const BaseImage = ({ source, eager: _, ...props }: BaseImageProps) => (
+export const BaseImage = ({ source, loadsImmediately: _, ...props }: BaseImageProps) => (
   <Image
     {...props}
     source={typeof source === 'string' ? { uri: source } : source}

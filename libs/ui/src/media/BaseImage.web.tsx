@@ -10,7 +10,7 @@ const OBJECT_FIT_BY_RESIZE_MODE = {
 } as const;
 
 /** Uses `<img>` instead of React Native's `Image`, because only `<img>` can wait until it is near the screen to load. */
-export function BaseImage({ source, eager, ...props }: BaseImageProps) {
+export function BaseImage({ source, loadsImmediately, ...props }: BaseImageProps) {
   const { alt = '', resizeMode = 'cover', onLoad, onError } = props;
   const reportLoaded = ({ naturalWidth: width, naturalHeight: height }: HTMLImageElement) =>
     onLoad?.({ nativeEvent: { source: { uri: String(source), width, height } } } as ImageLoadEvent);
@@ -20,9 +20,9 @@ export function BaseImage({ source, eager, ...props }: BaseImageProps) {
       ref={(element) => {
         if (element?.complete && element.naturalWidth) reportLoaded(element);
       }}
-      loading={eager ? 'eager' : 'lazy'}
-      fetchPriority={eager ? 'high' : undefined}
-      decoding={eager ? 'sync' : undefined}
+      loading={loadsImmediately ? 'eager' : 'lazy'}
+      fetchPriority={loadsImmediately ? 'high' : undefined}
+      decoding={loadsImmediately ? 'sync' : undefined}
       draggable={false}
       alt={alt}
       // Only phones have numbers as image sources. In browsers they fail to load, like any wrong URL.

@@ -51,7 +51,7 @@ function BitmapImage({
   tintColor,
   onLoad,
   onError,
-  eager,
+  loadsImmediately,
   uriProps: _,
   ...props
 }: ImageProps) {
@@ -60,8 +60,8 @@ function BitmapImage({
   const isLoading = state === 'loading' && !!source;
   const showsErrorSource = state === 'showsErrorSource' && !!errorSource;
   const visibleSource = showsErrorSource ? errorSource : source;
-  // The skeleton appears after a short delay, because a cached image has loaded by that time. During the delay, a grey
-  // background would flash up.
+  // The skeleton appears after a short delay. Keep the background transparent until then. Otherwise a grey area would
+  // flash up before a cached image.
   const defaultBackground =
     isLoading && loadingType === ImageLoadingType.Skeleton ? 'transparent' : tokens.DEACTIVE.LIGHT;
 
@@ -83,7 +83,7 @@ function BitmapImage({
             resizeMode={resizeMode}
             blurRadius={blurRadius}
             tintColor={tintColor}
-            eager={eager}
+            loadsImmediately={loadsImmediately}
             onLoad={(event) => {
               if (state !== 'loading') return;
               setState('loaded');

@@ -28,12 +28,12 @@ export type ImageProps = Omit<NativeImageProps, 'source' | 'style' | 'src' | 'ch
   /** Options for SVG files, not for the URL: `color` replaces all colours of the drawing. */
   uriProps?: { color?: string };
   /** For images at the top of a page: loads them first. By default, browsers wait until an image is near the screen. */
-  eager?: boolean;
+  loadsImmediately?: boolean;
 };
 
 export type BaseImageProps = Pick<
   ImageProps,
-  'alt' | 'resizeMode' | 'onLoad' | 'onError' | 'blurRadius' | 'tintColor' | 'eager'
+  'alt' | 'resizeMode' | 'onLoad' | 'onError' | 'blurRadius' | 'tintColor' | 'loadsImmediately'
 > & { source: string | number };
 
 export type SvgImageProps = { uri: string; color?: string; alt?: string };

@@ -31,7 +31,7 @@ export type BottomSheetHandle = {
   present: () => void;
   /** Closes the sheet with an animation and then calls `onDismiss`. */
   dismiss: () => void;
-  /** Closes the sheet with an animation, but doesn't call `onDismiss`. */
+  /** Like `dismiss`, but doesn't call `onDismiss`. */
   close: () => void;
   /** Closes the sheet without an animation and then calls `onDismiss`. */
   forceClose: () => void;
@@ -50,7 +50,10 @@ export type BottomSheetProps = {
   closeable?: boolean;
   /** Makes the sheet as high as the browser window. Ignored without `webOnly`. */
   fullScreen?: boolean;
-  /** The first entry is the sheet's height. `CONTENT_HEIGHT` means as high as the content. Ignored with `webOnly`. */
+  /**
+   * Only the first entry is used: the height of the sheet. `CONTENT_HEIGHT` makes the sheet as high as its content.
+   * Ignored with `webOnly`.
+   */
   snapPoints?: DimensionValue[];
   /**
    * `true` selects the sheet's variant for browsers, which ignores `snapPoints` and supports `fullScreen`. `false`

@@ -8,7 +8,7 @@ import { COLORS } from '../theme/colors';
 import { OverlayPortal } from './hosts';
 import { LayerContext, useIsCovered, useRegisterLayer } from './layers';
 import { Transition } from './Transition';
-import { useLayerFocusAndBack } from './useLayerFocusAndBack';
+import { useLayerFocusAndBackButton } from './useLayerFocusAndBackButton';
 
 type Props = {
   /** Whether the layer covers only its own screen or the whole app. */
@@ -42,9 +42,9 @@ function LayerContent({
   children,
 }: Omit<Props, 'covers'> & { coversOnlyItsScreen: boolean }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const view = useRef<View>(null);
-  const layer = useRegisterLayer({ view, coversOnlyItsScreen, isVisible, onBack });
-  const accessibilityProps = useLayerFocusAndBack(layer);
+  const viewRef = useRef<View>(null);
+  const layer = useRegisterLayer({ viewRef, coversOnlyItsScreen, isVisible, onBack });
+  const accessibilityProps = useLayerFocusAndBackButton(layer);
   // A layer that covers the whole app would also cover the next screen, so close it when the user navigates away.
   useOnScreenBlur(() => {
     if (!coversOnlyItsScreen) onBack();
@@ -53,7 +53,7 @@ function LayerContent({
   const isBackdropVisible = !useIsCovered(layer);
   return (
     <View
-      ref={view}
+      ref={viewRef}
       testID={testID}
       role="dialog"
       aria-modal

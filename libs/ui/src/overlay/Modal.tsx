@@ -23,7 +23,10 @@ export type ModalProps = {
   /** Called when the opening animation has ended. */
   onShow?: () => void;
   backdropPressClose?: boolean;
-  /** `autoHeight` and `fullHeight` are cards, as high as their content or the window. `fullPage` fills the window. */
+  /**
+   * `autoHeight` is a card as high as its content. `fullHeight` is a card as high as the window. `fullPage` fills the
+   * whole window.
+   */
   type?: 'autoHeight' | 'fullHeight' | 'fullPage';
   /** The width available to the modal, which isn't always the device's width. By default, the window's width. */
   deviceWidth?: number;

@@ -3,10 +3,7 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import type { OverlayHostProps, OverlayPortalProps } from './hostProps';
 
-/**
- * Portals of a screen, sheet or modal are rendered into this element, which belongs to that screen, sheet or modal.
- * Null until the element has mounted.
- */
+/** The element of the surrounding screen, sheet or modal into which portals are rendered. Null until it has mounted. */
 const ClosestPortalHostContext = createContext<HTMLElement | null | undefined>(undefined);
 
 /** Only phones need this wrapper. Browsers render sheets and toasts for the whole app into `document.body`. */

@@ -24,10 +24,10 @@ import {
   type RegisteredBottomBar,
 } from './layerStack';
 
-export type OpenLayer = OverlayLayer & BackHandler & { view: RefObject<View | null> };
+export type OpenLayer = OverlayLayer & BackHandler & { viewRef: RefObject<View | null> };
 
 export type LayerProps = {
-  view: RefObject<View | null>;
+  viewRef: RefObject<View | null>;
   coversOnlyItsScreen: boolean;
   /** False during the closing animation. */
   isVisible: boolean;
@@ -67,14 +67,14 @@ export const getLayers = () => layers;
 export const getTopLayer = () => getLayersOverFocusedScreen(layers).at(-1);
 
 /** Adds a layer to the list of open layers until it unmounts. Returns the value for its `LayerContext`. */
-export function useRegisterLayer({ view, coversOnlyItsScreen, isVisible, onBack }: LayerProps) {
+export function useRegisterLayer({ viewRef, coversOnlyItsScreen, isVisible, onBack }: LayerProps) {
   const isScreenFocused = useIsScreenFocused();
   const parentLayer = useContext(LayerContext);
   const latestProps = useRef({ isVisible, onBack });
   // If the parent layer covers the whole app, this one must do so, too. Otherwise it would open below its parent.
   const isLimitedToScreen = coversOnlyItsScreen && parentLayer?.coversOnlyItsScreen !== false;
   const [layer] = useState<OpenLayer>(() => ({
-    view,
+    viewRef,
     coversOnlyItsScreen: isLimitedToScreen,
     // The function of the first render stays correct, because a layer never moves to another screen.
     isScreenFocused,
@@ -107,7 +107,9 @@ export const useLayers = <Selected>(select: (openLayers: OpenLayer[]) => Selecte
     () => select([]),
   );
 
-/** Whether another sheet or modal covers this layer. Without a layer: whether one covers the focused screen. */
+/**
+ * Whether another sheet or modal covers the given layer. If no layer is given, whether one covers the focused screen.
+ */
 export const useIsCovered = (layer?: OpenLayer) =>
   useLayers((openLayers) => getVisibleLayersAbove(openLayers, layer).length > 0);
 
@@ -122,12 +124,12 @@ export const useIsScreenModalOpen = () =>
 
 /**
  * While `isWaiting` is true, waits until no other screen, sheet or modal covers the component's screen, and then calls
- * `onVisible` once. It isn't called if `isWaiting` becomes false in the same update that closes the last sheet or
- * modal.
+ * `onVisible` once. If one update both closes the last sheet or modal and sets `isWaiting` to false, `onVisible` isn't
+ * called.
  */
 export function useCallWhenScreenIsVisible(isWaiting: boolean, onVisible: () => void) {
   const isScreenFocused = useIsScreenFocused();
-  const checkVisible = useEffectEvent(() => {
+  const callIfVisible = useEffectEvent(() => {
     const isScreenVisible = isScreenFocused() && !getVisibleLayersAbove(layers).length;
     if (isScreenVisible) onVisible();
     return isScreenVisible;
@@ -138,7 +140,7 @@ export function useCallWhenScreenIsVisible(isWaiting: boolean, onVisible: () => 
     // Wait until React has finished the current update, because it may also set `isWaiting` to false.
     const checkAfterUpdate = () =>
       queueMicrotask(() => {
-        if (!isFinished) isFinished = checkVisible();
+        if (!isFinished) isFinished = callIfVisible();
       });
     const unsubscribe = subscribe(checkAfterUpdate);
     checkAfterUpdate();

@@ -23,12 +23,15 @@ export const ErrorStateMode = { NoInternet: 'NO_INTERNET', UnderConstruction: 'U
 export type ErrorStateMode = (typeof ErrorStateMode)[keyof typeof ErrorStateMode];
 
 type Props = {
-  /** By default, the text for `mode`. */
+  /** The error message. By default, the text for `mode`. */
   msg?: string;
+  /** The kind of error. It decides on the picture and the default message. */
   mode?: ErrorStateMode;
   /** Pass `true` if the content no longer exists. The default picture would wrongly suggest a lost connection. */
   isNotFound?: boolean;
-  /** Changes the retry button. Without a `handler`, the button restarts the app. */
+  /**
+   * Changes the retry button. `handler` is called when the button is pressed. Without it, the button restarts the app.
+   */
   action?: { title?: string; icon?: IconProps['name']; handler?: () => void };
   style?: StyleProp<ViewStyle>;
 };

@@ -35,7 +35,7 @@ test.each([
   ['content', getPageState(loaded(), { optionalQueries: [failed()] })],
   ['content', getPageState(loaded(), { optionalQueries: [retrying()] })],
   ['error', getPageState(failed(), { optionalQueries: [loading()] })],
-  ['content', getPageState(loaded(), { alsoRetry: [loading()] })],
+  ['content', getPageState(loaded(), { otherQueriesToRetry: [loading()] })],
 ])('a page shows %s (%#)', (expected, { isLoading, isError, errorMessage }) => {
   expect({ isLoading, isError, errorMessage }).toEqual({
     isLoading: expected === 'loading',
@@ -47,7 +47,10 @@ test.each([
 test('a retry refetches all queries without data, and replaces pending requests', () => {
   const queries = [failed(), failed(), loading(), loaded(), disabled()] as const;
   const [list, wallets, filters, ...otherQueries] = queries;
-  getPageState(list, { optionalQueries: [wallets], alsoRetry: [filters, ...otherQueries] }).onRetry();
+  getPageState(list, {
+    optionalQueries: [wallets],
+    otherQueriesToRetry: [filters, ...otherQueries],
+  }).onRetry();
   expect(queries.map(({ refetch }) => jest.mocked(refetch).mock.calls.length)).toEqual([1, 1, 1, 0, 0]);
   expect(queries.map(({ remove }) => jest.mocked(remove).mock.calls.length)).toEqual([0, 0, 1, 0, 0]);
 });

@@ -15,7 +15,7 @@ type Options = {
   /** The page also waits for these queries, but shows its content without them if they fail. */
   optionalQueries?: Queries;
   /** The page neither waits for these queries nor shows their errors, but `onRetry` retries them with the others. */
-  alsoRetry?: Queries;
+  otherQueriesToRetry?: Queries;
   /** The error message for a page whose content no longer exists. Without it, an empty response isn't an error. */
   notFoundMessage?: string;
 };
@@ -32,12 +32,11 @@ const hasEmptyResponse = ({ isSuccess, data }: Query) => isSuccess && data == nu
  * Returns the loading and error state of a `Page` from the queries that it requires. If a refetch fails, the page keeps
  * showing the earlier data.
  *
- * To show the content while a query still loads, but an error if the query fails, pass the query only after it has
- * failed: `reviews.isLoadingError && reviews`.
+ * If the page needn't wait for a query but must show its error, pass `reviews.isLoadingError && reviews`.
  */
 export function getPageState(
   requiredQueryOrQueries: Queries[number] | Queries,
-  { alsoRetry = [], notFoundMessage, ...options }: Options = {},
+  { otherQueriesToRetry = [], notFoundMessage, ...options }: Options = {},
 ): PageState {
   const requiredQueries = removeFalsy(
     Array.isArray(requiredQueryOrQueries) ? requiredQueryOrQueries : [requiredQueryOrQueries as Query],
@@ -48,7 +47,7 @@ export function getPageState(
   const isWaiting =
     requiredQueries.some(({ isLoading }) => isLoading) ||
     optionalQueries.some(({ isLoading, errorUpdateCount }) => isLoading && errorUpdateCount === 0);
-  const queriesToRetry = [...requiredQueries, ...optionalQueries, ...removeFalsy(alsoRetry)].filter(
+  const queriesToRetry = [...requiredQueries, ...optionalQueries, ...removeFalsy(otherQueriesToRetry)].filter(
     (query) =>
       query.isLoadingError ||
       query.isInitialLoading ||

@@ -3,7 +3,7 @@ export const STICKY_BAR_HEIGHT = 48;
 /** The longest time that scrolling to a section takes. */
 const MAX_SCROLL_DURATION_MS = 1000;
 /** The list counts as scrolled to its end when at most this many pixels are left below. */
-const END_TOLERANCE = 20;
+const MAX_DISTANCE_FROM_END_PX = 20;
 
 type ScrollEvent = {
   nativeEvent: {
@@ -58,7 +58,8 @@ export class VisibleSectionTracker {
 
   readonly onScroll = ({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) => {
     this.scrollOffset = contentOffset.y;
-    this.isAtEnd = this.scrollOffset + layoutMeasurement.height >= contentSize.height - END_TOLERANCE;
+    this.isAtEnd =
+      this.scrollOffset + layoutMeasurement.height >= contentSize.height - MAX_DISTANCE_FROM_END_PX;
     this.updateState();
   };
 

@@ -62,7 +62,7 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
                 onPress={loading ? undefined : onPress}
               >
                 {loading ? (
-                  <Spinner fillsSize size={20} color={color} />
+                  <Spinner hasNoMargin size={20} color={color} />
                 ) : (
                   icon && <Icon name={icon} size={20} color={color} />
                 )}

@@ -109,7 +109,7 @@ export function Stepper({
   );
 }
 
-/** The lengths of the dashes add up to 10 units. The gaps share another 12, so the whole line is 22 units long. */
+/** Lengths of the dashes, in units of 1/22 of the line. The dashes take 10 units, and the gaps between them 12. */
 const DASH_LENGTHS = [1, 2, 2, 2, 2, 1];
 
 const DashedLine = ({ length, color }: { length: number; color: string }) => (

@@ -34,7 +34,7 @@ type Props = {
    */
   autoPlayTimer?: number;
   /** Pixels from the top of the slides to the dots. By default, the dots are below the slides. */
-  dotsTop?: number;
+  dotsOffsetFromTop?: number;
   hasDots?: boolean;
   /** Use `link` if a press on a slide opens another page, and `button` if not. Screen readers announce it. */
   pressRole?: 'link' | 'button';
@@ -56,7 +56,7 @@ export function Swiper({
   height,
   gap = 20,
   autoPlayTimer: secondsPerSlide = 0,
-  dotsTop = height + 21,
+  dotsOffsetFromTop = height + 21,
   hasDots = true,
   pressRole = 'link',
   initialIndex = 0,
@@ -121,9 +121,9 @@ export function Swiper({
         </View>
       </GestureDetector>
       {hasDots && slideCount > 1 && (
-        <View style={[styles.dots, { top: dotsTop - DOT_PADDING }]}>
+        <View style={[styles.dots, { top: dotsOffsetFromTop - DOT_PADDING }]}>
           <View style={styles.row}>
-            {dotsTop < height && (
+            {dotsOffsetFromTop < height && (
               <View style={[styles.dotsBackground, { backgroundColor: tokens.BACKGROUND.CANVAS }]} />
             )}
             {slides.map(({ id }, index) => (
@@ -210,7 +210,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     opacity: 0.8,
   },
-  // If there are too many dots for the width, they shrink the space between them.
+  // If the dots don't fit into the width, the space between them shrinks.
   dotButton: {
     flexShrink: 1,
     alignItems: 'center',

@@ -12,18 +12,18 @@ export type SlideSettings = {
 /** How far a slide is from the visible position, in slides. 0 is visible, 1 is the next slide, -1 the previous one. */
 export function getSlideOffset(
   index: number,
-  position: number,
+  slidePosition: number,
   { slideCount, isEndless }: SlideSettings,
 ): number {
   'worklet';
-  const distance = index - position;
+  const distance = index - slidePosition;
   return isEndless ? distance - slideCount * Math.round(distance / slideCount) : distance;
 }
 
 /** Converts a position to the index of a slide. With `isEndless`, positions continue after the last slide. */
-export function getSlideIndex(position: number, slideCount: number): number {
+export function getSlideIndex(slidePosition: number, slideCount: number): number {
   'worklet';
-  return ((position % slideCount) + slideCount) % slideCount;
+  return ((slidePosition % slideCount) + slideCount) % slideCount;
 }
 
 /**
@@ -31,33 +31,34 @@ export function getSlideIndex(position: number, slideCount: number): number {
  * show that there are no more slides.
  */
 export function limitDragDistance(
-  draggedSlideCount: number,
+  dragDistanceInSlides: number,
   currentSlidePosition: number,
   { slideCount, isEndless }: SlideSettings,
 ): number {
   'worklet';
   const hasNeighbor =
-    isEndless || (draggedSlideCount > 0 ? currentSlidePosition < slideCount - 1 : currentSlidePosition > 0);
-  return hasNeighbor ? Math.min(Math.max(draggedSlideCount, -1), 1) : draggedSlideCount / 4;
+    isEndless ||
+    (dragDistanceInSlides > 0 ? currentSlidePosition < slideCount - 1 : currentSlidePosition > 0);
+  return hasNeighbor ? Math.min(Math.max(dragDistanceInSlides, -1), 1) : dragDistanceInSlides / 4;
 }
 
 /**
- * Returns the position to which the slides move after a drag. `draggedSlideCount` and `velocity` are positive if the
+ * Returns the position to which the slides move after a drag. `dragDistanceInSlides` and `velocity` are positive if the
  * finger moved to the right, towards the next slide.
  */
 export function getSnapPosition(
   currentSlidePosition: number,
-  draggedSlideCount: number,
+  dragDistanceInSlides: number,
   velocity: number,
   { slideCount, isEndless }: SlideSettings,
 ): number {
   'worklet';
   const isFastSwipe = Math.abs(velocity) >= MIN_SWIPE_VELOCITY;
   const changesSlide = isFastSwipe
-    ? velocity * draggedSlideCount > 0
-    : Math.abs(draggedSlideCount) >= MIN_DRAG_FRACTION;
+    ? velocity * dragDistanceInSlides > 0
+    : Math.abs(dragDistanceInSlides) >= MIN_DRAG_FRACTION;
   const nextPosition = changesSlide
-    ? currentSlidePosition + Math.sign(draggedSlideCount)
+    ? currentSlidePosition + Math.sign(dragDistanceInSlides)
     : currentSlidePosition;
   return isEndless ? nextPosition : Math.min(Math.max(nextPosition, 0), slideCount - 1);
 }

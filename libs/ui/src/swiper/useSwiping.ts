@@ -37,12 +37,13 @@ export function useSwiping({
   const [currentIndex, setCurrentIndex] = useState(initialIndex);
   const [renderedIndexes, setRenderedIndexes] = useState([initialIndex]);
   /**
-   * In slides: 1.5 is between the second and the third slide. With `isEndless`, it keeps growing after the last slide.
+   * Measured in slides, starting with 0 for the first one: 1.5 is halfway between the second and the third slide. With
+   * `isEndless`, it keeps growing after the last slide.
    */
   const slidePosition = useSharedValue(initialIndex);
   /** The position of the current slide, or of the one to which the slides are moving. */
   const targetPosition = useSharedValue(initialIndex);
-  /** If a swipe starts while the slides still move, this is their distance from `targetPosition` at that moment. */
+  /** The distance of the slides from `targetPosition` when the swipe started. It isn't 0 if they were still moving. */
   const remainingDistanceAtSwipeStart = useSharedValue(0);
   const hasSwiped = useSharedValue(false);
 

@@ -60,8 +60,8 @@ export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps
   const { data: badges } = useNavigationBadgeQuery();
   const focusedRoute = state.routes[state.index];
   const bottomPadding = isWeb ? safeAreaBottom / 2 : 0;
-  // Toasts add the safe-area inset to this height, which is `2 * bottomPadding` in browsers. So subtract the inset from
-  // the bar's real height, `BAR_HEIGHT + bottomPadding`.
+  // The bar is `BAR_HEIGHT + bottomPadding` high. Toasts add the safe-area inset themselves. In browsers, the inset is
+  // `2 * bottomPadding`, so subtract it here.
   useRegisterBottomBar(BAR_HEIGHT - bottomPadding, true);
 
   const selectTab = (name: TabName) => {

@@ -9,14 +9,14 @@ import {
   type Theme,
   ThemePreference,
 } from './preference';
-import { TOKENS, type Tokens } from './tokens';
+import { type ThemeTokens, TOKENS } from './tokens';
 import { useFontsReady } from './useFontsReady';
 import { useSystemTheme } from './useSystemTheme';
 
 export type ThemeValue = {
   theme: Theme;
   preference: ThemePreference;
-  tokens: Tokens;
+  tokens: ThemeTokens;
   projectName?: string;
   setTheme: (preference: ThemePreference) => void;
 };

@@ -1,6 +1,6 @@
 import { processColor } from 'react-native';
 import { Theme } from './preference';
-import { TOKENS, type Tokens } from './tokens';
+import { type ThemeTokens, TOKENS } from './tokens';
 
 /** On a background of this luminance, black and white text have equal contrast. Lighter backgrounds need dark text. */
 const EQUAL_CONTRAST_LUMINANCE = 0.179;
@@ -13,7 +13,7 @@ const toLinear = (channel: number) =>
  * Returns the tokens whose text colours are readable on the given background. Use it for backgrounds that are the
  * same in both themes, such as a colour from the server. Returns `fallback` if the colour is missing or invalid.
  */
-export function getTokensForBackground(background: string | undefined, fallback: Tokens): Tokens {
+export function getTokensForBackground(background: string | undefined, fallback: ThemeTokens): ThemeTokens {
   const color = background ? processColor(background) : undefined;
   if (typeof color !== 'number') return fallback;
   const [red = 0, green = 0, blue = 0] = [16, 8, 0].map((shift) => toLinear(((color >>> shift) & 255) / 255));

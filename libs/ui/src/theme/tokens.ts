@@ -91,9 +91,9 @@ const light = {
 };
 
 /** Both themes have the same colour roles with different values. */
-export type Tokens = typeof light;
+export type ThemeTokens = typeof light;
 
-const dark: Tokens = {
+const dark: ThemeTokens = {
   PRIMARY: {
     REGULAR: COLORS.PURPLE_DARK_500,
     MEDIUM: COLORS.PURPLE_DARK_300,
@@ -183,4 +183,4 @@ const dark: Tokens = {
 };
 
 /** Colours by theme, group and role. Components get those of the current theme from `useTheme`. */
-export const TOKENS: Record<Theme, Tokens> = { [Theme.Light]: light, [Theme.Dark]: dark };
+export const TOKENS: Record<Theme, ThemeTokens> = { [Theme.Light]: light, [Theme.Dark]: dark };

@@ -13,10 +13,7 @@ export type TimerHandle = {
 
 type Props = {
   ref?: Ref<TimerHandle>;
-  /**
-   * Called when the countdown ends. After the end, it is called again each time the app goes to the background or
-   * returns.
-   */
+  /** Called when the countdown ends. After that, also called each time the app goes to the background or comes back. */
   onTimerFinished?: () => void;
   style?: StyleProp<TextStyle>;
 };

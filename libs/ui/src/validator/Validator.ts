@@ -48,8 +48,8 @@ const createCodeValidator = (length: number) => (text: string) => {
 };
 
 /**
- * Validation rules for the app's forms. In `error`, flags such as `regex` and `length` are true if that check has
- * failed.
+ * Validation rules for the app's forms. In `error`, `regex: true` means that the format is wrong, and `length: true`
+ * that the length is wrong.
  */
 export const Validator = {
   /** Maximum lengths of text fields. Phone numbers, postal codes and one-time codes must have exactly this length. */

@@ -1,10 +1,9 @@
 export type PriceAmounts = {
+  /** The original price if `discountedValue` is set. Otherwise the price that the user pays. */
   value?: number | null;
-  /** The price after the discount. If it is set, `value` is the original price. */
+  /** The price after the discount. */
   discountedValue?: number | null;
-  /**
-   * Without `discountedValue`, `value` is already reduced by this percentage. The original price is then calculated.
-   */
+  /** If `discountedValue` is missing, the original price is calculated from `value` and this percentage. */
   discountPercent?: number | null;
   /** Shows the text "free" instead of a price of 0. */
   showFree?: boolean;

@@ -95,8 +95,8 @@ function PageView({
         if (isExternalLink) openUrl(targetUrl);
         return !isExternalLink;
       }}
-      // Report a URL only when its page is really displayed. Otherwise a malicious page could start to load a bank's
-      // URL, stay visible, and look like the bank's page. On Android, `onLoadStart` fires for displayed pages only. On
+      // Report a URL only when its page is really displayed. Otherwise the app could show a bank's URL above a
+      // malicious page that only started to load that URL. On Android, `onLoadStart` fires for displayed pages only. On
       // iOS it also fires for pages that never load, so iOS relies on the `DOCUMENT_STARTED` message.
       onLoadStart={({ nativeEvent }) => Platform.OS === 'android' && onUrlChange?.(nativeEvent.url)}
       injectedJavaScriptBeforeContentLoaded={

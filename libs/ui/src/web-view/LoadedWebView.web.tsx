@@ -62,6 +62,7 @@ function OwnServerPage({
         ignoreAccessToken: !headers,
         ignoreRefreshToken: !headers,
       }),
+    // Show no toast for errors, because `PageLoadError` shows them.
     silent: true,
     // Never refetch while the user is reading. The page is fetched again on the next visit, because it isn't cached.
     staleTime: Number.POSITIVE_INFINITY,
@@ -80,7 +81,7 @@ function OwnServerPage({
   if (isSuccess && typeof html !== 'string') return <PageLoadError isNotFound onRetry={() => refetch()} />;
   if (hasFrameFailed) return <PageLoadError onRetry={() => setFrameFailed(false)} />;
 
-  const themedHtml = html === undefined ? undefined : buildThemedDocument(html, { ...colors, url });
+  const htmlWithThemeColors = html === undefined ? undefined : buildThemedDocument(html, { ...colors, url });
   return (
     <View
       testID={testID}
@@ -90,7 +91,7 @@ function OwnServerPage({
         // Create a new frame when the colours change, because they are part of the HTML. The old height stays until the
         // new page reports its own.
         key={Object.values(colors).join()}
-        themedHtml={themedHtml}
+        htmlWithThemeColors={htmlWithThemeColors}
         colorScheme={colors.colorScheme}
         onHeightChange={setHeight}
         onTitle={onTitle}

@@ -10,7 +10,7 @@ import type { WebViewProps } from './webViewProps';
 
 type Props = Pick<WebViewProps, 'onTitle' | 'onLoadCompleted'> & {
   /** Undefined while the HTML is being fetched. The empty frame loads at the same time. */
-  themedHtml: string | undefined;
+  htmlWithThemeColors: string | undefined;
   colorScheme: string;
   onHeightChange: (height: number) => void;
   /** Called if the frame doesn't receive the HTML in time, for example because `frame.html` couldn't be loaded. */
@@ -26,7 +26,7 @@ const HTML_CONFIRMATION_TIMEOUT_MS = 5000;
  * because a `srcdoc` frame inherits the app's content security policy, which blocks the page's scripts.
  */
 export function ServerHtmlFrame({
-  themedHtml,
+  htmlWithThemeColors,
   colorScheme,
   onHeightChange,
   onTitle,
@@ -71,11 +71,11 @@ export function ServerHtmlFrame({
     return () => window.removeEventListener('message', listener);
   }, []);
 
-  const canSendHtml = isFrameReady && themedHtml !== undefined;
+  const canSendHtml = isFrameReady && htmlWithThemeColors !== undefined;
   useEffect(() => {
     // A sandboxed frame has no origin, so it only receives messages for the target origin "*".
-    if (canSendHtml) frameRef.current?.contentWindow?.postMessage(themedHtml, '*');
-  }, [canSendHtml, themedHtml]);
+    if (canSendHtml) frameRef.current?.contentWindow?.postMessage(htmlWithThemeColors, '*');
+  }, [canSendHtml, htmlWithThemeColors]);
   useTimeoutWhile(canSendHtml && !hasFrameReceivedHtml, HTML_CONFIRMATION_TIMEOUT_MS, onLoadTimeout);
 
   return (

@@ -14,7 +14,8 @@ body { display: flow-root; height: auto !important; min-height: 0 !important; }
 `;
 
 /**
- * Runs inside the page and sends its height, its title and the position of pressed link targets to `ServerHtmlFrame`.
+ * Runs inside the page. Sends its height and its title to `ServerHtmlFrame` and, after a press on a link such as
+ * "#chapter", the position to scroll to.
  */
 const PAGE_SIZE_REPORT_SCRIPT = `
 (function () {

@@ -48,8 +48,8 @@ function listenToMouse(element: HTMLElement, { onMoveByRows, onRowClick }: Mouse
   let isMousePressed = false;
 
   function handleWheel(event: WheelEvent) {
-    // Read `deltaMode` before `deltaY`. Otherwise Firefox returns pixels for a mouse wheel too, and not lines, so that
-    // the mouse wheel looks like a trackpad.
+    // Read `deltaMode` before `deltaY`. Otherwise Firefox reports a mouse wheel in pixels instead of lines, and it
+    // would look like a trackpad.
     const { deltaMode, deltaY, ctrlKey, timeStamp } = event;
     if (ctrlKey || !deltaY) return;
     const isMouseWheelStep =

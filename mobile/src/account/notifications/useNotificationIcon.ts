@@ -1,16 +1,16 @@
 import { NotificationIconType } from '@mirvela/data/src/notifications/enums';
 import type { IconName } from '@mirvela/ui/src/icons/names';
-import type { Tokens } from '@mirvela/ui/src/theme/tokens';
+import type { ThemeTokens } from '@mirvela/ui/src/theme/tokens';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 
 type NotificationIcon = { icon: IconName; color: string; name?: NotificationIconType };
 
-const createBellIcon = ({ CYCLE }: Tokens, name?: NotificationIconType): NotificationIcon => ({
+const createBellIcon = ({ CYCLE }: ThemeTokens, name?: NotificationIconType): NotificationIcon => ({
   name,
   icon: 'NotificationsActive',
   color: CYCLE.PMS.REGULAR,
 });
-const createArticleIcon = ({ CYCLE }: Tokens, name: NotificationIconType): NotificationIcon => ({
+const createArticleIcon = ({ CYCLE }: ThemeTokens, name: NotificationIconType): NotificationIcon => ({
   name,
   icon: 'ArticleFilled',
   color: CYCLE.OVULATION.REGULAR,

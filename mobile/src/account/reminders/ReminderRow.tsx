@@ -43,7 +43,7 @@ export function PendingReminderRow({ reminder: { pillName, times } }: { reminder
         <Text style={styles.times}>{times.map((time) => time.slice(0, 5)).join('/')}</Text>
       </View>
       <Text style={styles.times}>{t('SAVING')}</Text>
-      <Spinner fillsSize size={24} color={tokens.PRIMARY.REGULAR} />
+      <Spinner hasNoMargin size={24} color={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }

@@ -47,7 +47,7 @@ export function AssistChatInput({ remainingMessages, messageDraft, deleteDraft, 
         if (messageDraft && text !== messageDraft) deleteDraft();
       }}
       placeholder={t('PLACEHOLDER')}
-      sendIcon={(isActive) => <SendIcon isActive={isActive} />}
+      renderSendIcon={(isActive) => <SendIcon isActive={isActive} />}
       leftNode={
         remainingMessages !== undefined && remainingMessages < REMAINING_MESSAGES_THRESHOLD ? (
           <Text style={[styles.remaining, { color: tokens.TEXT.REGULAR }]}>

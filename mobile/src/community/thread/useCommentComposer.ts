@@ -49,7 +49,7 @@ export function useCommentComposer(draftKey: string, listUpdater: CommentListUpd
   });
 
   function send(comment: NewComment, outgoingMessage: OutgoingMessage) {
-    outgoingMessage.watchForDeliveryAfterFailure = createSentCommentWatcher(queryClient, comment);
+    outgoingMessage.subscribeToLateDelivery = createSentCommentWatcher(queryClient, comment);
     return createComment(comment);
   }
   // While a reply is being sent, the input still shows its text, so the quoted comment must also stay visible.

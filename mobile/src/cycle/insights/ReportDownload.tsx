@@ -40,7 +40,7 @@ export function ReportDownload() {
       <Icon name="PdfIcon24Dp" color={tokens.PRIMARY.REGULAR} />
       <Text style={styles.label}>{t('REPORT_DOWNLOAD')}</Text>
       {reportMutation.isLoading ? (
-        <Spinner fillsSize size={24} color={tokens.PRIMARY.REGULAR} />
+        <Spinner hasNoMargin size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
         <Icon name="Download" color={tokens.PRIMARY.REGULAR} />
       )}

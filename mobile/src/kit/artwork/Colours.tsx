@@ -1,5 +1,5 @@
 import { Text } from '@mirvela/ui/src/theme/Text';
-import type { Tokens } from '@mirvela/ui/src/theme/tokens';
+import type { ThemeTokens } from '@mirvela/ui/src/theme/tokens';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
@@ -16,7 +16,7 @@ export function Colours() {
   const { tokens } = useTheme();
   return (
     <View testID="colours" style={styles.colours}>
-      {flattenColours(tokens satisfies Tokens).map(([name, colour]) => (
+      {flattenColours(tokens satisfies ThemeTokens).map(([name, colour]) => (
         <View key={name} style={styles.role}>
           <View style={[styles.swatch, { backgroundColor: colour, borderColor: tokens.DIVIDER }]} />
           <Text style={styles.name}>{name}</Text>

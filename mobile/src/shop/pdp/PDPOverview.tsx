@@ -68,7 +68,7 @@ export function PDPOverview({
             width={width}
             height={height}
             gap={20}
-            dotsTop={32}
+            dotsOffsetFromTop={32}
             pressRole="button"
             slides={pictures.map(({ id: pictureId, url, alt }, index) => ({
               id: pictureId,
@@ -76,7 +76,7 @@ export function PDPOverview({
                 <Image
                   source={getProductImageUrl(url)}
                   alt={alt ?? ''}
-                  eager={index === 0}
+                  loadsImmediately={index === 0}
                   style={styles.picture}
                 />
               ),

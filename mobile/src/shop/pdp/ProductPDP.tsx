@@ -59,7 +59,7 @@ function ProductPage({ id }: { id: string }) {
     <Page
       {...getPageState([productQuery, reviewsQuery.isLoadingError && reviewsQuery], {
         optionalQueries: [layoutQuery],
-        alsoRetry: [shippingQuery],
+        otherQueriesToRetry: [shippingQuery],
       })}
       {...(isNotFound && {
         isNotFound,

@@ -17,7 +17,7 @@ type Props = PictureState & {
 export function StoryPicture({ originalUrl, isVisible, retryCount, status, onLoad, onError }: Props) {
   const sharedImageProps = {
     alt: '',
-    eager: true,
+    loadsImmediately: true,
     loadingType: ImageLoadingType.None,
     backgroundColor: 'transparent',
     style: StyleSheet.absoluteFill,

@@ -55,7 +55,7 @@ export function DoctorsList({
     >
       <Page
         {...getPageState(Boolean(categoryOrCollectionId) && doctorsQuery, {
-          alsoRetry: [filterOptionsQuery],
+          otherQueriesToRetry: [filterOptionsQuery],
         })}
         hasHorizontalPadding={false}
         centered={false}

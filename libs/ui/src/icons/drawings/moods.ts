@@ -1,7 +1,7 @@
 import { createIcon } from '../createIcon';
 import type { IconComponent } from '../iconTypes';
 import { circlePath, dropPath } from '../shapes';
-import { EYES, FACE, HEAD } from './faces';
+import { EYES, FACE, HEAD_IN_PROFILE } from './faces';
 
 const FROWN = 'M8.8 16.3c1.7-1.9 4.7-1.9 6.4 0';
 const BATTERY = 'M5 7h12a2 2 0 0 1 2 2v6a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V9a2 2 0 0 1 2-2zM21.5 11v2';
@@ -23,7 +23,9 @@ export const moods = {
     'M11.5 3a9 9 0 1 0 9.4 10.5M8 11.5h1.5M13 11.5h1.5M8.5 16.5c1.6-1.8 4.4-1.8 6 0',
     'M15.5 8.5a2.2 2.2 0 0 1 0-4.3 2.7 2.7 0 0 1 5-.2 2.3 2.3 0 0 1 .5 4.5z',
   ),
-  Disturbed: createIcon(`${HEAD}M9.5 11c-.5-3.5 5-5.5 6.5-2.8 1.5 3-3.8 6-5 3.5-1-2.2 2.5-3.5 3-1.7`),
+  Disturbed: createIcon(
+    `${HEAD_IN_PROFILE}M9.5 11c-.5-3.5 5-5.5 6.5-2.8 1.5 3-3.8 6-5 3.5-1-2.2 2.5-3.5 3-1.7`,
+  ),
   Energetic: createIcon(`${BATTERY}M12 9.5L9.7 12h3.6L11 14.5`),
   Fatigue: createIcon(`${BATTERY}M7 11v2`),
   Sleepy: createIcon(

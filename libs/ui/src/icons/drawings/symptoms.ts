@@ -4,7 +4,7 @@ import { createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
 import { circlePath, heartPath, lightningBoltPath } from '../shapes';
 import { createOutlineIcon } from '../tablerIcons';
-import { FACE, HEAD } from './faces';
+import { FACE, HEAD_IN_PROFILE } from './faces';
 import { moods } from './moods';
 
 const BREASTS = 'M3 5c.8 2.5 0 4.5 0 7.5a4.6 4.6 0 0 0 9 1 4.6 4.6 0 0 0 9-1c0-3-.8-5 0-7.5M7.5 13h.01';
@@ -17,7 +17,7 @@ export const drawings: IconSet<'symptoms'> = {
   ...moods,
 
   Pain: createIcon(`${FACE}${SQUEEZED_EYES}M7.5 16.5L9 15l1.5 1.5L12 15l1.5 1.5L15 15l1.5 1.5`),
-  Headache: createIcon(HEAD + lightningBoltPath(13.3, 6)),
+  Headache: createIcon(HEAD_IN_PROFILE + lightningBoltPath(13.3, 6)),
   Backache: createIcon(
     `${circlePath(7.5, 5, 2.2)}M10 8.5c4 .5 5.5 3 5 6.5V21.5M15 15l-4 2.5v4M9.5 9.5L8.5 14${lightningBoltPath(20, 7.5, 0.9)}`,
   ),
@@ -38,7 +38,7 @@ export const drawings: IconSet<'symptoms'> = {
   Cravings: createIcon(
     'M12 3a9 9 0 1 0 9 9c-2 0-3.5-1-3.5-3C15 9 12 7 12 3zM9 10h.01M8.5 15h.01M13 13h.01M14 17h.01',
   ),
-  Acne: createIcon(`${HEAD}M7.8 13h.01M10.7 12.3h.01M9.8 15.3h.01`),
+  Acne: createIcon(`${HEAD_IN_PROFILE}M7.8 13h.01M10.7 12.3h.01M9.8 15.3h.01`),
   Inflammation: createIcon(
     'M12.5 2.5c.5 4 6 6 6 12a6.5 6.5 0 0 1-13 0c0-2.5 1-4.5 2.5-6 .2 1.5.8 2.5 2 3 0-4 .5-6.5 2.5-9zM12 21c-1.7 0-2.5-1.2-2.5-2.5 0-1.7 1.5-2.3 2.5-4 1 1.7 2.5 2.3 2.5 4 0 1.3-.8 2.5-2.5 2.5z',
   ),

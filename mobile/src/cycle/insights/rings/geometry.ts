@@ -1,5 +1,5 @@
 import { CyclePhase } from '@mirvela/data/src/cycle/types';
-import type { Tokens } from '@mirvela/ui/src/theme/tokens';
+import type { ThemeTokens } from '@mirvela/ui/src/theme/tokens';
 import type { PhaseRun as PhaseSection } from '../../model/history';
 
 /** The ring has a gap at the top. All angles are in degrees, clockwise from 12 o'clock. */
@@ -8,14 +8,17 @@ const TOTAL_ANGLE = 360 - 2 * START_ANGLE;
 /** If a phase is longer than this, only its middle part moves out of the ring. */
 const MAX_MOVED_OUT_ANGLE = 0.26 * TOTAL_ANGLE;
 
-export const getPhaseColors = ({ CYCLE, DEACTIVE }: Tokens): Record<CyclePhase, string> => ({
+export const getPhaseColors = ({ CYCLE, DEACTIVE }: ThemeTokens): Record<CyclePhase, string> => ({
   [CyclePhase.Period]: CYCLE.PERIOD.REGULAR,
   [CyclePhase.Ovulation]: CYCLE.OVULATION.REGULAR,
   [CyclePhase.PMS]: CYCLE.PMS.REGULAR,
   [CyclePhase.Regular]: DEACTIVE.LIGHT,
 });
 
-/** `runs` lists the phases in order. Without it, the ring shows only the period and the remaining days. */
+/**
+ * `runs` lists the phases in order, with their lengths. Without it, the ring shows only the period and the remaining
+ * days.
+ */
 export type CycleLengths = { cycleLength: number; periodLength?: number; runs?: PhaseSection[] };
 
 /** `from` and `to` are angles in degrees, clockwise from 12 o'clock. */

@@ -1,5 +1,5 @@
 /** What screen readers need to know about a text field. */
-export type FieldDescription = {
+export type FieldAccessibilityInfo = {
   label: string;
   labelId: string;
   errorMessage: string;

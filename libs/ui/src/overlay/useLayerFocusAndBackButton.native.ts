@@ -3,7 +3,7 @@ import { BackHandler, Keyboard } from 'react-native';
 import { getTopLayer, type OpenLayer, useIsCovered } from './layers';
 
 /** Lets the topmost layer handle Android's back button. Returns props that hide a covered layer from screen readers. */
-export function useLayerFocusAndBack(layer: OpenLayer) {
+export function useLayerFocusAndBackButton(layer: OpenLayer) {
   // Close the keyboard, because the new layer covers the field that opened it. A field in the layer can open it again.
   useLayoutEffect(() => {
     if (getTopLayer() === layer) Keyboard.dismiss();

@@ -12,10 +12,10 @@ const loadShapes = (): Promise<Shapes> =>
   );
 
 /**
- * Creates a component with the shapes of a large picture. They are downloaded when the first picture is shown. If the
- * device is offline, the picture stays empty and the download is retried.
+ * Creates a component that draws a large picture inside an `<Svg>`. All drawings are downloaded when the first one is
+ * shown. If the device is offline, the picture stays empty and the download is retried.
  */
-export function createLazyPictureShapes(name: keyof Shapes) {
+export function createLazyDrawing(name: keyof Shapes) {
   const Picture = lazy(() => loadShapes().then((shapes) => ({ default: shapes[name] })));
   return () => (
     <Suspense fallback={null}>

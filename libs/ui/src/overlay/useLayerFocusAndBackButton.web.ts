@@ -2,7 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { type FocusTarget, restoreFocus, trackedFocusTargets } from '../basics/focusRecovery';
 import { getLayers, getTopLayer, type OpenLayer } from './layers';
 
-const getElement = ({ view }: OpenLayer) => view.current as unknown as HTMLElement;
+const getElement = ({ viewRef }: OpenLayer) => viewRef.current as unknown as HTMLElement;
 
 const inertElements = new Set<HTMLElement>();
 
@@ -38,15 +38,18 @@ function onKeyDown(event: KeyboardEvent) {
   topLayer.onBack();
 }
 
-/** Moves the focus into a layer, and back when the layer unmounts. Lets the topmost layer handle Escape. */
-export function useLayerFocusAndBack(layer: OpenLayer) {
+/**
+ * Moves the focus into a layer, and back to the earlier element when the layer unmounts. Lets the topmost layer handle
+ * the Escape key, which replaces the back button of phones.
+ */
+export function useLayerFocusAndBackButton(layer: OpenLayer) {
   /** The element that had the focus before the layer opened, usually the button that opened it. */
   const [previousFocusTarget] = useState<FocusTarget>(() => ({ element: document.activeElement }));
 
   useLayoutEffect(() => {
     const element = getElement(layer);
-    // `true` makes the browser call this listener before those of the focused element. The listener is never removed:
-    // adding it again has no effect, and it does nothing while no layer is open.
+    // `true` makes the browser call this listener before those of the focused element. The listener is never removed,
+    // because it does nothing while no layer is open. Browsers ignore it if it is added again.
     document.addEventListener('keydown', onKeyDown, true);
     trackedFocusTargets.add(previousFocusTarget);
     updateInertElements();
@@ -55,7 +58,7 @@ export function useLayerFocusAndBack(layer: OpenLayer) {
     return () => {
       const hadFocus = element.contains(document.activeElement) || document.activeElement === document.body;
       updateInertElements();
-      // Another layer may have been opened from this one, which now unmounts. When the other layer closes, it must
+      // This layer unmounts, but a layer that was opened from it may still be open. When that layer closes, it must
       // focus the element that had the focus before this layer opened.
       for (const focusTarget of trackedFocusTargets)
         if (element.contains(focusTarget.element)) focusTarget.element = previousFocusTarget.element;
