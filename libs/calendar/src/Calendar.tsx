@@ -4,7 +4,7 @@ import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { createWidthListener } from './createWidthListener';
 import { type DayProps, useDayPressHandler } from './day-sheet/useDayPressHandler';
-import type { FillMode } from './grid/cells';
+import type { AdjacentDaysMode } from './grid/cells';
 import { createGridDays } from './grid/createGridDays';
 import { type CalendarMode, getCellSizes } from './grid/dimensions';
 import { Grid } from './grid/Grid';
@@ -19,11 +19,14 @@ export type CalendarProps = {
   year: number;
   /** 0 is the first month of the year. */
   monthIndex: number;
-  /** Selects the calendar. If it isn't "gregory", the year decides: 1400 is a Jalali year, 2021 a Gregorian one. */
+  /**
+   * "gregory" always selects the Gregorian calendar. Otherwise the year decides: 1400 is a Jalali year, 2021 a
+   * Gregorian one.
+   */
   type?: CalendarId;
   mode?: CalendarMode;
   /** Whether the cells before and after the month are empty or show days of the adjacent months. */
-  fillMode?: FillMode;
+  fillMode?: AdjacentDaysMode;
   selectedDays?: Date[];
   /** Which days can be selected, and what pressing a day does. */
   dayProps?: DayProps;

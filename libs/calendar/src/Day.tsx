@@ -10,7 +10,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { type DayProps, useDayPressHandler } from './day-sheet/useDayPressHandler';
-import type { DayPlace } from './grid/cells';
+import type { MonthOfDay } from './grid/cells';
 import { createGridDays, isDayDisabled } from './grid/createGridDays';
 import { getDayAccessibilityProps, getNumberFontStyle } from './grid/DayNumber';
 import { getNumberColor, getNumberOpacity, getShapeColors, getShapeOpacity } from './grid/dayStyles';
@@ -29,7 +29,7 @@ type Props = {
   date: Date;
   isGregorian?: boolean;
   /** Whether the day belongs to the current, the previous or the next month. */
-  dayPlace?: DayPlace;
+  dayPlace?: MonthOfDay;
   mode?: CalendarMode;
   isSelected?: boolean;
   /** Whether the day can be selected, and what pressing it does. */

@@ -24,10 +24,12 @@ export type PagerHandle = {
   getAll: () => MonthWithCalendar;
   setYearMonth: (year: number, monthIndex: number, options?: { animate?: boolean }) => void;
   /** Switches the calendar. The numbers of the year and the month stay the same: they are not converted. */
-  setType: (type: CalendarId, options?: { animate?: boolean }) => void;
-  /** Shows another month, calendar type or both. Fields that `target` doesn't have stay the same. */
+  setType: (calendarId: CalendarId, options?: { animate?: boolean }) => void;
+  /** Shows another month, calendar type or both. Fields that are missing in `target` stay the same. */
   setAll: (target: Partial<MonthWithCalendar> & { animate?: boolean }) => void;
+  /** Slides to the next month. */
   next: () => void;
+  /** Slides to the previous month. */
   prev: () => void;
 };
 
@@ -68,8 +70,8 @@ function PagerContent({
   const [shouldRender, setShouldRender] = useState(!rendersAfterFirstPaint);
   const [defaultRange] = useState(getDefaultRange);
   const {
-    type,
-    center,
+    type: calendarId,
+    center: centerMonth,
     headerCenter: headerMonth,
     showingPageIndex: visiblePageIndex,
     isOverlayPainted,
@@ -100,22 +102,25 @@ function PagerContent({
       const { isGregorian, ...month } = headerMonth;
       return { ...month, type: getCalendarId(isGregorian) };
     },
-    setYearMonth: (year, monthIndex, options) => fadeToMonth({ year, monthIndex }, type, options?.animate),
-    setType: (newType, options) => fadeToMonth(center, newType, options?.animate),
-    setAll: ({ type: newType, year = center.year, monthIndex = center.monthIndex, animate }) =>
+    setYearMonth: (year, monthIndex, options) =>
+      fadeToMonth({ year, monthIndex }, calendarId, options?.animate),
+    setType: (newType, options) => fadeToMonth(centerMonth, newType, options?.animate),
+    setAll: ({ type: newType, year = centerMonth.year, monthIndex = centerMonth.monthIndex, animate }) =>
       fadeToMonth({ year, monthIndex }, newType, animate),
     next: () => slideToNeighbour(1),
     prev: () => slideToNeighbour(-1),
   }));
 
   if (!shouldRender) return null;
-  const isGregorian = type === 'gregory';
+  const isGregorian = calendarId === 'gregory';
   // After a slide, all pages must re-render with the new month in the middle, which would flicker. So an overlay with
   // the new month is painted on top of them first. Only then do the pages change.
   const isOverlayNeeded = visiblePageIndex !== CENTER_PAGE_INDEX;
   const isPageInteractive = (pageIndex: number) => pageIndex === CENTER_PAGE_INDEX && !isOverlayNeeded;
   const middlePageMonth =
-    isOverlayNeeded && !isOverlayPainted ? addMonths(center, CENTER_PAGE_INDEX - visiblePageIndex) : center;
+    isOverlayNeeded && !isOverlayPainted
+      ? addMonths(centerMonth, CENTER_PAGE_INDEX - visiblePageIndex)
+      : centerMonth;
   const pages = Array.from({ length: PAGE_COUNT }, (_, pageIndex) =>
     addMonths(middlePageMonth, pageIndex - CENTER_PAGE_INDEX),
   );
@@ -130,13 +135,19 @@ function PagerContent({
             <Animated.View style={[styles.pageRow, !isGregorian && styles.mirrored, pageRowStyle]}>
               {pages.map((month, pageIndex) => (
                 <View
-                  key={`${type} ${month.year} ${month.monthIndex}`}
+                  key={`${calendarId} ${month.year} ${month.monthIndex}`}
                   ref={isPageInteractive(pageIndex) ? visiblePageRef : hiddenPageRef}
                   aria-hidden={!isPageInteractive(pageIndex)}
                   style={{ width }}
                 >
                   {width > 0 && (
-                    <Calendar {...calendarProps} {...month} type={type} hideHeader defaultWidth={width} />
+                    <Calendar
+                      {...calendarProps}
+                      {...month}
+                      type={calendarId}
+                      hideHeader
+                      defaultWidth={width}
+                    />
                   )}
                 </View>
               ))}
@@ -151,8 +162,8 @@ function PagerContent({
               <Weeks isGregorian={isGregorian} />
               <Calendar
                 {...calendarProps}
-                {...center}
-                type={type}
+                {...centerMonth}
+                type={calendarId}
                 hideHeader
                 defaultWidth={width}
                 onLoadEnd={isWeb ? undefined : markOverlayPainted}

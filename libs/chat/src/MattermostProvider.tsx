@@ -14,7 +14,7 @@ import { WebsocketManager } from './socket/WebsocketManager';
 /** Loaded with the first sign-in to the chat, so that the app starts with less code. */
 const loadChatModules = () => import('./chatModules');
 
-/** The events for which `applyEvent` updates the query cache. */
+/** The events for which `updateCacheFromEvent` updates the query cache. */
 const EVENTS_THAT_UPDATE_CACHE = [
   WebsocketEvents.POSTED,
   WebsocketEvents.POST_DELETED,
@@ -31,7 +31,7 @@ type ChatSession = ReturnType<typeof useSessionActions> & {
 
 export const MattermostContext = createContext<ChatSession | undefined>(undefined);
 
-/** Requests a chat token from the clinic. The user does not enter a password for the chat. */
+/** Requests a chat token from the clinic. The user does not enter a password for the chat. Errors show no toast. */
 export const useMattermostLogin = () =>
   useFetchApiMutation({ silent: true, mutationFn: async () => (await loadChatModules()).requestChatToken() });
 
@@ -101,7 +101,8 @@ export function MattermostProvider({ children }: { children: ReactNode }) {
       ...EVENTS_THAT_UPDATE_CACHE.map((event) =>
         websocketManager.subscribe(
           event,
-          (message) => void loadChatModules().then(({ applyEvent }) => applyEvent(cache, message)),
+          (message) =>
+            void loadChatModules().then(({ updateCacheFromEvent }) => updateCacheFromEvent(cache, message)),
         ),
       ),
       websocketManager.subscribeToMissedEvents(

@@ -47,7 +47,7 @@ export const MattermostFetchApi = new ChatClient();
  * True after a token renewal, until the chat server accepts the new token. If it rejects that token, too, the chat
  * session ends: otherwise the app would renew tokens endlessly.
  */
-let isNewTokenUntested = false;
+let mayNewTokenBeInvalid = false;
 
 async function fetchNewToken() {
   const response = await FetchApi.instance.get<MattermostAuthState>(URLS.LOGIN);
@@ -58,7 +58,7 @@ async function fetchNewToken() {
 
 /** Initialises the client and requests a chat token for the current user from the clinic. */
 export async function requestChatToken() {
-  isNewTokenUntested = false;
+  mayNewTokenBeInvalid = false;
   await MattermostFetchApi.initialize({
     ...signedInClientOptions,
     projectName: undefined,
@@ -83,7 +83,7 @@ async function renewToken() {
   // Ignore the new token if the user has signed out in the meantime.
   if (getChatAuth().token !== oldToken || !FetchApi.getAccess?.()) throw new CanceledError();
   MattermostFetchApi.onUpdateAuth?.(data);
-  isNewTokenUntested = true;
+  mayNewTokenBeInvalid = true;
 }
 
 let pendingRenewal: Promise<void> | undefined;
@@ -97,7 +97,7 @@ function renewTokenOnce() {
 }
 
 /** Delays requests during a token renewal, and inserts the team id into the URL. */
-async function prepareRequest(request: InternalAxiosRequestConfig) {
+async function waitForTokenAndInsertTeamId(request: InternalAxiosRequestConfig) {
   await pendingRenewal?.catch(() => {
     throw new CanceledError(undefined, request);
   });
@@ -116,7 +116,7 @@ async function retryWithNewToken(instance: AxiosInstance, error: unknown) {
   const wasCurrentTokenSent = sentAuthorizationHeader === Authorization;
   // There is no token any more: another request has already ended the session and shown an error message.
   if (sentAuthorizationHeader && !Authorization) throw error;
-  if (wasCurrentTokenSent && !pendingRenewal && (config.isRetry || isNewTokenUntested))
+  if (wasCurrentTokenSent && !pendingRenewal && (config.isRetry || mayNewTokenBeInvalid))
     MattermostFetchApi.endChatSession();
   else if (!config.isRetry) {
     // If another request has already renewed the token, only send this request again.
@@ -128,12 +128,13 @@ async function retryWithNewToken(instance: AxiosInstance, error: unknown) {
 }
 
 // `FetchApiClass` has added its own interceptors before it calls this function. Axios runs request interceptors in
-// reverse order, so `prepareRequest` runs before them. Response interceptors run in the order in which they were added.
+// reverse order, so `waitForTokenAndInsertTeamId` runs before them. Response interceptors run in the order in which
+// they were added.
 MattermostFetchApi.onInitialize((instance) => {
-  instance.interceptors.request.use(prepareRequest);
+  instance.interceptors.request.use(waitForTokenAndInsertTeamId);
   instance.interceptors.response.use(
     (response) => {
-      isNewTokenUntested = false;
+      mayNewTokenBeInvalid = false;
       return response;
     },
     (error) => retryWithNewToken(instance, error),

@@ -38,9 +38,9 @@ export type PostPage = {
   order: string[];
   /** Posts by id. Contains the posts of the page and also the posts that they quote. */
   posts: Record<string, Post>;
-  /** The id of the post that was written after the posts of this page. */
+  /** The id of the next newer post after this page. */
   nextPostId: string;
-  /** The id of the post that was written before the posts of this page. Empty if this page has the oldest post. */
+  /** The id of the next older post before this page. Empty if this page contains the oldest post. */
   prevPostId: string;
 };
 
@@ -118,10 +118,10 @@ export type UploadItem = {
 export type NoticeItem = { type: 'intro' | 'downloadNotice'; data: Record<string, never> };
 
 /** The entries of a chat that are created from posts. */
-export type PostItem = DateItem | MessageItem | FileItem | CallItem;
+export type ChatItemFromPost = DateItem | MessageItem | FileItem | CallItem;
 
 /** Every kind of entry in a chat, including pending uploads and notices, which have no post. */
-export type ChatItem = PostItem | UploadItem | NoticeItem;
+export type ChatItem = ChatItemFromPost | UploadItem | NoticeItem;
 
 /**
  * The status of a chat as the chat server names it. To decide what to show, use `SessionStatus` from the clinic

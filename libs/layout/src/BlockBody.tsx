@@ -14,26 +14,33 @@ type Props = BlockBodyProps & {
 };
 
 /** Shows a skeleton while a block is loading, a retry button after an error, and the block's content otherwise. */
-export function BlockBody({ isLoading, isError, refetch, skeleton, errorStyle, children }: Props) {
+export function BlockBody({
+  isLoading,
+  isError,
+  refetch: retryButtonProps,
+  skeleton,
+  errorStyle,
+  children,
+}: Props) {
   if (isLoading) return skeleton;
-  if (isError) return <RetryButton refetch={refetch} style={errorStyle} />;
+  if (isError) return <RetryButton buttonProps={retryButtonProps} style={errorStyle} />;
   return children;
 }
 
-type RetryButtonProps = Pick<BlockBodyProps, 'refetch'> & { style?: StyleProp<ViewStyle> };
+type RetryButtonProps = { buttonProps: BlockBodyProps['refetch']; style?: StyleProp<ViewStyle> };
 
-function RetryButton({ refetch: retryButtonProps, style }: RetryButtonProps) {
+function RetryButton({ buttonProps, style }: RetryButtonProps) {
   const [isBusy, setBusy] = useState(false);
   return (
     <View style={[styles.retry, style]}>
       <Button
         type="outlined"
         leftIcon={{ name: 'Refresh' }}
-        label={retryButtonProps.label}
+        label={buttonProps.label}
         loading={isBusy}
         onPress={(event) => {
           setBusy(true);
-          retryButtonProps.onPress(event).finally(() => setBusy(false));
+          buttonProps.onPress(event).finally(() => setBusy(false));
         }}
       />
     </View>

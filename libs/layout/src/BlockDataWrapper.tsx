@@ -68,7 +68,7 @@ export function BlockDataWrapper({
       isError: isDataMissing && errorCount > 0,
       refetch: {
         label: t('ERROR.LABEL'),
-        onPress: (refetchSameUrlQueries) => (refetchSameUrlQueries ? invalidate() : refetch()),
+        onPress: (refetchesAllWithSameUrl) => (refetchesAllWithSameUrl ? invalidate() : refetch()),
       },
       invalidateLayout,
       layoutType,

@@ -23,7 +23,7 @@ const MIN_HEADING_WIDTH = 100;
 export function DefaultBlock({
   title,
   description,
-  action,
+  action: headingLink,
   hasPaddingHorizontal = false,
   titleStyle,
   style,
@@ -33,7 +33,7 @@ export function DefaultBlock({
   const styles = getStyles(tokens);
   const maxLineCount = useScaledLineCount(1);
   const flexBasis = MIN_HEADING_WIDTH * useTextScale();
-  const hasHeading = Boolean(title || description || action?.label);
+  const hasHeading = Boolean(title || description || headingLink?.label);
   return (
     <View style={[hasHeading && styles.gapBelowHeading, style]}>
       {hasHeading && (
@@ -51,9 +51,9 @@ export function DefaultBlock({
             )}
             {!!description && <Text style={styles.description}>{description}</Text>}
           </View>
-          {!!action?.label && (
-            <Press role="link" fadeOnPress onPress={action.onPress} style={styles.action}>
-              <Text style={styles.actionLabel}>{action.label}</Text>
+          {!!headingLink?.label && (
+            <Press role="link" fadeOnPress onPress={headingLink.onPress} style={styles.action}>
+              <Text style={styles.actionLabel}>{headingLink.label}</Text>
               <Icon name="ChevronLeft" size={20} color={tokens.PRIMARY.REGULAR} />
             </Press>
           )}

@@ -21,9 +21,9 @@ export const getFeatureCardWidth = (windowWidth: number) =>
   Math.min((getPageWidth(windowWidth) - 44) / 1.2, 360);
 export const FEATURE_CARD_HEIGHT = 85;
 
-export function getBannerSize(windowWidth: number, metadata?: SectionSettings | null) {
+export function getBannerSize(windowWidth: number, sectionSettings?: SectionSettings | null) {
   const availableWidth = getPageWidth(windowWidth) - 28;
-  const { renderWidthPercent, ratio: aspectRatio } = metadata ?? {};
+  const { renderWidthPercent, ratio: aspectRatio } = sectionSettings ?? {};
   const width = renderWidthPercent ? (renderWidthPercent / 100) * availableWidth : availableWidth / 1.3;
   return { width, height: aspectRatio ? width / aspectRatio : width * 0.7 };
 }
@@ -41,7 +41,7 @@ export const getCategoryTileWidth = (windowWidth: number) =>
 /** The height of the card for rating a visit, including its vertical margins. */
 const RATE_VISIT_CARD_HEIGHT = 114 + 2 * PAGE.PADDING.VERTICAL;
 
-type GetHeight = (windowWidth: number, metadata?: SectionSettings | null) => number;
+type GetHeight = (windowWidth: number, sectionSettings?: SectionSettings | null) => number;
 /** Adds the space for the scroll bar of a horizontal list. */
 const addScrollBarHeight =
   (getHeight: GetHeight): GetHeight =>
@@ -53,7 +53,7 @@ const HEIGHT_GETTERS: Record<string, GetHeight | undefined> = {
   category: addScrollBarHeight(() => CATEGORY_SIZE.pictureSize + CATEGORY_SIZE.titleHeight),
   importantFeatures: addScrollBarHeight(() => FEATURE_CARD_HEIGHT),
   bannerCollection: addScrollBarHeight(
-    (windowWidth, metadata) => getBannerSize(windowWidth, metadata).height,
+    (windowWidth, sectionSettings) => getBannerSize(windowWidth, sectionSettings).height,
   ),
   productCollection: addScrollBarHeight(() => PRODUCT_CARD_SIZE.height),
   'clinic-recommendation': addScrollBarHeight(() => DOCTOR_CARD_SIZE.height),

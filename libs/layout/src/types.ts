@@ -9,10 +9,13 @@ export type BlockBaseProps = {
   isLoading: boolean;
   /** The items couldn't be loaded. Stays `true` during a retry, so that the retry button doesn't disappear. */
   isError: boolean;
-  /** Props of the retry button. */
+  /** The props of the retry button. Despite its name, this is not a function. */
   refetch: {
-    /** Refetches the items. With `refetchSameUrlQueries`, all other queries with the same URL are refetched as well. */
-    onPress: (refetchSameUrlQueries?: unknown) => Promise<unknown>;
+    /**
+     * Refetches the items. With any truthy argument, such as a press event, all other queries with the same URL are
+     * refetched as well.
+     */
+    onPress: (refetchesAllWithSameUrl?: unknown) => Promise<unknown>;
     label: string;
   };
   /** Refetches the page's list of sections. Some pages don't provide it. */
@@ -21,6 +24,7 @@ export type BlockBaseProps = {
   /** The position of the block on the page. The first block has 0. */
   index: number;
   id: number;
+  /** The settings of the section that the block shows. */
   metadata?: SectionSettings;
 };
 

@@ -48,7 +48,7 @@ export type DiscountSheetProps<InvoiceParams> = {
   /** The parameters that `invoiceMutation` needs in addition to the discount code. */
   invoiceParams: InvoiceParams;
   /** Logged when the user submits a code. */
-  codeSubmittedEvent: EventName;
+  codeSubmittedAnalyticsEvent: EventName;
   /** Shown on vouchers that have no picture. */
   voucherIcon?: ReactNode;
   /** Receives `undefined` when the user removes the code. */
@@ -65,7 +65,7 @@ export function DiscountSheet<InvoiceParams>({
   texts,
   invoiceMutation,
   invoiceParams,
-  codeSubmittedEvent,
+  codeSubmittedAnalyticsEvent,
   voucherIcon,
   onChange,
   onDismiss,
@@ -81,7 +81,7 @@ export function DiscountSheet<InvoiceParams>({
     const discountCode = selectedVoucher?.code ?? digitsToEn(enteredCode).trim();
     // The button ignores taps while a request is running, but the keyboard's submit key also calls this function.
     if (!discountCode || invoiceMutation.isLoading) return;
-    Analytics.logEvent(codeSubmittedEvent);
+    Analytics.logEvent(codeSubmittedAnalyticsEvent);
     // If the user closes the sheet before the response arrives, the mutation is reset and this callback isn't called.
     // So the code isn't applied.
     const onSuccess = ({ data }: ApiResponse<CheckoutSummary>) => {

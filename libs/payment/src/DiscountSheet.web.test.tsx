@@ -24,7 +24,7 @@ test.each([
     texts,
     invoiceMutation,
     invoiceParams: {},
-    codeSubmittedEvent: 'ApplyDiscount',
+    codeSubmittedAnalyticsEvent: 'ApplyDiscount',
   } as unknown;
   render(
     <ThemeProvider>

@@ -21,7 +21,7 @@ type Props = {
 export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   const [expandedRowPaths, setExpandedRowPaths] = useState<string[]>([]);
-  const [lastHeight, setLastHeight] = useState(0);
+  const [heightBeforeRefetch, setHeightBeforeRefetch] = useState(0);
 
   const togglePath = (path: string) =>
     setExpandedRowPaths(
@@ -33,7 +33,7 @@ export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
   if (!items)
     return isLoading ? (
       // Keep the last height. Otherwise the page gets shorter, which can move the switch that the user has just tapped.
-      <SkeletonContainer style={[styles.rows, { minHeight: lastHeight }, style]}>
+      <SkeletonContainer style={[styles.rows, { minHeight: heightBeforeRefetch }, style]}>
         {[0, 1, 2, 3].map((row) => (
           <View key={row} style={styles.skeletonRow}>
             <Skeleton style={styles.skeletonBar} />
@@ -50,7 +50,7 @@ export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
   return (
     <View
       style={[styles.rows, style]}
-      onLayout={({ nativeEvent }) => setLastHeight(nativeEvent.layout.height)}
+      onLayout={({ nativeEvent }) => setHeightBeforeRefetch(nativeEvent.layout.height)}
     >
       {items.length > 0 && (
         <Text role="heading" aria-level={2} style={styles.title}>

@@ -13,15 +13,15 @@ type Props = {
   title: string;
   payLabel: string;
   /** The invoice for the current wallets and discount code. Without `data`, the button is disabled. */
-  invoice: { data?: CheckoutSummary; isRefetching: boolean; notice?: string };
-  /** The chosen payment method. */
-  method?: PaymentMethod;
+  invoice: { data?: CheckoutSummary; isRefetching: boolean; removedChoicesNotice?: string };
+  /** Without a chosen method, the button is disabled. */
+  chosenMethod?: PaymentMethod;
   /**
    * Whether the page shows its content. Until then the button is disabled, because the user can't see what to pay for.
    */
   isContentVisible: boolean;
   /** True while a payment is running or earlier payments are being checked. */
-  isPaymentBlocked: boolean;
+  isPaymentOrCheckRunning: boolean;
   onPay: () => void;
 };
 
@@ -30,28 +30,30 @@ export function PayBar({
   title,
   payLabel,
   invoice,
-  method,
+  chosenMethod,
   isContentVisible,
-  isPaymentBlocked,
+  isPaymentOrCheckRunning,
   onPay,
 }: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
   const amount = invoice.data?.payableAmount;
-  const canPay = isContentVisible && amount !== undefined && method !== undefined;
+  const canPay = isContentVisible && amount !== undefined && chosenMethod !== undefined;
   return (
     <>
-      {invoice.notice && <Notice text={invoice.notice} />}
+      {invoice.removedChoicesNotice && <Notice text={invoice.removedChoicesNotice} />}
       <AmountRow title={title} amount={amount} />
       <Button
         fullWidth
         label={payLabel}
         labelStyle={styles.payLabel}
         aria-label={
-          canPay ? t('PAY', { pay: payLabel, amount: formatNumber(amount), method: method.title }) : undefined
+          canPay
+            ? t('PAY', { pay: payLabel, amount: formatNumber(amount), method: chosenMethod.title })
+            : undefined
         }
         disabled={!canPay}
         // While the invoice is refetched, the visible amount may be outdated.
-        loading={isContentVisible && (isPaymentBlocked || invoice.isRefetching)}
+        loading={isContentVisible && (isPaymentOrCheckRunning || invoice.isRefetching)}
         onPress={onPay}
       />
     </>

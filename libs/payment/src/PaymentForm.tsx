@@ -9,10 +9,10 @@ import type { PaymentChoices } from './usePaymentChoices';
 import { WalletCard } from './WalletCard';
 
 type Props = {
-  choices: PaymentChoices;
+  paymentChoices: PaymentChoices;
   methods?: PaymentMethod[];
-  /** The chosen method, from `useChosenMethod`. */
-  method?: PaymentMethod;
+  /** The result of `useChosenMethod`. */
+  chosenMethod?: PaymentMethod;
   wallets?: PaymentWallet[];
   invoice: { data?: CheckoutSummary; isLoading: boolean; refetch: () => void };
   texts: {
@@ -21,8 +21,8 @@ type Props = {
     balanceLabel: string;
     summaryTitle: string;
   };
-  /** Disables the form while a payment is running: a change would no longer affect it. */
-  isPaymentBlocked: boolean;
+  /** Disables the form while a payment is running, because changes would no longer affect that payment. */
+  isPaymentOrCheckRunning: boolean;
   onChoose?: (method: PaymentMethod) => void;
   /** Shown above the payment methods. */
   heading?: ReactNode;
@@ -32,32 +32,32 @@ type Props = {
 
 /** The payment methods, wallets, discount code and invoice of a checkout page. */
 export function PaymentForm({
-  choices,
+  paymentChoices,
   methods = [],
-  method,
+  chosenMethod,
   wallets = [],
   invoice,
   texts,
-  isPaymentBlocked,
+  isPaymentOrCheckRunning,
   onChoose,
   heading,
   discountElement,
 }: Props) {
   function chooseMethod(newMethod: PaymentMethod) {
-    choices.chooseMethod(newMethod);
+    paymentChoices.chooseMethod(newMethod);
     onChoose?.(newMethod);
   }
 
   return (
     <View
-      ref={isPaymentBlocked ? hiddenPageRef : visiblePageRef}
-      style={[styles.form, isPaymentBlocked && styles.disabled]}
+      ref={isPaymentOrCheckRunning ? hiddenPageRef : visiblePageRef}
+      style={[styles.form, isPaymentOrCheckRunning && styles.disabled]}
     >
       {heading}
       <PaymentMethods
         label={texts.methodsLabel}
         methods={methods}
-        chosenMethod={method}
+        chosenMethod={chosenMethod}
         onChoose={chooseMethod}
       />
       {wallets.map((wallet) => (
@@ -66,9 +66,9 @@ export function PaymentForm({
           wallet={wallet}
           label={texts.getWalletLabel(wallet.title)}
           balanceLabel={texts.balanceLabel}
-          isSelected={choices.selectedWallets.includes(wallet.paymentParameter)}
-          method={method}
-          onToggle={() => choices.toggleWallet(wallet.paymentParameter)}
+          isSelected={paymentChoices.selectedWallets.includes(wallet.paymentParameter)}
+          chosenMethod={chosenMethod}
+          onToggle={() => paymentChoices.toggleWallet(wallet.paymentParameter)}
         />
       ))}
       {discountElement}

@@ -77,7 +77,7 @@ export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
             customTextStyle={{ value: textStyle }}
           />
         )}
-        <Text numberOfLines={1} style={[styles.type, textStyle]}>
+        <Text numberOfLines={1} style={[styles.voucherType, textStyle]}>
           {voucherTypeText}
         </Text>
         <Text numberOfLines={1} style={[styles.description, { color: tokens.TEXT.REGULAR }]}>
@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
   // The right padding keeps the text away from the notches of the coupon.
   textColumn: { flex: 1, justifyContent: 'center', paddingVertical: 8, paddingLeft: 12, paddingRight: 32 },
   percentage: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 24, lineHeight: 32 },
-  type: { fontSize: 16, lineHeight: 24 },
+  voucherType: { fontSize: 16, lineHeight: 24 },
   description: { marginTop: 4, fontSize: 10, lineHeight: 16 },
 });

@@ -16,20 +16,28 @@ type Props = {
   label: string;
   balanceLabel: string;
   isSelected: boolean;
-  /** The chosen payment method. The wallet is disabled without one, or if the method can't be combined with wallets. */
-  method?: PaymentMethod;
+  /** The wallet is disabled if no payment method is chosen, or if the method can't be combined with wallets. */
+  chosenMethod?: PaymentMethod;
   onToggle: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A switch that adds a wallet to a payment. The rest is paid with the chosen payment method. */
-export function WalletCard({ wallet, label, balanceLabel, isSelected, method, onToggle, style }: Props) {
+/** A switch that adds a wallet to a payment. What it doesn't cover is paid with the chosen payment method. */
+export function WalletCard({
+  wallet,
+  label,
+  balanceLabel,
+  isSelected,
+  chosenMethod,
+  onToggle,
+  style,
+}: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
   const { t: translateUi } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const balance = wallet.balance ?? 0;
-  const disabledReason = !balance ? t('EMPTY_WALLET') : !method?.walletIsActive && t('NO_WALLETS');
+  const disabledReason = !balance ? t('EMPTY_WALLET') : !chosenMethod?.walletIsActive && t('NO_WALLETS');
   // A selected wallet is never disabled: the user must be able to deselect it, even if its balance is empty now.
   const isDisabled = Boolean(disabledReason) && !isSelected;
   const disabledTextStyle = isDisabled && { color: tokens.TEXT.LIGHTEST };
@@ -65,7 +73,7 @@ export function WalletCard({ wallet, label, balanceLabel, isSelected, method, on
           />
         </View>
       </View>
-      <Toggle hasTintedBackground isOn={isSelected} />
+      <Toggle isOnColoredBackground isOn={isSelected} />
     </Press>
   );
 }

@@ -5,8 +5,8 @@ import i18n, { Namespace } from '@mirvela/i18n';
 import { parseInvoice } from './useInvoice';
 
 /**
- * Combines all three amounts for a comparison. `payableAmount` alone isn't enough: it doesn't include the money from
- * the user's wallet, which can change although the amount to pay at the bank stays the same.
+ * Combines all three amounts for a comparison. `payableAmount` alone isn't enough, because it is only the part that the
+ * user pays at the bank. It can stay the same while the part that is paid from the wallet changes.
  */
 const getComparableAmounts = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
   [payableAmount, discountAmount, originalAmount].map(Number).join();

@@ -1,4 +1,5 @@
 import { findReusableChoices } from './findReusableChoices';
+import type { StoredPaymentChoices } from './outcome/storedPayments';
 
 const SARA = 'سارا محمدی';
 const MINUTE = 60_000;
@@ -7,6 +8,13 @@ const visit = { order: 'visit R1', doctor: SARA };
 const nextVisit = { ...visit, order: 'visit R2' };
 const basket = { order: 'basket A', contents: '11:1' };
 const changedBasket = { ...basket, contents: '11:2' };
+
+type StoredPurchase = Pick<StoredPaymentChoices, 'order' | 'doctor' | 'contents'>;
+const getPurchaseInfo = ({ order, doctor, contents }: StoredPurchase) => ({
+  orderKey: order,
+  doctorName: doctor,
+  basketContents: contents,
+});
 
 test.each([
   ['the same visit after 45 days', visit, visit, 45 * DAY, 'code and wallet'],
@@ -27,7 +35,7 @@ test.each([
 ])('restores the right choices for %s', (_case, storedPurchase, openedPurchase, elapsedMs, expected) => {
   const storedChoices = { ...storedPurchase, discountCode: 'OFF20', wallets: ['use_wallet'], at: DAY };
   const { discountCode, wallets } =
-    findReusableChoices([storedChoices], openedPurchase, DAY + elapsedMs) ?? {};
+    findReusableChoices([storedChoices], getPurchaseInfo(openedPurchase), DAY + elapsedMs) ?? {};
   expect(
     [discountCode && 'code', wallets?.length && 'wallet'].filter(Boolean).join(' and ') || 'nothing',
   ).toBe(expected);
@@ -36,5 +44,5 @@ test.each([
 test('prefers the choices for the visit itself to newer choices for another visit', () => {
   const visitChoices = { ...visit, wallets: [], at: 0 };
   const newerChoices = { ...nextVisit, wallets: ['use_wallet'], at: 1 };
-  expect(findReusableChoices([newerChoices, visitChoices], visit, 2)).toBe(visitChoices);
+  expect(findReusableChoices([newerChoices, visitChoices], getPurchaseInfo(visit), 2)).toBe(visitChoices);
 });

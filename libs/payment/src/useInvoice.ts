@@ -43,7 +43,7 @@ const MISSING_AMOUNTS_ERROR = { response: { status: SERVER_ERROR_STATUS } };
  * Whether the selected wallets or the discount code may have caused an error. Timeouts, connection errors, rate limits
  * and an expired session have other causes. A server error counts only if no invoice has loaded yet.
  */
-const mayBeCausedByChoices = (error: unknown, hasNoInvoiceLoadedYet: boolean) =>
+const mayBeCausedByWalletsOrCode = (error: unknown, hasNoInvoiceLoadedYet: boolean) =>
   isPermanentlyRejected(error) || (hasNoInvoiceLoadedYet && getErrorCode(error) === SERVER_ERROR_STATUS);
 
 /** The reduced choices that the server has accepted, and what was removed from the user's original choices. */
@@ -80,7 +80,7 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
   const isTryingReducedChoices =
     hasChoices &&
     originalError !== checkedError &&
-    mayBeCausedByChoices(originalError, hasNoInvoiceLoadedYet);
+    mayBeCausedByWalletsOrCode(originalError, hasNoInvoiceLoadedYet);
 
   /** Requests an invoice for these choices and returns the error, or `undefined` if the invoice can be paid. */
   async function getInvoiceError(testedChoices: InvoiceChoices): Promise<unknown> {
@@ -99,7 +99,7 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
     async (isCurrent: () => boolean): Promise<AcceptedChoices | undefined> => {
       for (const reducedChoices of getReducedChoices({ selectedWallets, discount })) {
         const reducedError = await getInvoiceError(reducedChoices);
-        if (mayBeCausedByChoices(reducedError, true)) continue;
+        if (mayBeCausedByWalletsOrCode(reducedError, true)) continue;
         if (reducedError) return undefined;
         // A server error may have been temporary. Try the user's own choices again before removing any of them.
         const hasServerRecovered =
@@ -140,7 +140,7 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
   return {
     data,
     /** Says which choice was removed from the invoice. Disappears when the user changes the choices. */
-    notice: areAcceptedChoicesInUse
+    removedChoicesNotice: areAcceptedChoicesInUse
       ? i18n.t(`LEFT_OUT.${acceptedChoices.removed}`, { ns: Namespace.Payment })
       : undefined,
     hasNoInvoiceLoadedYet,

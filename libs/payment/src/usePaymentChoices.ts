@@ -6,19 +6,19 @@ import type { AppliedDiscount } from './DiscountSheet';
 import { findReusableChoices } from './findReusableChoices';
 import {
   getStoredChoices,
-  type PaymentSubject,
+  type PurchaseInfo,
   type StoredPaymentChoices,
   saveChoices,
   updateChoicesLastSeenAt,
 } from './outcome/storedPayments';
-import { usePayer } from './outcome/usePayer';
+import { useSignedInAccount } from './outcome/useSignedInAccount';
 
 type PaymentChoicesState = {
   /** Identifies the order that these choices are for. Undefined until the stored choices have been read. */
   orderKey?: string;
   chosenMethod?: PaymentMethod;
-  /** Identifies the method that is restored from storage. It's selected again once the list of methods has loaded. */
-  restoredMethodName?: string;
+  /** The `gatewayName` of the stored payment method. It is selected again when the list of methods has loaded. */
+  methodNameToRestore?: string;
   /** The `paymentParameter` of each selected wallet, such as "use_wallet", in the order of selection. */
   selectedWallets: string[];
   discount?: AppliedDiscount;
@@ -29,7 +29,7 @@ export type InvoiceChoices = Pick<PaymentChoicesState, 'selectedWallets' | 'disc
 
 const restoreChoices = (orderKey: string, storedChoices?: StoredPaymentChoices): PaymentChoicesState => ({
   orderKey,
-  restoredMethodName: storedChoices?.gatewayName,
+  methodNameToRestore: storedChoices?.gatewayName,
   selectedWallets: storedChoices?.wallets ?? [],
   // The discount's amount isn't stored because it can change. `useInvoice` adds the current amount.
   discount: storedChoices?.discountCode
@@ -41,14 +41,10 @@ const restoreChoices = (orderKey: string, storedChoices?: StoredPaymentChoices):
  * The payment method, wallets and discount code that the user has chosen for an order. They are stored on the device
  * until the order is paid, because the user may come back from the bank's page without having paid.
  */
-export function usePaymentChoices({
-  order: orderKey,
-  doctor: doctorName,
-  contents: basketContents,
-}: Partial<PaymentSubject>) {
-  const accountId = usePayer()?.accountId;
+export function usePaymentChoices({ orderKey, doctorName, basketContents }: Partial<PurchaseInfo>) {
+  const accountId = useSignedInAccount()?.accountId;
   const [choices, setChoices] = useState<PaymentChoicesState>({ selectedWallets: [] });
-  const { chosenMethod, restoredMethodName, selectedWallets, discount } = choices;
+  const { chosenMethod, methodNameToRestore, selectedWallets, discount } = choices;
   const areStoredChoicesLoaded = orderKey !== undefined && choices.orderKey === orderKey;
 
   useEffect(() => {
@@ -57,7 +53,7 @@ export function usePaymentChoices({
     getStoredChoices(accountId).then((allChoices) => {
       const reusableChoices = findReusableChoices(
         allChoices,
-        { order: orderKey, doctor: doctorName, contents: basketContents },
+        { orderKey, doctorName, basketContents },
         FetchApi.getServerTime(),
       );
       if (isCurrent)
@@ -70,7 +66,7 @@ export function usePaymentChoices({
     };
   }, [accountId, orderKey, doctorName, basketContents]);
 
-  const gatewayName = chosenMethod?.gatewayName ?? restoredMethodName;
+  const gatewayName = chosenMethod?.gatewayName ?? methodNameToRestore;
   const isFocused = useIsFocused();
   useEffect(() => {
     // While another screen covers this one, the user doesn't see the choices, so don't update `lastSeenAt`.
@@ -112,7 +108,7 @@ export function usePaymentChoices({
     setInvoiceChoices: ({ selectedWallets, discount }: InvoiceChoices) =>
       updateChoices({ selectedWallets, discount }),
     chosenMethod,
-    restoredMethodName,
+    methodNameToRestore,
     /** Also deselects all wallets if the method can't be combined with them. */
     chooseMethod: (method: PaymentMethod) =>
       updateChoices({ chosenMethod: method, ...(!method.walletIsActive && { selectedWallets: [] }) }),
@@ -139,10 +135,10 @@ export type PaymentChoices = ReturnType<typeof usePaymentChoices>;
  * one yet, or if the chosen one is no longer offered, for example because the amount has changed.
  */
 export function useChosenMethod(
-  { chosenMethod, restoredMethodName, chooseMethod }: PaymentChoices,
+  { chosenMethod, methodNameToRestore, chooseMethod }: PaymentChoices,
   methods?: PaymentMethod[],
 ) {
-  const chosenName = chosenMethod?.gatewayName ?? restoredMethodName;
+  const chosenName = chosenMethod?.gatewayName ?? methodNameToRestore;
   const method = methods?.find(({ gatewayName }) => gatewayName === chosenName) ?? methods?.[0];
   if (method && method.gatewayName !== chosenMethod?.gatewayName) chooseMethod(method);
   return method;

@@ -13,20 +13,20 @@ export function usePaymentPageState(
   otherQueries: QueryState[],
   isUnpaid: boolean,
   /** The server has accepted a payment whose result isn't known yet. The page must not offer to pay again. */
-  isPending: boolean,
+  isPaymentPending: boolean,
 ) {
   const failedQueries = [...otherQueries, ...(invoice.hasNoInvoiceLoadedYet ? [invoice] : [])].filter(
     ({ isError, data }) => isError && !data,
   );
   const [firstFailedQuery] = failedQueries;
   const isContentVisible =
-    isUnpaid && !isPending && !firstFailedQuery && otherQueries.every(({ data }) => data);
+    isUnpaid && !isPaymentPending && !firstFailedQuery && otherQueries.every(({ data }) => data);
   return {
     isContentVisible,
     pageProps: {
-      isLoading: isPending || (!firstFailedQuery && !isContentVisible),
-      loading: isPending ? createElement(PendingPaymentMessage) : undefined,
-      isError: Boolean(firstFailedQuery) && !isPending,
+      isLoading: isPaymentPending || (!firstFailedQuery && !isContentVisible),
+      loading: isPaymentPending ? createElement(PendingPaymentMessage) : undefined,
+      isError: Boolean(firstFailedQuery) && !isPaymentPending,
       errorMessage: firstFailedQuery?.error.message,
       onRetry() {
         for (const { refetch } of failedQueries) refetch();

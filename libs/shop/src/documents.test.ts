@@ -6,8 +6,8 @@ import * as documents from './documents';
 const schema = buildSchema(readFileSync(join(__dirname, 'schema.graphql'), 'utf8'));
 const operations = Object.entries(documents).filter(([name]) => name.endsWith('Document'));
 
-// "npm run documents" validates the `.graphql` files. This test validates its output, in which each operation must
-// contain all of its fragments exactly once.
+// This test checks the file that "npm run documents" generates: each operation must contain each of its fragments
+// exactly once.
 test.each(operations)('%s is a valid operation', (_name, document) => {
   expect(validate(schema, parse(String(document)))).toEqual([]);
 });

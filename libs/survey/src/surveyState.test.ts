@@ -21,11 +21,13 @@ const secondQuestionState = receiveNextQuestion(setCurrentAnswer(firstQuestionSt
   progress: '40',
   nextQuestion: createQuestion(2, 'multi'),
 });
-const getQuestionIds = ({ steps }: SurveyState) => steps.map((step) => step.question.id);
+const getQuestionIds = ({ shownQuestions }: SurveyState) => shownQuestions.map(({ question }) => question.id);
 
 test('going back restores the previous answer and removes the later questions', () => {
   const previousState = goToPreviousQuestion(secondQuestionState);
-  expect(previousState.steps).toEqual([{ question: createQuestion(1), answer: { numericAnswer: 3 } }]);
+  expect(previousState.shownQuestions).toEqual([
+    { question: createQuestion(1), answer: { numericAnswer: 3 } },
+  ]);
   expect(getQuestionIds(receiveNextQuestion(previousState, { nextQuestion: createQuestion(5) }))).toEqual([
     1, 5,
   ]);

@@ -5,20 +5,20 @@ import type {
   SurveyStartReply,
 } from '@mirvela/data/src/survey/types';
 
-/** A question with the user's answer. The last step is the question on the screen. */
 type QuestionWithAnswer = { question: SurveyQuestion; answer: SurveyAnswer };
 
 export type SurveyState = {
   /** The user can answer or go back only in the phase "answering", not while a request is pending. */
   phase: 'idle' | 'starting' | 'answering' | 'sending';
-  steps: QuestionWithAnswer[];
+  /** The questions so far, with the user's answers. The last one is on the screen. */
+  shownQuestions: QuestionWithAnswer[];
   responseId?: number | string;
   completed: boolean;
   /** From 0 to 100. */
   progress: number;
 };
 
-export const IDLE_SURVEY: SurveyState = { phase: 'idle', steps: [], completed: false, progress: 0 };
+export const IDLE_SURVEY: SurveyState = { phase: 'idle', shownQuestions: [], completed: false, progress: 0 };
 
 const addEmptyAnswer = (question: SurveyQuestion): QuestionWithAnswer => ({
   question,
@@ -35,14 +35,17 @@ export const receiveFirstQuestion = (state: SurveyState, response: SurveyStartRe
   ...state,
   phase: 'answering',
   completed: response.completed ?? false,
-  steps: response.nextQuestion ? [addEmptyAnswer(response.nextQuestion)] : [],
+  shownQuestions: response.nextQuestion ? [addEmptyAnswer(response.nextQuestion)] : [],
   responseId: response.responseId ?? undefined,
 });
 
 export function setCurrentAnswer(state: SurveyState, answer: SurveyAnswer): SurveyState {
-  const currentStep = state.steps.at(-1);
-  if (!currentStep || state.phase !== 'answering') return state;
-  return { ...state, steps: [...state.steps.slice(0, -1), { ...currentStep, answer }] };
+  const questionWithAnswer = state.shownQuestions.at(-1);
+  if (!questionWithAnswer || state.phase !== 'answering') return state;
+  return {
+    ...state,
+    shownQuestions: [...state.shownQuestions.slice(0, -1), { ...questionWithAnswer, answer }],
+  };
 }
 
 export const receiveNextQuestion = (state: SurveyState, response: SurveyNextReply): SurveyState => ({
@@ -50,11 +53,15 @@ export const receiveNextQuestion = (state: SurveyState, response: SurveyNextRepl
   phase: 'answering',
   completed: response.completed ?? false,
   progress: Number(response.progress) || state.progress,
-  steps: response.nextQuestion ? [...state.steps, addEmptyAnswer(response.nextQuestion)] : state.steps,
+  shownQuestions: response.nextQuestion
+    ? [...state.shownQuestions, addEmptyAnswer(response.nextQuestion)]
+    : state.shownQuestions,
 });
 
-export const hasPrev = ({ steps }: SurveyState) => steps.length > 1;
+export const hasPrev = ({ shownQuestions }: SurveyState) => shownQuestions.length > 1;
 
 /** Going back removes the current question: after a changed answer, the server may continue with a different one. */
 export const goToPreviousQuestion = (state: SurveyState): SurveyState =>
-  hasPrev(state) && state.phase === 'answering' ? { ...state, steps: state.steps.slice(0, -1) } : state;
+  hasPrev(state) && state.phase === 'answering'
+    ? { ...state, shownQuestions: state.shownQuestions.slice(0, -1) }
+    : state;

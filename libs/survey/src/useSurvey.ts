@@ -24,7 +24,7 @@ type Options = {
 /** Manages a user's progress through a survey. After each answer, the server decides which question comes next. */
 export function useSurvey({ surveySlug, integrationMeta: ratedItem, onStartError, onComplete }: Options) {
   const [state, setState] = useState(IDLE_SURVEY);
-  const currentStep = state.steps.at(-1);
+  const questionWithAnswer = state.shownQuestions.at(-1);
   const surveyEventParameters = { surveySlug, integrationMeta: ratedItem };
 
   function reportCompletion() {
@@ -47,10 +47,10 @@ export function useSurvey({ surveySlug, integrationMeta: ratedItem, onStartError
   const { mutateAsync: postAnswer } = useNextQuestionSurvey((response) => {
     setState((previous) => receiveNextQuestion(previous, response));
     // Don't send free text to analytics: it may contain personal or medical details.
-    const { textAnswer: _, ...answerWithoutText } = currentStep?.answer ?? {};
+    const { textAnswer: _, ...answerWithoutText } = questionWithAnswer?.answer ?? {};
     Analytics.logEvent(AnalyticsEvents.SurveyQuestionAnswer, {
       ...surveyEventParameters,
-      question: currentStep?.question,
+      question: questionWithAnswer?.question,
       answer: answerWithoutText,
     });
     if (response.completed) reportCompletion();
@@ -66,12 +66,12 @@ export function useSurvey({ surveySlug, integrationMeta: ratedItem, onStartError
     completed: state.completed,
     async sendAnswer() {
       const { phase, responseId } = state;
-      if (phase !== 'answering' || responseId === undefined || !currentStep) return;
+      if (phase !== 'answering' || responseId === undefined || !questionWithAnswer) return;
       setState((previous) => ({ ...previous, phase: 'sending' }));
       try {
         await postAnswer({
           responseId,
-          answer: { ...currentStep.answer, question: Number(currentStep.question.id) },
+          answer: { ...questionWithAnswer.answer, question: Number(questionWithAnswer.question.id) },
         });
       } catch {
         // The request has already shown an error message. Let the user send the answer again.
@@ -81,8 +81,8 @@ export function useSurvey({ surveySlug, integrationMeta: ratedItem, onStartError
     handleChangeCurrentAnswer: (answer: SurveyAnswer) =>
       setState((previous) => setCurrentAnswer(previous, answer)),
     hasPrev: hasPrev(state),
-    currentQuestion: currentStep?.question ?? ({} as Partial<SurveyQuestion>),
-    currentAnswer: currentStep?.answer ?? {},
+    currentQuestion: questionWithAnswer?.question ?? ({} as Partial<SurveyQuestion>),
+    currentAnswer: questionWithAnswer?.answer ?? {},
     goBack: () => setState(goToPreviousQuestion),
     progress: state.progress,
   };

@@ -1,4 +1,4 @@
-import { toPostItems } from '@mirvela/chat/src/posts/toPostItems';
+import { convertPostsToChatItems } from '@mirvela/chat/src/posts/convertPostsToChatItems';
 import type { Post, PostPage } from '@mirvela/chat/src/types';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -41,7 +41,7 @@ const MEASUREMENTS = {
   'a thousand posts': () =>
     Array.from({ length: 9 }, () => {
       const pages = createPages();
-      return () => toPostItems(pages);
+      return () => convertPostsToChatItems(pages);
     }),
 };
 

@@ -2,13 +2,16 @@ import { type Date, MONTH_DAYS_COUNT } from '@mirvela/date';
 import { addMonths, createDate, type Month } from '../months';
 
 /** The month to which a day belongs: the month of the grid, the previous one or the next one. */
-export type DayPlace = 'current' | 'prev-adjacent' | 'next-adjacent';
+export type MonthOfDay = 'current' | 'prev-adjacent' | 'next-adjacent';
 
 /** A day of the grid, or `null` for an empty cell. */
-export type Cell = { date: Date; dayPlace: DayPlace } | null;
+export type Cell = { date: Date; dayPlace: MonthOfDay } | null;
 
-/** "spacer" leaves the cells before the first day empty. "adjacent" fills them with days of the adjacent months. */
-export type FillMode = 'spacer' | 'adjacent';
+/**
+ * What the grid shows beside the days of its month. "spacer": empty cells before the first day. "adjacent": days of the
+ * previous and the next month.
+ */
+export type AdjacentDaysMode = 'spacer' | 'adjacent';
 
 export function getMonthDates(month: Month, isGregorian: boolean, firstDay = 1, lastDay?: number): Date[] {
   const lastDayNumber = lastDay ?? MONTH_DAYS_COUNT(month.year, month.monthIndex, isGregorian);
@@ -21,7 +24,7 @@ export function getMonthDates(month: Month, isGregorian: boolean, firstDay = 1, 
 export const getWeekDayIndex = (date: Date, isGregorian: boolean) =>
   isGregorian ? date.day() : (date.day() + 1) % 7;
 
-type AdjacentDayOptions = { fillMode: FillMode; isFirstMonth: boolean; isLastMonth: boolean };
+type AdjacentDayOptions = { fillMode: AdjacentDaysMode; isFirstMonth: boolean; isLastMonth: boolean };
 
 /**
  * Creates the cells of a month's grid. In the first and the last month of the allowed range, the cells outside the
@@ -34,7 +37,7 @@ export function createCells(
   isGregorian: boolean,
   { fillMode, isFirstMonth, isLastMonth }: AdjacentDayOptions,
 ): Cell[] {
-  const createDayCells = (dates: Date[], dayPlace: DayPlace): Cell[] =>
+  const createDayCells = (dates: Date[], dayPlace: MonthOfDay): Cell[] =>
     dates.map((date) => ({ date, dayPlace }));
   const createBlankCells = (cellCount: number): Cell[] => Array.from({ length: cellCount }, () => null);
   const currentMonthCells = createDayCells(days, 'current');

@@ -1,6 +1,6 @@
 import { type CycleDaysByDate, CyclePhase } from '@mirvela/data/src/cycle/types';
 import { Date, toIsoDate } from '@mirvela/date';
-import type { Cell, DayPlace } from './cells';
+import type { Cell, MonthOfDay } from './cells';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
 
 /** Contains no selected state, because selecting one day would otherwise change the data of the whole month. */
@@ -14,10 +14,10 @@ export type GridDay = {
   date: Date | null;
   /** The Gregorian date as "YYYY-MM-DD", also for a day of the Jalali calendar. */
   iso?: string;
-  /** The date as "YYYYMMDD". The server uses it as the key of the day's data. */
+  /** The date as "YYYYMMDD". In responses of the server, this is the key of the day's data. */
   api?: string;
   dayNumber?: number;
-  dayPlace?: DayPlace;
+  dayPlace?: MonthOfDay;
   /** The phase of the cycle. Only one of the phases is the period. */
   periodType?: CyclePhase;
   isToday: boolean;
@@ -60,7 +60,7 @@ export function createGridDays(
   { isGregorian, columnWidth, rowHeight, todayKey, selectableCheck, days, lastPeriodStart }: GridOptions,
 ): GridDay[] {
   const marginLeft = Math.max(0, (columnWidth - DIMENSIONS.NUMBER_CONTAINER.WIDTH) / 2);
-  // If no period is recorded, use an empty string: no date is before it, so `isPastPeriod` is false for all days.
+  // Empty if no period is recorded. Every date is later than an empty string, so `isPastPeriod` is then always false.
   const currentPeriodStart = lastPeriodStart ? toIsoDate(Date(lastPeriodStart)) : '';
 
   const createGridDay = (cell: Cell, row: number, weekDayIndex: number): GridDay => {

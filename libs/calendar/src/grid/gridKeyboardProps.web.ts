@@ -26,7 +26,7 @@ export const getGridKeyboardProps = (isGregorian: boolean, pressDay: (index: num
     } else if (!event.repeat) pressDay(index);
   },
   onClick(event: MouseEvent<HTMLElement>) {
-    // `detail` is 0 for clicks by a screen reader. The grid's tap gesture already handles clicks by mouse or finger.
+    // Handle only clicks by a screen reader, whose `detail` is 0. The grid's tap gesture handles all other clicks.
     const index = event.detail
       ? -1
       : getDayElements(event.currentTarget).indexOf(event.target as HTMLElement);

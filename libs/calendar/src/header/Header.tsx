@@ -20,6 +20,7 @@ export type HeaderProps = {
   isGregorian?: boolean;
   year: number;
   monthIndex: number;
+  /** The months that the user can select. */
   range?: DateRange;
   onChange?: (year: number, monthIndex: number) => void;
   /** If true, pressing the title opens a sheet with all months of `range`. Without `range`, nothing opens. */
@@ -31,7 +32,7 @@ export const Header = memo(function Header({
   isGregorian = false,
   year,
   monthIndex,
-  range,
+  range: selectableRange,
   onChange,
   hasPicker = false,
 }: HeaderProps) {
@@ -46,9 +47,10 @@ export const Header = memo(function Header({
 
   const month = { year, monthIndex };
   const nextMonth = addMonths(month, 1);
-  const hasNext = !range || range[1].isAfter(createDate(nextMonth, 1, isGregorian));
+  const hasNext = !selectableRange || selectableRange[1].isAfter(createDate(nextMonth, 1, isGregorian));
   const hasPrevious =
-    !range || range[0].isBefore(createDate(month, 1, isGregorian).subtract(1, 'millisecond'));
+    !selectableRange ||
+    selectableRange[0].isBefore(createDate(month, 1, isGregorian).subtract(1, 'millisecond'));
 
   const renderArrow = (icon: string, label: string, isVisible: boolean, targetMonth: Month) => (
     <View style={styles.side}>
@@ -94,13 +96,13 @@ export const Header = memo(function Header({
         </MaxTextScaleContext>
       </Press>
       {renderArrow(isGregorian ? 'ArrowForward' : 'ArrowBack', t('SPOKEN.NEXT_MONTH'), hasNext, nextMonth)}
-      {hasPicker && range && (
+      {hasPicker && selectableRange && (
         <MonthPickerBottomSheet
           ref={pickerRef}
           year={year}
           monthIndex={monthIndex}
           isGregorian={isGregorian}
-          range={range}
+          range={selectableRange}
           onChange={onChange}
           onDismiss={() => rotateIconTo(0)}
         />

@@ -16,7 +16,7 @@ export const ACTIVE_OFFSET_X = 12;
 /** 1 is the next month, -1 the previous month. */
 export type MonthStep = 1 | -1;
 
-/** Rounds down to an odd number, but at least 3: the pager needs a middle page with the same number on both sides. */
+/** Rounds down to an odd number, but at least 3: the pager needs a middle page and equally many pages on each side. */
 export const clampToOdd = (count: number) => Math.max(3, count % 2 ? count : count - 1);
 export const PAGE_COUNT = clampToOdd(3);
 export const CENTER_PAGE_INDEX = Math.floor(PAGE_COUNT / 2);
@@ -28,7 +28,7 @@ export function getPageOffset(pageIndex: number, width: number, isGregorian: boo
 }
 
 /** Returns which month becomes visible when the pages move left or right. The next Jalali month is at the left. */
-export function getRevealedMonthStep(isMovingLeft: boolean, isGregorian: boolean): MonthStep {
+export function getMonthStepOfDirection(isMovingLeft: boolean, isGregorian: boolean): MonthStep {
   'worklet';
   return isMovingLeft === isGregorian ? 1 : -1;
 }
@@ -43,8 +43,8 @@ export function getSwipeMonthStep(
   'worklet';
   const minDragDistance = width * DIST_RATIO;
   if (dragDistance <= -minDragDistance || velocity <= -VELOCITY_PXS)
-    return getRevealedMonthStep(true, isGregorian);
+    return getMonthStepOfDirection(true, isGregorian);
   if (dragDistance >= minDragDistance || velocity >= VELOCITY_PXS)
-    return getRevealedMonthStep(false, isGregorian);
+    return getMonthStepOfDirection(false, isGregorian);
   return 0;
 }

@@ -18,8 +18,8 @@ import {
   FADE_IN_MS,
   FADE_OUT_MS,
   FAIL_OFFSET_Y,
+  getMonthStepOfDirection,
   getPageOffset,
-  getRevealedMonthStep,
   getSwipeMonthStep,
   INITIAL_FADE_IN_MS,
   type MonthStep,
@@ -34,8 +34,8 @@ type PagingState = {
   /** The month in the header. It changes at the start of an animation, so that a press has an immediate effect. */
   headerCenter: Month & { isGregorian: boolean };
   /**
-   * The index of the visible page. A slide ends on the left or right page. Then the pages re-render with the new month
-   * in the middle, and the pager jumps back to the middle page. An overlay with the new month hides the jump.
+   * The index of the visible page. There are three pages. After a swipe, the left or right one is visible. Then the
+   * middle page renders the new month, and the pager jumps there. An overlay with the new month hides the jump.
    */
   showingPageIndex: number;
   /** True when the overlay has been painted, so that the pages behind it can change. */
@@ -48,7 +48,7 @@ type Options = {
   initialWidth: number;
   range: DateRange;
   shouldRender: boolean;
-  onCenterChange?: (center: Month & { type: CalendarId }) => void;
+  onCenterChange?: (month: Month & { type: CalendarId }) => void;
 };
 
 /** Animates the change between months: a slide to the next or previous month, a fade to any other month. */
@@ -69,15 +69,15 @@ export function usePaging({
   }));
   const [width, setWidth] = useState(initialWidth);
   const {
-    type,
-    center,
+    type: calendarId,
+    center: centerMonth,
     headerCenter: headerMonth,
     showingPageIndex: visiblePageIndex,
     isOverlayPainted,
   } = state;
-  const isGregorian = type === 'gregory';
-  const hasNext = createDate(addMonths(center, 1), 1, isGregorian).isBefore(range[1].endOf('day'));
-  const hasPrevious = createDate(center, 1, isGregorian)
+  const isGregorian = calendarId === 'gregory';
+  const hasNext = createDate(addMonths(centerMonth, 1), 1, isGregorian).isBefore(range[1].endOf('day'));
+  const hasPrevious = createDate(centerMonth, 1, isGregorian)
     .subtract(1, 'millisecond')
     .isAfter(range[0].startOf('day'));
   const centerOffset = getPageOffset(CENTER_PAGE_INDEX, width, isGregorian);
@@ -120,8 +120,8 @@ export function usePaging({
 
   const slideToNeighbour = (monthStep: MonthStep) => {
     if (isSliding.get() || !width || !(monthStep === 1 ? hasNext : hasPrevious)) return;
-    const targetMonth = addMonths(center, monthStep);
-    const monthChangeId = startMonthChange(targetMonth, type);
+    const targetMonth = addMonths(centerMonth, monthStep);
+    const monthChangeId = startMonthChange(targetMonth, calendarId);
     isSliding.set(true);
     // A fade to another month may have been interrupted halfway. Make the pages visible again.
     opacity.set(withTiming(1, getTimingConfig(FADE_IN_MS)));
@@ -152,7 +152,7 @@ export function usePaging({
     });
   };
 
-  const fadeToMonth = (targetMonth: Month, newType = type, animate = true) => {
+  const fadeToMonth = (targetMonth: Month, newType = calendarId, animate = true) => {
     const monthChangeId = startMonthChange(targetMonth, newType);
     if (!animate || prefersReducedMotion) return finishFade(monthChangeId, targetMonth, newType);
     opacity.set(
@@ -168,27 +168,29 @@ export function usePaging({
   const selectMonth = (year: number, monthIndex: number) => {
     if (isSliding.get()) return;
     const targetMonth = { year, monthIndex };
-    const isSettled = headerMonth.isGregorian === isGregorian && isSameMonth(headerMonth, center);
+    const isSettled = headerMonth.isGregorian === isGregorian && isSameMonth(headerMonth, centerMonth);
     if (headerMonth.isGregorian !== isGregorian)
       fadeToMonth(targetMonth, getCalendarId(headerMonth.isGregorian));
-    else if (isSameMonth(targetMonth, addMonths(center, 1))) slideToNeighbour(1);
-    else if (isSameMonth(targetMonth, addMonths(center, -1))) slideToNeighbour(-1);
-    else if (!isSettled || !isSameMonth(targetMonth, center)) fadeToMonth(targetMonth);
+    else if (isSameMonth(targetMonth, addMonths(centerMonth, 1))) slideToNeighbour(1);
+    else if (isSameMonth(targetMonth, addMonths(centerMonth, -1))) slideToNeighbour(-1);
+    else if (!isSettled || !isSameMonth(targetMonth, centerMonth)) fadeToMonth(targetMonth);
   };
 
-  const [initialCenter] = useState(center);
-  const reportCenter = useEffectEvent((month: Month) => onCenterChange?.({ ...month, type }));
+  const [firstCenterMonth] = useState(centerMonth);
+  const reportCenterMonth = useEffectEvent((month: Month) =>
+    onCenterChange?.({ ...month, type: calendarId }),
+  );
   useEffect(() => {
-    if (center !== initialCenter) reportCenter(center);
-  }, [center, initialCenter]);
+    if (centerMonth !== firstCenterMonth) reportCenterMonth(centerMonth);
+  }, [centerMonth, firstCenterMonth]);
 
   useLayoutEffect(() => {
     if (visiblePageIndex === CENTER_PAGE_INDEX) translateX.set(centerOffset);
-  }, [center, visiblePageIndex, centerOffset, translateX]);
+  }, [centerMonth, visiblePageIndex, centerOffset, translateX]);
 
   useLayoutEffect(() => {
     if (visiblePageIndex === CENTER_PAGE_INDEX) isSliding.set(false);
-  }, [center, visiblePageIndex, isSliding]);
+  }, [centerMonth, visiblePageIndex, isSliding]);
 
   // The middle page behind the overlay shows the new month now. Move to this page first, and remove the overlay one
   // frame later. Otherwise, the user would see the left or right page for a moment.
@@ -235,7 +237,7 @@ export function usePaging({
     .onUpdate(({ absoluteX }) => {
       const dragDistance = getDragDistance(absoluteX);
       if (dragDistance === null) return;
-      const maxDistance = canMoveTo(getRevealedMonthStep(dragDistance < 0, isGregorian)) ? width : 0;
+      const maxDistance = canMoveTo(getMonthStepOfDirection(dragDistance < 0, isGregorian)) ? width : 0;
       translateX.set(centerOffset + Math.min(Math.max(-maxDistance, dragDistance), maxDistance));
     })
     .onEnd(({ absoluteX, velocityX }, hasSucceeded) => {

@@ -18,22 +18,22 @@ import { countUnread } from './countUnread';
 /** Imports the client dynamically: the tab bar uses this file at the app start, when the client is not loaded yet. */
 const getChatClient = async () => (await import('../client')).MattermostFetchApi.instance;
 
-export const useMattermostChannels = (enabled = true, silent = true) =>
+export const useMattermostChannels = (enabled = true, hidesErrorToast = true) =>
   useFetchApiQuery<Channel[]>({
     queryKey: CHANNELS_KEY,
     requiresList: true,
     queryFn: async () => (await getChatClient()).get(URLS.CHANNELS),
     enabled,
-    silent,
+    silent: hidesErrorToast,
   });
 
-export const useMattermostChannelMembers = (enabled = true, silent = true) =>
+export const useMattermostChannelMembers = (enabled = true, hidesErrorToast = true) =>
   useFetchApiQuery<ChannelMember[]>({
     queryKey: MEMBERS_KEY,
     requiresList: true,
     queryFn: async () => (await getChatClient()).get(URLS.CHANNEL_MEMBERS),
     enabled,
-    silent,
+    silent: hidesErrorToast,
   });
 
 export function useInvalidateMattermostChannelsAndMembers() {
@@ -69,8 +69,8 @@ export function useViewChannelMutation(onSuccess?: () => void) {
 }
 
 /**
- * Returns how many visits have unread posts, and how many unread posts a visit has. Counts all posts, not only
- * mentions. Sends no requests until the user is signed in to the chat.
+ * Returns the number of visits with unread posts, and the number of unread posts of each visit. Counts all posts, not
+ * only mentions. Sends no requests until the user is signed in to the chat.
  */
 export function useMattermostMentionCounts(enabled = true) {
   const { token } = useAppSelector(mattermostAuthSelector);

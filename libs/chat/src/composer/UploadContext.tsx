@@ -32,7 +32,7 @@ type Props = {
   children: (items: UploadItem[]) => ReactNode;
 };
 
-/** The post of a file contains the identifier of its upload as its message. */
+/** When a file is uploaded, the identifier of the upload is sent as the message of the post. */
 const getUploadIdentifier = ({ data }: ChatItem) =>
   'name' in data && 'message' in data ? data.message : undefined;
 

@@ -32,16 +32,18 @@ export const pendingUploads = {
   },
 
   /**
-   * Starts the uploads immediately. Don't start an upload when its message bubble mounts instead: the list only mounts
-   * the bubbles near the visible area.
+   * Starts the uploads immediately. An upload must not depend on its message bubble, because the list only mounts the
+   * bubbles near the visible area.
    */
   startUploads({ cache, channelId, onError }: UploadOptions, newUploads: UploadItem[]) {
     updateUploads(channelId, (items) => [...newUploads, ...items]);
-    for (const { data } of newUploads) {
+    for (const { data: upload } of newUploads) {
       const removeUpload = () =>
-        updateUploads(channelId, (items) => items.filter((item) => item.data.identifier !== data.identifier));
-      const handlers = { onCancel: removeUpload, onError: () => onError(data.name) };
-      uploadOnce(cache, { ...data, channelId }, handlers).then(removeUpload);
+        updateUploads(channelId, (items) =>
+          items.filter((item) => item.data.identifier !== upload.identifier),
+        );
+      const handlers = { onCancel: removeUpload, onError: () => onError(upload.name) };
+      uploadOnce(cache, { ...upload, channelId }, handlers).then(removeUpload);
     }
   },
 };

@@ -16,7 +16,7 @@ type Props = { player: AudioController; trackColor: 'light' | 'white' };
 export function PlaybackPosition({ player, trackColor }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const { playStatus, positionSeconds, duration } = useSyncExternalStore(
+  const { playStatus, positionSeconds, durationSeconds } = useSyncExternalStore(
     player.addPlayListener,
     () => player.playback,
   );
@@ -24,14 +24,16 @@ export function PlaybackPosition({ player, trackColor }: Props) {
   // the thumb.
   const [draggedSeconds, setDraggedSeconds] = useState<number>();
   const isStoppedAtStart = playStatus === 'stopped' && positionSeconds === 0;
-  const displayedTime = formatSeconds(draggedSeconds ?? (isStoppedAtStart ? duration : positionSeconds));
+  const displayedTime = formatSeconds(
+    draggedSeconds ?? (isStoppedAtStart ? durationSeconds : positionSeconds),
+  );
   return (
     <View style={styles.container}>
       <Slider
         aria-label={t('POSITION')}
         aria-valuetext={displayedTime}
         value={positionSeconds}
-        maximumValue={duration || 1}
+        maximumValue={durationSeconds || 1}
         onValueChange={setDraggedSeconds}
         onSlidingComplete={(seconds) => {
           setDraggedSeconds(undefined);
@@ -45,7 +47,9 @@ export function PlaybackPosition({ player, trackColor }: Props) {
         maximumTrackTintColor={trackColor === 'light' ? tokens.BACKGROUND.LIGHT : tokens.BACKGROUND.WHITE}
       />
       {/* The text has a minimum width, because the slider would shrink when the duration becomes known. */}
-      <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>{duration > 0 && displayedTime}</Text>
+      <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>
+        {durationSeconds > 0 && displayedTime}
+      </Text>
     </View>
   );
 }

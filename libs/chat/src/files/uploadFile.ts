@@ -15,7 +15,7 @@ const UNAUTHORIZED = 401;
  * a timeout.
  */
 function sendUploadRequest(
-  { data, name, channelId }: FileToUpload,
+  { data: uriOrBlob, name, channelId }: FileToUpload,
   signal: AbortSignal,
   onProgress: OnProgress,
 ) {
@@ -36,7 +36,7 @@ function sendUploadRequest(
     request.onerror = () => reject(new Error('File upload failed'));
     request.onabort = rejectAsAborted;
     request.onloadend = () => signal.removeEventListener('abort', abortRequest);
-    request.send(createUploadForm(data, name));
+    request.send(createUploadForm(uriOrBlob, name));
   });
 }
 

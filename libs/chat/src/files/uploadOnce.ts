@@ -27,8 +27,8 @@ export async function uploadOnce(
   upload: UploadRequest,
   { onSuccess, onError, onCancel }: Handlers,
 ) {
-  const { data, identifier, channelId, rootId } = upload;
-  const transfer = getTransfer(identifier);
+  const { data, identifier: uploadId, channelId, rootId } = upload;
+  const transfer = getTransfer(uploadId);
   if (transfer.getStatus() !== 'idle') return;
   const signal = transfer.start();
   let hasSignedOut = false;
@@ -42,7 +42,7 @@ export async function uploadOnce(
     };
     const fileId = await runWhileSignedIn(cancelAtSignOut, () => chatUploadLimiter.run(sendFile, signal));
     onSuccess?.();
-    const body = { channelId, message: identifier, fileIds: [fileId], rootId };
+    const body = { channelId, message: uploadId, fileIds: [fileId], rootId };
     const postCreation = createPost(cache, body);
     signal.addEventListener('abort', () => {
       cancelPost(cache, body, postCreation);

@@ -43,14 +43,14 @@ export function useFileUploadDownload(
     name,
     fileId,
     channelId = '',
-    identifier = '',
+    identifier: uploadId = '',
     uploadData,
     rootId,
   } = props;
   const { onError, onCancel, onSuccess } = props;
   const isUpload = transferDirection === 'upload';
   const cache = useQueryClient();
-  const transfer = getTransfer(isUpload ? identifier : (fileId ?? ''));
+  const transfer = getTransfer(isUpload ? uploadId : (fileId ?? ''));
   const transferStatus = useSyncExternalStore(transfer.subscribe, transfer.getStatus, transfer.getStatus);
   const [canceled, setCanceled] = useState(false);
   const isDownloadRequested = useRef(false);
@@ -63,7 +63,7 @@ export function useFileUploadDownload(
   });
 
   const startUpload = useEffectEvent(() => {
-    const upload = { data: uploadData, name, identifier, rootId, channelId };
+    const upload = { data: uploadData, name, identifier: uploadId, rootId, channelId };
     uploadOnce(cache, upload, { onSuccess, onError, onCancel });
   });
   useEffect(() => {

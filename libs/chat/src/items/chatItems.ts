@@ -38,7 +38,7 @@ export const getChatItemType = (item: ChatItem) =>
 
 /**
  * Returns the post that a new reply to this entry will quote, or undefined if the user can't reply to the entry. If the
- * entry is a reply itself, the new reply belongs to the same thread.
+ * entry is itself a reply, the returned `id` is that of the thread's first post.
  */
 export function toReplySource(item: ChatItem, userId?: string): ReplyTarget | undefined {
   if (item.type === 'message') {

@@ -6,7 +6,8 @@ export type PostsPageParam = { page: number; per_page: number };
 
 export const FIRST_PAGE: PostsPageParam = { page: 0, per_page: PAGE_SIZE };
 
-const countPosts = (pages: ApiResponse<PostPage>[]) => new Set(pages.flatMap(({ data }) => data.order)).size;
+const countPosts = (pages: ApiResponse<PostPage>[]) =>
+  new Set(pages.flatMap(({ data: { order: postIds } }) => postIds)).size;
 
 /**
  * The server counts pages from the newest post. Posts that were added or deleted since the first page was loaded shift

@@ -1,4 +1,7 @@
-import { createWithoutDuplicates, type RecordSearch } from '@mirvela/data/src/query/createWithoutDuplicates';
+import {
+  createWithoutDuplicates,
+  type SavedRecordFinder,
+} from '@mirvela/data/src/query/createWithoutDuplicates';
 import { fetchLatest } from '@mirvela/data/src/query/fetchLatest';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { MattermostFetchApi } from '../client';
@@ -33,16 +36,16 @@ function createPostFinder(cache: Cache, { channelId, message, rootId = '' }: New
     );
 }
 
-/** Posts whose response was lost. Each has a search that finds out whether the server has saved the post. */
-const searchesForUnconfirmedPosts = new Map<string, RecordSearch<Post>>();
+/** For each post whose response was lost: finds out whether the server has saved the post. */
+const unconfirmedPostFinders = new Map<string, SavedRecordFinder<Post>>();
 
 /** Sends a post without creating duplicates, even if the response is lost. */
 export const postOnce = (cache: Cache, newPost: NewPost, send: () => Promise<Post>) =>
   createWithoutDuplicates({
     key: JSON.stringify([newPost.channelId, newPost.rootId ?? '', newPost.message]),
-    unconfirmedSearches: searchesForUnconfirmedPosts,
+    unconfirmedRecordFinders: unconfirmedPostFinders,
     send,
-    createRecordSearch() {
+    createRecordFinder() {
       const findPost = createPostFinder(cache, newPost);
       return {
         findInLoadedRecords: () => findPost(getLoadedPosts(cache, newPost.channelId)),

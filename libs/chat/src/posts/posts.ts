@@ -17,12 +17,12 @@ import {
 } from '@tanstack/react-query';
 import { MattermostFetchApi } from '../client';
 import type { Cache } from '../socket/runAfterFetch';
-import type { CreatePostBody, Post, PostItem, PostPage } from '../types';
+import type { ChatItemFromPost, CreatePostBody, Post, PostPage } from '../types';
 import { URLS } from '../urls';
 import { getPostsKey, removePost, upsertPost, watchLoadedPosts } from './cache';
+import { convertPostsToChatItems } from './convertPostsToChatItems';
 import { FIRST_PAGE, getNextPage, type PostsPageParam } from './getNextPage';
 import { postOnce } from './postOnce';
-import { toPostItems } from './toPostItems';
 
 type PostPages = InfiniteData<ApiResponse<PostPage>, PostsPageParam>;
 
@@ -33,18 +33,18 @@ type PostsOptions = FetchOptions<PostPages> & {
 type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchStatus | 'data'> &
   FetchStatus &
   PostsOptions & {
-    data: PostItem[];
+    data: ChatItemFromPost[];
     /** The first page, which contains the newest posts. Undefined until it has loaded. */
     pagingInfo?: PostPage;
   };
 
-const NO_ITEMS: PostItem[] = [];
-const cachedItems = new WeakMap<PostPages, PostItem[]>();
+const NO_ITEMS: ChatItemFromPost[] = [];
+const cachedItems = new WeakMap<PostPages, ChatItemFromPost[]>();
 
 /** Converts the posts to chat entries only once, even if several components use them. */
-function getPostItems(pages?: PostPages) {
+function getCachedChatItems(pages?: PostPages) {
   if (!pages) return NO_ITEMS;
-  const items = cachedItems.get(pages) ?? toPostItems(pages.pages.map(({ data }) => data));
+  const items = cachedItems.get(pages) ?? convertPostsToChatItems(pages.pages.map(({ data }) => data));
   cachedItems.set(pages, items);
   return items;
 }
@@ -65,7 +65,7 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
   });
   const dataGetters = {
     get data() {
-      return getPostItems(result.data);
+      return getCachedChatItems(result.data);
     },
     get pagingInfo() {
       return result.data?.pages[0]?.data;

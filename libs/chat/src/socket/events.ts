@@ -46,15 +46,18 @@ const getPayload = ({ message, props }: Partial<Post>): StructuredPostContent | 
 };
 
 /**
- * Returns whether a post has a payload, such as a call record, instead of a text. If `returnsPayload` is true,
+ * Returns whether a post has a payload, such as a call record, instead of a text. If `shouldReturnPayload` is true,
  * returns the payload itself and not a boolean. Messages of users always have a text, so they can't imitate a payload.
  */
 export function isPayloadPost(post: Partial<Post>): boolean;
-export function isPayloadPost(post: Partial<Post>, returnsPayload: true): StructuredPostContent | undefined;
-export function isPayloadPost(post: Partial<Post>, returnsPayload = false) {
+export function isPayloadPost(
+  post: Partial<Post>,
+  shouldReturnPayload: true,
+): StructuredPostContent | undefined;
+export function isPayloadPost(post: Partial<Post>, shouldReturnPayload = false) {
   const payload = getPayload(post);
-  return returnsPayload ? payload : Boolean(payload);
+  return shouldReturnPayload ? payload : Boolean(payload);
 }
 
 /** The server sends this message in the name of the doctor when a visit starts. The chat never shows it. */
-export const CHAT_STARTED = '__CHAT_STARTED__';
+export const CHAT_STARTED_MESSAGE = '__CHAT_STARTED__';

@@ -1,4 +1,4 @@
-import { MAX_FREE_SWIPE_DISTANCE, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE } from './swipeProps';
+import { SWIPE_REPLY_DISTANCE, SWIPE_SLOWDOWN_DISTANCE, SWIPE_START_DISTANCE } from './swipeProps';
 
 /**
  * Browsers don't report when the fingers leave the trackpad. A swipe ends when no `wheel` event arrives for this time.
@@ -21,7 +21,7 @@ type Handlers = {
   onReply: () => void;
 };
 
-const clampDistance = (distance: number) => Math.min(MAX_FREE_SWIPE_DISTANCE, Math.max(0, distance));
+const clampDistance = (distance: number) => Math.min(SWIPE_SLOWDOWN_DISTANCE, Math.max(0, distance));
 
 /** Detects swipes with a mouse or trackpad on a message bubble. Returns a function that removes the listeners. */
 export function subscribeToSwipe(container: HTMLElement, { onMove, onReply }: Handlers) {

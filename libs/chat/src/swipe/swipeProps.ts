@@ -18,14 +18,17 @@ export type SwipeProps = {
 export const SWIPE_START_DISTANCE = 6;
 /** A swipe must reach this distance to start a reply. In pixels. */
 export const SWIPE_REPLY_DISTANCE = 44;
-/** Up to this distance, the bubble follows the finger or mouse exactly. In pixels. */
-export const MAX_FREE_SWIPE_DISTANCE = 72;
+/**
+ * Up to this distance, the bubble follows the finger or mouse exactly. Beyond it, the bubble follows a finger more
+ * slowly and a mouse not at all. In pixels.
+ */
+export const SWIPE_SLOWDOWN_DISTANCE = 72;
 
-/** Beyond `MAX_FREE_SWIPE_DISTANCE`, the bubble only moves by this fraction of the finger's movement. */
-const OVERSWIPE_FACTOR = 0.2;
+/** Beyond `SWIPE_SLOWDOWN_DISTANCE`, the bubble only moves by this fraction of the finger's movement. */
+const SLOWED_SWIPE_FACTOR = 0.2;
 
 /**
- * Returns how far a bubble moves when the finger has moved by `fingerDistance`. Beyond `MAX_FREE_SWIPE_DISTANCE`,
+ * Returns how far a bubble moves when the finger has moved by `fingerDistance`. Beyond `SWIPE_SLOWDOWN_DISTANCE`,
  * the bubble moves less than the finger.
  */
 export const getBubbleOffset = (fingerDistance: number) => {
@@ -34,7 +37,7 @@ export const getBubbleOffset = (fingerDistance: number) => {
     0,
     Math.min(
       fingerDistance,
-      MAX_FREE_SWIPE_DISTANCE + (fingerDistance - MAX_FREE_SWIPE_DISTANCE) * OVERSWIPE_FACTOR,
+      SWIPE_SLOWDOWN_DISTANCE + (fingerDistance - SWIPE_SLOWDOWN_DISTANCE) * SLOWED_SWIPE_FACTOR,
     ),
   );
 };

@@ -4,7 +4,13 @@ import { URLS } from '@mirvela/data/src/client/urls';
 import { isPermanentlyRejected } from '@mirvela/data/src/errors/errors';
 import { fetchPaidOrderCode, type Order, type SubmittedOrder } from '@mirvela/data/src/payment/outcome';
 import i18n, { Namespace } from '@mirvela/i18n';
-import { getRetryDelay, interpretUnpaidStatus, isExpired, isPaymentPending, type Outcome } from './rules';
+import {
+  getRetryDelay,
+  interpretUnpaidStatus,
+  isExpired,
+  isPaymentPending,
+  type PaymentOutcome,
+} from './rules';
 import { showOrderResult } from './showOrderResult';
 import {
   findSubmittedOrder,
@@ -14,11 +20,11 @@ import {
   removeSubmittedOrder,
   saveSubmittedOrder,
 } from './storedPayments';
-import { isStillSignedIn, type Payer } from './usePayer';
+import { isStillSignedIn, type SignedInAccount } from './useSignedInAccount';
 
 export type OrderResult = {
   order: SubmittedOrder;
-  outcome: Outcome;
+  outcome: PaymentOutcome;
   /** Why the payment status couldn't be loaded. */
   error?: unknown;
 };
@@ -31,10 +37,10 @@ const orderKeysPaidWithoutBank = new Set<string>();
 const retryTimers = new Map<string, ReturnType<typeof setTimeout>>();
 const resultListeners = new Set<(result: OrderResult) => void>();
 
-const ignoreResult = () => undefined;
+const doNothing = () => undefined;
 
 /** Refetches the data that a payment has changed: the list of visits, or the basket and the shop's orders. */
-async function refetchAfterPayment({ cache }: Payer, { kind }: Order) {
+async function refetchAfterPayment({ cache }: SignedInAccount, { kind }: Order) {
   if (kind !== 'basket') {
     cache.queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_RESERVATIONS_LIST] });
     return;
@@ -44,15 +50,15 @@ async function refetchAfterPayment({ cache }: Payer, { kind }: Order) {
 }
 
 /** Shows the result of a paid or booked order, refetches the changed data and removes the order from the storage. */
-export async function finishPaidOrder(payer: Payer, order: Order, orderCode: string) {
+export async function finishPaidOrder(account: SignedInAccount, order: Order, orderCode: string) {
   clearTimeout(retryTimers.get(getOrderKey(order)));
   showOrderResult(order, orderCode, orderKeysPaidWithoutBank.delete(getOrderKey(order)));
-  refetchAfterPayment(payer, order).catch(ignoreResult);
-  await removeStoredOrderAndChoices(payer.accountId, order);
+  refetchAfterPayment(account, order).catch(doNothing);
+  await removeStoredOrderAndChoices(account.accountId, order);
 }
 
 /** `orderCode` is the code of the visit or of the shop's order. Undefined unless it is paid. */
-type PaymentStatus = { orderCode?: string; outcome: Outcome; error?: unknown };
+type PaymentStatus = { orderCode?: string; outcome: PaymentOutcome; error?: unknown };
 
 async function fetchPaymentStatus(order: SubmittedOrder): Promise<PaymentStatus> {
   try {
@@ -66,7 +72,10 @@ async function fetchPaymentStatus(order: SubmittedOrder): Promise<PaymentStatus>
   }
 }
 
-/** The record of an order can lag behind an accepted payment, so it's fetched again after each of these delays. */
+/**
+ * After a payment is accepted, the server may need some seconds to update the order. So the order is fetched again
+ * after each of these delays.
+ */
 const QUICK_RETRY_DELAYS_IN_SECONDS = [1, 2, 4, 8];
 /** After the server has accepted a payment, quick retries are useful only for this time. */
 const QUICK_RETRY_PERIOD_MS = 15_000;
@@ -91,15 +100,15 @@ function notifyListeners(result: OrderResult) {
 type CheckAttempt = { attemptNumber: number; firstCheckAt: number };
 
 async function findOrderResult(
-  payer: Payer,
+  account: SignedInAccount,
   orderToCheck: SubmittedOrder,
   attempt: CheckAttempt,
 ): Promise<OrderResult> {
   const orderKey = getOrderKey(orderToCheck);
   await runningRequests.get(orderKey);
-  if (!isStillSignedIn(payer)) return { order: orderToCheck, outcome: 'unknown' };
+  if (!isStillSignedIn(account)) return { order: orderToCheck, outcome: 'unknown' };
   // The stored order says whether the payment was accepted. The caller may not know that after a reload of the page.
-  const storedOrder = await findSubmittedOrder(payer.accountId, orderToCheck);
+  const storedOrder = await findSubmittedOrder(account.accountId, orderToCheck);
   const order = { ...orderToCheck, ...storedOrder, acceptedAt: storedOrder?.acceptedAt };
   const retryDelays =
     FetchApi.getServerTime() - (order.acceptedAt ?? 0) < QUICK_RETRY_PERIOD_MS
@@ -107,25 +116,25 @@ async function findOrderResult(
       : [];
   let { orderCode, outcome, error } = await fetchPaymentStatus(order);
   for (const seconds of retryDelays) {
-    if (orderCode || !isStillSignedIn(payer)) break;
+    if (orderCode || !isStillSignedIn(account)) break;
     if (isPaymentPending({ order, outcome })) notifyListeners({ order, outcome, error });
     await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
     ({ orderCode, outcome, error } = await fetchPaymentStatus(order));
   }
-  if (!isStillSignedIn(payer)) return { order, outcome: 'unknown' };
-  if (orderCode) await finishPaidOrder(payer, order, orderCode);
+  if (!isStillSignedIn(account)) return { order, outcome: 'unknown' };
+  if (orderCode) await finishPaidOrder(account, order, orderCode);
   else if (isExpired(order, outcome, FetchApi.getServerTime())) {
     // The order won't be checked again. Remove `acceptedAt`, so that the app stops showing the payment as pending.
     order.acceptedAt = undefined;
-    await removeStoredOrderAndChoices(payer.accountId, order);
-  } else scheduleNextCheck(payer, order, outcome, attempt);
+    await removeStoredOrderAndChoices(account.accountId, order);
+  } else scheduleNextCheck(account, order, outcome, attempt);
   return notifyListeners({ order, outcome, error });
 }
 
 function scheduleNextCheck(
-  payer: Payer,
+  account: SignedInAccount,
   order: SubmittedOrder,
-  outcome: Outcome,
+  outcome: PaymentOutcome,
   { attemptNumber, firstCheckAt }: CheckAttempt,
 ) {
   const orderKey = getOrderKey(order);
@@ -135,8 +144,8 @@ function scheduleNextCheck(
   const checkAgain = async () => {
     // In the background the checks stop. `useCheckPendingPayments` starts them again when the user returns.
     if (!foregroundState.isActive()) return;
-    if (await findSubmittedOrder(payer.accountId, order))
-      checkOrder(payer, order, { attemptNumber: attemptNumber + 1, firstCheckAt });
+    if (await findSubmittedOrder(account.accountId, order))
+      checkIfOrderIsPaid(account, order, { attemptNumber: attemptNumber + 1, firstCheckAt });
   };
   retryTimers.set(orderKey, setTimeout(checkAgain, retryDelay));
 }
@@ -145,15 +154,15 @@ function scheduleNextCheck(
  * Finds out whether an order is paid, and shows the result to the user if it is. Callers that check the same order at
  * the same time share one check.
  */
-export function checkOrder(
-  payer: Payer,
+export function checkIfOrderIsPaid(
+  account: SignedInAccount,
   order: SubmittedOrder,
   attempt: CheckAttempt = { attemptNumber: 1, firstCheckAt: FetchApi.getServerTime() },
 ): Promise<OrderResult> {
   const orderKey = getOrderKey(order);
   const runningCheck = runningOrderChecks.get(orderKey);
   if (runningCheck) return runningCheck;
-  const newCheck = findOrderResult(payer, order, attempt).finally(() => {
+  const newCheck = findOrderResult(account, order, attempt).finally(() => {
     if (runningOrderChecks.get(orderKey) === newCheck) runningOrderChecks.delete(orderKey);
   });
   runningOrderChecks.set(orderKey, newCheck);
@@ -161,9 +170,12 @@ export function checkOrder(
 }
 
 /** Checks all sent orders whose result isn't known yet, or only those that match the filter. */
-export async function checkOrders(payer: Payer, filter: (order: SubmittedOrder) => boolean = () => true) {
-  const orders = (await getSubmittedOrders(payer.accountId)).filter(filter);
-  return Promise.all(orders.map((order) => checkOrder(payer, order)));
+export async function checkIfOrdersArePaid(
+  account: SignedInAccount,
+  filter: (order: SubmittedOrder) => boolean = () => true,
+) {
+  const orders = (await getSubmittedOrders(account.accountId)).filter(filter);
+  return Promise.all(orders.map((order) => checkIfOrderIsPaid(account, order)));
 }
 
 /** Returns the error to show when these results don't allow a new payment. */
@@ -177,7 +189,7 @@ export const getBlockingError = (results: OrderResult[]) =>
  * Otherwise its result couldn't be found after a lost response, a reload or a crash.
  */
 export async function saveOrderAndSend<ServerResponse>(
-  { accountId }: Payer,
+  { accountId }: SignedInAccount,
   order: SubmittedOrder,
   sendRequest: () => Promise<ServerResponse>,
   isAcceptedWithoutBank: (response: ServerResponse) => boolean = () => false,
@@ -192,7 +204,7 @@ export async function saveOrderAndSend<ServerResponse>(
       }
       return response;
     });
-  const requestEnd = request.then(ignoreResult, ignoreResult);
+  const requestEnd = request.then(doNothing, doNothing);
   runningRequests.set(orderKey, requestEnd);
   // A check that is already running may have read the record before this request. The next caller needs a new check.
   runningOrderChecks.delete(orderKey);
@@ -206,7 +218,7 @@ export async function saveOrderAndSend<ServerResponse>(
  * `earlierOrder` if an earlier request for the same order must still be checked: it is stored instead.
  */
 export const forgetSubmittedOrder = (
-  { accountId }: Payer,
+  { accountId }: SignedInAccount,
   order: SubmittedOrder,
   earlierOrder?: SubmittedOrder,
 ) => {

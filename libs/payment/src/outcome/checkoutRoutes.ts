@@ -1,6 +1,9 @@
 type Route = { key?: string; name: string };
 
-/** The screens of a purchase below the payment screen. The key is the distance from the payment screen in the stack. */
+/**
+ * The screens that the user has opened before the payment screen. The key is the distance from the payment screen in
+ * the stack.
+ */
 const CHECKOUT_SCREENS: Record<number, string> = { 1: 'Shipping', 2: 'Basket' };
 
 /**

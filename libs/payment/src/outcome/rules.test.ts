@@ -6,10 +6,10 @@ import {
   isExpired,
   isPaymentPending,
   mayPaymentStillSucceed,
-  type Outcome,
+  type PaymentOutcome,
 } from './rules';
 
-test.each<[Outcome, number, number, number | undefined]>([
+test.each<[PaymentOutcome, number, number, number | undefined]>([
   ['unpaid', 1, 1, 2],
   ['unpaid', 4, 1, 16],
   ['unpaid', 9, 1, 30],
@@ -24,7 +24,7 @@ test.each<[Outcome, number, number, number | undefined]>([
   expect(retryDelay).toBe(expectedSeconds && expectedSeconds * 1000);
 });
 
-test.each<[number | undefined, Outcome]>([
+test.each<[number | undefined, PaymentOutcome]>([
   [undefined, 'unpaid'],
   [0, 'processing'],
   [4, 'processing'],
@@ -39,7 +39,7 @@ test.each<[number | undefined, Outcome]>([
   },
 );
 
-test.each<[Outcome, number, boolean]>([
+test.each<[PaymentOutcome, number, boolean]>([
   ['unpaid', 1, false],
   ['unpaid', 25, true],
   ['statusRequestRejected', 1, false],
@@ -50,7 +50,7 @@ test.each<[Outcome, number, boolean]>([
   expect(isExpired(order, outcome, hours * 3_600_000)).toBe(expected);
 });
 
-test.each<[Outcome, number | undefined, boolean]>([
+test.each<[PaymentOutcome, number | undefined, boolean]>([
   ['unknown', 1, true],
   ['statusRequestRejected', 1, true],
   ['processing', 1, true],
@@ -61,7 +61,7 @@ test.each<[Outcome, number | undefined, boolean]>([
   expect(isPaymentPending({ order: { kind: 'visit', id: 'R1', at: 0, acceptedAt }, outcome })).toBe(expected);
 });
 
-test.each<[string, [id: string, outcome: Outcome, hoursAgo: number][], string]>([
+test.each<[string, [id: string, outcome: PaymentOutcome, hoursAgo: number][], string]>([
   ['there is no earlier payment', [], 'send'],
   ['the earlier payment has failed', [['R1', 'unpaid', 1]], 'send'],
   [
@@ -95,7 +95,7 @@ test.each<[string, [id: string, outcome: Outcome, hoursAgo: number][], string]>(
   expect(decideOnNewPayment(results, now, 'R1')).toBe(expected);
 });
 
-test.each<[string, Partial<SubmittedOrder>, Outcome, number, boolean]>([
+test.each<[string, Partial<SubmittedOrder>, PaymentOutcome, number, boolean]>([
   ['was sent 4 minutes ago', {}, 'unpaid', 4, true],
   ['was sent 5 minutes ago', {}, 'unpaid', 5, false],
   ['was accepted 4 minutes ago', { acceptedAt: 60_000 }, 'processing', 5, true],

@@ -6,7 +6,7 @@ import type { SubmittedOrder } from '@mirvela/data/src/payment/outcome';
  * - `statusRequestRejected`: the server refuses to return the order's record, and trying again won't help.
  * - `unknown`: the record couldn't be read, for example because the device is offline.
  */
-export type Outcome = 'paid' | 'unpaid' | 'processing' | 'statusRequestRejected' | 'unknown';
+export type PaymentOutcome = 'paid' | 'unpaid' | 'processing' | 'statusRequestRejected' | 'unknown';
 
 const SECOND = 1000;
 const DAY = 24 * 60 * 60 * SECOND;
@@ -30,21 +30,21 @@ const REOPEN_VISIT_PERIOD_MS = 5 * 60 * SECOND;
  * Returns the outcome of an order that the server reports as "unpaid". The server can say this for some time after it
  * has accepted a payment. After `MAX_PAY_BUTTON_BLOCK_MS`, it means that the payment has failed.
  */
-export const interpretUnpaidStatus = ({ acceptedAt }: SubmittedOrder, now: number): Outcome =>
+export const interpretUnpaidStatus = ({ acceptedAt }: SubmittedOrder, now: number): PaymentOutcome =>
   acceptedAt !== undefined && now - acceptedAt < MAX_PAY_BUTTON_BLOCK_MS ? 'processing' : 'unpaid';
 
 /**
- * True for outcomes that change only if the bank or the server is still processing a payment. False for "unknown",
- * because the next check may succeed.
+ * True if another check will probably return the same outcome. False for "unknown", because the next check may succeed.
  */
-const isChangeUnlikely = (outcome: Outcome) => outcome === 'unpaid' || outcome === 'statusRequestRejected';
+const isChangeUnlikely = (outcome: PaymentOutcome) =>
+  outcome === 'unpaid' || outcome === 'statusRequestRejected';
 
 /**
  * Returns the milliseconds to wait before an order is checked again, or `undefined` to stop. `msSinceFirstCheck` starts
  * when the user returns to the app or to the payment page. An unknown outcome is checked until it's known.
  */
 export function getRetryDelay(
-  outcome: Outcome,
+  outcome: PaymentOutcome,
   attemptNumber: number,
   msSinceFirstCheck: number,
 ): number | undefined {
@@ -54,10 +54,10 @@ export function getRetryDelay(
 }
 
 /** Whether to forget an order: it was sent more than a day ago and no payment has been found. */
-export const isExpired = ({ at: sentAt }: SubmittedOrder, outcome: Outcome, now: number) =>
+export const isExpired = ({ at: sentAt }: SubmittedOrder, outcome: PaymentOutcome, now: number) =>
   isChangeUnlikely(outcome) && now - sentAt > DAY;
 
-type OrderResult = { order: SubmittedOrder; outcome: Outcome };
+type OrderResult = { order: SubmittedOrder; outcome: PaymentOutcome };
 
 /**
  * Whether the server has accepted a payment whose result can't be read yet. Don't show this as an error: the user would
@@ -78,8 +78,8 @@ export function decideOnNewPayment(
 ): 'send' | 'stopSilently' | 'showError' {
   // The app has just shown that an earlier order is paid. Let the user decide whether to pay for another one.
   if (results.some(({ outcome }) => outcome === 'paid')) return 'stopSilently';
-  const blocksNewPayment = ({ order, outcome }: OrderResult) =>
-    order.id === orderId ? outcome !== 'unpaid' : outcome === 'unknown' && now - order.at < DAY;
+  const blocksNewPayment = ({ order: { id, at: sentAt }, outcome }: OrderResult) =>
+    id === orderId ? outcome !== 'unpaid' : outcome === 'unknown' && now - sentAt < DAY;
   return results.some(blocksNewPayment) ? 'showError' : 'send';
 }
 

@@ -15,8 +15,11 @@ type OrderMatcher = (order: Order) => boolean;
 /** For each open payment page, by route key: a function that returns true for the orders that the page is for. */
 const orderMatchers = new Map<string, OrderMatcher>();
 
-/** Registers which orders the current page handles. Its route parameters alone don't always say that. */
-export function useRegisterOrdersOfPage(isOrderOfPage: OrderMatcher) {
+/**
+ * Registers for which orders the result replaces the current page. The page's route parameters alone don't always say
+ * that.
+ */
+export function useReplacePageWithOrderResult(isOrderOfPage: OrderMatcher) {
   const { key } = useRoute();
   const isOrderOfCurrentPage = useEffectEvent(isOrderOfPage);
   useEffect(() => {

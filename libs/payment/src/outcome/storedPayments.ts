@@ -3,18 +3,26 @@ import type { Order, SubmittedOrder } from '@mirvela/data/src/payment/outcome';
 import type { UserVoucher } from '@mirvela/data/src/payment/types';
 
 /** The visit or the basket that a payment page is for. */
-export type PaymentSubject = {
-  /** Not the order itself, but its key from `getOrderKey`, such as "visit 123". */
-  order: string;
-  /** The name of the visit's doctor. */
-  doctor?: string;
-  /** The contents of the basket. They can change, while the basket keeps its ID for months. */
-  contents?: string;
+export type PurchaseInfo = {
+  /** The result of `getOrderKey`, such as "visit 123". */
+  orderKey: string;
+  doctorName?: string;
+  /** The ID and quantity of each line. They can change, while the basket keeps its own ID for months. */
+  basketContents?: string;
 };
 
-/** The payment method, wallets and discount code that the user has chosen for a purchase. */
-export type StoredPaymentChoices = PaymentSubject & {
-  /** When the user last saw these choices, in milliseconds by the server's clock. */
+/**
+ * The payment method, wallets and discount code that the user has chosen for a purchase. Don't rename the fields,
+ * because they are stored on the device.
+ */
+export type StoredPaymentChoices = {
+  /** The `orderKey` of the purchase. */
+  order: string;
+  /** The `doctorName` of the purchase. */
+  doctor?: string;
+  /** The `basketContents` of the purchase. */
+  contents?: string;
+  /** The time when the user last saw these choices, in milliseconds by the server's clock. */
   at: number;
   gatewayName?: string;
   /** The `paymentParameter` of each selected wallet. */
@@ -24,10 +32,11 @@ export type StoredPaymentChoices = PaymentSubject & {
   voucher?: UserVoucher;
 };
 
+/** Don't rename the fields, because they are stored on the device. */
 type StoredPayments = {
   /** Orders for which a payment or booking request was sent and whose result isn't known yet. */
   sent: SubmittedOrder[];
-  /** One item per purchase, newest first. */
+  /** The payment choices for each purchase, newest first. */
   choices: StoredPaymentChoices[];
 };
 
@@ -85,14 +94,17 @@ const withoutOrder = (orders: SubmittedOrder[], orderKey: string) =>
  */
 const readOrdersOfTab = (accountId: string) =>
   parsePayments(safeSessionStorage.getItem(getStorageKey(accountId))).sent;
-const saveOrdersOfTab = (accountId: string, sent: SubmittedOrder[]) =>
-  safeSessionStorage.setItem(getStorageKey(accountId), JSON.stringify({ sent }));
+const saveOrdersOfTab = (accountId: string, submittedOrders: SubmittedOrder[]) =>
+  safeSessionStorage.setItem(getStorageKey(accountId), JSON.stringify({ sent: submittedOrders }));
 
 export async function getSubmittedOrders(accountId: string): Promise<SubmittedOrder[]> {
   await pendingUpdate;
-  const { sent } = await readPayments(accountId);
-  const sharedKeys = sent.map(getOrderKey);
-  return [...sent, ...readOrdersOfTab(accountId).filter((order) => !sharedKeys.includes(getOrderKey(order)))];
+  const { sent: sharedOrders } = await readPayments(accountId);
+  const sharedKeys = sharedOrders.map(getOrderKey);
+  return [
+    ...sharedOrders,
+    ...readOrdersOfTab(accountId).filter((order) => !sharedKeys.includes(getOrderKey(order))),
+  ];
 }
 
 export const findSubmittedOrder = async (accountId: string, order: Order) =>
@@ -101,13 +113,15 @@ export const findSubmittedOrder = async (accountId: string, order: Order) =>
 export function saveSubmittedOrder(accountId: string, order: SubmittedOrder) {
   const orderKey = getOrderKey(order);
   saveOrdersOfTab(accountId, [...withoutOrder(readOrdersOfTab(accountId), orderKey), order]);
-  return updatePayments(accountId, ({ sent }) => ({ sent: [...withoutOrder(sent, orderKey), order] }));
+  return updatePayments(accountId, ({ sent: orders }) => ({
+    sent: [...withoutOrder(orders, orderKey), order],
+  }));
 }
 
 export function removeSubmittedOrder(accountId: string, order: Order) {
   const orderKey = getOrderKey(order);
   saveOrdersOfTab(accountId, withoutOrder(readOrdersOfTab(accountId), orderKey));
-  return updatePayments(accountId, ({ sent }) => ({ sent: withoutOrder(sent, orderKey) }));
+  return updatePayments(accountId, ({ sent: orders }) => ({ sent: withoutOrder(orders, orderKey) }));
 }
 
 /**
@@ -118,10 +132,10 @@ export function removeStoredOrderAndChoices(accountId: string, order: Order) {
   removeSubmittedOrder(accountId, order);
   const orderKey = getOrderKey(order);
   return updatePayments(accountId, ({ choices: allChoices }) => {
-    const doctor = allChoices.find((choices) => choices.order === orderKey)?.doctor;
+    const doctorName = allChoices.find((choices) => choices.order === orderKey)?.doctor;
     return {
       choices: allChoices.filter(
-        (choices) => choices.order !== orderKey && !(doctor && choices.doctor === doctor),
+        (choices) => choices.order !== orderKey && !(doctorName && choices.doctor === doctorName),
       ),
     };
   });

@@ -10,17 +10,17 @@ import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/tele
 import { useIsScreenFocused } from '@mirvela/navigation';
 import { useRef } from 'react';
 import {
-  checkOrder,
-  checkOrders,
+  checkIfOrderIsPaid,
+  checkIfOrdersArePaid,
   forgetSubmittedOrder,
   getBlockingError,
   type OrderResult,
   saveOrderAndSend,
 } from './checkOrders';
 import { decideOnNewPayment, mayPaymentStillSucceed } from './rules';
-import { showSuccessToast, useRegisterOrdersOfPage } from './showOrderResult';
+import { showSuccessToast, useReplacePageWithOrderResult } from './showOrderResult';
 import { findSubmittedOrder } from './storedPayments';
-import { type Payer, usePayer } from './usePayer';
+import { type SignedInAccount, useSignedInAccount } from './useSignedInAccount';
 
 type BookingResponse = ApiResponse<CreatedReservation>;
 
@@ -40,9 +40,10 @@ async function findVisitWithUnknownPaymentResult(results: OrderResult[], visitTy
   )) {
     const isSameVisitType = String(await fetchVisitTypeId(order.id)) === visitTypeId;
     if (!isSameVisitType) continue;
-    // A visit that is no longer payable is either paid or expired. A bank payment would already have been reported, so
-    // the visit must have expired. A wallet payment can be reported later, so the visit may be paid.
-    const hasExpired = order.hasBank && (await isVisitNoLongerPayable(order.id));
+    // A visit that is no longer payable is either paid or expired. If the user had paid at a bank, the app would
+    // already know it, so the visit has expired. A payment from a wallet may become known later.
+    const wasSentToBank = order.hasBank;
+    const hasExpired = wasSentToBank && (await isVisitNoLongerPayable(order.id));
     if (!hasExpired) return order.id;
   }
   return undefined;
@@ -53,25 +54,25 @@ async function findVisitWithUnknownPaymentResult(results: OrderResult[], visitTy
  * twice, because free visits are confirmed without a payment.
  */
 async function bookUnlessAlreadyBooked(
-  payer: Payer,
+  account: SignedInAccount,
   order: SubmittedOrder,
   sendBookingRequest: () => Promise<BookingResponse>,
 ) {
   // An earlier booking or payment may be for the same visit.
-  const results = await checkOrders(payer, ({ kind }) => kind !== 'basket');
+  const results = await checkIfOrdersArePaid(account, ({ kind }) => kind !== 'basket');
   const decision = decideOnNewPayment(results, FetchApi.getServerTime());
   if (decision === 'stopSilently') throw createSilentError();
   if (decision === 'showError') throw getBlockingError(results) ?? createSilentError();
-  const earlierOrder = await findSubmittedOrder(payer.accountId, order);
+  const earlierOrder = await findSubmittedOrder(account.accountId, order);
   const openVisitCode = await findVisitWithUnknownPaymentResult(results, order.id);
   if (openVisitCode) return { data: { code: openVisitCode }, status: 200, statusText: '', headers: {} };
   try {
-    const response = await saveOrderAndSend(payer, order, sendBookingRequest);
-    await forgetSubmittedOrder(payer, order);
+    const response = await saveOrderAndSend(account, order, sendBookingRequest);
+    await forgetSubmittedOrder(account, order);
     return response;
   } catch (error) {
-    if (isRejectedRequest(error)) await forgetSubmittedOrder(payer, order, earlierOrder);
-    else if ((await checkOrder(payer, order)).outcome === 'paid') throw createSilentError();
+    if (isRejectedRequest(error)) await forgetSubmittedOrder(account, order, earlierOrder);
+    else if ((await checkIfOrderIsPaid(account, order)).outcome === 'paid') throw createSilentError();
     throw error;
   }
 }
@@ -81,19 +82,19 @@ async function bookUnlessAlreadyBooked(
  * find the booked visit there if the response gets lost.
  */
 export function useBooking(doctorName?: string) {
-  const payer = usePayer();
+  const account = useSignedInAccount();
   const isScreenFocused = useIsScreenFocused();
   const bookedVisitTypeId = useRef<string>(undefined);
-  // If the visit is booked but the response gets lost, the result replaces this page, so that the user can't book
-  // again.
-  useRegisterOrdersOfPage(({ kind, id }) => kind === 'booking' && id === bookedVisitTypeId.current);
+  // If the response gets lost, a later check can find the booked visit. The visit then replaces this page, so that the
+  // user can't book it again.
+  useReplacePageWithOrderResult(({ kind, id }) => kind === 'booking' && id === bookedVisitTypeId.current);
   return {
     async sendBooking(body: ReservationBody, sendBookingRequest: () => Promise<BookingResponse>) {
-      if (!payer) return sendBookingRequest();
+      if (!account) return sendBookingRequest();
       const visitTypeId = String(body.doctorVisitType);
       bookedVisitTypeId.current = visitTypeId;
       const response = await bookUnlessAlreadyBooked(
-        payer,
+        account,
         { kind: 'booking', id: visitTypeId, at: FetchApi.getServerTime(), doctor: doctorName },
         sendBookingRequest,
       );

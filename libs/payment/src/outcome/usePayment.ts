@@ -7,15 +7,15 @@ import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { getErrorMessage, isRejectedRequest, parseError } from '@mirvela/data/src/errors/errors';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
-import type { Order } from '@mirvela/data/src/payment/outcome';
+import type { Order, SubmittedOrder } from '@mirvela/data/src/payment/outcome';
 import type { PaymentResponse } from '@mirvela/data/src/payment/pay';
 import type { ApiResponse } from '@mirvela/data/src/query/types';
 import { useIsScreenFocused } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
-  checkOrder,
-  checkOrders,
+  checkIfOrderIsPaid,
+  checkIfOrdersArePaid,
   finishPaidOrder,
   forgetSubmittedOrder,
   getBlockingError,
@@ -24,9 +24,9 @@ import {
   subscribeToResults,
 } from './checkOrders';
 import { decideOnNewPayment, isPaymentPending } from './rules';
-import { useRegisterOrdersOfPage } from './showOrderResult';
+import { useReplacePageWithOrderResult } from './showOrderResult';
 import { findSubmittedOrder, getOrderKey, saveSubmittedOrder } from './storedPayments';
-import { isStillSignedIn, type Payer, usePayer } from './usePayer';
+import { isStillSignedIn, type SignedInAccount, useSignedInAccount } from './useSignedInAccount';
 
 type PaymentOptions = {
   sendPaymentRequest: () => Promise<ApiResponse<PaymentResponse>>;
@@ -50,15 +50,15 @@ const showToastIfNotEmpty = (text: string) => text && showToast({ text });
  * When the order is paid, the result replaces the payment page.
  */
 export function usePayment(
-  kind: 'visit' | 'basket',
+  orderKind: 'visit' | 'basket',
   orderId: string,
   /**
    * Returns true for orders that this page also handles although their ID isn't `orderId`. For example, the ID is
    * unknown until the basket has loaded.
    */
-  isOtherOrderOfPage: (order: Order) => boolean = () => false,
+  isAlsoHandledByPage: (order: Order) => boolean = () => false,
 ) {
-  const payer = usePayer();
+  const account = useSignedInAccount();
   const isScreenFocused = useIsScreenFocused();
   // Going back and forward in the browser unmounts this page and opens a new copy of it. `isMounted` prevents the
   // old copy from sending a payment after that. Otherwise, the user could pay again on the new copy.
@@ -73,9 +73,12 @@ export function usePayment(
   /** The IDs of all orders that this page has shown. A paid basket is replaced by a new one with another ID. */
   const shownOrderIds = useRef(new Set<string>());
   const isOrderOfPage = (order: Order) =>
-    order.kind === kind &&
-    (order.id === orderId || shownOrderIds.current.has(order.id) || isOtherOrderOfPage(order));
-  useRegisterOrdersOfPage(isOrderOfPage);
+    order.kind === orderKind &&
+    (order.id === orderId || shownOrderIds.current.has(order.id) || isAlsoHandledByPage(order));
+  useReplacePageWithOrderResult(isOrderOfPage);
+
+  /** Describes an order for a request or a check that starts now. */
+  const createOrder = (id: string): SubmittedOrder => ({ kind: orderKind, id, at: FetchApi.getServerTime() });
 
   const [failedCheck, setFailedCheck] = useState<OrderResult>();
   /** An order of this page whose payment was accepted, but whose result isn't known yet. */
@@ -85,22 +88,23 @@ export function usePayment(
   function updateStateFromResults(results: OrderResult[]) {
     setFailedCheck(results.find(({ outcome }) => outcome === 'unknown'));
     if (
-      results.some(({ order, outcome }) => outcome === 'paid' && order.kind === kind && order.id === orderId)
+      results.some(
+        ({ order, outcome }) => outcome === 'paid' && order.kind === orderKind && order.id === orderId,
+      )
     )
       setPaid(true);
   }
 
-  const checkEarlierPayments = useEffectEvent(async (currentPayer: Payer) => {
+  const checkEarlierPayments = useEffectEvent(async (currentAccount: SignedInAccount) => {
     const previousIds = orderId ? [...shownOrderIds.current].filter((shownId) => shownId !== orderId) : [];
     if (orderId) shownOrderIds.current.add(orderId);
     const results = await Promise.all([
-      checkOrders(currentPayer, isOrderOfPage),
-      ...previousIds.map((previousId) =>
-        checkOrder(currentPayer, { kind, id: previousId, at: FetchApi.getServerTime() }),
-      ),
+      checkIfOrdersArePaid(currentAccount, isOrderOfPage),
+      ...previousIds.map((previousId) => checkIfOrderIsPaid(currentAccount, createOrder(previousId))),
     ]);
     updateStateFromResults(results.flat());
-    // Before the basket has loaded, its ID is unknown, so `pendingOrder` may belong to another basket. Reset it then.
+    // `pendingOrder` may belong to another basket, because it may have been set before this basket's ID was known. In
+    // that case, reset it.
     setPendingOrder((order) => (order && isOrderOfPage(order) ? order : undefined));
   });
   // The payment button stays disabled until the earlier payments for this ID have been checked. One may still be
@@ -108,22 +112,23 @@ export function usePayment(
   const [lastCheckedOrderId, setLastCheckedOrderId] = useState<string>();
   const [retryCount, setRetryCount] = useState(1);
   useEffect(() => {
-    if (!isFocused || !payer) return;
+    if (!isFocused || !account) return;
     let isCurrent = true;
-    checkEarlierPayments(payer).finally(() => isCurrent && setLastCheckedOrderId(orderId));
+    checkEarlierPayments(account).finally(() => isCurrent && setLastCheckedOrderId(orderId));
     return () => {
       isCurrent = false;
     };
-  }, [isFocused, payer, orderId, retryCount]);
+  }, [isFocused, account, orderId, retryCount]);
 
   /** Returns whether a new payment may be sent. If not, shows the reason unless the user already sees a result. */
-  async function checkPaymentAllowed(currentPayer: Payer) {
-    const isSameKindOfPurchase = (order: Order) => (order.kind === 'basket') === (kind === 'basket');
-    const results = await checkOrders(currentPayer, isSameKindOfPurchase);
+  async function checkPaymentAllowed(currentAccount: SignedInAccount) {
+    const isSameKindOfPurchase = (order: Order) => (order.kind === 'basket') === (orderKind === 'basket');
+    const results = await checkIfOrdersArePaid(currentAccount, isSameKindOfPurchase);
     // A visit may have been paid on another device, so check it even if this device has sent no payment. A basket needs
-    // no check here: `checkOrderUnchanged` refetches it, and a paid basket is replaced by a new one.
-    if (kind === 'visit' && !results.some(({ order }) => order.id === orderId))
-      results.push(await checkOrder(currentPayer, { kind, id: orderId, at: FetchApi.getServerTime() }));
+    // no check here. `checkOrderUnchanged` refetches it later and notices if it was paid, because the server then
+    // returns a new basket.
+    if (orderKind === 'visit' && !results.some(({ order }) => order.id === orderId))
+      results.push(await checkIfOrderIsPaid(currentAccount, createOrder(orderId)));
     updateStateFromResults(results);
     const decision = decideOnNewPayment(results, FetchApi.getServerTime(), orderId);
     if (decision === 'showError') showToastIfNotEmpty(getErrorMessage(getBlockingError(results)));
@@ -144,32 +149,33 @@ export function usePayment(
   }
 
   async function sendPayment(
-    currentPayer: Payer,
+    currentAccount: SignedInAccount,
     { sendPaymentRequest, checkOrderUnchanged, onAccepted }: PaymentOptions,
   ) {
-    if (!(await checkPaymentAllowed(currentPayer))) return;
+    if (!(await checkPaymentAllowed(currentAccount))) return;
     const isOrderUnchanged = await checkOrderUnchanged();
     // The amount may have changed because a wallet was used for another payment. Refetch the wallets' balances.
     if (!isOrderUnchanged)
-      currentPayer.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
+      currentAccount.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
     // Don't pay if the user has left this page in the meantime.
     if (!isOrderUnchanged || !isMounted.current || !isScreenFocused()) return;
-    const order = { kind, id: orderId, at: FetchApi.getServerTime() };
-    const earlierOrder = await findSubmittedOrder(currentPayer.accountId, order);
+    const order = createOrder(orderId);
+    const earlierOrder = await findSubmittedOrder(currentAccount.accountId, order);
     let message = getErrorText('SERVER_ERROR');
     let isRequestRejected = false;
     let orderCode: string | undefined;
     try {
       const response = await saveOrderAndSend(
-        currentPayer,
+        currentAccount,
         order,
         sendPaymentRequest,
         (paymentResponse) => !getBankUrl(paymentResponse),
       );
       const bankUrl = getBankUrl(response);
       onAccepted(Boolean(bankUrl));
-      if (!bankUrl && kind === 'basket') orderCode = response.data?.code;
-      if (bankUrl) await saveSubmittedOrder(currentPayer.accountId, { ...order, hasBank: true });
+      if (!bankUrl && orderKind === 'basket') orderCode = response.data?.code;
+      // `hasBank` says that the user was sent to a bank's page.
+      if (bankUrl) await saveSubmittedOrder(currentAccount.accountId, { ...order, hasBank: true });
       // Don't open the bank's page if the user is on another screen now.
       if (bankUrl && isScreenFocused()) await openBankPage(bankUrl);
       if (bankUrl) message = '';
@@ -178,16 +184,16 @@ export function usePayment(
       isRequestRejected = isRejectedRequest(error);
     }
     // If the response contains the code of the shop's order, the basket is paid and needs no check.
-    const isPaidBasket = orderCode && isStillSignedIn(currentPayer);
-    if (isPaidBasket) await finishPaidOrder(currentPayer, order, String(orderCode));
-    const result: OrderResult = isPaidBasket
+    const canFinishPaidBasket = orderCode && isStillSignedIn(currentAccount);
+    if (canFinishPaidBasket) await finishPaidOrder(currentAccount, order, String(orderCode));
+    const result: OrderResult = canFinishPaidBasket
       ? { order, outcome: 'paid' }
-      : await checkOrder(currentPayer, order);
+      : await checkIfOrderIsPaid(currentAccount, order);
     updateStateFromResults([result]);
     const { outcome } = result;
     if (outcome === 'paid') return;
     if (isRequestRejected && outcome === 'unpaid')
-      await forgetSubmittedOrder(currentPayer, order, earlierOrder);
+      await forgetSubmittedOrder(currentAccount, order, earlierOrder);
     if (!isPaymentPending(result)) showToastIfNotEmpty(message);
   }
 
@@ -195,13 +201,13 @@ export function usePayment(
   const [isPaymentRunning, setPaymentRunning] = useState(false);
   async function pay(options: PaymentOptions) {
     // Ignore a second tap. The ref changes at once, but the button is disabled only after the next render.
-    if (!payer || isPaying.current) return;
+    if (!account || isPaying.current) return;
     isPaying.current = true;
     setPaymentRunning(true);
     // The bank's page of an earlier attempt may still be loading. If it opened now, the user could pay twice.
     cancelOpeningBankPage();
     // Errors that prevent the payment request have already shown a toast.
-    await sendPayment(payer, options).catch(() => undefined);
+    await sendPayment(account, options).catch(() => undefined);
     isPaying.current = false;
     setPaymentRunning(false);
   }
@@ -221,9 +227,9 @@ export function usePayment(
 
   return {
     pay,
-    isPaymentBlocked:
+    isPaymentOrCheckRunning:
       isPaymentRunning || isPaid || lastCheckedOrderId !== orderId || pendingOrder !== undefined,
-    isPending: pendingOrder !== undefined,
+    isPaymentPending: pendingOrder !== undefined,
     /**
      * Says whether the check of earlier payments has failed. It has the same fields as a React Query result, so that
      * the page can show the error and a retry button.

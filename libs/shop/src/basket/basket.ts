@@ -14,14 +14,17 @@ export type Basket = Checkouts['edges'][number]['node'];
 /** Changed fields of the basket. Nested objects may also contain only their changed fields. */
 export type BasketChanges = { [Key in keyof Basket]?: Basket[Key] | null } | CheckoutUpdateFragment;
 
-export const getBasketFromResponse = ({ data }: GraphqlResponse<LastCheckoutQuery>): Basket | undefined =>
+/** The shop server calls this query "last checkout", but it returns the current basket. */
+export type BasketResponse = GraphqlResponse<LastCheckoutQuery>;
+
+export const getBasketFromResponse = ({ data }: BasketResponse): Basket | undefined =>
   data?.me?.checkouts?.edges?.[0]?.node;
 
 /**
  * Whether the user has no basket yet. This is only certain if the server returns an empty list without errors. After
  * any other response, creating a new basket could replace a full one.
  */
-export const hasNoBasket = ({ data, errors }: GraphqlResponse<LastCheckoutQuery>) =>
+export const hasNoBasket = ({ data, errors }: BasketResponse) =>
   !errors?.length && data?.me?.checkouts?.edges?.length === 0;
 
 /** Merges changes into the basket. `lines` replaces the old list, because the server always sends all lines. */

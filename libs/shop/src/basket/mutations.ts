@@ -78,7 +78,7 @@ export function useCheckoutAssignMutation(
     // Keep the result in the cache, because `useMutationOnFirstMount` needs it if the page mounts again.
     ...(mutationKey && { mutationKey, gcTime: Number.POSITIVE_INFINITY }),
     onSuccess(response) {
-      cache.resetBasket();
+      cache.removeBasketFromCache();
       onSuccess?.(response);
     },
   });

@@ -1,11 +1,13 @@
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
-import type { LastCheckoutQuery } from '../documents';
-import type { GraphqlResponse } from '../graphql/requests';
 import { PRODUCT_DETAILS_KEY } from '../products/products';
-import { applyBasketChanges, type Basket, type BasketChanges, getBasketFromResponse } from './basket';
+import {
+  applyBasketChanges,
+  type Basket,
+  type BasketChanges,
+  type BasketResponse,
+  getBasketFromResponse,
+} from './basket';
 import { BASKET_QUERY_KEY, BASKET_QUERY_OPTIONS } from './useCheckoutQuery';
-
-type BasketResponse = GraphqlResponse<LastCheckoutQuery>;
 
 /** All basket mutations have keys that start with this, so that pending ones can be counted. */
 export const BASKET_MUTATION_KEY = ['basket'];
@@ -41,8 +43,8 @@ export function useBasketCache() {
     updateBasket,
     refetchBasket,
 
-    /** Removes the basket from the cache. Use this if the user has a different basket now. */
-    resetBasket: () => queryClient.resetQueries({ queryKey: BASKET_QUERY_KEY }),
+    /** Use this if the user has a different basket now. Pages that show the basket fetch the new one. */
+    removeBasketFromCache: () => queryClient.resetQueries({ queryKey: BASKET_QUERY_KEY }),
 
     /**
      * Fetches the basket if it isn't cached yet. Doesn't throw if that fails, because a toast already shows the error.

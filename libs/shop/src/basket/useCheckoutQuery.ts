@@ -1,11 +1,11 @@
 import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { DEFAULT_CHANNEL } from '../client';
-import { CheckoutCreateDocument, LastCheckoutDocument, type LastCheckoutQuery } from '../documents';
-import { fetchGraphql, type GraphqlResponse, postGraphql } from '../graphql/requests';
+import { CheckoutCreateDocument, LastCheckoutDocument } from '../documents';
+import { fetchGraphql, postGraphql } from '../graphql/requests';
 import { ShopError } from '../graphql/ShopError';
 import { unwrapGraphqlResponse } from '../graphql/useGraphqlQuery';
-import { type Basket, getBasketFromResponse, hasNoBasket } from './basket';
+import { type Basket, type BasketResponse, getBasketFromResponse, hasNoBasket } from './basket';
 
 export const BASKET_QUERY_KEY = [LastCheckoutDocument.toString(), CheckoutCreateDocument.toString()];
 
@@ -29,16 +29,14 @@ export const BASKET_QUERY_OPTIONS = {
 };
 
 export const useCheckoutQuery = (enabled = true) =>
-  unwrapGraphqlResponse(
-    useFetchApiQuery<GraphqlResponse<LastCheckoutQuery>>({ ...BASKET_QUERY_OPTIONS, enabled }),
-  );
+  unwrapGraphqlResponse(useFetchApiQuery<BasketResponse>({ ...BASKET_QUERY_OPTIONS, enabled }));
 
 /**
  * Returns a value from the cached basket, such as the quantity of one product. The component re-renders only when this
  * value changes. This hook doesn't load the basket: another component must do that.
  */
 export const useBasketValue = <Value>(select: (basket: Basket | undefined) => Value) =>
-  useFetchApiQuery<GraphqlResponse<LastCheckoutQuery>, Value>({
+  useFetchApiQuery<BasketResponse, Value>({
     ...BASKET_QUERY_OPTIONS,
     enabled: false,
     select: (body) => select(getBasketFromResponse(body)),

@@ -11,7 +11,7 @@ export class ShopError extends Error {
 
 type MutationResult = { errors?: GraphqlError[] } | null | undefined;
 
-/** Throws a `ShopError` if the mutation's result in `field` is missing or lists errors. */
+/** Throws a `ShopError` if the result of the mutation `mutationName` is missing or lists errors. */
 export function throwIfMutationFailed<Data>(
   { data, errors }: GraphqlResponse<Data>,
   mutationName: keyof Data,

@@ -19,8 +19,8 @@ export type GraphqlMutationOptions<Data, Variables> = Omit<Operation<Data, Varia
 } & Omit<FetchApiMutationOptions<GraphqlResponse<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
 
 /**
- * Runs a GraphQL mutation on the shop server, without retries. A response can have the status 200 and still list
- * errors. These make the mutation fail only if `mutationResultField` is set.
+ * Runs a GraphQL mutation on the shop server, without retries. The server can list errors in a response with the status
+ * 200. Set `mutationResultField` to treat them as failures.
  */
 export function useGraphqlMutation<Data, Variables>({
   query,

@@ -15,7 +15,7 @@ const SORT_OPTIONS = [
 
 export type SortingItem = { key: string; label: string; value?: ProductOrder };
 
-/** Returns all sort options, and the selected one, whose key is `sort`. An unknown key selects the first option. */
+/** Returns all sort options, and the one with the key `sort` as `order`. An unknown key selects the first option. */
 export function useProductsListSorting({ sort }: { sort?: string }) {
   const { t } = useLanguage(Namespace.Saleor, { keyPrefix: 'PRODUCTS_LIST.ORDER' });
   const sortingItems = SORT_OPTIONS.map(

@@ -5,13 +5,13 @@ import { getProductDetailsOperation } from '../products/products';
 
 export type QueryClient = ReturnType<typeof useQueryClient>['queryClient'];
 
-const LIST_DOCUMENTS = { wishList: UserWishListDocument, waitList: UserWaitListDocument };
+const LIST_QUERIES = { wishList: UserWishListDocument, waitList: UserWaitListDocument };
 /** `wishList` contains the user's favourites, `waitList` sold-out products for which the user waits. */
-export type WishOrWaitListName = keyof typeof LIST_DOCUMENTS;
+export type WishOrWaitListName = keyof typeof LIST_QUERIES;
 
 export const getSavedListQueryKey = (listName: WishOrWaitListName) => [
   undefined,
-  LIST_DOCUMENTS[listName].toString(),
+  LIST_QUERIES[listName].toString(),
 ];
 
 /** Refetches a changed list and the product, because the product's data says whether it is on the list. */

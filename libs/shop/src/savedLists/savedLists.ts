@@ -44,7 +44,7 @@ type ListPage = { totalCount?: number | null; edges: { node: { product: { id: st
  * Mutation options that refetch a list after a change. This also happens after errors such as a timeout, because the
  * change may have been saved. Only a rejection by the server changes nothing.
  */
-function useRefetchAfterChangeOptions(listName: WishOrWaitListName) {
+function useSavedListMutationOptions(listName: WishOrWaitListName) {
   const { queryClient } = useQueryClient();
   return {
     onSettled(_body: unknown, error: unknown, { productId }: SavedListMutationVariables) {
@@ -58,7 +58,7 @@ function useRemovalMutationOptions(listName: WishOrWaitListName) {
   const { queryClient, setInfiniteQueriesData } = useQueryClient();
   const queryKey = getSavedListQueryKey(listName);
   return {
-    ...useRefetchAfterChangeOptions(listName),
+    ...useSavedListMutationOptions(listName),
     async onSuccess(_body: unknown, { productId }: SavedListMutationVariables) {
       // Cancel running fetches, because their older response would add the product again.
       await queryClient.cancelQueries({ queryKey });
@@ -79,7 +79,7 @@ export const useWishListAddProductMutation = () =>
     query: WishListAddProductDocument,
     operationName: 'WishListAddProduct',
     mutationResultField: 'wishListAddProduct',
-    ...useRefetchAfterChangeOptions('wishList'),
+    ...useSavedListMutationOptions('wishList'),
   });
 
 export const useWishListRemoveProductMutation = () =>
@@ -95,7 +95,7 @@ export const useWaitListAddProductMutation = () =>
     query: WaitListAddProductDocument,
     operationName: 'WaitListAddProduct',
     mutationResultField: 'waitListAddProduct',
-    ...useRefetchAfterChangeOptions('waitList'),
+    ...useSavedListMutationOptions('waitList'),
   });
 
 export const useWaitListRemoveProductMutation = () =>

@@ -65,8 +65,11 @@ async function fetchCategoryTrees() {
       `useServerProductCategoriesAllLevelChildrenMany: failed to load ${errorNames.length} category(ies)`,
       errorNames,
     );
-  const data: CategoryTree[] = responses.map(({ data: { data, extensions } }) => ({ data, extensions }));
-  return { ...(responses[0] ?? topLevelResponse), categories, data };
+  const categoryTrees: CategoryTree[] = responses.map(({ data: { data, extensions } }) => ({
+    data,
+    extensions,
+  }));
+  return { ...(responses[0] ?? topLevelResponse), categories, data: categoryTrees };
 }
 
 /**

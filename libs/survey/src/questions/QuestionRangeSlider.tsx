@@ -28,14 +28,14 @@ export function QuestionRangeSlider({
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { WARNING } = tokens.SEMANTIC;
-  const steps = Array.from({ length: max + 1 }, (_, step) => step);
+  const scaleNumbers = Array.from({ length: max + 1 }, (_, index) => index);
   return (
     <View style={styles.slider}>
       <Slider
         value={value}
         maximumValue={max}
         step={1}
-        minimumSide="right"
+        lowestValueSide="right"
         minimumTrackTintColor={WARNING.REGULAR}
         maximumTrackTintColor={tokens.DEACTIVE.LIGHT}
         thumbTintColor={WARNING.REGULAR}
@@ -46,17 +46,17 @@ export function QuestionRangeSlider({
         onValueChange={onDrag}
         onSlidingComplete={onRelease}
       />
-      <View aria-hidden style={[styles.steps, styles.ticks]}>
-        {steps.map((step) => (
-          <View key={step} style={styles.step}>
-            {step > value && step < max && <View style={styles.tick} />}
+      <View aria-hidden style={[styles.scale, styles.ticks]}>
+        {scaleNumbers.map((scaleNumber) => (
+          <View key={scaleNumber} style={styles.scaleColumn}>
+            {scaleNumber > value && scaleNumber < max && <View style={styles.tick} />}
           </View>
         ))}
       </View>
-      <View aria-hidden style={styles.steps}>
-        {steps.map((step) => (
-          <Text key={step} style={[styles.step, styles.number]}>
-            {step}
+      <View aria-hidden style={styles.scale}>
+        {scaleNumbers.map((scaleNumber) => (
+          <Text key={scaleNumber} style={[styles.scaleColumn, styles.number]}>
+            {scaleNumber}
           </Text>
         ))}
       </View>
@@ -73,9 +73,9 @@ const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
     slider: { width: '100%', marginTop: 32 },
     track: { height: 12 },
     thumb: { width: THUMB_SIZE, height: THUMB_SIZE, borderWidth: 1, borderColor: BACKGROUND.WHITE },
-    // Each step has the width of the thumb, so that its number is centred below the thumb.
-    steps: { flexDirection: 'row-reverse', justifyContent: 'space-between', pointerEvents: 'none' },
-    step: { alignItems: 'center', width: THUMB_SIZE },
+    scale: { flexDirection: 'row-reverse', justifyContent: 'space-between', pointerEvents: 'none' },
+    // A column is as wide as the thumb, so that the selected number is centred below the thumb.
+    scaleColumn: { alignItems: 'center', width: THUMB_SIZE },
     ticks: { position: 'absolute', top: 0, right: 0, left: 0, alignItems: 'center', height: SLIDER_HEIGHT },
     tick: { width: 2, height: 8, backgroundColor: PRIMARY.REGULAR },
     number: { color: TEXT.REGULAR, fontSize: 12, textAlign: 'center' },

@@ -21,8 +21,10 @@ export function useCheckPendingPayments(isEnabled: boolean, profile?: AccountPro
       if (!shouldCheck || !accountId || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
       const ordersWithoutResult = await getSubmittedOrders(accountId);
       if (!ordersWithoutResult.length) return;
-      const { checkOrders } = await loadWithRetry(() => import('@mirvela/payment/src/outcome/checkOrders'));
-      await checkOrders({ accountId, cache: queryClient });
+      const { checkIfOrdersArePaid } = await loadWithRetry(
+        () => import('@mirvela/payment/src/outcome/checkOrders'),
+      );
+      await checkIfOrdersArePaid({ accountId, cache: queryClient });
     }
     const checkAndIgnoreErrors = (shouldCheck?: boolean) =>
       checkPendingPayments(shouldCheck).catch(() => undefined);

@@ -12,8 +12,8 @@ import { checkInvoiceUnchanged } from '@mirvela/payment/src/checkInvoiceUnchange
 import { getWebAppUrl } from '@mirvela/payment/src/getWebAppUrl';
 import { finishPaidOrder } from '@mirvela/payment/src/outcome/checkOrders';
 import { getOrderKey } from '@mirvela/payment/src/outcome/storedPayments';
-import { usePayer } from '@mirvela/payment/src/outcome/usePayer';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
+import { useSignedInAccount } from '@mirvela/payment/src/outcome/useSignedInAccount';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
 import { useInvoice } from '@mirvela/payment/src/useInvoice';
@@ -48,21 +48,18 @@ export function ECommerceCheckout() {
   const basketQuery = useCheckout(!orderCode);
   const { id: checkoutId = '', lines = [] } = basketQuery.data ?? {};
   const paymentChoices = usePaymentChoices({
-    order: checkoutId && getOrderKey({ kind: 'basket', id: checkoutId }),
-    contents: getBasketIdAndContents(basketQuery.data).contents,
+    orderKey: checkoutId && getOrderKey({ kind: 'basket', id: checkoutId }),
+    basketContents: getBasketIdAndContents(basketQuery.data).contents,
   });
   const { discount, selectedWallets } = paymentChoices;
   // After a payment, the shop replaces the paid basket with an empty one that has another ID. So an empty basket can
   // mean that the previous basket was paid. In this case, the page must show the result of that payment.
   const mayBasketHaveBeenPaid = !lines.length || Boolean(orderCode);
-  const {
-    pay,
-    isPending: isPaymentPending,
-    ...payment
-  } = usePayment('basket', checkoutId, () => mayBasketHaveBeenPaid);
+  const { pay, isPaymentPending, ...payment } = usePayment('basket', checkoutId, () => mayBasketHaveBeenPaid);
   // During a payment the shop turns the basket into an order. Send no requests for the basket then: they would fail.
-  const isPaymentBlocked = payment.isPaymentBlocked || Boolean(orderCode);
-  const canLoadBasketData = !isPaymentBlocked && paymentChoices.areStoredChoicesLoaded && lines.length > 0;
+  const isPaymentOrCheckRunning = payment.isPaymentOrCheckRunning || Boolean(orderCode);
+  const canLoadBasketData =
+    !isPaymentOrCheckRunning && paymentChoices.areStoredChoicesLoaded && lines.length > 0;
   const shippingQuery = useCheckoutShippingQuery(checkoutId, canLoadBasketData);
   const { mutateAsync: fetchInvoice } = useCheckoutInvoiceMutation();
   const invoice = useInvoice(
@@ -76,9 +73,9 @@ export function ECommerceCheckout() {
     invoice,
     canLoadBasketData,
   );
-  const method = useChosenMethod(paymentChoices, methodsQuery.data);
+  const chosenMethod = useChosenMethod(paymentChoices, methodsQuery.data);
   const walletsQuery = usePaymentWallets(canLoadBasketData);
-  const { mutateAsync: sendPayment } = useECommerceIPGPaymentMutation(method?.url ?? '');
+  const { mutateAsync: sendPayment } = useECommerceIPGPaymentMutation(chosenMethod?.url ?? '');
 
   const { isBasketUnchanged, getBasketContents } = useBasketUnchangedCheck();
   const deliveryCheck = useDeliveryCheck(checkoutId, shippingQuery);
@@ -89,12 +86,12 @@ export function ECommerceCheckout() {
     Analytics.logEvent(AnalyticsEvents.ECommerceCheckOutPageVisit);
     hasLoggedPageView = true;
   }, [isFocused]);
-  const payer = usePayer();
+  const account = useSignedInAccount();
   useEffect(() => {
     // The bank's page has redirected the user to this page with the code of the paid order.
-    if (isFocused && orderCode && payer)
-      finishPaidOrder(payer, { kind: 'basket', id: '' }, String(orderCode));
-  }, [isFocused, orderCode, payer]);
+    if (isFocused && orderCode && account)
+      finishPaidOrder(account, { kind: 'basket', id: '' }, String(orderCode));
+  }, [isFocused, orderCode, account]);
 
   // An empty basket may be the result of a payment. Wait for the payment's status before showing anything.
   const requiredQueries = [
@@ -113,7 +110,7 @@ export function ECommerceCheckout() {
   const isEmpty =
     basketQuery.data !== undefined &&
     !lines.length &&
-    !isPaymentBlocked &&
+    !isPaymentOrCheckRunning &&
     !payment.earlierPaymentsCheck.isError;
   const totalPrice = String(invoice.data?.payableAmount ?? 0);
 
@@ -124,8 +121,8 @@ export function ECommerceCheckout() {
     });
 
   function payNow() {
-    if (!invoice.data || !method) return;
-    const { gatewayName } = method;
+    if (!invoice.data || !chosenMethod) return;
+    const { gatewayName } = chosenMethod;
     const contentsShownToUser = getBasketContents();
     pay({
       sendPaymentRequest: () =>
@@ -174,7 +171,7 @@ export function ECommerceCheckout() {
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           payLabel={t('PAYMENT_DETAIL.PAY')}
-          {...{ invoice, method, isContentVisible, isPaymentBlocked }}
+          {...{ invoice, chosenMethod, isContentVisible, isPaymentOrCheckRunning }}
           onPay={payNow}
         />
       }
@@ -184,9 +181,9 @@ export function ECommerceCheckout() {
       )}
       <Divider style={styles.divider} />
       <PaymentForm
-        choices={paymentChoices}
+        paymentChoices={paymentChoices}
         methods={methodsQuery.data}
-        method={method}
+        chosenMethod={chosenMethod}
         wallets={walletsQuery.data}
         invoice={invoice}
         texts={{
@@ -196,13 +193,13 @@ export function ECommerceCheckout() {
           balanceLabel: translateComponent('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE'),
           summaryTitle: translateComponent('BASKET.BASKET_PRICING.SUMMARY'),
         }}
-        isPaymentBlocked={isPaymentBlocked}
+        isPaymentOrCheckRunning={isPaymentOrCheckRunning}
         onChoose={logMethodChoice}
         discountElement={
           <ShopDiscountBox
             checkoutId={checkoutId}
             selectedWallets={selectedWallets}
-            paymentMethodType={method?.type}
+            paymentMethodType={chosenMethod?.type}
             appliedDiscount={discount}
             onChange={paymentChoices.setDiscount}
           />

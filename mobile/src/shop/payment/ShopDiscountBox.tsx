@@ -46,7 +46,7 @@ export function ShopDiscountBox({
       }}
       voucherIcon={<DiscountGhostIcon width={32} height={32} />}
       sheetOpenedEvent={AnalyticsEvents.AddDiscountECommerce}
-      codeSubmittedEvent={AnalyticsEvents.ECommerceApplyDiscount}
+      codeSubmittedAnalyticsEvent={AnalyticsEvents.ECommerceApplyDiscount}
       onChange={onChange}
     />
   );

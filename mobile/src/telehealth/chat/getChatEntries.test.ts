@@ -1,12 +1,12 @@
-import type { ChatItem, PostItem, UploadItem } from '@mirvela/chat/src/types';
+import type { ChatItem, ChatItemFromPost, UploadItem } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import { getChatEntries, getChatItemCommonProps } from './getChatEntries';
 
 const USER_ID = 'me';
 const createMessage = (id: string, userId = USER_ID) =>
-  ({ type: 'message', data: { id, userId, message: id, rootId: '', createAt: 0 } }) as PostItem;
-const dateItem = { type: 'date', data: { toFormat: () => 'day' } } as PostItem;
-const callItem = { type: 'phone', data: { status: 'failure', date: 5 } } as PostItem;
+  ({ type: 'message', data: { id, userId, message: id, rootId: '', createAt: 0 } }) as ChatItemFromPost;
+const dateItem = { type: 'date', data: { toFormat: () => 'day' } } as ChatItemFromPost;
+const callItem = { type: 'phone', data: { status: 'failure', date: 5 } } as ChatItemFromPost;
 const uploadItem = { type: 'fileUpload', data: { name: 'a.pdf', identifier: 'u' } } as UploadItem;
 
 const ownMessage = createMessage('own');

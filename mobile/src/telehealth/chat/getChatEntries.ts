@@ -1,5 +1,5 @@
 import { getChatItemKey } from '@mirvela/chat/src/items/chatItems';
-import type { ChatItem, NoticeItem, PostItem, UploadItem } from '@mirvela/chat/src/types';
+import type { ChatItem, ChatItemFromPost, NoticeItem, UploadItem } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 
 export type MessageDirection = 'sent' | 'received';
@@ -60,7 +60,7 @@ function getEntry(
 
 type ChatContent = {
   /** Newest first, like `uploads`. */
-  posts: PostItem[];
+  posts: ChatItemFromPost[];
   uploads: UploadItem[];
   status?: SessionStatus;
   userId?: string;

@@ -41,18 +41,18 @@ function Checkout({ reservationId }: { reservationId: string }) {
   const visitQuery = useTelehealthReservationDetail(reservationId);
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = visitQuery.data ?? {};
   const paymentChoices = usePaymentChoices({
-    order: visitQuery.data && getOrderKey({ kind: 'visit', id: reservationId }),
+    orderKey: visitQuery.data && getOrderKey({ kind: 'visit', id: reservationId }),
     // The user's next visit to the same doctor starts with these choices. A partial name could match another doctor.
-    doctor: firstName && lastName && `${firstName} ${lastName}`,
+    doctorName: firstName && lastName && `${firstName} ${lastName}`,
   });
   const { discount, selectedWallets } = paymentChoices;
 
   const isPaid = useOpenChatAfterPayment(visitQuery);
-  const { pay, isPaymentBlocked, isPending: isPaymentPending } = usePayment('visit', reservationId);
+  const { pay, isPaymentOrCheckRunning, isPaymentPending } = usePayment('visit', reservationId);
   const unpaidVisit = isPaid ? undefined : visitQuery.data;
   // Load nothing during a payment: the visit may already be paid, and for paid visits the clinic returns no invoice.
   const canLoadPaymentData =
-    Boolean(unpaidVisit) && paymentChoices.areStoredChoicesLoaded && !isPaymentBlocked;
+    Boolean(unpaidVisit) && paymentChoices.areStoredChoicesLoaded && !isPaymentOrCheckRunning;
   const { mutateAsync: fetchInvoice } = useTelehealthCheckoutInvoiceMutation();
   const invoice = useInvoice(
     paymentChoices,
@@ -65,9 +65,9 @@ function Checkout({ reservationId }: { reservationId: string }) {
     invoice,
     canLoadPaymentData,
   );
-  const method = useChosenMethod(paymentChoices, methodsQuery.data);
+  const chosenMethod = useChosenMethod(paymentChoices, methodsQuery.data);
   const walletsQuery = usePaymentWallets(canLoadPaymentData);
-  const { mutateAsync: sendPayment } = useIPGPaymentMutation(method?.url ?? '');
+  const { mutateAsync: sendPayment } = useIPGPaymentMutation(chosenMethod?.url ?? '');
 
   const visitState = getPageState(visitQuery, { notFoundMessage: t('GONE') });
   const { isContentVisible, pageProps } = usePaymentPageState(
@@ -110,16 +110,16 @@ function Checkout({ reservationId }: { reservationId: string }) {
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           payLabel={t('PAYMENT_DETAIL.PAY')}
-          {...{ invoice, method, isContentVisible, isPaymentBlocked }}
+          {...{ invoice, chosenMethod, isContentVisible, isPaymentOrCheckRunning }}
           onPay={startPayment}
         />
       }
     >
       {unpaidVisit && <VisitSummary {...unpaidVisit} />}
       <PaymentForm
-        choices={paymentChoices}
+        paymentChoices={paymentChoices}
         methods={methodsQuery.data}
-        method={method}
+        chosenMethod={chosenMethod}
         wallets={walletsQuery.data}
         invoice={invoice}
         texts={{
@@ -128,7 +128,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
           balanceLabel: translateTelehealth('CHECKOUT.WALLET.BALANCE'),
           summaryTitle: translateTelehealth('BASKET_PRICING.SUMMARY'),
         }}
-        isPaymentBlocked={isPaymentBlocked}
+        isPaymentOrCheckRunning={isPaymentOrCheckRunning}
         heading={
           <Text role="heading" aria-level={2} style={styles.title}>
             {t('PAYMENT_METHOD_LIST_TITLE')}
@@ -138,7 +138,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
           <VisitDiscount
             reservationId={reservationId}
             selectedWallets={selectedWallets}
-            paymentMethodType={method?.type}
+            paymentMethodType={chosenMethod?.type}
             appliedDiscount={discount}
             onChange={paymentChoices.setDiscount}
           />

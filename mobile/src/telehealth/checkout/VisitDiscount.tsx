@@ -37,7 +37,7 @@ export function VisitDiscount({
         getAppliedLabel: (amount) => t('DISCOUNT_APPLIED', { amount }),
         sheet: translateCheckout('BOTTOM_SHEET', { returnObjects: true }),
       }}
-      codeSubmittedEvent={AnalyticsEvents.TelehealthApplyDiscount}
+      codeSubmittedAnalyticsEvent={AnalyticsEvents.TelehealthApplyDiscount}
       onChange={onChange}
     />
   );

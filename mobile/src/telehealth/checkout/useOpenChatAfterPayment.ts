@@ -1,6 +1,6 @@
 import type { useTelehealthReservationDetail } from '@mirvela/data/src/telehealth/checkout';
 import { finishPaidOrder } from '@mirvela/payment/src/outcome/checkOrders';
-import { usePayer } from '@mirvela/payment/src/outcome/usePayer';
+import { useSignedInAccount } from '@mirvela/payment/src/outcome/useSignedInAccount';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
@@ -13,7 +13,7 @@ let hasLoggedPageView = false;
  * visit is refetched whenever the screen gets focus.
  */
 export function useOpenChatAfterPayment(visitQuery: ReturnType<typeof useTelehealthReservationDetail>) {
-  const payer = usePayer();
+  const account = useSignedInAccount();
   const isFocused = useIsFocused();
   const { code: reservationId, paymentSuccessDate } = visitQuery.data ?? {};
   const isPaid = Boolean(paymentSuccessDate);
@@ -29,8 +29,8 @@ export function useOpenChatAfterPayment(visitQuery: ReturnType<typeof useTelehea
   }, [isFocused]);
 
   useEffect(() => {
-    if (isFocused && isPaid && reservationId && payer)
-      finishPaidOrder(payer, { kind: 'visit', id: reservationId }, reservationId);
-  }, [isFocused, isPaid, reservationId, payer]);
+    if (isFocused && isPaid && reservationId && account)
+      finishPaidOrder(account, { kind: 'visit', id: reservationId }, reservationId);
+  }, [isFocused, isPaid, reservationId, account]);
   return isPaid;
 }

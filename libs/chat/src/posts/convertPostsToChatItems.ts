@@ -1,19 +1,19 @@
 import { Date } from '@mirvela/date';
-import { CHAT_STARTED, isPayloadPost } from '../socket/events';
+import { CHAT_STARTED_MESSAGE, isPayloadPost } from '../socket/events';
 import type {
   CallRecord,
+  ChatItemFromPost,
   DateItem,
   FileInfo,
   FileItem,
   Post,
-  PostItem,
   PostPage,
   QuotedPost,
   QuotedType,
 } from '../types';
 
 /** Hides the posts that the chat server creates itself, and the post that marks the start of a visit. */
-const isVisible = ({ type, message }: Post) => !type && message !== CHAT_STARTED;
+const isVisible = ({ type, message }: Post) => !type && message !== CHAT_STARTED_MESSAGE;
 
 const getFileItemType = ({ mimeType = '' }: FileInfo): FileItem['type'] => {
   if (mimeType.includes('image')) return 'image';
@@ -35,7 +35,7 @@ export function buildReplyPreview(quotedPost: Post): QuotedPost {
 }
 
 /** Creates the chat entry for a post. Returns undefined for payloads that this version of the app doesn't support. */
-function createPostItem(post: Post, quotedPost?: Post): PostItem | undefined {
+function createChatItem(post: Post, quotedPost?: Post): ChatItemFromPost | undefined {
   const { message, rootId, createAt: createdAt } = post;
   const replyTo = quotedPost && buildReplyPreview(quotedPost);
   const file = post.metadata?.files?.[0];
@@ -51,15 +51,15 @@ function createPostItem(post: Post, quotedPost?: Post): PostItem | undefined {
   return { type: 'phone', data: { ...(payload.payload as Omit<CallRecord, 'date'>), date: createdAt } };
 }
 
-type CachedItem = { quotedPost?: Post; item?: PostItem };
+type CachedItem = { quotedPost?: Post; item?: ChatItemFromPost };
 const cachedItems = new WeakMap<Post, CachedItem>();
 const cachedDateItems = new WeakMap<Post, DateItem>();
 
 /** Returns the same object for an unchanged post. Otherwise, every new post would re-render all message bubbles. */
-function getPostItem(post: Post, quotedPost?: Post) {
+function getCachedChatItem(post: Post, quotedPost?: Post) {
   let cachedItem = cachedItems.get(post);
   if (!cachedItem || cachedItem.quotedPost !== quotedPost) {
-    cachedItem = { quotedPost, item: createPostItem(post, quotedPost) };
+    cachedItem = { quotedPost, item: createChatItem(post, quotedPost) };
     cachedItems.set(post, cachedItem);
   }
   return cachedItem.item;
@@ -77,20 +77,20 @@ const getStartOfDay = ({ createAt }: Post) => new globalThis.Date(createAt).setH
  * Converts the loaded pages to chat entries, newest first. The list also contains one date entry per day. It comes
  * after the day's oldest post, because newer entries come first.
  */
-export function toPostItems(pages: PostPage[]): PostItem[] {
+export function convertPostsToChatItems(pages: PostPage[]): ChatItemFromPost[] {
   const posts = new Map<string, Post>();
   for (const page of pages)
     for (const id in page.posts) if (!posts.has(id)) posts.set(id, page.posts[id] as Post);
 
   // New posts shift older posts to later pages, so a later page can repeat posts. The `Set` removes the duplicates.
-  const ids = new Set(pages.flatMap(({ order }) => order));
-  const visiblePosts = [...ids].flatMap((id) => posts.get(id) ?? []).filter(isVisible);
+  const postIds = new Set(pages.flatMap(({ order }) => order));
+  const visiblePosts = [...postIds].flatMap((id) => posts.get(id) ?? []).filter(isVisible);
 
-  const items: PostItem[] = [];
+  const items: ChatItemFromPost[] = [];
   let startOfDay = Number.POSITIVE_INFINITY;
   for (const [index, post] of visiblePosts.entries()) {
     if (post.createAt < startOfDay) startOfDay = getStartOfDay(post);
-    const item = getPostItem(post, posts.get(post.rootId));
+    const item = getCachedChatItem(post, posts.get(post.rootId));
     if (item) items.push(item);
     const olderPost = visiblePosts[index + 1];
     if (!olderPost || olderPost.createAt < startOfDay) items.push(getDateItem(post));

@@ -1,5 +1,5 @@
-import type { FileInfo, Post, PostItem, PostPage } from '../types';
-import { toPostItems } from './toPostItems';
+import type { ChatItemFromPost, FileInfo, Post, PostPage } from '../types';
+import { convertPostsToChatItems } from './convertPostsToChatItems';
 
 const getTimestamp = (day: number, hour = 12) => new globalThis.Date(2025, 11, day, hour).getTime();
 
@@ -24,7 +24,7 @@ const createFileMetadata = (...mimeTypes: string[]) => ({
   }),
 });
 
-function describeItem(item: PostItem) {
+function describeItem(item: ChatItemFromPost) {
   if (item.type === 'date') return `day ${item.data.date()}`;
   if (item.type === 'phone') return `call ${item.data.status}`;
   const content = item.type === 'message' ? item.data.message : `${item.type} ${item.data.name}`;
@@ -90,7 +90,7 @@ test.each<[string, PostFields[], string[]]>([
     ['b', 'day 2'],
   ],
 ])('%s', (_name, posts, expected) => {
-  expect(toPostItems([createPostPage(posts)]).map(describeItem)).toEqual(expected);
+  expect(convertPostsToChatItems([createPostPage(posts)]).map(describeItem)).toEqual(expected);
 });
 
 test('a second page can repeat posts, and adds missing quotes', () => {
@@ -105,9 +105,9 @@ test('a second page can repeat posts, and adds missing quotes', () => {
     { id: 'c', createAt: getTimestamp(2, 18) },
     { id: 'a', createAt: getTimestamp(2) },
   ];
-  const itemsOfFirstPage = toPostItems([firstPage]);
+  const itemsOfFirstPage = convertPostsToChatItems([firstPage]);
   expect(itemsOfFirstPage.map(describeItem)).toEqual(['d', 'day 3', 'c', 'day 2']);
-  const itemsOfBothPages = toPostItems([firstPage, createPostPage(olderPosts)]);
+  const itemsOfBothPages = convertPostsToChatItems([firstPage, createPostPage(olderPosts)]);
   expect(itemsOfBothPages.map(describeItem)).toEqual(['d to message a', 'day 3', 'c', 'a', 'day 2']);
   // Unchanged entries are the same objects, so that their message bubbles don't re-render.
   expect(itemsOfBothPages.slice(1, 3).map((item, index) => item === itemsOfFirstPage[index + 1])).toEqual([

@@ -13,7 +13,13 @@ import { MattermostFetchApi } from '../client';
 import { getLoadedPosts, getPostsKey, removePost, upsertPost } from '../posts/cache';
 import type { Post } from '../types';
 import { URLS } from '../urls';
-import { CHAT_STARTED, isPayloadPost, parseEventData, type SocketMessage, WebsocketEvents } from './events';
+import {
+  CHAT_STARTED_MESSAGE,
+  isPayloadPost,
+  parseEventData,
+  type SocketMessage,
+  WebsocketEvents,
+} from './events';
 import { type Cache, runAfterFetch } from './runAfterFetch';
 
 function refetchQueries(cache: Cache, queryKeys: QueryKey[]) {
@@ -45,9 +51,9 @@ function addNewPostToCache(cache: Cache, post: Post) {
   // The event contains the reply without the post that it quotes. Refetch the list, which contains both.
   if (rootId && getLoadedPosts(cache, channelId)?.every(({ id }) => id !== rootId))
     cache.queryClient.invalidateQueries({ queryKey: getPostsKey(channelId) });
-  if (post.message === CHAT_STARTED) refetchQueries(cache, VISIT_RELATED_KEYS);
+  if (post.message === CHAT_STARTED_MESSAGE) refetchQueries(cache, VISIT_RELATED_KEYS);
   if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
-  const isCallRecordOrStart = post.message === CHAT_STARTED || isPayloadPost(post);
+  const isCallRecordOrStart = post.message === CHAT_STARTED_MESSAGE || isPayloadPost(post);
   if (!isCallRecordOrStart) addToPostCount(cache, channelId);
   // Call records and the start of a visit don't count as unread, so mark them as read on the server. Only do this if
   // the channel has no other unread posts, because the server marks all earlier posts as read, too. Ignore errors: the
@@ -57,7 +63,7 @@ function addNewPostToCache(cache: Cache, post: Post) {
 }
 
 /** Updates the query cache after a WebSocket event: the loaded posts, the unread counts and the visits. */
-export function applyEvent(cache: Cache, { event, data }: SocketMessage) {
+export function updateCacheFromEvent(cache: Cache, { event, data }: SocketMessage) {
   if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return refetchQueries(cache, [VISIT_KEY_PREFIX]);
   const post = parseEventData<Post>(data.post);
   if (!post) return;
