@@ -28,10 +28,10 @@ export const SETTINGS = {
   mapApiKey: process.env.EXPO_PUBLIC_MAP_API_KEY,
   /** The hosts that receive `mapApiKey`, separated by commas. Default: the host of `mapStyleUrl`. */
   mapApiKeyHosts: process.env.EXPO_PUBLIC_MAP_HOSTS,
-  /**
-   * Paths on the API server: one request finds the address of a position, the other the position of an address.
-   */
+  /** Path on the API server. The request returns the address of a point on the map. */
   positionToAddressPath: process.env.EXPO_PUBLIC_MAP_REVERSE_PATH,
+  /** Path on the API server. The request searches places by name. */
   mapSearchPath: process.env.EXPO_PUBLIC_MAP_SEARCH_PATH,
+  /** Path on the API server. The request returns the point on the map that belongs to an address. */
   addressToPositionPath: process.env.EXPO_PUBLIC_MAP_GEOCODE_PATH,
 };

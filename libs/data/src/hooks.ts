@@ -197,10 +197,10 @@ export { useNestedProductCategoriesQuery } from './shop/categories';
 export {
   useCheckoutShippingQuery,
   useInvalidateCheckoutShipping,
-  useMergeShipping,
   useShipmentTimeListQuery,
   useShipmentTimeMutation,
   useUnsetShipmentTimeMutation,
+  useUpdateCachedShipping as useMergeShipping,
   useUpdateCheckoutShipping,
   useUpdateShippingMethodSelection,
 } from './shop/delivery';

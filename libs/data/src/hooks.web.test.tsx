@@ -46,7 +46,7 @@ const hooksByName: Record<string, unknown> = {
   useInvalidateDoctorDetail,
   useInvalidateReservationDetail,
   useUpdateVotePercent: useUpdateVotePercent,
-  // Unlike the other hooks, the app uses these two. The tests need them, because hooks above refetch their data.
+  // The app itself uses these two hooks. They are tested here because the hooks above refetch their data.
   useReminder,
   useArticleDetails,
 };

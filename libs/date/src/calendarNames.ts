@@ -5,7 +5,7 @@ const JALALI_MONTHS =
 const GREGORIAN_WEEK_DAYS = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.split(' ');
 const JALALI_WEEK_DAYS = 'Shanbe Yekshanbe Doshanbe Seshanbe Chaharshanbe Panjshanbe Jome'.split(' ');
 
-/** Month names in Latin letters. In upper case, they are the translation keys of the Persian names. */
+/** Month names in Latin letters. Convert a name to upper case to get the translation key of its Persian name. */
 export const getMonthNames = (gregorian = false) => (gregorian ? GREGORIAN_MONTHS : JALALI_MONTHS);
 
 /** Starts with the first day of the week: Saturday in the Jalali calendar, Sunday in the Gregorian calendar. */

@@ -44,7 +44,7 @@ const CALENDAR_UNITS = ['year', 'month', 'week', 'day', 'date'];
 const SATURDAY = 6;
 
 const YEAR_MONTH_DAY = /^(\d{4})[-/]?(\d{1,2})[-/]?(\d{1,2})(?!\d)/;
-// Years from 1000 to 1599 are Jalali, unless the date contains slashes: "1403/01/01" stays Gregorian.
+// Dates with a year from 1000 to 1599 are Jalali, except dates with slashes: "1403/01/01" counts as Gregorian.
 const JALALI_DATE = /^1[0-5]\d\d-?\d{1,2}-?\d{1,2}(?!\d)/;
 const YEAR_BELOW_100 = /^00(?=\d\d-)/;
 
@@ -63,8 +63,8 @@ function setToMidnight(value: DayjsInternals) {
 }
 
 /**
- * Whether this time is the start of a day that begins after midnight. In some time zones, summer time starts at
- * midnight: the clock jumps from 00:00 to 01:00, so that day begins at 01:00.
+ * In some time zones, summer time starts at midnight: the clock jumps from 00:00 to 01:00, so that day begins at 01:00.
+ * Returns true at the start of such a day.
  */
 const isDayStartAfterMidnight = ({ $d, $H, $u }: DayjsInternals) =>
   !$u && $H > 0 && $d.getTime() === new globalThis.Date($d).setHours(0, 0, 0, 0);
@@ -178,7 +178,8 @@ export const calendarPlugin: PluginFunc = (_options, { prototype }, dayjs) => {
     return float ? result : Math.trunc(result) + 0;
   };
 
-  // Day.js checks this by converting the date to a string, often several times for one formatted date. This is faster.
+  // Faster than the original method, which converts the date to a string. Day.js calls it several times for each date
+  // that it formats.
   dayjsPrototype.isValid = function () {
     return !Number.isNaN(this.$d.getTime());
   };

@@ -14,8 +14,8 @@ type RangeOptions = {
   unit?: ManipulateType;
   locale?: DateLocale;
   /**
-   * `start`: `length` dates, beginning with `from`. `end`: the same dates, but the latest one first. `middle`: `from`,
-   * with `length` dates before it and `length` dates after it.
+   * `start`: `length` dates, beginning with `from`. `end`: the same dates in reverse order. `middle`: `from`, with
+   * `length` dates before it and `length` dates after it.
    */
   mode?: 'start' | 'middle' | 'end';
 };

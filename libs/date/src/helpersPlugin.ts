@@ -9,13 +9,13 @@ declare module 'dayjs' {
     toFormat(pattern?: string, gregorian?: boolean): string;
     /** True if the date uses the Jalali calendar. Years from 1000 to 1599 always count as Jalali. */
     isJalali(): boolean;
-    /** For the last hour, returns a text such as "3 minutes ago". For older dates, the time, weekday or month. */
+    /** Returns "3 minutes ago", or for older dates the time (today), the weekday (last 7 days) or the month. */
     getTimeAgo(): string;
     monthName(locale: DateLocale, calendar?: Calendar): string;
     isToday(): boolean;
     /**
-     * By default, counts the days since the date, including today: today is 1, yesterday is 2. With `inclusive` set to
-     * false, counts the days until the date: tomorrow is 1, yesterday is -1.
+     * If `inclusive` is true (the default), returns the distance in days plus 1: today is 1, yesterday is 2. If it is
+     * false, returns the days until the date: tomorrow is 1, yesterday is -1.
      */
     diffFromNow(unit?: QUnitType | OpUnitType, inclusive?: boolean): number;
     isSameOrAfter(other?: ConfigType, unit?: OpUnitType): boolean;

@@ -19,7 +19,7 @@ const LEAVING_TIMEOUT_MS = 10_000;
 
 let historyModel: HistoryModel = {
   entries: [],
-  appEntryIndex: 0,
+  shownEntryIndex: 0,
   browserEntryIndex: 0,
   resetCount: Number(safeSessionStorage.getItem(RESET_COUNT_KEY) ?? 0),
 };
@@ -59,7 +59,7 @@ function moveBrowser(entryDelta: number) {
   const targetEntry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + entryDelta];
   if (!navigation || !targetEntry) return originalGo(entryDelta);
   const { committed, finished } = navigation.traverseTo(targetEntry.key);
-  // Ignore rejections: `moveBrowserToAppEntry` tries again when no `popstate` event follows.
+  // Ignore rejections: `moveBrowserToShownEntry` tries again when no `popstate` event follows.
   for (const promise of [committed, finished]) promise?.catch(() => {});
 }
 
@@ -67,18 +67,18 @@ let retryTimer: ReturnType<typeof setTimeout> | undefined;
 const historyMoveCallbacks: (() => void)[] = [];
 const waitForHistoryMove = () => new Promise<void>((resolve) => historyMoveCallbacks.push(resolve));
 
-/** Moves the browser to the app's history entry. Then resolves the promises of `waitForHistoryMove`. */
-function moveBrowserToAppEntry(remainingAttempts = 10) {
+/** Moves the browser to the history entry of what the app shows. Then resolves the promises of `waitForHistoryMove`. */
+function moveBrowserToShownEntry(remainingAttempts = 10) {
   clearTimeout(retryTimer);
-  if (historyModel.appEntryIndex !== historyModel.browserEntryIndex && remainingAttempts) {
-    moveBrowser(historyModel.appEntryIndex - historyModel.browserEntryIndex);
+  if (historyModel.shownEntryIndex !== historyModel.browserEntryIndex && remainingAttempts) {
+    moveBrowser(historyModel.shownEntryIndex - historyModel.browserEntryIndex);
     // `history.go` may stop at an entry of an iframe, which causes no `popstate` event on this page.
-    retryTimer = setTimeout(() => moveBrowserToAppEntry(remainingAttempts - 1), HISTORY_MOVE_TIMEOUT_MS);
+    retryTimer = setTimeout(() => moveBrowserToShownEntry(remainingAttempts - 1), HISTORY_MOVE_TIMEOUT_MS);
     return;
   }
   historyModel = { ...historyModel, moveStartedBy: undefined };
   for (const resolve of historyMoveCallbacks.splice(0)) resolve();
-  scheduleBackHandlerEntryUpdate();
+  scheduleHistoryUpdate();
 }
 
 /** Stores the next model and updates the browser: pushes an entry, replaces the current one, or starts a move. */
@@ -91,13 +91,13 @@ function updateBrowserHistory(nextModel: HistoryModel, state = history.state, ur
     writeEntry({ ...state, ...createEntryState(nextModel) }, '', url);
     screenUrl = window.location.href;
   }
-  if (nextModel.moveStartedBy && !moveStartedBy) moveBrowserToAppEntry();
+  if (nextModel.moveStartedBy && !moveStartedBy) moveBrowserToShownEntry();
 }
 
 /** Adds history entries for newly opened sheets, dialogs and steps, and goes back from the entries of closed ones. */
 function updateBackHandlerEntries(canMoveBrowser = !isLeavingSite) {
   const backHandlers = getBackHandlers();
-  if (backHandlers.length === historyModel.entries[historyModel.appEntryIndex]?.backHandlerCount)
+  if (backHandlers.length === historyModel.entries[historyModel.shownEntryIndex]?.backHandlerCount)
     handlersWithHistoryEntry = backHandlers;
   const nextModel = setBackHandlerCount(historyModel, backHandlers.length, hasUserInteracted);
   if (nextModel === historyModel || (nextModel.moveStartedBy && !canMoveBrowser)) return;
@@ -105,14 +105,14 @@ function updateBackHandlerEntries(canMoveBrowser = !isLeavingSite) {
   updateBackHandlerEntries(canMoveBrowser);
 }
 
-let entryUpdateTimer: ReturnType<typeof setTimeout> | undefined;
+let historyUpdateTimer: ReturnType<typeof setTimeout> | undefined;
 /**
  * Updates the entries of sheets, dialogs and steps after React Navigation has updated the history. Waits for it,
  * because one press can close a sheet and also open a screen.
  */
-function scheduleBackHandlerEntryUpdate() {
-  clearTimeout(entryUpdateTimer);
-  entryUpdateTimer = setTimeout(() => updateBackHandlerEntries());
+function scheduleHistoryUpdate() {
+  clearTimeout(historyUpdateTimer);
+  historyUpdateTimer = setTimeout(() => updateBackHandlerEntries());
 }
 
 /**
@@ -121,7 +121,7 @@ function scheduleBackHandlerEntryUpdate() {
 export function updateBackHandlers(getters: Partial<typeof backHandlerGetters>) {
   Object.assign(backHandlerGetters, getters);
   updateBackHandlerEntries(false);
-  scheduleBackHandlerEntryUpdate();
+  scheduleHistoryUpdate();
 }
 
 function onPopState(event: PopStateEvent) {
@@ -132,17 +132,17 @@ function onPopState(event: PopStateEvent) {
   const result = processBrowserMove(historyModel, entryState as HistoryEntryState);
   historyModel = result.model;
   if (result.handledBy !== 'reactNavigation') event.stopImmediatePropagation();
-  if (historyModel.moveStartedBy) return moveBrowserToAppEntry();
+  if (historyModel.moveStartedBy) return moveBrowserToShownEntry();
   if (result.handledBy === 'reactNavigation') screenUrl = window.location.href;
   // This entry may still have an old URL of the screen. Write the current URL into it.
   else if (window.location.href !== screenUrl) originalReplaceState(history.state, '', screenUrl);
   if (result.handledBy === 'backHandlers') {
     const handlersToCall = getBackHandlers().slice(
-      historyModel.entries[historyModel.appEntryIndex]?.backHandlerCount,
+      historyModel.entries[historyModel.shownEntryIndex]?.backHandlerCount,
     );
     for (const { onBack } of handlersToCall.reverse()) onBack();
   }
-  moveBrowserToAppEntry();
+  moveBrowserToShownEntry();
 }
 
 /** Replaces `history.pushState`, `replaceState` and `go`. Call it before React Navigation uses them. */
@@ -156,7 +156,7 @@ export function patchBrowserHistory() {
   }).model;
   screenUrl = window.location.href;
   // After a reload, the current entry may belong to a sheet that is no longer open.
-  scheduleBackHandlerEntryUpdate();
+  scheduleHistoryUpdate();
 
   history.pushState = (state, _, url) => {
     const stillOpenHandlers = handlersWithHistoryEntry.filter(({ staysActiveBelowNextScreen }) =>
@@ -175,7 +175,7 @@ export function patchBrowserHistory() {
   const resetIsLeavingSite = () => {
     clearTimeout(leavingTimer);
     isLeavingSite = false;
-    scheduleBackHandlerEntryUpdate();
+    scheduleHistoryUpdate();
   };
   navigation?.addEventListener('navigate', ({ destination, downloadRequest }) => {
     // Downloads and links such as "tel:" keep this page open. Older browsers don't support `downloadRequest`: there,
@@ -188,7 +188,7 @@ export function patchBrowserHistory() {
   // `persisted` means that Back has restored this page from the browser's back/forward cache.
   window.addEventListener('pageshow', ({ persisted }) => persisted && resetIsLeavingSite());
   const onUserInteraction = () => {
-    if (!hasUserInteracted) scheduleBackHandlerEntryUpdate();
+    if (!hasUserInteracted) scheduleHistoryUpdate();
     hasUserInteracted = true;
   };
   for (const eventName of ['pointerup', 'click', 'keydown'])
@@ -200,7 +200,7 @@ export function patchBrowserHistory() {
  * before you open a screen: otherwise the new screen replaces the entry of the current one.
  */
 export const getPendingHistoryMove = () =>
-  historyModel.browserEntryIndex < historyModel.appEntryIndex ? waitForHistoryMove() : undefined;
+  historyModel.browserEntryIndex < historyModel.shownEntryIndex ? waitForHistoryMove() : undefined;
 
 /**
  * Makes all existing history entries invalid and moves to the first one, so that Back leaves the app. Returns undefined
@@ -210,7 +210,7 @@ export function resetBrowserHistory(): Promise<void> | undefined {
   const finishReset = () => {
     historyModel = {
       entries: [],
-      appEntryIndex: 0,
+      shownEntryIndex: 0,
       browserEntryIndex: 0,
       resetCount: historyModel.resetCount + 1,
     };
@@ -221,7 +221,7 @@ export function resetBrowserHistory(): Promise<void> | undefined {
   if (!historyModel.browserEntryIndex && !historyModel.moveStartedBy) return void finishReset();
   updateBrowserHistory({
     ...historyModel,
-    appEntryIndex: 0,
+    shownEntryIndex: 0,
     moveStartedBy: historyModel.moveStartedBy ?? 'app',
   });
   return waitForHistoryMove().then(finishReset);

@@ -12,8 +12,9 @@ const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
  * 1. The first stack is "Home, Pregnancy". It is shorter, so React Navigation goes back by one history entry.
  * 2. The second stack is "Home, Shop". It has no `key`, so React Navigation replaces the entry of Pregnancy.
  *
- * A single stack can't do both steps: Back from the shop would then skip Home or return to Profile. Returns undefined
- * if a normal navigation is enough.
+ * Both stacks are needed. With only one of them, Back from the shop would skip Home or return to Profile.
+ *
+ * Returns undefined if a normal navigation is enough.
  */
 export function getStacksForOpeningTab(
   stack: NavigationState | undefined,

@@ -8,20 +8,23 @@ import {
 } from './historyModel';
 
 type HistoryEvent =
-  /** Sheets open or close, until this number of sheets is open. */
+  /** Sheets have opened or closed. Now this number of sheets is open. */
   | { openSheetCount: number; hasUserInteracted?: boolean }
   /** React Navigation opens a screen. `remainingSheetCount` is the number of sheets that stay open below it. */
   | { openedScreen: string; remainingSheetCount?: number }
   /** React Navigation replaces the current screen. */
-  | { newScreenId: string }
+  | { replacementScreenId: string }
   /** React Navigation calls `history.go` with this number of screens. A negative number goes back. */
   | { screenDelta: number }
-  /** The browser has moved to this history entry. An `entryResetCount` of 0 means that a reset made it invalid. */
-  | { browserEntryIndex: number; entryResetCount?: number };
+  /**
+   * The browser has moved to this history entry. The current reset count is 1. If `resetCountWhenWritten` is 0, the
+   * entry is from before the reset and therefore invalid.
+   */
+  | { browserEntryIndex: number; resetCountWhenWritten?: number };
 
 const HOME: HistoryModel = {
   entries: [{ screenId: 'home', backHandlerCount: 0 }],
-  appEntryIndex: 0,
+  shownEntryIndex: 0,
   browserEntryIndex: 0,
   resetCount: 1,
 };
@@ -38,12 +41,17 @@ function summarizeHistoryAfter(events: HistoryEvent[]) {
       model = setBackHandlerCount(model, event.openSheetCount, event.hasUserInteracted ?? true);
     else if ('openedScreen' in event)
       model = addScreenEntry(model, event.openedScreen, event.remainingSheetCount ?? 0);
-    else if ('newScreenId' in event) model = updateCurrentEntry(model, event.newScreenId);
+    else if ('replacementScreenId' in event) model = updateCurrentEntry(model, event.replacementScreenId);
     else if ('screenDelta' in event) model = moveByScreens(model, event.screenDelta);
     else {
-      const { browserEntryIndex: depth, entryResetCount = 1 } = event;
+      const { browserEntryIndex: depth, resetCountWhenWritten = 1 } = event;
       const { screenId, backHandlerCount: covers = 0 } = model.entries[depth] ?? {};
-      const result = processBrowserMove(model, { id: screenId, covers, depth, resets: entryResetCount });
+      const result = processBrowserMove(model, {
+        id: screenId,
+        covers,
+        depth,
+        resets: resetCountWhenWritten,
+      });
       model = result.model;
       handlers.push(result.handledBy);
     }
@@ -55,7 +63,7 @@ function summarizeHistoryAfter(events: HistoryEvent[]) {
   const pendingMove = model.moveStartedBy
     ? [`browser at ${entryNames[model.browserEntryIndex]} moved by ${model.moveStartedBy}`]
     : [];
-  return [entryNames.join(' '), `at ${entryNames[model.appEntryIndex]}`, ...pendingMove, ...handlers].join(
+  return [entryNames.join(' '), `at ${entryNames[model.shownEntryIndex]}`, ...pendingMove, ...handlers].join(
     ', ',
   );
 }
@@ -89,7 +97,7 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
   ],
   [
     'Forward to an entry from before a reset moves the browser back',
-    [{ openedScreen: 'code' }, { browserEntryIndex: 0 }, { browserEntryIndex: 1, entryResetCount: 0 }],
+    [{ openedScreen: 'code' }, { browserEntryIndex: 0 }, { browserEntryIndex: 1, resetCountWhenWritten: 0 }],
     'home code, at home, browser at code moved by app, reactNavigation, nobody',
   ],
 
@@ -175,5 +183,5 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
     ],
     'home story, at home, reactNavigation, nobody, reactNavigation',
   ],
-  ['React Navigation sets the id of the first entry', [{ newScreenId: 'start' }], 'start, at start'],
+  ['React Navigation sets the id of the first entry', [{ replacementScreenId: 'start' }], 'start, at start'],
 ])('%s', (_, events, expectedHistory) => expect(summarizeHistoryAfter(events)).toBe(expectedHistory));

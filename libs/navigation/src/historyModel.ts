@@ -26,8 +26,8 @@ export type HistoryEntryState = {
 export type HistoryModel = {
   /** From the oldest to the newest. After a reload, only entries that were visited since then are known. */
   entries: HistoryEntry[];
-  /** The entry that the app shows. If `browserEntryIndex` differs, the browser has to move to this entry. */
-  appEntryIndex: number;
+  /** The entry of what the app shows. If `browserEntryIndex` differs, the browser has to move to this entry. */
+  shownEntryIndex: number;
   browserEntryIndex: number;
   /** Who started the browser's current move. Undefined when the browser isn't moving. */
   moveStartedBy?: 'app' | 'reactNavigation';
@@ -39,7 +39,7 @@ export type HistoryModel = {
 };
 
 const EMPTY_ENTRY: HistoryEntry = { backHandlerCount: 0 };
-const getAppEntry = ({ entries, appEntryIndex }: HistoryModel) => entries[appEntryIndex] ?? EMPTY_ENTRY;
+const getShownEntry = ({ entries, shownEntryIndex }: HistoryModel) => entries[shownEntryIndex] ?? EMPTY_ENTRY;
 
 /** Returns what `history.state` must contain for the browser's current entry. */
 export function createEntryState(model: HistoryModel): HistoryEntryState {
@@ -50,22 +50,27 @@ export function createEntryState(model: HistoryModel): HistoryEntryState {
 /** Updates the model after the browser has moved to another entry. `handledBy` says who has to react to the move. */
 export function processBrowserMove(
   model: HistoryModel,
-  { depth: entryIndex, resets: entryResetCount, id: screenId, covers: backHandlerCount }: HistoryEntryState,
+  {
+    depth: entryIndex,
+    resets: resetCountWhenWritten,
+    id: screenId,
+    covers: backHandlerCount,
+  }: HistoryEntryState,
 ) {
   const entries = model.entries.slice();
   entries[entryIndex] = { screenId, backHandlerCount };
   const movedModel = { ...model, entries, browserEntryIndex: entryIndex };
   // Either the app started this move itself, or the user has reached an entry that a reset made invalid.
-  if (model.moveStartedBy || entryResetCount < model.resetCount) {
-    const hasArrived = entryIndex === model.appEntryIndex;
+  if (model.moveStartedBy || resetCountWhenWritten < model.resetCount) {
+    const hasArrived = entryIndex === model.shownEntryIndex;
     return {
       model: { ...movedModel, moveStartedBy: hasArrived ? undefined : (model.moveStartedBy ?? 'app') },
       handledBy: hasArrived && model.moveStartedBy === 'reactNavigation' ? 'reactNavigation' : 'nobody',
     } as const;
   }
-  const isSameScreen = screenId === getAppEntry(model).screenId;
+  const isSameScreen = screenId === getShownEntry(model).screenId;
   return {
-    model: { ...movedModel, appEntryIndex: entryIndex },
+    model: { ...movedModel, shownEntryIndex: entryIndex },
     handledBy: isSameScreen ? 'backHandlers' : 'reactNavigation',
   } as const;
 }
@@ -75,11 +80,11 @@ export function processBrowserMove(
  * already closed. The new entry then replaces that one.
  */
 function addEntry(model: HistoryModel, entry: HistoryEntry): HistoryModel {
-  const index = model.browserEntryIndex + (model.browserEntryIndex > model.appEntryIndex ? 0 : 1);
+  const index = model.browserEntryIndex + (model.browserEntryIndex > model.shownEntryIndex ? 0 : 1);
   return {
     ...model,
     entries: [...model.entries.slice(0, index), entry],
-    appEntryIndex: index,
+    shownEntryIndex: index,
     browserEntryIndex: index,
   };
 }
@@ -93,9 +98,9 @@ export function addScreenEntry(
   screenId: string | undefined,
   stillOpenHandlerCount: number,
 ) {
-  const closedHandlerCount = Math.max(0, getAppEntry(model).backHandlerCount - stillOpenHandlerCount);
+  const closedHandlerCount = Math.max(0, getShownEntry(model).backHandlerCount - stillOpenHandlerCount);
   return addEntry(
-    { ...model, appEntryIndex: model.appEntryIndex - closedHandlerCount },
+    { ...model, shownEntryIndex: model.shownEntryIndex - closedHandlerCount },
     { screenId, backHandlerCount: 0 },
   );
 }
@@ -113,16 +118,16 @@ export function updateCurrentEntry(model: HistoryModel, screenId?: string): Hist
 export function moveByScreens(model: HistoryModel, screenDelta: number): HistoryModel {
   const { entries } = model;
   const direction = Math.sign(screenDelta);
-  let { appEntryIndex } = model;
+  let { shownEntryIndex } = model;
   for (
     let remaining = Math.abs(screenDelta);
-    remaining && entries[appEntryIndex + direction];
-    appEntryIndex += direction
+    remaining && entries[shownEntryIndex + direction];
+    shownEntryIndex += direction
   )
-    if (entries[appEntryIndex + direction]?.screenId !== entries[appEntryIndex]?.screenId) remaining -= 1;
-  return appEntryIndex === model.appEntryIndex
+    if (entries[shownEntryIndex + direction]?.screenId !== entries[shownEntryIndex]?.screenId) remaining -= 1;
+  return shownEntryIndex === model.shownEntryIndex
     ? model
-    : { ...model, appEntryIndex, moveStartedBy: 'reactNavigation' };
+    : { ...model, shownEntryIndex, moveStartedBy: 'reactNavigation' };
 }
 
 /**
@@ -134,12 +139,12 @@ export function setBackHandlerCount(
   handlerCount: number,
   hasUserInteracted: boolean,
 ): HistoryModel {
-  const entry = getAppEntry(model);
+  const entry = getShownEntry(model);
   if (model.moveStartedBy || handlerCount === entry.backHandlerCount) return model;
   if (handlerCount < entry.backHandlerCount)
     return {
       ...model,
-      appEntryIndex: model.appEntryIndex - entry.backHandlerCount + handlerCount,
+      shownEntryIndex: model.shownEntryIndex - entry.backHandlerCount + handlerCount,
       moveStartedBy: 'app',
     };
   return hasUserInteracted

@@ -14,7 +14,7 @@ import { getPendingHistoryMove, resetBrowserHistory } from './browserHistory';
 import { convertPathToComponent } from './convertPathToComponent';
 import { getStacksForOpeningTab } from './getStacksForOpeningTab';
 import { BASE_PATH, LINKING } from './linking';
-import { PAGES, type PageName, SINGLE_INSTANCE_ID_PARAMS, TAB_NAMES, type TabName } from './pages';
+import { ID_PARAMS_OF_UNIQUE_SCREENS, PAGES, type PageName, TAB_NAMES, type TabName } from './pages';
 import type { ArgsAfterScreenName } from './params';
 
 type Params = Record<string, unknown>;
@@ -80,9 +80,10 @@ function pushUnlessOnTop(name: string, params: Params = {}) {
   const topRoute = navigationRef.getCurrentRoute();
   if (topRoute?.name === name && JSON.stringify(topRoute.params ?? {}) === JSON.stringify(params)) return;
   const navigateArgs = getNavigateArgs(name, params);
-  // If a page with this id is already open, `push` would move it to the top. The native apps can't reorder a stack.
+  // If one of these screens is already open with the same id, `push` would move it to the top. This fails in the native
+  // apps, because they can't reorder a stack. So go back to the open screen instead.
   navigationRef.dispatch(
-    name in SINGLE_INSTANCE_ID_PARAMS
+    name in ID_PARAMS_OF_UNIQUE_SCREENS
       ? CommonActions.navigate(...navigateArgs, { pop: true })
       : StackActions.push(...navigateArgs),
   );

@@ -107,6 +107,6 @@ export const InitialRouteName = { Initialized: 'Initialized', Default: 'Default'
  * These screens must not be open twice for the same record: opening one again returns to the open copy. Each value is
  * the name of the screen parameter that contains the record's id.
  */
-export const SINGLE_INSTANCE_ID_PARAMS: { [name: string]: string | undefined } = {
+export const ID_PARAMS_OF_UNIQUE_SCREENS: { [name: string]: string | undefined } = {
   [PAGES.CLINIC_CHECKOUT.COMPONENT]: 'reservationId',
 };

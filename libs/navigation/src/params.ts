@@ -5,8 +5,8 @@ type BooleanParam = boolean | string;
 type ParamValue = number | string;
 
 /**
- * Parameters whose types can't be read from the screen's path: those outside the path, and those in it that need a
- * more exact type than `ParamValue`.
+ * The types of parameters that aren't in the screen's path. Also contains parameters from the path that need a more
+ * exact type than `ParamValue`.
  */
 type ExplicitParams = {
   AddSymptoms: { date?: string };
@@ -33,7 +33,7 @@ type ExplicitParams = {
     data: string;
     inputType: 'email' | 'phone';
     actionType?: 'add' | 'delete' | 'login';
-    /** The remaining parameters say what to continue with after the phone number or e-mail is verified. */
+    /** The parameters below say which screen opens after the verification. */
     categoryId?: ParamValue;
     doctorVisitType?: ParamValue;
     doctorId?: ParamValue;

@@ -5,7 +5,7 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import { type PageName, SINGLE_INSTANCE_ID_PARAMS } from './pages';
+import { ID_PARAMS_OF_UNIQUE_SCREENS, type PageName } from './pages';
 import type { ArgsAfterScreenName } from './params';
 
 /**
@@ -20,7 +20,7 @@ export function useReplaceScreen() {
     const isOnTop = routes.at(-1)?.key === screenKey;
     // `popTo` returns to an open copy of the new screen, if there is one.
     const createAction =
-      name in SINGLE_INSTANCE_ID_PARAMS && isOnTop ? StackActions.popTo : StackActions.replace;
+      name in ID_PARAMS_OF_UNIQUE_SCREENS && isOnTop ? StackActions.popTo : StackActions.replace;
     if (routes.some(({ key }) => key === screenKey))
       navigation.dispatch({ ...createAction(name, params), source: screenKey, target: stackKey });
   };

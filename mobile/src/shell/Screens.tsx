@@ -1,6 +1,6 @@
 import { isWeb, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, SINGLE_INSTANCE_ID_PARAMS } from '@mirvela/navigation';
+import { ID_PARAMS_OF_UNIQUE_SCREENS, PAGES } from '@mirvela/navigation';
 import { RestoreFocusOnUnmount } from '@mirvela/ui/src/basics/RestoreFocusOnUnmount';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazyScreen, screenLayout } from '../common/lazyScreen';
@@ -41,8 +41,8 @@ export function Screens() {
           name={name}
           component={component}
           getId={
-            name in SINGLE_INSTANCE_ID_PARAMS
-              ? ({ params }) => String(params?.[SINGLE_INSTANCE_ID_PARAMS[name] as keyof typeof params])
+            name in ID_PARAMS_OF_UNIQUE_SCREENS
+              ? ({ params }) => String(params?.[ID_PARAMS_OF_UNIQUE_SCREENS[name] as keyof typeof params])
               : undefined
           }
           options={{ ...options, title: title && t(title) }}

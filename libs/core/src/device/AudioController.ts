@@ -15,8 +15,8 @@ export type RecordState = { status: RecordStatus; recordTime: number };
 export type Playback = {
   playStatus: PlayStatus;
   positionSeconds: number;
-  /** In seconds. 0 until the device reports the duration. */
-  duration: number;
+  /** 0 until the device reports the duration. */
+  durationSeconds: number;
   /** The device can't play this file, for example because of its format. */
   isUnplayable: boolean;
 };
@@ -24,7 +24,7 @@ export type Playback = {
 const INITIAL_PLAYBACK: Playback = {
   playStatus: PlayStatus.Stopped,
   positionSeconds: 0,
-  duration: 0,
+  durationSeconds: 0,
   isUnplayable: false,
 };
 
@@ -63,12 +63,12 @@ export class AudioController {
    */
   async loadSoundDuration(soundUri: string): Promise<{ duration: number }> {
     this.loadSound(soundUri);
-    if (this.playback.duration) return { duration: this.playback.duration };
+    if (this.playback.durationSeconds) return { duration: this.playback.durationSeconds };
     return new Promise((resolve) => {
-      const unsubscribe = this.addPlayListener(({ duration }) => {
-        if (!duration) return;
+      const unsubscribe = this.addPlayListener(({ durationSeconds }) => {
+        if (!durationSeconds) return;
         unsubscribe();
-        resolve({ duration });
+        resolve({ duration: durationSeconds });
       });
     });
   }
@@ -163,8 +163,8 @@ export class AudioController {
     this.release();
     this.soundUri = soundUri;
     this.player = createSoundPlayer(soundUri, {
-      onProgress: (positionSeconds, duration) =>
-        this.updatePlayback({ positionSeconds, duration, isUnplayable: false }),
+      onProgress: (positionSeconds, durationSeconds) =>
+        this.updatePlayback({ positionSeconds, durationSeconds, isUnplayable: false }),
       onInterrupted: () => this.pause(),
       onEnd: () => this.stop(),
       onError: () => this.updatePlayback({ ...INITIAL_PLAYBACK, isUnplayable: true }),

@@ -8,9 +8,8 @@ export type SoundPlayer = {
   close: () => void;
 };
 
-/** Times are in seconds. */
 export type SoundPlayerCallbacks = {
-  onProgress: (positionSeconds: number, duration: number) => void;
+  onProgress: (positionSeconds: number, durationSeconds: number) => void;
   /** The sound has paused without a call of `pause`, for example because of a phone call. */
   onInterrupted: () => void;
   onEnd: () => void;

@@ -10,7 +10,7 @@ import {
 import { createPhotoName, getPhotoScale, PHOTO_QUALITY, type PhotoSource, type PickedFile } from './photo';
 import { storage } from './storage';
 
-/** The storage key for the id of the chat that has requested the current photo. */
+/** Storage key. The value is the id of the chat for which the user is taking a photo. */
 const CHAT_ID_KEY = 'PHOTO_FOR';
 
 /**

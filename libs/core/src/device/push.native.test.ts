@@ -58,7 +58,7 @@ test('a message that arrives while the app is open is shown once, and pressing i
   notifyPress?.(createPressEvent('a', DATA));
   expect(onOpen.mock.calls).toEqual([[LINK]]);
   expect(mockFetch.mock.calls).toEqual([[DATA.url, { credentials: 'omit' }]]);
-  // Firebase reports presses on its own notifications, so this one is ignored.
+  // This press is on a notification from Firebase. `pressListeners` report it, so this listener must ignore it.
   notifyPress?.(createPressEvent('b', DATA, 'push'));
   // This one opens nothing, because its payload isn't valid JSON.
   notifyPress?.(createPressEvent('c', { payload: '{' }));

@@ -1,9 +1,12 @@
 /**
  * All keys that the app stores on a device. The storage modules accept no other keys. Keys marked `deletedAtSignOut`
  * contain user data. They can also end with an account ID: `KEY:<account ID>`.
+ *
+ * Don't rename a key, even if its name is unclear: the app would lose the data that it has already stored.
  */
 const SIGN_OUT_RULES = {
-  // The session, which phones store in the system's keystore. `REFRESH` is the refresh token of older app versions.
+  // The user's tokens and the selected partner. Phones store them in the system's keystore.
+  // `REFRESH` is the refresh token of older app versions.
   'persist:root': 'deletedAtSignOut',
   REFRESH: 'deletedAtSignOut',
   /** Unfinished payments and bookings, and the chosen payment methods. */

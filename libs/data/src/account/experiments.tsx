@@ -47,14 +47,13 @@ type ExperimentMapProps<Props> = {
 /** Renders the variant of an experiment that the server has assigned to the user. */
 export function ExperimentMap<Props extends object>({
   experimentKey,
-  components,
+  components: { DEFAULT: DefaultVariant, ...variantRenderers },
   componentProps,
 }: ExperimentMapProps<Props>) {
   const experiment = useExperiment(experimentKey);
-  const { DEFAULT: Default, ...variantRenderers } = components;
   const renderVariant =
     experiment.data && (variantRenderers[experiment.data.type] as VariantRenderer<Props> | undefined);
-  return renderVariant ? renderVariant(componentProps, experiment) : <Default {...componentProps} />;
+  return renderVariant ? renderVariant(componentProps, experiment) : <DefaultVariant {...componentProps} />;
 }
 
 export const forwardExperiment = <Props extends object>(key: ExperimentKey, render: VariantRenderer<Props>) =>

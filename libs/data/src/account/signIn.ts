@@ -34,7 +34,7 @@ export function useVerifyMutation(onSignedIn: (tokens: AuthTokens) => void) {
 }
 
 /**
- * A new phone number or e-mail address, or one to remove. Without `otpCode`, the request only sends a code. With it,
+ * The phone number or e-mail address to add or to remove. Without `otpCode`, the request only sends a code. With it,
  * the request changes the account.
  */
 export type ContactChangeRequest = SignInCodeRequest & { otpCode?: string; delete?: true };

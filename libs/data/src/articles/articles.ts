@@ -3,7 +3,7 @@ import { FetchApi } from '../client/FetchApi';
 import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
-import { fetchWithPrefetch } from '../query/prefetch';
+import { takePrefetchedOrFetchPath } from '../query/prefetch';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -39,7 +39,7 @@ const getArticleDetailsPath = (id: Id) => URLS.ARTICLE_DETAILS + encodeUrl`${id}
 export const useArticleDetails = (enabled = true, id: Id) =>
   useFetchApiQuery<ArticleDetailPayload>({
     queryKey: articleDetailsKey(id),
-    queryFn: () => fetchWithPrefetch(getArticleDetailsPath(id)),
+    queryFn: () => takePrefetchedOrFetchPath(getArticleDetailsPath(id)),
     enabled,
   });
 

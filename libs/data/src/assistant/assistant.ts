@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { requireField } from '../errors/requireField';
-import { fetchWithPrefetch } from '../query/prefetch';
+import { takePrefetchedOrFetchPath } from '../query/prefetch';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -17,7 +17,7 @@ export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
   return useFetchApiQuery<AssistSession>({
     queryKey: SESSION_KEY,
     async queryFn() {
-      const response = await fetchWithPrefetch<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
+      const response = await takePrefetchedOrFetchPath<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
       return { ...response, data: mergeSession(getQueryData<AssistSession>(SESSION_KEY), response.data) };
     },
     enabled,

@@ -34,8 +34,8 @@ export type FetchApiRequestOptions = {
   /** Marks a POST request that only reads data, so that it may be retried. */
   isReadOnly?: boolean;
   /**
-   * Keeps null values in the response. Use it if the body is sent back whole or merged into cached data: there, null
-   * means that a field is empty.
+   * Keeps null values in the response. Set this if you later send the whole body back or merge it into the cache,
+   * because null then means that a field is empty.
    */
   keepNullValues?: boolean;
   /** Seconds for which a web server that renders pages may cache the response. */
@@ -76,8 +76,8 @@ const isUnauthorized = (error: unknown): error is AxiosError =>
 
 const URL_ORIGIN = /^(?:[a-z][a-z\d+.-]*:)?\/\/[^/?#]*/i;
 
-/** Counts the GET requests to the gateway since the page was loaded. */
-let gatewayReadCount = 0;
+/** The number of GET requests to the gateway since the page was loaded. Sent in the header "read-number". */
+let sentGetRequestCount = 0;
 
 /** HTTP client for the gateway. It adds the access token, refreshes expired tokens and retries failed reads. */
 export class FetchApiClass {
@@ -99,7 +99,7 @@ export class FetchApiClass {
   private apiServerBaseUrl = '';
   /** Milliseconds by which the server's clock is ahead of this device's clock. */
   private serverClockAheadMs = 0;
-  /** Undefined until `initialize` has finished. No request can be sent before that. */
+  /** The Axios client. Undefined until `initialize` has finished. No request can be sent before that. */
   instance!: AxiosInstance;
 
   /** Headers are copied into the client by `initialize`. Call it again after adding or removing a header. */
@@ -229,8 +229,8 @@ export class FetchApiClass {
     // Safari merges a GET request with an identical one that is still in progress: a read after a write could then
     // return the data from before the write. A unique header prevents this. Other hosts would reject the header (CORS).
     if (request.method === 'get' && !this.disableCustomHeaders && this.isGatewayUrl(request.url ?? '')) {
-      gatewayReadCount += 1;
-      request.headers.set('read-number', gatewayReadCount);
+      sentGetRequestCount += 1;
+      request.headers.set('read-number', sentGetRequestCount);
     }
     const language = this.getLang?.();
     if (!this.disableCustomHeaders && language) request.headers.set('Language', language);

@@ -17,7 +17,7 @@ import { SURVEY_URLS } from '../survey/urls';
 import { TELEHEALTH_URLS } from '../telehealth/urls';
 import { VERSION_URLS } from '../version/urls';
 
-/** All paths of the gateway, relative to its "/api/". Query keys begin with the path that the query reads. */
+/** All paths of the API server, relative to "/api/". Query keys begin with the path that the query reads. */
 export const URLS = {
   ...ACCOUNT_URLS,
   ...ARTICLE_URLS,

@@ -61,7 +61,7 @@ export const useCommunityThreadList = (commentId: Id, enabled = true) =>
     enabled,
   });
 
-/** `callback` adds a new comment to the cached list. */
+/** Call `callback` to add a new comment to the cached list. */
 export type CommentListUpdater = { callback: (comment: CommunityCommentItem) => Promise<void> };
 
 /**

@@ -4,7 +4,7 @@ import { FetchApi } from '../client/FetchApi';
 import { encodeUrl } from '../client/path';
 import { URLS } from '../client/urls';
 import { requireField } from '../errors/requireField';
-import { createWithoutDuplicates, type RecordSearch } from '../query/createWithoutDuplicates';
+import { createWithoutDuplicates, type SavedRecordFinder } from '../query/createWithoutDuplicates';
 import { fetchLatest } from '../query/fetchLatest';
 import { FIRST_PAGE, type PagedList } from '../query/pages';
 import type { ApiResponse } from '../query/types';
@@ -57,7 +57,10 @@ type CreatedComment = ApiResponse<CommunityCommentItem> & {
   wasFoundAfterLostResponse?: boolean;
 };
 
-function createCommentSearch(cacheEditor: CacheEditor, comment: NewComment): RecordSearch<CreatedComment> {
+function createCommentFinder(
+  cacheEditor: CacheEditor,
+  comment: NewComment,
+): SavedRecordFinder<CreatedComment> {
   const findComment = createCommentMatcher(cacheEditor, comment);
   const { url, params } = getNewestCommentsRequest(comment);
   return {
@@ -69,15 +72,15 @@ function createCommentSearch(cacheEditor: CacheEditor, comment: NewComment): Rec
   };
 }
 
-const searchesForUnconfirmedComments = new Map<string, RecordSearch<CreatedComment>>();
+const unconfirmedCommentFinders = new Map<string, SavedRecordFinder<CreatedComment>>();
 const getCommentKey = (comment: NewComment) => JSON.stringify(comment);
 
 /** Publishes a comment without creating duplicates, even if the response is lost. */
 export const createComment = (cacheEditor: CacheEditor, comment: NewComment) =>
   createWithoutDuplicates<CreatedComment>({
     key: getCommentKey(comment),
-    unconfirmedSearches: searchesForUnconfirmedComments,
-    createRecordSearch: () => createCommentSearch(cacheEditor, comment),
+    unconfirmedRecordFinders: unconfirmedCommentFinders,
+    createRecordFinder: () => createCommentFinder(cacheEditor, comment),
     send: async () =>
       requireField(
         await FetchApi.instance.post<CommunityCommentItem>(URLS.COMMUNITY_CREATE_COMMENT, comment),
@@ -86,8 +89,8 @@ export const createComment = (cacheEditor: CacheEditor, comment: NewComment) =>
   });
 
 /**
- * Creates a function that calls `onFound` as soon as a cached list contains the comment. This way a comment whose
- * request failed still counts as sent when a refetch shows it. Call this before sending the comment.
+ * Creates a function that calls `onFound` as soon as a cached list contains the comment. If the request fails but a
+ * refetch returns the comment, the comment counts as sent. Call this before sending the comment.
  */
 export function createSentCommentWatcher(cacheEditor: CacheEditor, comment: NewComment) {
   const findComment = createCommentMatcher(cacheEditor, comment);
@@ -95,7 +98,7 @@ export function createSentCommentWatcher(cacheEditor: CacheEditor, comment: NewC
     const checkCache = () => {
       if (!findComment(getCachedComments(cacheEditor))) return;
       unsubscribe();
-      searchesForUnconfirmedComments.delete(getCommentKey(comment));
+      unconfirmedCommentFinders.delete(getCommentKey(comment));
       onFound();
     };
     const unsubscribe = cacheEditor.queryClient.getQueryCache().subscribe(({ type }) => {

@@ -15,7 +15,10 @@ type JsonObject = Record<string, unknown>;
 /** First part of the key of every doctor list. Invalidate it to refetch all of them. */
 const DOCTOR_LISTS_KEY = ['console-doctors', URLS.CONSOLE_DOCTORS];
 
-/** Loads the clinic's doctors for the support team's console. Always refetched when a screen opens. */
+/**
+ * Loads the clinic's doctors for the support team's console. Always refetched when a screen opens. If `silent` is true,
+ * errors show no toast.
+ */
 export function useConsoleDoctorsQuery(
   enabled = true,
   silent = false,
@@ -33,7 +36,7 @@ export function useConsoleDoctorsQuery(
   });
 }
 
-/** Refetches the lists with the default page size. The empty object in the key matches any filters. */
+/** Refetches only lists that were loaded with the default page size. The `{}` in the key matches any filters. */
 export function useInvalidateDoctors() {
   const { queryClient } = useQueryClient();
   const queryKey = [...DOCTOR_LISTS_KEY, {}, PAGE_SIZE_CONSOLE];

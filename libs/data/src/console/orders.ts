@@ -70,8 +70,8 @@ export const useConsoleDepartmentQuery = (enabled = true, silent = false) =>
   });
 
 /**
- * Sends the request of `useConsoleOrderActionMutation`, but with an empty body, so without a visit. The request is
- * sent as soon as a component that uses this hook mounts.
+ * Sends the same request as `useConsoleOrderActionMutation`, but without a body. The request is sent as soon as a
+ * component that uses this hook mounts.
  */
 export const useConsoleActionQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<unknown>({

@@ -22,7 +22,7 @@ export type AnalysisReport = {
   cycles: {
     /** The current cycle. Empty or missing if there is nothing to report. */
     current?: Partial<ReportCycle>;
-    /** The latest completed cycles. */
+    /** The completed cycles. */
     latests: ReportCycle[];
   };
   repetitiveSymptoms: {

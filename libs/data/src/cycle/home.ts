@@ -4,7 +4,7 @@ import { URLS } from '../client/urls';
 import { getErrorCode } from '../errors/errors';
 import { getErrorText } from '../errors/getErrorText';
 import { fetchLatest } from '../query/fetchLatest';
-import { fetchWithPrefetch } from '../query/prefetch';
+import { takePrefetchedOrFetchPath } from '../query/prefetch';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -25,7 +25,7 @@ export function useHomeQuery(enabled = true, silent = false) {
   return useFetchApiQuery<HomeData>({
     queryKey: HOME_KEY,
     queryFn: async () => {
-      const response = await fetchWithPrefetch<Partial<HomeData>>(URLS.HOME);
+      const response = await takePrefetchedOrFetchPath<Partial<HomeData>>(URLS.HOME);
       return {
         ...response,
         data: updateHomeDataToToday(fillHomeDataFromCache(response.data, getQueryData<HomeData>(HOME_KEY))),
@@ -41,7 +41,7 @@ export function useHomeQuery(enabled = true, silent = false) {
 
 export function useInvalidateHome() {
   const { queryClient } = useQueryClient();
-  /** Resolves when the visible screens have the new data. */
+  /** Returns a promise that resolves when the visible screens have the new data. */
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: HOME_KEY }) };
 }
 

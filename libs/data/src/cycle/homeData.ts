@@ -18,14 +18,13 @@ export const fillHomeDataFromCache = (
 });
 
 /**
- * Returns the home data with the saved record of a day, to which the user's changes are then applied. Throws if that
- * record is unknown, because saving would overwrite it with an incomplete one.
+ * Chooses the home data from which the saved record of a day is read before the user's changes are applied: the latest
+ * response, or the cached data if only that has calendar days.
  *
- * - If the latest response has no calendar days but the cached data has some, this returns the cached data. In all
- *   other cases, it returns the latest response.
- * - If that response has no calendar at all, the day must be in its current cycle.
- * - Users without a cycle may have no calendar yet. Their response is accepted if they aren't pregnant and if the home
- *   data was already loaded before.
+ * Throws if the saved record is unknown, because saving would overwrite it with an incomplete one. If the chosen data
+ * has no calendar, the record is known only in two cases:
+ * - The current cycle in the latest response contains the day.
+ * - The user has no cycle yet and isn't pregnant, and the home data was already loaded before.
  */
 export function getHomeDataForDayEdit(
   day: Date,
@@ -33,10 +32,10 @@ export function getHomeDataForDayEdit(
   cachedHome?: Partial<HomeData>,
 ) {
   const home = [latestHome, cachedHome].find((candidate) => candidate?.calendar?.yearly) ?? latestHome;
-  const hasReliableRecord = latestHome?.homepage?.lastCycle?.cycleEnd
+  const isDayRecordKnown = latestHome?.homepage?.lastCycle?.cycleEnd
     ? getDayInfo(latestHome, day).type
     : latestHome?.homepage?.pregnant === false && cachedHome;
-  if (!home?.calendar && !hasReliableRecord) throw new Error(getErrorText('SERVER_ERROR'));
+  if (!home?.calendar && !isDayRecordKnown) throw new Error(getErrorText('SERVER_ERROR'));
   return home;
 }
 

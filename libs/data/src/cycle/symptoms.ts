@@ -1,7 +1,10 @@
 import { toCamelCase } from '../client/keyCase';
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from './types';
 
-/** A symptom that the user logged. If the group has no choice with the logged value, only `parent` is set. */
+/**
+ * A symptom that the user logged. `parent` is its group. If the group has no choice with the logged value, only
+ * `parent` is set.
+ */
 export type LoggedSymptom = Partial<SymptomChoice> & { parent: SymptomGroup };
 
 /** Key of a symptom group in a day's record. Records have camelCase keys, groups have snake_case ones. */
@@ -13,11 +16,11 @@ export const getRecordKey = ({ key }: SymptomGroup) => toCamelCase(key);
  */
 export const reconstructSymptoms = (groups: SymptomGroup[], record: DaySymptomRecord): LoggedSymptom[] =>
   Object.entries(record).flatMap(([key, values = []]) => {
-    const parent = key === 'note' ? undefined : groups.find((group) => getRecordKey(group) === key);
-    if (!parent) return [];
+    const group = key === 'note' ? undefined : groups.find((candidate) => getRecordKey(candidate) === key);
+    if (!group) return [];
     return values.map((value) => ({
-      ...parent.choices.find((choice) => Number(choice.value) === Number(value)),
-      parent,
+      ...group.choices.find((choice) => Number(choice.value) === Number(value)),
+      parent: group,
     }));
   });
 

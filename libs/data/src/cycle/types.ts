@@ -22,6 +22,7 @@ export type CycleDay = {
   /** The day's type is only predicted. */
   prediction?: boolean;
   isSpotting?: boolean;
+  /** A flag of the server that no screen uses. */
   unusual?: boolean;
   symptoms?: DaySymptomRecord;
 };
@@ -41,6 +42,7 @@ export type LastCycle = {
   cycleEnd: string;
   cycleLength: number;
   cycleNumber: number;
+  /** A flag of the server that no screen uses. */
   unusual: boolean;
   dates: CycleDaysByDate;
 };
@@ -68,6 +70,7 @@ export type SymptomGroup = {
 
 /** The data of the home screen: the user's current cycle, the calendar and the symptoms to choose from. */
 export type HomeData = {
+  /** Everything on the home screen except the calendar. */
   homepage: {
     /** The current cycle, which is the last one that has started. Empty or null if the user has no cycle yet. */
     lastCycle?: Partial<LastCycle> | null;
@@ -82,8 +85,8 @@ export type HomeData = {
     /** All known days: past, current and predicted ones. Despite its name, this isn't limited to one year. */
     yearly?: CycleDaysByDate;
     /**
-     * `duration` is how many years the calendar reaches back and forward. In the period editor, a tap normally
-     * selects a whole period. It selects only one day if another selected day is at most `cycleGapThreshold` days away.
+     * `duration` is how many years the calendar reaches back and forward. `cycleGapThreshold` is for the period editor:
+     * a tap selects a whole period, but only one day if another selected day is at most this many days away.
      */
     information?: { yearly?: { duration?: number }; cycleGapThreshold?: number };
   };

@@ -14,6 +14,7 @@ export type ParsedError = {
   message: string;
   /** The HTTP status. Without a response, the code of the HTTP client, such as "ERR_NETWORK". */
   code: number | string | false;
+  /** The original error. */
   source: unknown;
 };
 

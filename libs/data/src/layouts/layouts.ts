@@ -8,7 +8,7 @@ import type { LayoutSection } from './types';
 /** Returns no sections if the response isn't a list: an empty page is better than a crash. */
 const toSections = (body: unknown): LayoutSection[] => (Array.isArray(body) ? body : []);
 
-/** Loads the sections of a page, from top to bottom. */
+/** Loads the sections of a page, from top to bottom. If `silent` is true, errors show no toast. */
 export function useLayoutQuery(
   layoutType: LayoutType,
   slug: string,

@@ -14,7 +14,10 @@ export type Order = {
   id: string;
 };
 
-/** An order whose request was sent. It is stored on the device, because the response may never arrive. */
+/**
+ * An order whose request was sent. It is stored on the device, because the response may never arrive. Don't rename the
+ * fields: the app couldn't read the orders that it has already stored.
+ */
 export type SubmittedOrder = Order & {
   /** When the request was sent: a timestamp of the server's clock, in milliseconds. */
   at: number;

@@ -1,4 +1,4 @@
-import { createWithoutDuplicates, type RecordSearch } from './createWithoutDuplicates';
+import { createWithoutDuplicates, type SavedRecordFinder } from './createWithoutDuplicates';
 
 type Attempt = {
   requestOutcome: 'succeeds' | 'is lost' | 'is rejected' | 'loses its response';
@@ -43,7 +43,7 @@ test.each<[string, Attempt[], (string | number)[], number]>([
   const savedIds: number[] = [];
   let loadedIds: number[] = [];
   const save = () => savedIds.push(savedIds.length + 1);
-  const unconfirmedSearches = new Map<string, RecordSearch<number>>();
+  const unconfirmedRecordFinders = new Map<string, SavedRecordFinder<number>>();
   const results: (string | number)[] = [];
   let isSearchFailing = false;
 
@@ -54,8 +54,8 @@ test.each<[string, Attempt[], (string | number)[], number]>([
     if (eventBeforeAttempt === 'app loads all records') loadedIds = [...savedIds];
     const creation = createWithoutDuplicates({
       key: 'content',
-      unconfirmedSearches,
-      createRecordSearch() {
+      unconfirmedRecordFinders,
+      createRecordFinder() {
         const existingCount = savedIds.length;
         return {
           findInLoadedRecords: () => loadedIds[existingCount],

@@ -7,7 +7,7 @@ import { isRejectedRequest } from '../errors/errors';
 const SEARCH_TIMEOUT_MS = 4000;
 
 /** Finds a record that the server may have saved although the request to create it failed. */
-export type RecordSearch<Saved> = {
+export type SavedRecordFinder<Saved> = {
   /** Searches the records that the app has already loaded. */
   findInLoadedRecords?: () => Saved | undefined;
   findOnServer: (timeout?: number) => Promise<Saved | undefined>;
@@ -16,10 +16,10 @@ export type RecordSearch<Saved> = {
 type Options<Saved> = {
   /** Identifies the content of the record. A retry has the same key. */
   key: string;
-  /** The searches for records whose request failed without a clear result, by key. */
-  unconfirmedSearches: Map<string, RecordSearch<Saved>>;
-  /** Called before the request, so that the search can remember which records already exist. */
-  createRecordSearch: () => RecordSearch<Saved>;
+  /** Remembers the finders of records whose request failed without a clear result, by key. */
+  unconfirmedRecordFinders: Map<string, SavedRecordFinder<Saved>>;
+  /** Called before the request, so that the finder can remember which records already exist. */
+  createRecordFinder: () => SavedRecordFinder<Saved>;
   send: () => Promise<Saved>;
 };
 
@@ -29,30 +29,31 @@ type Options<Saved> = {
  */
 export async function createWithoutDuplicates<Saved>({
   key,
-  unconfirmedSearches,
-  createRecordSearch,
+  unconfirmedRecordFinders,
+  createRecordFinder,
   send,
 }: Options<Saved>) {
-  const searchOfLastAttempt = unconfirmedSearches.get(key);
-  // If the record of the first attempt is already loaded, the user can see it and wants to send the same content again.
-  const earlierSearch = searchOfLastAttempt?.findInLoadedRecords?.() ? undefined : searchOfLastAttempt;
-  const earlierRecord = await earlierSearch?.findOnServer();
-  unconfirmedSearches.delete(key);
+  const finderOfEarlierAttempt = unconfirmedRecordFinders.get(key);
+  // If the app has already loaded the record of the earlier attempt, the user can see it. Sending the same content
+  // again is then intended and creates a second record.
+  const finderForRetry = finderOfEarlierAttempt?.findInLoadedRecords?.() ? undefined : finderOfEarlierAttempt;
+  const earlierRecord = await finderForRetry?.findOnServer();
+  unconfirmedRecordFinders.delete(key);
   if (earlierRecord) return earlierRecord;
 
-  // Reuse the search of the first attempt. The server may save that attempt's record only now. A new search would
-  // treat it as a record that already existed and ignore it.
-  const search = earlierSearch ?? createRecordSearch();
+  // Reuse the finder of the earlier attempt, because the server may save that attempt's record late. A new finder would
+  // remember it as an existing record and ignore it.
+  const finder = finderForRetry ?? createRecordFinder();
   try {
     return await send();
   } catch (error) {
     const isRejected = isRejectedRequest(error);
     const savedRecord =
-      search.findInLoadedRecords?.() ??
-      (isRejected ? undefined : await search.findOnServer(SEARCH_TIMEOUT_MS).catch(() => undefined));
+      finder.findInLoadedRecords?.() ??
+      (isRejected ? undefined : await finder.findOnServer(SEARCH_TIMEOUT_MS).catch(() => undefined));
     if (savedRecord) return savedRecord;
     // A rejected retry says nothing about the earlier request, which the server may still be processing.
-    if (!isRejected || earlierSearch) unconfirmedSearches.set(key, search);
+    if (!isRejected || finderForRetry) unconfirmedRecordFinders.set(key, finder);
     throw error;
   }
 }

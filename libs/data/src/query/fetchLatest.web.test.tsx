@@ -20,8 +20,8 @@ const INCOMPLETE_RESPONSES = ['{"homepage":{}}', '{"homepage":{"symptoms":[]}}']
 
 /**
  * The test runs each mutation twice: once with each of the INCOMPLETE_RESPONSES. `writeCount` is the expected number of
- * write requests. It is 1 for mutations that create something: only the first run writes. The second run must first
- * find out whether the record already exists, and this fails.
+ * write requests. Mutations that create something write only in the first run. In the second run, they first search for
+ * the record from the first run. This search fails because of the incomplete response, so they write nothing.
  */
 const MUTATIONS: [name: string, useTestedMutation: MutationHook, variables: object, writeCount: number][] = [
   ['the symptoms of a day', useUpdateSymptoms, { day: '2025-12-16', edit }, 0],

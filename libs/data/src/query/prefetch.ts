@@ -38,10 +38,10 @@ export function takePrefetchedOrFetch<Body>(
 
 const fetchFromApi = <Body>(path: string) => FetchApi.instance.get<Body, ApiResponse<Body>>(path);
 
-/** Prefetches the responses of several paths for `fetchWithPrefetch`. */
+/** Prefetches the responses of several paths for `takePrefetchedOrFetchPath`. */
 export const prefetchPaths = <Body>(paths: string[]) =>
   paths.map((path) => prefetchRequest(path, () => fetchFromApi<Body>(path)));
 
-/** Fetches a path, or uses its prefetched response. */
-export const fetchWithPrefetch = <Body>(path: string) =>
+/** Uses the prefetched response of a path if there is one. Otherwise fetches the path. */
+export const takePrefetchedOrFetchPath = <Body>(path: string) =>
   takePrefetchedOrFetch(path, () => fetchFromApi<Body>(path));

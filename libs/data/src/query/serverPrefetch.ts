@@ -8,7 +8,7 @@ import { type PagedQueryOptions, usePagedQuery } from './usePagedQuery';
 // ordinary queries.
 
 type ServerCacheOptions = {
-  /** Seconds for which a web server may cache the response. A custom `queryFn` must add this to its request itself. */
+  /** Seconds for which a web server may cache the response. Your own `queryFn` must send it with its request. */
   serverCacheTtl?: number;
 };
 
@@ -34,8 +34,8 @@ const toPageBodies = <Body, Param>({ pages }: InfiniteData<ApiResponse<Body>, Pa
 });
 
 /**
- * `data` contains the bodies of all loaded pages. The caller extracts the items, because their position in the body
- * differs.
+ * `data` contains the bodies of all loaded pages. The caller extracts the items, because each endpoint puts them into
+ * another field of the body.
  */
 export const useServerPrefetchInfiniteQuery = <Body, Param>({
   initialPageParam,

@@ -2,7 +2,7 @@ import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-q
 import { extendResult } from './extendResult';
 import { getQueryStatusFields, toQueryOptions, useCallHandlersAfterFetch } from './fetching';
 import { validateList } from './pages';
-import { fetchWithPrefetch } from './prefetch';
+import { takePrefetchedOrFetchPath } from './prefetch';
 import { getStatusFields } from './status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
 
@@ -20,7 +20,7 @@ export type FetchApiQueryResult<Body, Data = Body> = Omit<UseQueryResult<Data, u
   Omit<FetchApiQueryOptions<Body>, 'select' | 'requiresList'>;
 
 const fetchPathFromKey = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) =>
-  fetchWithPrefetch<Body>(path);
+  takePrefetchedOrFetchPath<Body>(path);
 const getBody = <Body>(response: ApiResponse<Body>) => response.data;
 
 /** Fetches data through the query cache. `data` is the body of the response, or what `select` returns. */

@@ -4,7 +4,7 @@ import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { fetchLatest } from '../query/fetchLatest';
 import { validateRecord } from '../query/pages';
-import { fetchWithPrefetch } from '../query/prefetch';
+import { takePrefetchedOrFetchPath } from '../query/prefetch';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -24,7 +24,8 @@ export function useReminder(enabled = true) {
 export function useReminderDetails(enabled: boolean, id: Id) {
   return useFetchApiQuery<PillReminder>({
     queryKey: getReminderKey(id),
-    queryFn: async () => validateRecord(await fetchWithPrefetch<PillReminder>(URLS.REMINDER_DETAILS(id))),
+    queryFn: async () =>
+      validateRecord(await takePrefetchedOrFetchPath<PillReminder>(URLS.REMINDER_DETAILS(id))),
     enabled,
   });
 }
@@ -36,10 +37,10 @@ export function useInvalidateReminders() {
 
 type NewReminder = PillReminderBody & {
   /**
-   * Earlier attempts to save this reminder. A form that can be closed and reopened between attempts must pass the same
-   * object each time. Other forms can leave it out: the hook then creates the object.
+   * Earlier attempts to save this reminder. Pass the same object for each attempt if the form can be closed in between.
+   * Otherwise omit it.
    */
-  earlierAttempts?: ReminderSaveAttempts;
+  earlierSaveAttempts?: ReminderSaveAttempts;
 };
 const ADD_REMINDER_KEY = [URLS.REMINDER, 'add'];
 
@@ -52,12 +53,14 @@ export function useAddReminderMutation(onSuccess?: () => void) {
   const attemptsOfThisHook = useRef<ReminderSaveAttempts>({});
   return useFetchApiMutation({
     mutationKey: ADD_REMINDER_KEY,
-    async mutationFn({ earlierAttempts = attemptsOfThisHook.current, ...body }: NewReminder) {
-      earlierAttempts.idsBeforeFirstAttempt ??=
+    async mutationFn({ earlierSaveAttempts = attemptsOfThisHook.current, ...body }: NewReminder) {
+      earlierSaveAttempts.idsBeforeFirstAttempt ??=
         getQueryData<PillReminder[]>(REMINDERS_KEY)?.map(({ id }) => id) ?? [];
-      const reminders = earlierAttempts.sentBodies ? await fetchLatest<PillReminder[]>(URLS.REMINDER) : [];
-      const createdReminder = findCreatedReminder(reminders, earlierAttempts);
-      earlierAttempts.sentBodies = [...(earlierAttempts.sentBodies ?? []), body];
+      const reminders = earlierSaveAttempts.sentBodies
+        ? await fetchLatest<PillReminder[]>(URLS.REMINDER)
+        : [];
+      const createdReminder = findCreatedReminder(reminders, earlierSaveAttempts);
+      earlierSaveAttempts.sentBodies = [...(earlierSaveAttempts.sentBodies ?? []), body];
       return createdReminder
         ? FetchApi.instance.put<PillReminder>(URLS.REMINDER_DETAILS(createdReminder.id), body)
         : FetchApi.instance.post<PillReminder>(URLS.REMINDER, body);

@@ -7,7 +7,7 @@ import type { ApiResponse, QueryKey } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { type CheckoutShipping, useMergeShipping } from './delivery';
+import { type CheckoutShipping, useUpdateCachedShipping } from './delivery';
 import { useResetInvoices } from './invoice';
 
 /** A delivery address with its recipient. */
@@ -140,7 +140,7 @@ type AddressSelection = { addressId: Id; checkoutId: string };
 /** Selects the address for a basket's delivery. When the mutation ends, the cached delivery data contains it. */
 export function useSetAddressMutation() {
   const { queryClient } = useQueryClient();
-  const updateCachedShipping = useMergeShipping();
+  const updateCachedShipping = useUpdateCachedShipping();
   const resetInvoices = useResetInvoices();
   return useFetchApiMutation({
     mutationFn: ({ addressId, checkoutId }: AddressSelection) =>

@@ -3,7 +3,7 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import { getErrorText } from '../errors/getErrorText';
 import { mergeIntoRecord } from '../query/mergeIntoRecord';
-import { fetchWithPrefetch } from '../query/prefetch';
+import { takePrefetchedOrFetchPath } from '../query/prefetch';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -22,7 +22,7 @@ export type CheckoutShippingMethod = {
     title?: string | null;
     /** URL of an image, not the name of an icon. */
     iconPath?: string | null;
-    /** The promised delivery time, as text. */
+    /** The promised delivery time, as text ("service level agreement"). */
     sla?: string | null;
     textColor?: string | null;
     /** If this is `false`, the user must also select a time slot. If it is true or missing, no time slot is needed. */
@@ -53,7 +53,7 @@ export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
   useFetchApiQuery<CheckoutShipping>({
     queryKey: getShippingKey(checkoutId),
     async queryFn({ queryKey: [path] }) {
-      const response = await fetchWithPrefetch<CheckoutShipping>(path);
+      const response = await takePrefetchedOrFetchPath<CheckoutShipping>(path);
       if (!response.data) throw new Error(getErrorText('SERVER_ERROR'));
       return response;
     },
@@ -67,7 +67,7 @@ export function useInvalidateCheckoutShipping(checkoutId = '') {
 }
 
 /** Merges a response of the shop, or a part of the delivery data, into the cached delivery data of a basket. */
-export function useMergeShipping() {
+export function useUpdateCachedShipping() {
   const { queryClient, setQueryData } = useQueryClient();
   return async (checkoutId: string, changes?: Partial<CheckoutShipping> | null) => {
     if (!changes) return;
@@ -82,7 +82,7 @@ export function useMergeShipping() {
 }
 
 export function useUpdateCheckoutShipping(checkoutId = '') {
-  const updateCachedShipping = useMergeShipping();
+  const updateCachedShipping = useUpdateCachedShipping();
   return {
     callback: (changes?: Partial<CheckoutShipping> | null) => updateCachedShipping(checkoutId, changes),
   };
@@ -113,7 +113,7 @@ type SlotSelection = { checkoutId: string; shippingMethodId: Id; startTime: stri
  */
 export function useShipmentTimeMutation(onSuccess?: (response: ShippingResponse) => void) {
   const { queryClient } = useQueryClient();
-  const updateCachedShipping = useMergeShipping();
+  const updateCachedShipping = useUpdateCachedShipping();
   return useFetchApiMutation({
     queriesToRefetch: [[URLS.TIME_SLOTS]],
     refetchesOnlyOnError: true,
@@ -129,7 +129,7 @@ export function useShipmentTimeMutation(onSuccess?: (response: ShippingResponse)
 }
 
 export function useUnsetShipmentTimeMutation(onSuccess?: (response: ShippingResponse) => void) {
-  const updateCachedShipping = useMergeShipping();
+  const updateCachedShipping = useUpdateCachedShipping();
   return useFetchApiMutation({
     mutationFn: (basket: { checkoutId: string }) =>
       FetchApi.instance.put<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, basket, { keepNullValues: true }),

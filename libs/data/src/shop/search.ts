@@ -55,8 +55,9 @@ export const usePopularSearches = (enabled = true) =>
 export type SearchFacet = { facetName: string; records?: { name: string }[] };
 
 /**
- * Loads the facet in which a search term occurs, for example "category". If the facet's `records` are an empty list,
- * the search has no results. If `facet` or `records` is missing, the server doesn't know whether there are results.
+ * Loads the kind of thing that a search term names ("facet"), for example a category. If the facet's `records` are an
+ * empty list, the search has no results. If `facet` or `records` is missing, the server doesn't know whether
+ * there are results.
  */
 export const useSearchFacets = (searchTerm: string, enabled = true) =>
   useFetchApiQuery<{ facet?: SearchFacet }>({

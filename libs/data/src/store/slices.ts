@@ -2,7 +2,10 @@ import type { BannerStatus } from '@mirvela/core';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { ValueOf } from '../valueOf';
 
-/** The access token and the refresh token of the signed-in user. Empty when signed out. */
+/**
+ * The access token and the refresh token of the signed-in user. Empty when signed out. Don't rename the fields: they
+ * are stored on the device, so a new name would sign out all users.
+ */
 export type AuthState = {
   access?: string;
   refresh?: string;

@@ -1,7 +1,7 @@
 type Id = number | string;
 /** `getDraft` returns undefined if the form or text field contains nothing unsaved. */
 type UnsavedInput = { getDraft: () => unknown };
-/** By the name of the form or text field. */
+/** The keys are the names of the forms and text fields. */
 type UnsavedInputs = Map<string, UnsavedInput>;
 
 const unsavedInputByAccount = new Map<string, UnsavedInputs>();

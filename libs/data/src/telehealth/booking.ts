@@ -25,15 +25,15 @@ export type CreatedReservation = {
 type OnCreated = (response: ApiResponse<CreatedReservation>) => void;
 
 /**
- * Sends the booking by calling `post`. Callers can pass their own function, for example to prevent a second booking of
- * the same visit.
+ * Decides whether and when to send a booking, and calls `sendRequest` to send it. For example, it can prevent a second
+ * booking of the same visit.
  */
-type BookingRequestWrapper = (
+type BookingSender = (
   body: ReservationBody,
-  post: () => Promise<ApiResponse<CreatedReservation>>,
+  sendRequest: () => Promise<ApiResponse<CreatedReservation>>,
 ) => Promise<ApiResponse<CreatedReservation>>;
 
-const sendImmediately: BookingRequestWrapper = (_body, post) => post();
+const sendImmediately: BookingSender = (_body, sendRequest) => sendRequest();
 
 async function createReservation(body: ReservationBody) {
   const response = await FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body);
@@ -44,14 +44,14 @@ async function createReservation(body: ReservationBody) {
 export function useCreateReservationMutation(
   onSuccess?: OnCreated,
   mutationKey?: QueryKey,
-  wrapBookingRequest = sendImmediately,
+  sendBooking = sendImmediately,
 ) {
   const refetchDoctor = useRefetchDoctor();
   return useFetchApiMutation({
     mutationKey,
     // Keep the result in the cache: `useCreateReservationOnMount` looks it up when its page mounts again.
     gcTime: mutationKey && Number.POSITIVE_INFINITY,
-    mutationFn: (body: ReservationBody) => wrapBookingRequest(body, () => createReservation(body)),
+    mutationFn: (body: ReservationBody) => sendBooking(body, () => createReservation(body)),
     queriesToRefetch: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
     onSuccess,
     // If the booking was rejected, the doctor's offer may have changed. The mutation stays loading until the doctor's
@@ -69,7 +69,7 @@ export function useCreateReservationOnMount(
   pageKey: string,
   { categoryId, doctorVisitType }: ReservationBody,
   onSuccess: OnCreated,
-  wrapBookingRequest?: BookingRequestWrapper,
+  sendBooking?: BookingSender,
 ) {
   const mutationKey = [
     URLS.TELEHEALTH_CREATE_RESERVATION,
@@ -77,7 +77,7 @@ export function useCreateReservationOnMount(
     String(doctorVisitType),
     String(categoryId),
   ];
-  const { mutate } = useCreateReservationMutation(onSuccess, mutationKey, wrapBookingRequest);
+  const { mutate } = useCreateReservationMutation(onSuccess, mutationKey, sendBooking);
   return useMutationOnFirstMount(
     mutationKey,
     () => mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType }),

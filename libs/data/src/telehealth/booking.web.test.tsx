@@ -9,7 +9,8 @@ function BookingPage({ pageKey, onSuccess }: { pageKey: string; onSuccess: () =>
 }
 
 test.each([
-  // `onSuccess` runs again for the third mount: it takes a returning user to the next page.
+  // 2 calls of `onSuccess`: after the booking, and when the page mounts again later. The second call takes the
+  // returning user to the next page.
   ['booked', 2, () => ({ data: { code: 'R1' } })],
   ['refused', 0, () => Promise.reject(new Error())],
 ])(

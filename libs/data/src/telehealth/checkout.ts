@@ -56,6 +56,7 @@ export const useTelehealthCheckoutInvoice = (
 };
 
 type DiscountCheck = {
+  /** The code of the visit. */
   code: Id;
   discountCode?: string;
   /** The parameters of the selected wallets. See `PaymentWallet`. */

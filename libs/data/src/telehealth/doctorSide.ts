@@ -31,7 +31,7 @@ export function useInvalidateDoctorProfile() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: PROFILE_KEY }) };
 }
 
-/** Updates the doctor's bank account number (IBAN) in the cached profile. */
+/** The returned `callback` updates the doctor's bank account number (IBAN) in the cached profile. */
 export function useUpdateDoctorIban() {
   const { setQueryData } = useQueryClient();
   return {

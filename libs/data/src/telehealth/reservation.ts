@@ -8,8 +8,9 @@ import type { SessionStatus } from './enums';
 
 /** A paid visit. */
 export type Reservation = {
+  /** Identifies the visit. */
   code: string;
-  /** Missing until the visit's chat is open. */
+  /** The chat of the visit. Missing until it is open. */
   session?: { channelId: string; status: SessionStatus };
   doctor: { firstName: string; lastName: string; departmentName?: string };
   /** URL of the doctor's photo. */

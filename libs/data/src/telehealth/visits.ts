@@ -6,6 +6,7 @@ import type { ReservationStatusType, SessionStatus } from './enums';
 
 /** A visit in the list of the user's visits. */
 export type PatientReservation = {
+  /** Identifies the visit. */
   code: string;
   /** Missing until the visit's chat is open. */
   sessionStatus?: SessionStatus;

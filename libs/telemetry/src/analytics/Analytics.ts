@@ -69,6 +69,7 @@ const initCallbacks: (() => void)[] = [];
 export const Analytics = {
   initialized: false,
   environment: undefined as string | undefined,
+  /** The name of the app that sends the events. */
   project: undefined as string | undefined,
   storeName: undefined as string | undefined,
 

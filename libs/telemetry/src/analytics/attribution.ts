@@ -3,15 +3,15 @@ import { Linking } from 'react-native';
 import { INTERNAL_UTM_KEYS, UTM_EXPIRY_MS, UTM_PARAM_KEYS, UTM_STORAGE_KEYS } from './config';
 
 /**
- * A "touch" is a marketing campaign that opened the app: the first or the last one. "Internal" ones are links from our
- * own other products.
+ * The app remembers the first and the last marketing campaign that opened it. Each of them is called a "touch".
+ * "Internal" touches come from links in our other products.
  */
-export type CampaignSlot = keyof typeof UTM_STORAGE_KEYS;
+export type TouchName = keyof typeof UTM_STORAGE_KEYS;
 export type UtmParameters = Record<string, string>;
-/** `at` is the time when the campaign opened the app. All times are in milliseconds. */
+/** `at` is the time when the campaign opened the app. Both times are in milliseconds. */
 type StoredCampaign = { at: number; expiresAt?: number; params?: UtmParameters };
 
-const CAMPAIGN_SLOTS = Object.keys(UTM_STORAGE_KEYS) as CampaignSlot[];
+const TOUCH_NAMES = Object.keys(UTM_STORAGE_KEYS) as TouchName[];
 
 const toPascalCase = (text: string) =>
   text
@@ -39,13 +39,13 @@ function parseParameters(url: string | null | undefined, keys: string[]): UtmPar
   return parameters;
 }
 
-async function loadStoredCampaign(slot: CampaignSlot, now: number): Promise<UtmParameters | null> {
+async function loadStoredCampaign(touchName: TouchName, now: number): Promise<UtmParameters | null> {
   try {
     const record: StoredCampaign | null = JSON.parse(
-      (await storage.getItem(UTM_STORAGE_KEYS[slot])) ?? 'null',
+      (await storage.getItem(UTM_STORAGE_KEYS[touchName])) ?? 'null',
     );
     if (record?.expiresAt && record.expiresAt < now) {
-      await storage.removeItem(UTM_STORAGE_KEYS[slot]);
+      await storage.removeItem(UTM_STORAGE_KEYS[touchName]);
       return null;
     }
     return record?.params ?? null;
@@ -99,16 +99,18 @@ export const UTMAttribution = {
       storage.removeItem(UTM_STORAGE_KEYS.firstTouch),
       storage.removeItem(UTM_STORAGE_KEYS.lastTouch),
     ]);
-    for (const slot of CAMPAIGN_SLOTS) this[slot] = null;
+    for (const touchName of TOUCH_NAMES) this[touchName] = null;
     this.initialized = false;
   },
 
   async init() {
     if (this.initialized) return;
     const now = globalThis.Date.now();
-    const storedCampaigns = await Promise.all(CAMPAIGN_SLOTS.map((slot) => loadStoredCampaign(slot, now)));
-    CAMPAIGN_SLOTS.forEach((slot, index) => {
-      this[slot] = storedCampaigns[index] ?? null;
+    const storedCampaigns = await Promise.all(
+      TOUCH_NAMES.map((touchName) => loadStoredCampaign(touchName, now)),
+    );
+    TOUCH_NAMES.forEach((touchName, index) => {
+      this[touchName] = storedCampaigns[index] ?? null;
     });
     const initialUrl = await Linking.getInitialURL().catch(() => null);
     await this.saveCampaign('firstTouch', 'lastTouch', this.parseFromURL(initialUrl));
@@ -120,20 +122,20 @@ export const UTMAttribution = {
    * Saves the campaign that has opened the app. Never overwrites the first campaign. Replaces the last one, unless the
    * app was opened without a campaign.
    */
-  async saveCampaign(firstSlot: CampaignSlot, lastSlot: CampaignSlot, parameters: UtmParameters) {
+  async saveCampaign(firstTouchName: TouchName, lastTouchName: TouchName, parameters: UtmParameters) {
     if (!Object.keys(parameters).length) return;
-    if (!this[firstSlot]) {
-      this[firstSlot] = parameters;
-      await this.save(firstSlot, parameters, UTM_EXPIRY_MS[firstSlot]);
+    if (!this[firstTouchName]) {
+      this[firstTouchName] = parameters;
+      await this.save(firstTouchName, parameters, UTM_EXPIRY_MS[firstTouchName]);
     }
-    this[lastSlot] = parameters;
-    await this.save(lastSlot, parameters, UTM_EXPIRY_MS[lastSlot]);
+    this[lastTouchName] = parameters;
+    await this.save(lastTouchName, parameters, UTM_EXPIRY_MS[lastTouchName]);
   },
 
-  async save(slot: CampaignSlot, params: UtmParameters, lifetimeMs: number) {
-    const at = globalThis.Date.now();
-    const record: StoredCampaign = { at, expiresAt: at + lifetimeMs, params };
-    await storage.setItem(UTM_STORAGE_KEYS[slot], JSON.stringify(record)).catch(() => undefined);
+  async save(touchName: TouchName, params: UtmParameters, lifetimeMs: number) {
+    const now = globalThis.Date.now();
+    const record: StoredCampaign = { at: now, expiresAt: now + lifetimeMs, params };
+    await storage.setItem(UTM_STORAGE_KEYS[touchName], JSON.stringify(record)).catch(() => undefined);
   },
 
   parseFromURL: (url?: string | null) => parseParameters(url, UTM_PARAM_KEYS),

@@ -3,7 +3,7 @@ export type AnalyticsUser = {
   mobile?: string;
   firstName?: string;
   lastName?: string;
-  /** Only the year of birth, in the Jalali calendar. */
+  /** Despite its name, this is only the year of birth, in the Jalali calendar. */
   birthday?: string;
   /** The push notification token of the phone app. */
   mobile_token?: string;

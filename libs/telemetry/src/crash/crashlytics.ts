@@ -1,8 +1,8 @@
 import { APP, APP_BUILD, isWeb } from '@mirvela/core';
 import type { ComponentType } from 'react';
 import { SETTINGS } from '../settings';
-import { getCrashLog } from './crashLog';
 import { shouldDropSentryEvent } from './droppedErrors';
+import { getNativeCrashReporter } from './getNativeCrashReporter';
 import { getFailedRequest, removePrivateErrorFields, removeSecrets } from './privacy';
 import * as reporter from './reporter';
 import type { Event, SeverityLevel } from './types';
@@ -26,7 +26,7 @@ export function initCrashlytics(
   projectName = '',
   version = '',
 ) {
-  getCrashLog?.().log?.('App mounted.');
+  getNativeCrashReporter?.().log?.('App mounted.');
   reporter.start({
     dsn: SETTINGS.sentryDsn,
     release: getReleaseName(storeName, version),
@@ -47,7 +47,7 @@ export function setCrashlyticsUser(user?: CrashReportUser | null) {
   if (!user) return reporter.setUser(null);
   const { id, username, email } = user;
   reporter.setUser({ id, username: username?.toString(), email });
-  if (id || username) getCrashLog?.().setUserId?.(String(id || username));
+  if (id || username) getNativeCrashReporter?.().setUserId?.(String(id || username));
 }
 
 /** Reports an error. For a failed request, the report also contains the method, the path and the status. */
@@ -74,7 +74,7 @@ export function captureSentryMessage(message: string, level?: SeverityLevel) {
 
 /** Adds an error that didn't crash the app to the native crash log. */
 export function recordError(error: unknown) {
-  if (error instanceof Error) getCrashLog?.().recordError?.(error);
+  if (error instanceof Error) getNativeCrashReporter?.().recordError?.(error);
 }
 
 /** Resolves when all reports are sent, or after `timeoutMs`. Wait for it before a reload, which cancels requests. */
@@ -85,7 +85,7 @@ export const setCurrentScreenName = (name: string) => reporter.reportScreenChang
 
 /** Crashes the app on purpose, to test crash reporting. */
 export function crash() {
-  getCrashLog?.().crash?.();
+  getNativeCrashReporter?.().crash?.();
   reporter.triggerNativeCrash();
 }
 

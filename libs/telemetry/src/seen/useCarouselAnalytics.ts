@@ -6,6 +6,7 @@ type BannerEvent = {
   event: EventName;
   campaignCode?: string | null;
   url?: string;
+  /** The name of the place in which the banner is shown. */
   slug?: string;
   dataCreativeName?: string;
   dataPromotionName?: string;

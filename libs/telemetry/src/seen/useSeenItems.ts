@@ -15,7 +15,7 @@ type Options<Item> = {
   bulkSize?: number;
   /** If fewer rows were seen, `onSeen` is called after this time. */
   debounceMs?: number;
-  /** Use a stable function, such as one from `useCallback`: each change ends the current batch early. */
+  /** Pass the same function on each render (`useCallback`). A new function ends the current batch early. */
   onSeen?: (entries: SeenEntry<Item>[]) => void;
 };
 

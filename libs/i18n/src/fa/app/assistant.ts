@@ -16,7 +16,7 @@ export const appTranslations = {
         COMING_SOON: '(به زودی)',
       },
       MESSAGE_ITEM: { GENERATING_MODE: 'در حال تولید پاسخ' },
-      // Screen readers announce one of these texts when the user can answer. The keys are the types of the footer.
+      // Screen readers announce one of these texts when the chat's footer changes. The keys are the types of the footer.
       SPOKEN: {
         selection: 'حالا می‌تونی یکی از گزینه‌ها رو انتخاب کنی.',
         chatting: 'حالا می‌تونی بنویسی.',

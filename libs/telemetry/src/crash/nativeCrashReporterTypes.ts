@@ -1,0 +1,7 @@
+/** The functions of the native crash reporter (Firebase Crashlytics) that the app uses. Some platforms support only a part of them. */
+export type NativeCrashReporter = {
+  log?(message: string): void;
+  setUserId?(id: string): void;
+  recordError?(error: Error): void;
+  crash?(): void;
+};
