@@ -13,10 +13,10 @@ type NewAddress = {
   /** The basket that should be delivered to the new address. */
   checkoutId?: string;
   /**
-   * Earlier attempts to save this address. A form that can be closed and reopened between attempts must pass the same
-   * object each time. Other forms can leave it out: the hook then creates the object.
+   * Earlier attempts to save this address. Pass the same object for each attempt if the form can be closed in between.
+   * Otherwise omit it.
    */
-  earlierAttempts?: AddressSaveAttempts;
+  earlierSaveAttempts?: AddressSaveAttempts;
 };
 /** Remembers all attempts to save one new address. */
 export type AddressSaveAttempts = { sentAddresses?: AddressContent[] };
@@ -39,12 +39,12 @@ export function useCreateAddressMutation(onSuccess?: () => void) {
   const resetInvoices = useResetInvoices();
   const attemptsOfThisHook = useRef<AddressSaveAttempts>({});
   return useFetchApiMutation({
-    async mutationFn({ address, checkoutId, earlierAttempts = attemptsOfThisHook.current }: NewAddress) {
-      const existingAddresses = earlierAttempts.sentAddresses
+    async mutationFn({ address, checkoutId, earlierSaveAttempts = attemptsOfThisHook.current }: NewAddress) {
+      const existingAddresses = earlierSaveAttempts.sentAddresses
         ? await fetchLatest<ShopAddress[]>(URLS.ADDRESS_LIST, { keepNullValues: true })
         : [];
-      const createdAddress = findCreatedAddress(existingAddresses, earlierAttempts);
-      earlierAttempts.sentAddresses = [...(earlierAttempts.sentAddresses ?? []), address];
+      const createdAddress = findCreatedAddress(existingAddresses, earlierSaveAttempts);
+      earlierSaveAttempts.sentAddresses = [...(earlierSaveAttempts.sentAddresses ?? []), address];
       if (!createdAddress) return FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId });
       const response = await FetchApi.instance.put(URLS.UPDATE_ADDRESS(createdAddress.id), {
         ...createdAddress,

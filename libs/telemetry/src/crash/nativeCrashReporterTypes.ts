@@ -1,4 +1,4 @@
-/** The functions of the native crash reporter (Firebase Crashlytics) that the app uses. Some platforms support only a part of them. */
+/** The functions of Firebase Crashlytics that the app uses. Some platforms support only a part of them. */
 export type NativeCrashReporter = {
   log?(message: string): void;
   setUserId?(id: string): void;
