@@ -22,11 +22,11 @@ export function CategoryNavigation({ category: { name, parent, children } }: Pro
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
   const parentBreadcrumbs = flattenCategoryParentsTree(parent).map(({ id, name: label }) => ({
     label,
-    open: () => goTo(PRODUCTS_SCREEN, { id, type: 'category' }),
+    openPage: () => goTo(PRODUCTS_SCREEN, { id, type: 'category' }),
   }));
   const shopBreadcrumb = {
     label: t('SHOP_BREADCRUMB_START'),
-    open: () => goTo(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT),
+    openPage: () => goTo(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT),
   };
   return (
     <>
