@@ -18,4 +18,4 @@ export { useParams } from './useParams';
 export { useReplaceScreen } from './useReplaceScreen';
 export { useScreenName } from './useScreenName';
 export { useScreenQuery } from './useScreenQuery';
-export { useValueAtFocus } from './useValueAtFocus';
+export { useValueFixedWhileFocused } from './useValueFixedWhileFocused';

@@ -27,7 +27,8 @@ const getAnalyticsIds = (session?: AssistSession) => ({
  */
 export function Assist() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ASSIST' });
-  const canUseAssistant = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
+  const { type: experimentGroup } = useExperiment(ExperimentKeys.ASSIST_SCREEN).data ?? {};
+  const canUseAssistant = experimentGroup === 'a';
   const sessionQuery = useAssistFlowSessionsQuery(canUseAssistant);
   const { data: session } = sessionQuery;
   const actions = useConversationActions();

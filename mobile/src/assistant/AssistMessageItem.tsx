@@ -212,7 +212,8 @@ const getStyles = themed(({ BACKGROUND, CYCLE, DIVIDER, PRIMARY, TEXT }) =>
     body: { padding: 12, paddingBottom: 8 },
     generating: { flexDirection: 'row-reverse', paddingBottom: 12 },
     text: { fontSize: 14, lineHeight: 24 },
-    // An invisible copy of the whole text sets the bubble's width. Otherwise it would get wider during typing.
+    // An invisible copy of the whole text sets the bubble's width. Otherwise it would get wider while the text appears
+    // letter by letter.
     widthPlaceholder: { height: 0, fontSize: 14, opacity: 0, overflow: 'hidden' },
     image: { width: '100%', marginTop: 8 },
     time: { marginTop: 4, fontSize: 10, color: TEXT.REGULAR },

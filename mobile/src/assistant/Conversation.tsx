@@ -34,7 +34,7 @@ const NEW_MESSAGE_DURATION_MS = 500;
 /** Chat messages and the footer to answer them. Both are private, so they are hidden in session recordings. */
 export function Conversation({ session, actions }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.SPOKEN' });
-  const { nodes: messages, disclaimer, sessionId, sendingActionId } = session;
+  const { nodes: messages, disclaimer, sessionId, runningActionId } = session;
   const { theme, tokens } = useTheme();
   const sessionCache = useSessionCache();
   const { lastAnimatedMessageId, onTypingAnimationEnd } = useLastAnimatedMessage(sessionCache);
@@ -44,19 +44,19 @@ export function Conversation({ session, actions }: Props) {
   );
 
   const lastMessage = messages.at(-1);
-  const wasLastMessageTyped = Boolean(lastMessage?.isDirty) || messages.length === 1;
+  const isLastMessageAnimated = Boolean(lastMessage?.isDirty) || messages.length === 1;
   const isTyping =
     lastMessage !== undefined &&
-    wasLastMessageTyped &&
+    isLastMessageAnimated &&
     lastAnimatedMessageId !== getQuestionItemId(lastMessage);
   const footerType = getFooterType(session);
   const isFooterOpen = useIsFooterOpen({
-    footerKey:
-      lastMessage && !sendingActionId && !isTyping
+    footerContentKey:
+      lastMessage && !runningActionId && !isTyping
         ? `${footerType} ${getQuestionItemId(lastMessage)}`
         : undefined,
     conversationKey: messages[0] && getQuestionItemId(messages[0]),
-    wasLastMessageTyped,
+    isLastMessageAnimated,
   });
 
   return (
@@ -89,7 +89,7 @@ export function Conversation({ session, actions }: Props) {
         />
         <ScreenReaderAnnouncement
           text={
-            (wasLastMessageTyped &&
+            (isLastMessageAnimated &&
               !lastMessage?.isLoading &&
               (lastMessage?.title || lastMessage?.description)) ||
             ''

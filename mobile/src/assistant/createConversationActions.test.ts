@@ -53,7 +53,7 @@ test.each([
     );
     await jest.advanceTimersByTimeAsync(10_000);
     expect(await result).toBe(expectedDraft ? 'failed' : 'sent');
-    expect([session.sendingActionId, session.messageDraft]).toEqual([undefined, expectedDraft]);
+    expect([session.runningActionId, session.messageDraft]).toEqual([undefined, expectedDraft]);
     expect(session.nodes).toHaveLength(1);
   },
 );

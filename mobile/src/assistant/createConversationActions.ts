@@ -28,8 +28,8 @@ const getTimestamp = () => new globalThis.Date().toISOString();
 const DELAY_BEFORE_USER_MESSAGE_MS = 300;
 const DELAY_BEFORE_PLACEHOLDER_MS = 1000;
 /** How long the footer stays closed after an error or a rating. */
-const DELAY_AFTER_ERROR_MS = 1000;
-const DELAY_AFTER_RATING_MS = 500;
+const FOOTER_CLOSED_AFTER_ERROR_MS = 1000;
+const FOOTER_CLOSED_AFTER_RATING_MS = 500;
 /** Stop waiting for a refetch after this time. Otherwise the footer stays closed while the user is offline. */
 const REFETCH_TIMEOUT_MS = 5000;
 
@@ -56,22 +56,24 @@ export function createConversationActions({
     updateNode,
     removeNode,
   } = conversationCache;
-  const isCurrentAction = (actionId: number) => getSession()?.sendingActionId === actionId;
-  const canStartAction = () => !getSession()?.sendingActionId;
+  /** The server calls the messages `nodes`. */
+  const getMessages = () => getSession()?.nodes ?? [];
+  const isCurrentAction = (actionId: number) => getSession()?.runningActionId === actionId;
+  const canStartAction = () => !getSession()?.runningActionId;
   const refetchWithTimeout = () => Promise.race([refetch(), wait(REFETCH_TIMEOUT_MS)]);
 
-  /** Runs an action if no other one is running. The footer is closed while `sendingActionId` is set. */
+  /** Runs an action if no other one is running. The footer is closed while `runningActionId` is set. */
   async function runExclusively(action: (session: AssistSession, actionId: number) => Promise<unknown>) {
     const session = getSession();
     if (!session || !canStartAction()) throw new Error('Another action is still running.');
     // The id must not be 0, because `canStartAction` would then return true.
-    const sendingActionId = performance.now() || 1;
-    updateSession({ sendingActionId });
+    const runningActionId = performance.now() || 1;
+    updateSession({ runningActionId });
     try {
       await wait(footerCloseDurationMs);
-      await action(session, sendingActionId);
+      await action(session, runningActionId);
     } finally {
-      if (isCurrentAction(sendingActionId)) updateSession({ sendingActionId: undefined });
+      if (isCurrentAction(runningActionId)) updateSession({ runningActionId: undefined });
     }
   }
 
@@ -80,8 +82,7 @@ export function createConversationActions({
    * `isDirty` marks the message as new, so that it appears with an animation.
    */
   function showNextNode(placeholderId: number, node: AssistNode) {
-    const nodes = getSession()?.nodes ?? [];
-    const hasNode = (nodeId: number) => nodes.some(({ id }) => id === nodeId);
+    const hasNode = (nodeId: number) => getMessages().some(({ id }) => id === nodeId);
     if (hasNode(placeholderId)) {
       updateNode(placeholderId, { ...node, key: placeholderId, isDirty: true, isLoading: false });
     } else if (!hasNode(node.id)) addNode({ ...node, isDirty: true });
@@ -92,7 +93,7 @@ export function createConversationActions({
    * device.
    */
   function isAnswerSaved(question: AssistNode, textAnswer?: string) {
-    const node = getSession()?.nodes.find(({ id }) => id === question.id);
+    const node = getMessages().find(({ id }) => id === question.id);
     return node !== undefined && wasAnsweredWithText(node, textAnswer);
   }
 
@@ -102,7 +103,7 @@ export function createConversationActions({
    */
   async function removeFailedAnswer(question: AssistNode, placeholderId: number, textAnswer?: string) {
     // If the placeholder is missing, a refetch has already updated the conversation. Then there is nothing to remove.
-    if (getSession()?.nodes.some(({ id }) => id === placeholderId)) {
+    if (getMessages().some(({ id }) => id === placeholderId)) {
       removeNode(placeholderId);
       updateNode(question.id, {
         selectedOptionId: null,
@@ -111,19 +112,19 @@ export function createConversationActions({
         isAnsweredDirty: false,
       });
     }
-    await Promise.all([wait(DELAY_AFTER_ERROR_MS), refetchWithTimeout()]);
+    await Promise.all([wait(FOOTER_CLOSED_AFTER_ERROR_MS), refetchWithTimeout()]);
     return isAnswerSaved(question, textAnswer);
   }
 
   const submitAnswer = (answer: AssistAnswer) =>
-    runExclusively(async ({ sessionId, nodes }, actionId) => {
-      const question = nodes.at(-1);
+    runExclusively(async ({ sessionId, nodes: messages }, actionId) => {
+      const question = messages.at(-1);
       if (!question) return;
       const { optionId, textAnswer } = { optionId: undefined, textAnswer: undefined, ...answer };
       if (isSessionOutdated()) {
         // The server may have saved an earlier answer whose response was lost. Then this question is already answered.
         await refetchWithTimeout();
-        if (getSession()?.nodes.at(-1)?.id !== question.id) {
+        if (getMessages().at(-1)?.id !== question.id) {
           if (isAnswerSaved(question, textAnswer)) return;
           throw new Error('The conversation has changed in the meantime.');
         }
@@ -138,7 +139,7 @@ export function createConversationActions({
       if (!isCurrentAction(actionId)) return;
       // Temporary id, based on the time. It is lower than all existing keys, so it is unique even if the device's clock
       // was set back.
-      const placeholderId = Math.min(-globalThis.Date.now(), ...nodes.map(({ key = 0 }) => key - 1));
+      const placeholderId = Math.min(-globalThis.Date.now(), ...messages.map(({ key = 0 }) => key - 1));
       addNode({
         id: placeholderId,
         key: placeholderId,
@@ -162,7 +163,7 @@ export function createConversationActions({
     canStartAction,
     /** Ignores errors: a failed request has already shown a toast, and the answer has been removed again. */
     selectOption(optionId: number) {
-      const question = getSession()?.nodes.at(-1);
+      const question = getMessages().at(-1);
       if (question && isSelectableOption(question, optionId))
         submitAnswer({ optionId }).catch(() => undefined);
     },
@@ -183,7 +184,7 @@ export function createConversationActions({
     rate: (value: AssistRating) =>
       runExclusively(async ({ sessionId = 0 }) => {
         await sendRating({ sessionId, value });
-        await wait(DELAY_AFTER_RATING_MS);
+        await wait(FOOTER_CLOSED_AFTER_RATING_MS);
       }),
     restart: () => runExclusively(({ sessionId = 0 }) => sendRestart({ sessionId })),
     /** Restarts without closing the footer first. The footer closes by itself when the new conversation has loaded. */

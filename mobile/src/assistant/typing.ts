@@ -7,9 +7,7 @@ export type TypingSpeed = {
   maxDelayMs: number;
   /** Reveals spaces together with the character before them, without counting them. */
   spaceInstant: boolean;
-  /**
-   * Extra pauses in ms after certain characters. Characters that aren't listed here keep their default extra pause.
-   */
+  /** Extra pauses in ms after certain characters. For other characters, `PUNCTUATION_DELAYS_MS` applies. */
   punctuationExtraDelays?: Record<string, number>;
   newlineExtraDelayMs: number;
 };

@@ -12,8 +12,8 @@ export function useAnimationEnd({
 }: Omit<AnimatedCollapsibleProps, 'children' | 'testID'>) {
   const prefersReducedMotion = useReducedMotion();
   /**
-   * Value of `isOpen` when the last animation ended. It is undefined during an animation. Without this, changing
-   * `isOpen` back during an animation would not start a new timer, and `onAnimationEnd` would never be called.
+   * Value of `isOpen` when the last animation ended. It is undefined during an animation, so that changing `isOpen`
+   * back also starts a new timer, which then calls `onAnimationEnd`.
    */
   const isOpenAtLastEndRef = useRef<boolean | undefined>(isOpen && !animateOnMount);
   const getAnimationMs = useEffectEvent(() => (prefersReducedMotion ? 0 : delayMs + durationMs));

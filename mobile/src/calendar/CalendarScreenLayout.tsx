@@ -22,8 +22,8 @@ type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
 };
 
 /**
- * Delay before the months of the other calendar are rendered. Rendering them is slow and would block the animation of
- * the switch.
+ * After the user switches between Jalali and Gregorian, the new months are rendered after this delay. Rendering them is
+ * slow and would block the animation of the switch.
  */
 const CALENDAR_SWITCH_DELAY_MS = 100;
 /** Widths in the header, including the gaps. The calendar switch gets the remaining width. */

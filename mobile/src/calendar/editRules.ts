@@ -9,7 +9,7 @@ export type DayKey = string;
 
 /**
  * Which days are selected. A day that isn't selected is missing or undefined. This type is also used for changes to a
- * selection. An undefined day is deselected then.
+ * selection. In changes, `undefined` means that the user has deselected the day.
  */
 export type DaySelection = { [day: DayKey]: true | undefined };
 
@@ -62,8 +62,8 @@ export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
   Object.fromEntries([...days].map((day) => [day, true]));
 
 /**
- * Creates a form draft with a period that starts today. Saving sends all days of this period. `UNCONFIRMED_VALUE` marks
- * future days as changed, so that the request also contains those that the server already has.
+ * Creates a form draft with a period that starts today. Saving sends all days of this period. The server may already
+ * have some of the future days. `UNCONFIRMED_VALUE` makes the form send them anyway.
  */
 export const createStartedPeriodDraft = (
   savedDays: ReadonlySet<DayKey>,
@@ -72,7 +72,7 @@ export const createStartedPeriodDraft = (
   ...EMPTY_DRAFT,
   preselectedDayRange: [rules.today, getLastSelectableDay(rules)],
   changes: toDaySelection(getConsecutiveDays(rules.today, getPeriodLength(rules))),
-  newerSavedValues: Object.fromEntries(
+  valuesSentSinceLoading: Object.fromEntries(
     [...savedDays].filter((day) => day > rules.today).map((day) => [day, UNCONFIRMED_VALUE]),
   ),
 });
@@ -102,8 +102,8 @@ function nearestDistanceWithin(
 }
 
 /**
- * Checks whether there is a single selected day within `maxDistance` days of a day. Single means that the days before
- * and after it aren't selected. Such a day counts as light bleeding ("spotting"), not as a period.
+ * Checks whether an isolated day is selected within `maxDistance` days of `day`. A selected day is isolated if the days
+ * directly before and after it aren't selected. It counts as light bleeding ("spotting"), not as a period.
  */
 const hasIsolatedSelectedWithin = (selectedDays: ReadonlySet<DayKey>, day: DayKey, maxDistance: number) =>
   getConsecutiveDays(addDays(day, -maxDistance), 2 * maxDistance + 1).some(
@@ -146,8 +146,8 @@ export function getChangesForTap(selection: DaySelection, days: DayKey[]): DaySe
 }
 
 /**
- * Returns the selected days that the pager can display: the given month, the months before and after it, and the days
- * of adjacent months that fill their first and last weeks.
+ * Returns the selected days that the pager can display: from one week before the previous month to one week after the
+ * next month.
  */
 export function getDaysNearMonth(
   selectedDays: ReadonlySet<DayKey>,

@@ -3,6 +3,7 @@ import { getMonthOfDate } from '@mirvela/calendar/src/months';
 import { Date } from '@mirvela/date';
 import type { ScreenParams } from '@mirvela/navigation';
 
+/** `type` is the calendar that the month belongs to. */
 export type CalendarMonth = Month & { type: CalendarId };
 
 /** Returns the days that the user can browse: a number of years before and after today, rounded to whole months. */
@@ -20,8 +21,8 @@ export function convertMonth(
   month: CalendarMonth,
   [firstDay, lastDay]: DateRange,
 ): Month {
-  // A month overlaps two months of the other calendar. The number of today's date decides which of them is returned: if
-  // today is the 12th, convert the 12th of `month`. If `month` is too short, `Date` uses its last day.
+  // A month overlaps two months of the other calendar, so convert a single day: the day of `month` that has the same
+  // number as today, for example the 12th. If `month` is too short, `Date` uses its last day.
   const day = Date().calendar(month.type).year(month.year).month(month.monthIndex);
   const dayInRange = day.isBefore(firstDay) ? firstDay : day.isAfter(lastDay) ? lastDay : day;
   return getMonthOfDate(dayInRange, targetCalendar === 'gregory');

@@ -33,6 +33,7 @@ type Options = {
 /** Provides the form of the period editor. Each day is a field of the form. */
 export function usePeriodForm(home: HomeData, profile: AccountProfile, { startsNewPeriod, close }: Options) {
   const today = useToday();
+  const { pregnant: isPregnancyMode } = home.homepage;
   const { yearly: calendarDays, information: calendarSettings } = updateHomeDataToToday(home, today).calendar;
   const rules: PeriodEditRules = {
     today,
@@ -50,7 +51,7 @@ export function usePeriodForm(home: HomeData, profile: AccountProfile, { startsN
     ...initialFormOptions,
     savedValues,
     close,
-    closesWhileCovered: home.homepage.pregnant,
+    closesBehindOtherScreens: isPregnancyMode,
   });
   // Rendering the months is slow. Deferring it keeps the rest of the screen responsive.
   const changes = useDeferredValue(form.changes);

@@ -1,6 +1,6 @@
 import { type AdBanners, type AdBanner as Banner, useAdBannerQuery } from '@mirvela/data/src/frame/banners';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useDeepLink, useValueAtFocus } from '@mirvela/navigation';
+import { useDeepLink, useValueFixedWhileFocused } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
@@ -20,7 +20,7 @@ export function AdBanner({ selectBanner, onPress, borderRadius, style }: Props) 
   const { deepLink } = useDeepLink();
   const { data } = useAdBannerQuery();
   // Keep the banner while the screen is open. If a banner appeared late, it would push the content down.
-  const banner = useValueAtFocus(data && selectBanner(data));
+  const banner = useValueFixedWhileFocused(data && selectBanner(data));
   if (!banner) return null;
   const { imageUrl, link, linkType } = banner;
   return (
@@ -35,7 +35,7 @@ export function AdBanner({ selectBanner, onPress, borderRadius, style }: Props) 
       }}
     >
       <Image
-        eager
+        loadsImmediately
         source={resizeImage(imageUrl, { width: 900 })}
         style={[styles.picture, { borderRadius }]}
       />

@@ -1,6 +1,6 @@
 import {
   type ComponentMatch,
-  setCallbackUrl as storeScreenAfterSignIn,
+  setCallbackUrl as storeScreenToOpenAfterSignIn,
 } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
 import { PAGES } from '@mirvela/navigation';
@@ -35,7 +35,9 @@ const canOpenAfterSignIn = (screen: ComponentMatch) =>
   canLinkOpenScreen(screen) && screen.component !== PAGES.VERIFY.COMPONENT;
 
 /** Stores the screen to open after the next sign-in. Steps of the sign-in itself don't replace the stored screen. */
-export function setScreenAfterSignIn(screen?: ComponentMatch) {
+export function setScreenToOpenAfterSignIn(screen: ComponentMatch | undefined) {
   if (screen && isSignInScreen(screen)) return;
-  store.dispatch(storeScreenAfterSignIn(screen && canOpenAfterSignIn(screen) ? screen : undefined));
+  store.dispatch(storeScreenToOpenAfterSignIn(screen && canOpenAfterSignIn(screen) ? screen : undefined));
 }
+
+export const clearScreenToOpenAfterSignIn = () => store.dispatch(storeScreenToOpenAfterSignIn());

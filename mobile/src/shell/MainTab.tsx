@@ -37,7 +37,7 @@ export function MainTab() {
   const { featureStates } = useFeatureFlag();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'STACKS.MAIN_TAB' });
   const enabledTabs = tabScreens.filter(
-    ({ hidingFlag }) => featureStates[hidingFlag] !== FeatureFlagState.Flagged,
+    ({ hiddenByFlag }) => featureStates[hiddenByFlag] !== FeatureFlagState.Flagged,
   );
   // If the flags hide all tabs, ignore them: otherwise the app would be empty.
   const visibleTabs = enabledTabs.length ? enabledTabs : tabScreens;

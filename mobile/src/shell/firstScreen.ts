@@ -14,7 +14,8 @@ async function findFirstScreen() {
   await persistor.restored;
   const urlMatch = isWeb ? convertPathToComponent(window.location.pathname) : undefined;
   const requestedName = urlMatch?.component ?? PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
-  const firstScreenName = store.getState().auth.access ? requestedName : PAGES.JOIN.COMPONENT;
+  const { access: accessToken } = store.getState().auth;
+  const firstScreenName = accessToken ? requestedName : PAGES.JOIN.COMPONENT;
   const tab = tabs.find(({ name }) => name === firstScreenName);
   const screen = screens.find(({ name }) => name === (tab ? PAGES.MAIN_TAB.COMPONENT : firstScreenName));
   return {

@@ -3,7 +3,7 @@ import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
 import { splitOffSignInToken } from './splitOffSignInToken';
 
-let launchLink: Promise<{ url?: string; token?: string; isPathConsumed?: boolean }> | undefined;
+let launchLink: Promise<{ url?: string; token?: string; wasPathReturned?: boolean }> | undefined;
 function getLaunchLink() {
   launchLink ??= Linking.getInitialURL().then(
     (url) => splitOffSignInToken(url ?? ''),
@@ -24,10 +24,10 @@ export async function consumeSignInToken(): Promise<string | undefined> {
  * Returns the path of the link or notification that opened the app. Later calls return `undefined`: if that screen
  * crashes and the app restarts, it must not open the same screen again.
  */
-export async function consumeLaunchPath(): Promise<string | undefined> {
+export async function getLaunchPath(): Promise<string | undefined> {
   const link = await getLaunchLink();
-  if (link.isPathConsumed) return undefined;
-  link.isPathConsumed = true;
+  if (link.wasPathReturned) return undefined;
+  link.wasPathReturned = true;
   const { url } = link;
   const matchingPrefix = url && LINKING.prefixes.find((prefix) => url.startsWith(prefix));
   if (matchingPrefix) return `/${url.slice(matchingPrefix.length).replace(/^\//, '')}`;

@@ -15,8 +15,8 @@ export async function consumeSignInToken(): Promise<string | undefined> {
   return launchToken;
 }
 
-/** Returns the path and query of the current URL, each time. Only the native version returns its path just once. */
-export const consumeLaunchPath = async (): Promise<string | undefined> =>
+/** Returns the path and query of the current URL. Unlike the native version, later calls return a path, too. */
+export const getLaunchPath = async (): Promise<string | undefined> =>
   window.location.pathname + window.location.search;
 
 /** Does nothing: a new link reloads the page, which also resets this module's state. */

@@ -2,7 +2,7 @@ import { safeSessionStorage } from '@mirvela/core';
 import { store } from '@mirvela/data/src/store/store';
 import { convertPathToComponent } from '@mirvela/navigation';
 import { findFocusedRoute } from '@react-navigation/native';
-import { setScreenAfterSignIn } from '../common/screenAfterSignIn';
+import { setScreenToOpenAfterSignIn } from '../common/screenAfterSignIn';
 import { createStackForSignedInUser, saveNavigationState } from './startupStack';
 
 const STORED_SCREEN = 'AboutUs';
@@ -10,8 +10,8 @@ const STORED_SCREEN = 'AboutUs';
 // Columns:
 // 1. the path
 // 2. the screen that the path opens for signed-in users
-// 3. the screen that signed-out users see after the sign-in. `STORED_SCREEN`: the path doesn't replace the screen
-//    that was stored earlier. `undefined`: the main tabs.
+// 3. the screen that signed-out users see after the sign-in. `STORED_SCREEN` means the screen that was stored
+//    earlier. `undefined` means the main tabs.
 test.each([
   ['/', 'MainTab', undefined],
   ['/Calendar/', 'Calendar', 'Calendar'],
@@ -28,8 +28,8 @@ test.each([
   ['/add-to-home-screen', 'AddToHomeScreen', STORED_SCREEN],
 ])('%s opens the right screen before and after signing in', (path, signedInScreen, screenAfterSignIn) => {
   expect(findFocusedRoute(createStackForSignedInUser(path))?.name).toBe(signedInScreen);
-  setScreenAfterSignIn(convertPathToComponent('/about-us'));
-  setScreenAfterSignIn(convertPathToComponent(path));
+  setScreenToOpenAfterSignIn(convertPathToComponent('/about-us'));
+  setScreenToOpenAfterSignIn(convertPathToComponent(path));
   expect(store.getState().router.callbackUrl?.component).toBe(screenAfterSignIn);
 });
 

@@ -9,7 +9,7 @@ import {
 } from '@mirvela/navigation';
 import { findFocusedRoute, type InitialState } from '@react-navigation/native';
 import { canLinkOpenScreen, isSignInScreen } from '../common/screenAfterSignIn';
-import { consumeLaunchPath } from './launch';
+import { getLaunchPath } from './launch';
 
 /**
  * What to open after the start: `Initialized` if the signed-in user's data is loaded. Otherwise the name of the
@@ -56,7 +56,7 @@ export async function createStartupStack(
   errorMsg = '',
 ): Promise<InitialState> {
   if (destination === InitialRouteName.Initialized)
-    return createStackForSignedInUser((await consumeLaunchPath()) ?? '/');
+    return createStackForSignedInUser((await getLaunchPath()) ?? '/');
   // Ignore the link that opened the app: its screen needs data that isn't loaded, or a signed-in user.
   return createSingleScreenState(
     destination,

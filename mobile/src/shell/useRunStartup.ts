@@ -8,10 +8,10 @@ import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/sto
 import { useVersionUpdateQuery } from '@mirvela/data/src/version/version';
 import { convertPathToComponent, InitialRouteName, PAGES } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
-import { setScreenAfterSignIn } from '../common/screenAfterSignIn';
+import { setScreenToOpenAfterSignIn } from '../common/screenAfterSignIn';
 import { useCanOpenApp } from '../common/useCanOpenApp';
 import { useStartupData } from '../common/useStartupData';
-import { consumeLaunchPath, consumeSignInToken } from './launch';
+import { consumeSignInToken, getLaunchPath } from './launch';
 import type { StartupDestination } from './startupStack';
 
 type QueryStatus = { isError: boolean; isFetching: boolean; error: ParsedError };
@@ -60,8 +60,8 @@ export function useRunStartup(onEnd: (result: StartupDestination, message?: stri
     const tempToken = await consumeSignInToken();
     const session = tempToken ? await signInByToken({ tempToken }).catch(() => undefined) : undefined;
     if (session?.data.access) return void store.dispatch(startSession(session.data));
-    const launchPath = await consumeLaunchPath();
-    setScreenAfterSignIn(launchPath ? convertPathToComponent(launchPath) : undefined);
+    const launchPath = await getLaunchPath();
+    setScreenToOpenAfterSignIn(launchPath ? convertPathToComponent(launchPath) : undefined);
     handleEnd(isIos && !isPWAInstalled ? PAGES.ADD_TO_HOME_SCREEN.COMPONENT : PAGES.JOIN.COMPONENT);
   });
   useEffect(() => {

@@ -2,7 +2,7 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { subscribeToScreenChanges } from '@mirvela/navigation';
 import { useEffect } from 'react';
-import { redirectBySession } from '../common/session';
+import { redirectToAllowedScreen } from '../common/session';
 import { useCheckPendingPayments } from './effects/useCheckPendingPayments';
 import { useClinicChatConnection } from './effects/useClinicChatConnection';
 import { usePreloadOftenUsedScreens } from './effects/usePreloadOftenUsedScreens';
@@ -19,7 +19,7 @@ export function useSessionServices(areApiClientsReady: boolean, areScreensMounte
   const isSignedIn = Boolean(accessToken) && areApiClientsReady;
   const { data: profile } = useProfileQuery(isSignedIn, true);
 
-  useEffect(() => subscribeToScreenChanges(redirectBySession), []);
+  useEffect(() => subscribeToScreenChanges(redirectToAllowedScreen), []);
   usePushNotifications(isSignedIn && areScreensMounted ? accessToken : undefined, profile);
   useClinicChatConnection(isSignedIn, areScreensMounted);
   useSupportButton(isSignedIn, profile);

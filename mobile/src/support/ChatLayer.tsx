@@ -13,7 +13,7 @@ type PageState = {
   id: number;
   html: string;
   /** Identifies the user of this page. The next user has another number and must not see this page. */
-  chatSessionNumber: number;
+  resetCount: number;
   hasFailed?: boolean;
   /** The page must not be shown again. The next time the chat opens, it gets a new page. */
   isDiscarded?: boolean;
@@ -25,7 +25,7 @@ const OLD_PAGE_UNMOUNT_DELAY_MS = 1000;
 /**
  * Renders the chat page. It stays mounted while the chat is closed, because the conversation exists only in the page.
  */
-export function ChatLayer({ chatStore, isOpen, options, buttonPosition, chatSessionNumber }: Props) {
+export function ChatLayer({ chatStore, isOpen, options, buttonPosition, resetCount }: Props) {
   const { t } = useLanguage(Namespace.Gapify);
   const { theme, tokens } = useTheme();
   const html = buildChatPageHtml({
@@ -34,11 +34,11 @@ export function ChatLayer({ chatStore, isOpen, options, buttonPosition, chatSess
     backgroundColor: tokens.BACKGROUND.CANVAS,
   });
   const [page, setPage] = useState<PageState>();
-  const isPageUsable = page?.chatSessionNumber === chatSessionNumber && !page.isDiscarded;
+  const isPageUsable = page?.resetCount === resetCount && !page.isDiscarded;
 
   // An open page is never reloaded when the theme changes: the user would lose the conversation on the screen.
   const needsNewPage = isOpen ? !isPageUsable : isPageUsable && page.html !== html;
-  if (needsNewPage) setPage({ id: (page?.id ?? 0) + 1, html, chatSessionNumber });
+  if (needsNewPage) setPage({ id: (page?.id ?? 0) + 1, html, resetCount });
   // A page that failed to load is replaced the next time the chat opens.
   else if (!isOpen && isPageUsable && page.hasFailed) setPage({ ...page, isDiscarded: true });
   useTimeoutWhile(page !== undefined && !isOpen && !isPageUsable, OLD_PAGE_UNMOUNT_DELAY_MS, () =>
@@ -59,7 +59,7 @@ export function ChatLayer({ chatStore, isOpen, options, buttonPosition, chatSess
         buttonPosition={buttonPosition}
         hasFailed={page.hasFailed === true}
         onPageError={() => setPage({ ...page, hasFailed: true })}
-        onRetry={() => setPage({ id: page.id + 1, html, chatSessionNumber })}
+        onRetry={() => setPage({ id: page.id + 1, html, resetCount })}
       />
     </PersistentModal>
   );

@@ -20,7 +20,7 @@ const placeholder = node(-5, { key: -5, isDirty: true, isLoading: true });
 const sessionWithPendingAnswer = session(
   [node(11), node(12, { ...answer, isAnsweredDirty: true }), placeholder],
   {
-    sendingActionId: 1,
+    runningActionId: 1,
   },
 );
 
@@ -29,7 +29,7 @@ const summarizeNodes = ({ nodes }: AssistSession) =>
 
 test('a refetch keeps an answer that is still being sent', () => {
   const merged = mergeSession(sessionWithPendingAnswer, session([node(11), node(12)]));
-  expect(merged.sendingActionId).toBe(1);
+  expect(merged.runningActionId).toBe(1);
   expect(summarizeNodes(merged)).toEqual([
     { id: 11, key: 11, textAnswer: undefined, isDirty: false },
     { id: 12, key: 12, textAnswer: 'خسته‌ام', isDirty: false },

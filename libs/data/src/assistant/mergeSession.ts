@@ -36,14 +36,14 @@ export function mergeSession(cached: AssistSession | undefined, fetched: AssistS
       nodes: fetched.nodes.map((step, index) => ({ ...step, key: -globalThis.Date.now() - index })),
     };
 
-  const { sendingActionId } = cached;
+  const { runningActionId } = cached;
   const cachedStepsById = new Map(cached.nodes.map((step) => [step.id, step]));
   const hasServerReceivedDraft = fetched.nodes.some(
     (step) => wasAnsweredWithText(step, cached.messageDraft) && !cachedStepsById.get(step.id)?.answeredAt,
   );
   const messageDraft = hasServerReceivedDraft ? undefined : cached.messageDraft;
   const steps = fetched.nodes.map((step) =>
-    addLocalFields(step, cachedStepsById.get(step.id), sendingActionId !== undefined),
+    addLocalFields(step, cachedStepsById.get(step.id), runningActionId !== undefined),
   );
   const placeholder = cached.nodes.find(({ isLoading }) => isLoading);
   const lastStep = steps.at(-1);
@@ -53,5 +53,5 @@ export function mergeSession(cached: AssistSession | undefined, fetched: AssistS
     // next step. Show this step in place of the loading placeholder.
     else steps[steps.length - 1] = { ...lastStep, key: placeholder.key, isDirty: true };
   }
-  return { ...fetched, nodes: steps, sendingActionId, messageDraft };
+  return { ...fetched, nodes: steps, runningActionId, messageDraft };
 }

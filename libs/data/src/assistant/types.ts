@@ -52,7 +52,7 @@ export type AssistSession = {
 /** Fields of a conversation that only the app sets. The server never sends them. */
 export type LocalConversationFields = {
   /** Id of the action that is being sent. While it is set, the user can't send anything else. */
-  sendingActionId?: number;
+  runningActionId?: number;
   /** Text that couldn't be sent. The input field shows it again, so that the user doesn't have to retype it. */
   messageDraft?: string;
 };

@@ -1,7 +1,7 @@
 import { BannerStatus, isPWAInstalled, isWeb, LinkType } from '@mirvela/core';
 import { useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
 import { authSelector, headerBannerSelector, useAppSelector } from '@mirvela/data/src/store/store';
-import { goTo, PAGES, useDeepLink, useScreenName, useValueAtFocus } from '@mirvela/navigation';
+import { goTo, PAGES, useDeepLink, useScreenName, useValueFixedWhileFocused } from '@mirvela/navigation';
 import { chooseBanner, isLinkToScreen } from './chooseBanner';
 import { HeaderBanner } from './HeaderBanner';
 
@@ -12,7 +12,7 @@ export function DynamicBanner() {
   const { deepLink } = useDeepLink();
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
   const { status } = useAppSelector(headerBannerSelector);
-  const banners = useValueAtFocus(useHeaderBannerQuery(isSignedIn, true).data);
+  const banners = useValueFixedWhileFocused(useHeaderBannerQuery(isSignedIn, true).data);
   const banner = chooseBanner({
     screenName,
     banners: isSignedIn ? banners : undefined,

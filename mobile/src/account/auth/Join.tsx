@@ -115,7 +115,7 @@ export function Join() {
       </Text>
       <ContactInput
         key={contactType}
-        field={contactType}
+        contactType={contactType}
         aria-label={t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER').trim()}
         value={contact}
         placeholder={t(isEmail ? 'DEFAULT_EMAIL' : 'DEFAULT_PHONE_NUMBER')}

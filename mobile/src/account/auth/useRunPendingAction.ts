@@ -43,14 +43,15 @@ export function useRunPendingAction(pendingActionParams: PendingAction) {
   const handlers = usePendingActionHandlers();
 
   function openNextScreen(nextStep: NextStep) {
-    // Replace this screen instead of covering it: the code was used, so the user must not return here.
+    // Replace this screen instead of covering it: the confirmation code works only once, so the user must not return
+    // here.
     if (nextStep.to === 'clinicCheckout')
       replaceScreen(PAGES.CLINIC_CHECKOUT.COMPONENT, { reservationId: nextStep.reservationId });
     else if (nextStep.to === 'shopCheckout') replaceScreen(PAGES.E_COMMERCE_CHECKOUT.COMPONENT);
     else goBackOrOpenPage(PAGES.EDIT_PROFILE.COMPONENT);
   }
 
-  // `silent`, because the handlers show their own error messages.
+  // `silent` hides the error toast, because the handlers show their own error messages.
   return useFetchApiMutation({
     mutationFn: () => runPendingAction(pendingActionParams, handlers),
     silent: true,

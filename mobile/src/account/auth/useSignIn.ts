@@ -76,8 +76,8 @@ export function useSignIn({ contactType, contact }: VerificationDetails): CodeCo
         deviceToken: '',
       }),
     isCodeAccepted,
-    // The button spins while this is true. Check `canContinueAfterSignIn` only when all required data is loaded: after
-    // a failed request it stays false, and the button would spin forever instead of letting the user try again.
+    // The button spins while this is true. After a failed request, `canContinueAfterSignIn` stays false. So check it
+    // only when all required data is loaded. Otherwise the button would spin forever, and the user couldn't try again.
     isSubmittingCode:
       signInMutation.isLoading ||
       (isCodeAccepted && startupQueries.some((query) => query.isFetching)) ||

@@ -56,10 +56,12 @@ async function fetchUndeliveredNotifications(storedSession: AuthState): Promise<
 async function showUndeliveredNotifications() {
   if (isDev || isWeb || foregroundState.isActive() || !(await network.isInternetReachable())) return;
   const { auth } = await readStoredState();
-  if (!auth?.access || !(await PushNotification.checkPermission())) return;
+  const { access: accessToken } = auth ?? {};
+  if (!auth || !accessToken || !(await PushNotification.checkPermission())) return;
   const notifications = await fetchUndeliveredNotifications(auth);
   // Show nothing if the user has signed out in the meantime, because another person could read the notifications.
-  if (!(await readStoredState()).auth?.access) return;
+  const { access: latestAccessToken } = (await readStoredState()).auth ?? {};
+  if (!latestAccessToken) return;
   const channelId = await createNotificationChannel();
   for (const { notification, data } of notifications)
     await showNotification(channelId, {

@@ -30,7 +30,7 @@ export function useSaveAnswers(answers: Answers) {
   const savedAnswersRef = useRef(answers);
   const areAnswersUnchanged = () => getLatestAnswers() === savedAnswersRef.current;
 
-  // `silent`, because each query shows its own error.
+  // `silent` hides the error toast of this mutation, because each query already shows its own.
   const loadStartupData = useFetchApiMutation({
     mutationFn: async () => {
       // Cancel running requests, because their responses wouldn't contain the new answers.

@@ -9,14 +9,14 @@ import { ConnectedPartner } from './ConnectedPartner';
 import { DeletePartnerBottomSheet } from './DeletePartnerBottomSheet';
 import { LegacyPartner } from './LegacyPartner';
 import { PartnerPage } from './PartnerPage';
-import { useLegacyPartnerUpgrade } from './useLegacyPartnerUpgrade';
+import { useOldConnectionUpgrade } from './useOldConnectionUpgrade';
 
 export function Partner() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
   const legacyPartnerQuery = usePartner();
   const connectionsQuery = usePartnerConnections();
   const invitationsQuery = usePartnerInvitations();
-  const legacyUpgrade = useLegacyPartnerUpgrade();
+  const connectionUpgrade = useOldConnectionUpgrade();
   const deleteSheetRef = useRef<BottomSheetHandle>(null);
   // Keep the connection until the sheet has closed. The `connection` below may become undefined before that.
   const [connectionToDelete, setConnectionToDelete] = useState<PartnerConnection>();
@@ -42,14 +42,14 @@ export function Partner() {
       return <ConnectedPartner connection={connection} onDelete={askToDelete} />;
     }
     if (
-      legacyUpgrade.isRunning ||
-      (legacyPartnerQuery.data?.status === StatusType.Confirmed && !legacyUpgrade.isDone)
+      connectionUpgrade.isRunning ||
+      (legacyPartnerQuery.data?.status === StatusType.Confirmed && !connectionUpgrade.isDone)
     ) {
       const name = legacyPartnerQuery.data?.name?.trim() || t('HEADER');
       return (
         <LegacyPartner
-          isUpgrading={legacyUpgrade.isRunning}
-          onUpgrade={() => legacyUpgrade.upgradeLegacyPartner(name)}
+          isUpgrading={connectionUpgrade.isRunning}
+          onUpgrade={() => connectionUpgrade.upgradeLegacyPartner(name)}
         />
       );
     }
@@ -57,7 +57,7 @@ export function Partner() {
     const isRefetching = connectionsQuery.isFetching || invitationsQuery.isFetching;
     return (
       <InvitationForm
-        invitation={legacyUpgrade.invitation ?? loadedInvitations.find(({ isValid }) => isValid)}
+        invitation={connectionUpgrade.invitation ?? loadedInvitations.find(({ isValid }) => isValid)}
         isRefetching={isRefetching}
         // A code also becomes invalid when the partner accepts it. Wait for the latest connections, otherwise the form
         // would ask for a new partner although one has just connected.

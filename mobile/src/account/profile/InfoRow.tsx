@@ -15,23 +15,23 @@ type Props = { title: string; value: string; onPress?: (() => void) | null };
 const ARABIC_LETTER = /\p{Script=Arabic}/u;
 
 /**
- * A value that is too long should lose its start. Browsers can only cut off the end of a line. Therefore they get the
- * opposite writing direction, which puts the start of the value at the end of the line.
+ * If a value is too long, its start is cut off. Browsers can only cut off the end of a line. With the opposite writing
+ * direction, that is where the value starts.
  */
 const getWritingDirectionStyle = (value: string) => ({
   writingDirection: ARABIC_LETTER.test(value) === isWeb ? ('ltr' as const) : ('rtl' as const),
 });
 
 /**
- * In browsers, `dir="auto"` keeps the characters of the value in their normal order. Otherwise the opposite writing
- * direction would swap the parts of an e-mail address that starts with digits.
+ * In browsers, `getWritingDirectionStyle` sets the opposite writing direction. Without `dir="auto"`, this would swap
+ * the parts of an e-mail address that starts with digits.
  */
 const AUTO_DIRECTION_PROPS = isWeb && ({ dir: 'auto' } as object);
 
 export function InfoRow({ title, value, onPress = null }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  // A long value can shrink, but not below the font size that it has without the system's text enlargement.
+  // A long value can shrink, but never below the normal font size, which applies when the system doesn't enlarge texts.
   const minFontScale = 1 / useTextScale();
   return (
     <>

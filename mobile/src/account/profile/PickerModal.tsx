@@ -37,16 +37,16 @@ export function PickerModal({
   if (wheelState.visible !== visible) setWheelState({ visible, openingCount: wheelState.openingCount + 1 });
 
   // A tap outside the modal repeats the last choice: it saves if the user has saved before, and cancels otherwise.
-  const wasLastChoiceSave = useRef(false);
+  const hasSavedLastTime = useRef(false);
   const save = () => {
-    wasLastChoiceSave.current = true;
+    hasSavedLastTime.current = true;
     onSave();
   };
   const cancel = () => {
-    wasLastChoiceSave.current = false;
+    hasSavedLastTime.current = false;
     onCancel();
   };
-  const handleDismiss = () => (wasLastChoiceSave.current ? save() : cancel());
+  const handleDismiss = () => (hasSavedLastTime.current ? save() : cancel());
 
   const field = selectedRow && CYCLE_FIELDS[selectedRow.index];
   const fieldName = field ? t(field.titleKey) : '';

@@ -47,7 +47,7 @@ export function Profile() {
   const { signOut, isSigningOut } = useSignOut();
   const themeOption = getThemeOption(themePreference);
 
-  const isVisible = (link: ProfileLink) => !('hidingFlag' in link && isFlagOn(link.hidingFlag));
+  const isVisible = (link: ProfileLink) => !('hiddenByFlag' in link && isFlagOn(link.hiddenByFlag));
   const renderRow = ({ titleKey, icon, open }: ProfileLink) => (
     <NavigationRow key={titleKey} name={t(titleKey)} icon={icon} onPress={open} />
   );

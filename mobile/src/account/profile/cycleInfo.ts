@@ -22,7 +22,7 @@ export const CYCLE_FIELDS = [
 type OnboardingAnswers = NonNullable<AccountProfile['onboardingQuestions']>;
 type FieldValue = number | string | undefined;
 
-/** Settings for the number wheel of one row. The wheel starts at `init`. */
+/** Settings for a number wheel. `index` is its row in `CYCLE_FIELDS`, and `init` is the number that it shows first. */
 export type NumberPickerSettings = { index: number; min: number; max: number; init: number };
 
 /** The values by row. The keys are indexes of `CYCLE_FIELDS`. */
@@ -44,14 +44,14 @@ export const getSavedValues = (answers: OnboardingAnswers): CycleFieldValues => 
  * the user has never answered. A value outside the allowed range is replaced by the nearest allowed number.
  */
 export function getPickerSettings(
-  index: number,
+  rowIndex: number,
   question: OnboardingQuestion,
   currentValue: FieldValue,
   savedAnswer: FieldValue,
 ): NumberPickerSettings {
   const { minValue: min = 0, maxValue: max = min, initialValue = min } = question;
   const startValue = Number((savedAnswer && currentValue) || initialValue);
-  return { index, min, max, init: Math.min(max, Math.max(min, startValue)) };
+  return { index: rowIndex, min, max, init: Math.min(max, Math.max(min, startValue)) };
 }
 
 /**

@@ -10,7 +10,7 @@ type ProfileLinkOptions = {
   icon: string;
   open: () => void;
   /** The link is hidden while this feature flag is set. */
-  hidingFlag?: FeatureFlagType;
+  hiddenByFlag?: FeatureFlagType;
 };
 
 export const PERSONAL_LINKS = [
@@ -27,13 +27,13 @@ export const PERSONAL_LINKS = [
     titleKey: 'WISH_LIST',
     icon: 'Heart',
     open: () => goTo(PAGES.E_COMMERCE_SAVED.COMPONENT, { type: 'WishList' }),
-    hidingFlag: HideECommerce,
+    hiddenByFlag: HideECommerce,
   },
   {
     titleKey: 'WAIT_LIST',
     icon: 'RemindMe',
     open: () => goTo(PAGES.E_COMMERCE_SAVED.COMPONENT, { type: 'RemindMe' }),
-    hidingFlag: HideECommerce,
+    hiddenByFlag: HideECommerce,
   },
   { titleKey: 'PREGNANCY', icon: 'Pregnant', open: () => goTo(PAGES.PREGNANCY.COMPONENT) },
 ] as const satisfies ProfileLinkOptions[];
@@ -43,13 +43,13 @@ export const PURCHASE_LINKS = [
     titleKey: 'MY_ORDERS',
     icon: 'Delivery2',
     open: () => goTo(PAGES.MY_ORDERS.COMPONENT),
-    hidingFlag: HideECommerce,
+    hiddenByFlag: HideECommerce,
   },
   {
     titleKey: 'MY_RESERVATIONS',
     icon: 'Comment',
     open: () => goTo(PAGES.MY_RESERVATIONS.COMPONENT),
-    hidingFlag: HideTelehealth,
+    hiddenByFlag: HideTelehealth,
   },
   {
     titleKey: 'TRANSACTIONS',
@@ -58,13 +58,13 @@ export const PURCHASE_LINKS = [
       Analytics.logEvent(AnalyticsEvents.TeleHealthGoToTransactions);
       goTo(PAGES.TRANSACTIONS.COMPONENT);
     },
-    hidingFlag: HideWallet,
+    hiddenByFlag: HideWallet,
   },
   {
     titleKey: 'MY_ADDRESSES',
     icon: 'Location',
     open: () => goTo(PAGES.MY_ADDRESSES.COMPONENT),
-    hidingFlag: HideECommerce,
+    hiddenByFlag: HideECommerce,
   },
 ] as const satisfies ProfileLinkOptions[];
 

@@ -60,20 +60,20 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
       ),
   });
   const { values, change } = form;
-  const { pillName, text, days, icon, times, endDate } = values;
+  const { pillName, note, days, icon, times, endDate } = values;
 
   const { mutateAsync: addReminder } = useAddReminderMutation();
   const { mutateAsync: editReminder } = useEditReminderMutation();
   const { mutate: deleteReminder, isLoading: isDeleting } = useDeleteReminderMutation(form.discardAndClose);
   const isBusy = form.isSaving || isDeleting;
   const save = () =>
-    form.save((changes, earlierAttempts) =>
+    form.save((changes, earlierSaveAttempts) =>
       reminder
         ? editReminder({
             id: reminder.id,
             edit: (latestReminder) => toRequestBody({ ...toReminderForm(latestReminder), ...changes }),
           })
-        : addReminder({ ...toRequestBody(values), earlierAttempts }),
+        : addReminder({ ...toRequestBody(values), earlierSaveAttempts }),
     );
   const [isDeleteModalOpen, setDeleteModalOpen] = useState(false);
 
@@ -149,8 +149,8 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
           maxLength={Validator.lengths.reminderDescription}
           hasError={false}
           inputStyle={styles.rightToLeft}
-          value={text}
-          onChangeText={(value) => change({ text: value })}
+          value={note}
+          onChangeText={(value) => change({ note: value })}
         />
       </View>
       <View>

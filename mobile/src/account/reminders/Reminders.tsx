@@ -34,7 +34,7 @@ export function Reminders() {
   // The list may already contain a new reminder although the request that creates it is still running. Without this
   // filter, the reminder would be shown twice.
   const unlistedPendingReminders = pendingReminders.filter(
-    ({ earlierAttempts = {} }) => !findCreatedReminder(reminders ?? [], earlierAttempts),
+    ({ earlierSaveAttempts = {} }) => !findCreatedReminder(reminders ?? [], earlierSaveAttempts),
   );
 
   const [reminderIdToDelete, setReminderIdToDelete] = useState<number>();

@@ -60,13 +60,13 @@ test('a lower count keeps the first times, and a higher count adds times at midn
 // Columns: title, changes to the form, changes to the stored reminder, whether the form counts as saved.
 test.each<[string, object, Partial<PillReminder>, boolean]>([
   ['equal values', {}, {}, true],
-  ['spaces around the texts', { pillName: ' شربت ', text: ' ' }, {}, true],
+  ['spaces around the texts', { pillName: ' شربت ', note: ' ' }, {}, true],
   ['another order of days and times', { days: [0, 3], times: ['20:00', '08:30'] }, {}, true],
   ['an empty text and end date', { endDate: null }, { text: '', endDate: '' }, true],
   ['a legacy icon', { icon: 'Pill1' }, { icon: 'icon_pill_1' }, true],
   ['an unknown icon', { icon: undefined }, { icon: 'Spray' }, true],
   ['another name', { pillName: 'قرص' }, {}, false],
-  ['another text', { text: 'با آب' }, {}, false],
+  ['another text', { note: 'با آب' }, {}, false],
   ['another day', { days: [3] }, {}, false],
   ['another time', { times: ['08:30', '20:15'] }, {}, false],
   ['another icon', { icon: 'Pill1' }, {}, false],

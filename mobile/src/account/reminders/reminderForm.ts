@@ -19,8 +19,8 @@ const MIDNIGHT = '00:00';
 
 export type ReminderForm = {
   pillName: string;
-  /** A note, for example how to take the medicine. */
-  text: string;
+  /** For example how to take the medicine. The server calls it `text`. */
+  note: string;
   /** Days of the week, from 0 (Saturday) to 6 (Friday). */
   days: number[];
   /** Undefined if the server has an icon that this version of the app doesn't know. */
@@ -32,7 +32,7 @@ export type ReminderForm = {
 
 export const createEmptyForm = (): ReminderForm => ({
   pillName: '',
-  text: '',
+  note: '',
   days: WeekDays.map(({ value }) => value),
   icon: 'Pill1',
   times: [MIDNIGHT],
@@ -41,7 +41,7 @@ export const createEmptyForm = (): ReminderForm => ({
 
 export function toReminderForm({
   pillName = '',
-  text,
+  text: note,
   days = [],
   icon,
   addedTimes = [],
@@ -51,7 +51,7 @@ export function toReminderForm({
   const times = addedTimes.map((time) => time.slice(0, 8) || MIDNIGHT);
   return {
     pillName,
-    text: text ?? '',
+    note: note ?? '',
     days,
     icon: PillsTypes.find((pillType) => pillType.icon === iconName)?.icon,
     times: times.length ? times : [MIDNIGHT],
@@ -59,11 +59,11 @@ export function toReminderForm({
   };
 }
 
-export const toRequestBody = (form: ReminderForm): PillReminderBody => ({
-  ...form,
-  text: form.text || null,
-  numberOfIntakes: form.times.length,
-  times: form.times.map((time) => `${time}Z`),
+export const toRequestBody = ({ note, times, ...otherFields }: ReminderForm): PillReminderBody => ({
+  ...otherFields,
+  text: note || null,
+  numberOfIntakes: times.length,
+  times: times.map((time) => `${time}Z`),
 });
 
 /**
@@ -73,7 +73,7 @@ export const toRequestBody = (form: ReminderForm): PillReminderBody => ({
 const normalizeForm = (form: ReminderForm): ReminderForm => ({
   ...form,
   pillName: form.pillName.trim(),
-  text: form.text.trim(),
+  note: form.note.trim(),
   days: [...form.days].sort(),
   times: form.times.map((time) => time.slice(0, 5)).sort(),
 });

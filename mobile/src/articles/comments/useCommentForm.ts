@@ -22,7 +22,7 @@ export function useCommentForm(articleId: Id, onSent: () => void) {
     },
     // Call `close` as soon as the comment is sent, even if another screen covers the form. This is safe, because
     // `onSent` doesn't close a screen that the user has already left.
-    closesWhileCovered: true,
+    closesBehindOtherScreens: true,
   });
   const { text, isNameHidden } = form.values;
   const {

@@ -12,7 +12,7 @@ const MIN_VIEW_TIME_MS = 30_000;
 export function useReadingTracker(articleId: Id) {
   const { mutate: sendProgress } = useArticlesSeenMutation();
   const [openedAt] = useState(() => globalThis.Date.now());
-  const maxPercentageRef = useRef(0);
+  const maxScrollPercentageRef = useRef(0);
   const hasLoggedViewRef = useRef(false);
 
   function reportProgress() {
@@ -21,7 +21,7 @@ export function useReadingTracker(articleId: Id) {
       hasLoggedViewRef.current = true;
       Analytics.logEvent(AnalyticsEvents.ViewArticle);
     }
-    sendProgress({ post: articleId, readingTime, scrollPercentage: maxPercentageRef.current });
+    sendProgress({ post: articleId, readingTime, scrollPercentage: maxScrollPercentageRef.current });
   }
 
   const reportPeriodically = useEffectEvent(reportProgress);
@@ -35,7 +35,7 @@ export function useReadingTracker(articleId: Id) {
     reportProgress,
     /** Keeps the highest percentage, so that scrolling back up doesn't reduce it. */
     updateProgress(percent: number) {
-      maxPercentageRef.current = Math.max(maxPercentageRef.current, Math.round(percent));
+      maxScrollPercentageRef.current = Math.max(maxScrollPercentageRef.current, Math.round(percent));
     },
   };
 }

@@ -47,19 +47,19 @@ const FOOTER_OPEN_DURATION_MS = 240;
 /** Shows how the user can continue the chat. If `type` changes, the footer closes before it shows the new content. */
 export function AssistFooter({
   isOpen,
-  type,
+  type: contentType,
   durationCollapse: closeDurationMs = FOOTER_CLOSE_DURATION_MS,
   durationExpand: openDurationMs = FOOTER_OPEN_DURATION_MS,
   style,
   ...panelProps
 }: Props) {
-  const [visibleType, setVisibleType] = useState(type);
+  const [visibleContentType, setVisibleContentType] = useState(contentType);
   const [isClosed, setIsClosed] = useState(true);
   if (isOpen && isClosed) {
     setIsClosed(false);
-    setVisibleType(type);
+    setVisibleContentType(contentType);
   }
-  const isExpanded = isOpen && visibleType === type;
+  const isExpanded = isOpen && visibleContentType === contentType;
   return (
     <AnimatedCollapsible
       testID="footer"
@@ -67,7 +67,7 @@ export function AssistFooter({
       durationMs={isExpanded ? openDurationMs : closeDurationMs}
       onAnimationEnd={(isNowOpen) => setIsClosed(!isNowOpen)}
     >
-      {visibleType && <FooterPanel {...panelProps} type={visibleType} style={style} />}
+      {visibleContentType && <FooterPanel {...panelProps} type={visibleContentType} style={style} />}
     </AnimatedCollapsible>
   );
 }

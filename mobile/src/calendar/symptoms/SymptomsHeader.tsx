@@ -18,7 +18,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { type DayTexts, getDaysAround } from './getDaysAround';
+import { type DayLabels, getDaysAround } from './getDaysAround';
 
 type Props = {
   /** The selected day, in local time. */
@@ -97,7 +97,7 @@ export function SymptomsHeader({
   );
 }
 
-type DayButtonProps = DayTexts & {
+type DayButtonProps = DayLabels & {
   dayWidth: number;
   isSelected: boolean;
   isFuture: boolean;

@@ -2,11 +2,14 @@ import { Input, type InputProps } from '@mirvela/ui/src/inputs/Input';
 import { StyleSheet } from 'react-native';
 import { AuthField, normalizeContact } from './contact';
 
-type Props = Omit<InputProps, 'onChangeText'> & { field: AuthField; onChangeText?: (text: string) => void };
+type Props = Omit<InputProps, 'onChangeText'> & {
+  contactType: AuthField;
+  onChangeText?: (text: string) => void;
+};
 
 /** An input for a phone number or an e-mail address. It removes spaces and other invalid characters. */
-export function ContactInput({ field, onChangeText, ...inputProps }: Props) {
-  const isEmail = field === AuthField.Email;
+export function ContactInput({ contactType, onChangeText, ...inputProps }: Props) {
+  const isEmail = contactType === AuthField.Email;
   return (
     <Input
       {...inputProps}
@@ -14,7 +17,7 @@ export function ContactInput({ field, onChangeText, ...inputProps }: Props) {
       autoComplete={isEmail ? 'email' : 'tel-national'}
       autoCapitalize="none"
       autoCorrect={false}
-      onChangeText={(text) => onChangeText?.(normalizeContact(field, text))}
+      onChangeText={(text) => onChangeText?.(normalizeContact(contactType, text))}
       inputStyle={styles.text}
       inputContainerStyle={styles.container}
     />

@@ -60,7 +60,7 @@ export function InputFieldModal({
   caption: reason,
 }: Props) {
   const {
-    inputType: field = AuthField.PhoneNumber,
+    inputType: contactType = AuthField.PhoneNumber,
     actionType: action = AuthInputActionType.Add,
     value: savedContact = '',
     ...actionAfterVerification
@@ -69,55 +69,55 @@ export function InputFieldModal({
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.INPUT_FIELD' });
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   const { mutateAsync: requestCode, isLoading } = useAuthenticateFieldMutation();
-  const [text, setText] = useState(savedContact);
+  const [contact, setContact] = useState(savedContact);
   const [error, setError] = useState('');
 
   // Keep the typed text when the modal closes. Reset it when the modal opens for another field or value.
-  const [previousContact, setPreviousContact] = useState({ field, savedContact });
-  if (previousContact.field !== field || previousContact.savedContact !== savedContact) {
-    setPreviousContact({ field, savedContact });
-    setText(savedContact);
+  const [previousContact, setPreviousContact] = useState({ contactType, savedContact });
+  if (previousContact.contactType !== contactType || previousContact.savedContact !== savedContact) {
+    setPreviousContact({ contactType, savedContact });
+    setContact(savedContact);
     setError('');
   }
 
-  const isEmail = field === AuthField.Email;
+  const isEmail = contactType === AuthField.Email;
   const fieldName = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
   const title = action === AuthInputActionType.Add ? `${t('ADD')} ${fieldName}` : fieldName;
 
-  const getLatestInput = useLatestValueGetter({ text, visible });
+  const getLatestInput = useLatestValueGetter({ contact, visible });
 
   /** `closeSheet` closes the confirmation sheet of the caller, before the `Verify` screen opens or after an error. */
   async function submit(closeSheet = () => {}) {
     if (isLoading || action === AuthInputActionType.View) return;
-    const errorMessage = getContactError(field, text);
+    const errorMessage = getContactError(contactType, contact);
     setError(errorMessage);
     if (errorMessage) return closeSheet();
-    const deleteFlag = action === AuthInputActionType.Delete ? { delete: true as const } : {};
+    const deleteParams = action === AuthInputActionType.Delete ? { delete: true as const } : {};
     try {
-      await requestCode({ ...(await createCodeRequest(field, text)), ...deleteFlag });
+      await requestCode({ ...(await createCodeRequest(contactType, contact)), ...deleteParams });
     } catch {
       // The mutation has already shown an error message.
       return closeSheet();
     }
     closeSheet();
     // If the user has edited the text or closed the modal in the meantime, don't ask for the confirmation code.
-    if (getLatestInput().text !== text || !getLatestInput().visible) return;
+    if (getLatestInput().contact !== contact || !getLatestInput().visible) return;
     if (actionAfterVerification.categoryId && actionAfterVerification.doctorVisitType)
       Analytics.logEvent(AnalyticsEvents.TelehealthOTPCheckOut);
-    Analytics.logEvent(ANALYTICS_EVENTS[action][field]);
+    Analytics.logEvent(ANALYTICS_EVENTS[action][contactType]);
     Keyboard.dismiss();
     pushTo(PAGES.VERIFY.COMPONENT, {
-      inputType: field,
-      data: text,
+      inputType: contactType,
+      data: contact,
       actionType: action,
       ...actionAfterVerification,
     });
   }
 
   const inputProps = {
-    field,
+    contactType,
     'aria-label': fieldName,
-    value: text,
+    value: contact,
     placeholder: t(isEmail ? 'DEFAULT_EMAIL' : 'DEFAULT_PHONE_NUMBER'),
   };
 
@@ -143,7 +143,7 @@ export function InputFieldModal({
             returnKeyType="send"
             onSubmitEditing={() => submit()}
             onChangeText={(newText) => {
-              setText(newText);
+              setContact(newText);
               setError('');
             }}
           />
@@ -161,8 +161,8 @@ export function InputFieldModal({
         )}
         {action === AuthInputActionType.Delete && (
           <RemovableContact
-            field={field}
-            value={text}
+            contactType={contactType}
+            value={contact}
             errorMessage={error}
             isLoading={isLoading}
             onRemove={submit}
@@ -175,7 +175,7 @@ export function InputFieldModal({
             fullWidth
             label={t('RECEIVE_OTP')}
             loading={isLoading}
-            disabled={!isContactComplete(field, text)}
+            disabled={!isContactComplete(contactType, contact)}
             onPress={() => submit()}
           />
         </Footer>

@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import { AuthField } from './contact';
 
 type Props = {
-  field: AuthField;
+  contactType: AuthField;
   value: string;
   errorMessage: string;
   isLoading: boolean;
@@ -21,11 +21,11 @@ type Props = {
 };
 
 /** A phone number or an e-mail address with a delete button. The user must confirm before `onRemove` is called. */
-export function RemovableContact({ field, value, errorMessage, isLoading, onRemove }: Props) {
+export function RemovableContact({ contactType, value, errorMessage, isLoading, onRemove }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.INPUT_FIELD' });
   const confirmationSheet = useRef<BottomSheetHandle>(null);
-  const isEmail = field === AuthField.Email;
+  const isEmail = contactType === AuthField.Email;
   const title = t(isEmail ? 'DELETE_EMAIL' : 'DELETE_PHONE');
 
   return (

@@ -18,6 +18,7 @@ export type PendingAction = {
  * errors it resolves, and the user continues.
  */
 export type PendingActionHandlers = {
+  /** Resolves with the reservation. Its id is called `code`. */
   createReservation: (visit: {
     categoryId: number;
     doctorVisitType: number;
@@ -39,8 +40,8 @@ export async function runPendingAction(
   if (categoryId && doctorVisitType) {
     if (!createReservation) return GO_BACK;
     const visit = { categoryId: Number(categoryId), doctorVisitType: Number(doctorVisitType) };
-    const { data } = await createReservation(visit);
-    return { to: 'clinicCheckout', reservationId: data.code };
+    const { code: reservationId } = (await createReservation(visit)).data;
+    return { to: 'clinicCheckout', reservationId };
   }
   if (doctorId) await notifyWhenDoctorIsOnline?.({ doctorId });
   else if (productId) await addToWaitList?.({ productId });

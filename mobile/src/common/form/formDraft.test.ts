@@ -20,7 +20,7 @@ const EVENTS: Record<string, DraftEvent> = {
   changeCycleLength: createChangeEvent(NEW_CYCLE_LENGTH),
   setCycleLengthAsNumber: createChangeEvent({ cycleLength: 28 }),
   clearDays: createChangeEvent(CLEARED_DAYS),
-  send: { type: 'sent', sentRequests: {} },
+  send: { type: 'sendingStarted', saveAttempts: {} },
   saveName: { type: 'saved', savedFields: NEW_NAME },
   fail: { type: 'failed' },
   findOnServer: { type: 'changesFoundOnServer' },

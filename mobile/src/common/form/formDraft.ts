@@ -3,14 +3,15 @@
  * - editing: they exist only in the open form, and are deleted when the user closes it
  * - sending: a save request is running
  * - sendingInBackground: a save request is running, but the form is closed
- * - possiblyUnsaved: the server may not have them, so they stay in memory until the user opens the form again
+ * - possiblyUnsaved: a request has failed, or the session has expired. The server may not have the changes, so they
+ *   stay in memory until the user opens the form again
  * - saved: the server has them, and the form can close
  */
 type DraftStage = 'editing' | 'sending' | 'sendingInBackground' | 'possiblyUnsaved' | 'saved';
 
 type DraftEvent<Fields> =
   | { type: 'changed'; changedFields: Partial<Fields>; savedValues: Fields }
-  | { type: 'sent'; sentRequests: object }
+  | { type: 'sendingStarted'; saveAttempts: object }
   /** The server has confirmed `savedFields`. */
   | { type: 'saved'; savedFields: Partial<Fields> }
   /** The server has rejected the request, or there was no response. */
@@ -30,7 +31,7 @@ type DraftEvent<Fields> =
 const NEXT_STAGE: Record<DraftStage, Partial<Record<DraftEvent<object>['type'], DraftStage | 'deleted'>>> = {
   editing: {
     changed: 'editing',
-    sent: 'sending',
+    sendingStarted: 'sending',
     saved: 'saved',
     closed: 'deleted',
     closedBySessionEnd: 'possiblyUnsaved',
@@ -45,7 +46,7 @@ const NEXT_STAGE: Record<DraftStage, Partial<Record<DraftEvent<object>['type'], 
   sendingInBackground: { changed: 'sending', saved: 'deleted', failed: 'possiblyUnsaved', opened: 'sending' },
   possiblyUnsaved: {
     changed: 'possiblyUnsaved',
-    sent: 'sending',
+    sendingStarted: 'sending',
     saved: 'saved',
     opened: 'possiblyUnsaved',
     changesFoundOnServer: 'deleted',
@@ -58,15 +59,15 @@ export type FormDraft<Fields> = {
   stage: DraftStage;
   changes: Partial<Fields>;
   /**
-   * Values that this form has sent after `savedValues` was loaded. They replace the older values in `savedValues`. A
-   * field is `UNCONFIRMED_VALUE` until the server confirms its new value.
+   * Values that this form has sent and that `savedValues` doesn't contain yet, because it was loaded earlier. A field
+   * is `UNCONFIRMED_VALUE` until the server confirms its new value.
    */
-  newerSavedValues: { [Field in keyof Fields]?: Fields[Field] | typeof UNCONFIRMED_VALUE };
+  valuesSentSinceLoading: { [Field in keyof Fields]?: Fields[Field] | typeof UNCONFIRMED_VALUE };
   /**
-   * Requests that earlier attempts to save have already sent. A retry reads them, so that it doesn't create the same
-   * record twice.
+   * What earlier attempts to save have already sent. A retry reads this, so that it doesn't create the same record
+   * twice.
    */
-  sentRequests?: object;
+  saveAttempts?: object;
   /**
    * The first and the last day that are already selected when the form opens, for example the days of a new period. An
    * unsaved draft is deleted once the last day is in the past.
@@ -75,12 +76,12 @@ export type FormDraft<Fields> = {
 };
 
 /**
- * Marks a field that the server may or may not have saved. It differs from every value, so the next save sends the
- * field.
+ * Marks a field that the server may or may not have saved. No value is equal to this symbol. So the field always counts
+ * as changed, and the next save sends it.
  */
 export const UNCONFIRMED_VALUE = Symbol('unconfirmed');
 
-export const EMPTY_DRAFT = { stage: 'editing', changes: {}, newerSavedValues: {} } as const;
+export const EMPTY_DRAFT = { stage: 'editing', changes: {}, valuesSentSinceLoading: {} } as const;
 
 const getFieldNames = <Fields extends object>(fields: Fields) => Object.keys(fields) as (keyof Fields)[];
 const isSameValue = (value: unknown, serverValue: unknown) =>
@@ -95,10 +96,10 @@ export const isSameRecord = <Fields extends object>(record: Fields, otherRecord:
 
 /** Returns the changes that still have to be sent. */
 export function getUnsavedChanges<Fields extends object>(
-  { changes, newerSavedValues }: FormDraft<Fields>,
+  { changes, valuesSentSinceLoading }: FormDraft<Fields>,
   savedValues: Fields,
 ) {
-  const latestSavedValues = { ...savedValues, ...newerSavedValues };
+  const latestSavedValues = { ...savedValues, ...valuesSentSinceLoading };
   const unsavedChanges: Partial<Fields> = {};
   for (const field of getFieldNames(changes))
     if (!isSameValue(changes[field], latestSavedValues[field])) unsavedChanges[field] = changes[field];
@@ -112,7 +113,7 @@ export function formDraftReducer<Fields extends object>(
   draft: FormDraft<Fields>,
   event: DraftEvent<Fields>,
 ): FormDraft<Fields> | undefined {
-  const { changes, newerSavedValues } = draft;
+  const { changes, valuesSentSinceLoading } = draft;
   const areAllChangesSaved = (savedFields: Partial<Fields>) =>
     getFieldNames(changes).every(
       (field) => field in savedFields && isSameValue(changes[field], savedFields[field]),
@@ -129,26 +130,30 @@ export function formDraftReducer<Fields extends object>(
       const newChanges = { ...changes, ...event.changedFields };
       // If the user has restored the saved value, the field no longer counts as changed.
       for (const field of getFieldNames(event.changedFields))
-        if (!(field in newerSavedValues) && isSameValue(newChanges[field], event.savedValues[field]))
+        if (!(field in valuesSentSinceLoading) && isSameValue(newChanges[field], event.savedValues[field]))
           delete newChanges[field];
       return { ...draft, stage, changes: newChanges };
     }
-    case 'sent': {
+    case 'sendingStarted': {
       const unconfirmedValues = Object.fromEntries(
         getFieldNames(changes).map((field) => [field, UNCONFIRMED_VALUE]),
       );
       return {
         ...draft,
         stage,
-        newerSavedValues: { ...newerSavedValues, ...unconfirmedValues },
-        sentRequests: event.sentRequests,
+        valuesSentSinceLoading: { ...valuesSentSinceLoading, ...unconfirmedValues },
+        saveAttempts: event.saveAttempts,
       };
     }
     case 'saved':
-      return { ...draft, stage, newerSavedValues: { ...newerSavedValues, ...event.savedFields } };
+      return { ...draft, stage, valuesSentSinceLoading: { ...valuesSentSinceLoading, ...event.savedFields } };
     case 'opened':
       // The form loads the data again when it opens, so the remembered server values are no longer needed.
-      return { ...draft, stage, newerSavedValues: stage === 'possiblyUnsaved' ? {} : newerSavedValues };
+      return {
+        ...draft,
+        stage,
+        valuesSentSinceLoading: stage === 'possiblyUnsaved' ? {} : valuesSentSinceLoading,
+      };
     default:
       return { ...draft, stage };
   }

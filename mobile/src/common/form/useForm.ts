@@ -4,7 +4,7 @@ import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges, isSam
 import { type DraftEvent, usePersistentDraft } from './usePersistentDraft';
 import { useSaveErrorToast } from './useSaveErrorToast';
 
-type Options<Fields, SentRequests> = {
+type Options<Fields, SaveAttempts> = {
   /** Identifies the draft. It must be unique for each form and each edited record, for example "reminder 7". */
   draftKey: string;
   /** The values on the server, or the default values of a new record. */
@@ -14,16 +14,16 @@ type Options<Fields, SentRequests> = {
   /** Called when all changes are saved. Must close the form. */
   close: () => void;
   /**
-   * Calls `close` immediately after saving, even if a bottom sheet or another screen covers the form. By default, the
-   * form closes when it is visible again. Set this if the form is in a bottom sheet.
+   * Calls `close` immediately after saving, even if a bottom sheet or another screen covers the form. By default, a
+   * covered form stays open until the user returns to it. Set this if the form is in a bottom sheet.
    */
-  closesWhileCovered?: boolean;
+  closesBehindOtherScreens?: boolean;
   /**
    * Checks whether the server already has these values, for example after a request without a response. By default,
    * they are compared with `savedValues`. Compare all fields, for example with `isSameRecord`. If you forget a field
    * and the user has changed only that one, the form thinks that it is already saved and deletes the change.
    */
-  isAlreadySaved?: (values: Fields, sentRequests?: SentRequests) => boolean;
+  isAlreadySaved?: (values: Fields, saveAttempts?: SaveAttempts) => boolean;
 };
 
 /**
@@ -32,14 +32,14 @@ type Options<Fields, SentRequests> = {
  * meantime. If another screen covers the form, it closes when the user returns to it. `formDraft.ts` describes what
  * happens with unsaved changes.
  */
-export function useForm<Fields extends object, SentRequests extends object = object>({
+export function useForm<Fields extends object, SaveAttempts extends object = object>({
   draftKey,
   savedValues,
   suggestedDraft = EMPTY_DRAFT,
   close,
-  closesWhileCovered = false,
+  closesBehindOtherScreens = false,
   isAlreadySaved,
-}: Options<Fields, SentRequests>) {
+}: Options<Fields, SaveAttempts>) {
   const getDraftAfterOpenOrClose = (latestDraft: FormDraft<Fields>, type: DraftEvent) => {
     const arePreselectedDaysOver =
       latestDraft.preselectedDayRange &&
@@ -48,7 +48,7 @@ export function useForm<Fields extends object, SentRequests extends object = obj
     if (latestDraft.stage === 'possiblyUnsaved' && arePreselectedDaysOver) return undefined;
     const values = { ...savedValues, ...latestDraft.changes };
     const isOnServer =
-      isAlreadySaved?.(values, latestDraft.sentRequests as SentRequests) ?? isSameRecord(values, savedValues);
+      isAlreadySaved?.(values, latestDraft.saveAttempts as SaveAttempts) ?? isSameRecord(values, savedValues);
     return formDraftReducer(latestDraft, {
       type: isOnServer && latestDraft.stage === 'possiblyUnsaved' ? 'changesFoundOnServer' : type,
     });
@@ -59,11 +59,11 @@ export function useForm<Fields extends object, SentRequests extends object = obj
   const showSaveError = useSaveErrorToast();
 
   const isSaved = stage === 'saved';
-  useCallWhenScreenIsVisible(isSaved && !closesWhileCovered, close);
+  useCallWhenScreenIsVisible(isSaved && !closesBehindOtherScreens, close);
   const closeForm = useEffectEvent(close);
   useEffect(() => {
-    if (isSaved && closesWhileCovered) closeForm();
-  }, [isSaved, closesWhileCovered]);
+    if (isSaved && closesBehindOtherScreens) closeForm();
+  }, [isSaved, closesBehindOtherScreens]);
 
   return {
     /** All fields, including the user's changes. */
@@ -84,20 +84,21 @@ export function useForm<Fields extends object, SentRequests extends object = obj
     isSaving: isSaved || stage === 'sending' || stage === 'sendingInBackground',
     /**
      * Calls `send` with the changed fields. `send` must show its own error message. The changes stay in the form after
-     * an error. `send` can store its requests in `sentRequests`, and a retry can read them there.
+     * an error. `send` can remember in `saveAttempts` what it has already sent, so that a retry doesn't create the same
+     * record twice.
      */
-    async save(send: (unsavedChanges: Partial<Fields>, sentRequests: SentRequests) => Promise<unknown>) {
-      const sentRequests = draft.sentRequests ?? {};
+    async save(send: (unsavedChanges: Partial<Fields>, saveAttempts: SaveAttempts) => Promise<unknown>) {
+      const saveAttempts = draft.saveAttempts ?? {};
       let isAlreadySending = false;
       // The button is disabled only after the next render. Until then, ignore further presses here.
       setDraft((latestDraft) => {
-        const nextDraft = formDraftReducer(latestDraft, { type: 'sent', sentRequests });
+        const nextDraft = formDraftReducer(latestDraft, { type: 'sendingStarted', saveAttempts });
         isAlreadySending = nextDraft === latestDraft;
         return nextDraft;
       });
       if (isAlreadySending) return;
       try {
-        await send(unsavedChanges, sentRequests as SentRequests);
+        await send(unsavedChanges, saveAttempts as SaveAttempts);
         setDraft((latestDraft) => formDraftReducer(latestDraft, { type: 'saved', savedFields: changes }));
       } catch (error) {
         setDraft((latestDraft) => formDraftReducer(latestDraft, { type: 'failed' }));

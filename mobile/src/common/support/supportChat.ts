@@ -25,8 +25,8 @@ export type SupportChatState = {
   isOpen: boolean;
   options?: SupportChatOptions;
   buttonPosition: SupportButtonPosition;
-  /** Increases when the user signs out, so that the next user gets a new chat page without the old conversation. */
-  chatSessionNumber: number;
+  /** How often `reset` was called. After each reset, the chat page is created again, without the old conversation. */
+  resetCount: number;
 };
 
 /** Commands for the chat page. They are available only after the page has reported that it is ready. */
@@ -38,7 +38,7 @@ export function createSupportChatStore() {
     isButtonVisible: false,
     isOpen: false,
     buttonPosition: {},
-    chatSessionNumber: 0,
+    resetCount: 0,
   };
   let pageCommands: ChatPageCommands | undefined;
   const listeners = new Set<() => void>();
@@ -72,7 +72,7 @@ export function createSupportChatStore() {
 
     /** This object must stay the same, because effects of the app shell depend on it. */
     actions: {
-      /** Whether the floating support button is shown. */
+      /** Whether the floating support button is shown. The chat itself may be closed. */
       get displayed() {
         return state.isButtonVisible;
       },
@@ -88,7 +88,7 @@ export function createSupportChatStore() {
       setUser: (user: SupportUser) => pageCommands?.setUser(user),
       reset() {
         pageCommands?.reset();
-        updateState({ isOpen: false, options: undefined, chatSessionNumber: state.chatSessionNumber + 1 });
+        updateState({ isOpen: false, options: undefined, resetCount: state.resetCount + 1 });
       },
       setDimension(newPosition: SupportButtonPosition) {
         // If the margin is missing or 0, the button keeps its position.

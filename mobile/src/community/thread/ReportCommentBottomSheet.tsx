@@ -34,7 +34,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
     draftKey: `report ${commentId}`,
     savedValues: EMPTY_FORM,
     close: () => sheet.current?.dismiss(),
-    closesWhileCovered: true,
+    closesBehindOtherScreens: true,
   });
   const { reason, description } = form.values;
   const { mutateAsync: sendReport } = useReportCommentMutation((sentReport) => {

@@ -2,8 +2,8 @@ import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { useEffect, useState } from 'react';
 import { generateCycleRange as getPhaseRanges } from '../model/ranges';
 import { getCycleArcs, getDotsPath } from './arcs';
-import { Cursor } from './Cursor';
 import { DayRangeLabels } from './DayRangeLabels';
+import { DialCursor } from './DialCursor';
 import { DialFrame } from './DialFrame';
 import type { CycleState } from './dialState';
 import { DIMENSIONS, getDayAngle } from './geometry';
@@ -34,18 +34,18 @@ export function CycleDial({
   todayDate,
   dayCount,
   daysLate,
-  cycleDayOfToday,
+  currentCycleDay,
   includesToday,
-  cycleAndDateKey,
+  selectionResetKey,
 }: Props) {
   const isCursorReady = useIsCursorReady();
   // The selection is valid until the cycle or the date changes. Then today is selected again.
-  const [selection, setSelection] = useState({ cycleAndDateKey, day: cycleDayOfToday });
-  const selectedDay = selection.cycleAndDateKey === cycleAndDateKey ? selection.day : cycleDayOfToday;
+  const [selection, setSelection] = useState({ selectionResetKey, day: currentCycleDay });
+  const selectedDay = selection.selectionResetKey === selectionResetKey ? selection.day : currentCycleDay;
   const daysSincePeriodStart = selectedDay - 1;
 
   const phaseRanges = getPhaseRanges({ cycle });
-  const todayAngle = getDayAngle(cycleDayOfToday, dayCount);
+  const todayAngle = getDayAngle(currentCycleDay, dayCount);
   const hasTodayMarker =
     includesToday && dayCount < MIN_DAY_COUNT_WITHOUT_DOTS && todayAngle <= MAX_DOT_ANGLE;
   return (
@@ -64,18 +64,18 @@ export function CycleDial({
     >
       <Ring
         arcs={getCycleArcs({ dayCount, daysLate, phaseRanges, includesToday })}
-        dotsPath={getDotsPath(dayCount, cycleDayOfToday)}
+        dotsPath={getDotsPath(dayCount, currentCycleDay)}
         dayCount={dayCount}
       />
       {hasTodayMarker && <TodayMarker angle={todayAngle} />}
       {includesToday && isCursorReady && (
-        <Cursor
+        <DialCursor
           dayCount={dayCount}
           phaseRanges={phaseRanges}
-          cycleDayOfToday={cycleDayOfToday}
+          currentCycleDay={currentCycleDay}
           selectedDay={selectedDay}
-          cycleAndDateKey={cycleAndDateKey}
-          onDaySelect={(day) => setSelection({ cycleAndDateKey, day })}
+          selectionResetKey={selectionResetKey}
+          onDaySelect={(day) => setSelection({ selectionResetKey, day })}
         />
       )}
     </DialFrame>

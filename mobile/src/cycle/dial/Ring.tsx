@@ -1,8 +1,8 @@
 import { Theme } from '@mirvela/ui/src/theme/preference';
-import type { Tokens } from '@mirvela/ui/src/theme/tokens';
+import type { ThemeTokens } from '@mirvela/ui/src/theme/tokens';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import Svg, { G, Path } from 'react-native-svg';
-import { type Arc, type DialColor, getArcShortening, getDialArcPath } from './arcs';
+import { type Arc, type DialColor, getArcEndGap, getDialArcPath } from './arcs';
 import { useDialSize } from './DialFrame';
 import { DIMENSIONS } from './geometry';
 
@@ -10,7 +10,7 @@ const { SIZE, THICKNESS, RADIUS, FIRST_PADDING, CAP } = DIMENSIONS.SVG;
 const CENTER = SIZE / 2;
 const RING_TOP = CENTER - RADIUS;
 
-export const getDialColor = ({ CYCLE, DIVIDER }: Tokens, color: DialColor) =>
+export const getDialColor = ({ CYCLE, DIVIDER }: ThemeTokens, color: DialColor) =>
   color === 'TRACK' ? DIVIDER : CYCLE[color].REGULAR;
 
 type Props = {
@@ -56,4 +56,4 @@ export function Ring({ arcs, dotsPath, dayCount }: Props) {
 const ARROW_PATH = `M${CENTER - 10} ${RING_TOP}h108m-31 -28l31 28l-31 28`;
 
 const getArrowAngle = (dayCount: number) =>
-  4 + ((FIRST_PADDING + CAP + getArcShortening(dayCount)) * 180) / (Math.PI * RADIUS);
+  4 + ((FIRST_PADDING + CAP + getArcEndGap(dayCount)) * 180) / (Math.PI * RADIUS);

@@ -12,7 +12,7 @@ const getArcs = (changes: Partial<Parameters<typeof getCycleArcs>[0]> = {}) =>
   getCycleArcs({ dayCount: 28, daysLate: 0, phaseRanges: [...RANGES], includesToday: true, ...changes });
 const findRoundedArc = (arcs: Arc[], color: Arc['color']) => {
   const arc = arcs.find((candidate) => candidate.color === color);
-  return arc && [arc.from, arc.to].map(Math.round);
+  return arc && [arc.startLength, arc.endLength].map(Math.round);
 };
 const getPosition = (day: number, dayCount = 28) => getDayPosition(day, dayCount);
 const roundAll = (...positions: number[]) => positions.map(Math.round);
@@ -47,8 +47,8 @@ test('an arc is at least 1 unit long, otherwise it would be invisible', () => {
     ...getArcs({ dayCount: 110, daysLate: 1, phaseRanges: oneDay }),
     ...getArcs({ dayCount: 20, daysLate: 20, phaseRanges: oneDay }),
   ])
-    expect(arc.to - arc.from).toBeGreaterThanOrEqual(1);
-  expect(getDialArcPath({ from: 0, to: 1 })).toBe('M1000,67.5A932.5 932.5 0 0 1 1001,67.5');
+    expect(arc.endLength - arc.startLength).toBeGreaterThanOrEqual(1);
+  expect(getDialArcPath({ startLength: 0, endLength: 1 })).toBe('M1000,67.5A932.5 932.5 0 0 1 1001,67.5');
 });
 
 test('a cycle that ended before today has no phase arcs', () => {

@@ -7,11 +7,12 @@ import { DIMENSIONS, getDayAngle, getDayPosition, getDaySpacing } from './geomet
 export type DialColor = 'TRACK' | 'PERIOD' | 'OVULATION' | 'PMS' | 'EXTENDED';
 
 /**
- * A coloured part of the ring. `from` and `to` are lengths along the ring, clockwise from 12 o'clock. The round ends of
- * the line are drawn outside this range.
+ * A coloured part of the ring. It runs from `startLength` to `endLength`. Both are measured along the ring, clockwise
+ * from 12 o'clock. The round ends of the line are drawn outside this range.
  */
-export type Arc = { color: DialColor; from: number; to: number };
+export type Arc = { color: DialColor; startLength: number; endLength: number };
 
+/** The server calls the late days `extension`. */
 const PHASE_COLORS = { period: 'PERIOD', ovulation: 'OVULATION', pms: 'PMS', extension: 'EXTENDED' } as const;
 
 /**
@@ -27,13 +28,13 @@ export function getDayColor(phaseRanges: PhaseRange[], day: number): Exclude<Dia
 }
 
 /** Creates an arc that is at least 1 unit long. An arc without length would be invisible. */
-const createArc = (color: DialColor, from: number, to: number): Arc => ({
+const createArc = (color: DialColor, startLength: number, endLength: number): Arc => ({
   color,
-  from: Math.min(from, to - 1),
-  to,
+  startLength: Math.min(startLength, endLength - 1),
+  endLength,
 });
 
-/** Any number above 1 gives the same ring, because the first and the last day are always at its ends. */
+/** The empty ring shows no days, so the exact number doesn't matter. It must be above 1. */
 const EMPTY_RING_DAY_COUNT = 2;
 /** The grey ring without phases. */
 export const EMPTY_RING_ARCS: Arc[] = [
@@ -57,35 +58,38 @@ type CycleArcOptions = {
 export function getCycleArcs({ dayCount, daysLate, phaseRanges, includesToday }: CycleArcOptions): Arc[] {
   const getPositionOfDay = (day: number) => getDayPosition(day, dayCount);
   const daySpacing = getDaySpacing(dayCount);
-  const shortening = getArcShortening(dayCount);
+  const arcEndGap = getArcEndGap(dayCount);
   const arcs = [
     createArc(
       'TRACK',
-      getPositionOfDay(1) + shortening,
-      getPositionOfDay(Math.max(1, dayCount - daysLate)) - shortening,
+      getPositionOfDay(1) + arcEndGap,
+      getPositionOfDay(Math.max(1, dayCount - daysLate)) - arcEndGap,
     ),
   ];
 
   for (const { startDay, endDay: rangeLength, cycleKey } of includesToday ? phaseRanges : []) {
     if (!startDay || !rangeLength || cycleKey === CycleType.Extension) continue;
     const color = PHASE_COLORS[cycleKey];
-    const [from, to] = [getPositionOfDay(startDay), getPositionOfDay(startDay + rangeLength - 1)];
+    const [startLength, endLength] = [
+      getPositionOfDay(startDay),
+      getPositionOfDay(startDay + rangeLength - 1),
+    ];
     if (cycleKey === CycleType.Ovulation) {
       // The ovulation arc covers its first and its last day completely, because ovulation may happen on any of its
       // days. All other arcs begin and end in the middle of a day.
-      const ovulationShortening = rangeLength === 1 ? 0 : 2 * shortening;
+      const ovulationEndGap = rangeLength === 1 ? 0 : 2 * arcEndGap;
       arcs.push(
         createArc(
           color,
-          from - daySpacing / 2 + ovulationShortening,
-          to + daySpacing / 2 - ovulationShortening,
+          startLength - daySpacing / 2 + ovulationEndGap,
+          endLength + daySpacing / 2 - ovulationEndGap,
         ),
       );
     } else
       arcs.push(
         rangeLength === 1
-          ? createArc(color, from, from + 1)
-          : createArc(color, from + shortening, to - shortening),
+          ? createArc(color, startLength, startLength + 1)
+          : createArc(color, startLength + arcEndGap, endLength - arcEndGap),
       );
   }
 
@@ -93,36 +97,38 @@ export function getCycleArcs({ dayCount, daysLate, phaseRanges, includesToday }:
     arcs.push(
       createArc(
         'EXTENDED',
-        getPositionOfDay(dayCount) - daySpacing / 2 + 2 * shortening,
-        getPositionOfDay(dayCount) - shortening,
+        getPositionOfDay(dayCount) - daySpacing / 2 + 2 * arcEndGap,
+        getPositionOfDay(dayCount) - arcEndGap,
       ),
     );
   else if (daysLate)
     arcs.push(
       createArc(
         'EXTENDED',
-        getPositionOfDay(Math.max(1, dayCount - daysLate + 1)) + shortening,
-        getPositionOfDay(dayCount) - shortening,
+        getPositionOfDay(Math.max(1, dayCount - daysLate + 1)) + arcEndGap,
+        getPositionOfDay(dayCount) - arcEndGap,
       ),
     );
   return arcs;
 }
 
-/** Returns how much most arcs are shortened at both ends. Otherwise the round ends of neighbouring arcs would touch. */
-export const getArcShortening = (dayCount: number) => Math.min(dayCount / 2.5, 10);
+/**
+ * Returns the length that is cut off at each end of an arc. Without this gap, the round ends of two arcs would touch.
+ */
+export const getArcEndGap = (dayCount: number) => Math.min(dayCount / 2.5, 10);
 
 const { SIZE, RADIUS } = DIMENSIONS.SVG;
 const RING = { center: SIZE / 2, radius: RADIUS };
 const toDegrees = (lengthAlongRing: number) => (lengthAlongRing * 180) / (Math.PI * RADIUS);
 
-export const getDialArcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
-  getArcPath(RING, toDegrees(from), toDegrees(to));
+export const getDialArcPath = ({ startLength, endLength }: Pick<Arc, 'startLength' | 'endLength'>) =>
+  getArcPath(RING, toDegrees(startLength), toDegrees(endLength));
 
 /**
  * Returns the dots of all days as a single SVG path. Today has no dot, because `TodayMarker` shows it. The last days
  * have no dots, because the arrow is drawn there.
  */
-export function getDotsPath(dayCount: number, cycleDayOfToday: number, dotRadius = 12): string {
+export function getDotsPath(dayCount: number, currentCycleDay: number, dotRadius = 12): string {
   const { MAX_RENDER_DOT_DEGREE: MAX_DOT_ANGLE, MAX_RENDER_DOT_NUMBER: MIN_DAY_COUNT_WITHOUT_DOTS } =
     DIMENSIONS.CYCLE;
   if (dayCount >= MIN_DAY_COUNT_WITHOUT_DOTS) return '';
@@ -130,7 +136,7 @@ export function getDotsPath(dayCount: number, cycleDayOfToday: number, dotRadius
   let path = '';
   for (let day = 1; day <= dayCount && getDayAngle(day, dayCount) <= MAX_DOT_ANGLE; day += 1) {
     const [x, y] = getPointOnCircle(RING, getDayAngle(day, dayCount));
-    if (day !== cycleDayOfToday) path += `M${x - dotRadius} ${y}${dotPath}`;
+    if (day !== currentCycleDay) path += `M${x - dotRadius} ${y}${dotPath}`;
   }
   return path;
 }

@@ -16,7 +16,7 @@ test.each<[string, Partial<Homepage> | undefined, object]>([
   [
     'the cycle includes today',
     {},
-    { mode: 'cycle', cycleDayOfToday: 10, dayCount: 28, daysLate: 0, includesToday: true },
+    { mode: 'cycle', currentCycleDay: 10, dayCount: 28, daysLate: 0, includesToday: true },
   ],
   ['the cycle is 99 days late', { cycleStatus: createLateStatus(99) }, { mode: 'cycle', daysLate: 99 }],
   [
@@ -37,7 +37,7 @@ test.each<[string, Partial<Homepage> | undefined, object]>([
   [
     'the cycle ended before today',
     { lastCycle: { ...lastCycle, cycleLength: 9 } },
-    { mode: 'cycle', cycleDayOfToday: 10, includesToday: false },
+    { mode: 'cycle', currentCycleDay: 10, includesToday: false },
   ],
 ])('dial state if %s', (_, changes, state) => {
   const homepage = changes && { pregnant: false, lastCycle, ...changes };
@@ -47,7 +47,7 @@ test.each<[string, Partial<Homepage> | undefined, object]>([
 test('the key changes with the cycle and the date, but not with logged symptoms', () => {
   const getKey = (changes: object, today = '2025-12-22') => {
     const state = getDialState({ pregnant: false, lastCycle: { ...lastCycle, ...changes } }, today);
-    return state.mode === 'cycle' && state.cycleAndDateKey;
+    return state.mode === 'cycle' && state.selectionResetKey;
   };
   const initialKey = getKey({});
   expect(getKey({ dates: { '20251222': { type: 'REGULAR', symptoms: { mood: [1] } } } })).toBe(initialKey);

@@ -5,12 +5,12 @@ export type CycleState = {
   dayCount: number;
   /** How many of the days are after the expected end of the cycle. */
   daysLate: number;
-  /** The number of today in the cycle, starting at 1. */
-  cycleDayOfToday: number;
+  /** Which day of the cycle today is. The first day is 1. */
+  currentCycleDay: number;
   /** False if the cycle ended before today. */
   includesToday: boolean;
-  /** Changes with the cycle and the date. The dial then selects today again. */
-  cycleAndDateKey: string;
+  /** When this text changes, the dial selects today again. It depends on the cycle and the date. */
+  selectionResetKey: string;
 };
 
 export type DialState =
@@ -27,12 +27,12 @@ const getDialFields = ({
   cycleEnd,
   cycleLength,
   cycleNumber,
-  extension,
+  extension: lateDays,
   ovulation,
   period,
   pms,
   unusual,
-}: Partial<LastCycle>) => [cycleEnd, cycleLength, cycleNumber, extension, ovulation, period, pms, unusual];
+}: Partial<LastCycle>) => [cycleEnd, cycleLength, cycleNumber, lateDays, ovulation, period, pms, unusual];
 
 export function getDialState(homepage: HomeData['homepage'] | undefined, today: string): DialState {
   const { lastCycle, pregnant, cycleStatus, staleCycleThresholdDays } = homepage ?? {};
@@ -42,14 +42,14 @@ export function getDialState(homepage: HomeData['homepage'] | undefined, today: 
   if (daysLate >= (staleCycleThresholdDays ?? DEFAULT_DAYS_LATE_LIMIT))
     return { mode: 'predictionsUnreliable', daysLate };
   const dayCount = lastCycle.cycleLength ?? 0;
-  const cycleDayOfToday = Math.max(0, Date(today).diff(lastCycle.period?.start ?? today, 'day')) + 1;
-  const cycleAndDateKey = JSON.stringify([cycleDayOfToday, ...getDialFields(lastCycle)]);
+  const currentCycleDay = Math.max(0, Date(today).diff(lastCycle.period?.start ?? today, 'day')) + 1;
+  const selectionResetKey = JSON.stringify([currentCycleDay, ...getDialFields(lastCycle)]);
   return {
     mode: 'cycle',
     dayCount,
     daysLate,
-    cycleDayOfToday,
-    includesToday: cycleDayOfToday <= dayCount,
-    cycleAndDateKey,
+    currentCycleDay,
+    includesToday: currentCycleDay <= dayCount,
+    selectionResetKey,
   };
 }

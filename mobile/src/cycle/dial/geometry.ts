@@ -80,7 +80,7 @@ export function getPointAngle(x: number, y: number): number {
 /**
  * Returns the finger's new angle during a drag. The angle isn't reset at 12 o'clock: it can be above 360 or below 0
  * degrees. This lets `clampAngle` stop the cursor at the last or first day. Otherwise the cursor would jump from the
- * last day to the first day. After a full turn, the cursor follows the finger again.
+ * last day to the first day. If the finger goes a full turn beyond that day, the cursor follows it again.
  */
 export function getNextFingerAngle(previousAngle: number, pointAngle: number, dayCount: number): number {
   'worklet';

@@ -26,9 +26,9 @@ type Options = {
   /** In pixels on the screen. */
   ringRadius: number;
   dayCount: number;
-  cycleDayOfToday: number;
+  currentCycleDay: number;
   /** When this text changes, the cursor returns to today. */
-  cycleAndDateKey: string;
+  selectionResetKey: string;
   onDaySelect: (day: number) => void;
 };
 
@@ -36,8 +36,8 @@ type Options = {
 export function useCursorAngle({
   ringRadius,
   dayCount,
-  cycleDayOfToday,
-  cycleAndDateKey,
+  currentCycleDay,
+  selectionResetKey,
   onDaySelect,
 }: Options) {
   const prefersReducedMotion = useReducedMotion();
@@ -46,7 +46,7 @@ export function useCursorAngle({
   const cursorHistory = useRef({ hasPlayedFirstAnimation: false, hasTappedDay: false });
 
   const moveToToday = useEffectEvent(() => {
-    const todayAngle = getDayAngle(cycleDayOfToday, dayCount);
+    const todayAngle = getDayAngle(currentCycleDay, dayCount);
     const { hasPlayedFirstAnimation, hasTappedDay } = cursorHistory.current;
     cursorHistory.current = { hasPlayedFirstAnimation: true, hasTappedDay: false };
     if (prefersReducedMotion) cursorAngle.set(todayAngle);
@@ -54,7 +54,7 @@ export function useCursorAngle({
       // Animate the way back only if the user has tapped another day. Otherwise jump to today.
       if (!hasTappedDay) cursorAngle.set(todayAngle);
       cursorAngle.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
-    } else if (cycleDayOfToday === 1) cursorAngle.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
+    } else if (currentCycleDay === 1) cursorAngle.set(animateTo(todayAngle, MOVE_TO_TODAY_MS));
     else {
       // Swing the cursor around today when it first appears, to show the user that it can be moved.
       const swing = [
@@ -66,8 +66,8 @@ export function useCursorAngle({
     }
   });
   useEffect(() => {
-    if (cycleAndDateKey) moveToToday();
-  }, [cycleAndDateKey]);
+    if (selectionResetKey) moveToToday();
+  }, [selectionResetKey]);
 
   const moveToDay = (day: number) => {
     const distanceInDays = Math.min(Math.abs(day - displayedDay.get()), 50);

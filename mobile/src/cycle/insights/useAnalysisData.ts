@@ -16,16 +16,19 @@ export function useAnalysisData() {
   const report = useAnalysisQuery(true, true);
   const { isLoading: isHomeLoading } = useHomeQuery(true, true);
   const home = useCycleData(true);
-  const dayMap = home?.calendar.yearly;
+  const calendarDays = home?.calendar.yearly;
   const symptomGroups = home?.homepage.symptoms;
   const cycleHistory = useMemo(() => {
-    const allCycles = buildCycles(dayMap);
+    const allCycles = buildCycles(calendarDays);
     return {
       cycles: allCycles.filter(({ isComplete }) => isComplete),
-      stats: getCycleStats(allCycles, dayMap),
+      stats: getCycleStats(allCycles, calendarDays),
     };
-  }, [dayMap]);
-  const patterns = useMemo(() => resolveSymptomPatterns(dayMap, symptomGroups), [dayMap, symptomGroups]);
+  }, [calendarDays]);
+  const patterns = useMemo(
+    () => resolveSymptomPatterns(calendarDays, symptomGroups),
+    [calendarDays, symptomGroups],
+  );
   const repetitiveSymptoms = report.data?.repetitiveSymptoms;
   const frequentSymptoms = useMemo(() => toFrequentSymptoms(repetitiveSymptoms), [repetitiveSymptoms]);
 

@@ -1,7 +1,7 @@
 import { type CycleDaysByDate, CyclePhase } from '@mirvela/data/src/cycle/types';
 import { type DatedDay, hasLoggedSymptoms, isFirstDayOfCycle, isNotPredicted, sortDays } from './days';
 
-/** Consecutive days in the same phase. `length` is the number of days. */
+/** A "run" is a series of consecutive days in the same phase. `length` is the number of days. */
 export type PhaseRun = { phase: CyclePhase; length: number };
 
 export type DerivedCycle = {
@@ -10,7 +10,7 @@ export type DerivedCycle = {
   endDate: string;
   /** Days that are missing in the calendar's day map aren't counted. */
   dayCount: number;
-  /** The phases in order. A phase that occurs twice has two entries. */
+  /** The phases of the cycle, in order. A phase that occurs twice has two entries. */
   runs: PhaseRun[];
   periodLength: number;
   ovulationLength: number;
@@ -75,7 +75,7 @@ export function buildCycles(days: CycleDaysByDate = {}): DerivedCycle[] {
   );
 
   const firstCycle = cycles[0];
-  // The day map may begin in the middle of a cycle. The length of that cycle is unknown, so it isn't complete.
+  // `days` may begin in the middle of a cycle. The length of that cycle is unknown, so it isn't complete.
   if (firstCycle && days[firstCycle.startDate]?.day !== 1) firstCycle.isComplete = false;
 
   if (!cycles.some((cycle) => cycle.isCurrent)) {

@@ -96,7 +96,7 @@ function countSymptoms(days: CycleDaysByDate) {
       const phaseCounts = symptomCounts.countsByPhase.get(phase) ?? { dayCount: 0, cycleNumbers: new Set() };
       symptomCounts.dayCount += 1;
       phaseCounts.dayCount += 1;
-      // The day map may begin in the middle of a cycle. Don't count that incomplete cycle.
+      // `days` may begin in the middle of a cycle. Don't count that incomplete cycle.
       if (cycleNumber > 0) phaseCounts.cycleNumbers.add(cycleNumber);
       symptomCounts.countsByPhase.set(phase, phaseCounts);
       countsBySymptomId.set(id, symptomCounts);
@@ -136,8 +136,8 @@ export function resolveSymptomPatterns(
           (item) => Number(item.value) === value,
         );
         // Is the symptom more frequent in this phase than in the others? Its frequency is the number of days with this
-        // symptom, divided by the number of days with any symptom. To compare a / b with c / d, compare a * d with
-        // b * c instead, because a division can cause rounding errors.
+        // symptom, divided by the number of days with any symptom. Compare cross products (a * d and b * c) instead of
+        // fractions (a / b and c / d), because a division can cause rounding errors.
         const crossProductInPhase = phaseCounts.dayCount * symptomDaysElsewhere;
         const crossProductElsewhere = (symptomCounts.dayCount - phaseCounts.dayCount) * symptomDaysInPhase;
         return [
@@ -173,7 +173,7 @@ export function patternsByPhase(days: CycleDaysByDate = {}): PhaseCategories[] {
     .map(({ day }) => day)
     .filter(isNotPredicted);
   return PHASES.map((phase) => {
-    const phaseDays = loggedDays.filter((day) => day.type === phase);
+    const phaseDays = loggedDays.filter(({ type: phaseOfDay }) => phaseOfDay === phase);
     const dayCounts = new Map<string, number>();
     for (const day of phaseDays)
       for (const key of getLoggedGroupKeys(day)) increment(dayCounts, normalizeCategoryKey(key));

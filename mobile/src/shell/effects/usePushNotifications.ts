@@ -38,8 +38,8 @@ export function usePushNotifications(accessToken: string | undefined, profile: A
       .catch(() => '');
     // Getting the push token can take long. Don't register the device if the user has signed out in the meantime, or if
     // somebody else has signed in.
-    const currentAuth = store.getState().auth;
-    if (!pushToken || !currentAuth.access || currentAuth.signIn !== signInId) return;
+    const { access: currentAccessToken, signIn: currentSignInId } = store.getState().auth;
+    if (!pushToken || !currentAccessToken || currentSignInId !== signInId) return;
     if (profile?.accountId)
       Analytics.setUser(profile.accountId, {
         [isWeb ? 'device_token' : 'mobile_token']: pushToken,

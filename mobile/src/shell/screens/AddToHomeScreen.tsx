@@ -26,12 +26,12 @@ const STEPS = [
 export function AddToHomeScreen() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_TO_HOME_SCREEN' });
-  const { access } = useAppSelector(authSelector);
+  const { access: accessToken } = useAppSelector(authSelector);
   const navigation = useNavigation();
 
   function continueToApp() {
     Analytics.logEvent(AnalyticsEvents.AddToHomeScreen);
-    if (!access) navigation.dispatch(StackActions.replace(PAGES.JOIN.COMPONENT));
+    if (!accessToken) navigation.dispatch(StackActions.replace(PAGES.JOIN.COMPONENT));
     else goBackOrOpen(PAGES.MAIN_TAB.STACK.HOME.COMPONENT);
   }
 

@@ -16,7 +16,7 @@ import { StyleSheet, View } from 'react-native';
 export function AfterBank() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.AFTER_BANK' });
   const { tokens } = useTheme();
-  const { type, code } = useParams('AfterBank');
+  const { type, code: orderOrVisitId } = useParams('AfterBank');
   const replaceScreen = useReplaceScreen();
   const isClinicVisit = type === 'telehealth';
   useLogScreenVisit(
@@ -37,8 +37,8 @@ export function AfterBank() {
           style={styles.button}
           onPress={() =>
             isClinicVisit
-              ? replaceScreen(PAGES.CHAT.COMPONENT, { reservationId: code })
-              : replaceScreen(PAGES.ORDER_DETAILS.COMPONENT, { code })
+              ? replaceScreen(PAGES.CHAT.COMPONENT, { reservationId: orderOrVisitId })
+              : replaceScreen(PAGES.ORDER_DETAILS.COMPONENT, { code: orderOrVisitId })
           }
         />
       }

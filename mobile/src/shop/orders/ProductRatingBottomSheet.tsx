@@ -31,7 +31,7 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
     draftKey: `rating ${orderCode} ${variantId}`,
     savedValues: EMPTY_REVIEW,
     close: () => sheetRef.current?.dismiss(),
-    closesWhileCovered: true,
+    closesBehindOtherScreens: true,
   });
   const values = form.values;
   const { invalidate } = useInvalidateOrderDetails(orderCode);

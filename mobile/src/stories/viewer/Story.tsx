@@ -38,7 +38,7 @@ export function Story() {
     });
 
   const { modalTranslateY, hasSlidIn, slideOut, viewerStyle, backdropStyle } = useSlideInTransition(height);
-  const { isClosing, goBack, openLinkWithoutCloseEvent } = useStoryClosing({ onBeforeClose: slideOut });
+  const { isClosing, goBack, openLinkWithoutLoggingClose } = useStoryClosing({ onBeforeClose: slideOut });
   const isFocused = useIsFocused();
   const viewRef = useRef<View>(null);
   useFocusTrap(viewRef, useIsScreenFocused(), goBack);
@@ -62,7 +62,7 @@ export function Story() {
             modalTranslateY={modalTranslateY}
             isOpen={hasSlidIn && !isClosing && isFocused}
             goBack={goBack}
-            openLinkWithoutCloseEvent={openLinkWithoutCloseEvent}
+            openLinkWithoutLoggingClose={openLinkWithoutLoggingClose}
           />
         ) : (
           <View style={styles.empty}>

@@ -3,7 +3,7 @@ import type { StoryRecord } from '@mirvela/data/src/stories/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { hiddenPageRef, visiblePageRef } from '@mirvela/ui/src/basics/hiddenPageRef';
 import { Press } from '@mirvela/ui/src/basics/Press';
-import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
+import type { TimeProgressHandle as ProgressBarHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import type { Ref } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedProps, useAnimatedStyle } from 'react-native-reanimated';
@@ -26,7 +26,7 @@ type Props = {
   width: number;
   /** The index of the current story. It is a fraction while the cube turns. */
   animatedStoryIndex: SharedValue<number>;
-  progressBarRef: Ref<TimeProgressHandle>;
+  progressBarRef: Ref<ProgressBarHandle>;
   getPictureState: (slideIndex: number) => PictureState;
   onPictureStatusChange: (slideIndex: number, status: PictureState['status']) => void;
   onRetry: () => void;

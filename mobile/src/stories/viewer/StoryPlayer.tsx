@@ -24,8 +24,8 @@ type Props = {
   /** `false` while the viewer slides in or out, and while another screen covers it. */
   isOpen: boolean;
   goBack: () => void;
-  /** Calls `openLink`. If this closes the viewer, no event about closing it is logged. */
-  openLinkWithoutCloseEvent: (openLink: () => void) => void;
+  /** Calls `openLink`. If this closes the viewer, the analytics event for closing it isn't logged. */
+  openLinkWithoutLoggingClose: (openLink: () => void) => void;
 };
 
 /** Each story is on one face of a 3D cube. After the last slide of a story, the cube turns to the next story. */
@@ -37,7 +37,7 @@ export function StoryPlayer({
   modalTranslateY,
   isOpen,
   goBack,
-  openLinkWithoutCloseEvent,
+  openLinkWithoutLoggingClose,
 }: Props) {
   const { deepLink: openDeepLink } = useDeepLink();
   const cycleNumber = useHomeQuery(false).data?.homepage?.lastCycle?.cycleNumber;
@@ -60,11 +60,11 @@ export function StoryPlayer({
     initialStoryIndex,
     animatedStoryIndex,
     canNavigate: () => isOpen && !isAnimating(),
-    onTurnStart() {
+    onCubeTurnStart() {
       canSwipe.set(false);
       addPauseReason('animation');
     },
-    onTurnEnd() {
+    onCubeTurnEnd() {
       canSwipe.set(true);
       removePauseReason('animation');
     },
@@ -100,7 +100,9 @@ export function StoryPlayer({
   useEffect(() => reportReady(isReady), [isReady, slideKey]);
 
   const story = stories[storyIndex];
-  const slideId = story?.contexts[slideIndex]?.id;
+  // The server calls slides "contexts".
+  const slide = story?.contexts[slideIndex];
+  const slideId = slide?.id;
   const reportCurrentSlide = useEffectEvent(() => {
     if (story && slideId !== undefined) reportSeen({ contextId: slideId, cycleNumber, storyId: story.id });
   });
@@ -110,11 +112,11 @@ export function StoryPlayer({
   }, [isOpen, slideKey]);
 
   function openLink() {
-    const link = story?.contexts[slideIndex]?.link;
+    const link = slide?.link;
     if (!link || slideId === undefined) return;
     reportClick({ contextId: slideId, cycleNumber });
     Analytics.logEvent(AnalyticsEvents.StoryClickLink, { link_url: link.url });
-    openLinkWithoutCloseEvent(() =>
+    openLinkWithoutLoggingClose(() =>
       openDeepLink({ url: link.url, type: link.type, navigationType: 'replace' }),
     );
   }

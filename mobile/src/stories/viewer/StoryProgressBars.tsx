@@ -1,6 +1,9 @@
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { TimeProgress, type TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
+import {
+  type TimeProgressHandle as ProgressBarHandle,
+  TimeProgress,
+} from '@mirvela/ui/src/timers/TimeProgress';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,7 +16,7 @@ type Props = {
   /** The index of the current slide. */
   contextIndex: number;
   /** A handle for the running bar. Only the current story has one: the bars of other stories don't move. */
-  progressBarRef?: Ref<TimeProgressHandle>;
+  progressBarRef?: Ref<ProgressBarHandle>;
   onEnd: () => void;
 };
 

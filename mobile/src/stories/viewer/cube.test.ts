@@ -3,10 +3,11 @@ import { CUBE_ANGLE, getCubeFaceStyle } from './cube';
 const FACE_WIDTH = 390;
 /**
  * Returns how far a face is shifted before its rotation, its angle, and how far it is shifted after the rotation.
- * `animatedStoryIndex` is the index of the current story. For the face of the story with index 2, pass -2.
+ * `animatedStoryIndex` is the index of the current story. `negatedFaceStoryIndex` is -1 times the index of the story on
+ * the face.
  */
-function getFacePosition(animatedStoryIndex: number, negativeStoryIndex: number) {
-  const { transform } = getCubeFaceStyle(animatedStoryIndex, negativeStoryIndex, FACE_WIDTH, false);
+function getFacePosition(animatedStoryIndex: number, negatedFaceStoryIndex: number) {
+  const { transform } = getCubeFaceStyle(animatedStoryIndex, negatedFaceStoryIndex, FACE_WIDTH, false);
   const [, shiftBefore, rotation, shiftAfter] = transform as [
     object,
     { translateX: number },

@@ -6,19 +6,19 @@ export const CUBE_MAX_SEAM_TIGHTENING = 0.15;
 
 /**
  * Returns the position and rotation of a face of the cube. `animatedStoryIndex` is the index of the current story, or a
- * fraction during a turn. `negativeStoryIndex` is the index of the face's story with a minus sign. The face of the
+ * fraction during a turn. `negatedFaceStoryIndex` is -1 times the index of the story on this face. The face of the
  * current story is flat and fills the viewer. Faces of later stories are turned away on the left, those of earlier
  * stories on the right.
  */
 export function getCubeFaceStyle(
   animatedStoryIndex: number,
-  negativeStoryIndex: number,
+  negatedFaceStoryIndex: number,
   width: number,
   isAndroid: boolean,
 ) {
   'worklet';
   const cubeOffset = -animatedStoryIndex * width;
-  const faceOffset = width * negativeStoryIndex;
+  const faceOffset = width * negatedFaceStoryIndex;
   const offsetRange = [faceOffset - width, faceOffset + width];
   const maxShift = width / (isAndroid ? 1.2 : 2);
   const shift = interpolate(cubeOffset, offsetRange, [maxShift, -maxShift], 'clamp');

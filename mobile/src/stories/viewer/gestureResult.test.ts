@@ -1,10 +1,10 @@
-import { type GestureResult, getDragResult, getSwipeResult, type ViewerLimits } from './gestureResult';
+import { type GestureResult, getDragResult, getSwipeResult, type ViewerInfo } from './gestureResult';
 
 const MIDDLE = { width: 390, height: 844, isFirstStory: false, isLastStory: false };
 const FIRST = { ...MIDDLE, isFirstStory: true };
 const LAST = { ...MIDDLE, isLastStory: true };
 
-test.each<[number, number, ViewerLimits, GestureResult]>([
+test.each<[number, number, ViewerInfo, GestureResult]>([
   [80, 0, MIDDLE, 'next'],
   [70, 0, MIDDLE, 'stay'],
   [-80, 0, MIDDLE, 'previous'],

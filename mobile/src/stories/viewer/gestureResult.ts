@@ -11,7 +11,8 @@ const MODAL_DISMISS_VELOCITY_THRESHOLD = 800;
 
 /** Distances in points, velocities in points per second. Positive values mean right and down. */
 export type GestureMovement = { x: number; y: number; velocityX: number; velocityY: number };
-export type ViewerLimits = { width: number; height: number; isFirstStory: boolean; isLastStory: boolean };
+/** The size of the viewer, and whether it shows the first or last story. */
+export type ViewerInfo = { width: number; height: number; isFirstStory: boolean; isLastStory: boolean };
 export type GestureResult = 'next' | 'previous' | 'close' | 'stay';
 
 /**
@@ -20,7 +21,7 @@ export type GestureResult = 'next' | 'previous' | 'close' | 'stay';
  */
 export function getSwipeResult(
   { x, velocityX }: GestureMovement,
-  { width, isFirstStory, isLastStory }: ViewerLimits,
+  { width, isFirstStory, isLastStory }: ViewerInfo,
 ): GestureResult {
   'worklet';
   const isFarOrFastEnough =
@@ -32,7 +33,7 @@ export function getSwipeResult(
 }
 
 /** Returns what happens at the end of a vertical drag. Only a drag down can close the viewer. */
-export function getDragResult({ y, velocityY }: GestureMovement, { height }: ViewerLimits): GestureResult {
+export function getDragResult({ y, velocityY }: GestureMovement, { height }: ViewerInfo): GestureResult {
   'worklet';
   const isFarOrFastEnough =
     y >= height * MODAL_DISMISS_DISTANCE_THRESHOLD || velocityY >= MODAL_DISMISS_VELOCITY_THRESHOLD;

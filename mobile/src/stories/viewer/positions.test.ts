@@ -17,7 +17,8 @@ const STORIES = [
 test.each([
   ['5', 1],
   [9, 2],
-  // Stories 8 and 4 have no slides, so the viewer begins with the next story that has some, or else with the first.
+  // Stories 8 and 4 have no slides. The viewer then opens the next story with slides. If there is none, it opens the
+  // first story.
   [8, 1],
   [4, 0],
   ['unknown', 0],
@@ -25,7 +26,7 @@ test.each([
   expect(getInitialStoryIndex(STORIES, id)).toBe(expected);
 });
 
-test('getSlideIndex returns the last shown slide, or for a new story its first or last slide, whichever is nearer', () => {
+test('getSlideIndex returns the slide shown last, or the nearest slide of a story not seen yet', () => {
   const stories = getStoriesWithSlides(STORIES);
   const viewerState = { storyIndex: 1, lastShownSlideIndexes: { 1: 1 } };
   expect([0, 1, 2].map((index) => getSlideIndex(stories, viewerState, index))).toEqual([1, 1, 0]);

@@ -10,7 +10,8 @@ export type ViewerState = {
   lastShownSlideIndexes: Record<number, number>;
 };
 
-const hasSlides = ({ contexts: slides }: StoryRecord) => (slides ?? []).length > 0;
+const getSlideCount = (story?: StoryRecord) => story?.contexts?.length ?? 0;
+const hasSlides = (story: StoryRecord) => getSlideCount(story) > 0;
 
 export const getStoriesWithSlides = (stories: StoryRecord[]) => stories.filter(hasSlides);
 
@@ -24,7 +25,7 @@ export function getInitialStoryIndex(stories: StoryRecord[], storyId: string | n
   return firstStoryWithSlides ? getStoriesWithSlides(stories).indexOf(firstStoryWithSlides) : 0;
 }
 
-export const getLastSlideIndex = (story?: StoryRecord) => Math.max(0, (story?.contexts.length ?? 0) - 1);
+export const getLastSlideIndex = (story?: StoryRecord) => Math.max(0, getSlideCount(story) - 1);
 
 /**
  * Returns the slide that a story showed last. A story that wasn't shown yet begins with its first slide, or with its

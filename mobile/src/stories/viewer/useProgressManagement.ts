@@ -1,5 +1,5 @@
 import { foregroundState } from '@mirvela/core';
-import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
+import type { TimeProgressHandle as ProgressBarHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 /** Milliseconds for which a slide is shown. */
@@ -12,7 +12,7 @@ type PauseReason = 'touch' | 'animation' | 'background';
  * picture is loaded and there is no reason to pause. After a pause, it continues at the same position.
  */
 export function useProgressManagement() {
-  const progressBarRef = useRef<TimeProgressHandle>(null);
+  const progressBarRef = useRef<ProgressBarHandle>(null);
   const isSlideReadyRef = useRef(false);
   const pauseReasons = useRef(new Set<PauseReason>());
 

@@ -72,7 +72,7 @@ export function useStoryClosing({ onBeforeClose: playExitAnimation }: Options) {
     isClosing,
     goBack: () => close(),
     /** Opens a link, which may replace the viewer. Analytics must not count this as closing the viewer. */
-    openLinkWithoutCloseEvent(openLink: () => void) {
+    openLinkWithoutLoggingClose(openLink: () => void) {
       isLinkOpening.current = true;
       try {
         openLink();

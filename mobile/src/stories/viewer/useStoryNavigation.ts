@@ -16,8 +16,8 @@ type Options = {
   animatedStoryIndex: SharedValue<number>;
   /** While this returns `false`, `nextStory` and `prevStory` do nothing. */
   canNavigate: () => boolean;
-  onTurnStart: () => void;
-  onTurnEnd: () => void;
+  onCubeTurnStart: () => void;
+  onCubeTurnEnd: () => void;
   /** Called by `nextStory` on the last slide of the last story. */
   onEnd: () => void;
 };
@@ -28,8 +28,8 @@ export function useStoryNavigation({
   initialStoryIndex,
   animatedStoryIndex,
   canNavigate,
-  onTurnStart,
-  onTurnEnd,
+  onCubeTurnStart,
+  onCubeTurnEnd,
   onEnd: onLastStoryEnd,
 }: Options) {
   const prefersReducedMotion = useReducedMotion();
@@ -38,35 +38,36 @@ export function useStoryNavigation({
     lastShownSlideIndexes: { [initialStoryIndex]: 0 },
   });
   const { storyIndex } = viewerState;
-  const getContextIndex = (index: number) => getSlideIndex(stories, viewerState, index);
+  const getContextIndex = (requestedStoryIndex: number) =>
+    getSlideIndex(stories, viewerState, requestedStoryIndex);
   const contextIndex = getContextIndex(storyIndex);
 
-  const showSlide = (index: number, slideIndex: number) =>
+  const showSlide = (newStoryIndex: number, slideIndex: number) =>
     setViewerState((state) => ({
       ...state,
-      lastShownSlideIndexes: { ...state.lastShownSlideIndexes, [index]: slideIndex },
+      lastShownSlideIndexes: { ...state.lastShownSlideIndexes, [newStoryIndex]: slideIndex },
     }));
 
   /** Call this when the cube has finished turning to a story. Only then does it become the current story. */
-  function completeTurn(index: number) {
+  function completeTurn(newStoryIndex: number) {
     setViewerState((state) => ({
-      storyIndex: index,
+      storyIndex: newStoryIndex,
       lastShownSlideIndexes: {
         ...state.lastShownSlideIndexes,
-        [index]: getSlideIndex(stories, state, index),
+        [newStoryIndex]: getSlideIndex(stories, state, newStoryIndex),
       },
     }));
-    onTurnEnd();
+    onCubeTurnEnd();
   }
 
-  function turnTo(index: number, slideIndex: number) {
-    onTurnStart();
-    showSlide(index, slideIndex);
+  function turnTo(newStoryIndex: number, slideIndex: number) {
+    onCubeTurnStart();
+    showSlide(newStoryIndex, slideIndex);
     const timing = { duration: prefersReducedMotion ? 0 : TURN_DURATION, easing: Easing.inOut(Easing.cubic) };
     animatedStoryIndex.set(
-      withTiming(index, timing, (isFinished) => {
+      withTiming(newStoryIndex, timing, (isFinished) => {
         'worklet';
-        if (isFinished) scheduleOnRN(completeTurn, index);
+        if (isFinished) scheduleOnRN(completeTurn, newStoryIndex);
       }),
     );
   }

@@ -28,7 +28,7 @@ type Props = {
   /** The width of the area with the ring and its callouts. Used until the real width is measured. */
   estimatedRingAreaWidth: number;
   /** 0 while all phases are on the ring, 1 when they have moved out of it. */
-  moveOutProgress: SharedValue<number>;
+  separatePhasesProgress: SharedValue<number>;
   isRingVisible: boolean;
   ringRef: Ref<View>;
 };
@@ -39,7 +39,7 @@ export function CycleDetails({
   dateLabel,
   sizes,
   estimatedRingAreaWidth,
-  moveOutProgress,
+  separatePhasesProgress,
   isRingVisible,
   ringRef,
 }: Props) {
@@ -68,7 +68,7 @@ export function CycleDetails({
             periodLength={cycle.periodLength}
             runs={cycle.runs}
             size={panelRingSize}
-            progress={moveOutProgress}
+            progress={separatePhasesProgress}
             unitLabel={t('UNIT_DAY')}
             dimmed={!cycle.isComplete}
           />
@@ -78,7 +78,7 @@ export function CycleDetails({
             ({ phase, phaseLength, side, top, left, width }, index) => (
               <PhaseCallout
                 key={phase}
-                {...{ phase, phaseLength, side, top, left, width, index, moveOutProgress }}
+                {...{ phase, phaseLength, side, top, left, width, index, separatePhasesProgress }}
                 isCompact={hasCompactCallouts || width < MIN_WIDTH_WITH_COLOR_BAR * textScale}
               />
             ),

@@ -2,7 +2,13 @@ import { isIos, isWeb } from '@mirvela/core';
 import { LayoutAnimation, type View } from 'react-native';
 import { Easing, type SharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import type { AnimationName, CycleSelection, Rect, RingMovement, SelectionView } from './createSelectCycle';
+import type {
+  AnimationName,
+  CycleSelection,
+  Rect,
+  RingMovement,
+  SelectionAnimator,
+} from './createCycleSelector';
 
 const EASE_OUT = Easing.out(Easing.cubic);
 const SHOW_PANEL_MS = 280;
@@ -20,7 +26,7 @@ type ViewName = 'grid' | 'panel' | 'panelContent' | 'panelRing';
 const getWindowRect = (view: View | null | undefined) =>
   (view as unknown as Element | null | undefined)?.getBoundingClientRect?.();
 
-export class CycleGridAnimator implements SelectionView {
+export class CycleGridAnimator implements SelectionAnimator {
   private readonly views: Partial<Record<ViewName, View | null>> = {};
   private readonly cellRings = new Map<string, View>();
 
@@ -52,7 +58,7 @@ export class CycleGridAnimator implements SelectionView {
   }
 
   /** `CycleRibbon` must call this after it has rendered a new selection. It resolves the promise of `render`. */
-  notifyRendered() {
+  continueAfterRender() {
     this.resolveRender?.();
   }
 
@@ -84,7 +90,7 @@ export class CycleGridAnimator implements SelectionView {
   private animateValue(value: SharedValue<number>, targetValue: number, duration: number) {
     return new Promise<void>((resolve) => {
       const finish = () => {
-        // A newer animation of the same value may have replaced this one. Don't delete its function.
+        // Delete only this animation's function. A newer animation of the same value may have stored its own.
         if (this.finishAnimationFunctions.get(value) === finishNow)
           this.finishAnimationFunctions.delete(value);
         resolve();

@@ -42,7 +42,7 @@ export function CycleRibbon({
   const { selection, selectCycle, animator } = useCycleSelection(scrollPanelIntoView);
   const {
     moveRing: moveRingProgress,
-    movePhasesOut: moveOutProgress,
+    separatePhases: separatePhasesProgress,
     showPanel: showPanelProgress,
   } = animator.progressValues;
   const panelContentStyle = useAnimatedStyle(() => ({
@@ -77,7 +77,7 @@ export function CycleRibbon({
           dateLabel={formatCycleDateRange(selectedCycle, (days) => t('DATE_RANGE', days), showYears)}
           sizes={sizes}
           estimatedRingAreaWidth={Math.max(sizes.panelRingSize + 128, width - 104)}
-          moveOutProgress={moveOutProgress}
+          separatePhasesProgress={separatePhasesProgress}
           isRingVisible={selection?.ringLocation === 'panel'}
           ringRef={(view) => animator.setView('panelRing', view)}
         />

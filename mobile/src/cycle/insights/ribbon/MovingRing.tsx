@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import type { DerivedCycle } from '../../model/history';
 import { CycleRing } from '../rings/CycleRing';
-import type { RingMovement } from './createSelectCycle';
+import type { RingMovement } from './createCycleSelector';
 
 type Props = {
   cycle: DerivedCycle;

@@ -14,7 +14,7 @@ type Props = Pick<Callout, 'phase' | 'phaseLength' | 'side' | 'top'> & {
   index: number;
   isCompact: boolean;
   /** 0 while all phases are on the ring, 1 when they have moved out of it. */
-  moveOutProgress: SharedValue<number>;
+  separatePhasesProgress: SharedValue<number>;
 };
 
 export function PhaseCallout({
@@ -26,7 +26,7 @@ export function PhaseCallout({
   width,
   index,
   isCompact,
-  moveOutProgress,
+  separatePhasesProgress,
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
@@ -34,7 +34,7 @@ export function PhaseCallout({
   const progressRange = Math.min(startProgress + 0.42, 1) - startProgress;
   const isLeft = side === 'left';
   const appearStyle = useAnimatedStyle(() => {
-    const progress = Math.min(1, Math.max(0, (moveOutProgress.get() - startProgress) / progressRange));
+    const progress = Math.min(1, Math.max(0, (separatePhasesProgress.get() - startProgress) / progressRange));
     return { opacity: progress, transform: [{ translateX: (isLeft ? 8 : -8) * (1 - progress) }] };
   });
   // Normally, the text is close to the ring. If there is little space, align it with the edge of the card instead.

@@ -40,7 +40,7 @@ export function formatCycleDateRange(
   });
 }
 
-/** A text beside the ring in the details panel. It names a phase and its number of days. */
+/** A callout is a label beside the ring in the details panel. It shows the name of a phase and its number of days. */
 export type Callout = {
   phase: CyclePhase;
   /** Total number of days in this phase. If the phase occurs several times in the cycle, all of them are added. */

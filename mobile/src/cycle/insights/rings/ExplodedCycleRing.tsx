@@ -33,7 +33,7 @@ type Props = CycleLengths & {
 export const ExplodedCycleRing = memo(function ExplodedCycleRing({
   size,
   strokeWidth = 14,
-  progress: moveOutProgress,
+  progress: separatePhasesProgress,
   unitLabel,
   dimmed = false,
   ...cycleLengths
@@ -76,12 +76,12 @@ export const ExplodedCycleRing = memo(function ExplodedCycleRing({
         ))}
       </Svg>
       {movingPhases.map((phaseArc) => (
-        <PhaseConnector key={phaseArc.from} {...phaseArc} {...circle} progress={moveOutProgress} />
+        <PhaseConnector key={phaseArc.from} {...phaseArc} {...circle} progress={separatePhasesProgress} />
       ))}
       {movingPhases.map((phaseArc) => {
         const movedOutArc = getMovedOutArc(phaseArc);
         return (
-          <MovingPhase key={phaseArc.from} {...phaseArc} progress={moveOutProgress}>
+          <MovingPhase key={phaseArc.from} {...phaseArc} progress={separatePhasesProgress}>
             <Svg width={size} height={size}>
               <Path
                 {...strokeProps}

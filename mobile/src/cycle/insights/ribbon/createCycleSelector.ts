@@ -9,11 +9,11 @@ export type CycleSelection = { startDate: string } & (
   | { ringLocation: 'moving'; ringMovement: RingMovement }
 );
 
-/** `moveRing` moves the ring from its cell to the details panel. After that, `movePhasesOut` separates its phases. */
-export type AnimationName = 'moveRing' | 'movePhasesOut';
+/** `moveRing` moves the ring from its cell to the details panel. After that, `separatePhases` separates its phases. */
+export type AnimationName = 'moveRing' | 'separatePhases';
 
 /** Renders and animates the selection. Each promise resolves when the change is visible. */
-export type SelectionView = {
+export type SelectionAnimator = {
   render: (selection: CycleSelection | undefined) => Promise<void>;
   /** 1 plays the animation forwards, 0 backwards. With a duration of 0, the value changes without an animation. */
   animate: (animationName: AnimationName, targetValue: 0 | 1, duration: number) => Promise<void>;
@@ -28,7 +28,7 @@ export type SelectionView = {
  * Creates the function that selects a cycle. Only one cycle can be selected at a time. If the user presses other cycles
  * during an animation, the last one is selected when the animation has finished.
  */
-export function createSelectCycle({ render, animate, measureRingMovement }: SelectionView) {
+export function createCycleSelector({ render, animate, measureRingMovement }: SelectionAnimator) {
   let selectedStartDate: string | undefined;
   let pendingStartDate: string | undefined;
   let isAnimating = false;
@@ -40,11 +40,11 @@ export function createSelectCycle({ render, animate, measureRingMovement }: Sele
     if (ringMovement) await render({ startDate, ringLocation: 'moving', ringMovement });
     await animate('moveRing', 1, ringMovement ? 330 : 0);
     await render({ startDate, ringLocation: 'panel' });
-    await animate('movePhasesOut', 1, 230);
+    await animate('separatePhases', 1, 230);
   }
 
   async function closePanel(startDate: string) {
-    await animate('movePhasesOut', 0, 110);
+    await animate('separatePhases', 0, 110);
     const ringMovement = measureRingMovement(startDate);
     if (ringMovement) await render({ startDate, ringLocation: 'moving', ringMovement });
     await animate('moveRing', 0, ringMovement ? 180 : 0);

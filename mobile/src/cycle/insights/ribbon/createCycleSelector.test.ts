@@ -1,4 +1,4 @@
-import { createSelectCycle, type RingMovement, type SelectionView } from './createSelectCycle';
+import { createCycleSelector, type RingMovement, type SelectionAnimator } from './createCycleSelector';
 
 const RING_MOVEMENT: RingMovement = {
   from: { x: 0, y: 0, width: 82, height: 82 },
@@ -9,7 +9,7 @@ const RING_MOVEMENT: RingMovement = {
 function createTestSelection(canMoveRing = true) {
   const steps: string[] = [];
   const runningAnimations: (() => void)[] = [];
-  const animator: SelectionView = {
+  const animator: SelectionAnimator = {
     async render(selection) {
       steps.push(selection ? `${selection.startDate} ${selection.ringLocation}` : 'none');
     },
@@ -28,7 +28,7 @@ function createTestSelection(canMoveRing = true) {
     }
     return steps.splice(0);
   };
-  return { selectCycle: createSelectCycle(animator), finishAnimations };
+  return { selectCycle: createCycleSelector(animator), finishAnimations };
 }
 
 const getOpeningSteps = (startDate: string) => [
@@ -36,10 +36,10 @@ const getOpeningSteps = (startDate: string) => [
   `${startDate} moving`,
   'moveRing 1',
   `${startDate} panel`,
-  'movePhasesOut 1',
+  'separatePhases 1',
 ];
 const getClosingSteps = (startDate: string) => [
-  'movePhasesOut 0',
+  'separatePhases 0',
   `${startDate} moving`,
   'moveRing 0',
   'none',
@@ -71,13 +71,13 @@ test('after several presses, the last pressed cycle opens as soon as the previou
 test('if the ring does not move, each press still opens its cycle', async () => {
   const { selectCycle, finishAnimations } = createTestSelection(false);
   selectCycle('A');
-  expect(await finishAnimations()).toEqual(['A cell', 'A panel', 'movePhasesOut 1']);
+  expect(await finishAnimations()).toEqual(['A cell', 'A panel', 'separatePhases 1']);
   selectCycle('B');
   expect(await finishAnimations()).toEqual([
-    'movePhasesOut 0',
+    'separatePhases 0',
     'none',
     'B cell',
     'B panel',
-    'movePhasesOut 1',
+    'separatePhases 1',
   ]);
 });

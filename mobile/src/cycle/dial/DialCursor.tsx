@@ -20,20 +20,20 @@ import { useCursorAngle } from './useCursorAngle';
 type Props = {
   dayCount: number;
   phaseRanges: PhaseRange[];
-  cycleDayOfToday: number;
+  currentCycleDay: number;
   selectedDay: number;
   /** When this text changes, the cursor returns to today. */
-  cycleAndDateKey: string;
+  selectionResetKey: string;
   onDaySelect: (day: number) => void;
 };
 
 /** The round handle on the selected day. The user can drag it along the ring or tap another day. */
-export function Cursor({
+export function DialCursor({
   dayCount,
   phaseRanges,
-  cycleDayOfToday,
+  currentCycleDay,
   selectedDay,
-  cycleAndDateKey,
+  selectionResetKey,
   onDaySelect,
 }: Props) {
   const { pageWidth, dialSize } = useDialSize();
@@ -45,8 +45,8 @@ export function Cursor({
   const { cursorAngle, displayedDay, moveToDay, dragHandlers } = useCursorAngle({
     ringRadius,
     dayCount,
-    cycleDayOfToday,
-    cycleAndDateKey,
+    currentCycleDay,
+    selectionResetKey,
     onDaySelect,
   });
 

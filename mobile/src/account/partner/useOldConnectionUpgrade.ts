@@ -8,10 +8,10 @@ import { useState } from 'react';
 
 /**
  * Deletes the connection from the old pairing system, then creates an invitation code. If only the second request
- * fails, `isDone` is still true, because the old connection no longer exists. The user can then create the code in the
- * form.
+ * fails, `isDone` still becomes true, because the old connection no longer exists. The user can then create the code in
+ * the form.
  */
-export function useLegacyPartnerUpgrade() {
+export function useOldConnectionUpgrade() {
   const [upgradeStage, setUpgradeStage] = useState<'notStarted' | 'running' | 'done'>('notStarted');
   const [invitation, setInvitation] = useState<Invitation>();
   const { mutateAsync: deleteLegacyPartner } = useDeletePartnerMutation();

@@ -2,7 +2,7 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
-import { Cursor } from './Cursor';
+import { DialCursor } from './DialCursor';
 import { getDayAngle } from './geometry';
 
 // With reduced motion, the cursor is on today at once. Otherwise the test would have to wait for an animation.
@@ -27,12 +27,12 @@ function renderCursor() {
   const onDaySelect = jest.fn();
   const view = render(
     <ThemeProvider>
-      <Cursor
+      <DialCursor
         dayCount={28}
         phaseRanges={[]}
-        cycleDayOfToday={10}
+        currentCycleDay={10}
         selectedDay={10}
-        cycleAndDateKey="one"
+        selectionResetKey="one"
         onDaySelect={onDaySelect}
       />
     </ThemeProvider>,
