@@ -54,14 +54,14 @@ export const AssistMessageItem = memo(function AssistMessageItem({
   const maxWidth = Math.min(MAX_BUBBLE_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
   // Keep the initial value. Otherwise a bubble that is already open would animate again when the prop changes.
   const [animatesOnMount] = useState(shouldAnimateEntrance);
-  const [hasEntranceEnded, setHasEntranceEnded] = useState(!animatesOnMount);
+  const [hasAppeared, setHasAppeared] = useState(!animatesOnMount);
   const hasFullWidth = !isLoading && Boolean(link?.url || image?.url);
   return (
     <AnimatedCollapsible
       isOpen
       animateOnMount={animatesOnMount}
       durationMs={200}
-      onAnimationEnd={() => setHasEntranceEnded(true)}
+      onAnimationEnd={() => setHasAppeared(true)}
     >
       <View
         style={[styles.bubble, styles[itemType], { maxWidth }, hasFullWidth && { width: maxWidth }, style]}
@@ -75,7 +75,7 @@ export const AssistMessageItem = memo(function AssistMessageItem({
             {...messageContentProps}
             link={link?.url ? link : undefined}
             image={image?.url ? image : undefined}
-            canStartTyping={hasEntranceEnded}
+            canStartTyping={hasAppeared}
           />
         )}
       </View>
@@ -88,7 +88,7 @@ function GeneratingMessage() {
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.MESSAGE_ITEM' });
   return (
-    <View style={[styles.body, styles.generating]}>
+    <View style={[styles.body, styles.generatingIndicator]}>
       <Text style={styles.text}>{t('GENERATING_MODE')}</Text>
       <AnimatedDots style={styles.text} />
     </View>
@@ -210,7 +210,7 @@ const getStyles = themed(({ BACKGROUND, CYCLE, DIVIDER, PRIMARY, TEXT }) =>
     // Don't use `BACKGROUND.WHITE`: in the dark theme, the bubble would have the same colour as the page.
     received: { alignSelf: 'flex-start', borderBottomLeftRadius: 0, backgroundColor: BACKGROUND.ELEVATED },
     body: { padding: 12, paddingBottom: 8 },
-    generating: { flexDirection: 'row-reverse', paddingBottom: 12 },
+    generatingIndicator: { flexDirection: 'row-reverse', paddingBottom: 12 },
     text: { fontSize: 14, lineHeight: 24 },
     // An invisible copy of the whole text sets the bubble's width. Otherwise it would get wider while the text appears
     // letter by letter.

@@ -1,5 +1,5 @@
 import { DateItem as AssistDateItem } from '@mirvela/chat/src/items/DateItem';
-import { useSetAssistFlowSessionQuery as useSessionCache } from '@mirvela/data/src/assistant/assistant';
+import { useSetAssistFlowSessionQuery as useConversationCache } from '@mirvela/data/src/assistant/assistant';
 import type { AssistSession } from '@mirvela/data/src/assistant/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
@@ -18,8 +18,8 @@ import { AssistSystemMessageItem } from './AssistSystemMessageItem';
 import {
   type ChatItem,
   convertNodesToItems,
+  getAssistantMessageItemId,
   getFooterType,
-  getQuestionItemId,
   toAnalyticsItem,
 } from './chatItems';
 import { AssistFooter } from './footer/AssistFooter';
@@ -36,8 +36,8 @@ export function Conversation({ session, actions }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.SPOKEN' });
   const { nodes: messages, disclaimer, sessionId, runningActionId } = session;
   const { theme, tokens } = useTheme();
-  const sessionCache = useSessionCache();
-  const { lastAnimatedMessageId, onTypingAnimationEnd } = useLastAnimatedMessage(sessionCache);
+  const conversationCache = useConversationCache();
+  const { lastAnimatedMessageId, onTypingAnimationEnd } = useLastAnimatedMessage(conversationCache);
   const items = useMemo(
     () => convertNodesToItems(messages, disclaimer, lastAnimatedMessageId),
     [messages, disclaimer, lastAnimatedMessageId],
@@ -48,14 +48,14 @@ export function Conversation({ session, actions }: Props) {
   const isTyping =
     lastMessage !== undefined &&
     isLastMessageAnimated &&
-    lastAnimatedMessageId !== getQuestionItemId(lastMessage);
+    lastAnimatedMessageId !== getAssistantMessageItemId(lastMessage);
   const footerType = getFooterType(session);
   const isFooterOpen = useIsFooterOpen({
     footerContentKey:
       lastMessage && !runningActionId && !isTyping
-        ? `${footerType} ${getQuestionItemId(lastMessage)}`
+        ? `${footerType} ${getAssistantMessageItemId(lastMessage)}`
         : undefined,
-    conversationKey: messages[0] && getQuestionItemId(messages[0]),
+    conversationKey: messages[0] && getAssistantMessageItemId(messages[0]),
     isLastMessageAnimated,
   });
 
@@ -68,7 +68,11 @@ export function Conversation({ session, actions }: Props) {
         // The page is white in the light theme. White message bubbles would be invisible on it.
         style={[styles.container, theme === Theme.Light && { backgroundColor: tokens.PRIMARY.LIGHT }]}
       >
-        <MessageList items={items} onTypingAnimationEnd={onTypingAnimationEnd} sessionCache={sessionCache} />
+        <MessageList
+          items={items}
+          onTypingAnimationEnd={onTypingAnimationEnd}
+          conversationCache={conversationCache}
+        />
         <AssistFooter
           isOpen={isFooterOpen}
           type={footerType}
@@ -79,7 +83,7 @@ export function Conversation({ session, actions }: Props) {
           remainingMessages={session.chatRemaining}
           loading={actions.isRestarting}
           messageDraft={session.messageDraft}
-          deleteDraft={() => sessionCache.updateSession({ messageDraft: undefined })}
+          deleteDraft={() => conversationCache.updateSession({ messageDraft: undefined })}
           canStartAction={actions.canStartAction}
           onSelect={actions.selectOption}
           onSend={actions.sendText}
@@ -101,18 +105,18 @@ export function Conversation({ session, actions }: Props) {
   );
 }
 
-type SessionCache = ReturnType<typeof useSessionCache>;
+type ConversationCache = ReturnType<typeof useConversationCache>;
 
 /**
  * Remembers which message had the last typing animation. Without this, the animation would run again when the user
  * scrolls back to the message. `isDirty` marks new messages. It is removed after the animation.
  */
-function useLastAnimatedMessage({ getSession, updateNode }: SessionCache) {
+function useLastAnimatedMessage({ getSession, updateNode }: ConversationCache) {
   const [lastAnimatedMessageId, setLastAnimatedMessageId] = useState<string>();
   const onTypingAnimationEnd = useCallback(
     (id: string) => {
       setLastAnimatedMessageId(id);
-      const node = getSession()?.nodes.find((candidate) => getQuestionItemId(candidate) === id);
+      const node = getSession()?.nodes.find((candidate) => getAssistantMessageItemId(candidate) === id);
       if (node?.isDirty) setTimeout(() => updateNode(node.id, { isDirty: false }), NEW_MESSAGE_DURATION_MS);
     },
     [getSession, updateNode],
@@ -123,10 +127,10 @@ function useLastAnimatedMessage({ getSession, updateNode }: SessionCache) {
 type MessageListProps = {
   items: ChatItem[];
   onTypingAnimationEnd: (id: string) => void;
-  sessionCache: SessionCache;
+  conversationCache: ConversationCache;
 };
 
-function MessageList({ items, onTypingAnimationEnd, sessionCache: { getSession } }: MessageListProps) {
+function MessageList({ items, onTypingAnimationEnd, conversationCache: { getSession } }: MessageListProps) {
   const listRef = useRef<ListHandle>(null);
   const itemCount = items.length;
   const previousItemCountRef = useRef(itemCount);

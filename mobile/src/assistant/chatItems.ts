@@ -30,7 +30,7 @@ function getAnswerText({ kind, options, selectedOptionId, textAnswer }: AssistNo
 const getItemIdPrefix = ({ id, key = id }: AssistNode) => `node-${key}`;
 
 /** Id of the assistant's message. The user's answer to it is a separate item of the list. */
-export const getQuestionItemId = (node: AssistNode) => `${getItemIdPrefix(node)}-question`;
+export const getAssistantMessageItemId = (node: AssistNode) => `${getItemIdPrefix(node)}-question`;
 
 /**
  * Converts the conversation to list items, oldest first. `lastAnimatedMessageId` is the message that had the last
@@ -50,11 +50,12 @@ export function convertNodesToItems(
       items.push({ type: 'date', id: `date-${node.askedAt}`, date: askedDate });
     items.push({
       type: 'message',
-      id: getQuestionItemId(node),
+      id: getAssistantMessageItemId(node),
       message: node.title || node.description || '',
       itemType: 'received',
       time: formatTime(node.askedAt),
-      animatedText: (node.isDirty || nodes.length === 1) && getQuestionItemId(node) !== lastAnimatedMessageId,
+      animatedText:
+        (node.isDirty || nodes.length === 1) && getAssistantMessageItemId(node) !== lastAnimatedMessageId,
       isLoading: node.isLoading,
       link: node.uiPayload?.link,
       image: node.uiPayload?.image,

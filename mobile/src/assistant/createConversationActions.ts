@@ -1,6 +1,6 @@
 import type { AssistRating, useSetAssistFlowSessionQuery } from '@mirvela/data/src/assistant/assistant';
 import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
-import { wasAnsweredWithText } from '@mirvela/data/src/assistant/mergeSession';
+import { wasAnsweredWithText } from '@mirvela/data/src/assistant/mergeConversation';
 import type {
   AssistAnswer,
   AssistNode,
@@ -81,7 +81,7 @@ export function createConversationActions({
    * Replaces the loading placeholder with the assistant's next message, unless a refetch has already done that.
    * `isDirty` marks the message as new, so that it appears with an animation.
    */
-  function showNextNode(placeholderId: number, node: AssistNode) {
+  function showNextMessage(placeholderId: number, node: AssistNode) {
     const hasNode = (nodeId: number) => getMessages().some(({ id }) => id === nodeId);
     if (hasNode(placeholderId)) {
       updateNode(placeholderId, { ...node, key: placeholderId, isDirty: true, isLoading: false });
@@ -151,7 +151,7 @@ export function createConversationActions({
       try {
         const { data } = await sendAnswer({ sessionId, nodeId: question.id, ...answer });
         // If the user has restarted the conversation meanwhile, refetch the new one instead of showing this response.
-        await (isCurrentAction(actionId) ? showNextNode(placeholderId, data.node) : refetch());
+        await (isCurrentAction(actionId) ? showNextMessage(placeholderId, data.node) : refetch());
       } catch (error) {
         if (isCurrentAction(actionId) && !(await removeFailedAnswer(question, placeholderId, textAnswer)))
           throw error;

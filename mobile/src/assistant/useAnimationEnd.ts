@@ -15,14 +15,14 @@ export function useAnimationEnd({
    * Value of `isOpen` when the last animation ended. It is undefined during an animation, so that changing `isOpen`
    * back also starts a new timer, which then calls `onAnimationEnd`.
    */
-  const isOpenAtLastEndRef = useRef<boolean | undefined>(isOpen && !animateOnMount);
+  const isOpenAtLastAnimationEndRef = useRef<boolean | undefined>(isOpen && !animateOnMount);
   const getAnimationMs = useEffectEvent(() => (prefersReducedMotion ? 0 : delayMs + durationMs));
   const notifyAnimationEnd = useEffectEvent(() => onAnimationEnd?.(isOpen));
   useEffect(() => {
-    if (isOpenAtLastEndRef.current === isOpen) return;
-    isOpenAtLastEndRef.current = undefined;
+    if (isOpenAtLastAnimationEndRef.current === isOpen) return;
+    isOpenAtLastAnimationEndRef.current = undefined;
     const timeout = setTimeout(() => {
-      isOpenAtLastEndRef.current = isOpen;
+      isOpenAtLastAnimationEndRef.current = isOpen;
       notifyAnimationEnd();
     }, getAnimationMs());
     return () => clearTimeout(timeout);

@@ -3,15 +3,15 @@ import {
   useAssistFlowAnswerMutation,
   useAssistFlowRatingSessionMutation,
   useAssistFlowRestartSessionMutation,
+  useSetAssistFlowSessionQuery as useConversationCache,
   useInvalidateAssistFlowSessions as useRefetchSession,
-  useSetAssistFlowSessionQuery as useSessionCache,
 } from '@mirvela/data/src/assistant/assistant';
 import { createConversationActions } from './createConversationActions';
 import { FOOTER_CLOSE_DURATION_MS } from './footer/AssistFooter';
 
 /** Returns the actions of the assistant's chat. `isRestarting` is true until the new conversation has loaded. */
 export function useConversationActions() {
-  const conversationCache = useSessionCache();
+  const conversationCache = useConversationCache();
   const { refetch } = useRefetchSession();
   const { mutateAsync: sendAnswer } = useAssistFlowAnswerMutation();
   const { mutateAsync: sendRating } = useAssistFlowRatingSessionMutation();

@@ -1,4 +1,4 @@
-import type { DayProps } from '@mirvela/calendar/src/day-sheet/useDayPressHandler';
+import type { DayPressOptions } from '@mirvela/calendar/src/day-sheet/useDayPressHandler';
 import type { PagerHandle } from '@mirvela/calendar/src/Pager';
 import { useHomeQuery } from '@mirvela/data/src/cycle/home';
 import { DateFormat } from '@mirvela/date';
@@ -12,7 +12,7 @@ import { useRef, useState } from 'react';
 import { CalendarScreenLayout } from './CalendarScreenLayout';
 import { getInitialMonth } from './monthRange';
 
-const DAY_PROPS: DayProps = {
+const DAY_PROPS: DayPressOptions = {
   // The formatted date can be Jalali or Gregorian. The symptom form can read both, because `Date` recognizes Jalali
   // years.
   navigateToSymptoms: (date) =>

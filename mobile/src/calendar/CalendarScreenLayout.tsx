@@ -9,15 +9,15 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { type ReactNode, type RefObject, startTransition, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { type CalendarMonth, convertMonth, getBrowsableDateRange } from './monthRange';
+import { convertMonth, getBrowsableDateRange, type MonthWithCalendar } from './monthRange';
 
 type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
   pagerRef: RefObject<PagerHandle | null>;
   title?: string;
-  initialMonth: CalendarMonth;
+  initialMonth: MonthWithCalendar;
   /** How many years before and after today the user can browse. Defaults to 1. */
   yearsBeforeAndAfterToday?: number;
-  onMonthChange?: (month: CalendarMonth) => void;
+  onMonthChange?: (month: MonthWithCalendar) => void;
   footer: ReactNode;
 };
 

@@ -21,7 +21,7 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useRef, useState } from 'react';
 import { CalendarScreenLayout } from './CalendarScreenLayout';
 import { EndPregnancyModeSheet } from './EndPregnancyModeSheet';
-import { getDaysNearMonth, toCalendarEdit } from './editRules';
+import { getSelectedDaysNearMonth, toCalendarEdit } from './editRules';
 import { getInitialMonth } from './monthRange';
 import { usePeriodForm } from './usePeriodForm';
 
@@ -100,7 +100,7 @@ function PeriodEditor({ home, profile }: { home: HomeData; profile: AccountProfi
         yearsBeforeAndAfterToday={yearsBeforeAndAfterToday}
         onMonthChange={setVisibleMonth}
         mode="edit-period"
-        selectedDays={getDaysNearMonth(selectedDays, visibleMonth)}
+        selectedDays={getSelectedDaysNearMonth(selectedDays, visibleMonth)}
         dayProps={dayProps}
         footer={
           <>

@@ -1,13 +1,13 @@
 import type { CycleDaysByDate } from '@mirvela/data/src/cycle/types';
 import { formDraftReducer, getUnsavedChanges } from '../common/form/formDraft';
 import {
-  createStartedPeriodDraft,
+  createDraftWithNewPeriod,
   getChangesForTap,
   getDaysForTap,
-  getDaysNearMonth,
   getLastSelectableDay,
   getSavedBleedingDays,
   getSelectedDays,
+  getSelectedDaysNearMonth,
   keyOf,
   type PeriodEditRules,
   toCalendarEdit,
@@ -57,7 +57,7 @@ describe('tapping a day', () => {
       getDays('2025-06', 22, 23, 24),
     );
     expect(getLastSelectableDay(contextWithoutLength)).toBe('2025-06-24');
-    expect(Object.keys(createStartedPeriodDraft(new Set(), contextWithoutLength).changes)).toEqual(
+    expect(Object.keys(createDraftWithNewPeriod(new Set(), contextWithoutLength).changes)).toEqual(
       getDays('2025-06', 20, 21, 22, 23, 24),
     );
   });
@@ -114,7 +114,7 @@ describe('the chCycleDaysByDateof the user', () => {
 
   test('include the future days of a period that starts today, even if the server already has them', () => {
     const savedValues = toDaySelection(savedDays);
-    const startedDraft = createStartedPeriodDraft(savedDays, rules);
+    const startedDraft = createDraftWithNewPeriod(savedDays, rules);
     expect(toCalendarEdit(getUnsavedChanges(startedDraft, savedValues))).toEqual({
       added: getDays('2025-12', 23, 24, 25, 26),
       deleted: [],
@@ -133,7 +133,7 @@ describe('the chCycleDaysByDateof the user', () => {
 test('the pager gets the selected days of three months and of the weeks around them', () => {
   // Azar 1404 begins on 22 November, Bahman on 21 January.
   const days = ['2025-10-15', '2025-10-16', '2025-12-01', '2026-01-27', '2026-01-28'];
-  const visibleSelectedDays = getDaysNearMonth(new Set([...days].reverse()), {
+  const visibleSelectedDays = getSelectedDaysNearMonth(new Set([...days].reverse()), {
     type: 'jalali',
     year: 1404,
     monthIndex: 8,

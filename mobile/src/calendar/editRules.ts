@@ -2,7 +2,7 @@ import type { CalendarId, Month } from '@mirvela/calendar/src/months';
 import { addMonths, createDate } from '@mirvela/calendar/src/months';
 import { type CycleDaysByDate, CyclePhase } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
-import { EMPTY_DRAFT, type FormDraft, UNCONFIRMED_VALUE } from '../common/form/formDraft';
+import { EMPTY_DRAFT, type FormDraft, UNKNOWN_SERVER_VALUE } from '../common/form/formDraft';
 
 /** A Gregorian date such as "2025-12-22". Day keys can be compared and sorted as text. */
 export type DayKey = string;
@@ -63,9 +63,9 @@ export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
 
 /**
  * Creates a form draft with a period that starts today. Saving sends all days of this period. The server may already
- * have some of the future days. `UNCONFIRMED_VALUE` makes the form send them anyway.
+ * have some of the future days. `UNKNOWN_SERVER_VALUE` makes the form send them anyway.
  */
-export const createStartedPeriodDraft = (
+export const createDraftWithNewPeriod = (
   savedDays: ReadonlySet<DayKey>,
   rules: PeriodEditRules,
 ): FormDraft<DaySelection> => ({
@@ -73,7 +73,7 @@ export const createStartedPeriodDraft = (
   preselectedDayRange: [rules.today, getLastSelectableDay(rules)],
   changes: toDaySelection(getConsecutiveDays(rules.today, getPeriodLength(rules))),
   valuesSentSinceLoading: Object.fromEntries(
-    [...savedDays].filter((day) => day > rules.today).map((day) => [day, UNCONFIRMED_VALUE]),
+    [...savedDays].filter((day) => day > rules.today).map((day) => [day, UNKNOWN_SERVER_VALUE]),
   ),
 });
 
@@ -149,7 +149,7 @@ export function getChangesForTap(selection: DaySelection, days: DayKey[]): DaySe
  * Returns the selected days that the pager can display: from one week before the previous month to one week after the
  * next month.
  */
-export function getDaysNearMonth(
+export function getSelectedDaysNearMonth(
   selectedDays: ReadonlySet<DayKey>,
   { type: calendarId, ...month }: Month & { type: CalendarId },
 ) {

@@ -4,7 +4,7 @@ import { Date } from '@mirvela/date';
 import type { ScreenParams } from '@mirvela/navigation';
 
 /** `type` is the calendar that the month belongs to. */
-export type CalendarMonth = Month & { type: CalendarId };
+export type MonthWithCalendar = Month & { type: CalendarId };
 
 /** Returns the days that the user can browse: a number of years before and after today, rounded to whole months. */
 export function getBrowsableDateRange(calendarId: CalendarId, yearsBeforeAndAfterToday = 1): DateRange {
@@ -18,7 +18,7 @@ export function getBrowsableDateRange(calendarId: CalendarId, yearsBeforeAndAfte
 /** Converts a month to another calendar. A result outside the range becomes the first or last month of the range. */
 export function convertMonth(
   targetCalendar: CalendarId,
-  month: CalendarMonth,
+  month: MonthWithCalendar,
   [firstDay, lastDay]: DateRange,
 ): Month {
   // A month overlaps two months of the other calendar, so convert a single day: the day of `month` that has the same
@@ -35,7 +35,7 @@ export function convertMonth(
 export function getInitialMonth(
   params: ScreenParams<'EditCalendar'> = {},
   yearsBeforeAndAfterToday?: number,
-): CalendarMonth {
+): MonthWithCalendar {
   const calendarId = params.calendarType === 'gregory' ? 'gregory' : 'jalali';
   const today = Date().calendar(calendarId);
   const toInteger = (param: number | string | undefined, defaultValue: number) =>

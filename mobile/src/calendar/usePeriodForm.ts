@@ -9,7 +9,7 @@ import { EMPTY_DRAFT } from '../common/form/formDraft';
 import { useForm } from '../common/form/useForm';
 import { useLatestValueGetter } from '../common/form/useLatestValueGetter';
 import {
-  createStartedPeriodDraft,
+  createDraftWithNewPeriod,
   type DaySelection,
   getChangesForTap,
   getDaysForTap,
@@ -44,7 +44,7 @@ export function usePeriodForm(home: HomeData, profile: AccountProfile, { startsN
   const savedValues = toDaySelection(savedDays);
   const [initialFormOptions] = useState(() => ({
     draftKey: `period days ${startsNewPeriod}`,
-    suggestedDraft: startsNewPeriod ? createStartedPeriodDraft(savedDays, rules) : EMPTY_DRAFT,
+    suggestedDraft: startsNewPeriod ? createDraftWithNewPeriod(savedDays, rules) : EMPTY_DRAFT,
   }));
   // In pregnancy mode the user saves from a bottom sheet, so the form must close although the sheet covers the screen.
   const form = useForm<DaySelection>({

@@ -16,13 +16,13 @@ const MAX_THUMBNAIL_WAIT_MS = 2000;
  */
 export function useOpenStory() {
   const [openingStoryId, setOpeningStoryId] = useState<number>();
-  const latestStoryId = useRef<number>(undefined);
+  const lastPressedStoryId = useRef<number>(undefined);
   const isScreenFocused = useIsScreenFocused();
   const { prefetchMultiple: prefetchImages } = useImagePrefetching(THUMBNAIL_WIDTH);
 
   async function openStory({ id, contexts: slides }: StoryRecord) {
     Analytics.logEvent(AnalyticsEvents.OpenStory, { story_id: String(id) });
-    latestStoryId.current = id;
+    lastPressedStoryId.current = id;
     setOpeningStoryId(id);
     await Promise.all([
       Promise.race([
@@ -32,8 +32,8 @@ export function useOpenStory() {
       // Ignore errors: the screen of the viewer tries again to load the code, and shows a spinner meanwhile.
       preloadScreen({ load: loadStoryViewer }).catch(() => undefined),
     ]);
-    if (latestStoryId.current !== id) return;
-    latestStoryId.current = undefined;
+    if (lastPressedStoryId.current !== id) return;
+    lastPressedStoryId.current = undefined;
     setOpeningStoryId(undefined);
     if (isScreenFocused()) goTo(PAGES.STORY.COMPONENT, { storyId: id });
   }

@@ -29,7 +29,7 @@ export function CodeForm({ details: { contactType, contact, actionType }, confir
   const maxLines = useScaledLineCount(2);
   const navigation = useNavigation();
   const inputRef = useRef<TextInput>(null);
-  const timerRef = useRef<TimerHandle>(null);
+  const resendCountdownRef = useRef<TimerHandle>(null);
   const [code, setCode] = useState('');
   const [canResend, setCanResend] = useState(false);
   const isKeyboardOpen = useKeyboardHeight() > 0;
@@ -48,7 +48,7 @@ export function CodeForm({ details: { contactType, contact, actionType }, confir
 
   const startCountdown = () => {
     setCanResend(false);
-    timerRef.current?.start(Date().add(RESEND_DELAY_SECONDS, 'seconds'));
+    resendCountdownRef.current?.start(Date().add(RESEND_DELAY_SECONDS, 'seconds'));
   };
 
   async function resend() {
@@ -65,7 +65,7 @@ export function CodeForm({ details: { contactType, contact, actionType }, confir
     startCountdown();
   }
 
-  useEffect(() => timerRef.current?.start(Date().add(RESEND_DELAY_SECONDS, 'seconds')), []);
+  useEffect(() => resendCountdownRef.current?.start(Date().add(RESEND_DELAY_SECONDS, 'seconds')), []);
   useEffect(() => smsCodeReader.subscribe((receivedCode) => submitReceivedCode(receivedCode)), []);
   // After an error, focus the field again. This selects the wrong code, so that typing replaces it.
   useEffect(() => {
@@ -132,7 +132,7 @@ export function CodeForm({ details: { contactType, contact, actionType }, confir
           onPress={resend}
         />
         <Timer
-          ref={timerRef}
+          ref={resendCountdownRef}
           style={{ color: tokens.PRIMARY.REGULAR }}
           onTimerFinished={() => setCanResend(true)}
         />

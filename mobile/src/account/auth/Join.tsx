@@ -97,7 +97,7 @@ export function Join() {
       }
     >
       <Brand />
-      <View style={styles.switch}>
+      <View style={styles.contactTypeSwitch}>
         <Switch
           initial={1}
           options={[
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   form: { paddingTop: 48, paddingBottom: PAGE.PADDING.VERTICAL },
   brand: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 10 },
   // `minWidth` leaves enough space for the labels on small phones.
-  switch: { width: '60%', minWidth: 210, alignSelf: 'center', marginTop: 40 },
+  contactTypeSwitch: { width: '60%', minWidth: 210, alignSelf: 'center', marginTop: 40 },
   introText: { marginTop: 32, marginBottom: 16, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
   policy: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'center', columnGap: 4 },
   policyText: { fontSize: 12, lineHeight: 22 },

@@ -31,7 +31,7 @@ export function useSaveAnswers(answers: Answers) {
   const areAnswersUnchanged = () => getLatestAnswers() === savedAnswersRef.current;
 
   // `silent` hides the error toast of this mutation, because each query already shows its own.
-  const loadStartupData = useFetchApiMutation({
+  const startupDataMutation = useFetchApiMutation({
     mutationFn: async () => {
       // Cancel running requests, because their responses wouldn't contain the new answers.
       await queryClient.cancelQueries({
@@ -46,10 +46,13 @@ export function useSaveAnswers(answers: Answers) {
   // If another screen or a sheet covers the questions, wait until the user has closed it before opening the home
   // screen. Otherwise that screen or sheet would suddenly disappear.
   useCallWhenScreenIsVisible(canOpenHome, continueAfterSignIn);
-  const saveMutation = useSaveAnswersMutation(() => areAnswersUnchanged() && loadStartupData.mutate(), true);
+  const saveMutation = useSaveAnswersMutation(
+    () => areAnswersUnchanged() && startupDataMutation.mutate(),
+    true,
+  );
   const save = (answersToSave: OnboardingAnswer[]) => {
     savedAnswersRef.current = answers;
     saveMutation.mutate(answersToSave);
   };
-  return { save, isSaving: saveMutation.isLoading || loadStartupData.isLoading || canOpenHome };
+  return { save, isSaving: saveMutation.isLoading || startupDataMutation.isLoading || canOpenHome };
 }

@@ -26,11 +26,11 @@ export function EditInfoModal({ visible, onClose, data: name, setData: setName }
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.EDIT_INFO' });
   const maxModalWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   // Remember the name when the modal opens, so that the close icon can restore it.
-  const [stateAtOpening, setStateAtOpening] = useState({ visible, name });
-  if (stateAtOpening.visible !== visible) setStateAtOpening({ visible, name });
+  const [stateAtVisibilityChange, setStateAtVisibilityChange] = useState({ visible, name });
+  if (stateAtVisibilityChange.visible !== visible) setStateAtVisibilityChange({ visible, name });
 
   const restoreAndClose = () => {
-    setName(stateAtOpening.name);
+    setName(stateAtVisibilityChange.name);
     onClose();
   };
   return (

@@ -18,7 +18,7 @@ import { useForm } from '../../common/form/useForm';
 import { EditInfoModal } from './EditInfoModal';
 import { splitFullName } from './fullName';
 import { InfoRow } from './InfoRow';
-import { isProfileSaved, type ProfileForm, toProfileForm } from './profileForm';
+import { hasSameValues, type ProfileForm, toProfileForm } from './profileForm';
 
 const { PhoneNumber, Email } = AuthField;
 type ContactModalParams = ComponentProps<typeof InputFieldModal>['params'];
@@ -44,7 +44,7 @@ export function EditProfile() {
     draftKey: 'profile',
     savedValues,
     close: () => goBackOrOpen(PAGES.PROFILE.COMPONENT),
-    isAlreadySaved: (values) => isProfileSaved(values, savedValues),
+    isAlreadySaved: (values) => hasSameValues(values, savedValues),
   });
   const { name, avatar } = form.values;
 

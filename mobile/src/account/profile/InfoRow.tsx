@@ -18,12 +18,12 @@ const ARABIC_LETTER = /\p{Script=Arabic}/u;
  * If a value is too long, its start is cut off. Browsers can only cut off the end of a line. With the opposite writing
  * direction, that is where the value starts.
  */
-const getWritingDirectionStyle = (value: string) => ({
+const getCutOffStartStyle = (value: string) => ({
   writingDirection: ARABIC_LETTER.test(value) === isWeb ? ('ltr' as const) : ('rtl' as const),
 });
 
 /**
- * In browsers, `getWritingDirectionStyle` sets the opposite writing direction. Without `dir="auto"`, this would swap
+ * In browsers, `getCutOffStartStyle` sets the opposite writing direction. Without `dir="auto"`, this would swap
  * the parts of an e-mail address that starts with digits.
  */
 const AUTO_DIRECTION_PROPS = isWeb && ({ dir: 'auto' } as object);
@@ -46,7 +46,7 @@ export function InfoRow({ title, value, onPress = null }: Props) {
         <ShrinkToFitText
           ellipsizeMode="head"
           minimumFontScale={minFontScale}
-          style={[styles.value, getWritingDirectionStyle(value)]}
+          style={[styles.value, getCutOffStartStyle(value)]}
         >
           <Text {...AUTO_DIRECTION_PROPS}>{value}</Text>
         </ShrinkToFitText>

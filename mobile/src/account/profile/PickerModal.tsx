@@ -31,10 +31,11 @@ export function PickerModal({
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.PICKER' });
   const maxModalWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  // `openingCount` is the wheel's `key`, so each opening of the modal creates a new wheel. Without it, the old wheel
-  // could still be there from the closing animation, and would show the previous number.
-  const [wheelState, setWheelState] = useState({ visible, openingCount: 0 });
-  if (wheelState.visible !== visible) setWheelState({ visible, openingCount: wheelState.openingCount + 1 });
+  // `visibilityChangeCount` is the wheel's `key`, so each opening of the modal creates a new wheel. Without it, the
+  // old wheel could still be there from the closing animation, and would show the previous number.
+  const [wheelState, setWheelState] = useState({ visible, visibilityChangeCount: 0 });
+  if (wheelState.visible !== visible)
+    setWheelState({ visible, visibilityChangeCount: wheelState.visibilityChangeCount + 1 });
 
   // A tap outside the modal repeats the last choice: it saves if the user has saved before, and cancels otherwise.
   const hasSavedLastTime = useRef(false);
@@ -68,7 +69,7 @@ export function PickerModal({
       <Text style={styles.title}>{title}</Text>
       {selectedRow && (
         <NumberWheel
-          key={wheelState.openingCount}
+          key={wheelState.visibilityChangeCount}
           name={fieldName}
           row={selectedRow}
           onChange={onPickerChange}

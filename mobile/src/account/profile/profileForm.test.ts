@@ -1,4 +1,4 @@
-import { isProfileSaved } from './profileForm';
+import { hasSameValues } from './profileForm';
 
 const savedForm = { name: 'مریم رضایی', avatar: 2 };
 
@@ -9,5 +9,5 @@ test.each<[string, object, boolean]>([
   ['another picture', { avatar: 3 }, false],
   ['a field that was added to the form later', { birthplace: 'شیراز' }, false],
 ])('a form with %s counts as saved: %j → %s', (_title, changes, expected) => {
-  expect(isProfileSaved({ ...savedForm, ...changes }, savedForm)).toBe(expected);
+  expect(hasSameValues({ ...savedForm, ...changes }, savedForm)).toBe(expected);
 });

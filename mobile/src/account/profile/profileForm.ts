@@ -11,5 +11,5 @@ export const toProfileForm = (profile?: AccountProfile): ProfileForm => ({
 });
 
 /** Some keyboards add a space after the last word. The name is saved without it. */
-export const isProfileSaved = (form: ProfileForm, savedForm: ProfileForm) =>
+export const hasSameValues = (form: ProfileForm, savedForm: ProfileForm) =>
   isSameRecord({ ...form, name: form.name.trim() }, savedForm);

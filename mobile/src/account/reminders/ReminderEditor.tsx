@@ -29,11 +29,11 @@ import { ReminderCounter } from './ReminderCounter';
 import { ReminderEndDate } from './ReminderEndDate';
 import { ReminderTime } from './ReminderTime';
 import {
-  changeTimeCount,
   createEmptyForm,
-  isReminderSaved,
+  hasSameValues,
   PillsTypes,
   type ReminderForm,
+  resizeTimeList,
   toReminderForm,
   toRequestBody,
 } from './reminderForm';
@@ -56,7 +56,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
     isAlreadySaved: (formValues, { idsBeforeFirstAttempt = [] } = {}) =>
       (reminder ? [reminder] : reminders).some(
         (savedReminder) =>
-          !idsBeforeFirstAttempt.includes(savedReminder.id) && isReminderSaved(formValues, savedReminder),
+          !idsBeforeFirstAttempt.includes(savedReminder.id) && hasSameValues(formValues, savedReminder),
       ),
   });
   const { values, change } = form;
@@ -126,7 +126,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
         <ReminderCounter
           label={t('PILL_COUNT')}
           count={times.length}
-          onChange={(count) => change({ times: changeTimeCount(times, count) })}
+          onChange={(count) => change({ times: resizeTimeList(times, count) })}
         />
         {times.map((time, index) => (
           <ReminderTime

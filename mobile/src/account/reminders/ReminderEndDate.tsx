@@ -25,14 +25,14 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_END_DATE' });
   const styles = getStyles(useTheme().tokens);
   /** The user has turned on the switch, but hasn't selected a date yet. */
-  const [isOnWithoutDate, setOnWithoutDate] = useState(false);
-  const isOn = endDate !== null || isOnWithoutDate;
+  const [isWaitingForDate, setWaitingForDate] = useState(false);
+  const isOn = endDate !== null || isWaitingForDate;
   // The first date that this field has ever had. The picker's cancel button restores it.
   const [endDateToRestore, setEndDateToRestore] = useState(endDate);
   if (endDateToRestore === null && endDate !== null) setEndDateToRestore(endDate);
 
   const changeEndDate = (newEndDate: string | null) => {
-    setOnWithoutDate(false);
+    setWaitingForDate(false);
     setEndDate(newEndDate);
   };
 
@@ -52,7 +52,7 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
         aria-checked={isOn}
         aria-label={t('END_DATE')}
         style={styles.switch}
-        onPress={() => (isOn ? changeEndDate(null) : setOnWithoutDate(true))}
+        onPress={() => (isOn ? changeEndDate(null) : setWaitingForDate(true))}
       >
         <Text style={styles.title}>{t('END_DATE')}</Text>
         <Toggle isOn={isOn} />

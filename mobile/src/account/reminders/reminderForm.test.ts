@@ -1,8 +1,8 @@
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
 import {
-  changeTimeCount,
   createEmptyForm,
-  isReminderSaved,
+  hasSameValues,
+  resizeTimeList,
   toReminderForm,
   toRequestBody,
 } from './reminderForm';
@@ -53,8 +53,8 @@ test.each<[string, Partial<PillReminder>, object]>([
 });
 
 test('a lower count keeps the first times, and a higher count adds times at midnight', () => {
-  expect(changeTimeCount(['08:00', '12:00', '20:00'], 1)).toEqual(['08:00']);
-  expect(changeTimeCount(['08:00'], 3)).toEqual(['08:00', '00:00', '00:00']);
+  expect(resizeTimeList(['08:00', '12:00', '20:00'], 1)).toEqual(['08:00']);
+  expect(resizeTimeList(['08:00'], 3)).toEqual(['08:00', '00:00', '00:00']);
 });
 
 // Columns: title, changes to the form, changes to the stored reminder, whether the form counts as saved.
@@ -74,7 +74,7 @@ test.each<[string, object, Partial<PillReminder>, boolean]>([
   ['a field that was added to the form later', { dosage: '2' }, {}, false],
 ])('a form and a stored reminder with %s', (_title, formChanges, storedChanges, expected) => {
   const form = { ...toReminderForm(storedReminder), ...formChanges };
-  expect(isReminderSaved(form, { ...storedReminder, ...storedChanges })).toBe(expected);
+  expect(hasSameValues(form, { ...storedReminder, ...storedChanges })).toBe(expected);
 });
 
 test('a field that was added to the form later is sent', () => {

@@ -79,9 +79,9 @@ const normalizeForm = (form: ReminderForm): ReminderForm => ({
 });
 
 /** Whether the server has saved all values of the form in this reminder. */
-export const isReminderSaved = (form: ReminderForm, reminder: PillReminder) =>
+export const hasSameValues = (form: ReminderForm, reminder: PillReminder) =>
   isSameRecord(normalizeForm(form), normalizeForm(toReminderForm(reminder)));
 
 /** Shortens or extends the list to `timeCount` times. Added times start at midnight. */
-export const changeTimeCount = (times: string[], timeCount: number) =>
+export const resizeTimeList = (times: string[], timeCount: number) =>
   Array.from({ length: timeCount }, (_, index) => times[index] ?? MIDNIGHT);

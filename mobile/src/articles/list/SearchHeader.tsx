@@ -34,7 +34,7 @@ export function SearchHeader({ onSearch, hasLoadedArticles, filterChips, childre
   const isFieldEmpty = !text.trim();
   const areRecentSearchesOpen = isFocused && isFieldEmpty && recentSearches.length > 0;
 
-  function search(newText: string) {
+  function searchAndRemember(newText: string) {
     lastSearchRef.current = newText;
     onSearch(newText.trim() ? newText : '');
     setRecentSearches((previous) => addRecentSearch(previous, newText));
@@ -56,11 +56,11 @@ export function SearchHeader({ onSearch, hasLoadedArticles, filterChips, childre
             size="small"
             placeholder={t('SEARCH_ARTICLES')}
             containerStyle={styles.searchField}
-            onSearch={search}
+            onSearch={searchAndRemember}
             onChangeText={(newText) => {
               setText(newText);
-              // If the user clears the field and quickly types the same text again, the field doesn't call `search`.
-              // Start the search here instead.
+              // If the user clears the field and quickly types the same text again, the field doesn't
+              // call `searchAndRemember`. Start the search here instead.
               if (!newText.trim()) onSearch('');
               else if (newText === lastSearchRef.current) onSearch(newText);
             }}

@@ -14,14 +14,17 @@ export function useFilterChips(enabled: boolean, hasLoadedArticles: boolean, fil
     isError,
     fetchNextPage,
   } = useArticleCategories(enabled);
-  const hasAllCategories = !hasNextPage || isError;
+  const hasFinishedLoadingCategories = !hasNextPage || isError;
   useEffect(() => {
-    if (!hasAllCategories && !isFetchingNextPage) fetchNextPage();
-  }, [hasAllCategories, isFetchingNextPage, fetchNextPage]);
+    if (!hasFinishedLoadingCategories && !isFetchingNextPage) fetchNextPage();
+  }, [hasFinishedLoadingCategories, isFetchingNextPage, fetchNextPage]);
 
   // Wait for all pages of the categories. Otherwise the chips would change after each page.
   const [displayedChips, setDisplayedChips] = useState(NO_CHIPS);
-  const chips = appendNewChips(displayedChips, getFilterChips(filters, hasAllCategories ? categories : []));
+  const chips = appendNewChips(
+    displayedChips,
+    getFilterChips(filters, hasFinishedLoadingCategories ? categories : []),
+  );
   if (hasLoadedArticles && chips.length > displayedChips.length) setDisplayedChips(chips);
   const [selectedChips, setSelectedChips] = useState(NO_CHIPS);
   return { chips, selectedChips, setSelectedChips, filterParams: toFilterParams(selectedChips) };

@@ -3,7 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
-import { useKeyboardOrSafeAreaHeight } from '@mirvela/ui/src/page/useKeyboardOrSafeAreaHeight';
+import { useBottomBarPadding } from '@mirvela/ui/src/page/useBottomBarPadding';
 import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
@@ -76,7 +76,7 @@ type FooterPanelProps = Omit<Props, 'isOpen' | 'durationCollapse' | 'durationExp
 
 function FooterPanel({ type, style, nodeId, sessionId, ...props }: FooterPanelProps) {
   const { tokens } = useTheme();
-  const bottomInset = useKeyboardOrSafeAreaHeight();
+  const bottomInset = useBottomBarPadding();
   const darkModeSeparator = useDarkModeSeparator();
   const analyticsIds = { nodeId: String(nodeId), sessionId: String(sessionId) };
   const isTransparent = type === FooterType.Selection;

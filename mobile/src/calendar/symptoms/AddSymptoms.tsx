@@ -26,12 +26,12 @@ import { SymptomCategoryCard } from './SymptomCategoryCard';
 import { SymptomInfoSheet } from './SymptomInfoSheet';
 import { SymptomsHeader } from './SymptomsHeader';
 import { addChangesToEdits, applyEdits, normalizeRecord, type SymptomEdits } from './symptomRecord';
-import type { UpdateSymptomRecord } from './toggleSymptom';
+import type { SymptomRecordUpdater } from './toggleSymptom';
 
 const NOTE_GROUP_KEY = 'note';
 const MEDICATION_GROUP_KEY = 'non_oc';
 /** The form's list leaves these symptom groups out. Notes have a separate card, and medication isn't entered here. */
-const UNLISTED_GROUP_KEYS = [NOTE_GROUP_KEY, MEDICATION_GROUP_KEY];
+const GROUP_KEYS_HIDDEN_IN_LIST = [NOTE_GROUP_KEY, MEDICATION_GROUP_KEY];
 
 const NO_EDITS: SymptomEdits = {};
 
@@ -44,14 +44,14 @@ function parseInitialDate(dateParam?: string) {
 export function AddSymptoms() {
   const { date } = useParams('AddSymptoms');
   const { setParams } = useNavigation<NavigationProp<{ AddSymptoms: { date: string } }>>();
-  const [formState, setFormState] = useState({ date, dateSelectedInForm: '', formKey: 0 });
+  const [formState, setFormState] = useState({ date, lastDateSelectedByUser: '', formKey: 0 });
   // If a link opens another day on this screen, change the form's key, which mounts a new form. Keep the form if the
   // user has selected the day in it.
   if (formState.date !== date)
     setFormState({
       ...formState,
       date,
-      formKey: formState.formKey + (date === formState.dateSelectedInForm ? 0 : 1),
+      formKey: formState.formKey + (date === formState.lastDateSelectedByUser ? 0 : 1),
     });
 
   /**
@@ -59,7 +59,7 @@ export function AddSymptoms() {
    * day.
    */
   function selectDate(selectedDate: string) {
-    setFormState({ ...formState, dateSelectedInForm: selectedDate });
+    setFormState({ ...formState, lastDateSelectedByUser: selectedDate });
     setParams({ date: selectedDate });
   }
   return <SymptomForm key={formState.formKey} initialDate={date} onSelectDate={selectDate} />;
@@ -70,23 +70,25 @@ type SymptomFormProps = { initialDate?: string; onSelectDate: (date: string) => 
 function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
-  const [formDate, setFormDate] = useState(() => parseInitialDate(initialDate));
+  const [selectedDay, setSelectedDay] = useState(() => parseInitialDate(initialDate));
   const home = useCycleData();
   const { isError, isFetching, error, refetch } = useHomeQuery();
   const groups = home?.homepage.symptoms ?? [];
-  const visibleGroups = groups.filter(({ key, isActive }) => isActive && !UNLISTED_GROUP_KEYS.includes(key));
+  const visibleGroups = groups.filter(
+    ({ key, isActive }) => isActive && !GROUP_KEYS_HIDDEN_IN_LIST.includes(key),
+  );
   const hasNoteGroup = groups.some(({ key, isActive }) => isActive && key === NOTE_GROUP_KEY);
 
-  const savedRecord = normalizeRecord(getDayInfo(home, formDate).symptoms);
+  const savedRecord = normalizeRecord(getDayInfo(home, selectedDay).symptoms);
   const form = useForm<SymptomEdits>({
-    draftKey: `symptoms ${toIsoDate(formDate)}`,
+    draftKey: `symptoms ${toIsoDate(selectedDay)}`,
     savedValues: NO_EDITS,
     close: () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT),
     isAlreadySaved: (edits) =>
       home !== undefined && isSameRecord(applyEdits(savedRecord, edits, groups), savedRecord),
   });
   const record = applyEdits(savedRecord, form.changes, groups);
-  const updateRecord: UpdateSymptomRecord = (getNewRecord) =>
+  const updateRecord: SymptomRecordUpdater = (getNewRecord) =>
     form.change((latestEdits) => {
       const currentRecord = applyEdits(savedRecord, latestEdits, groups);
       return addChangesToEdits(latestEdits, currentRecord, getNewRecord(currentRecord));
@@ -104,7 +106,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const isUnchanged = isSameRecord(record, savedRecord) && !isSaveUncertain && !form.isSaving;
 
   const sendSymptoms = () => {
-    const day = formDate.toFormat(DateFormat.Standard, true);
+    const day = selectedDay.toFormat(DateFormat.Standard, true);
     const { note: _, ...symptoms } = record;
     Analytics.logEvent(AnalyticsEvents.AddSymptomFinish, { date: day, symptoms: JSON.stringify(symptoms) });
     form.save((edits) =>
@@ -118,7 +120,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const seenItemsProps = useSeenItems<SymptomGroup>({
     onSeen: (entries: SeenEntry<SymptomGroup>[]) =>
       Analytics.logEvent(AnalyticsEvents.SymptomCategoryScrollSeen, {
-        date: formDate.toString(),
+        date: selectedDay.toString(),
         seenCategories: entries.map(({ item: { id, name, choices }, index }) => ({
           id,
           name,
@@ -157,11 +159,11 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
         <>
           <Header bannerOnly />
           <SymptomsHeader
-            utcDateMoment={formDate}
+            utcDateMoment={selectedDay}
             // Don't let the user select another day while saving, because the request belongs to the selected day.
             loading={form.isSaving}
             onChangeDate={(selectedDate) => {
-              setFormDate(selectedDate);
+              setSelectedDay(selectedDate);
               onSelectDate(toIsoDate(selectedDate));
             }}
           />
@@ -195,7 +197,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
       />
       <DateNoteBottomSheet
         ref={noteSheetRef}
-        day={toIsoDate(formDate)}
+        day={toIsoDate(selectedDay)}
         note={record.note?.[0]}
         setSymptomsObj={updateRecord}
         onClose={() => requestAnimationFrame(() => listRef.current?.scrollToEnd({ animated: true }))}

@@ -15,7 +15,7 @@ import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type DraftEvent, usePersistentDraft } from '../../common/form/usePersistentDraft';
 import { withNote } from './symptomRecord';
-import type { UpdateSymptomRecord } from './toggleSymptom';
+import type { SymptomRecordUpdater } from './toggleSymptom';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
   ref?: Ref<BottomSheetHandle>;
@@ -23,7 +23,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
   day: string;
   note?: string;
   /** Changes the symptom record of the day, which also contains the note. */
-  setSymptomsObj: UpdateSymptomRecord;
+  setSymptomsObj: SymptomRecordUpdater;
   /** Called when the user submits the note, but not when the sheet is closed without submitting. */
   onClose: () => void;
 };

@@ -7,13 +7,13 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { SymptomGridItem } from './SymptomGridItem';
 import { isChoiceSelected } from './symptomRecord';
-import { toggleSymptom, type UpdateSymptomRecord } from './toggleSymptom';
+import { type SymptomRecordUpdater, toggleSymptom } from './toggleSymptom';
 
 type Props = {
   symptomGroup: SymptomGroup;
   /** The day's selected symptoms in all groups: the saved ones with the user's unsaved changes. */
   unsavedSymptoms?: DaySymptomRecord;
-  setUnsavedSymptoms: UpdateSymptomRecord;
+  setUnsavedSymptoms: SymptomRecordUpdater;
   /** Called when the user presses the info icon. */
   onIconPress: () => void;
 };

@@ -12,12 +12,12 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { isChoiceSelected } from './symptomRecord';
-import { toggleSymptom, type UpdateSymptomRecord } from './toggleSymptom';
+import { type SymptomRecordUpdater, toggleSymptom } from './toggleSymptom';
 
 type Props = {
   item: SymptomGroup;
   currentSymptoms: DaySymptomRecord;
-  setCurrentSymptoms: UpdateSymptomRecord;
+  setCurrentSymptoms: SymptomRecordUpdater;
 };
 
 /** Shows the choices of a symptom group in one scrollable row. It needs less space than `SymptomCategoryCard`. */

@@ -127,7 +127,7 @@ function DayButton({
         <ShrinkToFitText style={styles.weekDay}>{weekDay}</ShrinkToFitText>
       </View>
       <View style={[styles.circle, isSelected && styles.selectedCircle]}>
-        <Text style={[styles.number, isFuture && styles.future, isSelected && styles.selected]}>
+        <Text style={[styles.number, isFuture && styles.future, isSelected && styles.selectedNumber]}>
           {dayOfMonth}
         </Text>
       </View>
@@ -155,6 +155,6 @@ const getStyles = themed(({ BACKGROUND, DEACTIVE, PRIMARY, TEXT }) =>
     number: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
     future: { color: DEACTIVE.REGULAR },
     // The primary colour has too little contrast on `PRIMARY.LIGHT`.
-    selected: { color: TEXT.DARK, fontFamily: FONTS.PERSIAN.BOLD },
+    selectedNumber: { color: TEXT.DARK, fontFamily: FONTS.PERSIAN.BOLD },
   }),
 );

@@ -5,8 +5,8 @@ import {
   applyEdits,
   normalizeRecord,
   type SymptomEdits,
+  toggleChoiceInRecord,
   withNote,
-  withToggledChoice,
 } from './symptomRecord';
 
 const createGroup = (key: string, multiSelect?: boolean) => ({ key, multiSelect }) as SymptomGroup;
@@ -26,7 +26,7 @@ test.each<[string, boolean, (number | string)[], (number | string)[], number[] |
   };
   const newRecord = pressedValues.reduce<DaySymptomRecord>(
     (currentRecord, value) =>
-      withToggledChoice(currentRecord, createGroup('sleep_condition', multiSelect), createChoice(value)),
+      toggleChoiceInRecord(currentRecord, createGroup('sleep_condition', multiSelect), createChoice(value)),
     record,
   );
   expect(newRecord).toStrictEqual({
@@ -62,7 +62,7 @@ test.each<[string, boolean, number[], number[], number[], number[]]>([
     edits = addChangesToEdits(
       edits,
       currentRecord,
-      withToggledChoice(currentRecord, mood, createChoice(value)),
+      toggleChoiceInRecord(currentRecord, mood, createChoice(value)),
     );
   }
   expect(applyEdits({ mood: valuesAtSave, note: ['خوب'] }, edits, [mood])).toEqual({

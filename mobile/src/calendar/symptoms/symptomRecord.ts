@@ -37,7 +37,7 @@ export const isChoiceSelected = (record: DaySymptomRecord, group: SymptomGroup, 
 /**
  * Returns a record in which a choice is selected or deselected. In a single-choice group it replaces the other choice.
  */
-export function withToggledChoice(
+export function toggleChoiceInRecord(
   record: DaySymptomRecord,
   group: SymptomGroup,
   choice: SymptomChoice,

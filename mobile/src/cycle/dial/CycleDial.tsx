@@ -4,7 +4,7 @@ import { generateCycleRange as getPhaseRanges } from '../model/ranges';
 import { getCycleArcs, getDotsPath } from './arcs';
 import { DayRangeLabels } from './DayRangeLabels';
 import { DialCursor } from './DialCursor';
-import { DialFrame } from './DialFrame';
+import { DialLayout } from './DialLayout';
 import type { CycleState } from './dialState';
 import { DIMENSIONS, getDayAngle } from './geometry';
 import { PeriodCycleBottom } from './PeriodCycleBottom';
@@ -49,7 +49,7 @@ export function CycleDial({
   const hasTodayMarker =
     includesToday && dayCount < MIN_DAY_COUNT_WITHOUT_DOTS && todayAngle <= MAX_DOT_ANGLE;
   return (
-    <DialFrame
+    <DialLayout
       dayRangeLabels={<DayRangeLabels isVisible={includesToday} lastDay={daysLate ? undefined : dayCount} />}
       caption={
         <PeriodCycleContent key={todayDate} extensionDays={daysLate} daysAfterPeriod={daysSincePeriodStart} />
@@ -78,6 +78,6 @@ export function CycleDial({
           onDaySelect={(day) => setSelection({ selectionResetKey, day })}
         />
       )}
-    </DialFrame>
+    </DialLayout>
   );
 }

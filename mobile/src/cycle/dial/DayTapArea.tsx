@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { useDialSize } from './DialFrame';
+import { useDialSize } from './DialLayout';
 import { getNearestDay, getPointAngle } from './geometry';
 import { getPressPosition } from './getPressPosition';
 

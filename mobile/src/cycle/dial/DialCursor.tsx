@@ -10,7 +10,7 @@ import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanim
 import type { CycleRange as PhaseRange } from '../model/ranges';
 import { getDayColor } from './arcs';
 import { DayTapArea } from './DayTapArea';
-import { useDialSize } from './DialFrame';
+import { useDialSize } from './DialLayout';
 import { DragHandle } from './DragHandle';
 import { DIMENSIONS } from './geometry';
 import { getSliderProps } from './getSliderProps';

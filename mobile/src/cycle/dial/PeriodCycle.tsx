@@ -3,7 +3,7 @@ import { useCycleOverview } from '../useCycleOverview';
 import { EMPTY_RING_ARCS } from './arcs';
 import { CycleDial } from './CycleDial';
 import { DayRangeLabels } from './DayRangeLabels';
-import { DialFrame } from './DialFrame';
+import { DialLayout } from './DialLayout';
 import { getDialState } from './dialState';
 import { PeriodCycleBottom } from './PeriodCycleBottom';
 import { PeriodCycleContent } from './PeriodCycleContent';
@@ -20,23 +20,23 @@ export const PeriodCycle = memo(function PeriodCycle() {
       return <PregnancyPanel />;
     case 'predictionsUnreliable':
       return (
-        <DialFrame
+        <DialLayout
           captionFillsRing
           caption={<UnreliablePredictionsText daysLate={state.daysLate} />}
           footer={<UnreliablePredictionsActions />}
         >
           <Ring arcs={EMPTY_RING_ARCS} />
-        </DialFrame>
+        </DialLayout>
       );
     case 'noCycle':
       return (
-        <DialFrame
+        <DialLayout
           dayRangeLabels={<DayRangeLabels />}
           caption={<PeriodCycleContent key={today} extensionDays={0} daysAfterPeriod={0} />}
           footer={<PeriodCycleBottom noCycle extended={false} daysAfterPeriod={0} />}
         >
           <Ring arcs={EMPTY_RING_ARCS} />
-        </DialFrame>
+        </DialLayout>
       );
     default:
       return <CycleDial {...state} cycle={cycleOverview?.lastCycle ?? {}} todayDate={today} />;

@@ -3,7 +3,7 @@ import type { ThemeTokens } from '@mirvela/ui/src/theme/tokens';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import Svg, { G, Path } from 'react-native-svg';
 import { type Arc, type DialColor, getArcEndGap, getDialArcPath } from './arcs';
-import { useDialSize } from './DialFrame';
+import { useDialSize } from './DialLayout';
 import { DIMENSIONS } from './geometry';
 
 const { SIZE, THICKNESS, RADIUS, FIRST_PADDING, CAP } = DIMENSIONS.SVG;

@@ -1,6 +1,6 @@
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { PixelRatio, Platform, StyleSheet, View } from 'react-native';
-import { useDialSize } from './DialFrame';
+import { useDialSize } from './DialLayout';
 import { DIMENSIONS } from './geometry';
 
 const { SIZE, RADIUS } = DIMENSIONS.SVG;

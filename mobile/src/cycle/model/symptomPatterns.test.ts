@@ -13,14 +13,14 @@ const groups = [
 /** One letter per day: Period, Regular or PMS (M). */
 const CYCLE_PHASE_LETTERS = `PPPPP${'R'.repeat(15)}MMMMM`;
 
-type SleepLog = [days: number[], sleepProblemCount: number];
+type LoggedDays = [days: number[], sleepProblemDayCount: number];
 
-/** Logs symptoms on all listed days. The first `sleepProblemCount` days have the tested symptom, the others have not. */
-function logSymptoms(pmsDays: SleepLog, otherDays: SleepLog) {
+/** Logs symptoms on all listed days. Only the first `sleepProblemDayCount` days have the tested symptom. */
+function logSymptoms(pmsDays: LoggedDays, otherDays: LoggedDays) {
   const symptoms: Record<number, DaySymptomRecord> = {};
-  for (const [days, sleepProblemCount] of [pmsDays, otherDays])
+  for (const [days, sleepProblemDayCount] of [pmsDays, otherDays])
     days.forEach((day, index) => {
-      symptoms[day] = index < sleepProblemCount ? { sleepCondition: ['2', 2] } : { flow: [1] };
+      symptoms[day] = index < sleepProblemDayCount ? { sleepCondition: ['2', 2] } : { flow: [1] };
     });
   return symptoms;
 }

@@ -73,19 +73,19 @@ function getSelectedSymptoms(day: CycleDay) {
 }
 
 function countSymptoms(days: CycleDaysByDate) {
-  const loggedDayCounts = new Map<CyclePhase, number>();
-  const symptomDayCounts = new Map<CyclePhase, number>();
+  const totalDaysByPhase = new Map<CyclePhase, number>();
+  const symptomDaysByPhase = new Map<CyclePhase, number>();
   const countsBySymptomId = new Map<string, SymptomCounts>();
-  let totalSymptomDayCount = 0;
+  let symptomDaysInAllPhases = 0;
   let cycleNumber = 0;
   for (const { day } of sortDays(days)) {
     const { type: phase } = day;
     if (isFirstDayOfCycle(day)) cycleNumber += 1;
     if (!isNotPredicted(day)) continue;
-    increment(loggedDayCounts, phase);
+    increment(totalDaysByPhase, phase);
     if (!getLoggedGroupKeys(day).length) continue;
-    increment(symptomDayCounts, phase);
-    totalSymptomDayCount += 1;
+    increment(symptomDaysByPhase, phase);
+    symptomDaysInAllPhases += 1;
     for (const [id, symptom] of getSelectedSymptoms(day)) {
       const symptomCounts = countsBySymptomId.get(id) ?? {
         id,
@@ -103,10 +103,10 @@ function countSymptoms(days: CycleDaysByDate) {
     }
   }
   return {
-    loggedDayCounts,
-    symptomDayCounts,
-    totalSymptomDayCount,
-    allSymptomCounts: [...countsBySymptomId.values()],
+    totalDaysByPhase,
+    symptomDaysByPhase,
+    symptomDaysInAllPhases,
+    countsOfAllSymptoms: [...countsBySymptomId.values()],
   };
 }
 
@@ -121,12 +121,13 @@ export function resolveSymptomPatterns(
   const groupsByKey = new Map(
     groups.filter((group) => group.key).map((group) => [normalizeCategoryKey(group.key), group]),
   );
-  const { loggedDayCounts, symptomDayCounts, totalSymptomDayCount, allSymptomCounts } = countSymptoms(days);
+  const { totalDaysByPhase, symptomDaysByPhase, symptomDaysInAllPhases, countsOfAllSymptoms } =
+    countSymptoms(days);
 
   return PHASES.map((phase) => {
-    const symptomDaysInPhase = symptomDayCounts.get(phase) ?? 0;
-    const symptomDaysElsewhere = totalSymptomDayCount - symptomDaysInPhase;
-    const symptoms = allSymptomCounts
+    const symptomDaysInPhase = symptomDaysByPhase.get(phase) ?? 0;
+    const symptomDaysElsewhere = symptomDaysInAllPhases - symptomDaysInPhase;
+    const symptoms = countsOfAllSymptoms
       .flatMap((symptomCounts): PhaseSymptom[] => {
         const phaseCounts = symptomCounts.countsByPhase.get(phase);
         if (!phaseCounts) return [];
@@ -163,7 +164,7 @@ export function resolveSymptomPatterns(
       })
       .filter((symptom) => symptom.isDistinctive)
       .sort((a, b) => b.days - a.days);
-    return { phase, totalDays: loggedDayCounts.get(phase) ?? 0, loggedDays: symptomDaysInPhase, symptoms };
+    return { phase, totalDays: totalDaysByPhase.get(phase) ?? 0, loggedDays: symptomDaysInPhase, symptoms };
   }).filter((pattern) => pattern.symptoms.length);
 }
 

@@ -52,7 +52,7 @@ export function StoryPlayer({
     storyIndex,
     contextIndex: slideIndex,
     getContextIndex: getSlideIndex,
-    completeTurn,
+    finishCubeTurn,
     nextStory: goToNextSlide,
     prevStory: goToPreviousSlide,
   } = useStoryNavigation({
@@ -81,9 +81,9 @@ export function StoryPlayer({
     onTouchChange: (isTouching) => (isTouching ? addPauseReason : removePauseReason)('touch'),
     onSwipeStart: () => addPauseReason('animation'),
     onSwipeCancel: () => removePauseReason('animation'),
-    onStoryChange(index, isNext) {
-      Analytics.logEvent(AnalyticsEvents[isNext ? 'STORY_SWIPE_RIGHT' : 'STORY_SWIPE_LEFT']);
-      completeTurn(index);
+    onStoryChange(index, isForward) {
+      Analytics.logEvent(AnalyticsEvents[isForward ? 'STORY_SWIPE_RIGHT' : 'STORY_SWIPE_LEFT']);
+      finishCubeTurn(index);
     },
     onClose(isSwipePastLastStory) {
       if (isSwipePastLastStory) Analytics.logEvent(AnalyticsEvents.STORY_SWIPE_RIGHT);

@@ -21,14 +21,14 @@ function getFacePosition(animatedStoryIndex: number, negatedFaceStoryIndex: numb
 
 test('the current face is flat, and its neighbours are rotated to the sides', () => {
   const halfWidth = FACE_WIDTH / 2;
-  const closeToAll = (values: number[]) => values.map((value) => expect.closeTo(value, 3));
-  expect(getFacePosition(0, 0)).toEqual(closeToAll([0, 0, 0]));
-  expect(getFacePosition(0, -1)).toEqual(closeToAll([-halfWidth, -CUBE_ANGLE, -halfWidth]));
-  expect(getFacePosition(0, 1)).toEqual(closeToAll([halfWidth, CUBE_ANGLE, halfWidth]));
+  const approximately = (values: number[]) => values.map((value) => expect.closeTo(value, 3));
+  expect(getFacePosition(0, 0)).toEqual(approximately([0, 0, 0]));
+  expect(getFacePosition(0, -1)).toEqual(approximately([-halfWidth, -CUBE_ANGLE, -halfWidth]));
+  expect(getFacePosition(0, 1)).toEqual(approximately([halfWidth, CUBE_ANGLE, halfWidth]));
   // The cube has turned to the third story, which has the index 2.
-  expect(getFacePosition(2, -2)).toEqual(closeToAll([0, 0, 0]));
+  expect(getFacePosition(2, -2)).toEqual(approximately([0, 0, 0]));
   expect(getFacePosition(2, -3)).toEqual(getFacePosition(0, -1));
   // Halfway through a turn, the positions of the two faces mirror each other.
   const [shiftBefore = 0, angle = 0, shiftAfter = 0] = getFacePosition(0.5, 0);
-  expect(getFacePosition(0.5, -1)).toEqual(closeToAll([-shiftBefore, -angle, -shiftAfter]));
+  expect(getFacePosition(0.5, -1)).toEqual(approximately([-shiftBefore, -angle, -shiftAfter]));
 });

@@ -13,7 +13,7 @@ const MODAL_DISMISS_VELOCITY_THRESHOLD = 800;
 export type GestureMovement = { x: number; y: number; velocityX: number; velocityY: number };
 /** The size of the viewer, and whether it shows the first or last story. */
 export type ViewerInfo = { width: number; height: number; isFirstStory: boolean; isLastStory: boolean };
-export type GestureResult = 'next' | 'previous' | 'close' | 'stay';
+export type GestureResult = 'next' | 'previous' | 'close' | 'none';
 
 /**
  * Returns what happens at the end of a horizontal swipe. A swipe to the right shows the next story, because the app is
@@ -26,10 +26,10 @@ export function getSwipeResult(
   'worklet';
   const isFarOrFastEnough =
     Math.abs(x) >= width * SWIPE_DISTANCE_THRESHOLD || Math.abs(velocityX) >= SWIPE_VELOCITY_THRESHOLD;
-  if (!isFarOrFastEnough) return 'stay';
+  if (!isFarOrFastEnough) return 'none';
   const isForward = (Math.abs(velocityX) > MIN_VELOCITY_TO_DECIDE_DIRECTION ? velocityX : x) >= 0;
   if (isForward) return isLastStory ? 'close' : 'next';
-  return isFirstStory ? 'stay' : 'previous';
+  return isFirstStory ? 'none' : 'previous';
 }
 
 /** Returns what happens at the end of a vertical drag. Only a drag down can close the viewer. */
@@ -37,5 +37,5 @@ export function getDragResult({ y, velocityY }: GestureMovement, { height }: Vie
   'worklet';
   const isFarOrFastEnough =
     y >= height * MODAL_DISMISS_DISTANCE_THRESHOLD || velocityY >= MODAL_DISMISS_VELOCITY_THRESHOLD;
-  return y > 0 && isFarOrFastEnough ? 'close' : 'stay';
+  return y > 0 && isFarOrFastEnough ? 'close' : 'none';
 }

@@ -31,7 +31,7 @@ export function useStoryClosing({ onBeforeClose: playExitAnimation }: Options) {
   const timeout = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [isClosing, setClosing] = useState(false);
 
-  function close(action?: NavigationAction, logsCloseEvent = true) {
+  function close(blockedAction?: NavigationAction, logsCloseEvent = true) {
     if (closingStage.current !== 'open') return;
     closingStage.current = 'animating';
     setClosing(true);
@@ -41,7 +41,7 @@ export function useStoryClosing({ onBeforeClose: playExitAnimation }: Options) {
       closingStage.current = 'removing';
       clearTimeout(timeout.current);
       const { key: navigatorKey, routes } = navigation.getState();
-      if (action) navigation.dispatch(action);
+      if (blockedAction) navigation.dispatch(blockedAction);
       // `source` removes the viewer itself, even if another screen has opened above it during the animation.
       else if (routes.length > 1)
         navigation.dispatch({ ...StackActions.pop(), source: viewerRouteKey, target: navigatorKey });

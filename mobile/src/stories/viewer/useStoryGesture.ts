@@ -30,7 +30,7 @@ type Options = {
   /** Called when a swipe or drag had no effect and everything has moved back. */
   onSwipeCancel: () => void;
   /** Called after a swipe, when the cube has finished turning to another story. */
-  onStoryChange: (storyIndex: number, isNext: boolean) => void;
+  onStoryChange: (storyIndex: number, isForward: boolean) => void;
   /** Called when a drag down or a swipe beyond the last story must close the viewer. */
   onClose: (isSwipePastLastStory: boolean) => void;
 };
@@ -56,12 +56,12 @@ export function useStoryGesture({
   const prefersReducedMotion = useReducedMotion();
   const touchStart = useSharedValue({ x: 0, y: 0 });
   const dragDistance = useSharedValue({ x: 0, y: 0 });
-  /** `positionAtTouchStart` is the value of `animatedStoryIndex` or `viewerOffsetY` at the start of the touch. */
+  /** `valueAtTouchStart` is the value of `animatedStoryIndex` or `viewerOffsetY` at the start of the touch. */
   const dragState = useSharedValue({
     isActive: false,
     isHorizontal: false,
     storyIndex: 0,
-    positionAtTouchStart: 0,
+    valueAtTouchStart: 0,
   });
 
   const timing = {
@@ -87,20 +87,20 @@ export function useStoryGesture({
         isActive: true,
         isHorizontal,
         storyIndex: Math.round(animatedStoryIndex.get()),
-        positionAtTouchStart: isHorizontal ? animatedStoryIndex.get() - x / width : viewerOffsetY.get() - y,
+        valueAtTouchStart: isHorizontal ? animatedStoryIndex.get() - x / width : viewerOffsetY.get() - y,
       });
       scheduleOnRN(onSwipeStart);
     })
     .onUpdate(({ absoluteX, absoluteY }) => {
-      const { isActive, isHorizontal, storyIndex, positionAtTouchStart } = dragState.get();
+      const { isActive, isHorizontal, storyIndex, valueAtTouchStart } = dragState.get();
       if (!isActive) return;
       const { x, y } = { x: absoluteX - touchStart.get().x, y: absoluteY - touchStart.get().y };
       dragDistance.set({ x, y });
       if (prefersReducedMotion) return;
       if (isHorizontal) {
         const [minIndex, maxIndex] = [Math.max(0, storyIndex - 1), Math.min(storyCount - 1, storyIndex + 1)];
-        animatedStoryIndex.set(Math.min(maxIndex, Math.max(minIndex, positionAtTouchStart + x / width)));
-      } else viewerOffsetY.set(Math.min(height, Math.max(0, positionAtTouchStart + y)));
+        animatedStoryIndex.set(Math.min(maxIndex, Math.max(minIndex, valueAtTouchStart + x / width)));
+      } else viewerOffsetY.set(Math.min(height, Math.max(0, valueAtTouchStart + y)));
     })
     .onFinalize(({ velocityX, velocityY }, wasLifted) => {
       scheduleOnRN(onTouchChange, false);
@@ -114,9 +114,9 @@ export function useStoryGesture({
         isFirstStory: storyIndex === 0,
         isLastStory: storyIndex === storyCount - 1,
       };
-      const result = wasLifted ? (isHorizontal ? getSwipeResult : getDragResult)(movement, limits) : 'stay';
+      const result = wasLifted ? (isHorizontal ? getSwipeResult : getDragResult)(movement, limits) : 'none';
       if (result === 'close') scheduleOnRN(onClose, isHorizontal);
-      else if (result === 'stay') {
+      else if (result === 'none') {
         animatedStoryIndex.set(withTiming(storyIndex, timing));
         viewerOffsetY.set(
           withTiming(0, timing, (isFinished) => {

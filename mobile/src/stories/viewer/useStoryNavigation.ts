@@ -6,7 +6,7 @@ import { Easing, type SharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { getLastSlideIndex, getSlideIndex, type ViewerState } from './positions';
 
-const TURN_DURATION = 380;
+const CUBE_TURN_DURATION_MS = 380;
 
 type Options = {
   stories: StoryRecord[];
@@ -49,7 +49,7 @@ export function useStoryNavigation({
     }));
 
   /** Call this when the cube has finished turning to a story. Only then does it become the current story. */
-  function completeTurn(newStoryIndex: number) {
+  function finishCubeTurn(newStoryIndex: number) {
     setViewerState((state) => ({
       storyIndex: newStoryIndex,
       lastShownSlideIndexes: {
@@ -63,11 +63,14 @@ export function useStoryNavigation({
   function turnTo(newStoryIndex: number, slideIndex: number) {
     onCubeTurnStart();
     showSlide(newStoryIndex, slideIndex);
-    const timing = { duration: prefersReducedMotion ? 0 : TURN_DURATION, easing: Easing.inOut(Easing.cubic) };
+    const timing = {
+      duration: prefersReducedMotion ? 0 : CUBE_TURN_DURATION_MS,
+      easing: Easing.inOut(Easing.cubic),
+    };
     animatedStoryIndex.set(
       withTiming(newStoryIndex, timing, (isFinished) => {
         'worklet';
-        if (isFinished) scheduleOnRN(completeTurn, newStoryIndex);
+        if (isFinished) scheduleOnRN(finishCubeTurn, newStoryIndex);
       }),
     );
   }
@@ -76,7 +79,7 @@ export function useStoryNavigation({
     storyIndex,
     contextIndex,
     getContextIndex,
-    completeTurn,
+    finishCubeTurn,
     nextStory() {
       if (!canNavigate()) return;
       Analytics.logEvent(AnalyticsEvents.NextStory);

@@ -23,7 +23,7 @@ export type AnimationProgress = Record<AnimationName | 'showPanel', SharedValue<
  */
 type ViewName = 'grid' | 'panel' | 'panelContent' | 'panelRing';
 
-const getWindowRect = (view: View | null | undefined) =>
+const getRectInWindow = (view: View | null | undefined) =>
   (view as unknown as Element | null | undefined)?.getBoundingClientRect?.();
 
 export class CycleGridAnimator implements SelectionAnimator {
@@ -31,8 +31,8 @@ export class CycleGridAnimator implements SelectionAnimator {
   private readonly cellRings = new Map<string, View>();
 
   private prefersReducedMotion = false;
-  private hasPanel = false;
-  private resolveRender?: () => void;
+  private isPanelOpen = false;
+  private resolveRenderPromise?: () => void;
   /** For each running animation, a function that jumps to its end. */
   private readonly finishAnimationFunctions = new Map<SharedValue<number>, () => void>();
 
@@ -54,23 +54,23 @@ export class CycleGridAnimator implements SelectionAnimator {
   setReducedMotion(prefersReducedMotion: boolean) {
     this.prefersReducedMotion = prefersReducedMotion;
     if (prefersReducedMotion)
-      for (const finishNow of [...this.finishAnimationFunctions.values()]) finishNow();
+      for (const skipToEnd of [...this.finishAnimationFunctions.values()]) skipToEnd();
   }
 
   /** `CycleRibbon` must call this after it has rendered a new selection. It resolves the promise of `render`. */
   continueAfterRender() {
-    this.resolveRender?.();
+    this.resolveRenderPromise?.();
   }
 
   render = (selection: CycleSelection | undefined) =>
     new Promise<void>((resolve) => {
-      this.resolveRender = resolve;
-      if (this.hasPanel !== Boolean(selection)) this.togglePanel(Boolean(selection));
+      this.resolveRenderPromise = resolve;
+      if (this.isPanelOpen !== Boolean(selection)) this.setPanelOpen(Boolean(selection));
       this.setSelection(selection);
     });
 
-  private togglePanel(hasPanel: boolean) {
-    this.hasPanel = hasPanel;
+  private setPanelOpen(isPanelOpen: boolean) {
+    this.isPanelOpen = isPanelOpen;
     if (isIos && !isWeb && !this.prefersReducedMotion) {
       const fade = { type: 'easeInEaseOut', property: 'opacity' } as const;
       LayoutAnimation.configureNext({
@@ -81,7 +81,7 @@ export class CycleGridAnimator implements SelectionAnimator {
       });
     }
     this.progressValues.showPanel.set(0);
-    if (hasPanel) this.animateValue(this.progressValues.showPanel, 1, SHOW_PANEL_MS);
+    if (isPanelOpen) this.animateValue(this.progressValues.showPanel, 1, SHOW_PANEL_MS);
   }
 
   animate = (animationName: AnimationName, targetValue: 0 | 1, duration: number) =>
@@ -91,16 +91,16 @@ export class CycleGridAnimator implements SelectionAnimator {
     return new Promise<void>((resolve) => {
       const finish = () => {
         // Delete only this animation's function. A newer animation of the same value may have stored its own.
-        if (this.finishAnimationFunctions.get(value) === finishNow)
+        if (this.finishAnimationFunctions.get(value) === skipToEnd)
           this.finishAnimationFunctions.delete(value);
         resolve();
       };
-      const finishNow = () => {
+      const skipToEnd = () => {
         value.set(targetValue);
         finish();
       };
-      if (this.prefersReducedMotion || !duration) return finishNow();
-      this.finishAnimationFunctions.set(value, finishNow);
+      if (this.prefersReducedMotion || !duration) return skipToEnd();
+      this.finishAnimationFunctions.set(value, skipToEnd);
       value.set(
         withTiming(targetValue, { duration, easing: EASE_OUT }, () => {
           'worklet';
@@ -114,7 +114,7 @@ export class CycleGridAnimator implements SelectionAnimator {
   measureRingMovement = (startDate: string): RingMovement | undefined => {
     const { grid, panel, panelContent, panelRing } = this.views;
     const [gridRect, cellRect, panelRingRect] = [grid, this.cellRings.get(startDate), panelRing].map(
-      getWindowRect,
+      getRectInWindow,
     );
     if (this.prefersReducedMotion || !gridRect || !cellRect || !panelRingRect) return undefined;
     const toGridRect = ({ left, top, width, height }: DOMRect): Rect => ({
@@ -125,12 +125,13 @@ export class CycleGridAnimator implements SelectionAnimator {
     });
     const to = toGridRect(panelRingRect);
     // The content may still be sliding in. Add the distance that remains, so that the ring moves to its final position.
-    const remainingSlideDistance = (getWindowRect(panel)?.top ?? 0) - (getWindowRect(panelContent)?.top ?? 0);
+    const remainingSlideDistance =
+      (getRectInWindow(panel)?.top ?? 0) - (getRectInWindow(panelContent)?.top ?? 0);
     return { from: toGridRect(cellRect), to: { ...to, y: to.y + remainingSlideDistance } };
   };
 
   /** Returns the lower edge of the panel, measured from the top of the window. */
   getPanelBottom() {
-    return getWindowRect(this.views.panel)?.bottom;
+    return getRectInWindow(this.views.panel)?.bottom;
   }
 }

@@ -11,7 +11,7 @@ import { CycleDetails } from './CycleDetails';
 import { CycleRow } from './CycleRow';
 import { formatCycleDateRange, getCycleGridSizes } from './cycleGridLayout';
 import { getUnusualLengths } from './getUnusualLengths';
-import { groupIntoRows, spanSeveralYears } from './groupIntoRows';
+import { areInSeveralYears, groupIntoRows } from './groupIntoRows';
 import { MovingRing } from './MovingRing';
 import { type ScrollPanelIntoView, useCycleSelection } from './useCycleSelection';
 import { useRenderedRowCount } from './useRenderedRowCount';
@@ -52,7 +52,7 @@ export function CycleRibbon({
 
   const sizes = getCycleGridSizes(width);
   const rows = groupIntoRows(cycles, sizes.columnCount);
-  const showYears = spanSeveralYears(cycles);
+  const showYears = areInSeveralYears(cycles);
   const renderedRowCount = useRenderedRowCount(
     rows.length,
     selection !== undefined && selection.ringLocation !== 'panel',

@@ -1,5 +1,5 @@
 import type { DerivedCycle } from '../../model/history';
-import { groupIntoRows, spanSeveralYears } from './groupIntoRows';
+import { areInSeveralYears, groupIntoRows } from './groupIntoRows';
 
 const createCycle = (startDate: string, endDate = startDate) => ({ startDate, endDate }) as DerivedCycle;
 
@@ -17,7 +17,7 @@ test('each year begins with a new row, and the newest cycle comes first', () => 
 });
 
 test('a cycle that begins before the new year and ends after it spans two years', () => {
-  expect(spanSeveralYears([])).toBe(false);
-  expect(spanSeveralYears([createCycle('20250310', '20250319')])).toBe(false);
-  expect(spanSeveralYears([createCycle('20250310', '20250405')])).toBe(true);
+  expect(areInSeveralYears([])).toBe(false);
+  expect(areInSeveralYears([createCycle('20250310', '20250319')])).toBe(false);
+  expect(areInSeveralYears([createCycle('20250310', '20250405')])).toBe(true);
 });

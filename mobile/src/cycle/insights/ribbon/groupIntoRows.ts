@@ -11,12 +11,12 @@ export function groupIntoRows(cycles: DerivedCycle[], columnCount: number): Cycl
   const newestFirst = [...cycles].sort((a, b) => (a.startDate < b.startDate ? 1 : -1));
   const rows: CycleGridRow[] = [];
   // Compare the dates as texts. Calculating the Jalali year of each cycle would be slow for a history of many years.
-  let yearStart = '';
+  let startOfRowYear = '';
   for (const cycle of newestFirst) {
     const lastRow = rows.at(-1);
-    if (!lastRow || cycle.startDate < yearStart) {
+    if (!lastRow || cycle.startDate < startOfRowYear) {
       const firstDay = Date(cycle.startDate).calendar('jalali');
-      yearStart = firstDay.startOf('year').toFormat(DateFormat.API, true);
+      startOfRowYear = firstDay.startOf('year').toFormat(DateFormat.API, true);
       rows.push({ cycles: [cycle], year: firstDay.toFormat('YYYY') });
     } else if (lastRow.cycles.length < columnCount) lastRow.cycles.push(cycle);
     else rows.push({ cycles: [cycle] });
@@ -25,7 +25,7 @@ export function groupIntoRows(cycles: DerivedCycle[], columnCount: number): Cycl
 }
 
 /** Returns true also for a single cycle that starts in one year and ends in the next. */
-export function spanSeveralYears(cycles: DerivedCycle[]) {
+export function areInSeveralYears(cycles: DerivedCycle[]) {
   const dates = cycles.flatMap(({ startDate, endDate }) => [startDate, endDate]).sort();
   const [firstDate, lastDate] = [dates[0], dates.at(-1)];
   return Boolean(firstDate && lastDate) && getYear(firstDate as string) !== getYear(lastDate as string);

@@ -29,12 +29,12 @@ export function useCycleSelection(scrollIntoView?: ScrollPanelIntoView) {
   useLayoutEffect(() => animator.continueAfterRender(), [animator, selection]);
 
   const startDate = selection?.startDate;
-  const showWholePanel = useEffectEvent(() => {
+  const scrollPanelIntoView = useEffectEvent(() => {
     const bottom = animator.getPanelBottom();
     if (bottom !== undefined) scrollIntoView?.(Math.ceil(bottom), !prefersReducedMotion);
   });
   useEffect(() => {
-    if (startDate) showWholePanel();
+    if (startDate) scrollPanelIntoView();
   }, [startDate]);
 
   return { selection, selectCycle, animator };

@@ -3,7 +3,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { getArcPath } from '../../circle';
-import { type CycleLengths, getPhaseArcs, getPhaseColors, TRACK_ARC } from './geometry';
+import { type CycleLengths, FULL_RING_ARC, getPhaseArcs, getPhaseColors } from './geometry';
 import { RingLabel } from './RingLabel';
 
 export type CycleRingProps = CycleLengths & {
@@ -43,7 +43,7 @@ export function CycleRing({
       style={{ width: size, height: size, opacity: dimmed ? 0.55 : 1 }}
     >
       <Svg width={size} height={size}>
-        <Path {...strokeProps} d={getPath(TRACK_ARC)} stroke={tokens.BACKGROUND.LIGHTER} />
+        <Path {...strokeProps} d={getPath(FULL_RING_ARC)} stroke={tokens.BACKGROUND.LIGHTER} />
         {/* Draw the grey arcs first. Otherwise they would cover the round ends of the coloured arcs. */}
         <Path
           {...strokeProps}

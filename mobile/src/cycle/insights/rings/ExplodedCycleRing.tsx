@@ -8,12 +8,12 @@ import { getArcPath } from '../../circle';
 import {
   type Arc,
   type CycleLengths,
+  FULL_RING_ARC,
   getMovedOutArc,
   getExplodedPhaseDistance as getMoveOutDistance,
   getPhaseArcs,
   getPhaseColors,
   getUnitVector,
-  TRACK_ARC,
 } from './geometry';
 import { DefsWithChildren, HatchPattern } from './HatchPattern';
 import { RingLabel } from './RingLabel';
@@ -63,7 +63,7 @@ export const ExplodedCycleRing = memo(function ExplodedCycleRing({
         </DefsWithChildren>
         <Path
           {...strokeProps}
-          d={getArcPath(circle, TRACK_ARC.from, TRACK_ARC.to)}
+          d={getArcPath(circle, FULL_RING_ARC.from, FULL_RING_ARC.to)}
           stroke={tokens.DEACTIVE.LIGHT}
         />
         {movingPhases.map(({ phase, from, to }) => (

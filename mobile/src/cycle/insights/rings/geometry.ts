@@ -4,9 +4,9 @@ import type { PhaseRun as PhaseSection } from '../../model/history';
 
 /** The ring has a gap at the top. All angles are in degrees, clockwise from 12 o'clock. */
 const START_ANGLE = 17;
-const TOTAL_ANGLE = 360 - 2 * START_ANGLE;
+const RING_ANGLE = 360 - 2 * START_ANGLE;
 /** If a phase is longer than this, only its middle part moves out of the ring. */
-const MAX_MOVED_OUT_ANGLE = 0.26 * TOTAL_ANGLE;
+const MAX_MOVED_OUT_ANGLE = 0.26 * RING_ANGLE;
 
 export const getPhaseColors = ({ CYCLE, DEACTIVE }: ThemeTokens): Record<CyclePhase, string> => ({
   [CyclePhase.Period]: CYCLE.PERIOD.REGULAR,
@@ -25,9 +25,9 @@ export type CycleLengths = { cycleLength: number; periodLength?: number; runs?: 
 export type Arc = { from: number; to: number };
 
 export const getAngleAfterDays = (days: number, cycleLength: number) =>
-  START_ANGLE + (days / Math.max(cycleLength, 1)) * TOTAL_ANGLE;
+  START_ANGLE + (days / Math.max(cycleLength, 1)) * RING_ANGLE;
 
-export const TRACK_ARC: Arc = { from: START_ANGLE, to: START_ANGLE + TOTAL_ANGLE };
+export const FULL_RING_ARC: Arc = { from: START_ANGLE, to: START_ANGLE + RING_ANGLE };
 
 function getPhaseSections({
   cycleLength,

@@ -32,7 +32,7 @@ type Props = {
   footer: ReactNode;
 };
 
-export function DialFrame({ dayRangeLabels, children, caption, captionFillsRing = false, footer }: Props) {
+export function DialLayout({ dayRangeLabels, children, caption, captionFillsRing = false, footer }: Props) {
   const { dialSize } = useDialSize();
   const hasEnlargedText = useTextScale() > 1;
   const isCaptionInside = dialSize >= MIN_DIAL_SIZE_FOR_CAPTION && !(captionFillsRing && hasEnlargedText);
