@@ -10,7 +10,7 @@ function formatWithCommas(value: number) {
 export const formatNumber = (value: number | null | undefined): string =>
   typeof value === 'number' && Number.isFinite(value) ? formatWithCommas(value) : '';
 
-const FACTOR_BETWEEN_UNITS = 1000;
+const THOUSAND = 1000;
 
 /** Formats 1234 as "1.2K". Each unit is 1000 times the previous one. */
 export function abbreviateNumber(
@@ -22,8 +22,8 @@ export function abbreviateNumber(
   let unitIndex = 0;
   let scaledValue = value;
   // Compare the rounded value. Otherwise, 999,960 would become "1000K" instead of "1M".
-  while (unitIndex < unitSymbols.length - 1 && Math.abs(round(scaledValue)) >= FACTOR_BETWEEN_UNITS) {
-    scaledValue /= FACTOR_BETWEEN_UNITS;
+  while (unitIndex < unitSymbols.length - 1 && Math.abs(round(scaledValue)) >= THOUSAND) {
+    scaledValue /= THOUSAND;
     unitIndex += 1;
   }
   return `${round(scaledValue)}${unitSymbols[unitIndex] ?? ''}`;

@@ -46,7 +46,7 @@ const SATURDAY = 6;
 const YEAR_MONTH_DAY = /^(\d{4})[-/]?(\d{1,2})[-/]?(\d{1,2})(?!\d)/;
 // Dates with a year from 1000 to 1599 are Jalali, except dates with slashes: "1403/01/01" counts as Gregorian.
 const JALALI_DATE = /^1[0-5]\d\d-?\d{1,2}-?\d{1,2}(?!\d)/;
-const YEAR_BELOW_100 = /^00(?=\d\d-)/;
+const TWO_DIGIT_YEAR_PREFIX = /^00(?=\d\d-)/;
 
 const padToTwoDigits = (value: number) => String(value).padStart(2, '0');
 
@@ -66,7 +66,7 @@ function setToMidnight(value: DayjsInternals) {
  * In some time zones, summer time starts at midnight: the clock jumps from 00:00 to 01:00, so that day begins at 01:00.
  * Returns true at the start of such a day.
  */
-const isDayStartAfterMidnight = ({ $d, $H, $u }: DayjsInternals) =>
+const isStartOfDayWithoutMidnight = ({ $d, $H, $u }: DayjsInternals) =>
   !$u && $H > 0 && $d.getTime() === new globalThis.Date($d).setHours(0, 0, 0, 0);
 
 /**
@@ -75,7 +75,7 @@ const isDayStartAfterMidnight = ({ $d, $H, $u }: DayjsInternals) =>
 function toLocalTimeMs(value: DayjsInternals) {
   const date = new globalThis.Date(0);
   date.setUTCFullYear(value.$y, value.$M, value.$D);
-  return date.setUTCHours(isDayStartAfterMidnight(value) ? 0 : value.$H, value.$m, value.$s, value.$ms);
+  return date.setUTCHours(isStartOfDayWithoutMidnight(value) ? 0 : value.$H, value.$m, value.$s, value.$ms);
 }
 
 /** Changes the year, month or day and keeps the local time. If the new month is too short, uses its last day. */
@@ -126,8 +126,12 @@ export const calendarPlugin: PluginFunc = (_options, { prototype }, dayjs) => {
     const isJalali = parseOptions.jalali || JALALI_DATE.test(date);
     const text = isJalali ? jalaliToGregorian(date) : date;
     // JavaScript reads the years 0 to 99 as 1900 to 1999. Parse them as 2000 to 2099 and subtract 2000 years.
-    const isYearBelow100 = YEAR_BELOW_100.test(text);
-    originalParse.call(this, { ...parseOptions, jalali: false, date: text.replace(YEAR_BELOW_100, '20') });
+    const isYearBelow100 = TWO_DIGIT_YEAR_PREFIX.test(text);
+    originalParse.call(this, {
+      ...parseOptions,
+      jalali: false,
+      date: text.replace(TWO_DIGIT_YEAR_PREFIX, '20'),
+    });
     if (!isYearBelow100) return;
     this.$d.setFullYear(this.$d.getFullYear() - 2000);
     this.init();
@@ -136,7 +140,7 @@ export const calendarPlugin: PluginFunc = (_options, { prototype }, dayjs) => {
   dayjsPrototype.$set = function (unitName, newValue) {
     const unit = normalizeUnit(unitName);
     if (!CALENDAR_UNITS.includes(unit)) return originalSet.call(this, unit, newValue);
-    const wasStartOfDay = isDayStartAfterMidnight(this);
+    const wasStartOfDay = isStartOfDayWithoutMidnight(this);
     setCalendarUnit(this, unit, newValue);
     if (wasStartOfDay) setToMidnight(this);
     this.init();

@@ -8,7 +8,7 @@ const { env } = process.getBuiltinModule('node:process');
 const originalTimeZone = env.TZ;
 
 const { Standard, FullDate, HourMinuteSecond, HourMinutes, WeekDayAndDate } = DateFormat;
-const WITH_TIME = 'YYYY-MM-DD HH:mm:ss.SSS';
+const DATE_TIME_FORMAT = 'YYYY-MM-DD HH:mm:ss.SSS';
 
 const createJalaliDate = (text: string) => Date(text, { jalali: true }).calendar('jalali');
 const formatDays = (dates: Date[]) => dates.map((date) => date.toFormat(Standard, true));
@@ -16,8 +16,8 @@ const formatDays = (dates: Date[]) => dates.map((date) => date.toFormat(Standard
 type Case = [description: string, actual: () => unknown, expected: unknown];
 
 const parseCases: Case[] = [
-  ['a day', () => Date('2025-12-22').format(WITH_TIME), '2025-12-22 00:00:00.000'],
-  ['a day key', () => Date('20251222').format(WITH_TIME), '2025-12-22 00:00:00.000'],
+  ['a day', () => Date('2025-12-22').format(DATE_TIME_FORMAT), '2025-12-22 00:00:00.000'],
+  ['a day key', () => Date('20251222').format(DATE_TIME_FORMAT), '2025-12-22 00:00:00.000'],
   ['a Jalali day', () => Date('1403-12-30').format(Standard), '2025-03-20'],
   ['a Jalali day key', () => Date('14031230').format(Standard), '2025-03-20'],
   ['a day of the calendar grid', () => Date('1404-1-5', { jalali: true }).format(Standard), '2025-03-25'],
@@ -73,17 +73,17 @@ const calculationCases: Case[] = [
   ],
   [
     'the first day of a month',
-    () => createJalaliDate('1404-10-15').startOf('month').toFormat(WITH_TIME, true),
+    () => createJalaliDate('1404-10-15').startOf('month').toFormat(DATE_TIME_FORMAT, true),
     '2025-12-22 00:00:00.000',
   ],
   [
     'the last moment of a month',
-    () => createJalaliDate('1404-10-15').endOf('month').toFormat(WITH_TIME, true),
+    () => createJalaliDate('1404-10-15').endOf('month').toFormat(DATE_TIME_FORMAT, true),
     '2026-01-20 23:59:59.999',
   ],
   [
     'the first day of a year',
-    () => createJalaliDate('1404-10-15').startOf('year').toFormat(WITH_TIME, true),
+    () => createJalaliDate('1404-10-15').startOf('year').toFormat(DATE_TIME_FORMAT, true),
     '2025-03-21 00:00:00.000',
   ],
   [

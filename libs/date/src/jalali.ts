@@ -7,7 +7,7 @@ const DAY_MS = 24 * 60 * 60 * 1000;
 // Jalali leap years repeat every 33 years, without exception between 1210 and 1634. `toGregorian` relies on that,
 // so it is exact only for these years.
 const LEAP_CYCLE_LENGTH = 33;
-const LEAP_CYCLE_START = { year: 1210, time: globalThis.Date.UTC(1831, 2, 21) };
+const REGULAR_LEAP_CYCLE_START = { year: 1210, time: globalThis.Date.UTC(1831, 2, 21) };
 
 export function isJalaliLeapYear(year: number): boolean {
   const cycleStartYear =
@@ -32,10 +32,10 @@ export function getDaysInMonth(year: number, month: number, gregorian = false): 
  * days continue in the next month.
  */
 export function toGregorian(year: number, month: number, day: number) {
-  const yearsSinceStart = year - LEAP_CYCLE_START.year;
+  const yearsSinceStart = year - REGULAR_LEAP_CYCLE_START.year;
   const yearInCycle = ((yearsSinceStart % LEAP_CYCLE_LENGTH) + LEAP_CYCLE_LENGTH) % LEAP_CYCLE_LENGTH;
   const leapDays = Math.floor(yearsSinceStart / LEAP_CYCLE_LENGTH) * 8 + Math.ceil(yearInCycle / 4);
   const daysSinceStart = yearsSinceStart * 365 + leapDays + month * 30 + Math.min(month, 6) + day - 1;
-  const date = new globalThis.Date(LEAP_CYCLE_START.time + daysSinceStart * DAY_MS);
+  const date = new globalThis.Date(REGULAR_LEAP_CYCLE_START.time + daysSinceStart * DAY_MS);
   return { year: date.getUTCFullYear(), month: date.getUTCMonth(), day: date.getUTCDate() };
 }

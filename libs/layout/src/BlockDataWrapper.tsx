@@ -1,6 +1,6 @@
 import { ExperimentKeys, useExperiment } from '@mirvela/data/src/account/experiments';
 import { getResponseItems } from '@mirvela/data/src/layouts/getResponseItems';
-import { getSortParams } from '@mirvela/data/src/layouts/getSortParams';
+import { getSortExperimentParams } from '@mirvela/data/src/layouts/getSortExperimentParams';
 import {
   type SectionQueryOptions,
   useInvalidateLayoutBlockQuery,
@@ -46,7 +46,7 @@ export function BlockDataWrapper({
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.LAYOUT.BLOCKS.BLOCK_DATA_WRAPPER' });
   const { width } = useWindowDimensions();
   const { deepLink } = useDeepLink();
-  const sortParams = getSortParams(useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT).data);
+  const sortParams = getSortExperimentParams(useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT).data);
   const needsData = sectionType !== 'largeImage';
   const query = useLayoutBlockQuery(section, needsData, true, queryProps, sortParams);
   const { errorUpdateCount: errorCount, refetch } = query;

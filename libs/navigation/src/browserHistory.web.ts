@@ -6,9 +6,9 @@ import {
   type HistoryEntryState,
   type HistoryModel,
   moveByScreens,
-  processBrowserMove,
   setBackHandlerCount,
   updateCurrentEntry,
+  updateModelAfterBrowserMove,
 } from './historyModel';
 
 const RESET_COUNT_KEY = 'RESETS';
@@ -24,18 +24,18 @@ let historyModel: HistoryModel = {
   resetCount: Number(safeSessionStorage.getItem(RESET_COUNT_KEY) ?? 0),
 };
 /** The URL of the focused screen. All history entries of this screen share it. */
-let screenUrl = '';
+let focusedScreenUrl = '';
 /**
  * Functions that return the back handlers of the focused screen: of the steps of a form, and of open sheets and
  * dialogs. The Back button calls the last handler first.
  */
-const backHandlerGetters = {
+const backHandlerSources = {
   getFormStepHandlers: (): BackHandler[] => [],
   getOverlayHandlers: (): BackHandler[] => [],
 };
 const getBackHandlers = () => [
-  ...backHandlerGetters.getFormStepHandlers(),
-  ...backHandlerGetters.getOverlayHandlers(),
+  ...backHandlerSources.getFormStepHandlers(),
+  ...backHandlerSources.getOverlayHandlers(),
 ];
 /** The open sheets, dialogs and form steps that already have a history entry. */
 let handlersWithHistoryEntry: BackHandler[] = [];
@@ -55,7 +55,7 @@ const originalGo = history.go.bind(history);
  * Moves the browser by `entryDelta` entries of this page. `history.go` is only the fallback: it also counts entries of
  * iframes, and a repeated call moves twice as far.
  */
-function moveBrowser(entryDelta: number) {
+function moveInBrowserHistory(entryDelta: number) {
   const targetEntry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + entryDelta];
   if (!navigation || !targetEntry) return originalGo(entryDelta);
   const { committed, finished } = navigation.traverseTo(targetEntry.key);
@@ -64,20 +64,20 @@ function moveBrowser(entryDelta: number) {
 }
 
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
-const historyMoveCallbacks: (() => void)[] = [];
-const waitForHistoryMove = () => new Promise<void>((resolve) => historyMoveCallbacks.push(resolve));
+const historyMoveResolvers: (() => void)[] = [];
+const waitForHistoryMove = () => new Promise<void>((resolve) => historyMoveResolvers.push(resolve));
 
 /** Moves the browser to the history entry of what the app shows. Then resolves the promises of `waitForHistoryMove`. */
 function moveBrowserToShownEntry(remainingAttempts = 10) {
   clearTimeout(retryTimer);
   if (historyModel.shownEntryIndex !== historyModel.browserEntryIndex && remainingAttempts) {
-    moveBrowser(historyModel.shownEntryIndex - historyModel.browserEntryIndex);
+    moveInBrowserHistory(historyModel.shownEntryIndex - historyModel.browserEntryIndex);
     // `history.go` may stop at an entry of an iframe, which causes no `popstate` event on this page.
     retryTimer = setTimeout(() => moveBrowserToShownEntry(remainingAttempts - 1), HISTORY_MOVE_TIMEOUT_MS);
     return;
   }
   historyModel = { ...historyModel, moveStartedBy: undefined };
-  for (const resolve of historyMoveCallbacks.splice(0)) resolve();
+  for (const resolve of historyMoveResolvers.splice(0)) resolve();
   scheduleHistoryUpdate();
 }
 
@@ -89,20 +89,20 @@ function updateBrowserHistory(nextModel: HistoryModel, state = history.state, ur
     const writeEntry =
       nextModel.browserEntryIndex > browserEntryIndex ? originalPushState : originalReplaceState;
     writeEntry({ ...state, ...createEntryState(nextModel) }, '', url);
-    screenUrl = window.location.href;
+    focusedScreenUrl = window.location.href;
   }
   if (nextModel.moveStartedBy && !moveStartedBy) moveBrowserToShownEntry();
 }
 
 /** Adds history entries for newly opened sheets, dialogs and steps, and goes back from the entries of closed ones. */
-function updateBackHandlerEntries(canMoveBrowser = !isLeavingSite) {
+function syncEntriesWithBackHandlers(canMoveBrowser = !isLeavingSite) {
   const backHandlers = getBackHandlers();
   if (backHandlers.length === historyModel.entries[historyModel.shownEntryIndex]?.backHandlerCount)
     handlersWithHistoryEntry = backHandlers;
   const nextModel = setBackHandlerCount(historyModel, backHandlers.length, hasUserInteracted);
   if (nextModel === historyModel || (nextModel.moveStartedBy && !canMoveBrowser)) return;
   updateBrowserHistory(nextModel);
-  updateBackHandlerEntries(canMoveBrowser);
+  syncEntriesWithBackHandlers(canMoveBrowser);
 }
 
 let historyUpdateTimer: ReturnType<typeof setTimeout> | undefined;
@@ -112,15 +112,15 @@ let historyUpdateTimer: ReturnType<typeof setTimeout> | undefined;
  */
 function scheduleHistoryUpdate() {
   clearTimeout(historyUpdateTimer);
-  historyUpdateTimer = setTimeout(() => updateBackHandlerEntries());
+  historyUpdateTimer = setTimeout(() => syncEntriesWithBackHandlers());
 }
 
 /**
  * Call this when a sheet, dialog or step opens or closes. The getters return the back handlers of the focused screen.
  */
-export function updateBackHandlers(getters: Partial<typeof backHandlerGetters>) {
-  Object.assign(backHandlerGetters, getters);
-  updateBackHandlerEntries(false);
+export function updateBackHandlers(getters: Partial<typeof backHandlerSources>) {
+  Object.assign(backHandlerSources, getters);
+  syncEntriesWithBackHandlers(false);
   scheduleHistoryUpdate();
 }
 
@@ -129,13 +129,14 @@ function onPopState(event: PopStateEvent) {
   // Ignore entries that this module didn't create, such as those of links to "#…".
   if (entryState?.depth === undefined) return;
   if (!historyModel.moveStartedBy) hasUserInteracted = false;
-  const result = processBrowserMove(historyModel, entryState as HistoryEntryState);
+  const result = updateModelAfterBrowserMove(historyModel, entryState as HistoryEntryState);
   historyModel = result.model;
   if (result.handledBy !== 'reactNavigation') event.stopImmediatePropagation();
   if (historyModel.moveStartedBy) return moveBrowserToShownEntry();
-  if (result.handledBy === 'reactNavigation') screenUrl = window.location.href;
+  if (result.handledBy === 'reactNavigation') focusedScreenUrl = window.location.href;
   // This entry may still have an old URL of the screen. Write the current URL into it.
-  else if (window.location.href !== screenUrl) originalReplaceState(history.state, '', screenUrl);
+  else if (window.location.href !== focusedScreenUrl)
+    originalReplaceState(history.state, '', focusedScreenUrl);
   if (result.handledBy === 'backHandlers') {
     const handlersToCall = getBackHandlers().slice(
       historyModel.entries[historyModel.shownEntryIndex]?.backHandlerCount,
@@ -150,11 +151,11 @@ export function patchBrowserHistory() {
   // If the user presses Back on another site, the browser can return to an entry that `resetBrowserHistory` has made
   // invalid. Open the start page instead.
   if (history.state?.resets < historyModel.resetCount) originalReplaceState(null, '', '/');
-  historyModel = processBrowserMove(historyModel, {
+  historyModel = updateModelAfterBrowserMove(historyModel, {
     ...createEntryState(historyModel),
     ...history.state,
   }).model;
-  screenUrl = window.location.href;
+  focusedScreenUrl = window.location.href;
   // After a reload, the current entry may belong to a sheet that is no longer open.
   scheduleHistoryUpdate();
 

@@ -2,9 +2,9 @@ import {
   addScreenEntry,
   type HistoryModel,
   moveByScreens,
-  processBrowserMove,
   setBackHandlerCount,
   updateCurrentEntry,
+  updateModelAfterBrowserMove,
 } from './historyModel';
 
 type HistoryEvent =
@@ -35,7 +35,7 @@ const HOME: HistoryModel = {
  */
 function summarizeHistoryAfter(events: HistoryEvent[]) {
   let model = HOME;
-  const handlers: string[] = [];
+  const moveHandlerNames: string[] = [];
   for (const event of events) {
     if ('openSheetCount' in event)
       model = setBackHandlerCount(model, event.openSheetCount, event.hasUserInteracted ?? true);
@@ -46,14 +46,14 @@ function summarizeHistoryAfter(events: HistoryEvent[]) {
     else {
       const { browserEntryIndex: depth, resetCountWhenWritten = 1 } = event;
       const { screenId, backHandlerCount: covers = 0 } = model.entries[depth] ?? {};
-      const result = processBrowserMove(model, {
+      const result = updateModelAfterBrowserMove(model, {
         id: screenId,
         covers,
         depth,
         resets: resetCountWhenWritten,
       });
       model = result.model;
-      handlers.push(result.handledBy);
+      moveHandlerNames.push(result.handledBy);
     }
   }
   // An entry is written as the name of its screen, with a "+" for each open sheet.
@@ -63,9 +63,12 @@ function summarizeHistoryAfter(events: HistoryEvent[]) {
   const pendingMove = model.moveStartedBy
     ? [`browser at ${entryNames[model.browserEntryIndex]} moved by ${model.moveStartedBy}`]
     : [];
-  return [entryNames.join(' '), `at ${entryNames[model.shownEntryIndex]}`, ...pendingMove, ...handlers].join(
-    ', ',
-  );
+  return [
+    entryNames.join(' '),
+    `at ${entryNames[model.shownEntryIndex]}`,
+    ...pendingMove,
+    ...moveHandlerNames,
+  ].join(', ');
 }
 
 const OPEN_SHEET = { openSheetCount: 1 };

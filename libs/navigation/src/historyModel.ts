@@ -48,7 +48,7 @@ export function createEntryState(model: HistoryModel): HistoryEntryState {
 }
 
 /** Updates the model after the browser has moved to another entry. `handledBy` says who has to react to the move. */
-export function processBrowserMove(
+export function updateModelAfterBrowserMove(
   model: HistoryModel,
   {
     depth: entryIndex,

@@ -4,11 +4,11 @@ import { PAGES, type ScreenDefinition } from './pages';
 type LinkingEntry = { path: string; exact: boolean; screens?: LinkingScreens };
 export type LinkingScreens = { [name: string]: LinkingEntry };
 
-const addTrailingSlash = (baseUrl: string | undefined) =>
+const normalizeBasePath = (baseUrl: string | undefined) =>
   !baseUrl || baseUrl === '/' ? '' : `${baseUrl.replace(/\/$/, '')}/`;
 const BASE_URL = process.env.EXPO_BASE_URL;
 /** The path of the web app on its server, such as "/app/". Empty if the app is at the root, and on phones. */
-export const BASE_PATH = addTrailingSlash(BASE_URL);
+export const BASE_PATH = normalizeBasePath(BASE_URL);
 
 /**
  * Converts `PAGES` to the linking configuration of React Navigation. Tabs are `exact`, which means that

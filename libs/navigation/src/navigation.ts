@@ -15,7 +15,7 @@ import { convertPathToComponent } from './convertPathToComponent';
 import { getStacksForOpeningTab } from './getStacksForOpeningTab';
 import { BASE_PATH, LINKING } from './linking';
 import { ID_PARAMS_OF_UNIQUE_SCREENS, PAGES, type PageName, TAB_NAMES, type TabName } from './pages';
-import type { ArgsAfterScreenName } from './params';
+import type { ScreenParamsArgs } from './params';
 
 type Params = Record<string, unknown>;
 
@@ -43,7 +43,7 @@ function runAfterPendingNavigation(navigate: () => void) {
  * Applies several stacks one after the other. React Navigation updates the browser history only after it has rendered
  * a stack, so each one needs its own timeout.
  */
-async function applyStacks(stacks: InitialState[]) {
+async function resetToEachStack(stacks: InitialState[]) {
   for (const stack of stacks) {
     navigationRef.resetRoot(stack as PartialState<NavigationState>);
     await new Promise((resolve) => setTimeout(resolve));
@@ -54,14 +54,14 @@ async function applyStacks(stacks: InitialState[]) {
  * Opens a screen. If the screen is already in the stack, goes back to it and updates its parameters. To open a second
  * copy instead, use `pushTo`.
  */
-export function goTo<Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) {
+export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
   const [rootScreen, rootParams] = getNavigateArgs(name, params);
   runAfterPendingNavigation(() => {
     const stacks =
       isWeb && isTab(name) && getStacksForOpeningTab(navigationRef.getRootState(), { screen: name, params });
     if (stacks)
       // Use `finally`, because `resetRoot` can throw an error. `pendingReset` would then block all later navigation.
-      pendingReset = applyStacks(stacks).finally(() => {
+      pendingReset = resetToEachStack(stacks).finally(() => {
         pendingReset = undefined;
       });
     else navigationRef.dispatch(CommonActions.navigate(rootScreen, rootParams, { pop: true }));
@@ -69,7 +69,7 @@ export function goTo<Name extends PageName>(name: Name, ...[params]: ArgsAfterSc
 }
 
 /** Closes screens until `name` is on top. If `name` isn't in the stack, replaces only the top screen with it. */
-export function popTo<Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) {
+export function popTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
   runAfterPendingNavigation(() =>
     navigationRef.dispatch(StackActions.popTo(...getNavigateArgs(name, params))),
   );
@@ -90,7 +90,7 @@ function pushUnlessOnTop(name: string, params: Params = {}) {
 }
 
 /** Opens a screen on top of the stack, even if a copy with other parameters is already open. */
-export function pushTo<Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) {
+export function pushTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
   runAfterPendingNavigation(() => pushUnlessOnTop(name, params));
 }
 
@@ -137,11 +137,11 @@ export function resetStack(stack: InitialState) {
 }
 
 /** Resets the app to one screen: closes all open screens and opens this one. */
-export const resetPath = <Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) =>
+export const resetPath = <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) =>
   resetStack(createSingleScreenState(name, params));
 
 /** Goes back. If there is no previous screen, for example after opening a link, opens the screen `name` instead. */
-export function goBackOrOpen<Name extends PageName>(name: Name, ...args: ArgsAfterScreenName<Name>) {
+export function goBackOrOpen<Name extends PageName>(name: Name, ...args: ScreenParamsArgs<Name>) {
   runAfterPendingNavigation(() => {
     if (navigationRef.canGoBack()) navigationRef.goBack();
     else resetPath(name, ...args);

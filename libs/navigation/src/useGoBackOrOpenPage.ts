@@ -1,6 +1,6 @@
 import { goBackOrOpen } from './navigation';
 import type { PageName } from './pages';
-import type { ArgsAfterScreenName } from './params';
+import type { ScreenParamsArgs } from './params';
 import { useIsScreenFocused } from './useIsScreenFocused';
 
 /**
@@ -9,7 +9,7 @@ import { useIsScreenFocused } from './useIsScreenFocused';
  */
 export function useGoBackOrOpenPage() {
   const isScreenFocused = useIsScreenFocused();
-  return <Name extends PageName>(name: Name, ...args: ArgsAfterScreenName<Name>) => {
+  return <Name extends PageName>(name: Name, ...args: ScreenParamsArgs<Name>) => {
     if (isScreenFocused()) goBackOrOpen(name, ...args);
   };
 }

@@ -6,7 +6,7 @@ import {
   useRoute,
 } from '@react-navigation/native';
 import { ID_PARAMS_OF_UNIQUE_SCREENS, type PageName } from './pages';
-import type { ArgsAfterScreenName } from './params';
+import type { ScreenParamsArgs } from './params';
 
 /**
  * Returns a function that replaces the component's screen with another one, even if other screens are on top of it.
@@ -15,7 +15,7 @@ import type { ArgsAfterScreenName } from './params';
 export function useReplaceScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { key: screenKey } = useRoute();
-  return <Name extends PageName>(name: Name, ...[params]: ArgsAfterScreenName<Name>) => {
+  return <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) => {
     const { key: stackKey, routes } = navigation.getState();
     const isOnTop = routes.at(-1)?.key === screenKey;
     // `popTo` returns to an open copy of the new screen, if there is one.

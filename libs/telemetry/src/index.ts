@@ -1,4 +1,4 @@
-export { Analytics, type AnalyticsTarget } from './analytics/Analytics';
+export { Analytics, type AnalyticsService } from './analytics/Analytics';
 export { isCampaignParameter } from './analytics/config';
 export { AnalyticsEvents, type EventKey, type EventName } from './analytics/events';
 export type { AnalyticsUser } from './analytics/user';

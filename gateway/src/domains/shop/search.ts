@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { LinkType } from '@mirvela/core/src/linkTarget';
-import type { SearchBanners, SearchFacet } from '@mirvela/data/src/shop/search';
+import type { SearchBanners, SearchTermMatch } from '@mirvela/data/src/shop/search';
 import { defineDomain, type GatewayRequest, paginate } from '../../domain.ts';
 import type { Simulation } from '../../simulation.ts';
 import { listProducts, type ShopProduct } from './graphql/server.ts';
@@ -62,7 +62,7 @@ export const shopSearch = defineDomain<SearchState>({
       if (q.trim().length < 2) return {};
       const matchingProducts = findProducts(await listProducts(simulation, accountId), q);
       const names = new Set(matchingProducts.flatMap(({ category }) => category?.name ?? []));
-      const facet: SearchFacet = { facetName: 'category', records: [...names].map((name) => ({ name })) };
+      const facet: SearchTermMatch = { facetName: 'category', records: [...names].map((name) => ({ name })) };
       return { facet };
     },
     'GET shop/v1/search/user-recent-searches/': (_request, { recentSearches }) => ({

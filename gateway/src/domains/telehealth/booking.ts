@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { LinkType } from '@mirvela/core/src/linkTarget';
-import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
+import type { CreatedReservation, ReservationRequest } from '@mirvela/data/src/telehealth/booking';
 import type { SimilarDoctorsSection } from '@mirvela/data/src/telehealth/doctor';
 import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
 import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
@@ -113,7 +113,7 @@ export const telehealthBooking = defineDomain<BookingsState>({
     },
 
     'POST telehealth/v2/reservations/'({ body, accountId }, { bookings }, simulation) {
-      const { doctorVisitType: visitTypeId } = body as ReservationBody;
+      const { doctorVisitType: visitTypeId } = body as ReservationRequest;
       const booking = createBooking(simulation, `R${randomInt(10_000, 100_000)}`, visitTypeId);
       if (!booking?.visitType.isActive || !booking.doctor.isOnline)
         return errorResponse(400, 'این مشاوره در حال حاضر ارائه نمی‌شود.');

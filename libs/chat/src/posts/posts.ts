@@ -1,5 +1,5 @@
 import { requireField } from '@mirvela/data/src/errors/requireField';
-import { extendResult } from '@mirvela/data/src/query/extendResult';
+import { addFieldsToQueryResult } from '@mirvela/data/src/query/addFieldsToQueryResult';
 import {
   getQueryStatusFields,
   toQueryOptions,
@@ -16,7 +16,7 @@ import {
   useQueryClient as useTanStackQueryClient,
 } from '@tanstack/react-query';
 import { MattermostFetchApi } from '../client';
-import type { Cache } from '../socket/runAfterFetch';
+import type { QueryCacheAccess } from '../socket/runAfterFetch';
 import type { ChatItemFromPost, CreatePostBody, Post, PostPage } from '../types';
 import { URLS } from '../urls';
 import { getPostsKey, removePost, upsertPost, watchLoadedPosts } from './cache';
@@ -71,7 +71,7 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
       return result.data?.pages[0]?.data;
     },
   };
-  return extendResult(
+  return addFieldsToQueryResult(
     result,
     getStatusFields(result),
     getQueryStatusFields(result, queryClient, options.queryKey),
@@ -122,14 +122,14 @@ const WITHOUT_REFETCH = { refetchType: 'none' } as const;
 const requestPostCreation = async (body: CreatePostBody) =>
   requireField(await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body), 'id').data;
 
-async function sendPost(cache: Cache, body: CreatePostBody): Promise<ApiResponse<Post>> {
+async function sendPost(cache: QueryCacheAccess, body: CreatePostBody): Promise<ApiResponse<Post>> {
   const data = await postOnce(cache, body, () => requestPostCreation(body));
   return { data, status: 201, statusText: '', headers: {} };
 }
 
 type OnPostCreated = (post: Post, body: CreatePostBody) => void;
 
-const getPostCreationOptions = (cache: Cache, onSuccess?: OnPostCreated) => ({
+const getPostCreationOptions = (cache: QueryCacheAccess, onSuccess?: OnPostCreated) => ({
   mutationFn: (body: CreatePostBody) => sendPost(cache, body),
   onSuccess({ data }: ApiResponse<Post>, body: CreatePostBody) {
     upsertPost(cache, data);
@@ -144,14 +144,14 @@ export const useCreatePostMutation = (onSuccess?: OnPostCreated) =>
   useFetchApiMutation(getPostCreationOptions(useQueryClient(), onSuccess));
 
 /** Creates a post outside of React, because an upload continues after its component has unmounted. */
-export function createPost(cache: Cache, body: CreatePostBody) {
+export function createPost(cache: QueryCacheAccess, body: CreatePostBody) {
   const { queryClient } = cache;
   return queryClient.getMutationCache().build(queryClient, getPostCreationOptions(cache)).execute(body);
 }
 
 type OnPostDeleted = (response: ApiResponse<unknown>, postId: string) => void;
 
-const getPostDeletionOptions = (cache: Cache, onSuccess?: OnPostDeleted) => ({
+const getPostDeletionOptions = (cache: QueryCacheAccess, onSuccess?: OnPostDeleted) => ({
   mutationFn: (postId: string): Promise<ApiResponse<unknown>> =>
     MattermostFetchApi.instance.delete(`${URLS.CHAT_POST_DELETE}/${encodeURIComponent(postId)}`),
   onSuccess(response: ApiResponse<unknown>, postId: string) {
@@ -172,13 +172,13 @@ export const useDeletePostMutation = (onSuccess?: OnPostDeleted) =>
  * the server. If the server can't delete it, the post is shown again.
  */
 export function cancelPost(
-  cache: Cache,
+  cache: QueryCacheAccess,
   { channelId, message }: CreatePostBody,
   creationRequest: Promise<unknown>,
 ) {
   const { queryClient } = cache;
   let isDeleting = false;
-  let isFinished = false;
+  let isDeletionFinished = false;
   async function deletePost(post: Post) {
     isDeleting = true;
     try {
@@ -186,15 +186,15 @@ export function cancelPost(
       // The request that created the post may still be running. Its response would add the deleted post again, so keep
       // hiding the post until then.
       await creationRequest.catch(() => undefined);
-      isFinished = true;
+      isDeletionFinished = true;
     } catch {
-      isFinished = true;
+      isDeletionFinished = true;
       upsertPost(cache, post);
     }
   }
   watchLoadedPosts(cache, channelId, (posts) => {
-    const post = isFinished ? undefined : posts.find((item) => item.message === message);
-    if (!post) return isFinished;
+    const post = isDeletionFinished ? undefined : posts.find((item) => item.message === message);
+    if (!post) return isDeletionFinished;
     if (!isDeleting) deletePost(post);
     removePost(cache, getPostsKey(channelId), post.id);
     return false;

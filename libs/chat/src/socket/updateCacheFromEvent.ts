@@ -1,6 +1,6 @@
 import type { QueryKey } from '@mirvela/data/src/query/types';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
-import { VISIT_KEY_PREFIX, VISIT_RELATED_KEYS } from '@mirvela/data/src/telehealth/reservation';
+import { VISIT_KEY_PREFIX, VISIT_QUERY_KEYS } from '@mirvela/data/src/telehealth/reservation';
 import {
   addToPostCount,
   CHANNELS_KEY,
@@ -8,7 +8,7 @@ import {
   type ChannelMember,
   MEMBERS_KEY,
 } from '../channels/cache';
-import { countUnread } from '../channels/countUnread';
+import { countUnreadPosts } from '../channels/countUnreadPosts';
 import { MattermostFetchApi } from '../client';
 import { getLoadedPosts, getPostsKey, removePost, upsertPost } from '../posts/cache';
 import type { Post } from '../types';
@@ -20,9 +20,9 @@ import {
   type SocketMessage,
   WebsocketEvents,
 } from './events';
-import { type Cache, runAfterFetch } from './runAfterFetch';
+import { type QueryCacheAccess, runAfterFetch } from './runAfterFetch';
 
-function refetchQueries(cache: Cache, queryKeys: QueryKey[]) {
+function refetchQueries(cache: QueryCacheAccess, queryKeys: QueryKey[]) {
   const { queryClient } = cache;
   for (const queryKey of queryKeys) {
     // `invalidateQueries` doesn't restart a query's first fetch. That fetch may return outdated data, so refetch
@@ -37,21 +37,21 @@ function refetchQueries(cache: Cache, queryKeys: QueryKey[]) {
 }
 
 /** Returns true only if the counts are loaded and the channel has no unread posts. */
-function isChannelRead(cache: Cache, channelId: string) {
-  const { unreadMessages: unreadVisitCount, unreadCountInChannel: getUnreadCount } = countUnread(
+function isChannelRead(cache: QueryCacheAccess, channelId: string) {
+  const { unreadMessages: unreadVisitCount, unreadCountInChannel: getUnreadCount } = countUnreadPosts(
     cache.getQueryData<Channel[]>(CHANNELS_KEY),
     cache.getQueryData<ChannelMember[]>(MEMBERS_KEY),
   );
   return unreadVisitCount !== undefined && !getUnreadCount(channelId);
 }
 
-function addNewPostToCache(cache: Cache, post: Post) {
+function addNewPostToCache(cache: QueryCacheAccess, post: Post) {
   const { channelId, rootId } = post;
   upsertPost(cache, post);
   // The event contains the reply without the post that it quotes. Refetch the list, which contains both.
   if (rootId && getLoadedPosts(cache, channelId)?.every(({ id }) => id !== rootId))
     cache.queryClient.invalidateQueries({ queryKey: getPostsKey(channelId) });
-  if (post.message === CHAT_STARTED_MESSAGE) refetchQueries(cache, VISIT_RELATED_KEYS);
+  if (post.message === CHAT_STARTED_MESSAGE) refetchQueries(cache, VISIT_QUERY_KEYS);
   if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
   const isCallRecordOrStart = post.message === CHAT_STARTED_MESSAGE || isPayloadPost(post);
   if (!isCallRecordOrStart) addToPostCount(cache, channelId);
@@ -63,7 +63,7 @@ function addNewPostToCache(cache: Cache, post: Post) {
 }
 
 /** Updates the query cache after a WebSocket event: the loaded posts, the unread counts and the visits. */
-export function updateCacheFromEvent(cache: Cache, { event, data }: SocketMessage) {
+export function updateCacheFromEvent(cache: QueryCacheAccess, { event, data }: SocketMessage) {
   if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return refetchQueries(cache, [VISIT_KEY_PREFIX]);
   const post = parseEventData<Post>(data.post);
   if (!post) return;
@@ -72,5 +72,5 @@ export function updateCacheFromEvent(cache: Cache, { event, data }: SocketMessag
 }
 
 /** Refetches everything that lost events may have changed. */
-export const refetchAfterMissedEvents = (cache: Cache) =>
+export const refetchAfterMissedEvents = (cache: QueryCacheAccess) =>
   refetchQueries(cache, [CHANNELS_KEY, MEMBERS_KEY, [URLS.CHAT], VISIT_KEY_PREFIX]);

@@ -32,7 +32,7 @@ const NOT_RECORDING: RecordState = { status: RecordStatus.Stopped, recordTime: 0
 const RECORD_TIME_INTERVAL_MS = 250;
 
 /** The controller that played last. It is paused when another controller starts to play or record. */
-let activeController: AudioController | undefined;
+let activeAudioController: AudioController | undefined;
 
 /** Plays and records audio. Only one controller plays at a time: starting one pauses the other. */
 export class AudioController {
@@ -41,16 +41,16 @@ export class AudioController {
   /** The URI of the loaded sound. */
   soundUri?: string;
   private player?: SoundPlayer;
-  private readonly playListeners = new Set<(playback: Playback) => void>();
+  private readonly playbackListeners = new Set<(playback: Playback) => void>();
   private recorderPromise?: Promise<Recorder>;
-  private recordTimer?: ReturnType<typeof setInterval>;
+  private recordingTimer?: ReturnType<typeof setInterval>;
   private readonly recordingListeners = new Set<(recording: RecordState) => void>();
 
   /** Calls the listener on every change, also of the playing time. Returns a function that unsubscribes. */
   addPlayListener = (listener: (playback: Playback) => void) => {
-    this.playListeners.add(listener);
+    this.playbackListeners.add(listener);
     return () => {
-      this.playListeners.delete(listener);
+      this.playbackListeners.delete(listener);
     };
   };
 
@@ -80,8 +80,8 @@ export class AudioController {
 
   resume() {
     if (!this.player) return;
-    if (activeController !== this) activeController?.pause();
-    activeController = this;
+    if (activeAudioController !== this) activeAudioController?.pause();
+    activeAudioController = this;
     this.player.play();
     this.updatePlayback({ playStatus: PlayStatus.Playing });
   }
@@ -109,7 +109,7 @@ export class AudioController {
    * closed.
    */
   release() {
-    if (activeController === this) activeController = undefined;
+    if (activeAudioController === this) activeAudioController = undefined;
     this.player?.close();
     if (this.soundUri) releasePlayableUri(this.soundUri);
     this.player = this.soundUri = undefined;
@@ -126,7 +126,7 @@ export class AudioController {
   /** Rejects if the user denies access to the microphone. */
   async startRecord() {
     if (this.recorderPromise) return;
-    activeController?.pause();
+    activeAudioController?.pause();
     const recorderPromise = startRecording();
     this.recorderPromise = recorderPromise;
     let getRecordedMs: Recorder['getRecordedMs'];
@@ -141,14 +141,14 @@ export class AudioController {
     const updateRecordTime = () =>
       this.updateRecording({ status: RecordStatus.Recording, recordTime: getRecordedMs() });
     updateRecordTime();
-    this.recordTimer = setInterval(updateRecordTime, RECORD_TIME_INTERVAL_MS);
+    this.recordingTimer = setInterval(updateRecordTime, RECORD_TIME_INTERVAL_MS);
   }
 
   /** Returns undefined if nothing is being recorded. */
   async stopRecord(): Promise<Recording | undefined> {
     const recorderPromise = this.recorderPromise;
     this.recorderPromise = undefined;
-    clearInterval(this.recordTimer);
+    clearInterval(this.recordingTimer);
     this.updateRecording(NOT_RECORDING);
     return (await recorderPromise)?.stop();
   }
@@ -173,8 +173,8 @@ export class AudioController {
 
   private updatePlayback(changes: Partial<Playback>) {
     this.playback = { ...this.playback, ...changes };
-    for (const listener of [...this.playListeners]) listener(this.playback);
+    for (const listener of [...this.playbackListeners]) listener(this.playback);
   }
 }
 
-GlobalEvent.subscribe(GlobalEvents.StopAllAudio, () => activeController?.stop());
+GlobalEvent.subscribe(GlobalEvents.StopAllAudio, () => activeAudioController?.stop());

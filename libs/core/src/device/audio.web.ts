@@ -2,7 +2,7 @@ import type { SoundPlayer, SoundPlayerCallbacks } from './audioTypes';
 import { dataURItoBlob } from './dataUri';
 
 const PROGRESS_INTERVAL_MS = 100;
-const BEYOND_END_SECONDS = 1e7;
+const SEEK_TARGET_BEYOND_END_SECONDS = 1e7;
 const ERROR_CHECK_DELAY_MS = 300;
 
 /**
@@ -37,7 +37,7 @@ export function createSoundPlayer(
   audio.ondurationchange = () => {
     if (audio.duration === Number.POSITIVE_INFINITY) {
       isFindingDuration = true;
-      audio.currentTime = BEYOND_END_SECONDS;
+      audio.currentTime = SEEK_TARGET_BEYOND_END_SECONDS;
     } else if (isFindingDuration) {
       isFindingDuration = false;
       audio.currentTime = 0;

@@ -11,7 +11,7 @@ import { createPhotoName, getPhotoScale, PHOTO_QUALITY, type PhotoSource, type P
 import { storage } from './storage';
 
 /** Storage key. The value is the id of the chat for which the user is taking a photo. */
-const CHAT_ID_KEY = 'PHOTO_FOR';
+const PHOTO_CHAT_ID_KEY = 'PHOTO_FOR';
 
 /**
  * Lets the user choose files. The files are copied into the app's cache, because the app may not be allowed to read
@@ -55,7 +55,7 @@ async function toPickedFile(photo?: ImagePickerAsset): Promise<PickedFile | unde
 /**
  * Android can end the app while the camera is open. It then delivers the photo after the next start, and only once.
  */
-async function fetchAndClearPendingPhoto() {
+async function takePendingPhotoFromSystem() {
   try {
     const result = await getPendingResultAsync();
     return result && 'assets' in result ? result.assets?.[0] : undefined;
@@ -70,8 +70,8 @@ async function fetchAndClearPendingPhoto() {
  * it.
  */
 export async function getPendingPhoto(chatId: string): Promise<PickedFile | undefined> {
-  return (await storage.getItem(CHAT_ID_KEY)) === chatId
-    ? toPickedFile(await fetchAndClearPendingPhoto())
+  return (await storage.getItem(PHOTO_CHAT_ID_KEY)) === chatId
+    ? toPickedFile(await takePendingPhotoFromSystem())
     : undefined;
 }
 
@@ -83,8 +83,8 @@ export async function pickPhoto(source: PhotoSource, chatId: string): Promise<Pi
   if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted)
     throw new Error('No access to the camera');
   // Discard a photo from an earlier request. Otherwise this chat would receive it.
-  await fetchAndClearPendingPhoto();
-  await storage.setItem(CHAT_ID_KEY, chatId).catch(() => undefined);
+  await takePendingPhotoFromSystem();
+  await storage.setItem(PHOTO_CHAT_ID_KEY, chatId).catch(() => undefined);
   const launchPicker = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launchPicker({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
   return toPickedFile(assets?.[0]);

@@ -21,7 +21,7 @@ jest.mock('@react-native-firebase/messaging', () => ({
 }));
 
 const LINK = { type: 'in-app', url: '/reminders' };
-const DATA = { payload: JSON.stringify(LINK), url: 'https://mirvela.app/opened/7' };
+const NOTIFICATION_DATA = { payload: JSON.stringify(LINK), url: 'https://mirvela.app/opened/7' };
 
 /** The event that expo-notifications sends when the user presses a notification. */
 const createPressEvent = (identifier: string, data: object, type = 'channel') =>
@@ -49,26 +49,30 @@ beforeEach(() => {
 test('a message that arrives while the app is open is shown once, and pressing it opens its link', async () => {
   await PushNotification.init('production', onOpen);
   const notification = { title: 'قرص آهن', body: 'بعد از صبحانه' };
-  for (const notify of mockFirebase.messageListeners) await notify({ notification, data: DATA });
+  for (const notify of mockFirebase.messageListeners) await notify({ notification, data: NOTIFICATION_DATA });
   expect(jest.mocked(Notifications.scheduleNotificationAsync).mock.calls).toEqual([
-    [expect.objectContaining({ content: expect.objectContaining({ ...notification, data: DATA }) })],
+    [
+      expect.objectContaining({
+        content: expect.objectContaining({ ...notification, data: NOTIFICATION_DATA }),
+      }),
+    ],
   ]);
 
   const [notifyPress] = addPressListener.mock.calls[0] ?? [];
-  notifyPress?.(createPressEvent('a', DATA));
+  notifyPress?.(createPressEvent('a', NOTIFICATION_DATA));
   expect(onOpen.mock.calls).toEqual([[LINK]]);
-  expect(mockFetch.mock.calls).toEqual([[DATA.url, { credentials: 'omit' }]]);
+  expect(mockFetch.mock.calls).toEqual([[NOTIFICATION_DATA.url, { credentials: 'omit' }]]);
   // This press is on a notification from Firebase. `pressListeners` report it, so this listener must ignore it.
-  notifyPress?.(createPressEvent('b', DATA, 'push'));
+  notifyPress?.(createPressEvent('b', NOTIFICATION_DATA, 'push'));
   // This one opens nothing, because its payload isn't valid JSON.
   notifyPress?.(createPressEvent('c', { payload: '{' }));
   expect(onOpen).toHaveBeenCalledTimes(1);
-  for (const notify of mockFirebase.pressListeners) notify({ data: DATA });
+  for (const notify of mockFirebase.pressListeners) notify({ data: NOTIFICATION_DATA });
   expect(onOpen).toHaveBeenCalledTimes(2);
 });
 
 test('the press that starts the app is returned by getInitialNotification and not passed to onOpen', async () => {
-  const launchPress = createPressEvent('a', DATA);
+  const launchPress = createPressEvent('a', NOTIFICATION_DATA);
   getLastPress.mockReturnValue(launchPress);
   await PushNotification.init('production', onOpen);
   addPressListener.mock.calls[0]?.[0](launchPress);

@@ -1,7 +1,7 @@
 const SESSION_KEY = 'persist:root';
 const KEYSTORE_NAME = 'persist.root';
 
-const mockUnencrypted = new Map<string, string>();
+const mockUnencryptedStore = new Map<string, string>();
 const mockKeystore = new Map<string, string>();
 
 const mockStorage = (values: Map<string, string>, methodSuffix = '') => ({
@@ -12,7 +12,7 @@ const mockStorage = (values: Map<string, string>, methodSuffix = '') => ({
   multiGet: async (keys: string[]) => keys.map((key) => [key, values.get(key) ?? null]),
   multiRemove: async (keys: string[]) => keys.forEach((key) => void values.delete(key)),
 });
-jest.mock('@react-native-async-storage/async-storage', () => mockStorage(mockUnencrypted));
+jest.mock('@react-native-async-storage/async-storage', () => mockStorage(mockUnencryptedStore));
 jest.mock('expo-secure-store', () => mockStorage(mockKeystore, 'Async'));
 
 /** Loads the module again, as a restart of the app does. */
@@ -23,12 +23,12 @@ async function reloadStorageModule() {
 }
 
 beforeEach(() => {
-  mockUnencrypted.clear();
+  mockUnencryptedStore.clear();
   mockKeystore.clear();
 });
 
 test('the session of an older version moves to the keystore, and its unencrypted copy is deleted', async () => {
-  mockUnencrypted.set(SESSION_KEY, 'tokens').set('REFRESH', 'old').set('@theme-preference', 'dark');
+  mockUnencryptedStore.set(SESSION_KEY, 'tokens').set('REFRESH', 'old').set('@theme-preference', 'dark');
   const storage = await reloadStorageModule();
   expect(await storage.getItem(SESSION_KEY)).toBe('tokens');
   expect(await storage.getItem('REFRESH')).toBe('old');
@@ -36,7 +36,7 @@ test('the session of an older version moves to the keystore, and its unencrypted
   await storage.setItem(SESSION_KEY, 'newer');
   await storage.removeItem('REFRESH');
   expect([...mockKeystore]).toEqual([[KEYSTORE_NAME, 'newer']]);
-  expect([...mockUnencrypted.keys()]).toEqual(['@theme-preference', 'installed']);
+  expect([...mockUnencryptedStore.keys()]).toEqual(['@theme-preference', 'installed']);
 });
 
 test('a new installation starts signed out, even if the keystore contains an old session', async () => {
@@ -48,12 +48,12 @@ test('a new installation starts signed out, even if the keystore contains an old
 });
 
 test.each([1, 2, 3, 4])('the user stays signed in if step %d of the migration fails', async (step) => {
-  mockUnencrypted.set(SESSION_KEY, 'tokens');
+  mockUnencryptedStore.set(SESSION_KEY, 'tokens');
   const steps = [
     [mockKeystore, 'set'],
     [mockKeystore, 'delete'],
-    [mockUnencrypted, 'set'],
-    [mockUnencrypted, 'delete'],
+    [mockUnencryptedStore, 'set'],
+    [mockUnencryptedStore, 'delete'],
   ] as const;
   const [values, method] = steps[step - 1] ?? [];
   const failingMethod = jest.spyOn(values as Map<string, string>, method as 'set').mockImplementation(() => {
@@ -64,5 +64,5 @@ test.each([1, 2, 3, 4])('the user stays signed in if step %d of the migration fa
   failingMethod.mockRestore();
   await storage.setItem(SESSION_KEY, 'newer');
   expect(await (await reloadStorageModule()).getItem(SESSION_KEY)).toBe('newer');
-  expect([...mockUnencrypted.keys()]).toEqual(['installed']);
+  expect([...mockUnencryptedStore.keys()]).toEqual(['installed']);
 });

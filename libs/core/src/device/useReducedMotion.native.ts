@@ -1,11 +1,11 @@
 import { useSyncExternalStore } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
-let isReduced = false;
+let isMotionReduced = false;
 const listeners = new Set<() => void>();
 
 function updateSetting(newValue: boolean) {
-  isReduced = newValue;
+  isMotionReduced = newValue;
   for (const listener of listeners) listener();
 }
 
@@ -19,4 +19,4 @@ function subscribe(onChange: () => void) {
 }
 
 /** Returns whether the user has turned on "Reduce motion" in the device settings. Updates when the setting changes. */
-export const useReducedMotion = () => useSyncExternalStore(subscribe, () => isReduced);
+export const useReducedMotion = () => useSyncExternalStore(subscribe, () => isMotionReduced);

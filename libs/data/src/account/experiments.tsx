@@ -34,7 +34,7 @@ export function useExperiment(key: ExperimentKey): ActiveExperiment {
 
 type VariantRenderer<Props> = (props: Props, experiment: ActiveExperiment) => ReactNode;
 
-type ExperimentMapProps<Props> = {
+type ExperimentVariantProps<Props> = {
   experimentKey: ExperimentKey;
   /** A render function for each variant. Users without a matching variant see DEFAULT. */
   components: { DEFAULT: ComponentType<Props> } & Record<
@@ -49,7 +49,7 @@ export function ExperimentMap<Props extends object>({
   experimentKey,
   components: { DEFAULT: DefaultVariant, ...variantRenderers },
   componentProps,
-}: ExperimentMapProps<Props>) {
+}: ExperimentVariantProps<Props>) {
   const experiment = useExperiment(experimentKey);
   const renderVariant =
     experiment.data && (variantRenderers[experiment.data.type] as VariantRenderer<Props> | undefined);

@@ -5,7 +5,7 @@ import type { PagedList } from '../query/pages';
 import type { ApiResponse } from '../query/types';
 import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
-import { articleDetailsKey, getArticleQueryFilter } from './keys';
+import { articleDetailsKey, matchArticleListsAndDetails } from './keys';
 import type { ArticleDetailPayload, ArticleListItem } from './types';
 
 /**
@@ -16,7 +16,7 @@ export function useArticlesBookmarkMutation(articleId: Id) {
   return useOptimisticMutation<boolean>({
     mutationKey: [URLS.ARTICLE_BOOKMARK, String(articleId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_BOOKMARK, { post: articleId }),
-    affectedQueries: getArticleQueryFilter(articleId),
+    affectedQueries: matchArticleListsAndDetails(articleId),
     updateCache: setCachedBookmark,
   });
 }

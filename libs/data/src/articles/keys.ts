@@ -9,7 +9,7 @@ import { URLS } from '../client/urls';
 export const articleDetailsKey = (id: Id) => [URLS.ARTICLE_DETAILS, String(id)];
 
 /** Matches all article lists and the details of one article. Keys of lists have more than two parts. */
-export const getArticleQueryFilter = (id: Id) => ({
+export const matchArticleListsAndDetails = (id: Id) => ({
   queryKey: [URLS.ARTICLES],
   predicate: ({ queryKey }: Pick<Query, 'queryKey'>) => queryKey.length > 2 || queryKey[1] === String(id),
 });

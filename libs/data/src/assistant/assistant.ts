@@ -6,19 +6,22 @@ import { takePrefetchedOrFetchPath } from '../query/prefetch';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { mergeSession } from './mergeSession';
+import { mergeConversation } from './mergeConversation';
 import type { AssistAnswer, AssistNode, AssistResponse, AssistSession } from './types';
 
-const SESSION_KEY = [URLS.ASSIST_FLOWS_SESSIONS];
+const CONVERSATION_KEY = [URLS.ASSIST_FLOWS_SESSIONS];
 
-/** Loads the user's conversation with the assistant. `mergeSession` keeps an answer that is still being sent. */
+/** Loads the user's conversation with the assistant. `mergeConversation` keeps an answer that is still being sent. */
 export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
   const { getQueryData } = useQueryClient();
   return useFetchApiQuery<AssistSession>({
-    queryKey: SESSION_KEY,
+    queryKey: CONVERSATION_KEY,
     async queryFn() {
       const response = await takePrefetchedOrFetchPath<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
-      return { ...response, data: mergeSession(getQueryData<AssistSession>(SESSION_KEY), response.data) };
+      return {
+        ...response,
+        data: mergeConversation(getQueryData<AssistSession>(CONVERSATION_KEY), response.data),
+      };
     },
     enabled,
     silent,
@@ -33,15 +36,15 @@ export function useSetAssistFlowSessionQuery() {
   const { queryClient, getQueryData, setQueryData } = useQueryClient();
   return useMemo(() => {
     const editSession = (update: (session: AssistSession) => void) =>
-      setQueryData<AssistSession>(SESSION_KEY, update);
+      setQueryData<AssistSession>(CONVERSATION_KEY, update);
     const addNode = (node: AssistNode) =>
       editSession(({ nodes }) => {
         nodes.push(node);
       });
     return {
-      getSession: () => getQueryData<AssistSession>(SESSION_KEY),
+      getSession: () => getQueryData<AssistSession>(CONVERSATION_KEY),
       /** The cached conversation may be outdated: its last refetch failed or is still running. */
-      isInvalidated: () => Boolean(queryClient.getQueryState(SESSION_KEY)?.isInvalidated),
+      isInvalidated: () => Boolean(queryClient.getQueryState(CONVERSATION_KEY)?.isInvalidated),
       addNode,
       updateNode: (id: number, patch: Partial<AssistNode>) =>
         editSession(({ nodes }) => {
@@ -63,9 +66,9 @@ export function useSetAssistFlowSessionQuery() {
 export function useInvalidateAssistFlowSessions() {
   const { queryClient } = useQueryClient();
   return {
-    invalidate: () => queryClient.invalidateQueries({ queryKey: SESSION_KEY }),
+    invalidate: () => queryClient.invalidateQueries({ queryKey: CONVERSATION_KEY }),
     /** If a fetch is already running, waits for it instead of starting another one. */
-    refetch: () => queryClient.refetchQueries({ queryKey: SESSION_KEY }, { cancelRefetch: false }),
+    refetch: () => queryClient.refetchQueries({ queryKey: CONVERSATION_KEY }, { cancelRefetch: false }),
   };
 }
 
@@ -84,11 +87,11 @@ export function useAssistFlowAnswerMutation() {
         await FetchApi.instance.post<AssistResponse>(URLS.ASSIST_FLOWS_ANSWER(sessionId), answer),
         'node',
       ),
-    queriesToRefetch: [SESSION_KEY],
+    queriesToRefetch: [CONVERSATION_KEY],
     refetchesOnlyOnError: true,
     async onSuccess({ data }) {
       // A refetch that started before the answer was sent would overwrite the new state. Cancel it.
-      await queryClient.cancelQueries({ queryKey: SESSION_KEY });
+      await queryClient.cancelQueries({ queryKey: CONVERSATION_KEY });
       const { node: _nextStep, ...session } = data;
       if (session.sessionId) updateSession({ chatRemaining: undefined, ...session });
     },
@@ -101,7 +104,7 @@ export function useAssistFlowRestartSessionMutation() {
   return useFetchApiMutation({
     mutationFn: ({ sessionId }: SessionReference) =>
       FetchApi.instance.post(URLS.ASSIST_FLOWS_SESSIONS_RESTART(sessionId)),
-    queriesToRefetch: [SESSION_KEY],
+    queriesToRefetch: [CONVERSATION_KEY],
     refetchesOnlyOnError: true,
     onSuccess: invalidate,
   });
@@ -115,7 +118,7 @@ export function useAssistFlowRatingSessionMutation() {
   return useFetchApiMutation({
     mutationFn: ({ sessionId, value }: SessionReference & { value: AssistRating }) =>
       FetchApi.instance.post(URLS.ASSIST_FLOWS_RATING(sessionId), { value }),
-    queriesToRefetch: [SESSION_KEY],
+    queriesToRefetch: [CONVERSATION_KEY],
     refetchesOnlyOnError: true,
     onSuccess: invalidate,
   });

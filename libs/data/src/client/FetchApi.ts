@@ -74,7 +74,7 @@ type InitializeListener = (instance: AxiosInstance, options: FetchApiOptions) =>
 const isUnauthorized = (error: unknown): error is AxiosError =>
   isAxiosError(error) && error.response?.status === 401;
 
-const URL_ORIGIN = /^(?:[a-z][a-z\d+.-]*:)?\/\/[^/?#]*/i;
+const URL_ORIGIN_PATTERN = /^(?:[a-z][a-z\d+.-]*:)?\/\/[^/?#]*/i;
 
 /** The number of GET requests to the gateway since the page was loaded. Sent in the header "read-number". */
 let sentGetRequestCount = 0;
@@ -131,7 +131,7 @@ export class FetchApiClass {
     this.cache = isServer ? options.serverCache : undefined;
     const headers = await getDefaultHeaders(options);
     const adapter = this.cache
-      ? (await import('./serverCache')).sendThroughCache(this.cache, sendWithRetries)
+      ? (await import('./serverCache')).createCachingAdapter(this.cache, sendWithRetries)
       : sendWithRetries;
 
     this.baseURL = this.getBaseUrl(options.env);
@@ -187,7 +187,7 @@ export class FetchApiClass {
   }
 
   private async getNewTokens(): Promise<AuthState> {
-    const storedTokens = await this.adoptNewerStoredTokens();
+    const storedTokens = await this.loadNewerStoredTokens();
     if (storedTokens?.access && !isExpired(storedTokens.access, this.serverClockAheadMs)) return storedTokens;
     if (this.refreshCallback) return this.refreshCallback();
     const previousAccessToken = this.getAccess?.();
@@ -206,14 +206,14 @@ export class FetchApiClass {
       // Without the Web Locks API, another tab may have used the same refresh token at the same time. Give it a moment
       // to store the new tokens, then use those.
       await new Promise((resolve) => setTimeout(resolve, 300));
-      const newerTokens = await this.adoptNewerStoredTokens();
+      const newerTokens = await this.loadNewerStoredTokens();
       if (newerTokens) return newerTokens;
       this.handleRejectedSession();
       throw error;
     }
   }
 
-  private async adoptNewerStoredTokens() {
+  private async loadNewerStoredTokens() {
     const newerTokens = await readNewerTokens(this.getAccess?.());
     if (newerTokens) this.onUpdateAuth?.(newerTokens);
     return newerTokens;
@@ -257,8 +257,8 @@ export class FetchApiClass {
 
   /** The access token may only be sent to the gateway, even if a server returns a URL of another host. */
   private isGatewayUrl(url: string) {
-    const origin = url.match(URL_ORIGIN)?.[0];
-    return !origin || origin === this.baseURL.match(URL_ORIGIN)?.[0];
+    const origin = url.match(URL_ORIGIN_PATTERN)?.[0];
+    return !origin || origin === this.baseURL.match(URL_ORIGIN_PATTERN)?.[0];
   }
 
   protected handleResponse({ data, status, statusText, headers, config }: AxiosResponse): unknown {

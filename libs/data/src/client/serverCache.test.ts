@@ -1,5 +1,5 @@
 import { AxiosHeaders, type InternalAxiosRequestConfig } from 'axios';
-import { sendThroughCache } from './serverCache';
+import { createCachingAdapter } from './serverCache';
 
 test('a response is cached per user, language and parameters, unless it contains errors', async () => {
   const storedResponses = new Map();
@@ -19,7 +19,7 @@ test('a response is cached per user, language and parameters, unless it contains
   const sendRequest = async (serverCacheTtl?: number, Authorization = 'Bearer a') => {
     const headers = new AxiosHeaders({ Authorization, Language: 'fa' });
     const request = { method: 'get', url: 'https://gateway/api/v2/period/', params: { page: 1 }, headers };
-    return sendThroughCache(cache, send)({ ...request, serverCacheTtl } as InternalAxiosRequestConfig);
+    return createCachingAdapter(cache, send)({ ...request, serverCacheTtl } as InternalAxiosRequestConfig);
   };
 
   expect((await sendRequest(60)).headers).toEqual({});

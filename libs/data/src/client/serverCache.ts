@@ -34,7 +34,7 @@ function hasErrors(body: unknown) {
 }
 
 /** Returns an adapter that reads and fills the cache. Only requests with `serverCacheTtl` are cached. */
-export const sendThroughCache =
+export const createCachingAdapter =
   (cache: ServerCache, send: AxiosAdapter): AxiosAdapter =>
   async (request) => {
     const ttlSeconds = request.serverCacheTtl;

@@ -15,17 +15,17 @@ export const COMMENT_COUNT_QUERIES = {
 export function useIncrementCommentCount() {
   const { queryClient, setQueryData, setInfiniteQueryData } = useQueryClient();
   return (questionId: number) => {
-    const incrementIn = (questions: CommunityQuestionCard[] = []) => {
+    const incrementCommentCountIn = (questions: CommunityQuestionCard[] = []) => {
       // The server may omit `totalComments`: count from 0 then, because undefined + 1 would be NaN.
       for (const question of questions)
         if (question.id === questionId) question.totalComments = (question.totalComments ?? 0) + 1;
     };
     for (const { queryKey } of queryClient.getQueryCache().findAll(COMMENT_COUNT_QUERIES)) {
       setInfiniteQueryData<PagedList<CommunityQuestionCard>>(queryKey, (pages) => {
-        for (const { data } of pages) incrementIn(data.results);
+        for (const { data } of pages) incrementCommentCountIn(data.results);
       });
       setQueryData<QuestionOrCollection>(queryKey, (body) =>
-        incrementIn('questions' in body ? body.questions : [body]),
+        incrementCommentCountIn('questions' in body ? body.questions : [body]),
       );
     }
   };

@@ -38,11 +38,11 @@ export function useInvalidateOrders() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey }) };
 }
 
-const getVisitKey = (reservationId: Id) => [URLS.CONSOLE_ORDERS, String(reservationId)];
+const getConsoleOrderKey = (reservationId: Id) => [URLS.CONSOLE_ORDERS, String(reservationId)];
 
 export const useConsoleOrderQuery = (enabled = true, silent = false, reservationId: Id) =>
   useFetchApiQuery<unknown>({
-    queryKey: getVisitKey(reservationId),
+    queryKey: getConsoleOrderKey(reservationId),
     queryFn: () => FetchApi.instance.get(URLS.CONSOLE_ORDERS + encodeUrl`${reservationId}/`),
     enabled,
     silent,
@@ -50,7 +50,7 @@ export const useConsoleOrderQuery = (enabled = true, silent = false, reservation
 
 export function useInvalidateOrder(reservationId: Id) {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: getVisitKey(reservationId) }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: getConsoleOrderKey(reservationId) }) };
 }
 
 export const useConsoleVisitTypesQuery = (enabled = true, silent = false) =>

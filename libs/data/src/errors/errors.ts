@@ -19,21 +19,21 @@ export type ParsedError = {
 };
 
 // biome-ignore lint/suspicious/noExplicitAny: anything can be thrown, so the callback reads fields that may be missing
-const readText = (error: unknown, getField: (error: any) => unknown): string => {
+const getTextOrEmpty = (error: unknown, getField: (error: any) => unknown): string => {
   const text = getField(error);
   return typeof text === 'string' ? text : '';
 };
 
 /** The Persian error message that the server sent, or an empty string. */
 export const getAPIErrorMessage = (error: unknown) =>
-  readText(error, (axiosError) => axiosError?.response?.data?.errors?.fa);
+  getTextOrEmpty(error, (axiosError) => axiosError?.response?.data?.errors?.fa);
 
 /**
  * Returns the server's message from an error event, whose `detail.detail` contains the failed response. The error can
  * have any status, not only 403 (`Blocked`).
  */
 export const getBlockErrorMessage = (event: unknown) =>
-  readText(event, (errorEvent) => errorEvent?.detail?.detail?.response?.data?.fa);
+  getTextOrEmpty(event, (errorEvent) => errorEvent?.detail?.detail?.response?.data?.fa);
 
 export const getErrorCode = (error: unknown): number | '' =>
   (error as { response?: { status?: number } } | undefined)?.response?.status ?? '';

@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { prefetchRequest, takePrefetchedOrFetch } from '../query/prefetch';
+import { getPrefetchedResponseOrFetch, prefetchRequest } from '../query/prefetch';
 import type { LayoutType } from './enums';
 
 const PATH_BUILDERS: Record<LayoutType, (slug: string) => string> = {
@@ -28,4 +28,4 @@ export const prefetchSectionItems = (path: string, params?: Params) =>
 
 /** Loads the items of a section. Uses the prefetched response if there is one. */
 export const fetchSectionItems = (path: string, params?: Params) =>
-  takePrefetchedOrFetch(getPrefetchKey(path, params), createRequest(path, params));
+  getPrefetchedResponseOrFetch(getPrefetchKey(path, params), createRequest(path, params));

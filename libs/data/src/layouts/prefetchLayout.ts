@@ -2,7 +2,7 @@ import { ExperimentKeys } from '../account/experiments';
 import type { UserExperiments } from '../account/types';
 import { prefetchPaths } from '../query/prefetch';
 import type { LayoutType } from './enums';
-import { getSortParams } from './getSortParams';
+import { getSortExperimentParams } from './getSortExperimentParams';
 import { getLayoutPath, prefetchSectionItems } from './paths';
 import type { LayoutSection } from './types';
 
@@ -25,7 +25,9 @@ export async function prefetchLayout(
     experiments,
   ]).catch(() => []);
   if (!Array.isArray(sections)) return;
-  const sortParams = getSortParams(userExperiments?.components?.[ExperimentKeys.ECOMMERCE_COLLECTION_SORT]);
+  const sortParams = getSortExperimentParams(
+    userExperiments?.components?.[ExperimentKeys.ECOMMERCE_COLLECTION_SORT],
+  );
   for (const { sectionType, fetchUrl } of sections.slice(0, VISIBLE_SECTION_COUNT))
     if (sectionType !== 'largeImage' && fetchUrl) prefetchSectionItems(fetchUrl, sortParams);
 }

@@ -64,15 +64,15 @@ export function useCreatePartnerInvitationMutation(onCreated?: (invitation: Invi
 /** Ends the connection with a partner. Without `connectionId`, ends the one from the old pairing system. */
 export function useDeletePartnerMutation(onSuccess?: OnSuccess, connectionId?: Id) {
   const { setQueryData } = useQueryClient();
-  const isLegacy = connectionId === undefined;
+  const usesOldPartnerApi = connectionId === undefined;
   return useFetchApiMutation({
     mutationFn: () =>
-      FetchApi.instance.delete(isLegacy ? URLS.PARTNER : URLS.PARTNER_CONNECTION(connectionId)),
+      FetchApi.instance.delete(usesOldPartnerApi ? URLS.PARTNER : URLS.PARTNER_CONNECTION(connectionId)),
     queriesToRefetch: [LEGACY_PARTNER_KEY, CONNECTIONS_KEY],
     onSuccess(response: ApiResponse<unknown>) {
       // Remove the partner from the cache immediately. If the refetch fails, the screen would still show the ended
       // connection.
-      if (isLegacy)
+      if (usesOldPartnerApi)
         setQueryData<LegacyPartner>(LEGACY_PARTNER_KEY, (partner) => {
           partner.status = undefined;
         });

@@ -51,7 +51,7 @@ const fetchVisit = (visitCode: string) =>
   fetchRecord<CheckoutReservation>(URLS.TELEHEALTH_RESERVATION_DETAIL(visitCode));
 
 /** Loads the code of a paid order, or nothing if the order is not paid. Each kind of order has its own request. */
-const PAID_ORDER_CODE_LOADERS: Record<
+const fetchPaidOrderCodeByKind: Record<
   Order['kind'],
   (order: SubmittedOrder) => Promise<string | null | undefined>
 > = {
@@ -90,7 +90,7 @@ async function undefinedIfNotFound<Body>(request: Promise<Body>) {
  * doesn't know (404) is not paid. All other errors are thrown, because the order may be paid then.
  */
 export const fetchPaidOrderCode = async (order: SubmittedOrder): Promise<string | undefined> =>
-  (await undefinedIfNotFound(PAID_ORDER_CODE_LOADERS[order.kind](order))) || undefined;
+  (await undefinedIfNotFound(fetchPaidOrderCodeByKind[order.kind](order))) || undefined;
 
 /** Loads the id of a visit's type, or undefined if the visit no longer exists. */
 export const fetchVisitTypeId = async (visitCode: string) =>

@@ -26,7 +26,7 @@ export type PaymentResponse = {
 
 const WALLET_KEYS = [[URLS.PAYMENT_WALLETS], [URLS.TRANSACTION]];
 
-const usePayment = <Body extends PaymentBody>(url: string, changedQueries: string[][]) =>
+const usePaymentMutation = <Body extends PaymentBody>(url: string, changedQueries: string[][]) =>
   useFetchApiMutation({
     mutationFn: (body: Body) => FetchApi.instance.post<PaymentResponse>(url, body),
     // Don't show a toast for an error: the payment may have succeeded anyway. The caller checks the order and then
@@ -37,7 +37,7 @@ const usePayment = <Body extends PaymentBody>(url: string, changedQueries: strin
 
 /** Pays for a visit through the Internet payment gateway (IPG). `url` comes from the selected payment method. */
 export const useIPGPaymentMutation = (url: string) =>
-  usePayment<VisitPayment>(url, [[URLS.TELEHEALTH_RESERVATIONS_LIST], VISIT_INVOICES_KEY]);
+  usePaymentMutation<VisitPayment>(url, [[URLS.TELEHEALTH_RESERVATIONS_LIST], VISIT_INVOICES_KEY]);
 
 /** Pays for a basket through the Internet payment gateway (IPG). `url` comes from the selected payment method. */
-export const useECommerceIPGPaymentMutation = (url: string) => usePayment<BasketPayment>(url, []);
+export const useECommerceIPGPaymentMutation = (url: string) => usePaymentMutation<BasketPayment>(url, []);

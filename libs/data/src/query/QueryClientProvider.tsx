@@ -13,7 +13,7 @@ import { createQueryClient } from './queryClient';
 type Props = { children: ReactNode; serverDehydratedState?: DehydratedState };
 
 /** Query results that a web server has added to the page that it rendered. */
-const getServerState = () =>
+const getServerQueryState = () =>
   (globalThis as { __REACT_QUERY_STATE__?: DehydratedState }).__REACT_QUERY_STATE__;
 
 /** Creates one client per mounted provider. */
@@ -22,7 +22,7 @@ export const useDefaultQueryClient = () => useState(createQueryClient)[0];
 export function QueryClientProvider({ children, serverDehydratedState }: Props) {
   const client = useDefaultQueryClient();
   useEffect(subscribeToAppFocus, []);
-  const state = serverDehydratedState ?? getServerState() ?? (isServer ? dehydrate(client) : undefined);
+  const state = serverDehydratedState ?? getServerQueryState() ?? (isServer ? dehydrate(client) : undefined);
   return (
     <TanStackProvider client={client}>
       <HydrationBoundary state={state}>{children}</HydrationBoundary>

@@ -19,11 +19,16 @@ const commentListUpdater = { callback: async () => {} };
 const INCOMPLETE_RESPONSES = ['{"homepage":{}}', '{"homepage":{"symptoms":[]}}'];
 
 /**
- * The test runs each mutation twice: once with each of the INCOMPLETE_RESPONSES. `writeCount` is the expected number of
+ * The test runs each mutation twice: once with each of the INCOMPLETE_RESPONSES. `expectedWriteCount` counts
  * write requests. Mutations that create something write only in the first run. In the second run, they first search for
  * the record from the first run. This search fails because of the incomplete response, so they write nothing.
  */
-const MUTATIONS: [name: string, useTestedMutation: MutationHook, variables: object, writeCount: number][] = [
+const MUTATIONS: [
+  name: string,
+  useTestedMutation: MutationHook,
+  variables: object,
+  expectedWriteCount: number,
+][] = [
   ['the symptoms of a day', useUpdateSymptoms, { day: '2025-12-16', edit }, 0],
   ['the symptom settings', useSaveSymptomSettingMutation, { 1: false }, 0],
   ['a medicine reminder', useEditReminderMutation, { id: 1, edit }, 0],
@@ -35,7 +40,7 @@ const MUTATIONS: [name: string, useTestedMutation: MutationHook, variables: obje
 
 test.each(MUTATIONS)(
   'saving %s sends nothing if the current record could not be read',
-  async (_, useTestedMutation, variables, writeCount) => {
+  async (_, useTestedMutation, variables, expectedWriteCount) => {
     store.dispatch(updateAuth({ access: 'a' }));
     await FetchApi.initialize({ env: 'production' });
     const sentBodies: unknown[] = [];
@@ -47,6 +52,6 @@ test.each(MUTATIONS)(
       };
       await act(() => result.current.mutateAsync(variables as never).catch(() => undefined));
     }
-    expect(sentBodies).toHaveLength(writeCount);
+    expect(sentBodies).toHaveLength(expectedWriteCount);
   },
 );

@@ -18,11 +18,11 @@ export type Pages<Item> = InfiniteData<ApiResponse<ListResponseBody<Item>>, Page
 
 export const FIRST_PAGE: PageParam = { limit: PAGE_SIZE, offset: 0 };
 
-const isList = (body: unknown) => body === undefined || Array.isArray(body);
+const isListOrUndefined = (body: unknown) => body === undefined || Array.isArray(body);
 const isPage = (body: unknown) =>
   typeof body === 'object' &&
   Object.keys(body ?? {}).length > 0 &&
-  isList((body as PagedList<unknown>).results);
+  isListOrUndefined((body as PagedList<unknown>).results);
 
 /**
  * Throws if the body has an unexpected type, such as an empty object. The query then fails and keeps its cached data.
@@ -31,12 +31,12 @@ function validateBody<Body>(response: ApiResponse<Body>, isValid: (body: unknown
   if (!isValid(response.data)) throw new TypeError('Unexpected body');
   return response;
 }
-export const validateList = <Body>(response: ApiResponse<Body>) => validateBody(response, isList);
+export const validateList = <Body>(response: ApiResponse<Body>) => validateBody(response, isListOrUndefined);
 /** A missing body is valid: it means that the record no longer exists. */
 export const validateRecord = <Item extends { id: unknown }>(response: ApiResponse<Item>) =>
   validateBody(response, (body) => body == null || Boolean((body as Item).id));
 export const validatePage = <Item>(response: ApiResponse<ListResponseBody<Item>>) =>
-  validateBody(response, (body) => isList(body) || isPage(body));
+  validateBody(response, (body) => isListOrUndefined(body) || isPage(body));
 
 /** Reads limit and offset from the `next` link. A response without this link is the last page. */
 export function getNextPageParam<Item>({ data }: ApiResponse<ListResponseBody<Item>>): PageParam | undefined {

@@ -7,7 +7,7 @@ const PREFETCH_LIFETIME_MS = 10_000;
 const prefetchedResponses = new Map<string, Promise<ApiResponse<unknown>>>();
 
 /**
- * Sends a request before its query is mounted. The first call of `takePrefetchedOrFetch` with the same key receives the
+ * Sends a request before its query is mounted. The first call of `getPrefetchedResponseOrFetch` with the same key receives the
  * response or the error.
  */
 export function prefetchRequest<Body>(
@@ -27,7 +27,7 @@ export function prefetchRequest<Body>(
 }
 
 /** Returns the prefetched response and removes it, so that the next call sends a new request. */
-export function takePrefetchedOrFetch<Body>(
+export function getPrefetchedResponseOrFetch<Body>(
   key: string,
   sendRequest: () => Promise<ApiResponse<Body>>,
 ): Promise<ApiResponse<Body>> {
@@ -44,4 +44,4 @@ export const prefetchPaths = <Body>(paths: string[]) =>
 
 /** Uses the prefetched response of a path if there is one. Otherwise fetches the path. */
 export const takePrefetchedOrFetchPath = <Body>(path: string) =>
-  takePrefetchedOrFetch(path, () => fetchFromApi<Body>(path));
+  getPrefetchedResponseOrFetch(path, () => fetchFromApi<Body>(path));

@@ -29,7 +29,7 @@ export type ServerPrefetchInfiniteQueryOptions<Body, Param> = PagedQueryOptions<
     getNextPageParam: (page: ApiResponse<Body>) => Param | undefined;
   };
 
-const toPageBodies = <Body, Param>({ pages }: InfiniteData<ApiResponse<Body>, Param>) => ({
+const selectPageBodies = <Body, Param>({ pages }: InfiniteData<ApiResponse<Body>, Param>) => ({
   items: pages.map(({ data }) => data),
 });
 
@@ -45,5 +45,5 @@ export const useServerPrefetchInfiniteQuery = <Body, Param>({
   usePagedQuery<Body, Param | undefined, Body, never>(options, {
     initialPageParam,
     getNextPageParam,
-    select: toPageBodies,
+    select: selectPageBodies,
   });

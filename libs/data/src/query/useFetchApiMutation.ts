@@ -4,7 +4,7 @@ import {
   useMutation,
   useQueryClient,
 } from '@tanstack/react-query';
-import { extendResult } from './extendResult';
+import { addFieldsToQueryResult } from './addFieldsToQueryResult';
 import { type ErrorDetails, getStatusFields } from './status';
 import type { QueryKey, RequestOptions } from './types';
 
@@ -47,5 +47,5 @@ export function useFetchApiMutation<Result, Variables = void>(
       return mutationOptions.onSettled?.(...settledArgs);
     },
   });
-  return extendResult(result, getStatusFields(result), { isLoading: result.isPending }, options);
+  return addFieldsToQueryResult(result, getStatusFields(result), { isLoading: result.isPending }, options);
 }

@@ -1,5 +1,5 @@
 import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query';
-import { extendResult } from './extendResult';
+import { addFieldsToQueryResult } from './addFieldsToQueryResult';
 import { getQueryStatusFields, toQueryOptions, useCallHandlersAfterFetch } from './fetching';
 import { validateList } from './pages';
 import { takePrefetchedOrFetchPath } from './prefetch';
@@ -39,7 +39,7 @@ export function useFetchApiQuery<Body, Data = Body>({
       ? (response: ApiResponse<Body>) => select(response.data)
       : (getBody as (response: ApiResponse<Body>) => never),
   });
-  return extendResult(
+  return addFieldsToQueryResult(
     result,
     getStatusFields(result),
     getQueryStatusFields(result, client, queryKey),

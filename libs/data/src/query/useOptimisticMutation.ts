@@ -35,7 +35,7 @@ export function useOptimisticMutation<Value>({
    * The value to restore after an error. `isConfirmed` is false if we can't be sure that the server has this value: an
    * earlier change failed, but may have been saved.
    */
-  const valueToRestore = useRef<{ value: Value; isConfirmed: boolean }>(undefined);
+  const stateToRestore = useRef<{ value: Value; isConfirmed: boolean }>(undefined);
 
   function writeValueToCache(value: Value) {
     updateCache(value);
@@ -53,18 +53,18 @@ export function useOptimisticMutation<Value>({
     mutationFn: ({ to: newValue }) => mutationFn(newValue),
     onSuccess: (_response, { to: newValue }) => onSuccess?.(newValue),
     onMutate({ from: previousValue, to: newValue }) {
-      valueToRestore.current ??= { value: previousValue, isConfirmed: true };
+      stateToRestore.current ??= { value: previousValue, isConfirmed: true };
       writeValueToCache(newValue);
     },
     onSettled(_response, error, { to: newValue }) {
-      const { value = newValue, isConfirmed = true } = valueToRestore.current ?? {};
+      const { value = newValue, isConfirmed = true } = stateToRestore.current ?? {};
       const serverState = error ? { value, isConfirmed: false } : { value: newValue, isConfirmed };
       // Another change of the same item is still pending, so keep showing its value.
       if (client.isMutating({ mutationKey, exact: true }) > 1) {
-        valueToRestore.current = serverState;
+        stateToRestore.current = serverState;
         return;
       }
-      valueToRestore.current = undefined;
+      stateToRestore.current = undefined;
       writeValueToCache(serverState.value);
       if (refetchOnSuccess || !serverState.isConfirmed) client.invalidateQueries(affectedQueries);
     },

@@ -7,7 +7,7 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { useState } from 'react';
-import { extendResult } from './extendResult';
+import { addFieldsToQueryResult } from './addFieldsToQueryResult';
 import { getQueryStatusFields, toQueryOptions, useCallHandlersAfterFetch } from './fetching';
 import { getStatusFields } from './status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
@@ -89,7 +89,7 @@ export function usePagedQuery<Body, Param, Item, PagingInfo>(
         return result.fetchNextPage(fetchOptions);
       }),
   };
-  return extendResult(
+  return addFieldsToQueryResult(
     result,
     getStatusFields(result),
     getQueryStatusFields(result, client, options.queryKey),

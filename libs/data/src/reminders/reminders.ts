@@ -50,10 +50,10 @@ const ADD_REMINDER_KEY = [URLS.REMINDER, 'add'];
  */
 export function useAddReminderMutation(onSuccess?: () => void) {
   const { getQueryData, setQueryData } = useQueryClient();
-  const attemptsOfThisHook = useRef<ReminderSaveAttempts>({});
+  const ownSaveAttempts = useRef<ReminderSaveAttempts>({});
   return useFetchApiMutation({
     mutationKey: ADD_REMINDER_KEY,
-    async mutationFn({ earlierSaveAttempts = attemptsOfThisHook.current, ...body }: NewReminder) {
+    async mutationFn({ earlierSaveAttempts = ownSaveAttempts.current, ...body }: NewReminder) {
       earlierSaveAttempts.idsBeforeFirstAttempt ??=
         getQueryData<PillReminder[]>(REMINDERS_KEY)?.map(({ id }) => id) ?? [];
       const reminders = earlierSaveAttempts.sentBodies

@@ -89,7 +89,7 @@ const isInvoiceQuery = ({ queryKey: [path] }: CachedQuery) =>
  * Refetches everything that depends on an address: the address itself, deliveries to it, and invoices, because they
  * include the delivery price.
  */
-function useRefetchDataWithAddress() {
+function useRefetchAddressDependents() {
   const { queryClient } = useQueryClient();
   return (id: Id) => {
     queryClient.invalidateQueries({ queryKey: getAddressKey(id) });
@@ -109,7 +109,7 @@ type AddressEdit = {
 };
 
 export function useUpdateAddressMutation(onSuccess?: () => void) {
-  const refetchDataWithAddress = useRefetchDataWithAddress();
+  const refetchAddressDependents = useRefetchAddressDependents();
   return useFetchApiMutation({
     async mutationFn({ id, edit }: AddressEdit) {
       const storedAddress = await fetchLatest<ShopAddress>(URLS.GET_ADDRESS(id), {
@@ -120,17 +120,17 @@ export function useUpdateAddressMutation(onSuccess?: () => void) {
     },
     queriesToRefetch: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
-    onSettled: (_response, _error, { id }) => refetchDataWithAddress(id),
+    onSettled: (_response, _error, { id }) => refetchAddressDependents(id),
   });
 }
 
 export function useDeleteAddressMutation(onSuccess?: () => void) {
-  const refetchDataWithAddress = useRefetchDataWithAddress();
+  const refetchAddressDependents = useRefetchAddressDependents();
   return useFetchApiMutation({
     mutationFn: ({ id }: { id: Id }) => FetchApi.instance.delete(URLS.DELETE_ADDRESS(id)),
     queriesToRefetch: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
-    onSettled: (_response, _error, { id }) => refetchDataWithAddress(id),
+    onSettled: (_response, _error, { id }) => refetchAddressDependents(id),
   });
 }
 

@@ -11,7 +11,10 @@ import {
 
 const method = (id: number) => ({ id, isActive: true, metadata: {} });
 const homeAddress = { id: 1, city: 'تهران', unit: '3' };
-const SLOT = { selectedStartTime: '2025-12-23T09:00:00+03:30', selectedEndTime: '2025-12-23T12:00:00+03:30' };
+const DELIVERY_SLOT = {
+  selectedStartTime: '2025-12-23T09:00:00+03:30',
+  selectedEndTime: '2025-12-23T12:00:00+03:30',
+};
 
 const createShipping = (changes: object = {}) =>
   ({
@@ -63,7 +66,7 @@ test.each([
 
 test('null in a response removes the selected time slot from the cache', async () => {
   const result = await renderDeliveryHooks(
-    async () => ({ data: createShipping(SLOT) }),
+    async () => ({ data: createShipping(DELIVERY_SLOT) }),
     async () => ({ data: { selectedStartTime: null, selectedEndTime: null } }),
   );
   const selection = { checkoutId: 'basket', shippingMethodId: 1, startTime: '', endTime: '' };
@@ -72,21 +75,21 @@ test('null in a response removes the selected time slot from the cache', async (
 });
 
 test('a fetch that started before the user selected a time slot does not overwrite the selection', async () => {
-  const respondToFetch: ((response: { data: CheckoutShipping }) => void)[] = [];
-  const get = () => new Promise<{ data: CheckoutShipping }>((resolve) => respondToFetch.push(resolve));
-  const rendering = renderDeliveryHooks(get, async () => ({ data: SLOT }));
-  await waitFor(() => expect(respondToFetch).toHaveLength(1));
-  respondToFetch[0]?.({ data: createShipping() });
+  const fetchResponders: ((response: { data: CheckoutShipping }) => void)[] = [];
+  const get = () => new Promise<{ data: CheckoutShipping }>((resolve) => fetchResponders.push(resolve));
+  const rendering = renderDeliveryHooks(get, async () => ({ data: DELIVERY_SLOT }));
+  await waitFor(() => expect(fetchResponders).toHaveLength(1));
+  fetchResponders[0]?.({ data: createShipping() });
   const result = await rendering;
 
   act(() => {
     result.current.invalidate();
   });
-  await waitFor(() => expect(respondToFetch).toHaveLength(2));
+  await waitFor(() => expect(fetchResponders).toHaveLength(2));
   const selection = { checkoutId: 'basket', shippingMethodId: 1, startTime: '', endTime: '' };
   await act(() => result.current.selectSlot(selection));
-  await act(async () => respondToFetch[1]?.({ data: createShipping() }));
-  expect(result.current.query.data).toEqual(createShipping(SLOT));
+  await act(async () => fetchResponders[1]?.({ data: createShipping() }));
+  expect(result.current.query.data).toEqual(createShipping(DELIVERY_SLOT));
   // The canceled fetch is repeated.
-  expect(respondToFetch).toHaveLength(3);
+  expect(fetchResponders).toHaveLength(3);
 });

@@ -1,5 +1,5 @@
 import type { ShopAddress } from './addresses';
-import { findCreatedAddress } from './newAddress';
+import { findAddressOfEarlierAttempt } from './newAddress';
 
 const sentAddress = { city: 'تهران', fullAddress: 'خیابان بهار ', unit: '3', postalCode: '' } as ShopAddress;
 const savedAddress = { ...sentAddress, id: 7, fullAddress: 'خیابان بهار', postalCode: null as never };
@@ -10,5 +10,5 @@ test.each<[string, object, boolean]>([
   ['a field that was added to the form later', { landmark: 'کنار پارک' }, false],
 ])('an address that was sent with %s is found: %j → %s', (_title, changes, expected) => {
   const attempts = { sentAddresses: [{ ...sentAddress, ...changes }] };
-  expect(findCreatedAddress([savedAddress], attempts)).toBe(expected ? savedAddress : undefined);
+  expect(findAddressOfEarlierAttempt([savedAddress], attempts)).toBe(expected ? savedAddress : undefined);
 });

@@ -27,8 +27,10 @@ const hasSameContent = (content: AddressContent) => (address: ShopAddress) =>
   );
 
 /** Finds the address that an earlier attempt created on the server, although its response never arrived. */
-export const findCreatedAddress = (addresses: ShopAddress[], { sentAddresses = [] }: AddressSaveAttempts) =>
-  addresses.find((address) => sentAddresses.some((content) => hasSameContent(content)(address)));
+export const findAddressOfEarlierAttempt = (
+  addresses: ShopAddress[],
+  { sentAddresses = [] }: AddressSaveAttempts,
+) => addresses.find((address) => sentAddresses.some((content) => hasSameContent(content)(address)));
 
 /**
  * Creates an address without duplicates. If an earlier attempt failed, it may still have created the address. In that
@@ -37,13 +39,13 @@ export const findCreatedAddress = (addresses: ShopAddress[], { sentAddresses = [
 export function useCreateAddressMutation(onSuccess?: () => void) {
   const { queryClient } = useQueryClient();
   const resetInvoices = useResetInvoices();
-  const attemptsOfThisHook = useRef<AddressSaveAttempts>({});
+  const ownSaveAttempts = useRef<AddressSaveAttempts>({});
   return useFetchApiMutation({
-    async mutationFn({ address, checkoutId, earlierSaveAttempts = attemptsOfThisHook.current }: NewAddress) {
+    async mutationFn({ address, checkoutId, earlierSaveAttempts = ownSaveAttempts.current }: NewAddress) {
       const existingAddresses = earlierSaveAttempts.sentAddresses
         ? await fetchLatest<ShopAddress[]>(URLS.ADDRESS_LIST, { keepNullValues: true })
         : [];
-      const createdAddress = findCreatedAddress(existingAddresses, earlierSaveAttempts);
+      const createdAddress = findAddressOfEarlierAttempt(existingAddresses, earlierSaveAttempts);
       earlierSaveAttempts.sentAddresses = [...(earlierSaveAttempts.sentAddresses ?? []), address];
       if (!createdAddress) return FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId });
       const response = await FetchApi.instance.put(URLS.UPDATE_ADDRESS(createdAddress.id), {

@@ -52,7 +52,7 @@ export const usePopularSearches = (enabled = true) =>
     enabled,
   });
 
-export type SearchFacet = { facetName: string; records?: { name: string }[] };
+export type SearchTermMatch = { facetName: string; records?: { name: string }[] };
 
 /**
  * Loads the kind of thing that a search term names ("facet"), for example a category. If the facet's `records` are an
@@ -60,7 +60,7 @@ export type SearchFacet = { facetName: string; records?: { name: string }[] };
  * there are results.
  */
 export const useSearchFacets = (searchTerm: string, enabled = true) =>
-  useFetchApiQuery<{ facet?: SearchFacet }>({
+  useFetchApiQuery<{ facet?: SearchTermMatch }>({
     queryKey: [URLS.E_COMMERCE_SEARCH_FACETS, searchTerm],
     queryFn: () => FetchApi.instance.get(URLS.E_COMMERCE_SEARCH_FACETS, { params: { q: searchTerm } }),
     enabled,

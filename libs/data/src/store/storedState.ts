@@ -6,7 +6,7 @@ export type StoredSlices = { auth: AuthState; partner: PartnerState };
 
 export const STATE_STORAGE_KEY = 'persist:root';
 /** Marker that the storage format requires. Readers skip it. */
-const PERSIST_METADATA = JSON.stringify({ version: -1, rehydrated: true });
+const STORAGE_FORMAT_MARKER = JSON.stringify({ version: -1, rehydrated: true });
 /** Milliseconds to wait for the storage. After that, it counts as empty, so that the app can start. */
 const READ_TIMEOUT_MS = 5000;
 
@@ -21,7 +21,7 @@ function parseObject(text: unknown): JsonObject | undefined {
   }
 }
 
-const readStoredObject = async () =>
+const readStoredSlices = async () =>
   parseObject(await storage.getItem(STATE_STORAGE_KEY).catch(() => null)) ?? {};
 
 /** Whether the stored JSON contains an access token. */
@@ -38,7 +38,7 @@ export async function readStoredState(): Promise<Partial<StoredSlices>> {
   const timeout = new Promise<JsonObject>((resolve) => {
     timer = setTimeout(() => resolve({}), READ_TIMEOUT_MS);
   });
-  const storedObject = await Promise.race([pendingWrites.then(readStoredObject), timeout]);
+  const storedObject = await Promise.race([pendingWrites.then(readStoredSlices), timeout]);
   clearTimeout(timer);
   const [auth, partner] = [parseObject(storedObject.auth), parseObject(storedObject.partner)];
   return { ...(auth && { auth }), ...(partner && { partner }) };
@@ -49,11 +49,11 @@ const serializeSlices = (slices: Partial<StoredSlices>) =>
 
 function enqueueWrite(update: (stored: JsonObject) => JsonObject | undefined) {
   pendingWrites = pendingWrites.then(async () => {
-    const storedObject = update(await readStoredObject());
+    const storedObject = update(await readStoredSlices());
     if (!storedObject) return;
     // If the storage is full, the previous value stays. There is nothing else to do.
     await storage
-      .setItem(STATE_STORAGE_KEY, JSON.stringify({ ...storedObject, _persist: PERSIST_METADATA }))
+      .setItem(STATE_STORAGE_KEY, JSON.stringify({ ...storedObject, _persist: STORAGE_FORMAT_MARKER }))
       .catch(() => undefined);
   });
 }

@@ -7,8 +7,10 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { SurveyAnswer, SurveyNextReply, SurveyStartReply, SurveySubject, SurveyThankYou } from './types';
 
-const removeEmptyValues = (meta: SurveySubject) =>
-  Object.fromEntries(Object.entries(meta).filter(([, value]) => value !== undefined && value !== null));
+const removeEmptyValues = (surveySubject: SurveySubject) =>
+  Object.fromEntries(
+    Object.entries(surveySubject).filter(([, value]) => value !== undefined && value !== null),
+  );
 
 type RatedRecord = { code?: unknown; orderCode?: unknown } | null | undefined;
 

@@ -7,7 +7,7 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useMutationOnFirstMount } from '../query/useMutationOnFirstMount';
 import { useRefetchDoctor } from './doctor';
 
-export type ReservationBody = {
+export type ReservationRequest = {
   /** Missing if the user didn't come from a category page. */
   categoryId?: number;
   /** Id of the visit type. */
@@ -29,13 +29,13 @@ type OnCreated = (response: ApiResponse<CreatedReservation>) => void;
  * booking of the same visit.
  */
 type BookingSender = (
-  body: ReservationBody,
+  body: ReservationRequest,
   sendRequest: () => Promise<ApiResponse<CreatedReservation>>,
 ) => Promise<ApiResponse<CreatedReservation>>;
 
 const sendImmediately: BookingSender = (_body, sendRequest) => sendRequest();
 
-async function createReservation(body: ReservationBody) {
+async function createReservation(body: ReservationRequest) {
   const response = await FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body);
   // Without the code, the visit can't be opened or paid, so a response without it counts as an error.
   return requireField(response, 'code');
@@ -51,7 +51,7 @@ export function useCreateReservationMutation(
     mutationKey,
     // Keep the result in the cache: `useCreateReservationOnMount` looks it up when its page mounts again.
     gcTime: mutationKey && Number.POSITIVE_INFINITY,
-    mutationFn: (body: ReservationBody) => sendBooking(body, () => createReservation(body)),
+    mutationFn: (body: ReservationRequest) => sendBooking(body, () => createReservation(body)),
     queriesToRefetch: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
     onSuccess,
     // If the booking was rejected, the doctor's offer may have changed. The mutation stays loading until the doctor's
@@ -67,7 +67,7 @@ export function useCreateReservationMutation(
  */
 export function useCreateReservationOnMount(
   pageKey: string,
-  { categoryId, doctorVisitType }: ReservationBody,
+  { categoryId, doctorVisitType }: ReservationRequest,
   onSuccess: OnCreated,
   sendBooking?: BookingSender,
 ) {

@@ -3,14 +3,14 @@ import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
-import { VISIT_RELATED_KEYS } from './reservation';
+import { VISIT_QUERY_KEYS } from './reservation';
 
 /** Starts a visit's chat. Only doctors can do this. */
 export const useStartChatMutation = (onSuccess?: () => void) =>
   useFetchApiMutation({
     mutationFn: (visitCode: Id) =>
       FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + encodeUrl`${visitCode}/start_chat/`),
-    queriesToRefetch: VISIT_RELATED_KEYS,
+    queriesToRefetch: VISIT_QUERY_KEYS,
     onSuccess,
   });
 

@@ -8,7 +8,7 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import { setCrashlyticsUser } from '../telemetry';
 import type { ItemsSortType, ReservationStatusType } from './enums';
-import { type Reservation, VISIT_RELATED_KEYS, visitKey } from './reservation';
+import { type Reservation, VISIT_QUERY_KEYS, visitKey } from './reservation';
 
 export { useInvalidateReservationDetail as useInvalidateTelehealthReservation } from './reservation';
 
@@ -98,7 +98,7 @@ export const useEndChatMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (visitCode: Id) =>
       FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + encodeUrl`${visitCode}/end_chat/`),
-    queriesToRefetch: VISIT_RELATED_KEYS,
+    queriesToRefetch: VISIT_QUERY_KEYS,
     onSuccess,
   });
 
@@ -108,7 +108,7 @@ export const useCancelChatMutation = (onSuccess?: OnSuccess) =>
       FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + encodeUrl`${code}/cancel_chat/`, {
         cancellationReason: reason,
       }),
-    queriesToRefetch: VISIT_RELATED_KEYS,
+    queriesToRefetch: VISIT_QUERY_KEYS,
     onSuccess,
   });
 

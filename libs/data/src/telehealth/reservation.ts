@@ -56,14 +56,14 @@ export function useInvalidateReservationDetail(visitCode: Id) {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: visitKey(visitCode) }) };
 }
 
-const VISIT_LIST_URLS = [
+const VISIT_RELATED_LIST_URLS = [
   URLS.TELEHEALTH_DOCTOR_RESERVATIONS,
   URLS.TELEHEALTH_RESERVATIONS_LIST,
   URLS.TELEHEALTH_DOCTORS_LIST,
 ];
 
 /** Keys of all queries that change when a visit starts or ends. */
-export const VISIT_RELATED_KEYS = [VISIT_KEY_PREFIX, ...VISIT_LIST_URLS.map((listUrl) => [listUrl])];
+export const VISIT_QUERY_KEYS = [VISIT_KEY_PREFIX, ...VISIT_RELATED_LIST_URLS.map((listUrl) => [listUrl])];
 
 /**
  * Refetches all lists that change when a visit starts or ends: the patient's visits, the doctor's visits, and the
@@ -73,6 +73,8 @@ export function useInvalidateReservations() {
   const { queryClient } = useQueryClient();
   return {
     invalidate: () =>
-      Promise.all(VISIT_LIST_URLS.map((listUrl) => queryClient.invalidateQueries({ queryKey: [listUrl] }))),
+      Promise.all(
+        VISIT_RELATED_LIST_URLS.map((listUrl) => queryClient.invalidateQueries({ queryKey: [listUrl] })),
+      ),
   };
 }

@@ -6,16 +6,16 @@ import {
   type SubmittedOrder,
 } from '@mirvela/data/src/payment/outcome';
 import type { ApiResponse } from '@mirvela/data/src/query/types';
-import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
+import type { CreatedReservation, ReservationRequest } from '@mirvela/data/src/telehealth/booking';
 import { useIsScreenFocused } from '@mirvela/navigation';
 import { useRef } from 'react';
 import {
   checkIfOrderIsPaid,
   checkIfOrdersArePaid,
-  forgetSubmittedOrder,
   getBlockingError,
   type OrderResult,
-  saveOrderAndSend,
+  replaceOrRemoveSubmittedOrder,
+  saveOrderAndSendRequest,
 } from './checkOrders';
 import { decideOnNewPayment, mayPaymentStillSucceed } from './rules';
 import { showSuccessToast, useReplacePageWithOrderResult } from './showOrderResult';
@@ -56,22 +56,22 @@ async function findVisitWithUnknownPaymentResult(results: OrderResult[], visitTy
 async function bookUnlessAlreadyBooked(
   account: SignedInAccount,
   order: SubmittedOrder,
-  sendBookingRequest: () => Promise<BookingResponse>,
+  postBooking: () => Promise<BookingResponse>,
 ) {
   // An earlier booking or payment may be for the same visit.
   const results = await checkIfOrdersArePaid(account, ({ kind }) => kind !== 'basket');
   const decision = decideOnNewPayment(results, FetchApi.getServerTime());
-  if (decision === 'stopSilently') throw createSilentError();
+  if (decision === 'stopWithoutMessage') throw createSilentError();
   if (decision === 'showError') throw getBlockingError(results) ?? createSilentError();
   const earlierOrder = await findSubmittedOrder(account.accountId, order);
   const openVisitCode = await findVisitWithUnknownPaymentResult(results, order.id);
   if (openVisitCode) return { data: { code: openVisitCode }, status: 200, statusText: '', headers: {} };
   try {
-    const response = await saveOrderAndSend(account, order, sendBookingRequest);
-    await forgetSubmittedOrder(account, order);
+    const response = await saveOrderAndSendRequest(account, order, postBooking);
+    await replaceOrRemoveSubmittedOrder(account, order);
     return response;
   } catch (error) {
-    if (isRejectedRequest(error)) await forgetSubmittedOrder(account, order, earlierOrder);
+    if (isRejectedRequest(error)) await replaceOrRemoveSubmittedOrder(account, order, earlierOrder);
     else if ((await checkIfOrderIsPaid(account, order)).outcome === 'paid') throw createSilentError();
     throw error;
   }
@@ -84,21 +84,23 @@ async function bookUnlessAlreadyBooked(
 export function useBooking(doctorName?: string) {
   const account = useSignedInAccount();
   const isScreenFocused = useIsScreenFocused();
-  const bookedVisitTypeId = useRef<string>(undefined);
+  const visitTypeIdBeingBooked = useRef<string>(undefined);
   // If the response gets lost, a later check can find the booked visit. The visit then replaces this page, so that the
   // user can't book it again.
-  useReplacePageWithOrderResult(({ kind, id }) => kind === 'booking' && id === bookedVisitTypeId.current);
+  useReplacePageWithOrderResult(
+    ({ kind, id }) => kind === 'booking' && id === visitTypeIdBeingBooked.current,
+  );
   return {
-    async sendBooking(body: ReservationBody, sendBookingRequest: () => Promise<BookingResponse>) {
-      if (!account) return sendBookingRequest();
+    async sendBooking(body: ReservationRequest, postBooking: () => Promise<BookingResponse>) {
+      if (!account) return postBooking();
       const visitTypeId = String(body.doctorVisitType);
-      bookedVisitTypeId.current = visitTypeId;
+      visitTypeIdBeingBooked.current = visitTypeId;
       const response = await bookUnlessAlreadyBooked(
         account,
         { kind: 'booking', id: visitTypeId, at: FetchApi.getServerTime(), doctor: doctorName },
-        sendBookingRequest,
+        postBooking,
       );
-      bookedVisitTypeId.current = undefined;
+      visitTypeIdBeingBooked.current = undefined;
       return response;
     },
     /** Shows a toast if the user has left the page before the response arrived. Only free visits have a `session`. */

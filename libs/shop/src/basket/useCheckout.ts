@@ -1,4 +1,4 @@
-import { extendResult } from '@mirvela/data/src/query/extendResult';
+import { addFieldsToQueryResult } from '@mirvela/data/src/query/addFieldsToQueryResult';
 import { type Basket, getBasketFromResponse, sumBasketLinePrices } from './basket';
 import { useBasketLineActions } from './useBasketLineActions';
 import { useCheckoutQuery, useInvalidateLastCheckoutQuery } from './useCheckoutQuery';
@@ -30,7 +30,7 @@ type Actions = ReturnType<typeof useBasketLineActions> & ReturnType<typeof useIn
  */
 export function useCheckout(enabled = true): Omit<CheckoutQuery, 'data'> & BasketGetters & Actions {
   const query = useCheckoutQuery(enabled);
-  return extendResult(
+  return addFieldsToQueryResult(
     query,
     useBasketLineActions(),
     useInvalidateLastCheckoutQuery(),

@@ -1,5 +1,5 @@
 import type { FetchApiRequestOptions } from '@mirvela/data/src/client/FetchApi';
-import { prefetchRequest, takePrefetchedOrFetch } from '@mirvela/data/src/query/prefetch';
+import { getPrefetchedResponseOrFetch, prefetchRequest } from '@mirvela/data/src/query/prefetch';
 import { SaleorFetchApi } from '../client';
 import type { TypedDocumentString } from '../documents';
 import { URLS } from '../urls';
@@ -11,7 +11,7 @@ export type GraphqlError = { message?: string | null };
 /** Body of a GraphQL response. It can list errors although the HTTP status is 200. */
 export type GraphqlResponse<Data> = { data?: Data | null; errors?: GraphqlError[]; extensions?: unknown };
 
-export type Operation<Data, Variables> = {
+export type GraphqlOperation<Data, Variables> = {
   query: TypedDocumentString<Data, Variables>;
   variables?: Variables;
   operationName?: string;
@@ -19,7 +19,7 @@ export type Operation<Data, Variables> = {
 
 /** Sends a GraphQL query or mutation to the shop server. Errors listed in the response don't throw. */
 export const postGraphql = <Data, Variables>(
-  { operationName, query, variables }: Operation<Data, Variables>,
+  { operationName, query, variables }: GraphqlOperation<Data, Variables>,
   options?: FetchApiRequestOptions,
 ) =>
   SaleorFetchApi.instance.post<GraphqlResponse<Data>>(
@@ -41,7 +41,7 @@ type ReadOptions = Pick<FetchApiRequestOptions, 'serverCacheTtl'> & {
  * data is kept. If at least some of the requested data has arrived, the errors are ignored.
  */
 export async function fetchGraphql<Data, Variables>(
-  operation: Operation<Data, Variables>,
+  operation: GraphqlOperation<Data, Variables>,
   { listKey: listPath, ...options }: ReadOptions = {},
 ) {
   const response = await postGraphql(operation, { ...options, isReadOnly: true });
@@ -53,15 +53,15 @@ export async function fetchGraphql<Data, Variables>(
 }
 
 /** Sends a query before the component that needs it is mounted. `useGraphqlQuery` then uses the response. */
-export const prefetchGraphql = <Data, Variables>(operation: Operation<Data, Variables>) =>
+export const prefetchGraphql = <Data, Variables>(operation: GraphqlOperation<Data, Variables>) =>
   prefetchRequest(JSON.stringify(getQueryKey(operation)), () => fetchGraphql(operation));
 
 /** Returns the response of `prefetchGraphql` if there is one, otherwise sends the query. */
-export const fetchUnlessPrefetched = <Data, Variables>(operation: Operation<Data, Variables>) =>
-  takePrefetchedOrFetch(JSON.stringify(getQueryKey(operation)), () => fetchGraphql(operation));
+export const getPrefetchedOrFetch = <Data, Variables>(operation: GraphqlOperation<Data, Variables>) =>
+  getPrefetchedResponseOrFetch(JSON.stringify(getQueryKey(operation)), () => fetchGraphql(operation));
 
 export const getQueryKey = <Data, Variables>({
   operationName,
   query,
   variables,
-}: Operation<Data, Variables>) => [operationName, query.toString(), variables] as const;
+}: GraphqlOperation<Data, Variables>) => [operationName, query.toString(), variables] as const;

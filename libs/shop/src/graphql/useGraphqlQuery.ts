@@ -1,12 +1,12 @@
-import { extendResult } from '@mirvela/data/src/query/extendResult';
+import { addFieldsToQueryResult } from '@mirvela/data/src/query/addFieldsToQueryResult';
 import {
   type FetchApiQueryOptions,
   type FetchApiQueryResult,
   useFetchApiQuery,
 } from '@mirvela/data/src/query/useFetchApiQuery';
-import { fetchUnlessPrefetched, type GraphqlResponse, getQueryKey, type Operation } from './requests';
+import { type GraphqlOperation, type GraphqlResponse, getPrefetchedOrFetch, getQueryKey } from './requests';
 
-export type GraphqlQueryOptions<Data, Variables> = Operation<Data, Variables> &
+export type GraphqlQueryOptions<Data, Variables> = GraphqlOperation<Data, Variables> &
   Omit<FetchApiQueryOptions<GraphqlResponse<Data>>, 'queryKey' | 'queryFn' | 'select'>;
 
 export type GraphqlQueryResult<Data> = Omit<FetchApiQueryResult<GraphqlResponse<Data>>, 'data'> & {
@@ -25,14 +25,14 @@ export function useGraphqlQuery<Data, Variables>({
     useFetchApiQuery<GraphqlResponse<Data>>({
       ...options,
       queryKey: getQueryKey(operation),
-      queryFn: () => fetchUnlessPrefetched(operation),
+      queryFn: () => getPrefetchedOrFetch(operation),
     }),
   );
 }
 
 /** Replaces the GraphQL response `{ data, errors }` in a query result by its `data`. */
 export const unwrapGraphqlResponse = <Data>(result: FetchApiQueryResult<GraphqlResponse<Data>>) =>
-  extendResult<GraphqlQueryResult<Data>>(result, {
+  addFieldsToQueryResult<GraphqlQueryResult<Data>>(result, {
     get data() {
       return result.data?.data;
     },

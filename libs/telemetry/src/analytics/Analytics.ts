@@ -27,14 +27,14 @@ const DEFAULT_SERVICES = {
 };
 type ServiceName = keyof typeof DEFAULT_SERVICES;
 
-export type AnalyticsTarget = 'firebase' | 'yandex' | 'zebline' | 'pulsora' | 'metrix';
+export type AnalyticsService = 'firebase' | 'yandex' | 'zebline' | 'pulsora' | 'metrix';
 
 type LogEvent = {
   /** Ignores an event without a name. `AnalyticsEvents[key]` is undefined if a server sends an unknown key. */
   (
     name: EventName | undefined,
     parameters?: AnalyticsProperties,
-    targets?: 'all' | readonly AnalyticsTarget[],
+    targets?: 'all' | readonly AnalyticsService[],
   ): void;
   /** Metrics of experiments, whose names come from the server. They go only to Pulsora, our own data pipeline. */
   (metric: string, parameters: AnalyticsProperties, targets: readonly ['pulsora']): void;
@@ -115,11 +115,11 @@ export const Analytics = {
   logEvent: ((
     name: string | undefined,
     parameters: AnalyticsProperties = {},
-    targets: 'all' | AnalyticsTarget[] = 'all',
+    targets: 'all' | AnalyticsService[] = 'all',
   ) => {
     if (!Analytics.initialized || !name) return;
     const payload = createPayload(parameters);
-    const isTarget = (target: AnalyticsTarget) => targets === 'all' || targets.includes(target);
+    const isTarget = (target: AnalyticsService) => targets === 'all' || targets.includes(target);
     try {
       if (isTarget('firebase')) FirebaseAnalytics.logEvent(name, payload);
       if (isTarget('yandex')) Yandex.logEvent(name, payload);

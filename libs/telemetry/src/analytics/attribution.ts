@@ -21,7 +21,7 @@ const toCamelCase = (text: string) => toPascalCase(text).replace(/^./, (letter) 
 
 function parseParameters(url: string | null | undefined, keys: string[]): UtmParameters {
   const parameters: UtmParameters = {};
-  const collect = (query: string) => {
+  const collectUtmParameters = (query: string) => {
     const values = new URLSearchParams(query);
     for (const key of keys) {
       const value = values.get(key);
@@ -30,9 +30,9 @@ function parseParameters(url: string | null | undefined, keys: string[]): UtmPar
   };
   try {
     const { search, hash } = new URL(url ?? '');
-    collect(search);
+    collectUtmParameters(search);
     // The fragment can have its own query, as in "#/home?utm_source=sms". Its values override those of `search`.
-    if (hash.includes('?')) collect(hash.slice(hash.indexOf('?')));
+    if (hash.includes('?')) collectUtmParameters(hash.slice(hash.indexOf('?')));
   } catch {
     // An invalid URL contains no campaign.
   }

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { SETTINGS } from '../settings';
 import { shouldDropSentryEvent } from './droppedErrors';
 import { getNativeCrashReporter } from './getNativeCrashReporter';
-import { getFailedRequest, removePrivateErrorFields, removeSecrets } from './privacy';
+import { getReportableRequestInfo, removePrivateErrorFields, removeSecrets } from './privacy';
 import * as reporter from './reporter';
 import type { Event, SeverityLevel } from './types';
 
@@ -52,7 +52,7 @@ export function setCrashlyticsUser(user?: CrashReportUser | null) {
 
 /** Reports an error. For a failed request, the report also contains the method, the path and the status. */
 export function captureSentryException(error: unknown) {
-  const request = getFailedRequest(error);
+  const request = getReportableRequestInfo(error);
   if (!request) return void reporter.captureException(error);
   const { method, path, status } = request;
   // Replace ids in the path with "*". Otherwise Sentry lists the same problem once for each id.

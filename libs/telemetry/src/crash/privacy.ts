@@ -51,7 +51,7 @@ type FailedRequest = {
 };
 
 /** Returns the parts of a failed request that may be reported. Don't report the error itself: it contains the body. */
-export function getFailedRequest(error: unknown) {
+export function getReportableRequestInfo(error: unknown) {
   const { code, config, response } = Object(error) as FailedRequest;
   if (!config?.url) return undefined;
   const [path = ''] = config.url.replace(/^\w+:\/\/[^/]+/, '').split(/[?#]/);
@@ -60,7 +60,8 @@ export function getFailedRequest(error: unknown) {
 
 /** Replaces errors in a nested value with their name, message and request. Other fields of an error may be private. */
 export function removePrivateErrorFields(value: unknown): unknown {
-  if (value instanceof Error) return { type: value.name, message: value.message, ...getFailedRequest(value) };
+  if (value instanceof Error)
+    return { type: value.name, message: value.message, ...getReportableRequestInfo(value) };
   if (Array.isArray(value)) return value.map(removePrivateErrorFields);
   if (value === null || typeof value !== 'object' || Object.getPrototypeOf(value) !== Object.prototype)
     return value;

@@ -22,7 +22,7 @@ type Client = Awaited<NonNullable<typeof clientPromise>>;
  * Calls `sendReport` with the Sentry client. The client is large and most visits have no errors, so it is loaded only
  * for the first report. `currentScope` collects the context of reports until then.
  */
-async function withClient(sendReport: (client: Client, scope: ReportScope) => void) {
+async function sendWithSentryClient(sendReport: (client: Client, scope: ReportScope) => void) {
   const clientSettings = settings;
   if (!clientSettings?.enabled || !clientSettings.dsn) return;
   // Copy the scope, because it may change while the client is loading.
@@ -57,11 +57,11 @@ export function start(newSettings: ReporterSettings) {
 export function captureException(error: unknown, hint?: EventHint) {
   const { name, message } = Object(error) as Partial<Error>;
   if (shouldDropSentryEvent({ exception: { values: [{ type: name, value: message }] } })) return;
-  withClient((client, scope) => client.sendException(error, scope, hint));
+  sendWithSentryClient((client, scope) => client.sendException(error, scope, hint));
 }
 
 export function captureEvent(event: Event) {
-  withClient((client, scope) => client.sendEvent(event, scope));
+  sendWithSentryClient((client, scope) => client.sendEvent(event, scope));
 }
 
 export function captureMessage(message: string, level?: SeverityLevel) {
@@ -98,7 +98,7 @@ export function reportScreenChange(screen: string) {
   requestAnimationFrame(() =>
     requestAnimationFrame(() => {
       const endTime = getTimestampInSeconds();
-      withClient((client, scope) => client.measureScreen(screen, startTime, endTime, scope));
+      sendWithSentryClient((client, scope) => client.measureScreen(screen, startTime, endTime, scope));
     }),
   );
 }

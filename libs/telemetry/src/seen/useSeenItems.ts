@@ -34,7 +34,7 @@ export function useSeenItems<Item>({
   const pendingEntries = useRef<SeenEntry<Item>[]>([]);
   const batchTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const batchLimits = useRef({ batchSize, maxWaitMs });
-  const flushBatch = useRef(() => {});
+  const reportPendingRows = useRef(() => {});
 
   useEffect(() => {
     batchLimits.current = { batchSize, maxWaitMs };
@@ -48,7 +48,7 @@ export function useSeenItems<Item>({
       pendingEntries.current = [];
       if (batch.length) onSeen?.(batch);
     };
-    flushBatch.current = flush;
+    reportPendingRows.current = flush;
     return flush;
   }, [onSeen]);
 
@@ -63,8 +63,9 @@ export function useSeenItems<Item>({
           reportedIds.current.add(id);
           pendingEntries.current.push({ item, index: index ?? -1 });
         }
-        if (pendingEntries.current.length >= batchLimits.current.batchSize) flushBatch.current();
-        else batchTimer.current ??= setTimeout(() => flushBatch.current(), batchLimits.current.maxWaitMs);
+        if (pendingEntries.current.length >= batchLimits.current.batchSize) reportPendingRows.current();
+        else
+          batchTimer.current ??= setTimeout(() => reportPendingRows.current(), batchLimits.current.maxWaitMs);
       },
   );
 

@@ -6,7 +6,7 @@ import {
 } from '@mirvela/data/src/shop/addresses';
 import {
   type AddressSaveAttempts,
-  findCreatedAddress,
+  findAddressOfEarlierAttempt,
   useCreateAddressMutation,
 } from '@mirvela/data/src/shop/newAddress';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -19,7 +19,7 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useForm } from '../../common/form/useForm';
-import { type ChooseAddressHandle, ChooseAddressModal } from '../map/ChooseAddressModal';
+import { ChooseAddressModal, type ChooseAddressModalHandle } from '../map/ChooseAddressModal';
 import { FALLBACK_MAP_ZOOM, KNOWN_LOCATION_ZOOM } from '../map/constants';
 import { AddressFields } from './AddressFields';
 import {
@@ -53,7 +53,7 @@ function AddressEditor({ id }: { id: string }) {
     savedValues: toAddressForm(savedAddress),
     close: () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT),
     isAlreadySaved: (values) =>
-      findCreatedAddress(savedAddress ? [savedAddress] : addresses, {
+      findAddressOfEarlierAttempt(savedAddress ? [savedAddress] : addresses, {
         sentAddresses: [toRequestBody(values)],
       }) !== undefined,
   });
@@ -64,7 +64,7 @@ function AddressEditor({ id }: { id: string }) {
   const errors = hasSubmitted || (hasTyped && !isNew) ? getErrors() : {};
 
   // A new address is also selected for the delivery of the current basket.
-  const { data: checkout, isInitialLoading: isBasketLoading } = useCheckout();
+  const { data: basket, isInitialLoading: isBasketLoading } = useCheckout();
   const { mutateAsync: createAddress } = useCreateAddressMutation();
   const { mutateAsync: updateAddress } = useUpdateAddressMutation();
   const save = () =>
@@ -72,7 +72,7 @@ function AddressEditor({ id }: { id: string }) {
       isNew
         ? createAddress({
             address: toRequestBody(form),
-            checkoutId: checkout?.id,
+            checkoutId: basket?.id,
             earlierSaveAttempts: saveAttempts,
           })
         : updateAddress({
@@ -95,7 +95,7 @@ function AddressEditor({ id }: { id: string }) {
     else save();
   };
 
-  const mapModal = useRef<ChooseAddressHandle>(null);
+  const mapModal = useRef<ChooseAddressModalHandle>(null);
   const openMap = () => mapModal.current?.open((location) => changeForm(toAddressFields(location)));
   // A new address needs a location first, so open the map automatically. The map also opens again after the form has
   // been emptied. This happens if an address was saved although its request seemed to fail.

@@ -1,4 +1,4 @@
-import type { SearchFacet } from '@mirvela/data/src/shop/search';
+import type { SearchTermMatch } from '@mirvela/data/src/shop/search';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -10,7 +10,7 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   query: string;
-  categories: NonNullable<SearchFacet['records']>;
+  categories: NonNullable<SearchTermMatch['records']>;
   isLoading: boolean;
   onSelect: (name: string) => void;
 };

@@ -9,7 +9,7 @@ import type {
 } from './types';
 
 type Operation = 'start' | 'event' | 'screen' | 'user' | 'reset';
-type AnalyticsRecord = { name?: string; properties?: AnalyticsProperties | object; userId?: string };
+type AnalyticsCallData = { name?: string; properties?: AnalyticsProperties | object; userId?: string };
 
 let queuedFetch: ReturnType<typeof createQueuedFetch> | undefined;
 
@@ -18,7 +18,7 @@ let queuedFetch: ReturnType<typeof createQueuedFetch> | undefined;
  * analytics services. In production, it replaces only services without a client in this app.
  */
 function createSender(service: string) {
-  return (operation: Operation, record: AnalyticsRecord = {}) => {
+  return (operation: Operation, record: AnalyticsCallData = {}) => {
     if (!SETTINGS.analyticsEndpoint) return;
     queuedFetch ??= createQueuedFetch();
     queuedFetch(SETTINGS.analyticsEndpoint, {

@@ -26,7 +26,7 @@ export const wasAnsweredWithText = ({ answeredAt, textAnswer }: AssistNode, text
   Boolean(answeredAt) && (textAnswer ?? '').trim() === text.trim();
 
 /** Merges a refetched conversation with the cached one, so that an answer that is still being sent stays visible. */
-export function mergeSession(cached: AssistSession | undefined, fetched: AssistSession): AssistSession {
+export function mergeConversation(cached: AssistSession | undefined, fetched: AssistSession): AssistSession {
   if (!cached?.nodes.length) return fetched;
   // The conversation was restarted. Its steps have the same ids as before, so give them new React keys: otherwise React
   // would reuse the old bubbles.

@@ -1,4 +1,4 @@
-import { mergeSession } from './mergeSession';
+import { mergeConversation } from './mergeConversation';
 import type { AssistNode, AssistSession } from './types';
 
 const node = (id: number, changes: Partial<AssistNode> = {}): AssistNode => ({
@@ -28,7 +28,7 @@ const summarizeNodes = ({ nodes }: AssistSession) =>
   nodes.map(({ id, key, textAnswer, isDirty = false }) => ({ id, key, textAnswer, isDirty }));
 
 test('a refetch keeps an answer that is still being sent', () => {
-  const merged = mergeSession(sessionWithPendingAnswer, session([node(11), node(12)]));
+  const merged = mergeConversation(sessionWithPendingAnswer, session([node(11), node(12)]));
   expect(merged.runningActionId).toBe(1);
   expect(summarizeNodes(merged)).toEqual([
     { id: 11, key: 11, textAnswer: undefined, isDirty: false },
@@ -38,22 +38,22 @@ test('a refetch keeps an answer that is still being sent', () => {
 });
 
 test('the next step replaces the loading placeholder and keeps its key', () => {
-  const merged = mergeSession(sessionWithPendingAnswer, session([node(11), node(12, answer), node(13)]));
+  const merged = mergeConversation(sessionWithPendingAnswer, session([node(11), node(12, answer), node(13)]));
   expect(summarizeNodes(merged).at(-1)).toEqual({ id: 13, key: -5, textAnswer: undefined, isDirty: true });
-  expect(summarizeNodes(mergeSession(merged, session([node(11), node(12, answer), node(13)])))).toEqual(
+  expect(summarizeNodes(mergeConversation(merged, session([node(11), node(12, answer), node(13)])))).toEqual(
     summarizeNodes(merged),
   );
 });
 
 test('a refetch removes an answer that could not be sent', () => {
   const cached = session([node(12, { ...answer, isAnsweredDirty: true })]);
-  expect(summarizeNodes(mergeSession(cached, session([node(12)])))[0]?.textAnswer).toBeUndefined();
+  expect(summarizeNodes(mergeConversation(cached, session([node(12)])))[0]?.textAnswer).toBeUndefined();
 });
 
 test('a restarted conversation gets new keys for steps with the same ids', () => {
   const cached = session([node(11, { key: 11 })]);
-  const restarted = mergeSession(cached, session([node(11, { askedAt: '2025-12-22T09:00:00Z' })]));
+  const restarted = mergeConversation(cached, session([node(11, { askedAt: '2025-12-22T09:00:00Z' })]));
   expect(restarted.nodes[0]?.key).toBeLessThan(0);
-  const unchanged = mergeSession(cached, session([node(11, { askedAt: '2025-12-22T12:00:00+03:30' })]));
+  const unchanged = mergeConversation(cached, session([node(11, { askedAt: '2025-12-22T12:00:00+03:30' })]));
   expect(unchanged.nodes[0]?.key).toBe(11);
 });
