@@ -19,7 +19,7 @@ const commentListUpdater = { callback: async () => {} };
 const INCOMPLETE_RESPONSES = ['{"homepage":{}}', '{"homepage":{"symptoms":[]}}'];
 
 /**
- * The test runs each mutation twice: once with each of the INCOMPLETE_RESPONSES. `expectedWriteCount` counts
+ * The test runs each mutation twice: once with each of the INCOMPLETE_RESPONSES. `expectedWriteCount` is the number of
  * write requests. Mutations that create something write only in the first run. In the second run, they first search for
  * the record from the first run. This search fails because of the incomplete response, so they write nothing.
  */

@@ -7,8 +7,8 @@ const PREFETCH_LIFETIME_MS = 10_000;
 const prefetchedResponses = new Map<string, Promise<ApiResponse<unknown>>>();
 
 /**
- * Sends a request before its query is mounted. The first call of `getPrefetchedResponseOrFetch` with the same key receives the
- * response or the error.
+ * Sends a request before its query is mounted. The first call of `getPrefetchedResponseOrFetch` with the same key
+ * receives the response or the error.
  */
 export function prefetchRequest<Body>(
   key: string,
