@@ -3,7 +3,7 @@ import type { Date } from '@mirvela/date';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { createWidthListener } from './createWidthListener';
-import { type DayProps, useDayPressHandler } from './day-sheet/useDayPressHandler';
+import { type DayPressOptions, useDayPressHandler } from './day-sheet/useDayPressHandler';
 import type { AdjacentDaysMode } from './grid/cells';
 import { createGridDays } from './grid/createGridDays';
 import { type CalendarMode, getCellSizes } from './grid/dimensions';
@@ -29,7 +29,7 @@ export type CalendarProps = {
   fillMode?: AdjacentDaysMode;
   selectedDays?: Date[];
   /** Which days can be selected, and what pressing a day does. */
-  dayProps?: DayProps;
+  dayProps?: DayPressOptions;
   /** Called when the user selects a month in the header. The caller must pass it back as `year` and `monthIndex`. */
   onChange?: (year: number, monthIndex: number) => void;
   /** The user can't select months outside this range. Default: 100 years before and after today. */

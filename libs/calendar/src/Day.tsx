@@ -9,7 +9,7 @@ import { MaxTextScaleContext } from '@mirvela/ui/src/theme/MaxTextScaleContext';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { type DayProps, useDayPressHandler } from './day-sheet/useDayPressHandler';
+import { type DayPressOptions, useDayPressHandler } from './day-sheet/useDayPressHandler';
 import type { MonthOfDay } from './grid/cells';
 import { createGridDays, isDayDisabled } from './grid/createGridDays';
 import { getDayAccessibilityProps, getNumberFontStyle } from './grid/DayNumber';
@@ -33,7 +33,7 @@ type Props = {
   mode?: CalendarMode;
   isSelected?: boolean;
   /** Whether the day can be selected, and what pressing it does. */
-  dayProps?: DayProps;
+  dayProps?: DayPressOptions;
 };
 
 /** Shows a single day in the style of the month grid. Seven of them fill the width of a row. */

@@ -11,7 +11,7 @@ import { createWidthListener } from './createWidthListener';
 import { Header } from './header/Header';
 import { addMonths, type CalendarId, getCalendarId, getDefaultRange, type Month } from './months';
 import { CENTER_PAGE_INDEX, PAGE_COUNT } from './pager/pagerMath';
-import { usePaging } from './pager/usePaging';
+import { useMonthPager } from './pager/useMonthPager';
 import { runAfterPaint } from './runAfterPaint';
 import { Weeks } from './Weeks';
 
@@ -84,7 +84,7 @@ function PagerContent({
     markOverlayPainted,
     contentStyle,
     pageRowStyle,
-  } = usePaging({
+  } = useMonthPager({
     initialType: initialCalendarId,
     initialMonth: { year: initialYear, monthIndex: initialMonthIndex },
     initialWidth,

@@ -21,7 +21,7 @@ const EVENTS_THAT_UPDATE_CACHE = [
   WebsocketEvents.CHANNEL_MEMBER_UPDATED,
 ];
 
-type ChatSession = ReturnType<typeof useSessionActions> & {
+type ChatSession = ReturnType<typeof useChatSessionActions> & {
   /** The account of the user on the chat server. Empty until the user is signed in to the chat. */
   me: MattermostAuthState;
   isSuccessLogin: boolean;
@@ -37,7 +37,7 @@ export const useMattermostLogin = () =>
 
 type LoginMutation = Pick<ReturnType<typeof useMattermostLogin>, 'mutateAsync' | 'reset'>;
 
-function useSessionActions({ mutateAsync: requestToken, reset: resetLoginStatus }: LoginMutation) {
+function useChatSessionActions({ mutateAsync: requestToken, reset: resetLoginStatus }: LoginMutation) {
   const [websocketManager] = useState(() => new WebsocketManager());
   const pendingLoginRef = useRef<object>(undefined);
   return useMemo(() => {
@@ -91,7 +91,7 @@ function useSessionActions({ mutateAsync: requestToken, reset: resetLoginStatus 
  */
 export function MattermostProvider({ children }: { children: ReactNode }) {
   const { mutateAsync, reset, isSuccess, isError, isLoading } = useMattermostLogin();
-  const sessionActions = useSessionActions({ mutateAsync, reset });
+  const sessionActions = useChatSessionActions({ mutateAsync, reset });
   const chatAccount = useAppSelector(mattermostAuthSelector);
   const cache = useQueryClient();
   const { wsm: websocketManager } = sessionActions;

@@ -12,7 +12,7 @@ export type FileInfo = {
 };
 
 /** Structured content of a post without text, such as the record of a phone call. */
-export type StructuredPostContent = { type: string; payload: Record<string, unknown> };
+export type PostPayload = { type: string; payload: Record<string, unknown> };
 
 export type Post = {
   id: string;
@@ -29,7 +29,7 @@ export type Post = {
   rootId: string;
   createAt: number;
   metadata?: { files?: FileInfo[] };
-  props?: { payload?: StructuredPostContent; [name: string]: unknown };
+  props?: { payload?: PostPayload; [name: string]: unknown };
 };
 
 /** One page of the posts in a channel. */

@@ -22,12 +22,12 @@ type BlockPosition = Pick<BlockBaseProps, 'layoutType' | 'index' | 'id'>;
 export function useOpenItem(
   { layoutType, index, id }: BlockPosition,
   events: ClickEventNames,
-  extraParameters: object = {},
+  extraEventParameters: object = {},
 ) {
   const { deepLink } = useDeepLink();
   return (item: Pick<ItemWithLink, 'id' | 'link'>, itemIndex: number) => {
     deepLink(item.link);
-    const blockParameters = { blockIndex: index, blockId: id, ...extraParameters };
+    const blockParameters = { blockIndex: index, blockId: id, ...extraEventParameters };
     Analytics.logEvent(
       events[layoutType],
       toEventParameters({ itemId: item.id, itemIndex, ...blockParameters, url: item.link.url }),

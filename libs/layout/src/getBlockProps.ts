@@ -5,12 +5,12 @@ import type {
   BlockProps,
   FeatureItem,
   ItemWithLink,
-  NamedItem,
+  ItemWithTitle,
   ProductItem,
   SectionType,
 } from './types';
 
-type SectionInput = {
+type SectionWithData = {
   section: LayoutSection;
   /** The response from the section's `fetchUrl`, from `getResponseItems`. Undefined until it has loaded. */
   data: unknown;
@@ -33,7 +33,7 @@ const toItemWithLink = (row: ServerItem): ItemWithLink => ({
   image: row.image,
   link: toLink(row),
 });
-const toNamedItem = (row: ServerItem): NamedItem => ({ ...toItemWithLink(row), title: row.title });
+const toItemWithTitle = (row: ServerItem): ItemWithTitle => ({ ...toItemWithLink(row), title: row.title });
 
 const toFeatureItem = ({ id, title, description, image }: ServerItem): FeatureItem => ({
   id,
@@ -66,7 +66,7 @@ const getHeadingProps = ({ title, description }: LayoutSection) => ({
   hasPaddingHorizontal: true,
 });
 
-const getHeadingWithActionProps = ({ section, openHeadingLink }: SectionInput) => ({
+const getHeadingWithActionProps = ({ section, openHeadingLink }: SectionWithData) => ({
   ...getHeadingProps(section),
   action: { label: section.showMoreUrlLabel, onPress: openHeadingLink },
 });
@@ -74,7 +74,7 @@ const getHeadingWithActionProps = ({ section, openHeadingLink }: SectionInput) =
 const toSeconds = (milliseconds: unknown) => (typeof milliseconds === 'number' ? milliseconds / 1000 : 0);
 
 /** For each section type: creates the props that only its block has, or that differ from the base props. */
-const sectionPropsCreators: { [Type in SectionType]: (input: SectionInput) => SectionProps<Type> } = {
+const sectionPropsCreators: { [Type in SectionType]: (input: SectionWithData) => SectionProps<Type> } = {
   carousel: (input) => ({
     ...getHeadingWithActionProps(input),
     autoPlayTimer: toSeconds(input.section.carouselTimer),
@@ -82,7 +82,7 @@ const sectionPropsCreators: { [Type in SectionType]: (input: SectionInput) => Se
   }),
   category: (input) => ({
     ...getHeadingWithActionProps(input),
-    items: toItemList(input.data)?.map(toNamedItem),
+    items: toItemList(input.data)?.map(toItemWithTitle),
   }),
   importantFeatures: (input) => ({
     ...getHeadingWithActionProps(input),
@@ -98,7 +98,7 @@ const sectionPropsCreators: { [Type in SectionType]: (input: SectionInput) => Se
   }),
   bannerCollection: (input) => ({
     ...getHeadingWithActionProps(input),
-    items: toItemList(input.data)?.map(toNamedItem),
+    items: toItemList(input.data)?.map(toItemWithTitle),
   }),
   productCollection: (input) => ({
     ...getHeadingWithActionProps(input),
@@ -107,7 +107,7 @@ const sectionPropsCreators: { [Type in SectionType]: (input: SectionInput) => Se
   shopCategory: ({ section, data, openLastCellLink }) => ({
     ...getHeadingProps(section),
     viewMoreAction: { label: section.viewMoreUrlLabel, onPress: openLastCellLink },
-    items: toItemList(data)?.map(toNamedItem),
+    items: toItemList(data)?.map(toItemWithTitle),
   }),
   'clinic-recommendation': (input) => ({
     ...getHeadingWithActionProps(input),
@@ -148,14 +148,14 @@ const SALE_FIELDS = [
 const getSaleFields = (section: LayoutSection) =>
   Object.fromEntries(SALE_FIELDS.filter((name) => name in section).map((name) => [name, section[name]]));
 
-type BlockInput = SectionInput & {
+type BlockPropsSource = SectionWithData & {
   commonBlockProps: BlockBaseProps;
   /** Props from the page. All other props override them. */
   defaultProps?: object;
 };
 
 /** Creates all props for the block component of a section. */
-export const getBlockProps = ({ defaultProps, commonBlockProps, ...input }: BlockInput) => ({
+export const getBlockProps = ({ defaultProps, commonBlockProps, ...input }: BlockPropsSource) => ({
   ...defaultProps,
   ...commonBlockProps,
   ...sectionPropsCreators[input.section.sectionType as SectionType](input),

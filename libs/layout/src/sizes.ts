@@ -34,40 +34,41 @@ export const DOCTOR_CARD_SIZE = { width: ((isWeb ? 600 : 500) - 32 - 8) / 2.75, 
 export const PRODUCT_CARD_SIZE = { width: 190, height: 354 };
 
 /** A square picture with a title below it. Each row has at least three tiles, and more on wide screens. */
-export const SHOP_CATEGORY_TILE = { gap: 8, titleHeight: 28 };
+export const SHOP_CATEGORY_TILE_SIZE = { gap: 8, titleHeight: 28 };
 export const getCategoryTileWidth = (windowWidth: number) =>
-  Math.min((windowWidth - 2 * PAGE.PADDING.HORIZONTAL - 2 * SHOP_CATEGORY_TILE.gap) / 3, 180);
+  Math.min((windowWidth - 2 * PAGE.PADDING.HORIZONTAL - 2 * SHOP_CATEGORY_TILE_SIZE.gap) / 3, 180);
 
 /** The height of the card for rating a visit, including its vertical margins. */
 const RATE_VISIT_CARD_HEIGHT = 114 + 2 * PAGE.PADDING.VERTICAL;
 
-type GetHeight = (windowWidth: number, sectionSettings?: SectionSettings | null) => number;
+type GetBlockHeight = (windowWidth: number, sectionSettings?: SectionSettings | null) => number;
 /** Adds the space for the scroll bar of a horizontal list. */
-const addScrollBarHeight =
-  (getHeight: GetHeight): GetHeight =>
+const withScrollBarHeight =
+  (getHeight: GetBlockHeight): GetBlockHeight =>
   (...parameters) =>
     getHeight(...parameters) + SCROLL_BAR_PADDING;
 
-const HEIGHT_GETTERS: Record<string, GetHeight | undefined> = {
+const HEIGHT_ESTIMATORS: Record<string, GetBlockHeight | undefined> = {
   carousel: (windowWidth) => getCarouselSize(windowWidth, true).height + CAROUSEL_DOTS_HEIGHT,
-  category: addScrollBarHeight(() => CATEGORY_SIZE.pictureSize + CATEGORY_SIZE.titleHeight),
-  importantFeatures: addScrollBarHeight(() => FEATURE_CARD_HEIGHT),
-  bannerCollection: addScrollBarHeight(
+  category: withScrollBarHeight(() => CATEGORY_SIZE.pictureSize + CATEGORY_SIZE.titleHeight),
+  importantFeatures: withScrollBarHeight(() => FEATURE_CARD_HEIGHT),
+  bannerCollection: withScrollBarHeight(
     (windowWidth, sectionSettings) => getBannerSize(windowWidth, sectionSettings).height,
   ),
-  productCollection: addScrollBarHeight(() => PRODUCT_CARD_SIZE.height),
-  'clinic-recommendation': addScrollBarHeight(() => DOCTOR_CARD_SIZE.height),
+  productCollection: withScrollBarHeight(() => PRODUCT_CARD_SIZE.height),
+  'clinic-recommendation': withScrollBarHeight(() => DOCTOR_CARD_SIZE.height),
   'clinic-visit-feedback': () => RATE_VISIT_CARD_HEIGHT,
   shopCategory: (windowWidth) =>
-    3 * (getCategoryTileWidth(windowWidth) + SHOP_CATEGORY_TILE.titleHeight) + 2 * SHOP_CATEGORY_TILE.gap,
+    3 * (getCategoryTileWidth(windowWidth) + SHOP_CATEGORY_TILE_SIZE.titleHeight) +
+    2 * SHOP_CATEGORY_TILE_SIZE.gap,
 };
 
 /**
  * Estimates the height of a block's content, without its heading. The space is reserved while the block's code is
  * loading. Otherwise the blocks below it would move. Returns 0 for section types without an estimate.
  */
-export const estimateBlockHeight = (sectionType: string, ...parameters: Parameters<GetHeight>) =>
-  HEIGHT_GETTERS[sectionType]?.(...parameters) ?? 0;
+export const estimateBlockHeight = (sectionType: string, ...parameters: Parameters<GetBlockHeight>) =>
+  HEIGHT_ESTIMATORS[sectionType]?.(...parameters) ?? 0;
 
 /** The blocks of these types show their heading inside a card instead of using `DefaultBlock`'s heading. */
 const TYPES_WITH_OWN_HEADING = ['clinic-visit-feedback', 'shop-order-feedback', 'flashSales'];

@@ -44,7 +44,7 @@ export type HeadingProps = {
 };
 
 export type ItemWithLink = { id: number; image: string; link: LinkTarget };
-export type NamedItem = ItemWithLink & { title: string };
+export type ItemWithTitle = ItemWithLink & { title: string };
 export type FeatureItem = { id: number; title: string; description: string; image: string };
 
 type GrossPrice = { gross: { amount: number; currency: string } };
@@ -90,12 +90,12 @@ type SectionPropsByType = {
     autoPlayTimer: number;
     items?: ItemWithLink[];
   };
-  category: HeadingProps & { items?: NamedItem[] };
+  category: HeadingProps & { items?: ItemWithTitle[] };
   importantFeatures: HeadingProps & { items?: FeatureItem[] };
   largeImage: HeadingProps & { image: string; link: LinkTarget };
-  bannerCollection: HeadingProps & { items?: NamedItem[] };
+  bannerCollection: HeadingProps & { items?: ItemWithTitle[] };
   productCollection: HeadingProps & { items?: ProductItem[] };
-  shopCategory: Omit<HeadingProps, 'action'> & { viewMoreAction: BlockAction; items?: NamedItem[] };
+  shopCategory: Omit<HeadingProps, 'action'> & { viewMoreAction: BlockAction; items?: ItemWithTitle[] };
   /** The items are unchanged data from the server. The clinic and the shop define their types. */
   'clinic-recommendation': HeadingProps & { items: unknown[] };
   'clinic-visit-feedback': Omit<HeadingProps, 'action'> & { buttonLabel?: string; data?: unknown };

@@ -11,7 +11,7 @@ import { WalletCard } from './WalletCard';
 type Props = {
   paymentChoices: PaymentChoices;
   methods?: PaymentMethod[];
-  /** The result of `useChosenMethod`. */
+  /** The result of `useChosenPaymentMethod`. */
   chosenMethod?: PaymentMethod;
   wallets?: PaymentWallet[];
   invoice: { data?: CheckoutSummary; isLoading: boolean; refetch: () => void };

@@ -1,7 +1,7 @@
 import type { PurchaseInfo, StoredPaymentChoices } from './outcome/storedPayments';
 
 /** The user may leave the payment page and return to it within this time without losing any choice. */
-const FULL_RESTORE_PERIOD_MS = 10 * 60_000;
+const MAX_AGE_TO_RESTORE_ALL_CHOICES_MS = 10 * 60_000;
 
 /**
  * Finds the stored choices that a payment page may restore.
@@ -14,7 +14,8 @@ export function findReusableChoices(
   { orderKey, doctorName, basketContents }: PurchaseInfo,
   now: number,
 ): StoredPaymentChoices | undefined {
-  const isRecent = ({ at: lastSeenAt }: StoredPaymentChoices) => now - lastSeenAt < FULL_RESTORE_PERIOD_MS;
+  const isRecent = ({ at: lastSeenAt }: StoredPaymentChoices) =>
+    now - lastSeenAt < MAX_AGE_TO_RESTORE_ALL_CHOICES_MS;
   const orderChoices = allChoices.find((choices) => choices.order === orderKey);
   if (orderChoices)
     return orderChoices.contents === basketContents || isRecent(orderChoices)

@@ -77,7 +77,7 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
   const [checkedError, setCheckedError] = useState<unknown>();
   const [acceptedChoices, setAcceptedChoices] = useState<AcceptedChoices>();
   const hasChoices = selectedWallets.length > 0 || discount !== undefined;
-  const isTryingReducedChoices =
+  const isRetryingWithFewerChoices =
     hasChoices &&
     originalError !== checkedError &&
     mayBeCausedByWalletsOrCode(originalError, hasNoInvoiceLoadedYet);
@@ -98,9 +98,9 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
   const findAcceptedChoices = useEffectEvent(
     async (isCurrent: () => boolean): Promise<AcceptedChoices | undefined> => {
       for (const reducedChoices of getReducedChoices({ selectedWallets, discount })) {
-        const reducedError = await getInvoiceError(reducedChoices);
-        if (mayBeCausedByWalletsOrCode(reducedError, true)) continue;
-        if (reducedError) return undefined;
+        const errorWithReducedChoices = await getInvoiceError(reducedChoices);
+        if (mayBeCausedByWalletsOrCode(errorWithReducedChoices, true)) continue;
+        if (errorWithReducedChoices) return undefined;
         // A server error may have been temporary. Try the user's own choices again before removing any of them.
         const hasServerRecovered =
           !isPermanentlyRejected(originalError) &&
@@ -123,7 +123,7 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
     choices.setInvoiceChoices(newChoices.choices);
   });
   useEffect(() => {
-    if (!isTryingReducedChoices) return;
+    if (!isRetryingWithFewerChoices) return;
     let isCurrent = true;
     findAcceptedChoices(() => isCurrent)
       .then((newChoices) => isCurrent && newChoices && applyAcceptedChoices(newChoices))
@@ -131,7 +131,7 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
     return () => {
       isCurrent = false;
     };
-  }, [isTryingReducedChoices, originalError]);
+  }, [isRetryingWithFewerChoices, originalError]);
 
   // Compare the wallets by value: choosing a payment method can create a new array with the same content.
   const areAcceptedChoicesInUse =
@@ -144,9 +144,9 @@ export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchIn
       ? i18n.t(`LEFT_OUT.${acceptedChoices.removed}`, { ns: Namespace.Payment })
       : undefined,
     hasNoInvoiceLoadedYet,
-    isLoading: query.isLoading || isTryingReducedChoices,
-    isRefetching: query.isRefetching || isTryingReducedChoices,
-    isError: originalError !== undefined && !isTryingReducedChoices,
+    isLoading: query.isLoading || isRetryingWithFewerChoices,
+    isRefetching: query.isRefetching || isRetryingWithFewerChoices,
+    isError: originalError !== undefined && !isRetryingWithFewerChoices,
     error,
     refetch: query.refetch,
   };

@@ -27,7 +27,10 @@ type PaymentChoicesState = {
 /** The choices that change the amounts of an invoice. */
 export type InvoiceChoices = Pick<PaymentChoicesState, 'selectedWallets' | 'discount'>;
 
-const restoreChoices = (orderKey: string, storedChoices?: StoredPaymentChoices): PaymentChoicesState => ({
+const toPaymentChoicesState = (
+  orderKey: string,
+  storedChoices?: StoredPaymentChoices,
+): PaymentChoicesState => ({
   orderKey,
   methodNameToRestore: storedChoices?.gatewayName,
   selectedWallets: storedChoices?.wallets ?? [],
@@ -58,7 +61,7 @@ export function usePaymentChoices({ orderKey, doctorName, basketContents }: Part
       );
       if (isCurrent)
         setChoices((current) =>
-          current.orderKey === orderKey ? current : restoreChoices(orderKey, reusableChoices),
+          current.orderKey === orderKey ? current : toPaymentChoicesState(orderKey, reusableChoices),
         );
     });
     return () => {
@@ -134,7 +137,7 @@ export type PaymentChoices = ReturnType<typeof usePaymentChoices>;
  * Returns the chosen method with its current data from the server. Chooses the first method if the user hasn't chosen
  * one yet, or if the chosen one is no longer offered, for example because the amount has changed.
  */
-export function useChosenMethod(
+export function useChosenPaymentMethod(
   { chosenMethod, methodNameToRestore, chooseMethod }: PaymentChoices,
   methods?: PaymentMethod[],
 ) {

@@ -2,7 +2,7 @@ import type { SurveyQuestion } from '@mirvela/data/src/survey/types';
 import {
   beginSurvey,
   goToPreviousQuestion,
-  IDLE_SURVEY,
+  INITIAL_SURVEY_STATE,
   receiveFirstQuestion,
   receiveNextQuestion,
   type SurveyState,
@@ -13,7 +13,7 @@ const createQuestion = (id: number, questionType: SurveyQuestion['questionType']
   id,
   questionType,
 });
-const firstQuestionState = receiveFirstQuestion(beginSurvey(IDLE_SURVEY), {
+const firstQuestionState = receiveFirstQuestion(beginSurvey(INITIAL_SURVEY_STATE), {
   responseId: 7,
   nextQuestion: createQuestion(1),
 });

@@ -18,7 +18,12 @@ export type SurveyState = {
   progress: number;
 };
 
-export const IDLE_SURVEY: SurveyState = { phase: 'idle', shownQuestions: [], completed: false, progress: 0 };
+export const INITIAL_SURVEY_STATE: SurveyState = {
+  phase: 'idle',
+  shownQuestions: [],
+  completed: false,
+  progress: 0,
+};
 
 const addEmptyAnswer = (question: SurveyQuestion): QuestionWithAnswer => ({
   question,
@@ -26,7 +31,7 @@ const addEmptyAnswer = (question: SurveyQuestion): QuestionWithAnswer => ({
 });
 
 export const beginSurvey = ({ progress }: SurveyState): SurveyState => ({
-  ...IDLE_SURVEY,
+  ...INITIAL_SURVEY_STATE,
   phase: 'starting',
   progress,
 });

@@ -6,7 +6,7 @@ import {
   beginSurvey,
   goToPreviousQuestion,
   hasPrev,
-  IDLE_SURVEY,
+  INITIAL_SURVEY_STATE,
   receiveFirstQuestion,
   receiveNextQuestion,
   setCurrentAnswer,
@@ -23,11 +23,11 @@ type Options = {
 
 /** Manages a user's progress through a survey. After each answer, the server decides which question comes next. */
 export function useSurvey({ surveySlug, integrationMeta: ratedItem, onStartError, onComplete }: Options) {
-  const [state, setState] = useState(IDLE_SURVEY);
+  const [state, setState] = useState(INITIAL_SURVEY_STATE);
   const questionWithAnswer = state.shownQuestions.at(-1);
   const surveyEventParameters = { surveySlug, integrationMeta: ratedItem };
 
-  function reportCompletion() {
+  function handleCompletion() {
     onComplete?.();
     Analytics.logEvent(AnalyticsEvents.SurveyComplete, surveyEventParameters);
   }
@@ -36,10 +36,10 @@ export function useSurvey({ surveySlug, integrationMeta: ratedItem, onStartError
     (response) => {
       setState((previous) => receiveFirstQuestion(previous, response));
       Analytics.logEvent(AnalyticsEvents.SurveyStart, surveyEventParameters);
-      if (response.completed) reportCompletion();
+      if (response.completed) handleCompletion();
     },
     () => {
-      setState(IDLE_SURVEY);
+      setState(INITIAL_SURVEY_STATE);
       onStartError?.();
     },
   );
@@ -53,7 +53,7 @@ export function useSurvey({ surveySlug, integrationMeta: ratedItem, onStartError
       question: questionWithAnswer?.question,
       answer: answerWithoutText,
     });
-    if (response.completed) reportCompletion();
+    if (response.completed) handleCompletion();
   }, ratedItem);
 
   return {

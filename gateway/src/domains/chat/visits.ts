@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { FileInfo, Post, StructuredPostContent } from '@mirvela/chat/src/types';
+import type { FileInfo, Post, PostPayload } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { TEST_ACCOUNT_ID } from '../../simulation.ts';
@@ -70,7 +70,7 @@ type NewPost = {
   sentAt: number;
   message?: string;
   rootId?: string;
-  structuredContent?: StructuredPostContent;
+  structuredContent?: PostPayload;
   file?: FileInfo;
 };
 
@@ -106,7 +106,7 @@ const CALL_TEXTS: Record<string, [title: string, description: string]> = {
 };
 
 /** Creates the content of a post that reports the result of a phone call. Patient and doctor get the same texts. */
-export function createPhoneCallContent(callResult: string): StructuredPostContent {
+export function createPhoneCallContent(callResult: string): PostPayload {
   const [title, description] = CALL_TEXTS[callResult] ?? CALL_TEXTS.unknown ?? [];
   return {
     type: 'phone',

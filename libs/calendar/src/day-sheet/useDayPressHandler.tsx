@@ -7,7 +7,7 @@ import { type GridDay, isDayDisabled } from '../grid/createGridDays';
 import type { CalendarMode } from '../grid/dimensions';
 import { DayBottomSheet } from './DayBottomSheet';
 
-export type DayProps = {
+export type DayPressOptions = {
   /** Returns true for days that can be selected. Without this function, all are disabled. Not used in "period" mode. */
   selectableCheck?: (date: Date) => boolean;
   onPress?: (date: Date) => void;
@@ -16,7 +16,7 @@ export type DayProps = {
 };
 
 /** Handles presses on days. In "period" mode, a press opens the day's sheet. In other modes, it calls `onPress`. */
-export function useDayPressHandler(mode: CalendarMode, isGregorian: boolean, dayProps: DayProps = {}) {
+export function useDayPressHandler(mode: CalendarMode, isGregorian: boolean, dayProps: DayPressOptions = {}) {
   const { t } = useLanguage(Namespace.Calendar);
   const sheetRef = useRef<BottomSheetHandle>(null);
   const [dayInSheet, setDayInSheet] = useState<GridDay | null>(null);

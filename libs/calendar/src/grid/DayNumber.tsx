@@ -105,12 +105,12 @@ const styles = StyleSheet.create({
 const SYSTEM_FONT = 'System';
 
 // The Persian font draws digits slightly too high. This margin centres them in the day's circle.
-const DIGIT_OFFSET = 1.5;
+const DIGIT_MARGIN_TOP = 1.5;
 
 const numberFonts = {
   jalali: StyleSheet.create({
-    day: { fontFamily: FONTS.PERSIAN.MEDIUM, marginTop: DIGIT_OFFSET },
-    today: { fontFamily: FONTS.PERSIAN.BOLD, marginTop: DIGIT_OFFSET },
+    day: { fontFamily: FONTS.PERSIAN.MEDIUM, marginTop: DIGIT_MARGIN_TOP },
+    today: { fontFamily: FONTS.PERSIAN.BOLD, marginTop: DIGIT_MARGIN_TOP },
   }),
   gregorian: StyleSheet.create({
     day: { fontFamily: SYSTEM_FONT },

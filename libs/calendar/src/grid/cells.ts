@@ -5,7 +5,7 @@ import { addMonths, createDate, type Month } from '../months';
 export type MonthOfDay = 'current' | 'prev-adjacent' | 'next-adjacent';
 
 /** A day of the grid, or `null` for an empty cell. */
-export type Cell = { date: Date; dayPlace: MonthOfDay } | null;
+export type MonthCell = { date: Date; dayPlace: MonthOfDay } | null;
 
 /**
  * What the grid shows beside the days of its month. "spacer": empty cells before the first day. "adjacent": days of the
@@ -36,10 +36,10 @@ export function createCells(
   startIndex: number,
   isGregorian: boolean,
   { fillMode, isFirstMonth, isLastMonth }: AdjacentDayOptions,
-): Cell[] {
-  const createDayCells = (dates: Date[], dayPlace: MonthOfDay): Cell[] =>
+): MonthCell[] {
+  const createDayCells = (dates: Date[], dayPlace: MonthOfDay): MonthCell[] =>
     dates.map((date) => ({ date, dayPlace }));
-  const createBlankCells = (cellCount: number): Cell[] => Array.from({ length: cellCount }, () => null);
+  const createBlankCells = (cellCount: number): MonthCell[] => Array.from({ length: cellCount }, () => null);
   const currentMonthCells = createDayCells(days, 'current');
   if (fillMode === 'spacer') return [...createBlankCells(startIndex), ...currentMonthCells];
 
@@ -60,5 +60,5 @@ export function createCells(
   ];
 }
 
-export const splitIntoWeeks = (cells: Cell[]): Cell[][] =>
+export const splitIntoWeeks = (cells: MonthCell[]): MonthCell[][] =>
   Array.from({ length: Math.ceil(cells.length / 7) }, (_, week) => cells.slice(week * 7, week * 7 + 7));

@@ -1,6 +1,6 @@
 import { type CycleDaysByDate, CyclePhase } from '@mirvela/data/src/cycle/types';
 import { Date, toIsoDate } from '@mirvela/date';
-import type { Cell, MonthOfDay } from './cells';
+import type { MonthCell, MonthOfDay } from './cells';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
 
 /** Contains no selected state, because selecting one day would otherwise change the data of the whole month. */
@@ -56,14 +56,14 @@ type GridOptions = {
 };
 
 export function createGridDays(
-  weeks: Cell[][],
+  weeks: MonthCell[][],
   { isGregorian, columnWidth, rowHeight, todayKey, selectableCheck, days, lastPeriodStart }: GridOptions,
 ): GridDay[] {
   const marginLeft = Math.max(0, (columnWidth - DIMENSIONS.NUMBER_CONTAINER.WIDTH) / 2);
   // Empty if no period is recorded. Every date is later than an empty string, so `isPastPeriod` is then always false.
   const currentPeriodStart = lastPeriodStart ? toIsoDate(Date(lastPeriodStart)) : '';
 
-  const createGridDay = (cell: Cell, row: number, weekDayIndex: number): GridDay => {
+  const createGridDay = (cell: MonthCell, row: number, weekDayIndex: number): GridDay => {
     const col = isGregorian ? weekDayIndex : 6 - weekDayIndex;
     const position = { row, col, x: col * columnWidth + marginLeft, y: row * rowHeight };
     if (!cell) return { ...EMPTY_DAY, ...position };

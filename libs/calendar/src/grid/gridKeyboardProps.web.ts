@@ -6,9 +6,9 @@ const getDayElements = (grid: Element) => Array.from(grid.querySelectorAll<HTMLE
 
 /**
  * Handles arrow keys, Enter and screen readers in the grid. Their events contain no position, so the grid's tap gesture
- * can't find the day. `pressDay` receives the day's index among all days in the grid, without empty cells.
+ * can't find the day. `handleDayPress` receives the day's index among all days in the grid, without empty cells.
  */
-export const getGridKeyboardProps = (isGregorian: boolean, pressDay: (index: number) => void) => ({
+export const getGridKeyboardProps = (isGregorian: boolean, handleDayPress: (index: number) => void) => ({
   onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const days = getDayElements(event.currentTarget);
     const index = days.indexOf(event.target as HTMLElement);
@@ -23,14 +23,14 @@ export const getGridKeyboardProps = (isGregorian: boolean, pressDay: (index: num
       let nextIndex = index + step;
       while (days[nextIndex]?.matches(':disabled')) nextIndex += step;
       days[nextIndex]?.focus();
-    } else if (!event.repeat) pressDay(index);
+    } else if (!event.repeat) handleDayPress(index);
   },
   onClick(event: MouseEvent<HTMLElement>) {
     // Handle only clicks by a screen reader, whose `detail` is 0. The grid's tap gesture handles all other clicks.
     const index = event.detail
       ? -1
       : getDayElements(event.currentTarget).indexOf(event.target as HTMLElement);
-    if (index >= 0) pressDay(index);
+    if (index >= 0) handleDayPress(index);
   },
 });
 

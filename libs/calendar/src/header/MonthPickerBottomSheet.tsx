@@ -29,7 +29,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
   onChange?: (year: number, monthIndex: number) => void;
 };
 
-const MONTHS = Array.from({ length: 12 }, (_, monthIndex) => monthIndex);
+const MONTH_INDEXES = Array.from({ length: 12 }, (_, monthIndex) => monthIndex);
 
 /** Lets the user select any month of the range. `onChange` is called only when the user presses the save button. */
 export function MonthPickerBottomSheet({
@@ -98,7 +98,7 @@ export function MonthPickerBottomSheet({
         <Divider style={styles.divider} />
         <Text style={styles.name}>{t('MONTH')}</Text>
         <View role="radiogroup" aria-label={t('MONTH')} style={styles.chips}>
-          {MONTHS.map((monthOption) => (
+          {MONTH_INDEXES.map((monthOption) => (
             <View key={monthOption} style={styles.monthColumn}>
               <Chip
                 isSelected={monthOption === selectedMonth.monthIndex}

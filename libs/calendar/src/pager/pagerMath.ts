@@ -22,9 +22,9 @@ export const PAGE_COUNT = clampToOdd(3);
 export const CENTER_PAGE_INDEX = Math.floor(PAGE_COUNT / 2);
 
 /** Returns `translateX` for a page. Jalali pages run from right to left, so their offset is positive. */
-export function getPageOffset(pageIndex: number, width: number, isGregorian: boolean): number {
+export function getPageOffset(pageIndex: number, pageWidth: number, isGregorian: boolean): number {
   'worklet';
-  return (isGregorian ? -pageIndex : pageIndex) * width;
+  return (isGregorian ? -pageIndex : pageIndex) * pageWidth;
 }
 
 /** Returns which month becomes visible when the pages move left or right. The next Jalali month is at the left. */
@@ -37,11 +37,11 @@ export function getMonthStepOfDirection(isMovingLeft: boolean, isGregorian: bool
 export function getSwipeMonthStep(
   dragDistance: number,
   velocity: number,
-  width: number,
+  pageWidth: number,
   isGregorian: boolean,
 ): MonthStep | 0 {
   'worklet';
-  const minDragDistance = width * DIST_RATIO;
+  const minDragDistance = pageWidth * DIST_RATIO;
   if (dragDistance <= -minDragDistance || velocity <= -VELOCITY_PXS)
     return getMonthStepOfDirection(true, isGregorian);
   if (dragDistance >= minDragDistance || velocity >= VELOCITY_PXS)

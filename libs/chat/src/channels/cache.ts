@@ -1,5 +1,5 @@
 import type { QueryKey } from '@mirvela/data/src/query/types';
-import { type Cache, runAfterFetch } from '../socket/runAfterFetch';
+import { type QueryCacheAccess, runAfterFetch } from '../socket/runAfterFetch';
 import { URLS } from '../urls';
 
 export type Channel = {
@@ -22,15 +22,15 @@ export type ChannelMember = {
 export const CHANNELS_KEY = [URLS.CHANNELS];
 export const MEMBERS_KEY = [URLS.CHANNEL_MEMBERS];
 
-export const invalidateChannels = ({ queryClient }: Cache) =>
+export const invalidateChannels = ({ queryClient }: QueryCacheAccess) =>
   Promise.all([CHANNELS_KEY, MEMBERS_KEY].map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 
 /** The response of a running fetch may not include the latest change, so fetch the counts again after it. */
-const refetchCountsAfterFetch = (cache: Cache, queryKey: QueryKey) =>
+const refetchCountsAfterFetch = (cache: QueryCacheAccess, queryKey: QueryKey) =>
   runAfterFetch(cache, queryKey, () => invalidateChannels(cache));
 
 /** Adds new posts to the post count of a channel. `addedCount` is negative for deleted posts. */
-export function addToPostCount(cache: Cache, channelId: string, addedCount = 1) {
+export function addToPostCount(cache: QueryCacheAccess, channelId: string, addedCount = 1) {
   cache.setQueryData<Channel[]>(CHANNELS_KEY, (channels) => {
     const channel = channels.find(({ id }) => id === channelId);
     if (channel && channel.totalMsgCount + addedCount >= 0) channel.totalMsgCount += addedCount;
@@ -39,7 +39,7 @@ export function addToPostCount(cache: Cache, channelId: string, addedCount = 1) 
 }
 
 /** Marks `newlyReadCount` more posts as read, or the whole channel if it is 0. */
-export function markPostsAsRead(cache: Cache, channelId: string, newlyReadCount = 0) {
+export function markPostsAsRead(cache: QueryCacheAccess, channelId: string, newlyReadCount = 0) {
   const channel = cache.getQueryData<Channel[]>(CHANNELS_KEY)?.find(({ id }) => id === channelId);
   cache.setQueryData<ChannelMember[]>(MEMBERS_KEY, (members) => {
     const member = members.find((item) => item.channelId === channelId);

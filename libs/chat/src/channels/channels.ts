@@ -13,7 +13,7 @@ import {
   MEMBERS_KEY,
   markPostsAsRead,
 } from './cache';
-import { countUnread } from './countUnread';
+import { countUnreadPosts } from './countUnreadPosts';
 
 /** Imports the client dynamically: the tab bar uses this file at the app start, when the client is not loaded yet. */
 const getChatClient = async () => (await import('../client')).MattermostFetchApi.instance;
@@ -77,5 +77,5 @@ export function useMattermostMentionCounts(enabled = true) {
   const canFetch = enabled && Boolean(token);
   const { data: channels } = useMattermostChannels(canFetch);
   const { data: members } = useMattermostChannelMembers(canFetch);
-  return useMemo(() => countUnread(channels, members), [channels, members]);
+  return useMemo(() => countUnreadPosts(channels, members), [channels, members]);
 }

@@ -12,7 +12,7 @@ import type { OutgoingMessage } from '@mirvela/ui/src/inputs/messageDraft';
 import { Footer } from '@mirvela/ui/src/page/Footer';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { useMattermost } from '../MattermostProvider';
-import { createUnconfirmedPostWatcher } from '../posts/postOnce';
+import { prepareSavedPostWatcher } from '../posts/postOnce';
 import { useCreatePostMutation } from '../posts/posts';
 import type { ReplyTarget } from '../types';
 import { ChatClosedNotice, ChatClosedText } from './ChatClosedNotice';
@@ -85,7 +85,7 @@ export function ChatFooter({
   );
 
   async function sendMessage(message: string, outgoingMessage: OutgoingMessage) {
-    outgoingMessage.subscribeToLateDelivery = createUnconfirmedPostWatcher(cache, {
+    outgoingMessage.subscribeToLateDelivery = prepareSavedPostWatcher(cache, {
       channelId,
       message,
       rootId: replyTo?.id,

@@ -14,11 +14,11 @@ import { ReplyBanner } from '../items/ReplyBanner';
 import type { ReplyTarget } from '../types';
 import { AttachmentSheet, type AttachmentSource } from './AttachmentSheet';
 import {
+  getPhotoTakenBeforeRestart,
   MAX_FILE_SIZE,
   pickFile,
   pickImageFromCamera,
   pickImageFromGallery,
-  recoverCameraPhoto,
 } from './pickers';
 import { RecordingBar } from './RecordingBar';
 
@@ -82,7 +82,7 @@ export function ChatInput({
   };
   const sendRecoveredPhoto = useEffectEvent((photo?: PickedFile) => photo && onFilesPicked([photo]));
   useEffect(() => {
-    recoverCameraPhoto(channelId).then(
+    getPhotoTakenBeforeRestart(channelId).then(
       (photo) => sendRecoveredPhoto(photo),
       (error) => console.error('[pickers]', error),
     );

@@ -44,8 +44,8 @@ export function UploadContextProvider({ channelId, posts: postItems, onError, ch
   );
   // The post can arrive through the WebSocket before the upload has finished. Hide the upload then. Otherwise, the file
   // would be shown twice.
-  const postedIdentifiers = new Set(pendingChannelUploads.length ? postItems.map(getUploadIdentifier) : []);
-  const items = pendingChannelUploads.filter(({ data }) => !postedIdentifiers.has(data.identifier));
+  const postedUploadIds = new Set(pendingChannelUploads.length ? postItems.map(getUploadIdentifier) : []);
+  const items = pendingChannelUploads.filter(({ data }) => !postedUploadIds.has(data.identifier));
 
   const uploads = useMemo(() => {
     const uploadItems = (newItems: UploadItem[]) =>

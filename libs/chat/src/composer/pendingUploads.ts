@@ -1,5 +1,5 @@
 import { uploadOnce } from '../files/uploadOnce';
-import type { Cache } from '../socket/runAfterFetch';
+import type { QueryCacheAccess } from '../socket/runAfterFetch';
 import type { UploadItem } from '../types';
 
 const NO_UPLOADS: UploadItem[] = [];
@@ -18,7 +18,7 @@ function updateUploads(channelId: string, updateList: (items: UploadItem[]) => U
   for (const listener of [...listeners]) listener();
 }
 
-type UploadOptions = { cache: Cache; channelId: string; onError: (fileName: string) => void };
+type UploadOptions = { cache: QueryCacheAccess; channelId: string; onError: (fileName: string) => void };
 
 /** The files that the user has chosen and whose posts are not in the chat yet. */
 export const pendingUploads = {

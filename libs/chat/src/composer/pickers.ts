@@ -66,7 +66,7 @@ export const pickImageFromCamera = (channelId: string) => pickPhotoWithinSizeLim
 export const pickImageFromGallery = (channelId: string) => pickPhotoWithinSizeLimit('gallery', channelId);
 
 /** Returns the photo that the user was taking for this chat when Android ended the app. */
-export async function recoverCameraPhoto(channelId: string) {
+export async function getPhotoTakenBeforeRestart(channelId: string) {
   const photo = await getPendingPhoto(channelId);
   if (photo) checkFileSizes([photo], MAX_FILE_SIZE);
   return photo;

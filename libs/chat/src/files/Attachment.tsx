@@ -6,11 +6,11 @@ import { SYSTEM_FONT } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { Bubble, type BubbleProps, MAX_BUBBLE_WIDTH } from '../items/Bubble';
+import { Bubble, MAX_BUBBLE_WIDTH, type MessageBubbleProps } from '../items/Bubble';
 import { TransferRing } from './TransferRing';
 import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
 
-export type AttachmentProps = BubbleProps & TransferProps;
+export type AttachmentProps = MessageBubbleProps & TransferProps;
 
 type Props = AttachmentProps & {
   icon: IconProps['name'];

@@ -7,7 +7,7 @@ import { HiddenFromSessionReplay } from '@mirvela/ui/src/page/HiddenFromSessionR
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { createContext, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { PreviewImage } from './PreviewImage';
+import { FullSizeImage } from './FullSizeImage';
 
 type ImagePreview = { openImage: (file: ReceivedFile, name: string) => void };
 
@@ -46,7 +46,7 @@ export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
         {openedImage && (
           <>
             <HiddenFromSessionReplay>
-              <PreviewImage file={openedImage.file} name={openedImage.name} />
+              <FullSizeImage file={openedImage.file} name={openedImage.name} />
             </HiddenFromSessionReplay>
             <View style={styles.actions}>
               <Icon name="Close" color={iconColor} aria-label={t('CLOSE')} onPress={close} />

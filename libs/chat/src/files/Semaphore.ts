@@ -7,13 +7,13 @@ export class Semaphore {
   /** Each function starts one waiting task. */
   private readonly waitingTaskStarters: (() => void)[] = [];
 
-  constructor(private freeSlots: number) {}
+  constructor(private freeTaskSlots: number) {}
 
   /** Waits until a task may run. Rejects if `signal` is aborted in the meantime. Call `release` after the task. */
   async acquire(signal?: AbortSignal): Promise<void> {
     throwIfAborted(signal);
-    if (this.freeSlots > 0) {
-      this.freeSlots -= 1;
+    if (this.freeTaskSlots > 0) {
+      this.freeTaskSlots -= 1;
       return;
     }
     await new Promise<void>((resolve, reject) => {
@@ -33,7 +33,7 @@ export class Semaphore {
   release() {
     const startNextTask = this.waitingTaskStarters.shift();
     if (startNextTask) startNextTask();
-    else this.freeSlots += 1;
+    else this.freeTaskSlots += 1;
   }
 
   /**

@@ -10,14 +10,14 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Bubble, type BubbleProps, useMaxBubbleWidth } from '../items/Bubble';
+import { Bubble, type MessageBubbleProps, useMaxBubbleWidth } from '../items/Bubble';
 import { useAudioPlayer } from './AudioPlayersProvider';
 import { getFileKey } from './getFileKey';
 import { PlaybackPosition } from './PlaybackPosition';
 import { TransferRing } from './TransferRing';
 import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
 
-type Props = BubbleProps &
+type Props = MessageBubbleProps &
   TransferProps & {
     /** Called when playback starts from the beginning, but not when it is resumed. */
     onVoicePlay?: () => void;

@@ -1,6 +1,6 @@
 import { runWhileSignedIn } from '@mirvela/data/src/store/runWhileSignedIn';
 import { cancelPost, createPost } from '../posts/posts';
-import type { Cache } from '../socket/runAfterFetch';
+import type { QueryCacheAccess } from '../socket/runAfterFetch';
 import type { PendingUpload } from '../types';
 import { chatUploadLimiter } from './limits';
 import { getTransfer } from './Transfer';
@@ -23,7 +23,7 @@ type Handlers = {
  * call it.
  */
 export async function uploadOnce(
-  cache: Cache,
+  cache: QueryCacheAccess,
   upload: UploadRequest,
   { onSuccess, onError, onCancel }: Handlers,
 ) {

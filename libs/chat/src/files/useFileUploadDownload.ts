@@ -27,7 +27,7 @@ export type TransferProps = {
   onSuccess?: () => void;
 };
 
-type OnFileReady = (file: ReceivedFile, name: string) => void;
+type FileCallback = (file: ReceivedFile, name: string) => void;
 
 /**
  * Uploads or downloads the file of a message bubble. The file must not change while the component is mounted: use
@@ -35,8 +35,8 @@ type OnFileReady = (file: ReceivedFile, name: string) => void;
  */
 export function useFileUploadDownload(
   props: TransferProps,
-  onDownloaded: OnFileReady,
-  onDownloadedFilePress: OnFileReady,
+  onDownloaded: FileCallback,
+  onDownloadedFilePress: FileCallback,
 ) {
   const {
     mode: transferDirection,

@@ -9,9 +9,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { Keyboard, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import type { ReplyTarget } from '../types';
-import { AccessibleMenuButton } from './AccessibleMenuButton';
 import { ChatItemOptionsBottomSheet, type MessageMenuOptions } from './ChatItemOptionsBottomSheet';
 import { getBubbleAccessibilityProps } from './getBubbleAccessibilityProps';
+import { MessageMenuButton } from './MessageMenuButton';
 import { QuotedMessage } from './QuotedMessage';
 import { useChatItemMenu } from './useChatItemMenu';
 import { WebContextMenu } from './WebContextMenu';
@@ -22,10 +22,10 @@ export const MAX_BUBBLE_WIDTH = 300;
  * `sent` messages are on the right side, `received` ones on the left. `hasMoreGap` makes the space below the bubble
  * larger.
  */
-export type ChatItemCommonProps = { itemType: 'sent' | 'received'; time: string; hasMoreGap?: boolean };
+export type CommonChatItemProps = { itemType: 'sent' | 'received'; time: string; hasMoreGap?: boolean };
 
 /** The props that all kinds of messages share. */
-export type BubbleProps = ChatItemCommonProps &
+export type MessageBubbleProps = CommonChatItemProps &
   MessageMenuOptions & {
     /** The post to which this message replies. It is quoted above the content. */
     replyTo?: ReplyTarget;
@@ -36,7 +36,7 @@ export type BubbleProps = ChatItemCommonProps &
     highlighted?: boolean;
   };
 
-type Props = BubbleProps & {
+type Props = MessageBubbleProps & {
   children: ReactNode;
   /** Text messages always have a menu, because they can be copied. */
   isText?: boolean;
@@ -116,7 +116,7 @@ export function Bubble({
           )}
           {children}
           <Text style={styles.time}>{time}</Text>
-          {hasMenu && (isWeb || !isText) && <AccessibleMenuButton onPress={openMenuWithoutKeyboard} />}
+          {hasMenu && (isWeb || !isText) && <MessageMenuButton onPress={openMenuWithoutKeyboard} />}
         </Press>
       </WebContextMenu>
       {isMenuOpen && (

@@ -5,9 +5,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CallRecord } from '../types';
-import { type ChatItemCommonProps, getBubbleStyles, useMaxBubbleWidth } from './Bubble';
+import { type CommonChatItemProps, getBubbleStyles, useMaxBubbleWidth } from './Bubble';
 
-type Props = ChatItemCommonProps & Omit<CallRecord, 'date'>;
+type Props = CommonChatItemProps & Omit<CallRecord, 'date'>;
 type CallAppearance = { colorRole: 'ERROR' | 'WARNING' | 'SUCCESS'; icon: IconProps['name'] };
 
 const APPEARANCE_BY_STATUS: Partial<Record<string, CallAppearance>> = {

@@ -4,9 +4,9 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { Bubble, type BubbleProps } from './Bubble';
+import { Bubble, type MessageBubbleProps } from './Bubble';
 
-type Props = BubbleProps & { message: string; onLinkPress: (url: string) => void };
+type Props = MessageBubbleProps & { message: string; onLinkPress: (url: string) => void };
 
 // Links handle touches themselves. Otherwise, a long press on a link would open the menu of the message, and lifting
 // the finger would also open the link.

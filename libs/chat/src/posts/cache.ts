@@ -1,6 +1,6 @@
 import type { ApiResponse, QueryKey } from '@mirvela/data/src/query/types';
 import type { InfiniteData } from '@tanstack/react-query';
-import { type Cache, runAfterFetch } from '../socket/runAfterFetch';
+import { type QueryCacheAccess, runAfterFetch } from '../socket/runAfterFetch';
 import type { Post, PostPage } from '../types';
 import { URLS } from '../urls';
 
@@ -8,25 +8,29 @@ type UpdatePages = (pages: ApiResponse<PostPage>[]) => void;
 
 export const getPostsKey = (channelId: string) => [URLS.CHAT, channelId];
 
-const getLoadedPages = ({ queryClient }: Cache, channelId: string) =>
+const getLoadedPages = ({ queryClient }: QueryCacheAccess, channelId: string) =>
   queryClient.getQueryData<InfiniteData<ApiResponse<PostPage>>>(getPostsKey(channelId))?.pages;
 
 /** Returns all loaded posts of a channel, unsorted. Includes posts that are only loaded because a reply quotes them. */
-export const getLoadedPosts = (cache: Cache, channelId: string) =>
+export const getLoadedPosts = (cache: QueryCacheAccess, channelId: string) =>
   getLoadedPages(cache, channelId)?.flatMap(({ data }) => Object.values(data.posts));
 
 /**
- * Calls `onPostsUpdate` with the loaded posts now and after each cache update. Stops when `onPostsUpdate` returns true,
+ * Calls `checkPosts` with the loaded posts now and after each cache update. Stops when `checkPosts` returns true,
  * or when you call the returned function.
  */
-export function watchLoadedPosts(cache: Cache, channelId: string, onPostsUpdate: (posts: Post[]) => boolean) {
-  const callOnPostsUpdate = () => {
-    if (onPostsUpdate(getLoadedPosts(cache, channelId) ?? [])) unsubscribe();
+export function watchLoadedPosts(
+  cache: QueryCacheAccess,
+  channelId: string,
+  checkPosts: (posts: Post[]) => boolean,
+) {
+  const checkLoadedPosts = () => {
+    if (checkPosts(getLoadedPosts(cache, channelId) ?? [])) unsubscribe();
   };
   const unsubscribe = cache.queryClient.getQueryCache().subscribe(({ type }) => {
-    if (type === 'updated') callOnPostsUpdate();
+    if (type === 'updated') checkLoadedPosts();
   });
-  callOnPostsUpdate();
+  checkLoadedPosts();
   return unsubscribe;
 }
 
@@ -35,7 +39,7 @@ export function watchLoadedPosts(cache: Cache, channelId: string, onPostsUpdate:
  * no longer returns the post.
  */
 export function subscribeToPostDeletion(
-  cache: Cache,
+  cache: QueryCacheAccess,
   channelId: string,
   postId: string,
   onDeleted: () => void,
@@ -56,14 +60,14 @@ export function subscribeToPostDeletion(
 /**
  * Applies a change to the cached pages. Applies it again after a running fetch, whose response may not include it yet.
  */
-function editPages(cache: Cache, queryKey: QueryKey, updatePages: UpdatePages) {
+function editPages(cache: QueryCacheAccess, queryKey: QueryKey, updatePages: UpdatePages) {
   const applyUpdate = () => cache.setInfiniteQueryData<PostPage>(queryKey, updatePages);
   applyUpdate();
   runAfterFetch(cache, queryKey, applyUpdate);
 }
 
 /** Adds a post to the cache, or replaces it if it is already there. */
-export function upsertPost(cache: Cache, post: Post) {
+export function upsertPost(cache: QueryCacheAccess, post: Post) {
   editPages(cache, getPostsKey(post.channelId), (pages) => {
     const page = pages.find(({ data }) => data.order.includes(post.id)) ?? pages[0];
     if (!page) return;
@@ -81,7 +85,7 @@ export function upsertPost(cache: Cache, post: Post) {
  * Removes a post from all cached pages, and from the replies that quote it. Returns whether the post itself was in the
  * list.
  */
-export function removePost(cache: Cache, queryKey: QueryKey, postId: string) {
+export function removePost(cache: QueryCacheAccess, queryKey: QueryKey, postId: string) {
   let wasListed = false;
   editPages(cache, queryKey, (pages) => {
     for (const { data } of pages) {

@@ -5,7 +5,7 @@ import {
 import { fetchLatest } from '@mirvela/data/src/query/fetchLatest';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { MattermostFetchApi } from '../client';
-import type { Cache } from '../socket/runAfterFetch';
+import type { QueryCacheAccess } from '../socket/runAfterFetch';
 import type { CreatePostBody, Post, PostPage } from '../types';
 import { URLS } from '../urls';
 import { getLoadedPosts, watchLoadedPosts } from './cache';
@@ -17,7 +17,7 @@ type NewPost = Pick<CreatePostBody, 'channelId' | 'message' | 'rootId'>;
  * Returns a function that finds the new post in a list. Call this before sending, because it remembers the existing
  * posts: they may have the same text. Without loaded posts, it finds nothing.
  */
-function createPostFinder(cache: Cache, { channelId, message, rootId = '' }: NewPost) {
+function createSentPostFinder(cache: QueryCacheAccess, { channelId, message, rootId = '' }: NewPost) {
   const existingPosts = getLoadedPosts(cache, channelId);
   if (!existingPosts) return () => undefined;
   const existingIds = new Set(existingPosts.map(({ id }) => id));
@@ -40,13 +40,13 @@ function createPostFinder(cache: Cache, { channelId, message, rootId = '' }: New
 const unconfirmedPostFinders = new Map<string, SavedRecordFinder<Post>>();
 
 /** Sends a post without creating duplicates, even if the response is lost. */
-export const postOnce = (cache: Cache, newPost: NewPost, send: () => Promise<Post>) =>
+export const postOnce = (cache: QueryCacheAccess, newPost: NewPost, send: () => Promise<Post>) =>
   createWithoutDuplicates({
     key: JSON.stringify([newPost.channelId, newPost.rootId ?? '', newPost.message]),
     unconfirmedRecordFinders: unconfirmedPostFinders,
     send,
     createRecordFinder() {
-      const findPost = createPostFinder(cache, newPost);
+      const findPost = createSentPostFinder(cache, newPost);
       return {
         findInLoadedRecords: () => findPost(getLoadedPosts(cache, newPost.channelId)),
         async findOnServer(timeout) {
@@ -65,8 +65,8 @@ export const postOnce = (cache: Cache, newPost: NewPost, send: () => Promise<Pos
  * 2. If sending fails, call the returned function. It calls `onFound` when the post appears.
  * 3. To stop watching, call the function that step 2 returned.
  */
-export function createUnconfirmedPostWatcher(cache: Cache, newPost: NewPost) {
-  const findPost = createPostFinder(cache, newPost);
+export function prepareSavedPostWatcher(cache: QueryCacheAccess, newPost: NewPost) {
+  const findPost = createSentPostFinder(cache, newPost);
   return (onFound: () => void) =>
     watchLoadedPosts(cache, newPost.channelId, (posts) => {
       const isFound = Boolean(findPost(posts));

@@ -1,7 +1,7 @@
 import { keysToCamelCase } from '@mirvela/data/src/client/keyCase';
 import { omitNulls } from '@mirvela/data/src/client/omitNulls';
 import type { ValueOf } from '@mirvela/data/src/valueOf';
-import type { Post, StructuredPostContent } from '../types';
+import type { Post, PostPayload } from '../types';
 
 export const WebsocketEvents = {
   POSTED: 'posted',
@@ -40,7 +40,7 @@ export function parseEventData<Content>(text = ''): Content | undefined {
   }
 }
 
-const getPayload = ({ message, props }: Partial<Post>): StructuredPostContent | undefined => {
+const getPayload = ({ message, props }: Partial<Post>): PostPayload | undefined => {
   const payload = props?.payload;
   return !message && typeof payload?.type === 'string' ? payload : undefined;
 };
@@ -50,10 +50,7 @@ const getPayload = ({ message, props }: Partial<Post>): StructuredPostContent | 
  * returns the payload itself and not a boolean. Messages of users always have a text, so they can't imitate a payload.
  */
 export function isPayloadPost(post: Partial<Post>): boolean;
-export function isPayloadPost(
-  post: Partial<Post>,
-  shouldReturnPayload: true,
-): StructuredPostContent | undefined;
+export function isPayloadPost(post: Partial<Post>, shouldReturnPayload: true): PostPayload | undefined;
 export function isPayloadPost(post: Partial<Post>, shouldReturnPayload = false) {
   const payload = getPayload(post);
   return shouldReturnPayload ? payload : Boolean(payload);

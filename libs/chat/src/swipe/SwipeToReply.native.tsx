@@ -3,14 +3,24 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { SwipeReplyIcon, styles } from './SwipeReplyIcon';
-import { getBubbleOffset, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE, type SwipeProps } from './swipeProps';
+import {
+  getBubbleOffset,
+  SWIPE_REPLY_DISTANCE,
+  SWIPE_START_DISTANCE,
+  type SwipeToReplyProps,
+} from './swipeProps';
 
 /** If the finger moves this far up or down, in pixels, the swipe is cancelled and the list scrolls instead. */
 const FAIL_OFFSET_Y = 16;
 const RETURN_SPRING = { damping: 18, stiffness: 220 };
 
 /** Lets the user reply to a message by swiping its bubble to the right. */
-export function SwipeToReply({ children, onReply, enabled = true, recycleKey: messageId }: SwipeProps) {
+export function SwipeToReply({
+  children,
+  onReply,
+  enabled = true,
+  recycleKey: messageId,
+}: SwipeToReplyProps) {
   const bubbleOffset = useSharedValue(0);
   useLayoutEffect(() => bubbleOffset.set(0), [bubbleOffset, messageId]);
 

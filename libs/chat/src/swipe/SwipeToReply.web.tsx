@@ -3,14 +3,19 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SwipeReplyIcon, styles as swipeStyles } from './SwipeReplyIcon';
 import { subscribeToSwipe } from './subscribeToSwipe';
-import { SWIPE_REPLY_DISTANCE, type SwipeProps } from './swipeProps';
+import { SWIPE_REPLY_DISTANCE, type SwipeToReplyProps } from './swipeProps';
 
 /**
  * Lets the user reply to a message by swiping its bubble to the right with a mouse or trackpad. On touch screens, use
  * the menu of the bubble. The position is set directly on the elements, because a re-render for each movement would be
  * slow.
  */
-export function SwipeToReply({ children, onReply, enabled = true, recycleKey: messageId }: SwipeProps) {
+export function SwipeToReply({
+  children,
+  onReply,
+  enabled = true,
+  recycleKey: messageId,
+}: SwipeToReplyProps) {
   const containerRef = useRef<View>(null);
   const iconRef = useRef<View>(null);
   const bubbleRef = useRef<View>(null);

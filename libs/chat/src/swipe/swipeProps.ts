@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 
-export type SwipeProps = {
+export type SwipeToReplyProps = {
   /** The message bubble. */
   children: ReactElement;
   /** Called once per swipe, when the bubble was moved at least `SWIPE_REPLY_DISTANCE`. */

@@ -12,19 +12,19 @@ import { getBlockWidth } from '../sizes';
 import type { BlockProps } from '../types';
 
 /** Returns the height of a picture divided by its width, or 0 until the picture has loaded. */
-function useHeightRatio(url: string) {
-  const [measured, setMeasured] = useState({ url, heightRatio: 0 });
+function useHeightToWidthRatio(url: string) {
+  const [measuredPicture, setMeasured] = useState({ url, heightRatio: 0 });
   useEffect(() => {
     let isCurrent = true;
-    const saveSize = (width: number, height: number) => {
+    const updateHeightRatio = (width: number, height: number) => {
       if (isCurrent && width > 0) setMeasured({ url, heightRatio: height / width });
     };
-    Image.getSize(url, saveSize, () => undefined);
+    Image.getSize(url, updateHeightRatio, () => undefined);
     return () => {
       isCurrent = false;
     };
   }, [url]);
-  return measured.url === url ? measured.heightRatio : 0;
+  return measuredPicture.url === url ? measuredPicture.heightRatio : 0;
 }
 
 /** A single picture as wide as the page. It isn't cropped, so its height is 0 until the picture has loaded. */
@@ -33,7 +33,7 @@ export function LargeImageBlock({ image, link, isLoading, ...block }: BlockProps
   const { deepLink } = useDeepLink();
   const width = getBlockWidth(useWindowDimensions().width, hasPaddingHorizontal);
   const pictureUrl = resizeImage(image, { width: 750 });
-  const size = { width, height: width * useHeightRatio(pictureUrl), borderRadius: 8 };
+  const size = { width, height: width * useHeightToWidthRatio(pictureUrl), borderRadius: 8 };
   const openLink = () => {
     deepLink(link);
     if (layoutType === 'telehealth')

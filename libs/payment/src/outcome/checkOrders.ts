@@ -5,8 +5,8 @@ import { isPermanentlyRejected } from '@mirvela/data/src/errors/errors';
 import { fetchPaidOrderCode, type Order, type SubmittedOrder } from '@mirvela/data/src/payment/outcome';
 import i18n, { Namespace } from '@mirvela/i18n';
 import {
+  getOutcomeOfUnpaidOrder,
   getRetryDelay,
-  interpretUnpaidStatus,
   isExpired,
   isPaymentPending,
   type PaymentOutcome,
@@ -65,7 +65,7 @@ async function fetchPaymentStatus(order: SubmittedOrder): Promise<PaymentStatus>
     const orderCode = await fetchPaidOrderCode(order);
     return {
       orderCode,
-      outcome: orderCode ? 'paid' : interpretUnpaidStatus(order, FetchApi.getServerTime()),
+      outcome: orderCode ? 'paid' : getOutcomeOfUnpaidOrder(order, FetchApi.getServerTime()),
     };
   } catch (error) {
     return { outcome: isPermanentlyRejected(error) ? 'statusRequestRejected' : 'unknown', error };
@@ -88,7 +88,7 @@ export function subscribeToResults(listener: (result: OrderResult) => void) {
   };
 }
 
-function notifyListeners(result: OrderResult) {
+function notifyResultListeners(result: OrderResult) {
   for (const listener of resultListeners) listener(result);
   return result;
 }
@@ -117,7 +117,7 @@ async function findOrderResult(
   let { orderCode, outcome, error } = await fetchPaymentStatus(order);
   for (const seconds of retryDelays) {
     if (orderCode || !isStillSignedIn(account)) break;
-    if (isPaymentPending({ order, outcome })) notifyListeners({ order, outcome, error });
+    if (isPaymentPending({ order, outcome })) notifyResultListeners({ order, outcome, error });
     await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
     ({ orderCode, outcome, error } = await fetchPaymentStatus(order));
   }
@@ -128,7 +128,7 @@ async function findOrderResult(
     order.acceptedAt = undefined;
     await removeStoredOrderAndChoices(account.accountId, order);
   } else scheduleNextCheck(account, order, outcome, attempt);
-  return notifyListeners({ order, outcome, error });
+  return notifyResultListeners({ order, outcome, error });
 }
 
 function scheduleNextCheck(
@@ -188,7 +188,7 @@ export const getBlockingError = (results: OrderResult[]) =>
  * Sends a payment or booking request that must take effect only once. The order is stored before the request is sent.
  * Otherwise its result couldn't be found after a lost response, a reload or a crash.
  */
-export async function saveOrderAndSend<ServerResponse>(
+export async function saveOrderAndSendRequest<ServerResponse>(
   { accountId }: SignedInAccount,
   order: SubmittedOrder,
   sendRequest: () => Promise<ServerResponse>,
@@ -217,7 +217,7 @@ export async function saveOrderAndSend<ServerResponse>(
  * Removes an order whose request was rejected or whose result is known, so that it isn't checked again. Pass
  * `earlierOrder` if an earlier request for the same order must still be checked: it is stored instead.
  */
-export const forgetSubmittedOrder = (
+export const replaceOrRemoveSubmittedOrder = (
   { accountId }: SignedInAccount,
   order: SubmittedOrder,
   earlierOrder?: SubmittedOrder,

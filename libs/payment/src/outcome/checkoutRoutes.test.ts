@@ -1,4 +1,4 @@
-import { removeCheckoutRoutes, replaceCheckoutRoutes } from './checkoutRoutes';
+import { removeCheckoutRoutes, replaceCheckoutWithResult } from './checkoutRoutes';
 
 test.each([
   ['removes both checkout screens', 'MainTab Basket Shipping Payment', 'MainTab Result'],
@@ -13,7 +13,7 @@ test.each([
   ['changes nothing without a payment screen', 'MainTab Basket Chat', 'MainTab Basket Chat'],
 ])('replacing the payment screen with the result %s', (_case, before, after) => {
   const routes = before.split(' ').map((name) => ({ key: name, name }));
-  const newRoutes = replaceCheckoutRoutes(routes, 'Payment', { key: 'Result', name: 'Result' });
+  const newRoutes = replaceCheckoutWithResult(routes, 'Payment', { key: 'Result', name: 'Result' });
   expect(newRoutes.map(({ name }) => name).join(' ')).toBe(after);
 });
 

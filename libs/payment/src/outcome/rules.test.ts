@@ -1,8 +1,8 @@
 import type { SubmittedOrder } from '@mirvela/data/src/payment/outcome';
 import {
   decideOnNewPayment,
+  getOutcomeOfUnpaidOrder,
   getRetryDelay,
-  interpretUnpaidStatus,
   isExpired,
   isPaymentPending,
   mayPaymentStillSucceed,
@@ -34,7 +34,7 @@ test.each<[number | undefined, PaymentOutcome]>([
   (minutes, expected) => {
     const acceptedAt = minutes === undefined ? undefined : 0;
     expect(
-      interpretUnpaidStatus({ kind: 'visit', id: 'R1', at: 0, acceptedAt }, (minutes ?? 0) * 60_000),
+      getOutcomeOfUnpaidOrder({ kind: 'visit', id: 'R1', at: 0, acceptedAt }, (minutes ?? 0) * 60_000),
     ).toBe(expected);
   },
 );
@@ -84,7 +84,7 @@ test.each<[string, [id: string, outcome: PaymentOutcome, hoursAgo: number][], st
       ['R1', 'unknown', 1],
       ['R2', 'paid', 1],
     ],
-    'stopSilently',
+    'stopWithoutMessage',
   ],
 ])('the next step for a new payment is right if %s', (_case, earlierOrders, expected) => {
   const now = 100 * 3_600_000;

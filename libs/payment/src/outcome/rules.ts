@@ -30,13 +30,13 @@ const REOPEN_VISIT_PERIOD_MS = 5 * 60 * SECOND;
  * Returns the outcome of an order that the server reports as "unpaid". The server can say this for some time after it
  * has accepted a payment. After `MAX_PAY_BUTTON_BLOCK_MS`, it means that the payment has failed.
  */
-export const interpretUnpaidStatus = ({ acceptedAt }: SubmittedOrder, now: number): PaymentOutcome =>
+export const getOutcomeOfUnpaidOrder = ({ acceptedAt }: SubmittedOrder, now: number): PaymentOutcome =>
   acceptedAt !== undefined && now - acceptedAt < MAX_PAY_BUTTON_BLOCK_MS ? 'processing' : 'unpaid';
 
 /**
  * True if another check will probably return the same outcome. False for "unknown", because the next check may succeed.
  */
-const isChangeUnlikely = (outcome: PaymentOutcome) =>
+const isProbablyFinal = (outcome: PaymentOutcome) =>
   outcome === 'unpaid' || outcome === 'statusRequestRejected';
 
 /**
@@ -48,14 +48,14 @@ export function getRetryDelay(
   attemptNumber: number,
   msSinceFirstCheck: number,
 ): number | undefined {
-  if (outcome === 'paid' || (isChangeUnlikely(outcome) && msSinceFirstCheck > POLLING_DURATION_MS))
+  if (outcome === 'paid' || (isProbablyFinal(outcome) && msSinceFirstCheck > POLLING_DURATION_MS))
     return undefined;
   return Math.min(2 ** attemptNumber, 30) * SECOND;
 }
 
 /** Whether to forget an order: it was sent more than a day ago and no payment has been found. */
 export const isExpired = ({ at: sentAt }: SubmittedOrder, outcome: PaymentOutcome, now: number) =>
-  isChangeUnlikely(outcome) && now - sentAt > DAY;
+  isProbablyFinal(outcome) && now - sentAt > DAY;
 
 type OrderResult = { order: SubmittedOrder; outcome: PaymentOutcome };
 
@@ -75,9 +75,9 @@ export function decideOnNewPayment(
   results: OrderResult[],
   now: number,
   orderId?: string,
-): 'send' | 'stopSilently' | 'showError' {
+): 'send' | 'stopWithoutMessage' | 'showError' {
   // The app has just shown that an earlier order is paid. Let the user decide whether to pay for another one.
-  if (results.some(({ outcome }) => outcome === 'paid')) return 'stopSilently';
+  if (results.some(({ outcome }) => outcome === 'paid')) return 'stopWithoutMessage';
   const blocksNewPayment = ({ order: { id, at: sentAt }, outcome }: OrderResult) =>
     id === orderId ? outcome !== 'unpaid' : outcome === 'unknown' && now - sentAt < DAY;
   return results.some(blocksNewPayment) ? 'showError' : 'send';

@@ -5,27 +5,27 @@ import { goTo, navigationRef, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { CommonActions, type NavigationState, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { removeCheckoutRoutes, replaceCheckoutRoutes } from './checkoutRoutes';
+import { removeCheckoutRoutes, replaceCheckoutWithResult } from './checkoutRoutes';
 
 /** A paid or booked order. `orderCode` is the code of the visit or of the shop's order. */
-type PaidOrder = { kind: Order['kind']; orderCode: string };
+type FinishedOrder = { kind: Order['kind']; orderCode: string };
 
-type OrderMatcher = (order: Order) => boolean;
+type IsOrderOfPage = (order: Order) => boolean;
 
 /** For each open payment page, by route key: a function that returns true for the orders that the page is for. */
-const orderMatchers = new Map<string, OrderMatcher>();
+const isOrderOfPageByRouteKey = new Map<string, IsOrderOfPage>();
 
 /**
  * Registers for which orders the result replaces the current page. The page's route parameters alone don't always say
  * that.
  */
-export function useReplacePageWithOrderResult(isOrderOfPage: OrderMatcher) {
+export function useReplacePageWithOrderResult(isOrderOfPage: IsOrderOfPage) {
   const { key } = useRoute();
   const isOrderOfCurrentPage = useEffectEvent(isOrderOfPage);
   useEffect(() => {
-    orderMatchers.set(key, (order) => isOrderOfCurrentPage(order));
+    isOrderOfPageByRouteKey.set(key, (order) => isOrderOfCurrentPage(order));
     return () => {
-      orderMatchers.delete(key);
+      isOrderOfPageByRouteKey.delete(key);
     };
   }, [key]);
 }
@@ -34,21 +34,21 @@ type Route = { key?: string; name: string; params?: object; state?: object };
 
 /**
  * Returns whether this page is the one on which the user pays for the order or books it. A page that isn't mounted yet
- * has no function in `orderMatchers`, so only its route is compared.
+ * has no function in `isOrderOfPageByRouteKey`, so only its route is compared.
  */
-function isPaymentPageOf({ key = '', name, params }: Route, order: Order) {
+function isPaymentPageOfOrder({ key = '', name, params }: Route, order: Order) {
   const { reservationId, doctorVisitTypeId } = (params ?? {}) as Record<string, unknown>;
-  const matchesRoute = {
+  const isRouteOfOrder = {
     visit: name === PAGES.CLINIC_CHECKOUT.COMPONENT && String(reservationId) === order.id,
     basket: name === PAGES.E_COMMERCE_CHECKOUT.COMPONENT,
     booking: name === PAGES.CREATE_RESERVATION.COMPONENT && String(doctorVisitTypeId) === order.id,
   }[order.kind];
-  const isHandledByPage = orderMatchers.get(key)?.(order);
+  const isHandledByPage = isOrderOfPageByRouteKey.get(key)?.(order);
   // Visits can also be booked on other pages, such as a doctor's page. Their route says nothing about the order, but
-  // the function that they have registered in `orderMatchers` recognises it.
+  // the function that they have registered in `isOrderOfPageByRouteKey` recognises it.
   return order.kind === 'booking'
-    ? matchesRoute || isHandledByPage
-    : matchesRoute && (isHandledByPage ?? true);
+    ? isRouteOfOrder || isHandledByPage
+    : isRouteOfOrder && (isHandledByPage ?? true);
 }
 
 /**
@@ -84,7 +84,7 @@ function openOrder(orderCode: string) {
 const translate = i18n.getFixedT('fa', Namespace.Mobile);
 
 /** Says that an order is paid or booked. The toast's button opens the order or the visit's chat. */
-export function showSuccessToast({ kind, orderCode }: PaidOrder) {
+export function showSuccessToast({ kind, orderCode }: FinishedOrder) {
   const isBasket = kind === 'basket';
   showToast({
     text: translate(
@@ -108,7 +108,7 @@ export function showSuccessToast({ kind, orderCode }: PaidOrder) {
  * Returns the screen that replaces a payment page. After a payment without a bank, this is a confirmation screen. A
  * bank has already confirmed the payment on its own page, so the order or the visit's chat opens at once.
  */
-function getResultRoute({ kind, orderCode }: PaidOrder, isPaidWithoutBank: boolean) {
+function getResultRoute({ kind, orderCode }: FinishedOrder, isPaidWithoutBank: boolean) {
   const isBasket = kind === 'basket';
   if (isPaidWithoutBank)
     // Despite its name, the screen `AFTER_BANK` confirms payments without a bank.
@@ -156,10 +156,10 @@ export function showOrderResult(order: Order, orderCode: string, isPaidWithoutBa
   const paidOrder = { kind: order.kind, orderCode };
   const stack = getRootStack();
   const visibleRoute = stack.routes[stack.index];
-  const paymentRoute = stack.routes.find((route) => isPaymentPageOf(route, order));
+  const paymentRoute = stack.routes.find((route) => isPaymentPageOfOrder(route, order));
   if (paymentRoute) {
     const resultRoute = getResultRoute(paidOrder, isPaidWithoutBank);
-    resetRoutes(stack, replaceCheckoutRoutes(stack.routes, paymentRoute.key, resultRoute));
+    resetRoutes(stack, replaceCheckoutWithResult(stack.routes, paymentRoute.key, resultRoute));
     if (resultRoute.name === PAGES.CHAT.COMPONENT)
       Analytics.logEvent(AnalyticsEvents.TeleHealthSuccessfulReservation, { reservationCode: orderCode });
     // The URL contains `orderCode` only if the bank has redirected the user back to the payment page.

@@ -46,7 +46,7 @@ export const getOrderKey = ({ kind, id }: Order) => `${kind} ${id}`;
 const getStorageKey = (accountId: string) => `PAYMENTS:${accountId}` as const;
 
 const isSubmittedOrder = (entry?: Partial<SubmittedOrder> | null) => Boolean(entry?.kind && entry.id);
-const isStoredChoices = (entry?: Partial<StoredPaymentChoices> | null) =>
+const areValidChoices = (entry?: Partial<StoredPaymentChoices> | null) =>
   Boolean(entry?.order && Array.isArray(entry.wallets));
 
 /** Skips damaged entries. Otherwise a single one would make every update fail, and no payment could be sent. */
@@ -55,7 +55,7 @@ function parsePayments(json?: string | null): StoredPayments {
     const { sent, choices } = JSON.parse(json ?? '{}');
     return {
       sent: Array.isArray(sent) ? sent.filter(isSubmittedOrder) : [],
-      choices: Array.isArray(choices) ? choices.filter(isStoredChoices) : [],
+      choices: Array.isArray(choices) ? choices.filter(areValidChoices) : [],
     };
   } catch {
     return { sent: [], choices: [] };
@@ -70,7 +70,7 @@ const readPayments = async (accountId: string): Promise<StoredPayments> =>
 let pendingUpdate: Promise<unknown> = Promise.resolve();
 
 /** Runs updates one after the other. Each one reads the storage again, because another tab may have changed it. */
-function updatePayments(
+function updateStoredPayments(
   accountId: string,
   getChanges: (payments: StoredPayments) => Partial<StoredPayments>,
 ) {
@@ -113,7 +113,7 @@ export const findSubmittedOrder = async (accountId: string, order: Order) =>
 export function saveSubmittedOrder(accountId: string, order: SubmittedOrder) {
   const orderKey = getOrderKey(order);
   saveOrdersOfTab(accountId, [...withoutOrder(readOrdersOfTab(accountId), orderKey), order]);
-  return updatePayments(accountId, ({ sent: orders }) => ({
+  return updateStoredPayments(accountId, ({ sent: orders }) => ({
     sent: [...withoutOrder(orders, orderKey), order],
   }));
 }
@@ -121,7 +121,7 @@ export function saveSubmittedOrder(accountId: string, order: SubmittedOrder) {
 export function removeSubmittedOrder(accountId: string, order: Order) {
   const orderKey = getOrderKey(order);
   saveOrdersOfTab(accountId, withoutOrder(readOrdersOfTab(accountId), orderKey));
-  return updatePayments(accountId, ({ sent: orders }) => ({ sent: withoutOrder(orders, orderKey) }));
+  return updateStoredPayments(accountId, ({ sent: orders }) => ({ sent: withoutOrder(orders, orderKey) }));
 }
 
 /**
@@ -131,7 +131,7 @@ export function removeSubmittedOrder(accountId: string, order: Order) {
 export function removeStoredOrderAndChoices(accountId: string, order: Order) {
   removeSubmittedOrder(accountId, order);
   const orderKey = getOrderKey(order);
-  return updatePayments(accountId, ({ choices: allChoices }) => {
+  return updateStoredPayments(accountId, ({ choices: allChoices }) => {
     const doctorName = allChoices.find((choices) => choices.order === orderKey)?.doctor;
     return {
       choices: allChoices.filter(
@@ -149,7 +149,7 @@ export async function getStoredChoices(accountId: string) {
 }
 
 export const saveChoices = (accountId: string, newChoices: StoredPaymentChoices) =>
-  updatePayments(accountId, ({ choices }) => ({
+  updateStoredPayments(accountId, ({ choices }) => ({
     choices: [newChoices, ...choices.filter(({ order }) => order !== newChoices.order)].slice(
       0,
       MAX_STORED_CHOICES,
@@ -161,7 +161,7 @@ export const saveChoices = (accountId: string, newChoices: StoredPaymentChoices)
  * were removed in the meantime stay removed.
  */
 export const updateChoicesLastSeenAt = (accountId: string, orderKey: string, lastSeenAt: number) =>
-  updatePayments(accountId, ({ choices: allChoices }) => ({
+  updateStoredPayments(accountId, ({ choices: allChoices }) => ({
     choices: allChoices.map((choices) =>
       choices.order === orderKey ? { ...choices, at: lastSeenAt } : choices,
     ),

@@ -17,10 +17,10 @@ import {
   checkIfOrderIsPaid,
   checkIfOrdersArePaid,
   finishPaidOrder,
-  forgetSubmittedOrder,
   getBlockingError,
   type OrderResult,
-  saveOrderAndSend,
+  replaceOrRemoveSubmittedOrder,
+  saveOrderAndSendRequest,
   subscribeToResults,
 } from './checkOrders';
 import { decideOnNewPayment, isPaymentPending } from './rules';
@@ -165,7 +165,7 @@ export function usePayment(
     let isRequestRejected = false;
     let orderCode: string | undefined;
     try {
-      const response = await saveOrderAndSend(
+      const response = await saveOrderAndSendRequest(
         currentAccount,
         order,
         sendPaymentRequest,
@@ -193,22 +193,22 @@ export function usePayment(
     const { outcome } = result;
     if (outcome === 'paid') return;
     if (isRequestRejected && outcome === 'unpaid')
-      await forgetSubmittedOrder(currentAccount, order, earlierOrder);
+      await replaceOrRemoveSubmittedOrder(currentAccount, order, earlierOrder);
     if (!isPaymentPending(result)) showToastIfNotEmpty(message);
   }
 
-  const isPaying = useRef(false);
+  const isPayingRef = useRef(false);
   const [isPaymentRunning, setPaymentRunning] = useState(false);
   async function pay(options: PaymentOptions) {
     // Ignore a second tap. The ref changes at once, but the button is disabled only after the next render.
-    if (!account || isPaying.current) return;
-    isPaying.current = true;
+    if (!account || isPayingRef.current) return;
+    isPayingRef.current = true;
     setPaymentRunning(true);
     // The bank's page of an earlier attempt may still be loading. If it opened now, the user could pay twice.
     cancelOpeningBankPage();
     // Errors that prevent the payment request have already shown a toast.
     await sendPayment(account, options).catch(() => undefined);
-    isPaying.current = false;
+    isPayingRef.current = false;
     setPaymentRunning(false);
   }
 
@@ -221,7 +221,7 @@ export function usePayment(
     // Keep `pendingOrder` after a successful payment: it disables the payment button until the result page opens.
     if (!pendingOrder || getOrderKey(order) !== getOrderKey(pendingOrder) || outcome === 'paid') return;
     setPendingOrder(undefined);
-    if (!isPaying.current) showToastIfNotEmpty(getErrorText('SERVER_ERROR'));
+    if (!isPayingRef.current) showToastIfNotEmpty(getErrorText('SERVER_ERROR'));
   });
   useEffect(() => subscribeToResults((result) => handleResult(result)), []);
 

@@ -33,8 +33,8 @@ export function useCheckoutLineAddMutation() {
     query: CheckoutLinesAddDocument,
     mutationResultField: 'checkoutLinesAdd',
     ...cache.mutationOptions,
-    onSuccess: ({ data }, _variables, mutationIndex) =>
-      cache.applyResponse(mutationIndex, data?.checkoutLinesAdd?.checkout),
+    onSuccess: ({ data }, _variables, mutationNumber) =>
+      cache.applyResponse(mutationNumber, data?.checkoutLinesAdd?.checkout),
   });
 }
 
@@ -44,8 +44,8 @@ export function useCheckoutLineUpdateMutation() {
     query: CheckoutLineUpdateDocument,
     mutationResultField: 'checkoutLinesUpdate',
     ...cache.mutationOptions,
-    onSuccess: ({ data }, _variables, mutationIndex) =>
-      cache.applyResponse(mutationIndex, data?.checkoutLinesUpdate?.checkout),
+    onSuccess: ({ data }, _variables, mutationNumber) =>
+      cache.applyResponse(mutationNumber, data?.checkoutLinesUpdate?.checkout),
   });
 }
 
@@ -55,8 +55,8 @@ export function useCheckoutLineDeleteMutation() {
     query: CheckoutLineDeleteDocument,
     mutationResultField: 'checkoutLinesDelete',
     ...cache.mutationOptions,
-    onSuccess: ({ data }, _variables, mutationIndex) =>
-      cache.applyResponse(mutationIndex, data?.checkoutLinesDelete?.checkout),
+    onSuccess: ({ data }, _variables, mutationNumber) =>
+      cache.applyResponse(mutationNumber, data?.checkoutLinesDelete?.checkout),
   });
 }
 

@@ -15,7 +15,7 @@ export const BASKET_MUTATION_KEY = ['basket'];
 // Mutations are numbered in the order in which they start. Responses can arrive in another order, and an older one must
 // not overwrite a newer one.
 let startedMutationCount = 0;
-let lastAppliedMutationIndex = 0;
+let lastAppliedMutationNumber = 0;
 
 /** Functions to read and change the cached basket. Changes do nothing if no basket is cached. */
 export function useBasketCache() {
@@ -26,10 +26,10 @@ export function useBasketCache() {
     return body && getBasketFromResponse(body);
   }
 
-  const updateBasket = (applyChange: (basket: Basket) => void) =>
+  const updateBasket = (changeBasket: (basket: Basket) => void) =>
     setQueryData<BasketResponse>(BASKET_QUERY_KEY, (body) => {
       const basket = getBasketFromResponse(body);
-      if (basket) applyChange(basket);
+      if (basket) changeBasket(basket);
     });
 
   /** Refetches the basket. While several mutations are pending, only the last one to finish refetches it. */
@@ -56,21 +56,21 @@ export function useBasketCache() {
     /**
      * Merges the response of a mutation into the cached basket, unless a later mutation's response is already there.
      */
-    async applyResponse(mutationIndex: unknown, changes?: BasketChanges | null) {
+    async applyResponse(mutationNumber: unknown, changes?: BasketChanges | null) {
       const state = queryClient.getQueryState(BASKET_QUERY_KEY);
       if (!state?.data) return;
       // Refetch the basket if a running fetch started before this mutation, or if the server may have processed several
       // mutations in another order.
-      const mayBeOutdated =
+      const needsRefetch =
         state.isInvalidated ||
         state.fetchStatus === 'fetching' ||
         queryClient.isMutating({ mutationKey: BASKET_MUTATION_KEY }) > 1;
       await queryClient.cancelQueries({ queryKey: BASKET_QUERY_KEY });
-      if (changes && Number(mutationIndex) > lastAppliedMutationIndex) {
-        lastAppliedMutationIndex = Number(mutationIndex);
+      if (changes && Number(mutationNumber) > lastAppliedMutationNumber) {
+        lastAppliedMutationNumber = Number(mutationNumber);
         updateBasket((basket) => applyBasketChanges(basket, changes));
       }
-      if (mayBeOutdated || !changes) refetchBasket();
+      if (needsRefetch || !changes) refetchBasket();
     },
 
     /** Options that every basket mutation must use. */

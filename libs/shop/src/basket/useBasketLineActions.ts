@@ -30,20 +30,20 @@ export function useBasketLineActions() {
     return line;
   }
 
-  const addUnits = (line: CheckoutLineInput) =>
+  const changeQuantity = (line: CheckoutLineInput) =>
     addMutation.mutateAsync({ line, checkoutId: getBasketOrThrow().id });
 
   /**
    * Adds one unit to the line with this id, or adds the given quantity of a product variant. Loads the basket first if
    * necessary, because product pages may not have loaded it.
    */
-  async function add(lineIdOrNewLine: string | CheckoutLineInput) {
+  async function addToBasket(lineIdOrNewLine: string | CheckoutLineInput) {
     await cache.ensureLoaded();
     const line =
       typeof lineIdOrNewLine === 'string'
         ? { variantId: findLine(lineIdOrNewLine).variant.id, quantity: 1 }
         : lineIdOrNewLine;
-    await addUnits(line);
+    await changeQuantity(line);
     Analytics.logEvent(AnalyticsEvents.ECommerceAddToBasket, { variantId: line.variantId });
   }
 
@@ -53,7 +53,7 @@ export function useBasketLineActions() {
   }
 
   async function removeOneUnit({ id, quantity, variant }: Line) {
-    if (quantity > 1) await addUnits({ variantId: variant.id, quantity: -1 });
+    if (quantity > 1) await changeQuantity({ variantId: variant.id, quantity: -1 });
     else await removeLine(id);
   }
 
@@ -77,7 +77,7 @@ export function useBasketLineActions() {
   }
 
   return {
-    add,
+    add: addToBasket,
     purge: removeLine,
     remove: async (lineId: string) => removeOneUnit(findLine(lineId)),
     checkLinesAvailability: checkAndReduceQuantities,

@@ -43,7 +43,7 @@ function mockShop(lines: Line[], ...mutationResults: object[]) {
 }
 
 /** Calls `mockShop` and waits until `useCheckout` has loaded the basket. */
-async function openBasket(lines: Line[], ...mutationResults: object[]) {
+async function renderLoadedBasket(lines: Line[], ...mutationResults: object[]) {
   const shop = mockShop(lines, ...mutationResults);
   const { result } = renderHook(() => useCheckout(), { wrapper: QueryClientProvider });
   await waitFor(() => expect(result.current.data).toBeDefined());
@@ -56,7 +56,7 @@ const createResponse = (field: string, lines: Line[]) => ({
 
 test('the lines of a response replace all lines of the basket, in the order of the response', async () => {
   const [first, second, third] = [createLine('first'), createLine('second'), createLine('third')];
-  const { basket } = await openBasket(
+  const { basket } = await renderLoadedBasket(
     [first, second, third],
     createResponse('checkoutLinesAdd', [third, first]),
   );
@@ -85,7 +85,7 @@ test.each<[string, Line[], boolean, string[], number[], number | undefined]>([
 ])(
   'checkLinesAvailability with %s',
   async (_case, lines, isBuyable, expectedToasts, sentQuantities, price) => {
-    const { basket, sentVariables, toasts } = await openBasket(
+    const { basket, sentVariables, toasts } = await renderLoadedBasket(
       lines,
       createResponse('checkoutLinesAdd', lines),
     );
@@ -103,7 +103,7 @@ test.each<[string, Line[], boolean, string[], number[], number | undefined]>([
 );
 
 test('changing a line that is not in the basket fails without a request', async () => {
-  const { basket, sentVariables, toasts } = await openBasket([createLine('soap')]);
+  const { basket, sentVariables, toasts } = await renderLoadedBasket([createLine('soap')]);
   for (const change of [basket().add, basket().remove])
     await expect(change('cream')).rejects.toThrow('line was not found in checkout');
   expect([sentVariables, toasts]).toEqual([[], []]);
@@ -121,7 +121,7 @@ test('adding a product loads the basket first if it is not cached', async () => 
 test('after the shop rejects a change, the basket is refetched', async () => {
   const lines = [createLine('soap'), createLine('cream')];
   const notFoundResult = { errors: [{ message: 'این کالا پیدا نشد.' }], checkout: null };
-  const { basket, toasts } = await openBasket(lines, { checkoutLinesDelete: notFoundResult });
+  const { basket, toasts } = await renderLoadedBasket(lines, { checkoutLinesDelete: notFoundResult });
   // The user has already removed this line on another device.
   lines.shift();
   const { purge: removeLine } = basket();

@@ -4,11 +4,11 @@ import {
 } from '@mirvela/data/src/query/useFetchApiMutation';
 import { DEFAULT_CHANNEL, SaleorFetchApi } from '../client';
 import { URLS } from '../urls';
-import type { GraphqlResponse, Operation } from './requests';
+import type { GraphqlOperation, GraphqlResponse } from './requests';
 
 type PostOptions = NonNullable<Parameters<typeof SaleorFetchApi.instance.post>[2]>;
 
-export type GraphqlUploadOptions<Data, Variables> = Omit<Operation<Data, Variables>, 'variables'> & {
+export type GraphqlUploadOptions<Data, Variables> = Omit<GraphqlOperation<Data, Variables>, 'variables'> & {
   /** Name of the variable that contains the file. */
   fileProperty: keyof Variables & string;
   onUploadProgress?: PostOptions['onUploadProgress'];

@@ -6,13 +6,13 @@ import {
 } from '@mirvela/data/src/query/usePagedQuery';
 import { useMemo } from 'react';
 import { createCursorPaging, type ListItemAt, type PagingVariables } from './pagedLists';
-import { fetchGraphql, type GraphqlResponse, getQueryKey, type Operation } from './requests';
+import { fetchGraphql, type GraphqlOperation, type GraphqlResponse, getQueryKey } from './requests';
 
 export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = Omit<
   PagedQueryOptions<GraphqlResponse<Data>, PagingVariables>,
   'queryKey' | 'queryFn'
 > &
-  Omit<Operation<Data, Variables>, 'variables'> & {
+  Omit<GraphqlOperation<Data, Variables>, 'variables'> & {
     /** Path to the list in the response data, such as "me.orders". */
     listKey: Path;
     /** Variables of the query. They override the paging variables, so you can set the page size with `first`. */
@@ -40,7 +40,7 @@ export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
   GraphqlResponse<Data>
 > {
   const paging = useMemo(() => createCursorPaging<Data, ListItemAt<Data, Path>>(listPath), [listPath]);
-  const operation = { operationName, query, variables } as Operation<Data, Variables>;
+  const operation = { operationName, query, variables } as GraphqlOperation<Data, Variables>;
   return usePagedQuery<GraphqlResponse<Data>, PagingVariables, ListItemAt<Data, Path>, GraphqlResponse<Data>>(
     {
       ...options,

@@ -4,10 +4,10 @@ import {
   useFetchApiMutation,
 } from '@mirvela/data/src/query/useFetchApiMutation';
 import { DEFAULT_CHANNEL } from '../client';
-import { type GraphqlResponse, type Operation, postGraphql } from './requests';
+import { type GraphqlOperation, type GraphqlResponse, postGraphql } from './requests';
 import { throwIfMutationFailed } from './ShopError';
 
-export type GraphqlMutationOptions<Data, Variables> = Omit<Operation<Data, Variables>, 'variables'> & {
+export type GraphqlMutationOptions<Data, Variables> = Omit<GraphqlOperation<Data, Variables>, 'variables'> & {
   /**
    * Field of `data` with the mutation's result. If it is missing or lists errors, the mutation fails with a
    * `ShopError`.

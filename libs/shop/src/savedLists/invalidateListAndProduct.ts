@@ -7,9 +7,9 @@ export type QueryClient = ReturnType<typeof useQueryClient>['queryClient'];
 
 const LIST_QUERIES = { wishList: UserWishListDocument, waitList: UserWaitListDocument };
 /** `wishList` contains the user's favourites, `waitList` sold-out products for which the user waits. */
-export type WishOrWaitListName = keyof typeof LIST_QUERIES;
+export type SavedListName = keyof typeof LIST_QUERIES;
 
-export const getSavedListQueryKey = (listName: WishOrWaitListName) => [
+export const getSavedListQueryKey = (listName: SavedListName) => [
   undefined,
   LIST_QUERIES[listName].toString(),
 ];
@@ -17,7 +17,7 @@ export const getSavedListQueryKey = (listName: WishOrWaitListName) => [
 /** Refetches a changed list and the product, because the product's data says whether it is on the list. */
 export function invalidateListAndProduct(
   queryClient: QueryClient,
-  listName: WishOrWaitListName,
+  listName: SavedListName,
   productId: string,
 ) {
   queryClient.invalidateQueries({ queryKey: getSavedListQueryKey(listName) });

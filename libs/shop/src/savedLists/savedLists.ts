@@ -13,7 +13,7 @@ import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
 import {
   getSavedListQueryKey,
   invalidateListAndProduct,
-  type WishOrWaitListName,
+  type SavedListName,
 } from './invalidateListAndProduct';
 
 const ALWAYS_REFETCH = { staleTime: 0, refetchOnMount: 'always' } as const;
@@ -37,14 +37,14 @@ export const useWaitListProductsQuery = (enabled = true) =>
   });
 
 type SavedListMutationVariables = { productId: string };
-type ListResponse = { data?: { me?: Partial<Record<WishOrWaitListName, ListPage | null>> | null } | null };
+type ListResponse = { data?: { me?: Partial<Record<SavedListName, ListPage | null>> | null } | null };
 type ListPage = { totalCount?: number | null; edges: { node: { product: { id: string } } }[] };
 
 /**
  * Mutation options that refetch a list after a change. This also happens after errors such as a timeout, because the
  * change may have been saved. Only a rejection by the server changes nothing.
  */
-function useSavedListMutationOptions(listName: WishOrWaitListName) {
+function useSavedListMutationOptions(listName: SavedListName) {
   const { queryClient } = useQueryClient();
   return {
     onSettled(_body: unknown, error: unknown, { productId }: SavedListMutationVariables) {
@@ -54,7 +54,7 @@ function useSavedListMutationOptions(listName: WishOrWaitListName) {
 }
 
 /** Mutation options that remove a product from the cached list at once, without waiting for the refetched list. */
-function useRemovalMutationOptions(listName: WishOrWaitListName) {
+function useRemovalMutationOptions(listName: SavedListName) {
   const { queryClient, setInfiniteQueriesData } = useQueryClient();
   const queryKey = getSavedListQueryKey(listName);
   return {

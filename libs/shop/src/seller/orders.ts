@@ -28,16 +28,16 @@ import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { type GraphqlMutationOptions, useGraphqlMutation } from '../graphql/useGraphqlMutation';
 import { useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
-const getOrderListOperation = (filter?: OrderFilterInput, sortBy?: OrderSortingInput) => ({
+const getOrderListQuery = (filter?: OrderFilterInput, sortBy?: OrderSortingInput) => ({
   query: SellerOrderListDocument,
   variables: { filter, sortBy, first: PAGE_SIZE_SELLER },
 });
 
 export const useSellerOrdersQuery = (filter?: OrderFilterInput, sortBy?: OrderSortingInput, enabled = true) =>
-  useGraphqlInfiniteQuery({ ...getOrderListOperation(filter, sortBy), listKey: 'orders', enabled });
+  useGraphqlInfiniteQuery({ ...getOrderListQuery(filter, sortBy), listKey: 'orders', enabled });
 
 /** This key contains no variables, so it matches the lists of all filters and sort orders. */
-const ORDER_LISTS_KEY = getQueryKey(getOrderListOperation()).slice(0, 2);
+const ORDER_LISTS_KEY = getQueryKey(getOrderListQuery()).slice(0, 2);
 
 export function useInvalidateSellerOrders() {
   const { queryClient } = useQueryClient();

@@ -10,7 +10,7 @@ import {
   type ListItemAt,
   type PagingVariables,
 } from '../graphql/pagedLists';
-import { fetchGraphql, type GraphqlResponse, getQueryKey, type Operation } from '../graphql/requests';
+import { fetchGraphql, type GraphqlOperation, type GraphqlResponse, getQueryKey } from '../graphql/requests';
 import {
   type GraphqlInfiniteQueryOptions,
   getPageVariables,
@@ -51,7 +51,7 @@ export function useSaleorPrefetchGraphqlInfiniteQuery<Data, Variables, Path exte
   serverCacheTtl,
   ...options
 }: GraphqlInfiniteQueryOptions<Data, Variables, Path> & ServerCacheOptions) {
-  const operation = { operationName, query, variables } as Operation<Data, Variables>;
+  const operation = { operationName, query, variables } as GraphqlOperation<Data, Variables>;
   const { initialPageParam, getNextPageParam } = createCursorPaging(listPath);
   const { data: pages, ...result } = useServerPrefetchInfiniteQuery<GraphqlResponse<Data>, PagingVariables>({
     ...(options as object),

@@ -2,8 +2,8 @@ import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { BlockBody } from '@mirvela/layout/src/BlockBody';
 import { toEventParameters } from '@mirvela/layout/src/clickEvents';
 import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
-import { getCategoryTileWidth, SHOP_CATEGORY_TILE } from '@mirvela/layout/src/sizes';
-import type { BlockAction, BlockProps, NamedItem } from '@mirvela/layout/src/types';
+import { getCategoryTileWidth, SHOP_CATEGORY_TILE_SIZE } from '@mirvela/layout/src/sizes';
+import type { BlockAction, BlockProps, ItemWithTitle } from '@mirvela/layout/src/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -25,14 +25,14 @@ export function ShopCategoryBlock({
   isLoading,
   isError,
   refetch,
-  ...block
+  ...blockProps
 }: BlockProps['shopCategory']) {
   const width = getCategoryTileWidth(useWindowDimensions().width);
-  const { index: blockIndex, id: blockId, layoutType } = block;
+  const { index: blockIndex, id: blockId, layoutType } = blockProps;
   const hasMore = items.length > TILE_NUMBERS.length;
   const visibleItems = hasMore ? items.slice(0, TILE_NUMBERS.length - 1) : items;
 
-  function logPress({ id: itemId }: NamedItem, itemIndex: number) {
+  function logPress({ id: itemId }: ItemWithTitle, itemIndex: number) {
     if (layoutType !== LayoutType.E_COMMERCE) return;
     Analytics.logEvent(
       AnalyticsEvents.ECommerceSelectCategory,
@@ -41,7 +41,7 @@ export function ShopCategoryBlock({
   }
 
   return (
-    <DefaultBlock {...block}>
+    <DefaultBlock {...blockProps}>
       <BlockBody
         {...{ isLoading, isError, refetch }}
         errorStyle={styles.error}
@@ -50,7 +50,7 @@ export function ShopCategoryBlock({
             {TILE_NUMBERS.map((tileNumber) => (
               <View
                 key={tileNumber}
-                style={[styles.skeletonTile, { width, height: width + SHOP_CATEGORY_TILE.titleHeight }]}
+                style={[styles.skeletonTile, { width, height: width + SHOP_CATEGORY_TILE_SIZE.titleHeight }]}
               >
                 <Skeleton style={[styles.picture, { width, height: width }]} />
                 <Skeleton style={styles.titleSkeleton} />
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   grid: {
     flexDirection: 'row-reverse',
     flexWrap: 'wrap',
-    gap: SHOP_CATEGORY_TILE.gap,
+    gap: SHOP_CATEGORY_TILE_SIZE.gap,
     paddingRight: PAGE.PADDING.HORIZONTAL,
     // Three tiles fill the row exactly. One pixel less padding makes up for rounding errors. Without it, the third tile
     // can wrap to the next row.

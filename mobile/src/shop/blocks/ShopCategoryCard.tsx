@@ -1,4 +1,4 @@
-import type { NamedItem } from '@mirvela/layout/src/types';
+import type { ItemWithTitle } from '@mirvela/layout/src/types';
 import { useDeepLink } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -8,7 +8,7 @@ import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 type Props = {
-  item: Omit<NamedItem, 'link'> & Partial<Pick<NamedItem, 'link'>>;
+  item: Omit<ItemWithTitle, 'link'> & Partial<Pick<ItemWithTitle, 'link'>>;
   index: number;
   width: number;
   imageStyles?: StyleProp<ViewStyle>;

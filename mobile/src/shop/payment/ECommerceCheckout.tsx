@@ -8,7 +8,6 @@ import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { useCheckoutInvoiceMutation } from '@mirvela/data/src/shop/vouchers';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
-import { checkInvoiceUnchanged } from '@mirvela/payment/src/checkInvoiceUnchanged';
 import { getWebAppUrl } from '@mirvela/payment/src/getWebAppUrl';
 import { finishPaidOrder } from '@mirvela/payment/src/outcome/checkOrders';
 import { getOrderKey } from '@mirvela/payment/src/outcome/storedPayments';
@@ -16,8 +15,9 @@ import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { useSignedInAccount } from '@mirvela/payment/src/outcome/useSignedInAccount';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
+import { refetchAndCompareInvoice } from '@mirvela/payment/src/refetchAndCompareInvoice';
 import { useInvoice } from '@mirvela/payment/src/useInvoice';
-import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
+import { useChosenPaymentMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { usePaymentPageState } from '@mirvela/payment/src/usePaymentPageState';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -43,7 +43,7 @@ let hasLoggedPageView = false;
 /** The last of three steps of a purchase: payment through a bank, with a wallet or with a voucher. */
 export function ECommerceCheckout() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
-  const { t: translateComponent } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE' });
+  const { t: translateShopText } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE' });
   const { orderCode } = useParams('ECommerceCheckout');
   const basketQuery = useCheckout(!orderCode);
   const { id: checkoutId = '', lines = [] } = basketQuery.data ?? {};
@@ -54,8 +54,8 @@ export function ECommerceCheckout() {
   const { discount, selectedWallets } = paymentChoices;
   // After a payment, the shop replaces the paid basket with an empty one that has another ID. So an empty basket can
   // mean that the previous basket was paid. In this case, the page must show the result of that payment.
-  const mayBasketHaveBeenPaid = !lines.length || Boolean(orderCode);
-  const { pay, isPaymentPending, ...payment } = usePayment('basket', checkoutId, () => mayBasketHaveBeenPaid);
+  const isBasketPossiblyPaid = !lines.length || Boolean(orderCode);
+  const { pay, isPaymentPending, ...payment } = usePayment('basket', checkoutId, () => isBasketPossiblyPaid);
   // During a payment the shop turns the basket into an order. Send no requests for the basket then: they would fail.
   const isPaymentOrCheckRunning = payment.isPaymentOrCheckRunning || Boolean(orderCode);
   const canLoadBasketData =
@@ -67,13 +67,13 @@ export function ECommerceCheckout() {
     useBasketInvoice(INVOICE_TYPE, discount?.discountCode, selectedWallets, canLoadBasketData),
     (invoiceChoices) => fetchInvoice({ checkoutId, page: INVOICE_TYPE, ...invoiceChoices }),
   );
-  const methodsQuery = usePaymentMethodsQuery(
+  const paymentMethodsQuery = usePaymentMethodsQuery(
     checkoutId,
     PaymentService.ECommerce,
     invoice,
     canLoadBasketData,
   );
-  const chosenMethod = useChosenMethod(paymentChoices, methodsQuery.data);
+  const chosenMethod = useChosenPaymentMethod(paymentChoices, paymentMethodsQuery.data);
   const walletsQuery = usePaymentWallets(canLoadBasketData);
   const { mutateAsync: sendPayment } = useECommerceIPGPaymentMutation(chosenMethod?.url ?? '');
 
@@ -98,7 +98,7 @@ export function ECommerceCheckout() {
     basketQuery,
     ...(lines.length ? [] : [payment.earlierPaymentsCheck]),
     shippingQuery,
-    methodsQuery,
+    paymentMethodsQuery,
     walletsQuery,
   ];
   const { isContentVisible, pageProps } = usePaymentPageState(
@@ -133,7 +133,7 @@ export function ECommerceCheckout() {
           : undefined;
         return (
           latestShipping !== undefined &&
-          (await checkInvoiceUnchanged(invoice)) &&
+          (await refetchAndCompareInvoice(invoice)) &&
           deliveryCheck.ensureDeliveryComplete(latestShipping)
         );
       },
@@ -182,16 +182,16 @@ export function ECommerceCheckout() {
       <Divider style={styles.divider} />
       <PaymentForm
         paymentChoices={paymentChoices}
-        methods={methodsQuery.data}
+        methods={paymentMethodsQuery.data}
         chosenMethod={chosenMethod}
         wallets={walletsQuery.data}
         invoice={invoice}
         texts={{
           methodsLabel: t('SPOKEN.METHODS'),
           getWalletLabel: (name) =>
-            translateComponent('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.USE_WALLET', { name }),
-          balanceLabel: translateComponent('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE'),
-          summaryTitle: translateComponent('BASKET.BASKET_PRICING.SUMMARY'),
+            translateShopText('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.USE_WALLET', { name }),
+          balanceLabel: translateShopText('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE'),
+          summaryTitle: translateShopText('BASKET.BASKET_PRICING.SUMMARY'),
         }}
         isPaymentOrCheckRunning={isPaymentOrCheckRunning}
         onChoose={logMethodChoice}

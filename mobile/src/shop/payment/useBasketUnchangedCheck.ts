@@ -1,4 +1,4 @@
-import { showAmountChangedToast } from '@mirvela/payment/src/checkInvoiceUnchanged';
+import { showAmountChangedToast } from '@mirvela/payment/src/refetchAndCompareInvoice';
 import { useBasketCache } from '@mirvela/shop/src/basket/useBasketCache';
 import { useAvailabilityCheck } from '../steps/useAvailabilityCheck';
 import { getBasketIdAndContents } from '../steps/useBasketInvoice';

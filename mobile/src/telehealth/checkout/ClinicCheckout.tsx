@@ -9,14 +9,14 @@ import {
 } from '@mirvela/data/src/telehealth/checkout';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
-import { checkInvoiceUnchanged } from '@mirvela/payment/src/checkInvoiceUnchanged';
 import { getWebAppUrl } from '@mirvela/payment/src/getWebAppUrl';
 import { getOrderKey } from '@mirvela/payment/src/outcome/storedPayments';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
+import { refetchAndCompareInvoice } from '@mirvela/payment/src/refetchAndCompareInvoice';
 import { useInvoice } from '@mirvela/payment/src/useInvoice';
-import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
+import { useChosenPaymentMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { usePaymentPageState } from '@mirvela/payment/src/usePaymentPageState';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
@@ -65,7 +65,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
     invoice,
     canLoadPaymentData,
   );
-  const chosenMethod = useChosenMethod(paymentChoices, methodsQuery.data);
+  const chosenMethod = useChosenPaymentMethod(paymentChoices, methodsQuery.data);
   const walletsQuery = usePaymentWallets(canLoadPaymentData);
   const { mutateAsync: sendPayment } = useIPGPaymentMutation(chosenMethod?.url ?? '');
 
@@ -88,7 +88,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
           ...paymentChoices.requestFields,
           type: 'telehealth',
         }),
-      checkOrderUnchanged: () => checkInvoiceUnchanged(invoice),
+      checkOrderUnchanged: () => refetchAndCompareInvoice(invoice),
       onAccepted: () => Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice }),
     });
   }

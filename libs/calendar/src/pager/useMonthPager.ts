@@ -52,7 +52,7 @@ type Options = {
 };
 
 /** Animates the change between months: a slide to the next or previous month, a fade to any other month. */
-export function usePaging({
+export function useMonthPager({
   initialType,
   initialMonth,
   initialWidth,
@@ -168,12 +168,13 @@ export function usePaging({
   const selectMonth = (year: number, monthIndex: number) => {
     if (isSliding.get()) return;
     const targetMonth = { year, monthIndex };
-    const isSettled = headerMonth.isGregorian === isGregorian && isSameMonth(headerMonth, centerMonth);
+    const isHeaderMonthShown =
+      headerMonth.isGregorian === isGregorian && isSameMonth(headerMonth, centerMonth);
     if (headerMonth.isGregorian !== isGregorian)
       fadeToMonth(targetMonth, getCalendarId(headerMonth.isGregorian));
     else if (isSameMonth(targetMonth, addMonths(centerMonth, 1))) slideToNeighbour(1);
     else if (isSameMonth(targetMonth, addMonths(centerMonth, -1))) slideToNeighbour(-1);
-    else if (!isSettled || !isSameMonth(targetMonth, centerMonth)) fadeToMonth(targetMonth);
+    else if (!isHeaderMonthShown || !isSameMonth(targetMonth, centerMonth)) fadeToMonth(targetMonth);
   };
 
   const [firstCenterMonth] = useState(centerMonth);

@@ -8,7 +8,7 @@ import { parseInvoice } from './useInvoice';
  * Combines all three amounts for a comparison. `payableAmount` alone isn't enough, because it is only the part that the
  * user pays at the bank. It can stay the same while the part that is paid from the wallet changes.
  */
-const getComparableAmounts = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
+const joinAmounts = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
   [payableAmount, discountAmount, originalAmount].map(Number).join();
 
 type InvoiceQuery = {
@@ -22,12 +22,12 @@ export const showAmountChangedToast = () =>
   showToast({ text: i18n.t('AMOUNT_CHANGED', { ns: Namespace.Payment }) });
 
 /** Refetches the invoice and returns whether its amounts are the same as before. Throws if the request fails. */
-export async function checkInvoiceUnchanged({ data: visibleInvoice, refetch }: InvoiceQuery) {
+export async function refetchAndCompareInvoice({ data: visibleInvoice, refetch }: InvoiceQuery) {
   const newInvoice = parseInvoice((await refetch({ throwOnError: true })).data);
   const isUnchanged =
     visibleInvoice !== undefined &&
     newInvoice !== undefined &&
-    getComparableAmounts(newInvoice) === getComparableAmounts(visibleInvoice);
+    joinAmounts(newInvoice) === joinAmounts(visibleInvoice);
   if (!newInvoice) showToast({ text: getErrorText('SERVER_ERROR') });
   else if (!isUnchanged) showAmountChangedToast();
   return isUnchanged;

@@ -9,7 +9,7 @@ import { StyleSheet } from 'react-native';
  * Opens the menu of a message for users who can't press and hold it. Screen readers always find this button. It is only
  * visible while it has the keyboard focus.
  */
-export function AccessibleMenuButton({ onPress }: { onPress: () => void }) {
+export function MessageMenuButton({ onPress }: { onPress: () => void }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const [isFocused, setFocused] = useState(false);

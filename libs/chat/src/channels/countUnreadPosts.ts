@@ -4,15 +4,15 @@ import type { Channel, ChannelMember } from './cache';
  * An empty response can be an object instead of an array. Ignore it, because an error here would break the tab bar,
  * which shows the unread count.
  */
-const ignoreNonArray = <Item>(response?: Item[]) => (Array.isArray(response) ? response : undefined);
+const toArrayOrUndefined = <Item>(response?: Item[]) => (Array.isArray(response) ? response : undefined);
 
 /**
  * Counts the unread posts in the user's private channels. Each visit has one. Until both lists are loaded,
  * `unreadMessages` is undefined.
  */
-export function countUnread(channelsResponse?: Channel[], membersResponse?: ChannelMember[]) {
-  const channels = ignoreNonArray(channelsResponse);
-  const members = ignoreNonArray(membersResponse);
+export function countUnreadPosts(channelsResponse?: Channel[], membersResponse?: ChannelMember[]) {
+  const channels = toArrayOrUndefined(channelsResponse);
+  const members = toArrayOrUndefined(membersResponse);
   const totalCountByChannel = new Map(
     channels?.flatMap(({ id, type, totalMsgCount }) => (type === 'P' ? [[id, totalMsgCount] as const] : [])),
   );

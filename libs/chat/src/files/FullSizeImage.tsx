@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import { getDisplayableUri } from './getDisplayableUri';
 
 /** Shows the whole picture, as large as the available space allows. */
-export function PreviewImage({ file, name }: { file: ReceivedFile; name: string }) {
+export function FullSizeImage({ file, name }: { file: ReceivedFile; name: string }) {
   const [source, isLoading] = useAsyncMemo(() => getDisplayableUri(file), [file]);
   return (
     <View style={styles.container}>
