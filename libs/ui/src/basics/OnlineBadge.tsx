@@ -7,10 +7,10 @@ import { useTheme } from '../theme/useTheme';
 type Props = { top?: number; right?: number; left?: number; isOnline?: boolean };
 
 /** A dot on a profile picture that shows whether the person is online. */
-export const OnlineBadge = (props: Props) => <CustomOnlineBadge {...props} />;
+export const OnlineBadge = (props: Props) => <ConfigurableOnlineBadge {...props} />;
 
 /** `OnlineBadge` with more options: its size and a slower animation. */
-export function CustomOnlineBadge({
+export function ConfigurableOnlineBadge({
   top = 0,
   right = 0,
   left,

@@ -16,11 +16,11 @@ const FOCUS_REGION_SELECTOR = 'main, header, [role="dialog"]';
 const INACCESSIBLE_SELECTOR = '[inert], [aria-hidden="true"]';
 const FOCUSABLE_SELECTOR = 'a[href], button, input, textarea, [role][tabindex]';
 
-const lastFocused: FocusTarget = { element: null };
+const lastFocusTarget: FocusTarget = { element: null };
 /** Elements that are tracked: the last focused one, and those that opened the current screens and dialogs. */
-export const trackedFocusTargets = new Set([lastFocused]);
+export const trackedFocusTargets = new Set([lastFocusTarget]);
 /** Whether the last focus came from a finger or a mouse, not from the keyboard. */
-let wasLastFocusByPointer = false;
+let isLastFocusFromPointer = false;
 
 const isNothingFocused = () => !document.activeElement || document.activeElement === document.body;
 
@@ -55,7 +55,7 @@ const canReceiveFocus = (element: HTMLElement) =>
  * 2. the next control after the removed position, or else the nearest one before it;
  * 3. the text that says that a list is empty.
  */
-function findReplacement(
+function findElementToFocus(
   removedElement: Element | null,
   { parent, previousSibling }: PositionBeforeRemoval,
 ): HTMLElement | undefined {
@@ -85,8 +85,8 @@ function findReplacement(
 }
 
 function setLastFocused(element: Element | null, positionBeforeRemoval?: PositionBeforeRemoval) {
-  lastFocused.element = element;
-  lastFocused.positionBeforeRemoval = positionBeforeRemoval;
+  lastFocusTarget.element = element;
+  lastFocusTarget.positionBeforeRemoval = positionBeforeRemoval;
 }
 
 /**
@@ -94,12 +94,12 @@ function setLastFocused(element: Element | null, positionBeforeRemoval?: Positio
  * the next change of the page's elements.
  */
 function focusLastElementOrReplacement() {
-  const { element, positionBeforeRemoval } = lastFocused;
+  const { element, positionBeforeRemoval } = lastFocusTarget;
   const target = positionBeforeRemoval
-    ? findReplacement(element, positionBeforeRemoval)
+    ? findElementToFocus(element, positionBeforeRemoval)
     : (element as HTMLElement | null);
   // Don't focus a text field after a touch: on phones this would open the on-screen keyboard.
-  if (positionBeforeRemoval && wasLastFocusByPointer && target?.matches('input, textarea'))
+  if (positionBeforeRemoval && isLastFocusFromPointer && target?.matches('input, textarea'))
     setLastFocused(null);
   else target?.focus({ preventScroll: true });
 }
@@ -112,9 +112,9 @@ function handleMutations(records: MutationRecord[]) {
     if (!focusTarget.positionBeforeRemoval) focusTarget.element = null;
   }
   if (
-    lastFocused.positionBeforeRemoval &&
+    lastFocusTarget.positionBeforeRemoval &&
     isNothingFocused() &&
-    !lastFocused.positionBeforeRemoval.parent.closest(INACCESSIBLE_SELECTOR)
+    !lastFocusTarget.positionBeforeRemoval.parent.closest(INACCESSIBLE_SELECTOR)
   )
     focusLastElementOrReplacement();
 }
@@ -135,7 +135,7 @@ export function startFocusRecovery() {
   observer.observe(document.body, { childList: true, subtree: true });
   document.addEventListener('focusin', ({ target }) => {
     setLastFocused(target as Element);
-    wasLastFocusByPointer = !(target as Element).matches(':focus-visible');
+    isLastFocusFromPointer = !(target as Element).matches(':focus-visible');
   });
   // When the user removes the focus, there is nothing to restore. Some browsers also send `focusout` just before they
   // remove a focused element. The microtask runs after the removal, so `isConnected` distinguishes the two cases.
@@ -149,7 +149,7 @@ export function startFocusRecovery() {
   // The user continues elsewhere, so don't move the focus to a replacement that appears later.
   document.addEventListener(
     'pointerdown',
-    () => lastFocused.positionBeforeRemoval && setLastFocused(null),
+    () => lastFocusTarget.positionBeforeRemoval && setLastFocused(null),
     true,
   );
 }

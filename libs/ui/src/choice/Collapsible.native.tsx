@@ -6,10 +6,10 @@ import type { CollapsibleProps } from './collapsibleProps';
 
 /** Shows or hides its children. While it is closed, keyboard and screen reader can't reach them. */
 export function Collapsible({ isOpen, children }: CollapsibleProps) {
-  const [wasOpened, setWasOpened] = useState(isOpen);
-  if (isOpen && !wasOpened) setWasOpened(true);
+  const [hasBeenOpened, setHasBeenOpened] = useState(isOpen);
+  if (isOpen && !hasBeenOpened) setHasBeenOpened(true);
   const prefersReducedMotion = useReducedMotion();
-  if (!wasOpened) return null;
+  if (!hasBeenOpened) return null;
   return (
     <Animated.View style={isOpen ? !prefersReducedMotion && fadeIn : hidden}>{children()}</Animated.View>
   );

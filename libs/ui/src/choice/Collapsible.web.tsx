@@ -5,12 +5,12 @@ import type { CollapsibleProps } from './collapsibleProps';
 
 /** Shows or hides its children. While it is closed, keyboard and screen reader can't reach them. */
 export function Collapsible({ isOpen, children }: CollapsibleProps) {
-  const [wasOpened, setWasOpened] = useState(isOpen);
-  if (isOpen && !wasOpened) setWasOpened(true);
+  const [hasBeenOpened, setHasBeenOpened] = useState(isOpen);
+  if (isOpen && !hasBeenOpened) setHasBeenOpened(true);
   const prefersReducedMotion = useReducedMotion();
   return (
     <View style={[styles.container, isOpen && styles.open, !prefersReducedMotion && styles.animated]}>
-      <View style={styles.content}>{wasOpened && children()}</View>
+      <View style={styles.content}>{hasBeenOpened && children()}</View>
     </View>
   );
 }

@@ -68,18 +68,18 @@ export function Slider({
   const animatedThumbPosition = useDerivedValue(() =>
     step ? withTiming(thumbPosition.get(), { duration: STEP_ANIMATION_MS }) : thumbPosition.get(),
   );
-  const minimumOffsetPercent = lowestValueSide === 'left' ? -100 : 100;
-  const thumbTransform = useAnimatedStyle(() => ({
-    transform: [{ translateX: `${minimumOffsetPercent * (1 - animatedThumbPosition.get())}%` }],
+  const offsetPercentAtMinValue = lowestValueSide === 'left' ? -100 : 100;
+  const thumbMovementStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: `${offsetPercentAtMinValue * (1 - animatedThumbPosition.get())}%` }],
   }));
 
   const { width = DEFAULT_THUMB_SIZE, height = DEFAULT_THUMB_SIZE } = StyleSheet.flatten(thumbStyle) ?? {};
   const thumbWidth = Number(width);
   // The centre of the thumb stays half its width away from both ends, so the thumb never leaves the track.
-  const thumbPositionerStyle = [
-    styles.thumbPositioner,
+  const thumbMovementAreaStyle = [
+    styles.thumbMovementArea,
     { left: thumbWidth / 2, right: thumbWidth / 2 },
-    thumbTransform,
+    thumbMovementStyle,
   ];
   const highestValueSide = lowestValueSide === 'left' ? 'right' : 'left';
 
@@ -92,7 +92,7 @@ export function Slider({
           trackStyle,
         ]}
       >
-        <Animated.View style={thumbPositionerStyle}>
+        <Animated.View style={thumbMovementAreaStyle}>
           <View
             style={[
               styles.filled,
@@ -104,7 +104,7 @@ export function Slider({
           />
         </Animated.View>
       </View>
-      <Animated.View style={thumbPositionerStyle}>
+      <Animated.View style={thumbMovementAreaStyle}>
         <View
           style={[
             styles.thumb,
@@ -144,7 +144,7 @@ const STEP_ANIMATION_MS = 120;
 const styles = StyleSheet.create({
   slider: { justifyContent: 'center' },
   track: { height: 4, borderRadius: 100, overflow: 'hidden' },
-  thumbPositioner: {
+  thumbMovementArea: {
     position: 'absolute',
     top: 0,
     bottom: 0,

@@ -1,12 +1,12 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { addPageStyle } from '../theme/addPageStyle';
+import { addGlobalCss } from '../theme/addGlobalCss';
 import { useTheme } from '../theme/useTheme';
 import type { SliderInputLayerProps } from './sliderInputLayerProps';
 
 const [INPUT, CHROMIUM_PREFIX, FIREFOX_PREFIX] = ['', '::-webkit-slider-', '::-moz-range-'].map(
   (part) => `input[data-slider]${part}`,
 );
-addPageStyle(
+addGlobalCss(
   'slider',
   `${INPUT},${CHROMIUM_PREFIX}thumb{-webkit-appearance:none;appearance:none}` +
     `${INPUT}{position:absolute;top:0;height:100%;margin:0;background:none;border-radius:22px;cursor:pointer;touch-action:pan-y}` +

@@ -2,7 +2,7 @@ import { GlobalEvent, GlobalEvents, isWeb } from '@mirvela/core';
 import { captureSentryException, recordError } from '@mirvela/telemetry';
 import { Component, type ErrorInfo, type PropsWithChildren } from 'react';
 import { FallbackErrorBoundary as CrashPage } from './FallbackErrorBoundary';
-import { openHomePage, reloadIfCodeIsMissing } from './recovery';
+import { openHomePage, recoverFromMissingCode } from './recovery';
 
 type State = { hasError: boolean; error?: unknown; componentStack?: string; isReloading?: boolean };
 
@@ -19,7 +19,7 @@ export class ErrorBoundary extends Component<PropsWithChildren, State> {
   componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
     recordError(error);
     captureSentryException(error);
-    this.setState({ componentStack: componentStack ?? '', isReloading: reloadIfCodeIsMissing(error) });
+    this.setState({ componentStack: componentStack ?? '', isReloading: recoverFromMissingCode(error) });
   }
 
   reset = () => {

@@ -21,7 +21,7 @@ test.each([
   [undefined, null, undefined],
 ])(
   'after %s and the previous attempt "%s", the next recovery step is %s',
-  (error, previousAttempt, expectedStep) => {
-    expect(getNextRecoveryStep(error, previousAttempt, NOW)).toBe(expectedStep);
+  (error, previousTimeAndStep, expectedStep) => {
+    expect(getNextRecoveryStep(error, previousTimeAndStep, NOW)).toBe(expectedStep);
   },
 );

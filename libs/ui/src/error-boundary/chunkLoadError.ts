@@ -21,15 +21,17 @@ export const OPEN_HOME_STEP = 2;
  * server, the current page is reloaded up to two times before the home screen is opened. If not, the home screen is
  * opened at once. To avoid endless reloads, returns `undefined` if opening the home screen has just failed too.
  *
- * @param previousAttempt time and number of the previous step, such as "1766400000000 2"
+ * @param previousTimeAndStep time and number of the previous step, such as "1766400000000 2"
  */
 export function getNextRecoveryStep(
   error: unknown,
-  previousAttempt: string | null,
+  previousTimeAndStep: string | null,
   now: number,
 ): number | undefined {
   if (!isChunkLoadError(error)) return undefined;
-  const [previousTime = 0, previousStep = OPEN_HOME_STEP] = (previousAttempt ?? '').split(' ').map(Number);
+  const [previousTime = 0, previousStep = OPEN_HOME_STEP] = (previousTimeAndStep ?? '')
+    .split(' ')
+    .map(Number);
   const step = Math.max(
     isFixedByReload(error) ? 0 : OPEN_HOME_STEP,
     Math.abs(now - previousTime) < ATTEMPT_EXPIRY_MS ? previousStep + 1 : 0,

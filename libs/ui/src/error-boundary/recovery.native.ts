@@ -2,5 +2,5 @@
 export const openHomePage = () => {};
 
 /** Never reloads: the installed app contains all of its code, so none can be missing. */
-export const reloadIfCodeIsMissing = (_error: unknown) => false;
+export const recoverFromMissingCode = (_error: unknown) => false;
 export const wouldReloadLoseData = () => false;

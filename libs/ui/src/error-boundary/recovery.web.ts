@@ -22,13 +22,13 @@ export const wouldReloadLoseData = () =>
 /**
  * If a file of the app's code couldn't be loaded, reloads the page or opens the home screen. Returns true if it does.
  */
-export function reloadIfCodeIsMissing(error: unknown): boolean {
+export function recoverFromMissingCode(error: unknown): boolean {
   const now = globalThis.Date.now();
-  const step = getNextRecoveryStep(error, safeSessionStorage.getItem(RECOVERY_STEP_KEY), now);
-  if (step === undefined) return false;
-  safeSessionStorage.setItem(RECOVERY_STEP_KEY, `${now} ${step}`);
+  const recoveryStep = getNextRecoveryStep(error, safeSessionStorage.getItem(RECOVERY_STEP_KEY), now);
+  if (recoveryStep === undefined) return false;
+  safeSessionStorage.setItem(RECOVERY_STEP_KEY, `${now} ${recoveryStep}`);
   // Without the stored step, the next page couldn't detect a repeated error and would reload forever.
   if (safeSessionStorage.getItem(RECOVERY_STEP_KEY) === null) return false;
-  flushReports().then(step === OPEN_HOME_STEP ? openHomePage : () => window.location.reload());
+  flushReports().then(recoveryStep === OPEN_HOME_STEP ? openHomePage : () => window.location.reload());
   return true;
 }

@@ -3,7 +3,7 @@ import { convertPagesToLinking, convertPathToComponent, PAGES } from '@mirvela/n
 
 const { ADD_TO_HOME_SCREEN, JOIN, NO_INTERNET, ONBOARDING, VERIFY } = PAGES;
 /** Screens such as sign-in, where other banners would distract the user. They only show banners of their own. */
-const SCREENS_WITH_ONLY_OWN_BANNER = [ADD_TO_HOME_SCREEN, JOIN, NO_INTERNET, ONBOARDING, VERIFY].map(
+const SCREENS_WITHOUT_GENERAL_BANNERS = [ADD_TO_HOME_SCREEN, JOIN, NO_INTERNET, ONBOARDING, VERIFY].map(
   ({ COMPONENT }) => COMPONENT,
 );
 
@@ -24,10 +24,10 @@ type BannerOptions = {
  */
 export function chooseBanner({ screenName, banners, hasClosedBanner, isInstallable }: BannerOptions) {
   if (hasClosedBanner) return undefined;
-  const showsOnlyOwnBanner = SCREENS_WITH_ONLY_OWN_BANNER.some((name) => name === screenName);
-  if (isInstallable && !showsOnlyOwnBanner) return 'install';
+  const hidesGeneralBanners = SCREENS_WITHOUT_GENERAL_BANNERS.some((name) => name === screenName);
+  if (isInstallable && !hidesGeneralBanners) return 'install';
   const screenBanner = banners?.[screenName.charAt(0).toLowerCase() + screenName.slice(1)];
-  return screenBanner ?? (showsOnlyOwnBanner ? undefined : banners?.all);
+  return screenBanner ?? (hidesGeneralBanners ? undefined : banners?.all);
 }
 
 // The second argument is the web app's base path. It is empty, because the server's links don't contain it.

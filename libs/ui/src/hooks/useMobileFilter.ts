@@ -16,13 +16,13 @@ const EMPTY_OBJECT = {};
  */
 export function useMobileFilter(defaults: Filter = EMPTY_OBJECT, options: FilterOptions = EMPTY_OBJECT) {
   const filterState = useUrlFilter(defaults, options, FILTER_SETTINGS);
-  const [startsWithoutFilter] = useState(() => !Object.keys(filterToQuery(filterState.filter)).length);
+  const [hasNoInitialFilter] = useState(() => !Object.keys(filterToQuery(filterState.filter)).length);
   /** True once the initial filter is in the URL. Stays false if there is no initial filter. */
   const [isInitialFilterInUrl, setInitialFilterInUrl] = useState(false);
   useEffect(() => {
-    if (startsWithoutFilter) return;
+    if (hasNoInitialFilter) return;
     const timer = setTimeout(() => setInitialFilterInUrl(true), INITIAL_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [startsWithoutFilter]);
+  }, [hasNoInitialFilter]);
   return { ...filterState, initialized: isInitialFilterInUrl };
 }

@@ -33,7 +33,7 @@ type FilterState = {
   urlDelayMs: number;
 };
 
-const PAGE_OFFSET_KEY = 'offset';
+const PAGE_OFFSET_PARAMETER = 'offset';
 
 /** Stores the filters of a list in its state and in the screen's URL, so that reloads and shared links restore them. */
 export function useUrlFilter(
@@ -49,14 +49,14 @@ export function useUrlFilter(
   });
 
   const lastKnownQuery = useRef(query);
-  const applyQuery = useEffectEvent(() => {
+  const replaceFilterWithQuery = useEffectEvent(() => {
     if (isEqual(query, lastKnownQuery.current)) return;
     lastKnownQuery.current = query;
     setFilterState({ filter: searchParams, filterToWriteToUrl: searchParams, urlDelayMs: 0 });
   });
   // A link may open this list again with a different query, which replaces the filters. This is a layout effect so that
   // the next tap already changes the new filters.
-  useLayoutEffect(() => applyQuery(), [query]);
+  useLayoutEffect(() => replaceFilterWithQuery(), [query]);
 
   const writeToUrl = useEffectEvent(() => {
     const nextQuery = filterToQuery(filterToWriteToUrl);
@@ -75,7 +75,7 @@ export function useUrlFilter(
       filterToWriteToUrl: { ...state.filterToWriteToUrl, ...changes },
       urlDelayMs: 0,
     }));
-  useUpdateEffect(() => changeFilterInUrl({ [PAGE_OFFSET_KEY]: undefined }), resetPaginationDeps);
+  useUpdateEffect(() => changeFilterInUrl({ [PAGE_OFFSET_PARAMETER]: undefined }), resetPaginationDeps);
 
   return {
     /** The filters in the current URL, including the page offset. */
@@ -96,7 +96,7 @@ export function useUrlFilter(
       });
     },
     /** Writes the offset of a page to the URL without changing `filter`. The first page is 1. */
-    onChangePagination(page: number, key = PAGE_OFFSET_KEY, size = pageSize) {
+    onChangePagination(page: number, key = PAGE_OFFSET_PARAMETER, size = pageSize) {
       changeFilterInUrl({ [key]: String((page - 1) * size) });
     },
     setFilters(nextFilter: Filter) {

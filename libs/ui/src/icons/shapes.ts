@@ -2,11 +2,11 @@
 
 const roundToHundredths = (value: number) => Math.round(value * 100) / 100;
 
-export const circlePath = (x: number, y: number, radius: number) =>
+export const getCirclePath = (x: number, y: number, radius: number) =>
   `M${x - radius} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0z`;
 
 /** A drop that is 12 wide and 17 high at scale 1. `x` and `tipY` are the position of its upper tip. */
-export function dropPath(x: number, tipY: number, scale = 1) {
+export function getDropPath(x: number, tipY: number, scale = 1) {
   const scaleLength = (length: number) => roundToHundredths(length * scale);
   return (
     `M${x} ${tipY}c${scaleLength(3)} ${scaleLength(4)} ${scaleLength(6)} ${scaleLength(7.2)} ${scaleLength(6)} ${scaleLength(11)}` +
@@ -15,7 +15,7 @@ export function dropPath(x: number, tipY: number, scale = 1) {
 }
 
 /** A heart that is 18 wide and 16 high at scale 1. `x` and `notchY` are the position of the notch at its top. */
-export function heartPath(x: number, notchY: number, scale = 1) {
+export function getHeartPath(x: number, notchY: number, scale = 1) {
   const scaleLength = (length: number) => roundToHundredths(length * scale);
   return (
     `M${x} ${roundToHundredths(notchY + scaleLength(13))}l${scaleLength(-7.5)} ${scaleLength(-7.4)}a${scaleLength(5)} ${scaleLength(5)} 0 1 1 ${scaleLength(7.5)} ${scaleLength(-6.6)}` +
@@ -24,7 +24,7 @@ export function heartPath(x: number, notchY: number, scale = 1) {
 }
 
 /** A star with four points. `x` and `y` are its centre. */
-export function fourPointStarPath(x: number, y: number, radius: number) {
+export function getFourPointStarPath(x: number, y: number, radius: number) {
   const innerOffset = roundToHundredths(radius * 0.22);
   const outerOffset = roundToHundredths(radius - innerOffset);
   return (
@@ -37,5 +37,5 @@ export function fourPointStarPath(x: number, y: number, radius: number) {
  * A lightning bolt that is 4 wide and 8 high at scale 1. Icons use it to mark where something hurts. `x` and `topY` are
  * the position of its upper end.
  */
-export const lightningBoltPath = (x: number, topY: number, scale = 1) =>
+export const getLightningBoltPath = (x: number, topY: number, scale = 1) =>
   `M${x} ${topY}l${roundToHundredths(-2.5 * scale)} ${4 * scale}h${4 * scale}l${roundToHundredths(-2.5 * scale)} ${4 * scale}`;

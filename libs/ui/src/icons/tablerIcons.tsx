@@ -14,14 +14,14 @@ export function createOutlineIcon(Component: TablerIcon): IconComponent {
  * Creates an outlined icon whose inside is painted with `fill`. Use it only for simple shapes, because the fill covers
  * any details inside.
  */
-export function createFillableIcon(Component: TablerIcon): IconComponent {
+export function createOutlineIconWithFill(Component: TablerIcon): IconComponent {
   return ({ size, fill, defaultStroke, stroke = defaultStroke, strokeWidth }) => (
     <Component size={size} color={stroke} strokeWidth={strokeWidth} fill={fill} />
   );
 }
 
 /** Creates an icon from two drawings: `SolidIcon`, and `OutlineIcon` for the fill "transparent". */
-export function createSolidIcon(SolidIcon: TablerIcon, OutlineIcon: TablerIcon): IconComponent {
+export function createSolidOrOutlineIcon(SolidIcon: TablerIcon, OutlineIcon: TablerIcon): IconComponent {
   return ({ size, fill, defaultStroke, stroke = defaultStroke, strokeWidth }) =>
     fill === 'transparent' ? (
       <OutlineIcon size={size} color={stroke} strokeWidth={strokeWidth} />

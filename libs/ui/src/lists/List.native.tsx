@@ -13,17 +13,17 @@ export function List<Item>({ ref, useWindowScroll: _, style, ...props }: ListPro
   const dragHandlers = useRetryLoadingOnDrag(props);
 
   useImperativeHandle(ref, () => {
-    const respectReducedMotion = <Options extends { animated?: boolean }>(options: Options) => ({
+    const applyReducedMotion = <Options extends { animated?: boolean }>(options: Options) => ({
       ...options,
       animated: Boolean(options.animated) && !prefersReducedMotion,
     });
     return {
-      scrollToOffset: (options) => listRef.current?.scrollToOffset(respectReducedMotion(options)),
-      scrollToEnd: (options = {}) => listRef.current?.scrollToEnd(respectReducedMotion(options)),
-      scrollToIndex: (options) => listRef.current?.scrollToIndex(respectReducedMotion(options)),
+      scrollToOffset: (options) => listRef.current?.scrollToOffset(applyReducedMotion(options)),
+      scrollToEnd: (options = {}) => listRef.current?.scrollToEnd(applyReducedMotion(options)),
+      scrollToIndex: (options) => listRef.current?.scrollToIndex(applyReducedMotion(options)),
       scrollToKey({ key, ...options }) {
         const index = data?.findIndex((item, itemIndex) => keyExtractor?.(item, itemIndex) === key) ?? -1;
-        if (index >= 0) listRef.current?.scrollToIndex({ ...respectReducedMotion(options), index });
+        if (index >= 0) listRef.current?.scrollToIndex({ ...applyReducedMotion(options), index });
       },
     };
   }, [data, keyExtractor, prefersReducedMotion]);

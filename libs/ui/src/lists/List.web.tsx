@@ -19,12 +19,12 @@ export function List<Item>({
   contentContainerStyle,
   style,
   testID,
-  ...rowProps
+  ...rowsProps
 }: ListProps<Item>) {
   const { tokens } = useTheme();
   const scrollViewRef = useRef<ScrollView>(null);
   const prefersReducedMotion = useReducedMotion();
-  const hasRows = Boolean(rowProps.data?.length);
+  const hasRows = Boolean(rowsProps.data?.length);
   // `Rows` sets the ref while the list has rows. An empty list can still have a long header to scroll.
   useImperativeHandle(hasRows ? undefined : ref, () => {
     const scrollTo = (top: number, animated = false) =>
@@ -39,12 +39,12 @@ export function List<Item>({
       scrollToKey() {},
     };
   }, [prefersReducedMotion]);
-  const startsAtEnd = rowProps.maintainVisibleContentPosition?.startRenderingFromBottom;
+  const startsAtEnd = rowsProps.maintainVisibleContentPosition?.startRenderingFromBottom;
   const content = (
     <>
       {renderSlot(ListHeaderComponent)}
       {hasRows ? (
-        <Rows {...rowProps} data={rowProps.data ?? []} listHandleRef={ref} />
+        <Rows {...rowsProps} data={rowsProps.data ?? []} listHandleRef={ref} />
       ) : (
         renderSlot(ListEmptyComponent)
       )}

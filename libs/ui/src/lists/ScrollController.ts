@@ -2,10 +2,10 @@ import type { RefObject } from 'react';
 import { flushSync } from 'react-dom';
 import type { VirtualizerHandle } from 'virtua';
 import type { ListHandle, ListProps, ViewabilityProps } from './listProps';
-import { findScrollParent, listenForUserScroll, patchScrollTo } from './scrollElement';
+import { findScrollParent, listenForUserScroll, restoreSmoothScrollTo } from './scrollElement';
 import { ViewabilityTracker, type VisibleRow } from './ViewabilityTracker';
 
-export type LatestListProps<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
+export type ScrollControllerProps<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
   ViewabilityProps<Item> & {
     data: readonly Item[];
     /** Some loaded rows aren't rendered yet. They follow after this update, or when the smooth scroll has ended. */
@@ -37,7 +37,7 @@ const MAX_SMOOTH_SCROLL_SCREENS = 1.5;
  * more pages near the ends and reports which rows are visible.
  */
 export class ScrollController<Item> {
-  private listProps?: LatestListProps<Item>;
+  private listProps?: ScrollControllerProps<Item>;
   private virtualizer?: VirtualizerHandle;
   private setHeightAboveList?: SetHeightAboveList;
   private listElement?: HTMLElement;
@@ -84,7 +84,7 @@ export class ScrollController<Item> {
     // When a hidden screen is shown again, `attach` runs again, and `overflowAnchor` was reset in the meantime.
     if (this.isFirstRowAboveScreen) scrollContainer.style.overflowAnchor = 'none';
     // React Native Web replaces `scrollTo` right after this effect, so patch it in a microtask.
-    queueMicrotask(() => patchScrollTo(scrollContainer));
+    queueMicrotask(() => restoreSmoothScrollTo(scrollContainer));
     const stopListening = listenForUserScroll(scrollContainer, {
       onBeforeUserScroll: () => {
         // Chromium ignores the mouse wheel during a smooth scroll, so stop that scroll first.
@@ -112,7 +112,7 @@ export class ScrollController<Item> {
   }
 
   /** Must be called after each render. */
-  handleRender(listProps: LatestListProps<Item>) {
+  handleRender(listProps: ScrollControllerProps<Item>) {
     const { listProps: previousListProps } = this;
     this.listProps = listProps;
     if (listProps.hasUnrenderedRows && !this.isSmoothScrolling) listProps.renderNextRows();
@@ -200,11 +200,11 @@ export class ScrollController<Item> {
   handleScroll() {
     // Scrolling renders and measures new rows, which can change the height of the list. The ResizeObserver would report
     // that too late.
-    if (this.scrollContainerRef.current?.scrollHeight === this.lastScrollHeight) this.updateScrollState();
+    if (this.scrollContainerRef.current?.scrollHeight === this.lastScrollHeight) this.processScrollPosition();
     else this.handleResize();
   }
 
-  private updateScrollState() {
+  private processScrollPosition() {
     const { virtualizer, listProps } = this;
     const scrollContainer = this.scrollContainerRef.current;
     if (!scrollContainer?.clientHeight || !virtualizer || !listProps) return;
@@ -262,9 +262,9 @@ export class ScrollController<Item> {
         this.setHeightAboveList?.(heightAboveList);
         if (scrollCorrection) this.scrollBy(scrollCorrection);
       });
-    // `scrollToEnd` needs no `updateScrollState`, because its scroll event triggers one.
+    // `scrollToEnd` needs no `processScrollPosition`, because its scroll event triggers one.
     if (staysAtEnd && !this.scrollTarget && distanceToEnd !== this.distanceToEnd) this.scrollToEnd();
-    else this.updateScrollState();
+    else this.processScrollPosition();
   }
 
   private shouldStayAtEnd() {

@@ -11,7 +11,7 @@ const patchedFunctions = new WeakSet<HTMLElement['scrollTo']>();
  * makes smooth scrolling work again. Apply it each time a hidden screen is shown, because `scrollTo` is then replaced
  * again.
  */
-export function patchScrollTo(element: HTMLElement) {
+export function restoreSmoothScrollTo(element: HTMLElement) {
   const { scrollTo } = element;
   if (patchedFunctions.has(scrollTo)) return;
   const patchedScrollTo = (options: ScrollToOptions) =>

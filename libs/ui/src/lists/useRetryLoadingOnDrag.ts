@@ -26,7 +26,7 @@ export function useRetryLoadingOnDrag<Item>({
    * same, no page has arrived.
    */
   const dataAtLastRequest = useRef<{ start?: unknown; end?: unknown }>({});
-  const dragRef = useRef<{ startY: number; canRetryStart: boolean; canRetryEnd: boolean }>(undefined);
+  const dragRef = useRef<{ startY: number; canRetryStartPage: boolean; canRetryEndPage: boolean }>(undefined);
   return {
     onStartReached:
       onStartReached &&
@@ -44,8 +44,8 @@ export function useRetryLoadingOnDrag<Item>({
       const { start, end } = dataAtLastRequest.current;
       dragRef.current = {
         startY: event.nativeEvent.contentOffset.y,
-        canRetryStart: start === data,
-        canRetryEnd: end === data,
+        canRetryStartPage: start === data,
+        canRetryEndPage: end === data,
       };
       dragHandlers.onScrollBeginDrag?.(event);
     },
@@ -54,9 +54,10 @@ export function useRetryLoadingOnDrag<Item>({
       const { y } = contentOffset;
       const maxDistance = MAX_RETRY_DISTANCE * layoutMeasurement.height;
       const { current: endedDrag } = dragRef;
-      if (endedDrag?.canRetryStart && y <= endedDrag.startY && y <= maxDistance) onStartReached?.();
+      if (endedDrag?.canRetryStartPage && y <= endedDrag.startY && y <= maxDistance) onStartReached?.();
       const distanceToEnd = contentSize.height - layoutMeasurement.height - y;
-      if (endedDrag?.canRetryEnd && y >= endedDrag.startY && distanceToEnd <= maxDistance) onEndReached?.();
+      if (endedDrag?.canRetryEndPage && y >= endedDrag.startY && distanceToEnd <= maxDistance)
+        onEndReached?.();
       dragHandlers.onScrollEndDrag?.(event);
     },
   };

@@ -1,7 +1,7 @@
 import { FONTS } from '../theme/fonts';
 import { useTheme } from '../theme/useTheme';
 import type { AdaptiveTextProps } from './adaptiveTextProps';
-import { useCleanHtml } from './useCleanHtml';
+import { useSanitizedHtml } from './useSanitizedHtml';
 
 /**
  * Text in an HTML element that the caller chooses with `as`, such as a heading or a paragraph. Search engines need
@@ -14,10 +14,10 @@ export function AdaptiveText({
   dangerouslySetInnerHTML: html,
 }: AdaptiveTextProps) {
   const { tokens } = useTheme();
-  const cleanHtml = useCleanHtml(html);
+  const cleanHtml = useSanitizedHtml(html);
   const style = { ...baseStyle, color: tokens.TEXT.DARK, ...webStyle };
   if (html === undefined) return <Element style={style}>{children}</Element>;
-  // biome-ignore lint/security/noDangerouslySetInnerHtml: useCleanHtml has sanitized this HTML
+  // biome-ignore lint/security/noDangerouslySetInnerHtml: useSanitizedHtml has sanitized this HTML
   return <Element style={style} dangerouslySetInnerHTML={{ __html: cleanHtml ?? '' }} />;
 }
 

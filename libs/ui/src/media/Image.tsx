@@ -31,7 +31,7 @@ function VectorImage({
   );
 }
 
-type LoadingState = 'loading' | 'loaded' | 'failed' | 'showsErrorSource';
+type LoadingState = 'loading' | 'loaded' | 'failed' | 'replacedByErrorSource';
 
 function BitmapImage({
   source,
@@ -58,11 +58,11 @@ function BitmapImage({
   const { tokens } = useTheme();
   const [state, setState] = useState<LoadingState>('loading');
   const isLoading = state === 'loading' && !!source;
-  const showsErrorSource = state === 'showsErrorSource' && !!errorSource;
+  const showsErrorSource = state === 'replacedByErrorSource' && !!errorSource;
   const visibleSource = showsErrorSource ? errorSource : source;
   // The skeleton appears after a short delay. Keep the background transparent until then. Otherwise a grey area would
   // flash up before a cached image.
-  const defaultBackground =
+  const placeholderColor =
     isLoading && loadingType === ImageLoadingType.Skeleton ? 'transparent' : tokens.DEACTIVE.LIGHT;
 
   return (
@@ -70,7 +70,7 @@ function BitmapImage({
       {...props}
       style={[
         styles.box,
-        { width, height, borderRadius, backgroundColor: backgroundColor ?? defaultBackground },
+        { width, height, borderRadius, backgroundColor: backgroundColor ?? placeholderColor },
         showsErrorSource && errorStyle ? errorStyle : style,
       ]}
     >
@@ -90,7 +90,7 @@ function BitmapImage({
               onLoad?.(event);
             }}
             onError={(event) => {
-              setState(errorSource && !onError && state === 'loading' ? 'showsErrorSource' : 'failed');
+              setState(errorSource && !onError && state === 'loading' ? 'replacedByErrorSource' : 'failed');
               onError?.(event);
             }}
           />

@@ -78,7 +78,7 @@ export function BottomSheet({ ref, onClose, onDismiss, ...props }: BottomSheetPr
     () => ({
       present: () => dispatch('open'),
       dismiss: () => dispatch('dismiss'),
-      close: () => dispatch('closeSilently'),
+      close: () => dispatch('closeWithoutOnDismiss'),
       forceClose: () => dispatch('dismissWithoutAnimation'),
     }),
     [],
@@ -185,14 +185,14 @@ function Sheet({
 }
 
 /** The height to keep free for a toast above the sheet. */
-const TOAST_SPACE = 160;
+const MIN_SPACE_FOR_TOAST = 160;
 
 /** Lets toasts appear above the sheet or, if the sheet leaves too little space there, above its footer. */
 function SheetLayout({ footer, children }: Pick<SheetProps, 'footer' | 'children'>) {
-  const maxHeightBelowToast = useWindowDimensions().height - useKeyboardHeight() - TOAST_SPACE;
+  const maxSheetHeightWithToast = useWindowDimensions().height - useKeyboardHeight() - MIN_SPACE_FOR_TOAST;
   const [height, setHeight] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
-  useRegisterBottomBar(height < maxHeightBelowToast ? height : footerHeight);
+  useRegisterBottomBar(height < maxSheetHeightWithToast ? height : footerHeight);
   return (
     <View style={layoutStyles.container} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
       {children}

@@ -19,7 +19,9 @@ const createLayer = (description: string): NamedLayer => ({
 const getNames = (layers: NamedLayer[]) => layers.map(({ name }) => name);
 
 // `opened` lists the layers in the order in which they open, `closedByBack` in the order in which Back closes them.
-test.each<[opened: string[], focused: string | undefined, closedByBack: string[], visibleBars: string[]]>([
+test.each<
+  [opened: string[], focused: string | undefined, closedByBack: string[], visibleBarOwners: string[]]
+>([
   [[], undefined, [], ['tabs', 'screen']],
   [['dialog'], 'dialog', ['dialog'], ['tabs', 'dialog']],
   [['sheet'], 'sheet', ['sheet'], ['sheet']],
@@ -33,7 +35,7 @@ test.each<[opened: string[], focused: string | undefined, closedByBack: string[]
   [['dialog of the previous screen', 'sheet'], 'sheet', ['sheet'], ['sheet']],
 ])(
   'with %j open, the focus, Back and the visible bars follow the order of the layers',
-  (opened, focused, closedByBack, visibleBars) => {
+  (opened, focused, closedByBack, visibleBarOwners) => {
     const layers = opened.map(createLayer).reduce<NamedLayer[]>(addLayer, []);
     expect(getLayersOverFocusedScreen(layers).at(-1)?.name).toBe(focused);
     expect(getNames(getVisibleLayersAbove(layers)).reverse()).toEqual(closedByBack);
@@ -45,7 +47,7 @@ test.each<[opened: string[], focused: string | undefined, closedByBack: string[]
       { name: 'previous screen', isScreenFocused: () => false, isTabBar: false },
       ...layers.map((layer) => ({ name: layer.name, layer, isScreenFocused, isTabBar: false })),
     ];
-    expect(bars.filter((bar) => isBarVisible(layers, bar)).map(({ name }) => name)).toEqual(visibleBars);
+    expect(bars.filter((bar) => isBarVisible(layers, bar)).map(({ name }) => name)).toEqual(visibleBarOwners);
   },
 );
 

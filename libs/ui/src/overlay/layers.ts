@@ -64,7 +64,7 @@ function updateLayers(nextLayers = layers) {
 
 export const getLayers = () => layers;
 /** Returns the layer that has the keyboard focus and handles Back and Escape. */
-export const getTopLayer = () => getLayersOverFocusedScreen(layers).at(-1);
+export const getFocusedLayer = () => getLayersOverFocusedScreen(layers).at(-1);
 
 /** Adds a layer to the list of open layers until it unmounts. Returns the value for its `LayerContext`. */
 export function useRegisterLayer({ viewRef, coversOnlyItsScreen, isVisible, onBack }: LayerProps) {

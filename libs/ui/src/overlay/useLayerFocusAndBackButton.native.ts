@@ -1,17 +1,17 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { BackHandler, Keyboard } from 'react-native';
-import { getTopLayer, type OpenLayer, useIsCovered } from './layers';
+import { getFocusedLayer, type OpenLayer, useIsCovered } from './layers';
 
 /** Lets the topmost layer handle Android's back button. Returns props that hide a covered layer from screen readers. */
 export function useLayerFocusAndBackButton(layer: OpenLayer) {
   // Close the keyboard, because the new layer covers the field that opened it. A field in the layer can open it again.
   useLayoutEffect(() => {
-    if (getTopLayer() === layer) Keyboard.dismiss();
+    if (getFocusedLayer() === layer) Keyboard.dismiss();
   }, [layer]);
 
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      if (getTopLayer() !== layer) return false;
+      if (getFocusedLayer() !== layer) return false;
       layer.onBack();
       return true;
     });

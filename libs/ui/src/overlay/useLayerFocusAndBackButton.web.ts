@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import { type FocusTarget, restoreFocus, trackedFocusTargets } from '../basics/focusRecovery';
-import { getLayers, getTopLayer, type OpenLayer } from './layers';
+import { getFocusedLayer, getLayers, type OpenLayer } from './layers';
 
 const getElement = ({ viewRef }: OpenLayer) => viewRef.current as unknown as HTMLElement;
 
@@ -32,7 +32,7 @@ function setInert(element: HTMLElement, isInert: boolean) {
 }
 
 function onKeyDown(event: KeyboardEvent) {
-  const topLayer = event.key === 'Escape' && !event.isComposing && getTopLayer();
+  const topLayer = event.key === 'Escape' && !event.isComposing && getFocusedLayer();
   if (!topLayer) return;
   event.preventDefault();
   topLayer.onBack();

@@ -7,7 +7,7 @@ import { themed } from '../theme/themed';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
-import { useKeyboardOrSafeAreaHeight } from './useKeyboardOrSafeAreaHeight';
+import { useBottomBarPadding } from './useBottomBarPadding';
 
 type Props = {
   children: ReactNode;
@@ -19,7 +19,7 @@ type Props = {
 export function Footer({ children, hasShadow = true }: Props) {
   const styles = getStyles(useTheme().tokens);
   const shadowStyles = [useElevation(), useDarkModeSeparator()];
-  const bottomInset = useKeyboardOrSafeAreaHeight();
+  const bottomInset = useBottomBarPadding();
   // The keyboard pushes the footer up, which can cover the focused field: scroll the field back into view.
   useLayoutEffect(() => {
     if (bottomInset > 0) scrollToFocusedField();

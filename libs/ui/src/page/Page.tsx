@@ -146,7 +146,7 @@ export function Page({
                 ref={content}
                 onLayout={onLayout}
                 style={[
-                  styles.staticContent,
+                  styles.nonScrollingContent,
                   isCenteredVertically && styles.centeredContent,
                   background,
                   padding,
@@ -181,6 +181,6 @@ const styles = StyleSheet.create({
   header: { zIndex: 1 },
   loader: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   scrollContent: { flexGrow: 1 },
-  staticContent: { flex: 1, width: '100%', alignItems: 'center' },
+  nonScrollingContent: { flex: 1, width: '100%', alignItems: 'center' },
   centeredContent: { justifyContent: 'center' },
 });

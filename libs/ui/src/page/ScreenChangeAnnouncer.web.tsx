@@ -24,18 +24,18 @@ const isFocusOutsideScreen = ({ activeElement, body } = document) =>
  * document's title is announced.
  */
 export function ScreenChangeAnnouncer({ pageRef, isLoading }: ScreenChangeAnnouncerProps) {
-  const isAnnounced = useRef(false);
+  const wasScreenAnnounced = useRef(false);
   const [title, setTitle] = useState('');
   const isScreenFocused = useIsScreenFocused();
   const announceScreen = useEffectEvent(() => {
-    isAnnounced.current ||= isFirstScreen || !isFocusOutsideScreen();
+    wasScreenAnnounced.current ||= isFirstScreen || !isFocusOutsideScreen();
     // Set this before the check below: the user may have left the first screen already.
     isFirstScreen = false;
-    if (isAnnounced.current || !isScreenFocused()) return;
+    if (wasScreenAnnounced.current || !isScreenFocused()) return;
     const element = pageRef.current as unknown as HTMLElement | null;
     const heading = element?.querySelector<HTMLElement>('header :is(h1, h2, h3), h1');
     if (!heading) return setTitle(document.title);
-    isAnnounced.current = true;
+    wasScreenAnnounced.current = true;
     heading.tabIndex = -1;
     heading.style.outline = 'none';
     heading.focus({ preventScroll: true });

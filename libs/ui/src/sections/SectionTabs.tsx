@@ -6,13 +6,13 @@ import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
 import { SectionHandler as MeasuredSection } from './SectionHandler';
 import { TagsScroller } from './TagsScroller';
-import type { Sections } from './useSections';
+import type { SectionNavigation } from './useSections';
 
 /** The sticky bar replaces the tabs when only this much of their height is still visible. */
-const MIN_VISIBLE_HEIGHT = 20;
+const MIN_VISIBLE_TABS_HEIGHT = 20;
 
 /** Tabs that scroll with the page. When they have left the screen, `StickySectionTabs` replaces them. */
-export function SectionTabs({ sectionTracker, tabs, scrollToSection }: Sections) {
+export function SectionTabs({ sectionTracker, tabs, scrollToSection }: SectionNavigation) {
   const { activeSectionId, isStickyBarVisible } = useSyncExternalStore(
     sectionTracker.subscribe,
     sectionTracker.getState,
@@ -21,7 +21,9 @@ export function SectionTabs({ sectionTracker, tabs, scrollToSection }: Sections)
   return (
     <MeasuredSection
       id="tabs"
-      register={(_, y, height) => sectionTracker.setStickyBarMinScrollOffset(y + height - MIN_VISIBLE_HEIGHT)}
+      register={(_, y, height) =>
+        sectionTracker.setOffsetWhereStickyBarAppears(y + height - MIN_VISIBLE_TABS_HEIGHT)
+      }
     >
       <TagsScroller
         items={tabs}
@@ -34,7 +36,7 @@ export function SectionTabs({ sectionTracker, tabs, scrollToSection }: Sections)
 }
 
 /** The same tabs in a bar below the header. It floats over the list, so the list doesn't move when the bar appears. */
-export function StickySectionTabs({ sectionTracker, tabs, scrollToSection }: Sections) {
+export function StickySectionTabs({ sectionTracker, tabs, scrollToSection }: SectionNavigation) {
   const { activeSectionId, isStickyBarVisible } = useSyncExternalStore(
     sectionTracker.subscribe,
     sectionTracker.getState,

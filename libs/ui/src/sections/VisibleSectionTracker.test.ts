@@ -1,11 +1,11 @@
 import { STICKY_BAR_HEIGHT, VisibleSectionTracker } from './VisibleSectionTracker';
 
-const STICKY_BAR_MIN_SCROLL_OFFSET = 300;
+const OFFSET_WHERE_STICKY_BAR_APPEARS = 300;
 
 /** Creates a list with a height of 2000 in a window of 500. Its sections start at 300, 700 and 1100. */
 function createList() {
   const sectionTracker = new VisibleSectionTracker();
-  sectionTracker.setStickyBarMinScrollOffset(STICKY_BAR_MIN_SCROLL_OFFSET);
+  sectionTracker.setOffsetWhereStickyBarAppears(OFFSET_WHERE_STICKY_BAR_APPEARS);
   for (const [index, id] of ['about', 'visits', 'reviews'].entries())
     sectionTracker.setSectionTop(id, 300 + index * 400);
   sectionTracker.setSectionIds(['about', 'visits', 'reviews']);
@@ -22,8 +22,8 @@ afterEach(() => jest.useRealTimers());
 
 test.each([
   [-40, 'about', false],
-  [STICKY_BAR_MIN_SCROLL_OFFSET, 'about', false],
-  [STICKY_BAR_MIN_SCROLL_OFFSET + 1, 'about', true],
+  [OFFSET_WHERE_STICKY_BAR_APPEARS, 'about', false],
+  [OFFSET_WHERE_STICKY_BAR_APPEARS + 1, 'about', true],
   [700 - STICKY_BAR_HEIGHT - 2, 'about', true],
   // Browsers may stop at a fraction of a pixel.
   [700 - STICKY_BAR_HEIGHT - 0.4, 'visits', true],
@@ -57,10 +57,10 @@ test('scrolling to a section selects it until the list arrives, and replaces an 
   const { sectionTracker, scroll } = createList();
   scroll(320);
   const onScrollEnds = [jest.fn(), jest.fn()] as const;
-  expect(sectionTracker.selectTabForScroll('visits', onScrollEnds[0])).toBe(700 - STICKY_BAR_HEIGHT);
+  expect(sectionTracker.selectTabAndGetOffset('visits', onScrollEnds[0])).toBe(700 - STICKY_BAR_HEIGHT);
   expect(sectionTracker.getState()).toEqual({ activeSectionId: 'visits', isStickyBarVisible: true });
   jest.advanceTimersByTime(900);
-  sectionTracker.selectTabForScroll('reviews', onScrollEnds[1]);
+  sectionTracker.selectTabAndGetOffset('reviews', onScrollEnds[1]);
   jest.advanceTimersByTime(900);
   expect(scroll(500).activeSectionId).toBe('reviews');
   jest.advanceTimersByTime(100);
@@ -71,13 +71,13 @@ test('scrolling to a section selects it until the list arrives, and replaces an 
 test('the sticky bar hides at once when the list scrolls to a section that needs no bar', () => {
   const { sectionTracker, scroll } = createList();
   scroll(900);
-  expect(sectionTracker.selectTabForScroll('about', jest.fn())).toBe(300 - STICKY_BAR_HEIGHT);
+  expect(sectionTracker.selectTabAndGetOffset('about', jest.fn())).toBe(300 - STICKY_BAR_HEIGHT);
   expect(sectionTracker.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
   expect(scroll(600).isStickyBarVisible).toBe(false);
 });
 
 test('scrolling to an unknown section calls onArrival at once', () => {
   const onArrival = jest.fn();
-  expect(createList().sectionTracker.selectTabForScroll('unknown', onArrival)).toBeUndefined();
+  expect(createList().sectionTracker.selectTabAndGetOffset('unknown', onArrival)).toBeUndefined();
   expect(onArrival).toHaveBeenCalled();
 });

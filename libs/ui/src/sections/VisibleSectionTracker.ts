@@ -24,7 +24,7 @@ export class VisibleSectionTracker {
   private sectionIds: string[] = [];
   private readonly sectionTops = new Map<string, number>();
   private readonly listeners = new Set<() => void>();
-  private stickyBarMinScrollOffset = Number.POSITIVE_INFINITY;
+  private offsetWhereStickyBarAppears = Number.POSITIVE_INFINITY;
   private scrollOffset = 0;
   private isAtEnd = false;
   /** Set while the list scrolls to a section whose tab was pressed. Meanwhile, that tab stays selected. */
@@ -41,33 +41,33 @@ export class VisibleSectionTracker {
   /** Stores the distance of a section from the top of the list. */
   readonly setSectionTop = (id: string, y: number) => {
     this.sectionTops.set(id, y);
-    this.updateState();
+    this.updateActiveSectionAndBar();
   };
 
   /** Sets the sections that have a tab, from top to bottom. */
   setSectionIds(ids: string[]) {
     this.sectionIds = ids;
-    this.updateState();
+    this.updateActiveSectionAndBar();
   }
 
   /** The sticky bar appears once the list has scrolled further than `offset`. */
-  setStickyBarMinScrollOffset(offset: number) {
-    this.stickyBarMinScrollOffset = offset;
-    this.updateState();
+  setOffsetWhereStickyBarAppears(offset: number) {
+    this.offsetWhereStickyBarAppears = offset;
+    this.updateActiveSectionAndBar();
   }
 
   readonly onScroll = ({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) => {
     this.scrollOffset = contentOffset.y;
     this.isAtEnd =
       this.scrollOffset + layoutMeasurement.height >= contentSize.height - MAX_DISTANCE_FROM_END_PX;
-    this.updateState();
+    this.updateActiveSectionAndBar();
   };
 
   /**
    * Selects a section's tab immediately and returns the offset to which the caller must scroll the list. Calls
    * `onScrollEnd` after a fixed time that is long enough for any scroll to end.
    */
-  selectTabForScroll(id: string, onScrollEnd: () => void): number | undefined {
+  selectTabAndGetOffset(id: string, onScrollEnd: () => void): number | undefined {
     const top = this.sectionTops.get(id);
     if (top === undefined) {
       onScrollEnd();
@@ -80,7 +80,7 @@ export class VisibleSectionTracker {
       onScrollEnd();
     }, MAX_SCROLL_DURATION_MS);
     this.scrollTarget = { offset, scrollEndTimer };
-    this.updateState(id);
+    this.updateActiveSectionAndBar(id);
     return offset;
   }
 
@@ -94,7 +94,7 @@ export class VisibleSectionTracker {
    * Returns the last section whose top has reached the sticky bar. At the end of the list, this is always the last one,
    * because a short section can't scroll up to the bar.
    */
-  private findVisibleSection() {
+  private findSectionBelowBar() {
     if (this.isAtEnd) return this.sectionIds.at(-1);
     // Browsers may stop a fraction of a pixel before a section, so allow 1 pixel of difference.
     const barBottom = this.scrollOffset + STICKY_BAR_HEIGHT + 1;
@@ -104,13 +104,13 @@ export class VisibleSectionTracker {
     return this.sectionIds[Math.max(0, (nextIndex < 0 ? this.sectionIds.length : nextIndex) - 1)];
   }
 
-  private updateState(
-    activeSectionId = this.scrollTarget ? this.state.activeSectionId : this.findVisibleSection(),
+  private updateActiveSectionAndBar(
+    activeSectionId = this.scrollTarget ? this.state.activeSectionId : this.findSectionBelowBar(),
   ) {
     // If the target section needs no sticky bar, hide the bar before the scrolling starts.
     const isStickyBarVisible =
       Math.min(this.scrollOffset, this.scrollTarget?.offset ?? this.scrollOffset) >
-      this.stickyBarMinScrollOffset;
+      this.offsetWhereStickyBarAppears;
     if (
       isStickyBarVisible === this.state.isStickyBarVisible &&
       activeSectionId === this.state.activeSectionId

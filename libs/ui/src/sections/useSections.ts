@@ -17,10 +17,10 @@ export function useSections(
   /** Resolves after the scrolling has ended. Never resolves if the user selects another section before that. */
   const scrollToSection = (id: string) =>
     new Promise<void>((resolve) => {
-      const offset = sectionTracker.selectTabForScroll(id, resolve);
+      const offset = sectionTracker.selectTabAndGetOffset(id, resolve);
       if (offset !== undefined) listRef.current?.scrollToOffset({ offset, animated: true });
     });
   return { sectionTracker, tabs, scrollToSection };
 }
 
-export type Sections = ReturnType<typeof useSections>;
+export type SectionNavigation = ReturnType<typeof useSections>;

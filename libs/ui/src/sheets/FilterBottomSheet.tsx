@@ -27,12 +27,12 @@ export function FilterBottomSheet<Item extends ChoiceItem>({
 }: Props<Item>) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTER_BOTTOM_SHEET' });
   const sheet = useForwardedSheetRef(ref);
-  const [pendingFilters, setPendingFilters] = useState(selectedFilters);
+  const [unsubmittedFilters, setUnsubmittedFilters] = useState(selectedFilters);
   const [previousFilters, setPreviousFilters] = useState(selectedFilters);
   // Compare the contents, because callers may create an equal array on each render.
   if (!isEqual(previousFilters, selectedFilters)) {
     setPreviousFilters(selectedFilters);
-    setPendingFilters(selectedFilters);
+    setUnsubmittedFilters(selectedFilters);
   }
 
   return (
@@ -47,15 +47,15 @@ export function FilterBottomSheet<Item extends ChoiceItem>({
             fullWidth
             type="outlined"
             label={t('SUBMIT_FILTER')}
-            disabled={isEqual(pendingFilters, selectedFilters)}
+            disabled={isEqual(unsubmittedFilters, selectedFilters)}
             onPress={() => {
-              submit(pendingFilters);
+              submit(unsubmittedFilters);
               sheet.current?.dismiss();
             }}
           />
         </View>
       }
-      onDismiss={() => setPendingFilters(selectedFilters)}
+      onDismiss={() => setUnsubmittedFilters(selectedFilters)}
     >
       <View role="group" aria-label={t('FILTER')} style={styles.items}>
         {items.map((item, index) => (
@@ -63,9 +63,9 @@ export function FilterBottomSheet<Item extends ChoiceItem>({
             {index > 0 && <Divider />}
             <CheckBox
               item={item}
-              selected={hasItem(pendingFilters, item)}
+              selected={hasItem(unsubmittedFilters, item)}
               style={styles.item}
-              onSelect={() => setPendingFilters(toggleItem(pendingFilters, item))}
+              onSelect={() => setUnsubmittedFilters(toggleItem(unsubmittedFilters, item))}
             />
           </Fragment>
         ))}

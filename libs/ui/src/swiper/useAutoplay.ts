@@ -11,7 +11,7 @@ export function useAutoplay({ secondsPerSlide, onNextSlide, interactionTracker }
   const isScreenFocused = useIsScreenFocused();
   const showNextSlide = useEffectEvent(onNextSlide);
   const getIdleMs = useEffectEvent(() =>
-    isScreenFocused() && foregroundState.isActive() ? interactionTracker.getIdleMs() : 0,
+    isScreenFocused() && foregroundState.isActive() ? interactionTracker.getMsSinceLastInteraction() : 0,
   );
 
   useEffect(() => {

@@ -6,21 +6,21 @@ import { isHoveredOrFocused } from './isHoveredOrFocused';
 export function useInteractionTracker() {
   const viewRef = useRef<View>(null);
   const isTouchedRef = useRef(false);
-  const lastInteractionEndTime = useRef(Number.NEGATIVE_INFINITY);
-  const saveInteractionEnd = () => {
-    lastInteractionEndTime.current = performance.now();
+  const lastInteractionTime = useRef(Number.NEGATIVE_INFINITY);
+  const saveInteractionTime = () => {
+    lastInteractionTime.current = performance.now();
   };
   return {
-    viewProps: { ref: viewRef, onPointerLeave: saveInteractionEnd, onBlur: saveInteractionEnd },
+    viewProps: { ref: viewRef, onPointerLeave: saveInteractionTime, onBlur: saveInteractionTime },
     setIsTouching(isTouching: boolean) {
       isTouchedRef.current = isTouching;
-      saveInteractionEnd();
+      saveInteractionTime();
     },
     /** Milliseconds since the last interaction ended, or 0 during an interaction. */
-    getIdleMs: () =>
+    getMsSinceLastInteraction: () =>
       isTouchedRef.current || isHoveredOrFocused(viewRef.current)
         ? 0
-        : performance.now() - lastInteractionEndTime.current,
+        : performance.now() - lastInteractionTime.current,
   };
 }
 

@@ -42,27 +42,29 @@ export function useSwiping({
    */
   const slidePosition = useSharedValue(initialIndex);
   /** The position of the current slide, or of the one to which the slides are moving. */
-  const targetPosition = useSharedValue(initialIndex);
-  /** The distance of the slides from `targetPosition` when the swipe started. It isn't 0 if they were still moving. */
+  const targetSlidePosition = useSharedValue(initialIndex);
+  /**
+   * The distance of the slides from `targetSlidePosition` when the swipe started. It isn't 0 if they were still moving.
+   */
   const remainingDistanceAtSwipeStart = useSharedValue(0);
   const hasSwiped = useSharedValue(false);
 
-  const renderSlides = (...indexes: number[]) =>
+  const addRenderedSlides = (...indexes: number[]) =>
     setRenderedIndexes((previousIndexes) => {
       const newIndexes = indexes.filter((index) => !previousIndexes.includes(index));
       return newIndexes.length ? [...previousIndexes, ...newIndexes] : previousIndexes;
     });
-  const renderWithNeighbors = (index: number) => renderSlides(index - 1, index, index + 1);
+  const renderWithNeighbors = (index: number) => addRenderedSlides(index - 1, index, index + 1);
   const finishMove = (index: number) => {
     setCurrentIndex(index);
     renderWithNeighbors(index);
   };
 
-  const moveTo = (nextPosition: number) => {
+  const animateToPosition = (nextPosition: number) => {
     'worklet';
-    if (nextPosition !== targetPosition.get() && onChange)
+    if (nextPosition !== targetSlidePosition.get() && onChange)
       scheduleOnRN(onChange, getSlideIndex(nextPosition, slideCount));
-    targetPosition.set(nextPosition);
+    targetSlidePosition.set(nextPosition);
     slidePosition.set(
       withTiming(
         nextPosition,
@@ -90,25 +92,25 @@ export function useSwiping({
     })
     .onStart(() => {
       hasSwiped.set(true);
-      remainingDistanceAtSwipeStart.set(slidePosition.get() - targetPosition.get());
-      scheduleOnRN(renderWithNeighbors, getSlideIndex(targetPosition.get(), slideCount));
+      remainingDistanceAtSwipeStart.set(slidePosition.get() - targetSlidePosition.get());
+      scheduleOnRN(renderWithNeighbors, getSlideIndex(targetSlidePosition.get(), slideCount));
     })
     .onUpdate(({ translationX }) => {
       slidePosition.set(
-        targetPosition.get() +
+        targetSlidePosition.get() +
           limitDragDistance(
             remainingDistanceAtSwipeStart.get() + translationX / slideWidthWithGap,
-            targetPosition.get(),
+            targetSlidePosition.get(),
             slideSettings,
           ),
       );
     })
     .onEnd(({ velocityX }, wasLifted) => {
-      const dragDistance = slidePosition.get() - targetPosition.get();
-      moveTo(
+      const dragDistance = slidePosition.get() - targetSlidePosition.get();
+      animateToPosition(
         wasLifted
-          ? getSnapPosition(targetPosition.get(), dragDistance, velocityX, slideSettings)
-          : targetPosition.get(),
+          ? getSnapPosition(targetSlidePosition.get(), dragDistance, velocityX, slideSettings)
+          : targetSlidePosition.get(),
       );
     })
     .onFinalize(() => {
@@ -119,10 +121,12 @@ export function useSwiping({
     currentIndex,
     slidePosition,
     swipe,
-    showNextSlide: () => moveTo(targetPosition.get() + 1),
+    showNextSlide: () => animateToPosition(targetSlidePosition.get() + 1),
     showSlide(index: number) {
-      renderSlides(index);
-      moveTo(targetPosition.get() + index - getSlideIndex(targetPosition.get(), slideCount));
+      addRenderedSlides(index);
+      animateToPosition(
+        targetSlidePosition.get() + index - getSlideIndex(targetSlidePosition.get(), slideCount),
+      );
     },
     shouldRenderSlide: (index: number) => !isLazy || renderedIndexes.includes(index),
     /** True if the current press event is only the end of a swipe. `onPress` must ignore it. */

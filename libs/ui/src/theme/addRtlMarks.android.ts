@@ -15,10 +15,11 @@ export function addRtlMarks({ children, style, selectable }: TextProps): ReactNo
   const text = getTextContent(children);
   if (selectable || !CONTAINS_PERSIAN.test(text)) return children;
   // The first line also sets the alignment of all other lines, so it needs the mark even if it is entirely Latin.
-  const linesNeedMark = text
+  const needsMarkByLine = text
     .split('\n')
     .map((line, index) => STARTS_WITH_LATIN.test(line) && (index === 0 || CONTAINS_PERSIAN.test(line)));
-  if (!linesNeedMark.includes(true) || StyleSheet.flatten(style)?.writingDirection === 'ltr') return children;
+  if (!needsMarkByLine.includes(true) || StyleSheet.flatten(style)?.writingDirection === 'ltr')
+    return children;
 
   let lineIndex = 0;
   function addMarks(node: ReactNode): ReactNode {
@@ -26,13 +27,13 @@ export function addRtlMarks({ children, style, selectable }: TextProps): ReactNo
     if (typeof node === 'string')
       return node.replace(/\n/g, () => {
         lineIndex += 1;
-        return linesNeedMark[lineIndex] ? `\n${RIGHT_TO_LEFT_MARK}` : '\n';
+        return needsMarkByLine[lineIndex] ? `\n${RIGHT_TO_LEFT_MARK}` : '\n';
       });
     lineIndex += getTextContent(node).split('\n').length - 1;
     return node;
   }
   const markedChildren = addMarks(children);
-  if (!linesNeedMark[0]) return markedChildren;
+  if (!needsMarkByLine[0]) return markedChildren;
   return typeof markedChildren === 'string'
     ? RIGHT_TO_LEFT_MARK + markedChildren
     : createElement(Fragment, null, RIGHT_TO_LEFT_MARK, markedChildren);

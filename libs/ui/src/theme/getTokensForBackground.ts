@@ -3,7 +3,7 @@ import { Theme } from './preference';
 import { type ThemeTokens, TOKENS } from './tokens';
 
 /** On a background of this luminance, black and white text have equal contrast. Lighter backgrounds need dark text. */
-const EQUAL_CONTRAST_LUMINANCE = 0.179;
+const MIN_LUMINANCE_FOR_DARK_TEXT = 0.179;
 
 /** Converts an sRGB colour channel (0 to 1) to linear light, as the formula for luminance requires. */
 const toLinear = (channel: number) =>
@@ -18,5 +18,5 @@ export function getTokensForBackground(background: string | undefined, fallback:
   if (typeof color !== 'number') return fallback;
   const [red = 0, green = 0, blue = 0] = [16, 8, 0].map((shift) => toLinear(((color >>> shift) & 255) / 255));
   const luminance = 0.2126 * red + 0.7152 * green + 0.0722 * blue;
-  return TOKENS[luminance > EQUAL_CONTRAST_LUMINANCE ? Theme.Light : Theme.Dark];
+  return TOKENS[luminance > MIN_LUMINANCE_FOR_DARK_TEXT ? Theme.Light : Theme.Dark];
 }

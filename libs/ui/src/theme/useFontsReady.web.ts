@@ -2,7 +2,7 @@ import bold from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Bold.w
 import light from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Light.woff2';
 import medium from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Medium.woff2';
 import regular from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Regular.woff2';
-import { addPageStyle } from './addPageStyle';
+import { addGlobalCss } from './addGlobalCss';
 import { FONT_SUBSETS } from './fontSubsets';
 import { FONTS } from './fonts';
 
@@ -20,7 +20,7 @@ const fontFaceRules = Object.entries(fontUrls).flatMap(([family, subsetUrls]) =>
   ),
 );
 
-addPageStyle('fonts', `${fontFaceRules.join('')}html{font-synthesis:style}`);
+addGlobalCss('fonts', `${fontFaceRules.join('')}html{font-synthesis:style}`);
 // Chromium records which script requests a file. If the start-up script requested the fonts itself, Chromium would read
 // that whole script again, which takes a quarter of the start-up work. A request from a microtask avoids this.
 queueMicrotask(() => {

@@ -46,7 +46,7 @@ export const ToastProvider = ({ children, interval: pauseBetweenToastsMs = 500 }
  * Returns the queue with the new toast at its end, unless the last one has the same text. If both have a button, both
  * are kept, because the buttons may do different things. If only the new toast has a button, it replaces the last one.
  */
-function getQueueWithToast(queue: ToastOptions[], toast: ToastOptions) {
+function addToastToQueue(queue: ToastOptions[], toast: ToastOptions) {
   const lastToast = queue.at(-1);
   if (lastToast?.text !== toast.text || (lastToast.action && toast.action)) return [...queue, { ...toast }];
   return toast.action ? [...queue.slice(0, -1), { ...toast }] : queue;
@@ -61,7 +61,7 @@ function ToastQueue({ pauseBetweenToastsMs }: { pauseBetweenToastsMs: number }) 
   const [currentToast] = queue;
 
   useGlobalEvent(GlobalEvents.ShowToast, (toast) =>
-    setQueue((previousQueue) => getQueueWithToast(previousQueue, toast)),
+    setQueue((previousQueue) => addToastToQueue(previousQueue, toast)),
   );
   useGlobalEvent(GlobalEvents.FileSaveBlocked, ({ save }) => {
     const action = { label: t('FILE_READY.SAVE'), onPress: save };
@@ -124,7 +124,7 @@ function ToastMessage({ toast: { text, action }, isClosing, onRemove }: ToastMes
         hiddenStyle={HIDDEN_STYLE}
         duration={ANIMATION_DURATION_MS}
         style={[
-          styles.toastPosition,
+          styles.toastWrapper,
           touchStyle,
           { marginBottom: TOAST_MARGIN + safeAreaBottom + barsHeight },
         ]}
@@ -164,7 +164,7 @@ const getStyles = themed(({ BACKGROUND, TEXT }) =>
     // Touches pass through the toast, except on its button.
     onlyButtonTouchable: { pointerEvents: 'box-none' },
     container: { alignItems: 'center', justifyContent: 'flex-end' },
-    toastPosition: {
+    toastWrapper: {
       width: '100%',
       maxWidth: 600,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,

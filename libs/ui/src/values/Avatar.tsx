@@ -3,7 +3,7 @@ import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import AVATAR from '../assets/images/Avatar.png';
 import MAN_AVATAR from '../assets/images/ManAvatar.png';
-import { CustomOnlineBadge } from '../basics/OnlineBadge';
+import { ConfigurableOnlineBadge } from '../basics/OnlineBadge';
 import { Press } from '../basics/Press';
 import { Image } from '../media/Image';
 import type { ImageProps } from '../media/imageProps';
@@ -25,7 +25,7 @@ type Props = Omit<ImageProps, 'source' | 'width' | 'height'> & {
 
 export function Avatar({
   source,
-  isManAvatar: hasMaleDefaultAvatar = false,
+  isManAvatar: usesMaleDefaultAvatar = false,
   size,
   width,
   height,
@@ -43,7 +43,7 @@ export function Avatar({
     <Image
       resizeMode="contain"
       {...props}
-      source={source || (hasMaleDefaultAvatar ? MAN_AVATAR : AVATAR)}
+      source={source || (usesMaleDefaultAvatar ? MAN_AVATAR : AVATAR)}
       style={[pictureSize, { borderRadius: isCircle ? pictureSize.width / 2 : 0 }, style]}
     />
   );
@@ -51,7 +51,7 @@ export function Avatar({
   const content = isOnline ? (
     <View style={{ width: pictureSize.width }}>
       {picture}
-      <CustomOnlineBadge hasSlowAnimation size={14} top={2} right={2} />
+      <ConfigurableOnlineBadge hasSlowAnimation size={14} top={2} right={2} />
     </View>
   ) : (
     picture

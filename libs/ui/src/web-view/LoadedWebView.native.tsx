@@ -7,8 +7,8 @@ import { Platform, StyleSheet } from 'react-native';
 import { WebView as ReactNativeWebView } from 'react-native-webview';
 import { injectedColorSchemeMeta, injectedThemeScript } from './articleTheme';
 import { LoadingOverlay } from './LoadingOverlay';
-import { PageLoadError } from './PageLoadError';
 import { getViewHeight, parsePixels } from './pageHeight';
+import { WebPageErrorMessage } from './WebPageErrorMessage';
 import { usePageColors, type WebViewProps } from './webViewProps';
 
 /** Message that a page sends as soon as it is displayed, before its content has loaded. */
@@ -25,7 +25,7 @@ const toHttpsUrl = (url: string) => (isOwnServerUrl(url) ? url : url.replace(/^\
 /** Shows a web page as part of a screen: with the app's colours, and as high as its content. */
 export default function WebView(props: WebViewProps) {
   const colors = usePageColors(props);
-  if (!isWebUrl(props.url)) return <PageLoadError isNotFound />;
+  if (!isWebUrl(props.url)) return <WebPageErrorMessage isNotFound />;
   const url = toHttpsUrl(props.url);
   return <PageView key={`${url} ${colors.colorScheme}`} {...props} url={url} />;
 }
@@ -53,7 +53,7 @@ function PageView({
   }
   if (errorType)
     return (
-      <PageLoadError
+      <WebPageErrorMessage
         isNotFound={errorType === 'notFound'}
         message={errorType === 'serverError' ? getErrorText('SERVER_ERROR') : undefined}
         onRetry={() => updateError(undefined)}

@@ -5,10 +5,10 @@ import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
 import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { LoadingOverlay } from './LoadingOverlay';
-import { PageLoadError } from './PageLoadError';
 import { getViewHeight } from './pageHeight';
 import { ServerHtmlFrame } from './ServerHtmlFrame';
 import { buildThemedDocument } from './themedDocument';
+import { WebPageErrorMessage } from './WebPageErrorMessage';
 import { usePageColors, type WebViewProps } from './webViewProps';
 
 /**
@@ -28,13 +28,15 @@ function toAbsoluteUrl(urlText: string) {
 /** Shows a web page as part of a screen. The page is sandboxed, so it can't access the app's data. */
 export default function WebView(props: WebViewProps) {
   const href = isWebUrl(props.url) && toAbsoluteUrl(props.url);
-  if (!href) return <PageLoadError isNotFound />;
-  const PageComponent = href.startsWith(`${window.location.origin}/api/`) ? OwnServerPage : OtherSitePage;
+  if (!href) return <WebPageErrorMessage isNotFound />;
+  const PageComponent = href.startsWith(`${window.location.origin}/api/`)
+    ? PageFromOwnServer
+    : PageFromOtherSite;
   return <PageComponent key={href} {...props} url={href} />;
 }
 
 /** Shows a page of our own server with the app's colours, and as high as its content. */
-function OwnServerPage({
+function PageFromOwnServer({
   url,
   headers,
   onTitle,
@@ -62,7 +64,7 @@ function OwnServerPage({
         ignoreAccessToken: !headers,
         ignoreRefreshToken: !headers,
       }),
-    // Show no toast for errors, because `PageLoadError` shows them.
+    // Show no toast for errors, because `WebPageErrorMessage` shows them.
     silent: true,
     // Never refetch while the user is reading. The page is fetched again on the next visit, because it isn't cached.
     staleTime: Number.POSITIVE_INFINITY,
@@ -71,15 +73,16 @@ function OwnServerPage({
   const [hasFrameFailed, setFrameFailed] = useState(false);
   if (isError)
     return (
-      <PageLoadError
+      <WebPageErrorMessage
         isNotFound={error.code === FetchApiError.NotFound}
         message={error.message}
         onRetry={() => refetch()}
       />
     );
   // A response that isn't text, such as a JSON object, can't be shown as a page.
-  if (isSuccess && typeof html !== 'string') return <PageLoadError isNotFound onRetry={() => refetch()} />;
-  if (hasFrameFailed) return <PageLoadError onRetry={() => setFrameFailed(false)} />;
+  if (isSuccess && typeof html !== 'string')
+    return <WebPageErrorMessage isNotFound onRetry={() => refetch()} />;
+  if (hasFrameFailed) return <WebPageErrorMessage onRetry={() => setFrameFailed(false)} />;
 
   const htmlWithThemeColors = html === undefined ? undefined : buildThemedDocument(html, { ...colors, url });
   return (
@@ -105,10 +108,10 @@ function OwnServerPage({
 const BASE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
 /** Shows another site without changes, and as high as the window: browsers don't allow styling or measuring it. */
-function OtherSitePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
+function PageFromOtherSite({ url, onLoadCompleted, style, testID }: WebViewProps) {
   const { height } = useWindowDimensions();
   const [isLoaded, setIsLoaded] = useState(false);
-  const isOtherOrigin = new URL(url).origin !== window.location.origin;
+  const isFromOtherOrigin = new URL(url).origin !== window.location.origin;
   return (
     <View testID={testID} style={[{ height }, style]}>
       <iframe
@@ -116,7 +119,7 @@ function OtherSitePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
         src={url}
         // Other sites keep their origin, which they need for cookies. A page with the app's own origin must not keep
         // it, because its scripts could then access the app's data.
-        sandbox={isOtherOrigin ? `${BASE_SANDBOX} allow-same-origin` : BASE_SANDBOX}
+        sandbox={isFromOtherOrigin ? `${BASE_SANDBOX} allow-same-origin` : BASE_SANDBOX}
         style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
         onLoad={() => {
           setIsLoaded(true);

@@ -2,7 +2,7 @@ import { useReducedMotion } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTimeoutWhile } from '../overlay/useTimeoutWhile';
-import frameUrl from './frame.html?url';
+import emptyFrameUrl from './frame.html?url';
 import { LoadingOverlay } from './LoadingOverlay';
 import { parsePixels } from './pageHeight';
 import { MESSAGE_SOURCE } from './themedDocument';
@@ -41,7 +41,7 @@ export function ServerHtmlFrame({
   const [isFrameReady, setFrameReady] = useState(false);
   const [hasFrameReceivedHtml, setFrameReceivedHtml] = useState(false);
   // Undefined until the page has sent its first message. After that, its content can be shown.
-  const [title, setTitle] = useState<string>();
+  const [pageTitle, setPageTitle] = useState<string>();
 
   // The frame itself doesn't scroll, so scroll the app to a position inside the frame.
   function scrollTo(top: number) {
@@ -53,7 +53,7 @@ export function ServerHtmlFrame({
   const handleMessage = useEffectEvent(({ source, data }: MessageEvent) => {
     if (source !== frameRef.current?.contentWindow || data?.source !== MESSAGE_SOURCE) return;
     setFrameReceivedHtml(true);
-    if (typeof data.title === 'string') setTitle(data.title);
+    if (typeof data.title === 'string') setPageTitle(data.title);
     const headingTop = parsePixels(data.top);
     if (headingTop !== undefined) scrollTo(headingTop);
     pageHeightRef.current = parsePixels(data.height) ?? pageHeightRef.current;
@@ -82,8 +82,8 @@ export function ServerHtmlFrame({
     <>
       <iframe
         ref={frameRef}
-        title={title || t('LOADING')}
-        src={frameUrl}
+        title={pageTitle || t('LOADING')}
+        src={emptyFrameUrl}
         sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
         // `colorScheme` must match the page's own. Otherwise browsers paint an opaque background behind the page.
         style={{
@@ -92,11 +92,11 @@ export function ServerHtmlFrame({
           display: 'block',
           border: 0,
           colorScheme,
-          opacity: title === undefined ? 0 : 1,
+          opacity: pageTitle === undefined ? 0 : 1,
         }}
         onLoad={() => setFrameReady(true)}
       />
-      {title === undefined && <LoadingOverlay />}
+      {pageTitle === undefined && <LoadingOverlay />}
     </>
   );
 }

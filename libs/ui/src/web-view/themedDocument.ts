@@ -1,7 +1,7 @@
 import { type ArticleThemeColors, buildArticleCss } from './articleTheme';
 
 /**
- * Marks messages from `frame.html` and `PAGE_SIZE_REPORT_SCRIPT`, so that messages of the page's own scripts can be
+ * Marks messages from `frame.html` and `PAGE_REPORT_SCRIPT`, so that messages of the page's own scripts can be
  * ignored.
  */
 export const MESSAGE_SOURCE = 'mirvela-webview';
@@ -17,7 +17,7 @@ body { display: flow-root; height: auto !important; min-height: 0 !important; }
  * Runs inside the page. Sends its height and its title to `ServerHtmlFrame` and, after a press on a link such as
  * "#chapter", the position to scroll to.
  */
-const PAGE_SIZE_REPORT_SCRIPT = `
+const PAGE_REPORT_SCRIPT = `
 (function () {
   var lastHeight = 0;
   var frameHeight = innerHeight;
@@ -64,7 +64,7 @@ const PAGE_SIZE_REPORT_SCRIPT = `
 })();`;
 
 /**
- * Prepares a page's HTML for `ServerHtmlFrame`: adds the app's colours and `PAGE_SIZE_REPORT_SCRIPT`, and removes the
+ * Prepares a page's HTML for `ServerHtmlFrame`: adds the app's colours and `PAGE_REPORT_SCRIPT`, and removes the
  * page's own content security policies, which could block them.
  */
 export function buildThemedDocument(html: string, { url, ...colors }: ArticleThemeColors & { url: string }) {
@@ -78,6 +78,6 @@ export function buildThemedDocument(html: string, { url, ...colors }: ArticleThe
     createElement('style', { id: 'mirvela-article-theme', textContent: buildArticleCss(colors) }),
     createElement('style', { textContent: FRAME_CSS }),
   );
-  page.body.append(createElement('script', { textContent: PAGE_SIZE_REPORT_SCRIPT }));
+  page.body.append(createElement('script', { textContent: PAGE_REPORT_SCRIPT }));
   return `<!doctype html>${page.documentElement.outerHTML}`;
 }

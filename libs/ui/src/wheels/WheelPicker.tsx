@@ -5,7 +5,7 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { getFadeStyle } from './getFadeStyle';
+import { getWheelFadeStyle } from './getWheelFadeStyle';
 import { ScrollView as Wheel } from './ScrollView';
 import type { WheelItem, WheelValue } from './wheelItems';
 
@@ -68,7 +68,7 @@ export function WheelPicker<Value extends WheelValue>({
           'aria-valuetext': selectedDataItem && getText(selectedDataItem).trim(),
         }}
       />
-      <View style={[styles.fadeOverlay, getFadeStyle(backgroundColor ?? tokens.BACKGROUND.WHITE)]} />
+      <View style={[styles.fadeOverlay, getWheelFadeStyle(backgroundColor ?? tokens.BACKGROUND.WHITE)]} />
     </View>
   );
 }

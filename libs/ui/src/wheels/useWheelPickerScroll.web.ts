@@ -99,7 +99,7 @@ export function useWheelPickerScroll({
   onRowClick,
 }: WheelPickerScrollOptions): object {
   const handleStop = useEffectEvent(onStop);
-  const selectRowAtOffset = useEffectEvent(onSpin);
+  const selectRowAtScrollOffset = useEffectEvent(onSpin);
   useEffect(() => {
     const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
     const onScrollEnd = () => handleStop(element.scrollTop);
@@ -113,7 +113,8 @@ export function useWheelPickerScroll({
     const handlePointerDown = ({ target }: PointerEvent) => {
       // While another screen covers the wheel picker, the picker's height and scroll offset are 0. That would select
       // the first row.
-      if (element.clientHeight && !element.contains(target as Node)) selectRowAtOffset(element.scrollTop);
+      if (element.clientHeight && !element.contains(target as Node))
+        selectRowAtScrollOffset(element.scrollTop);
     };
     window.addEventListener('pointerdown', handlePointerDown, true);
     return () => window.removeEventListener('pointerdown', handlePointerDown, true);

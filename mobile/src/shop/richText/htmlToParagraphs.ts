@@ -25,7 +25,7 @@ const FORMAT_BY_TAG: Record<string, TextFormat | undefined> = {
 };
 /**
  * Inside these tags, repeated spaces and line breaks are kept. Elsewhere they are reduced to one space. In HTML, only
- * `pre` keeps them, but the app also keeps them in `b`. In the web app, `useCleanHtml` sets the same rule with CSS.
+ * `pre` keeps them, but the app also keeps them in `b`. In the web app, `useSanitizedHtml` sets the same rule with CSS.
  */
 const TAGS_WITH_KEPT_WHITESPACE = ['b', 'pre'];
 /** The text inside these tags isn't shown, because it isn't part of the content. */

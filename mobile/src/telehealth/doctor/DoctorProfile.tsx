@@ -2,7 +2,7 @@ import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/dat
 import { useParams } from '@mirvela/navigation';
 import { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
 import { SectionTabs } from '@mirvela/ui/src/sections/SectionTabs';
-import type { Sections } from '@mirvela/ui/src/sections/useSections';
+import type { SectionNavigation } from '@mirvela/ui/src/sections/useSections';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ComponentProps, memo } from 'react';
 import { View } from 'react-native';
@@ -18,7 +18,7 @@ import { HorizontalDoctors } from './HorizontalDoctors';
 import { SectionSeparator } from './SectionSeparator';
 
 type Props = ComponentProps<typeof ReviewsHeading> & {
-  sections: Sections;
+  sections: SectionNavigation;
   doctor: TelehealthDoctorDetail;
   visitType?: DoctorVisitTypeOption;
   onVisitTypeChange: (visitType: DoctorVisitTypeOption) => void;

@@ -24,8 +24,8 @@ import IconUpload from '@tabler/icons-react-native/IconUpload';
 import IconUserShare from '@tabler/icons-react-native/IconUserShare';
 import { createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
-import { circlePath } from '../shapes';
-import { createOutlineIcon, createSolidIcon } from '../tablerIcons';
+import { getCirclePath } from '../shapes';
+import { createOutlineIcon, createSolidOrOutlineIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'actions'> = {
   HamburgerMenu: createOutlineIcon(IconMenu2),
@@ -37,10 +37,10 @@ export const drawings: IconSet<'actions'> = {
   Upload: createOutlineIcon(IconUpload),
   Loading: createOutlineIcon(IconLoader2),
   Waiting: createOutlineIcon(IconLoader),
-  Auto: createIcon(circlePath(12, 12, 9), 'M12 3a9 9 0 0 1 0 18z'),
+  Auto: createIcon(getCirclePath(12, 12, 9), 'M12 3a9 9 0 0 1 0 18z'),
   Light: createOutlineIcon(IconSun),
   Dark: createOutlineIcon(IconMoon),
-  AddCircle: createSolidIcon(IconCirclePlusFilled, IconCirclePlus),
+  AddCircle: createSolidOrOutlineIcon(IconCirclePlusFilled, IconCirclePlus),
   BoxPlus: createOutlineIcon(IconSquareRoundedPlus),
   TextAdd: createOutlineIcon(IconTextPlus),
   EditCircul: createOutlineIcon(IconEditCircle),

@@ -39,7 +39,7 @@ import IconTrash from '@tabler/icons-react-native/IconTrash';
 import IconX from '@tabler/icons-react-native/IconX';
 import { createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
-import { createOutlineIcon, createSolidIcon } from '../tablerIcons';
+import { createOutlineIcon, createSolidOrOutlineIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'controls'> = {
   ArrowBack: createOutlineIcon(IconArrowLeft),
@@ -71,14 +71,14 @@ export const drawings: IconSet<'controls'> = {
   Delete: createOutlineIcon(IconTrash),
   Close: createOutlineIcon(IconX),
   CloseCircle: createOutlineIcon(IconCircleX),
-  CloseCircleFilled: createSolidIcon(IconCircleXFilled, IconCircleX),
+  CloseCircleFilled: createSolidOrOutlineIcon(IconCircleXFilled, IconCircleX),
   Done: createOutlineIcon(IconCheck),
   Checked: createOutlineIcon(IconSquareRoundedCheck),
   CheckCircle: createOutlineIcon(IconCircleCheck),
-  FilledcheckCircle: createSolidIcon(IconCircleCheckFilled, IconCircleCheck),
+  FilledcheckCircle: createSolidOrOutlineIcon(IconCircleCheckFilled, IconCircleCheck),
   CheckBadge: createOutlineIcon(IconRosetteDiscountCheck),
   Info: createOutlineIcon(IconInfoCircle),
-  InfoBlackFilled: createSolidIcon(IconInfoCircleFilled, IconInfoCircle),
+  InfoBlackFilled: createSolidOrOutlineIcon(IconInfoCircleFilled, IconInfoCircle),
   Calendar: createOutlineIcon(IconCalendar),
   Clock: createOutlineIcon(IconClock),
   Toman: createIcon(

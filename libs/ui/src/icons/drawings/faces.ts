@@ -1,6 +1,6 @@
-import { circlePath } from '../shapes';
+import { getCirclePath } from '../shapes';
 
-export const FACE = circlePath(12, 12, 9);
+export const FACE = getCirclePath(12, 12, 9);
 /** Two open eyes that fit into `FACE`. */
 export const EYES = 'M9 10h.01M15 10h.01';
 /** A head in profile. Symptoms such as a headache are drawn on it. */

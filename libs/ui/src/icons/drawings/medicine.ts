@@ -1,14 +1,14 @@
 import IconPill from '@tabler/icons-react-native/IconPill';
 import { createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
-import { circlePath } from '../shapes';
+import { getCirclePath } from '../shapes';
 import { createOutlineIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'medicine'> = {
   Pill: createOutlineIcon(IconPill),
   Pill1: createIcon('M3.5 10a8.5 5.5 0 1 0 17 0a8.5 5.5 0 1 0-17 0M3.5 10v4a8.5 5.5 0 0 0 17 0v-4M8 12l8-4'),
   Pills: createIcon(
-    `${circlePath(16.5, 16.5, 4.5)}M14 16.5h5M3 6.5a3.5 3.5 0 0 1 7 0v6a3.5 3.5 0 0 1-7 0zM3 9.5h7`,
+    `${getCirclePath(16.5, 16.5, 4.5)}M14 16.5h5M3 6.5a3.5 3.5 0 0 1 7 0v6a3.5 3.5 0 0 1-7 0zM3 9.5h7`,
   ),
   Capsule1: createIcon('M8 12v5a4 4 0 0 0 8 0v-5z', 'M8 12V7a4 4 0 0 1 8 0v5z'),
   Capsule2: createIcon(

@@ -27,12 +27,12 @@ import IconSend from '@tabler/icons-react-native/IconSend';
 import IconSend2 from '@tabler/icons-react-native/IconSend2';
 import { createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
-import { createFillableIcon, createOutlineIcon, createSolidIcon } from '../tablerIcons';
+import { createOutlineIcon, createOutlineIconWithFill, createSolidOrOutlineIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'messages'> = {
   Chat: createOutlineIcon(IconMessageCircle),
   Comment: createOutlineIcon(IconMessage),
-  CommentFilled: createSolidIcon(IconMessageFilled, IconMessage),
+  CommentFilled: createSolidOrOutlineIcon(IconMessageFilled, IconMessage),
   MessageBubble: createOutlineIcon(IconMessageDots),
   Reply: createOutlineIcon(IconArrowBackUp),
   Reaction: createOutlineIcon(IconMoodPlus),
@@ -44,10 +44,10 @@ export const drawings: IconSet<'messages'> = {
   Camera: createOutlineIcon(IconCamera),
   Image: createOutlineIcon(IconPhoto),
   Voice: createOutlineIcon(IconMicrophone),
-  Play: createFillableIcon(IconPlayerPlay),
-  Pause: createFillableIcon(IconPlayerPause),
+  Play: createOutlineIconWithFill(IconPlayerPlay),
+  Pause: createOutlineIconWithFill(IconPlayerPause),
   Call: createOutlineIcon(IconPhone),
-  CallFilled: createSolidIcon(IconPhoneFilled, IconPhone),
+  CallFilled: createSolidOrOutlineIcon(IconPhoneFilled, IconPhone),
   CallReceive: createOutlineIcon(IconPhoneIncoming),
   PhoneCallHelp: createOutlineIcon(IconPhoneCalling),
   PhoneCallMissCall: createOutlineIcon(IconPhoneX),

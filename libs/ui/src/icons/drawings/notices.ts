@@ -12,7 +12,7 @@ import IconHourglass from '@tabler/icons-react-native/IconHourglass';
 import IconHourglassFilled from '@tabler/icons-react-native/IconHourglassFilled';
 import IconStopwatch from '@tabler/icons-react-native/IconStopwatch';
 import type { IconSet } from '../iconTypes';
-import { createOutlineIcon, createSolidIcon } from '../tablerIcons';
+import { createOutlineIcon, createSolidOrOutlineIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'notices'> = {
   Alert: createOutlineIcon(IconAlertTriangle),
@@ -23,7 +23,7 @@ export const drawings: IconSet<'notices'> = {
   NotificationsActive: createOutlineIcon(IconBellRinging),
   Timer: createOutlineIcon(IconStopwatch),
   Hourglass: createOutlineIcon(IconHourglass),
-  HourglassFilled: createSolidIcon(IconHourglassFilled, IconHourglass),
+  HourglassFilled: createSolidOrOutlineIcon(IconHourglassFilled, IconHourglass),
   CalendarPlus: createOutlineIcon(IconCalendarPlus),
   DateRange: createOutlineIcon(IconCalendarWeek),
   Reminder: createOutlineIcon(IconAlarm),

@@ -12,20 +12,20 @@ import IconStarsFilled from '@tabler/icons-react-native/IconStarsFilled';
 import IconThumbDown from '@tabler/icons-react-native/IconThumbDown';
 import IconThumbUp from '@tabler/icons-react-native/IconThumbUp';
 import type { IconSet } from '../iconTypes';
-import { createFillableIcon, createOutlineIcon, createSolidIcon } from '../tablerIcons';
+import { createOutlineIcon, createOutlineIconWithFill, createSolidOrOutlineIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'ratings'> = {
-  Star: createFillableIcon(IconStar),
-  ThreeStars: createSolidIcon(IconStarsFilled, IconStars),
+  Star: createOutlineIconWithFill(IconStar),
+  ThreeStars: createSolidOrOutlineIcon(IconStarsFilled, IconStars),
   ThreeStarsOutlined: createOutlineIcon(IconStars),
   ThumbUp: createOutlineIcon(IconThumbUp),
   ThumbDown: createOutlineIcon(IconThumbDown),
   Heart: createOutlineIcon(IconHeart),
-  HeartFilled: createSolidIcon(IconHeartFilled, IconHeart),
+  HeartFilled: createSolidOrOutlineIcon(IconHeartFilled, IconHeart),
   BookmarkBorder: createOutlineIcon(IconBookmark),
-  BookmarkFilled: createSolidIcon(IconBookmarkFilled, IconBookmark),
+  BookmarkFilled: createSolidOrOutlineIcon(IconBookmarkFilled, IconBookmark),
   FlagOutlined: createOutlineIcon(IconFlag),
-  FlagFilled: createSolidIcon(IconFlagFilled, IconFlag),
+  FlagFilled: createSolidOrOutlineIcon(IconFlagFilled, IconFlag),
   FlagClear: createOutlineIcon(IconFlagX),
   BestTopic: createOutlineIcon(IconAward),
 };

@@ -15,7 +15,7 @@ import IconTruckDelivery from '@tabler/icons-react-native/IconTruckDelivery';
 import IconWallet from '@tabler/icons-react-native/IconWallet';
 import { createCutoutIcon, createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
-import { createOutlineIcon, createSolidIcon } from '../tablerIcons';
+import { createOutlineIcon, createSolidOrOutlineIcon } from '../tablerIcons';
 
 export const drawings: IconSet<'shop'> = {
   Basket: createOutlineIcon(IconBasket),
@@ -37,7 +37,7 @@ export const drawings: IconSet<'shop'> = {
   BackToWallet: createIcon(
     'M19 8H6a2 2 0 0 1 0-4h10a1 1 0 0 1 1 1v3M4 6v12a2 2 0 0 0 2 2h4M19 8a1 1 0 0 1 1 1v3M21.5 17.5H14M16.5 15L14 17.5l2.5 2.5',
   ),
-  MapMarker: createSolidIcon(IconMapPinFilled, IconMapPin),
+  MapMarker: createSolidOrOutlineIcon(IconMapPinFilled, IconMapPin),
   MapMarkerOutlined: createOutlineIcon(IconMapPin),
   MyLocation: createOutlineIcon(IconCurrentLocation),
 };

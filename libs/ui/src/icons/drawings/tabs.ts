@@ -5,18 +5,18 @@ import IconMessagesFilled from '@tabler/icons-react-native/IconMessagesFilled';
 import IconShoppingBag from '@tabler/icons-react-native/IconShoppingBag';
 import { createCutoutIcon, createIcon } from '../createIcon';
 import type { IconSet } from '../iconTypes';
-import { circlePath, dropPath } from '../shapes';
-import { createOutlineIcon, createSolidIcon } from '../tablerIcons';
+import { getCirclePath, getDropPath } from '../shapes';
+import { createOutlineIcon, createSolidOrOutlineIcon } from '../tablerIcons';
 
 const PHONE = 'M8 2.5h8a2 2 0 0 1 2 2v15a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2v-15a2 2 0 0 1 2-2z';
 
 const telehealth = createIcon(`${PHONE}M12 7v5M9.5 9.5h5M11.5 17.5h1`);
 
 export const drawings: IconSet<'tabs'> = {
-  CycleBorder: createIcon(circlePath(12, 12, 9), dropPath(12, 7, 0.5)),
+  CycleBorder: createIcon(getCirclePath(12, 12, 9), getDropPath(12, 7, 0.5)),
   CycleFilled: createCutoutIcon(
-    circlePath(12, 12, 10) + dropPath(12, 5.8, 0.65),
-    createIcon(circlePath(12, 12, 9) + dropPath(12, 7, 0.5)),
+    getCirclePath(12, 12, 10) + getDropPath(12, 5.8, 0.65),
+    createIcon(getCirclePath(12, 12, 9) + getDropPath(12, 7, 0.5)),
   ),
   ECommerceBorder: createOutlineIcon(IconShoppingBag),
   ECommerceFilled: createCutoutIcon(
@@ -29,7 +29,7 @@ export const drawings: IconSet<'tabs'> = {
     telehealth,
   ),
   ForumBorder: createOutlineIcon(IconMessages),
-  ForumFilled: createSolidIcon(IconMessagesFilled, IconMessages),
+  ForumFilled: createSolidOrOutlineIcon(IconMessagesFilled, IconMessages),
   ArticleBorder: createOutlineIcon(IconArticle),
-  ArticleFilled: createSolidIcon(IconArticleFilled, IconArticle),
+  ArticleFilled: createSolidOrOutlineIcon(IconArticleFilled, IconArticle),
 };

@@ -3,7 +3,7 @@ import { useContext } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 /** Returns the padding that a bar at the bottom needs to stay above the keyboard or the system's navigation bar. */
-export function useKeyboardOrSafeAreaHeight(): number {
+export function useBottomBarPadding(): number {
   const keyboardHeight = useKeyboardHeight();
   const safeAreaBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   // On phones, screens already end above the system's navigation bar.

@@ -12,13 +12,13 @@ const SANITIZE_OPTIONS: Config = {
 
 const BOLD_FONT = `font-family: ${FONTS.PERSIAN.BOLD}`;
 /** Without this, a large image makes the page scroll sideways. */
-const FIT_PAGE_WIDTH = 'max-width: 100%; height: auto';
+const SHRINK_TO_PAGE_WIDTH_CSS = 'max-width: 100%; height: auto';
 const STYLE_BY_TAG: Record<string, string> = {
   A: 'color: inherit',
   B: `${BOLD_FONT}; white-space: pre-wrap`,
   STRONG: BOLD_FONT,
-  IMG: FIT_PAGE_WIDTH,
-  VIDEO: FIT_PAGE_WIDTH,
+  IMG: SHRINK_TO_PAGE_WIDTH_CSS,
+  VIDEO: SHRINK_TO_PAGE_WIDTH_CSS,
   PRE: 'white-space: pre-wrap',
   TABLE: 'display: block; max-width: 100%; overflow-x: auto',
 };
@@ -42,7 +42,7 @@ async function loadSanitizer() {
  * Sanitizes HTML from a server. Always use this before rendering such HTML, because it can contain scripts. Returns
  * `undefined` until the sanitizer has loaded.
  */
-export function useCleanHtml(html: string | undefined): string | undefined {
+export function useSanitizedHtml(html: string | undefined): string | undefined {
   const [sanitizer, setSanitizer] = useState<{ sanitize: DOMPurify['sanitize'] }>();
   const hasHtml = html !== undefined;
   useEffect(() => {

@@ -9,7 +9,7 @@ export function toTransparent(color: string): string {
 }
 
 /** A gradient for a view on top of the wheel. It makes the rows fade out towards the top and the bottom. */
-export function getFadeStyle(color: string): object {
+export function getWheelFadeStyle(color: string): object {
   const gradient = `linear-gradient(${color}, ${toTransparent(color)}, ${color})`;
   return isWeb ? { backgroundImage: gradient } : { experimental_backgroundImage: gradient };
 }

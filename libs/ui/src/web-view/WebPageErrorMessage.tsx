@@ -13,7 +13,7 @@ type Props = {
 };
 
 /** Shown in place of a web page that can't be loaded. */
-export function PageLoadError({ message, isNotFound = false, onRetry }: Props) {
+export function WebPageErrorMessage({ message, isNotFound = false, onRetry }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR.MESSAGES' });
   const text = isNotFound ? t('WRONG_ADDRESS') : message;
   if (onRetry) return <ErrorState msg={text} isNotFound={isNotFound} action={{ handler: onRetry }} />;
