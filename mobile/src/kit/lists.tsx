@@ -77,13 +77,13 @@ const createReplacements = (posts: Post[]) =>
  */
 function PageWithList({ usesPageScroll }: { usesPageScroll: boolean }) {
   const { tokens } = useTheme();
-  const [height, setHeight] = useState(1000);
+  const [contentAboveHeight, setContentAboveHeight] = useState(1000);
   const [posts, setPosts] = useState(() => createPosts(1, PAGE_SIZE));
   const [endReachedCount, setEndReachedCount] = useState(0);
   const [listTop, setListTop] = useState(0);
   const contentAbove = (
     <>
-      <View testID="above" style={{ height, backgroundColor: tokens.PRIMARY.LIGHT }} />
+      <View testID="above" style={{ height: contentAboveHeight, backgroundColor: tokens.PRIMARY.LIGHT }} />
       <SectionHandler id="posts" register={(_, y) => setListTop(y)}>
         <Text testID="section">{listTop}</Text>
       </SectionHandler>
@@ -103,7 +103,7 @@ function PageWithList({ usesPageScroll }: { usesPageScroll: boolean }) {
   return (
     <>
       <View style={styles.bar}>
-        <Button label="بلندتر" onPress={() => setHeight(height + 500)} />
+        <Button label="بلندتر" onPress={() => setContentAboveHeight(contentAboveHeight + 500)} />
         <Button
           label="صفحه‌ی بعد"
           onPress={() => setPosts([...posts, ...createPosts(posts.length + 1, PAGE_SIZE)])}

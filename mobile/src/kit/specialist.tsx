@@ -14,7 +14,7 @@ import { SessionProvider } from './SessionProvider';
 const visitCode = new URLSearchParams(window.location.search).get('visit') ?? 'R101';
 const showError = (text: string) => showToast({ text });
 
-function Visit() {
+function VisitChatFooter() {
   const { me, initializeFetchApi } = useMattermost();
   useEffect(() => {
     initializeFetchApi().catch(() => undefined);
@@ -48,7 +48,7 @@ export default function DoctorChatFooterDemo() {
         <MattermostProvider>
           <BottomSheetProvider>
             <ToastProvider>
-              <Visit />
+              <VisitChatFooter />
             </ToastProvider>
           </BottomSheetProvider>
         </MattermostProvider>

@@ -66,7 +66,7 @@ function Speed() {
 }
 
 /** Measures slow calculations in the browser. The first run is included, although it is slower than the later ones. */
-export default function SpeedDemo() {
+export default function CalculationBenchmark() {
   return (
     <ThemeProvider>
       <Speed />

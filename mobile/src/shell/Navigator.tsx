@@ -35,7 +35,7 @@ const isStartupErrorScreen = (route?: { name: string }) => route?.name === PAGES
  * The tab navigator itself has no path. Normally one of its tabs is the focused route. The navigator itself is focused
  * only while its tabs are loading or if they couldn't be loaded.
  */
-const hasPath = (route?: { name: string }) =>
+const hasUrlPath = (route?: { name: string }) =>
   !isStartupErrorScreen(route) && route?.name !== PAGES.MAIN_TAB.COMPONENT;
 
 const linking = {
@@ -45,7 +45,7 @@ const linking = {
   // If the screen has no path, keep the current URL. After a startup error, a restart can then open the requested
   // screen.
   getPathFromState: ((state, config) =>
-    hasPath(findFocusedRoute(state))
+    hasUrlPath(findFocusedRoute(state))
       ? getPathFromState(state, config)
       : getAddressBarPath()) as typeof getPathFromState,
 };

@@ -6,13 +6,13 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import type { StartupDestination } from './startupStack';
-import { useRunStartup } from './useRunStartup';
+import { useStartup } from './useStartup';
 
 type Props = { onEnd: (result: StartupDestination, message?: string) => void };
 
 /** Shows the logo while the startup data loads. Calls `onEnd` with the screen to open. */
 export function Splash({ onEnd }: Props) {
-  useRunStartup(onEnd);
+  useStartup(onEnd);
   return <SplashContent />;
 }
 

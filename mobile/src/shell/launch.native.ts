@@ -1,12 +1,12 @@
 import { GlobalEvent, GlobalEvents, LinkType, PushNotification } from '@mirvela/core';
 import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
-import { splitOffSignInToken } from './splitOffSignInToken';
+import { extractSignInToken } from './extractSignInToken';
 
 let launchLink: Promise<{ url?: string; token?: string; wasPathReturned?: boolean }> | undefined;
 function getLaunchLink() {
   launchLink ??= Linking.getInitialURL().then(
-    (url) => splitOffSignInToken(url ?? ''),
+    (url) => extractSignInToken(url ?? ''),
     () => ({}),
   );
   return launchLink;
@@ -50,6 +50,6 @@ export const restartApp = () => GlobalEvent.emit(GlobalEvents.Restart);
 
 /** Calls the listener with each link that is opened while the app runs. The link no longer contains a sign-in token. */
 export function subscribeToLinks(listener: (url: string) => void) {
-  const subscription = Linking.addEventListener('url', ({ url }) => listener(splitOffSignInToken(url).url));
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(extractSignInToken(url).url));
   return () => subscription.remove();
 }

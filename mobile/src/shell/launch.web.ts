@@ -1,9 +1,9 @@
 import { patchBrowserHistory } from '@mirvela/navigation';
-import { splitOffSignInToken } from './splitOffSignInToken';
+import { extractSignInToken } from './extractSignInToken';
 
 patchBrowserHistory();
 const { pathname, search, hash } = window.location;
-let { url, token } = splitOffSignInToken(pathname + search + hash);
+let { url, token } = extractSignInToken(pathname + search + hash);
 // Remove the one-time sign-in token from the URL first, so that it reaches no browser history, crash report or
 // analytics.
 if (url !== pathname + search + hash) window.history.replaceState(window.history.state, '', url);

@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { LoadingOverlay } from '@mirvela/ui/src/web-view/LoadingOverlay';
-import { PageLoadError } from '@mirvela/ui/src/web-view/PageLoadError';
+import { WebPageErrorMessage } from '@mirvela/ui/src/web-view/WebPageErrorMessage';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type {
@@ -11,6 +11,7 @@ import type {
 } from '../common/support/supportChat';
 import { isCloseMessage } from './buildChatPageHtml';
 import { ChatPageFrame } from './ChatPageFrame';
+import type { FrameHandle } from './chatPageFrameProps';
 import {
   createColorSchemeCommand,
   createFullPageLayoutCommand,
@@ -18,7 +19,6 @@ import {
   createToggleCommand,
   createUserCommand,
 } from './commands';
-import type { FrameHandle } from './frameProps';
 import { PAGE_FAILED_MESSAGE, READY_MESSAGE } from './pageScript';
 
 type Props = {
@@ -50,35 +50,35 @@ export function ChatPage({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const frame = useRef<FrameHandle>(null);
   // Counts how often the page has reported that it is ready. Each time, the effects below send all commands again.
-  const [readyCount, setReadyCount] = useState(0);
+  const [pageReadyCount, setPageReadyCount] = useState(0);
 
   // The order of these effects matters: the chat must know the user before it opens.
   useEffect(() => {
-    if (readyCount) frame.current?.run(createColorSchemeCommand(theme));
-  }, [readyCount, theme]);
+    if (pageReadyCount) frame.current?.run(createColorSchemeCommand(theme));
+  }, [pageReadyCount, theme]);
   useEffect(() => {
-    if (readyCount) frame.current?.run(createFullPageLayoutCommand());
-  }, [readyCount, options, buttonPosition]);
+    if (pageReadyCount) frame.current?.run(createFullPageLayoutCommand());
+  }, [pageReadyCount, options, buttonPosition]);
   useEffect(() => {
-    if (readyCount && options?.user) frame.current?.run(createUserCommand(options.user));
-  }, [readyCount, options]);
+    if (pageReadyCount && options?.user) frame.current?.run(createUserCommand(options.user));
+  }, [pageReadyCount, options]);
   useEffect(() => {
-    if (readyCount) frame.current?.run(createToggleCommand(isOpen));
-  }, [readyCount, isOpen]);
+    if (pageReadyCount) frame.current?.run(createToggleCommand(isOpen));
+  }, [pageReadyCount, isOpen]);
 
   useEffect(() => {
-    if (!readyCount) return;
+    if (!pageReadyCount) return;
     return chatStore.connectPage({
       setUser: (user) => frame.current?.run(createUserCommand(user)),
       reset: () => frame.current?.run(createResetCommand()),
     });
-  }, [readyCount, chatStore]);
+  }, [pageReadyCount, chatStore]);
 
   function handleMessage(message: string) {
-    if (message === READY_MESSAGE) setReadyCount((count) => count + 1);
+    if (message === READY_MESSAGE) setPageReadyCount((count) => count + 1);
     else if (message === PAGE_FAILED_MESSAGE) {
       // The page can also crash after it was ready. Its own close button is then gone, so show ours again.
-      setReadyCount(0);
+      setPageReadyCount(0);
       onPageError();
     } else if (isCloseMessage(message)) chatStore.actions.close();
   }
@@ -86,9 +86,9 @@ export function ChatPage({
   return (
     <>
       <ChatPageFrame ref={frame} html={html} title={title} onMessage={handleMessage} />
-      {!readyCount && (
+      {!pageReadyCount && (
         <View style={styles.loadingLayer}>
-          {hasFailed ? <PageLoadError onRetry={onRetry} /> : <LoadingOverlay />}
+          {hasFailed ? <WebPageErrorMessage onRetry={onRetry} /> : <LoadingOverlay />}
           <Icon
             name="Close"
             aria-label={t('CLOSE')}

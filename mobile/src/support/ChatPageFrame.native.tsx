@@ -2,15 +2,15 @@ import { openUrl } from '@mirvela/core';
 import { useImperativeHandle, useRef } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
+import type { ChatPageFrameProps } from './chatPageFrameProps';
 import { toJsonForScript } from './commands';
-import type { FrameProps } from './frameProps';
 import { PAGE_FAILED_MESSAGE } from './pageScript';
 
 /** The chat service only works on a page with an https URL. The host name doesn't matter. */
 const PAGE_BASE_URL = 'https://*';
 const EXTERNAL_URL_PATTERN = /^(https?|mailto|tel):/i;
 
-export function ChatPageFrame({ ref, html, onMessage }: FrameProps) {
+export function ChatPageFrame({ ref, html, onMessage }: ChatPageFrameProps) {
   const webView = useRef<WebView>(null);
   useImperativeHandle(
     ref,

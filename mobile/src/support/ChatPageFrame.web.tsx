@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
-import type { FrameProps } from './frameProps';
+import type { ChatPageFrameProps } from './chatPageFrameProps';
 
 /**
  * Loads the chat page from a `data:` URL, so that the page has no origin and can't read the app's data. The page
  * contains a frame of the chat service. That frame needs its own origin, which `allow-same-origin` preserves. Don't use
  * `srcdoc`: together with `allow-same-origin`, it would let the page read the app's data.
  */
-export function ChatPageFrame({ ref, html, title, onMessage }: FrameProps) {
+export function ChatPageFrame({ ref, html, title, onMessage }: ChatPageFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(
     ref,

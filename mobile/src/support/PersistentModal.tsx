@@ -49,7 +49,9 @@ export function PersistentModal({ isOpen, label, onBack, children }: Props) {
           </Transition>
         </AboveKeyboard>
       </View>
-      {isOpen && <ModalRegistration viewRef={view} coversOnlyItsScreen={false} isVisible onBack={onBack} />}
+      {isOpen && (
+        <ModalFocusAndBackHandler viewRef={view} coversOnlyItsScreen={false} isVisible onBack={onBack} />
+      )}
     </OverlayPortal>
   );
 }
@@ -58,7 +60,7 @@ export function PersistentModal({ isOpen, label, onBack, children }: Props) {
  * While mounted, makes the modal handle the focus, Back and Escape. Render this component after the modal's `View`,
  * because its effects need that element.
  */
-function ModalRegistration(props: LayerProps) {
+function ModalFocusAndBackHandler(props: LayerProps) {
   useLayerFocusAndBackButton(useRegisterLayer(props));
   return null;
 }

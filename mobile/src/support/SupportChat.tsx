@@ -4,7 +4,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { SupportChatStore } from '../common/support/supportChat';
 import { ChatLayer } from './ChatLayer';
-import { FloatingButton } from './FloatingButton';
+import { SupportChatButton } from './SupportChatButton';
 
 export type SupportChatProps = { chatStore: SupportChatStore; style?: StyleProp<ViewStyle> };
 
@@ -23,7 +23,7 @@ export function SupportChat({ chatStore, style }: SupportChatProps) {
   if (isHidden) return null;
   return (
     <>
-      <FloatingButton
+      <SupportChatButton
         isVisible={state.isButtonVisible}
         position={state.buttonPosition}
         style={style}

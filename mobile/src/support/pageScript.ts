@@ -11,10 +11,10 @@ export const CLOSE_CHAT_EVENT = 'gapify-widget:{"event":"closeWindow"}';
 export const CHAT_PAGE_SCRIPT = `
 (function () {
   var nativeWebView = window.ReactNativeWebView;
-  var appWindow = nativeWebView || (parent !== window && parent);
+  var messageTarget = nativeWebView || (parent !== window && parent);
   function postToApp(text) {
     if (nativeWebView) nativeWebView.postMessage(text);
-    else if (appWindow) appWindow.postMessage(text, '*');
+    else if (messageTarget) messageTarget.postMessage(text, '*');
   }
 
   var config = JSON.parse(document.getElementById('config').textContent);
@@ -59,7 +59,7 @@ export const CHAT_PAGE_SCRIPT = `
 
   window.addEventListener('message', function (event) {
     // In browsers, only the app in the parent window may send commands. All other messages are passed on to the app.
-    if (!nativeWebView && appWindow && event.source === appWindow) window.runChatCommand(event.data);
+    if (!nativeWebView && messageTarget && event.source === messageTarget) window.runChatCommand(event.data);
     else postToApp(JSON.stringify({ type: 'iframe-message', origin: event.origin, data: event.data }));
   });
   window.addEventListener('gapify:ready', function () { postToApp(${toJsonForScript(READY_MESSAGE)}); });

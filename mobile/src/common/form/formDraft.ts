@@ -60,9 +60,9 @@ export type FormDraft<Fields> = {
   changes: Partial<Fields>;
   /**
    * Values that this form has sent and that `savedValues` doesn't contain yet, because it was loaded earlier. A field
-   * is `UNCONFIRMED_VALUE` until the server confirms its new value.
+   * is `UNKNOWN_SERVER_VALUE` until the server confirms its new value.
    */
-  valuesSentSinceLoading: { [Field in keyof Fields]?: Fields[Field] | typeof UNCONFIRMED_VALUE };
+  valuesSentSinceLoading: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN_SERVER_VALUE };
   /**
    * What earlier attempts to save have already sent. A retry reads this, so that it doesn't create the same record
    * twice.
@@ -79,14 +79,14 @@ export type FormDraft<Fields> = {
  * Marks a field that the server may or may not have saved. No value is equal to this symbol. So the field always counts
  * as changed, and the next save sends it.
  */
-export const UNCONFIRMED_VALUE = Symbol('unconfirmed');
+export const UNKNOWN_SERVER_VALUE = Symbol('unconfirmed');
 
 export const EMPTY_DRAFT = { stage: 'editing', changes: {}, valuesSentSinceLoading: {} } as const;
 
 const getFieldNames = <Fields extends object>(fields: Fields) => Object.keys(fields) as (keyof Fields)[];
 const isSameValue = (value: unknown, serverValue: unknown) =>
   value === serverValue ||
-  (serverValue !== UNCONFIRMED_VALUE && JSON.stringify(value) === JSON.stringify(serverValue));
+  (serverValue !== UNKNOWN_SERVER_VALUE && JSON.stringify(value) === JSON.stringify(serverValue));
 
 /** Compares all fields of both records, so a new field can't be forgotten. */
 export const isSameRecord = <Fields extends object>(record: Fields, otherRecord: Fields) =>
@@ -136,7 +136,7 @@ export function formDraftReducer<Fields extends object>(
     }
     case 'sendingStarted': {
       const unconfirmedValues = Object.fromEntries(
-        getFieldNames(changes).map((field) => [field, UNCONFIRMED_VALUE]),
+        getFieldNames(changes).map((field) => [field, UNKNOWN_SERVER_VALUE]),
       );
       return {
         ...draft,

@@ -16,14 +16,14 @@ function createDraftStore<Value>() {
   const applyEvent = (event: DraftEvent) => {
     if (value !== undefined && !listeners.size) value = reducer(value, event);
   };
-  const applyCloseEventIfClosed = () =>
+  const applyClosedEventIfUnmounted = () =>
     applyEvent(store.getState().auth.access ? 'closed' : 'closedBySessionEnd');
   return {
     getDraft: () => value,
     write(newValue?: Value) {
       value = newValue;
       // If a request finishes after the form has closed, the reducer decides whether the result is kept.
-      applyCloseEventIfClosed();
+      applyClosedEventIfUnmounted();
       for (const notifyListener of listeners) notifyListener();
     },
     setReducer(newReducer: DraftEventReducer<Value>) {
@@ -34,7 +34,7 @@ function createDraftStore<Value>() {
       listeners.add(listener);
       return () => {
         listeners.delete(listener);
-        applyCloseEventIfClosed();
+        applyClosedEventIfUnmounted();
       };
     },
   };

@@ -11,7 +11,7 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Sections } from '../sections/Sections';
+import { CommunitySections } from '../sections/CommunitySections';
 import { CommunityTermsModal } from './CommunityTermsModal';
 import { SearchResults } from './SearchResults';
 import { useCommunityTerms } from './useCommunityTerms';
@@ -51,7 +51,7 @@ export function Community() {
       >
         {/* Hide the sections during a search instead of unmounting them, to keep their scroll position. */}
         <View aria-hidden={isSearching} style={[styles.sections, isSearching && styles.hidden]}>
-          {layout && <Sections ref={sectionList} sections={layout.sections} />}
+          {layout && <CommunitySections ref={sectionList} sections={layout.sections} />}
         </View>
         {isSearching && (
           <View style={[StyleSheet.absoluteFill, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>

@@ -4,7 +4,7 @@ import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { Sections } from '../sections/Sections';
+import { CommunitySections } from '../sections/CommunitySections';
 
 export function CommunityCategory() {
   const { slug } = useParams('CommunityCategory');
@@ -18,7 +18,7 @@ export function CommunityCategory() {
       centered={false}
       header={<Header title={layout?.title ?? ''} />}
     >
-      {layout && <Sections isCategoryPage sections={layout.sections} />}
+      {layout && <CommunitySections isCategoryPage sections={layout.sections} />}
     </Page>
   );
 }

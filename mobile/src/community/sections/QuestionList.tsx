@@ -77,9 +77,9 @@ export function QuestionList({
   usePreloadQuestionScreen();
 
   const collectionTitle = pagingInfo?.title;
-  const reportTitle = useEffectEvent((text: string) => onTitleLoad?.(text));
+  const notifyTitleLoaded = useEffectEvent((text: string) => onTitleLoad?.(text));
   useEffect(() => {
-    if (isCollectionId && collectionTitle !== undefined) reportTitle(collectionTitle);
+    if (isCollectionId && collectionTitle !== undefined) notifyTitleLoaded(collectionTitle);
   }, [isCollectionId, collectionTitle]);
 
   const onEndReached = useLoadMoreAtPageEnd(useFetchNextPage(questionsQuery));

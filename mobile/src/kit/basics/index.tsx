@@ -2,12 +2,12 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { DemoPage } from '../DemoPage';
 import { Accordions } from './Accordions';
 import { BadgesAndLoaders } from './BadgesAndLoaders';
+import { BasketQuantityDemo } from './BasketQuantityDemo';
 import { ButtonStates } from './ButtonStates';
 import { Buttons } from './Buttons';
 import { Choices } from './Choices';
 import { HorizontalScrolls } from './HorizontalScrolls';
-import { NumberSelectors } from './NumberSelectors';
-import { UpdateExamples } from './UpdateExamples';
+import { RerenderExamples } from './RerenderExamples';
 
 export default function Basics() {
   return (
@@ -16,10 +16,10 @@ export default function Basics() {
         <ButtonStates />
         <Buttons />
         <Choices />
-        <NumberSelectors />
+        <BasketQuantityDemo />
         <Accordions />
         <HorizontalScrolls />
-        <UpdateExamples />
+        <RerenderExamples />
         <BadgesAndLoaders />
       </DemoPage>
     </ThemeProvider>

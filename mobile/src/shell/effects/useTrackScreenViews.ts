@@ -3,14 +3,14 @@ import { Analytics, setCurrentScreenName } from '@mirvela/telemetry';
 import { useEffect } from 'react';
 
 /** Parameters that analytics must not receive: where a sign-in code was sent, and which links the user opens. */
-const PERSONAL_PARAMS: Record<string, string> = {
+const PERSONAL_PARAM_BY_SCREEN: Record<string, string> = {
   [PAGES.VERIFY.COMPONENT]: 'data',
   [PAGES.BROWSER.COMPONENT]: 'url',
   [PAGES.BROWSER_LINK.COMPONENT]: 'url',
 };
 
 const getNonPersonalParams = ({ name, params }: { name: string; params?: object }) =>
-  Object.fromEntries(Object.entries(params ?? {}).filter(([key]) => key !== PERSONAL_PARAMS[name]));
+  Object.fromEntries(Object.entries(params ?? {}).filter(([key]) => key !== PERSONAL_PARAM_BY_SCREEN[name]));
 
 /** Reports each opened screen to analytics and adds its name to crash reports. */
 export function useTrackScreenViews() {

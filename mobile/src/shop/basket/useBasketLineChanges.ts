@@ -4,10 +4,10 @@ import { useState } from 'react';
 export function useBasketLineChanges() {
   const [busyLineIds, setBusyLineIds] = useState<string[]>([]);
 
-  async function changeLine(lineId: string, mutateLine: (lineId: string) => Promise<void>) {
+  async function changeLine(lineId: string, sendLineChange: (lineId: string) => Promise<void>) {
     setBusyLineIds((ids) => [...ids, lineId]);
     try {
-      await mutateLine(lineId);
+      await sendLineChange(lineId);
     } catch {
       // The mutation has already shown an error toast.
     } finally {

@@ -39,11 +39,11 @@ export function FlashSalesBlock({
   const textColorStyle = state !== FlashSalesState.FINISHED && styles.textOnColor;
 
   const { onPress: refetchProducts } = retryButtonProps;
-  const refetchSameUrlQueries = true;
+  const refetchAllQueriesOfUrl = true;
   // Don't cancel this timeout on unmount: the page must be up to date when the user returns to it.
   const refetchAfterDelay = () =>
     setTimeout(() => {
-      refetchProducts(refetchSameUrlQueries);
+      refetchProducts(refetchAllQueriesOfUrl);
       refetchPageSections?.();
     }, REFETCH_DELAY_MS);
 

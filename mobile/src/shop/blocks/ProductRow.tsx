@@ -35,9 +35,9 @@ export function ProductRow({ products = [], gap, onProductPress, onBasketChange,
   const { width } = useWindowDimensions();
   const scrollOffset = useSharedValue(0);
   /** How many cards the user has scrolled past. It never decreases, so that rendered cards stay mounted. */
-  const [maxScrolledPastCount, setMaxScrolledPastCount] = useState(0);
+  const [maxPassedCardCount, setMaxPassedCardCount] = useState(0);
   const updateScrolledPastCount = (count: number) =>
-    setMaxScrolledPastCount((maxCount) => Math.max(maxCount, count));
+    setMaxPassedCardCount((maxCount) => Math.max(maxCount, count));
   useAnimatedReaction(
     () => Math.floor(scrollOffset.get() / (PRODUCT_CARD_SIZE.width + gap)),
     (scrolledPastCount, previousCount) => {
@@ -57,7 +57,7 @@ export function ProductRow({ products = [], gap, onProductPress, onBasketChange,
         <LazyProductCard
           // biome-ignore lint/suspicious/noArrayIndexKey: the same product can occur twice in a row
           key={index}
-          isNearViewport={index <= maxScrolledPastCount + visibleCardCount}
+          isNearViewport={index <= maxPassedCardCount + visibleCardCount}
           {...{ product, onProductPress, onBasketChange }}
         />
       ))}

@@ -8,7 +8,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AddressListModal, type AddressListModalHandle } from '../addresses/AddressListModal';
-import { EmptySectionButton } from './EmptySectionButton';
+import { SelectDeliveryOptionButton } from './SelectDeliveryOptionButton';
 import { ShipmentSection } from './ShipmentSection';
 
 type Props = { checkoutId: string; shippingData: CheckoutShipping };
@@ -51,7 +51,7 @@ export function BasketShipmentAddress({ checkoutId, shippingData: { address } }:
           />
         </View>
       ) : (
-        <EmptySectionButton icon="PinAdd" label={t('ADD_ADDRESS')} onPress={openAddressForm} />
+        <SelectDeliveryOptionButton icon="PinAdd" label={t('ADD_ADDRESS')} onPress={openAddressForm} />
       )}
       <AddressListModal
         ref={addressListModal}

@@ -14,7 +14,7 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from
 import { StyleSheet, View } from 'react-native';
 import { formatSlot } from '../steps/formatSlot';
 import { getSelectedSlot, isSameSlot } from './deliveryChoices';
-import { EmptySectionButton } from './EmptySectionButton';
+import { SelectDeliveryOptionButton } from './SelectDeliveryOptionButton';
 import { ShipmentSection } from './ShipmentSection';
 import { ShipmentTimeBottomSheet, type ShipmentTimeSheetHandle } from './ShipmentTimeBottomSheet';
 
@@ -64,11 +64,11 @@ export function BasketShipmentTime({
     if (isError) refetch();
     sheet.current?.open();
   }
-  function changeTime() {
+  function openSheetToChangeTime() {
     Analytics.logEvent(AnalyticsEvents.ECommerceEditDeliveryTimeInShipment);
     openSheet();
   }
-  useImperativeHandle(ref, () => ({ openSelectTimeBottomSheet: changeTime }));
+  useImperativeHandle(ref, () => ({ openSelectTimeBottomSheet: openSheetToChangeTime }));
 
   const slotTexts = selectedSlot && formatSlot(selectedSlot);
   return (
@@ -81,11 +81,11 @@ export function BasketShipmentTime({
             label={t('CHANGE_TIME')}
             leftIcon={{ name: 'ChevronLeft' }}
             style={styles.changeButton}
-            onPress={changeTime}
+            onPress={openSheetToChangeTime}
           />
         </View>
       ) : (
-        <EmptySectionButton
+        <SelectDeliveryOptionButton
           icon="CalendarPlus"
           label={t('CHOOSE_TIME')}
           loading={isFetching}

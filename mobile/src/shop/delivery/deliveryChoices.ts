@@ -36,18 +36,19 @@ export function findMissingChoice({ shipping, method, slots = [] }: DeliveryChoi
  * Before a payment, checks whether the delivery lacks an address, a shipping method or a time slot. A time slot in the
  * past counts as missing. The shop's response doesn't say which method is selected, only its price. If the price
  * is known, this function checks all methods with that price. Otherwise it checks the methods for which
- * `wasMethodSelected` returns true.
+ * `wasMethodSelectedOnThisDevice` returns true.
  */
 export function isDeliveryIncomplete(
   shipping: CheckoutShipping,
   now: number,
-  wasMethodSelected: (method: CheckoutShippingMethod) => boolean,
+  wasMethodSelectedOnThisDevice: (method: CheckoutShippingMethod) => boolean,
 ) {
   const { address, shippingMethods, shippingPrice } = shipping;
   const hasPrice = typeof shippingPrice === 'number';
   const possibleMethods = (shippingMethods ?? []).filter(
     (method) =>
-      method.isActive && (hasPrice ? (method.price ?? 0) === shippingPrice : wasMethodSelected(method)),
+      method.isActive &&
+      (hasPrice ? (method.price ?? 0) === shippingPrice : wasMethodSelectedOnThisDevice(method)),
   );
   if (!address?.id || (!hasPrice && !possibleMethods.length)) return true;
   const selectedSlot = getSelectedSlot(shipping);

@@ -14,19 +14,19 @@ const REFETCH_DELAY_MS = 600;
  * cleared if the address changes, or if the shop rejects the method or no longer offers it.
  */
 export function useShippingMethod(checkoutId: string, shipping?: CheckoutShipping) {
-  const [methodSelection, setMethodSelection] = useState<{ methodId: string; addressId: string }>();
+  const [requestedMethod, setRequestedMethod] = useState<{ methodId: string; addressId: string }>();
   const selectionMutation = useUpdateShippingMethodSelection({
     onError: (_error, { shippingMethodId }) =>
-      setMethodSelection((currentSelection) =>
+      setRequestedMethod((currentSelection) =>
         currentSelection?.methodId === String(shippingMethodId) ? undefined : currentSelection,
       ),
   });
   const addressId = String(shipping?.address?.id);
   const selectedMethod = shipping?.shippingMethods?.find(
     ({ id, isActive }) =>
-      isActive && String(id) === methodSelection?.methodId && addressId === methodSelection.addressId,
+      isActive && String(id) === requestedMethod?.methodId && addressId === requestedMethod.addressId,
   );
-  if (shipping && methodSelection && !selectedMethod) setMethodSelection(undefined);
+  if (shipping && requestedMethod && !selectedMethod) setRequestedMethod(undefined);
 
   const isMethodAccepted = selectionMutation.isSuccess && Boolean(selectedMethod);
   // Refetch the basket after a selection, because its total includes the delivery price.
@@ -43,8 +43,8 @@ export function useShippingMethod(checkoutId: string, shipping?: CheckoutShippin
     isSelectingMethod: selectionMutation.isLoading,
     isMethodAccepted,
     selectMethod({ id }: CheckoutShippingMethod) {
-      if (String(id) === methodSelection?.methodId) return;
-      setMethodSelection({ methodId: String(id), addressId });
+      if (String(id) === requestedMethod?.methodId) return;
+      setRequestedMethod({ methodId: String(id), addressId });
       selectionMutation.mutate({ shippingMethodId: id, checkoutId });
     },
   };

@@ -7,13 +7,13 @@ import { LocationPicker, type PickedLocation } from './LocationPicker';
 import type { MapPoint, MapProps } from './mapProps';
 
 type OnPick = (location: PickedLocation) => void;
-export type ChooseAddressHandle = {
+export type ChooseAddressModalHandle = {
   /** Opens the map. `onPick` receives the location that the user confirms. */
   open: (onPick: OnPick) => void;
 };
 
 type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
-  ref?: Ref<ChooseAddressHandle>;
+  ref?: Ref<ChooseAddressModalHandle>;
   /** Called when the user closes the map without confirming a location. */
   onClose?: () => void;
   /** The initial center of the map. Without it, the map moves to the user's position, if permitted. */

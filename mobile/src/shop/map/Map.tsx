@@ -3,7 +3,7 @@ import { useImperativeHandle, useRef } from 'react';
 import { KNOWN_LOCATION_ZOOM } from './constants';
 import { GeoLocation } from './GeoLocation';
 import { MapView } from './MapView';
-import type { MapHandle, MapPoint, MapProps, MapViewHandle } from './mapProps';
+import type { MapHandle, MapPoint, MapProps, PlatformMapHandle } from './mapProps';
 
 /** The zoom level if no `initialZoom` is given, and always if the map opens at the user's position. */
 const DEFAULT_ZOOM = 12;
@@ -23,7 +23,7 @@ export function Map({
   const { t: getScreenReaderText } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.SPOKEN',
   });
-  const mapView = useRef<MapViewHandle>(null);
+  const mapView = useRef<PlatformMapHandle>(null);
   /** Counts the moves by the user and the app. A device position that was requested before the last move is ignored. */
   const moveCount = useRef(0);
 

@@ -9,7 +9,7 @@ const ICON_SIZE = 40;
 /** The icon has this much empty space below the tip of the pin. */
 const SPACE_BELOW_TIP = ICON_SIZE * (1.5 / 24);
 const CROSS_SIZE = 12;
-const LIFTED_OFFSET = -15;
+const LIFTED_PIN_OFFSET_Y = -15;
 /** Use the colours of the light theme, because the map is light in both themes. */
 const { PRIMARY, TEXT } = TOKENS[Theme.Light];
 
@@ -25,7 +25,7 @@ export function Pin({ isMapPressed }: Props) {
     () => ({
       transform: [
         {
-          translateY: withSpring(isMapPressed.get() && !prefersReducedMotion ? LIFTED_OFFSET : 0, {
+          translateY: withSpring(isMapPressed.get() && !prefersReducedMotion ? LIFTED_PIN_OFFSET_Y : 0, {
             mass: 0.1,
           }),
         },

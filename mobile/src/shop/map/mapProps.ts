@@ -39,7 +39,7 @@ export type MapProps = MapPressProps & {
 };
 
 /** Controls `MapView`. `Map` uses it to implement the functions of `MapHandle`. */
-export type MapViewHandle = {
+export type PlatformMapHandle = {
   moveTo: (camera: { center?: NumericMapPoint; zoom?: number }) => void;
   getCenter: () => Promise<NumericMapPoint | undefined>;
   getZoom: () => Promise<number | undefined>;
@@ -47,7 +47,7 @@ export type MapViewHandle = {
 
 /** `MapView` has one implementation for browsers and one for phones. Both take these props. */
 export type MapViewProps = Required<MapPressProps> & {
-  ref: Ref<MapViewHandle>;
+  ref: Ref<PlatformMapHandle>;
   children?: ReactNode;
   initialCenter?: NumericMapPoint;
   initialZoom: number;

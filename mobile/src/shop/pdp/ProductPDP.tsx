@@ -19,7 +19,7 @@ import { useReviewOrder } from '../../common/reviews/useReviewOrder';
 import { ECommerceHeader } from '../header/ECommerceHeader';
 import { getInitialVariant } from '../product/model';
 import { PDPFooter } from '../product/PDPFooter';
-import { ProductBody } from './ProductBody';
+import { ContentAboveReviews } from './ContentAboveReviews';
 import { ProductReviewCard } from './ProductReviewCard';
 
 /** The page of one product. If the route changes to another product, `key` remounts the page with a new state. */
@@ -94,7 +94,7 @@ function ProductPage({ id }: { id: string }) {
             onScroll={sections.sectionTracker.onScroll}
             scrollEventThrottle={16}
             ListHeaderComponent={
-              <ProductBody
+              <ContentAboveReviews
                 product={product}
                 variant={selectedVariant}
                 onVariantChange={({ id: variantId }) => setSelectedVariantId(variantId)}

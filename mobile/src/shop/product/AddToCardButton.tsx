@@ -82,7 +82,7 @@ function ChooseVariantButton({ id, name, variants, onAction }: ButtonProps) {
   const pickerRef = useRef<VariantPickerHandle>(null);
   const quantityInBasket = useBasketValue((basket) => countInBasket(variants, basket?.lines)) ?? 0;
 
-  function openPicker() {
+  function selectVariantOrOpenProduct() {
     if (variants?.length) pickerRef.current?.open();
     // The list has no variants for this product, so there is nothing to choose here. Open the product's page instead.
     else openProduct(id);
@@ -100,11 +100,11 @@ function ChooseVariantButton({ id, name, variants, onAction }: ButtonProps) {
             role="button"
             aria-label={t('IN_BASKET', { name, count: quantityInBasket })}
             style={styles.overlayButton}
-            onPress={openPicker}
+            onPress={selectVariantOrOpenProduct}
           />
         </View>
       ) : (
-        <PlusButton name={name} disabled={!isAvailable(variants)} onPress={openPicker} />
+        <PlusButton name={name} disabled={!isAvailable(variants)} onPress={selectVariantOrOpenProduct} />
       )}
       <AddToCardModal ref={pickerRef} id={id} onAction={onAction} />
     </>

@@ -49,9 +49,9 @@ export function PDPFooter({
   const confirmationSheetRef = useRef<BottomSheetHandle>(null);
   const basketLine = useBasketValue((basket) => basket?.lines.find((line) => line.variant.id === variant.id));
   const isBasketLoading = useCheckoutQuery(false).isInitialLoading;
-  const { isBusy: isChanging, addFirst, addUnit, removeUnit, removeLine } = useBasketActions(onAction);
+  const { isBusy: isBasketChanging, addFirst, addUnit, removeUnit, removeLine } = useBasketActions(onAction);
 
-  const isBusy = isChanging || isBasketLoading;
+  const isBusy = isBasketChanging || isBasketLoading;
   const price = variant.pricing?.price?.net.amount;
   const undiscountedPrice = variant.pricing?.priceUndiscounted?.net.amount;
   // Product and basket are loaded at different times, so their stock figures can differ. Check both.

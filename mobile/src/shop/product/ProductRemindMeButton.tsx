@@ -35,7 +35,7 @@ export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList }: P
   const [isPhoneModalVisible, setPhoneModalVisible] = useState(false);
   useGlobalEvent(GlobalEvents.CloseInputModal, () => setPhoneModalVisible(false));
 
-  async function toggleReminder() {
+  async function toggleWaitList() {
     if (!profile?.phone) return setPhoneModalVisible(true);
     try {
       await (isOnWaitList ? removeMutation : addMutation).mutateAsync({ productId });
@@ -55,7 +55,7 @@ export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList }: P
         label={t(isOnWaitList ? 'CANCEL_REMIND_ME' : 'REMIND_ME')}
         rightIcon={{ name: 'RemindMe', size: 18 }}
         loading={addMutation.isLoading || removeMutation.isLoading}
-        onPress={toggleReminder}
+        onPress={toggleWaitList}
       />
       <InputFieldModal
         visible={isPhoneModalVisible}

@@ -20,7 +20,7 @@ export function Saved() {
   const isWaitList = listType === EcommerceSavedList.RemindMe;
   const wishListQuery = useWishListProductsQuery(isWishList);
   const waitListQuery = useWaitListProductsQuery(isWaitList);
-  const hasValidType = isWishList || isWaitList;
+  const isListTypeValid = isWishList || isWaitList;
   const listQuery = isWishList ? wishListQuery : waitListQuery;
   const { refetch } = listQuery;
   const removeSheet = useRef<RemoveSavedProductSheetHandle>(null);
@@ -31,19 +31,19 @@ export function Saved() {
   useFocusEffect(
     useCallback(() => {
       // On the first visit, a request is already running. Use its result instead of starting a second one.
-      if (hasValidType) refetch({ cancelRefetch: false });
-    }, [hasValidType, refetch]),
+      if (isListTypeValid) refetch({ cancelRefetch: false });
+    }, [isListTypeValid, refetch]),
   );
 
   return (
     <Page
-      {...getPageState(hasValidType && listQuery)}
+      {...getPageState(isListTypeValid && listQuery)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t(isWishList ? 'WISH_LIST_TITLE' : 'WAIT_LIST_TITLE')} />}
     >
       <PagedList<SavedItem>
-        query={hasValidType && listQuery}
+        query={isListTypeValid && listQuery}
         emptyState={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
           <SavedListProductCard item={item} onRemove={() => removeSheet.current?.open(item.product.id)} />

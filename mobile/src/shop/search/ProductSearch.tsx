@@ -14,7 +14,7 @@ import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useHasTransitionEnded } from '../../common/useHasTransitionEnded';
+import { useHasOpeningTransitionEnded } from '../../common/useHasOpeningTransitionEnded';
 import type { ProductCardData } from '../product/model';
 import { ProductCard } from '../product/ProductCard';
 import { ProductCardVertical } from '../product/ProductCardVertical';
@@ -49,7 +49,11 @@ export function ProductSearch() {
   useLayoutEffect(() => searchInputRef.current?.setValue(query), [query]);
   const [isSearchModalVisible, setSearchModalVisible] = useState(false);
 
-  const resultsQuery = useProductSearchQuery<ProductCardData>(query, categoryFilter, useHasTransitionEnded());
+  const resultsQuery = useProductSearchQuery<ProductCardData>(
+    query,
+    categoryFilter,
+    useHasOpeningTransitionEnded(),
+  );
   const queryId = resultsQuery.pagingInfo?.queryId;
   const { mutate: reportClick } = useProductSearchClickMutation();
   const isScreenFocused = useIsScreenFocused();

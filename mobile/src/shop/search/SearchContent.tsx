@@ -89,7 +89,7 @@ export function SearchContent({ debouncedQuery, onQueryChange, initialQuery, has
     if (!(hasNoResults && text === debouncedQuery)) openResults(text);
   }
 
-  function searchSuggestion(text: string, event: EventName) {
+  function searchForSuggestion(text: string, event: EventName) {
     // Shows the text in the field and starts the search without the debounce delay.
     searchInputRef.current?.onImmediateValueChange(text);
     Analytics.logEvent(event, { query: text });
@@ -116,7 +116,7 @@ export function SearchContent({ debouncedQuery, onQueryChange, initialQuery, has
               title={t('SEARCHES')}
               highlightedTitle={t('RECENT')}
               data={recentSearches.recentSearchTerms}
-              onSearch={(text) => searchSuggestion(text, AnalyticsEvents.ECommerceRecentSearch)}
+              onSearch={(text) => searchForSuggestion(text, AnalyticsEvents.ECommerceRecentSearch)}
             />
           )}
           <SearchTagList
@@ -124,7 +124,7 @@ export function SearchContent({ debouncedQuery, onQueryChange, initialQuery, has
             highlightedTitle={t('MIRVELA')}
             data={popularSearches?.popularSearchTerms ?? []}
             isLoading={isPopularLoading}
-            onSearch={(text) => searchSuggestion(text, AnalyticsEvents.ECommercePopularSearch)}
+            onSearch={(text) => searchForSuggestion(text, AnalyticsEvents.ECommercePopularSearch)}
           />
         </View>
       ) : (

@@ -50,7 +50,7 @@ export function DoctorDetailFooter({
   const id = String(idParam);
   const isScreenFocused = useIsScreenFocused();
   const { data: profile } = useProfileQuery();
-  const [phoneNumberReason, setPhoneNumberReason] = useState<DoctorFooterIntent>();
+  const [actionAfterPhoneNumber, setActionAfterPhoneNumber] = useState<DoctorFooterIntent>();
   const [isPhoneModalOpen, setIsPhoneModalOpen] = useState(false);
   const [phoneModalParams, setPhoneModalParams] =
     useState<ComponentProps<typeof InputFieldModal>['params']>();
@@ -72,7 +72,7 @@ export function DoctorDetailFooter({
   );
 
   function askForPhoneNumber(newReason: DoctorFooterIntent, pendingAction: typeof phoneModalParams) {
-    setPhoneNumberReason(newReason);
+    setActionAfterPhoneNumber(newReason);
     setPhoneModalParams({ inputType: 'phone', actionType: 'add', value: '', ...pendingAction });
     setIsPhoneModalOpen(true);
   }
@@ -122,7 +122,7 @@ export function DoctorDetailFooter({
       <InputFieldModal
         visible={isPhoneModalOpen}
         caption={t(
-          phoneNumberReason === DoctorFooterIntent.Reservation
+          actionAfterPhoneNumber === DoctorFooterIntent.Reservation
             ? 'MODAL_CAPTION_FOR_VISIT'
             : 'MODAL_CAPTION_FOR_NOTIFY_ME',
         )}

@@ -1,5 +1,5 @@
 import type { DoctorVisitTypeOption } from '@mirvela/data/src/telehealth/types';
-import { getSelectedVisitType } from './getSelectedVisitType';
+import { getBookableVisitType } from './getBookableVisitType';
 import { parseCategoryId, parseNumericCategoryId } from './parseCategoryId';
 
 test.each([
@@ -57,5 +57,5 @@ test.each([
   ],
   ['selects nothing if the doctor is offline', [createVisitType(1)], 1, false, undefined],
 ])('%s', (_title, visitTypes, chosenId, isOnline, expectedId) => {
-  expect(getSelectedVisitType({ isOnline, visitTypes }, chosenId)?.id).toBe(expectedId);
+  expect(getBookableVisitType({ isOnline, visitTypes }, chosenId)?.id).toBe(expectedId);
 });

@@ -6,9 +6,9 @@ import { type RefObject, useEffect, useState } from 'react';
 import type { ChatItemWithLayout } from './getChatEntries';
 import { QuotedPostScroller } from './QuotedPostScroller';
 
-type Posts = ReturnType<typeof useChannelPosts>;
+type PostsQuery = ReturnType<typeof useChannelPosts>;
 
-async function loadOlderPosts(fetchNextPage: Posts['fetchNextPage']) {
+async function loadOlderPosts(fetchNextPage: PostsQuery['fetchNextPage']) {
   // If an older page is already loading, wait for it instead of requesting it again.
   const { data, hasNextPage, isError } = await fetchNextPage({ cancelRefetch: false });
   const { pages = [] } = (data ?? {}) as { pages?: ApiResponse<PostPage>[] };
@@ -19,7 +19,7 @@ async function loadOlderPosts(fetchNextPage: Posts['fetchNextPage']) {
 export function useJumpToPost(
   listRef: RefObject<ListHandle | null>,
   entries: ChatItemWithLayout[],
-  postsQuery: Posts,
+  postsQuery: PostsQuery,
 ) {
   const [highlightedPostId, setHighlightedPostId] = useState<string>();
   const [postScroller] = useState(() => new QuotedPostScroller(setHighlightedPostId));

@@ -29,7 +29,7 @@ import {
 import { NoReviews } from '../../common/reviews/NoReviews';
 import { useReviewOrder } from '../../common/reviews/useReviewOrder';
 import { DoctorDetailFooter } from '../booking/DoctorDetailFooter';
-import { getSelectedVisitType } from '../booking/getSelectedVisitType';
+import { getBookableVisitType } from '../booking/getBookableVisitType';
 import { DoctorDetailSection, getSectionId } from './DoctorDetailSection';
 import { DoctorProfile } from './DoctorProfile';
 import { DoctorReviewCard } from './DoctorReviewCard';
@@ -63,7 +63,7 @@ function DoctorPage({ id }: { id: string }) {
   resetOrderOnError(reviews);
 
   const [chosenVisitTypeId, setChosenVisitTypeId] = useState<number>();
-  const selectedVisitType = doctor && getSelectedVisitType(doctor, chosenVisitTypeId);
+  const selectedVisitType = doctor && getBookableVisitType(doctor, chosenVisitTypeId);
   const { style: highlightStyle, highlight } = useVisitTypeHighlight();
   const visitTypesHeadingRef = useRef<Text>(null);
 

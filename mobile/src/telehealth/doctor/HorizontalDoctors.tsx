@@ -5,7 +5,7 @@ import { PAGES, useParams } from '@mirvela/navigation';
 import { parseCategoryId } from '../booking/parseCategoryId';
 import { SectionSeparator } from './SectionSeparator';
 
-const BLOCK_TYPE = 'clinic-recommendation';
+const DOCTORS_BLOCK_TYPE = 'clinic-recommendation';
 
 /** A row of doctors from the same category. The server defines its title and links. */
 export function HorizontalDoctors() {
@@ -14,14 +14,14 @@ export function HorizontalDoctors() {
   const { data: layout } = useRecommendedDoctorsLayout(categoryId, id, categoryId !== '');
   // Other apps that import this component may not have registered a component for this block type. In that case, show
   // nothing.
-  if (!layout || !BLOCK_COMPONENTS[BLOCK_TYPE]) return null;
+  if (!layout || !BLOCK_COMPONENTS[DOCTORS_BLOCK_TYPE]) return null;
   return (
     <>
       <BlockDataWrapper
         {...layout}
         id={0}
         index={0}
-        sectionType={BLOCK_TYPE}
+        sectionType={DOCTORS_BLOCK_TYPE}
         layoutType="telehealth"
         showMoreUrl={PAGES.DOCTORS.PATH.replace(':categoryId', encodeURIComponent(categoryId))}
       />

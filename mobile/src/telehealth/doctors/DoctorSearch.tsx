@@ -12,7 +12,7 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { useHasTransitionEnded } from '../../common/useHasTransitionEnded';
+import { useHasOpeningTransitionEnded } from '../../common/useHasOpeningTransitionEnded';
 import { DoctorCard } from './DoctorCard';
 
 /** Keeps the searched text in the screen's URL. If a link changes the URL, the search field gets the new text. */
@@ -41,7 +41,7 @@ export function DoctorSearch() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_SEARCH' });
   const { categoryId } = useParams('DoctorSearch');
   const { query, searchInputRef, onSearch } = useSearchText();
-  const searchQuery = useDoctorSearchQuery(query, useHasTransitionEnded());
+  const searchQuery = useDoctorSearchQuery(query, useHasOpeningTransitionEnded());
   const { mutate: reportClick } = useDoctorSearchClickMutation();
   const isScreenFocused = useIsScreenFocused();
   useLogScreenVisit(AnalyticsEvents.TelehealthResultPLPVisit, { query });

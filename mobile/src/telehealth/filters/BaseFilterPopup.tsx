@@ -10,7 +10,7 @@ import { StyleSheet, View } from 'react-native';
 import { ChoiceFilter, MultipleChoiceFilter } from './filterInputs';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import { getUpdatedFilters } from './selection';
-import { useUnappliedValue } from './useUnappliedValue';
+import { useDraftValue } from './useDraftValue';
 
 type Props = { filterKey: string; filter: FilterDescriptor; showTitle?: boolean };
 
@@ -19,7 +19,7 @@ const FILTER_INPUTS: Partial<Record<FilterTypes, typeof MultipleChoiceFilter>> =
   [FilterTypes.MultipleChoiceFilter]: MultipleChoiceFilter,
 };
 
-export const hasPopup = ({ type }: FilterDescriptor) => type in FILTER_INPUTS;
+export const hasFilterSheet = ({ type }: FilterDescriptor) => type in FILTER_INPUTS;
 
 /**
  * A bottom sheet with the choices of one filter. The list of doctors only changes when the user presses the apply
@@ -37,7 +37,7 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
   } = usePlpFilterSortContext();
   const FilterInput = FILTER_INPUTS[filter.type];
   const isOpen = openFilterKey === filterKey && FilterInput !== undefined;
-  const [unappliedValue, setUnappliedValue] = useUnappliedValue(selectedFilters[filterKey], isOpen);
+  const [unappliedValue, setUnappliedValue] = useDraftValue(selectedFilters[filterKey], isOpen);
   const sheetRef = useRef<BottomSheetHandle>(null);
   useEffect(() => {
     if (isOpen) sheetRef.current?.present();

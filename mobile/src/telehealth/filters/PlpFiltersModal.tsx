@@ -14,7 +14,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { FilterBlocksContainer } from './FilterBlocksContainer';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import type { SelectedFilters } from './selection';
-import { useUnappliedValue } from './useUnappliedValue';
+import { useDraftValue } from './useDraftValue';
 
 /**
  * A full-page modal with all filters of a list of doctors. The list only changes when the user presses one of the
@@ -33,7 +33,7 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
     setIsFilterModalOpen,
     setSelectedFilterForSearching: setSearchedFilterKey,
   } = usePlpFilterSortContext();
-  const [unappliedFilters, setUnappliedFilters] = useUnappliedValue(selectedFilters, isFilterModalOpen);
+  const [unappliedFilters, setUnappliedFilters] = useDraftValue(selectedFilters, isFilterModalOpen);
 
   function close() {
     setIsFilterModalOpen(false);

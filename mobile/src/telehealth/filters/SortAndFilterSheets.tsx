@@ -1,4 +1,4 @@
-import { BaseFilterPopup, hasPopup } from './BaseFilterPopup';
+import { BaseFilterPopup, hasFilterSheet } from './BaseFilterPopup';
 import { PlpFiltersModal } from './PlpFiltersModal';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import { SortFilterPopup } from './SortFilterPopup';
@@ -16,7 +16,9 @@ export function SortAndFilterSheets({ maxContainerWidth }: { maxContainerWidth?:
       {Object.entries(filters).map(
         ([key, filter]) =>
           filter.showInBar &&
-          hasPopup(filter) && <BaseFilterPopup key={key} filterKey={key} filter={filter} showTitle={false} />,
+          hasFilterSheet(filter) && (
+            <BaseFilterPopup key={key} filterKey={key} filter={filter} showTitle={false} />
+          ),
       )}
     </>
   );

@@ -22,8 +22,8 @@ export function DoctorCategories() {
   const isEnabled = true;
   // `Page` shows errors, so the query doesn't have to show a toast as well.
   const isSilent = true;
-  const categories = useDoctorCategoriesQuery(departmentId, isEnabled, isSilent);
-  const { data } = categories;
+  const categoriesQuery = useDoctorCategoriesQuery(departmentId, isEnabled, isSilent);
+  const { data } = categoriesQuery;
   const { invalidate: refetchUnreadMessages } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
@@ -35,7 +35,7 @@ export function DoctorCategories() {
   const visits = <MyVisitsButton key="visits" unreadLabel={t('NEW_MESSAGE')} />;
   return (
     <Page
-      {...getPageState(categories)}
+      {...getPageState(categoriesQuery)}
       isScrollable
       header={<TelehealthHeader hasBack hasDivider title={t('TITLE')} leftActions={[visits]} />}
       style={styles.list}

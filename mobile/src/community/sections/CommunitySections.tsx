@@ -30,7 +30,7 @@ type Props = Pick<CommunityLayout, 'sections'> & {
 };
 
 /** Renders the sections that the server lists for a page. Types that this app version doesn't know are skipped. */
-export function Sections({ ref, sections = [], isCategoryPage = false }: Props) {
+export function CommunitySections({ ref, sections = [], isCategoryPage = false }: Props) {
   const [loadMoreCallbacks] = useState(() => new Set<() => void>());
   const supportedSections = sections
     .flatMap(({ section }) => section ?? [])

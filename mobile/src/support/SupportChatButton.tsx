@@ -38,7 +38,7 @@ const EXPANDED_DURATION_MS = 3000;
 /**
  * The button that opens the support chat. It floats above all screens, and is hidden while a modal covers the screen.
  */
-export function FloatingButton({ isVisible, position, style, onPress }: Props) {
+export function SupportChatButton({ isVisible, position, style, onPress }: Props) {
   const prefersReducedMotion = useReducedMotion();
   const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const isModalOpen = useIsScreenModalOpen();

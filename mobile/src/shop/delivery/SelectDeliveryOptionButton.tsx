@@ -4,6 +4,6 @@ import type { IconName } from '@mirvela/ui/src/icons/names';
 type Props = { icon: IconName; label: string; loading?: boolean; onPress: () => void };
 
 /** The button of a delivery section in which the user hasn't selected anything yet. */
-export const EmptySectionButton = ({ icon, ...buttonProps }: Props) => (
+export const SelectDeliveryOptionButton = ({ icon, ...buttonProps }: Props) => (
   <Button type="outlined" leftIcon={!buttonProps.loading && { name: icon, size: 20 }} {...buttonProps} />
 );

@@ -1,4 +1,4 @@
-import { splitOffSignInToken } from './splitOffSignInToken';
+import { extractSignInToken } from './extractSignInToken';
 
 test.each([
   ['/calendar', '/calendar', undefined],
@@ -8,5 +8,5 @@ test.each([
   ['/?mirToken=a&mirToken=b', '/', undefined],
   ['/?mirToken=', '/', undefined],
 ])('extracts the sign-in token from %s', (launchUrl, url, token) => {
-  expect(splitOffSignInToken(launchUrl)).toEqual({ url, token });
+  expect(extractSignInToken(launchUrl)).toEqual({ url, token });
 });

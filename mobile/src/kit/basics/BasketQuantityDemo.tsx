@@ -8,7 +8,7 @@ import { Row, Section } from './Section';
 const RESPONSE_DELAY_MS = 500;
 
 /** Simulates a basket whose server rejects the first change of the quantity and accepts all later ones. */
-export function NumberSelectors() {
+export function BasketQuantityDemo() {
   const [quantity, setQuantity] = useState(2);
   const [requestCount, setRequestCount] = useState(0);
   const [isLoading, setIsLoading] = useState(false);

@@ -11,7 +11,7 @@ const COUNTING_DURATION_MS = 1000;
 const LAST_NUMBER = 60;
 
 /** Shows `AnimatedText`, which changes without a render, and `Remounter`, which mounts its content again on request. */
-export function UpdateExamples() {
+export function RerenderExamples() {
   return (
     <Section title="Updates">
       <AnimatedCounter />

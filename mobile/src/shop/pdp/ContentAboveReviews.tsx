@@ -34,7 +34,7 @@ type Props = ComponentProps<typeof ReviewsHeading> & {
  * Everything above the list of reviews. Each `SectionHandler` reports the position of its section, so that the page can
  * scroll there. It must be a direct child of the outer `View`, because it measures the position within its parent.
  */
-export const ProductBody = memo(function ProductBody({
+export const ContentAboveReviews = memo(function ContentAboveReviews({
   product,
   variant,
   onVariantChange,
@@ -57,7 +57,7 @@ export const ProductBody = memo(function ProductBody({
           {...product}
           selectedVariant={variant}
           setSelectedVariant={onVariantChange}
-          onSwiperLayout={(height) => sectionTracker.setStickyBarMinScrollOffset(height)}
+          onSwiperLayout={(height) => sectionTracker.setOffsetWhereStickyBarAppears(height)}
         />
       </SectionHandler>
       {attributeGroups.chipAttributes.length > 0 && <PDPFeatures items={attributeGroups.chipAttributes} />}

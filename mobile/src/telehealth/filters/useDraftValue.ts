@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 /** The value in an editor before the user applies it. Resets when the editor opens or the applied value changes. */
-export function useUnappliedValue<Value>(appliedValue: Value, isOpen: boolean) {
+export function useDraftValue<Value>(appliedValue: Value, isOpen: boolean) {
   const [draft, setDraft] = useState(appliedValue);
   const [previous, setPrevious] = useState({ appliedValue, isOpen });
   if (previous.appliedValue !== appliedValue || previous.isOpen !== isOpen) {

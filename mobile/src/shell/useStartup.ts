@@ -27,7 +27,7 @@ const isSessionRejected = ({ isError, error }: QueryStatus) =>
 const hasFailed = (query: QueryStatus) => query.isError && !query.isFetching && !isSessionRejected(query);
 
 /** Loads the data that the app needs to start, then calls `onEnd` with the first screen or with an error message. */
-export function useRunStartup(onEnd: (result: StartupDestination, message?: string) => void) {
+export function useStartup(onEnd: (result: StartupDestination, message?: string) => void) {
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 
   const versionQuery = useVersionUpdateQuery(!isWeb, true);
