@@ -266,3 +266,17 @@ test('reviews load page by page, and a new review by the user appears first', as
   await expect(button(page, 'امتیاز شما به این کالا چیه؟')).toHaveCount(0);
   await expect(reviewCards.first()).toContainText('رنگش همان است که می‌خواستم.');
 });
+
+test('italic text in a product description is slanted, although the font has no italics', async ({
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle' });
+  await page.goto(`/product/${PRODUCT_ID}`);
+  const italicText = page.locator('i').first();
+  const slantedPicture = await italicText.screenshot();
+  await italicText.evaluate((element) => {
+    element.style.fontStyle = 'normal';
+  });
+  expect((await italicText.screenshot()).equals(slantedPicture)).toBe(false);
+});

@@ -228,8 +228,10 @@ test('an article has the colours of the theme, and its view is as high as its co
     .toBeGreaterThan(previousHeight + 200);
   await expect.poll(() => getEmptyHeightInArticle(page)).toBe(16);
 
+  // The colours are part of the article's HTML, so the app replaces the frame when the theme changes. `toHaveCSS` finds
+  // the new frame. Reading the old one directly would fail with "Frame was detached".
   await page.emulateMedia({ colorScheme: 'light' });
-  await expect.poll(() => getCssValue(articleBody, 'background-color')).toBe('rgb(255, 255, 255)');
+  await expect(articleBody).toHaveCSS('background-color', 'rgb(255, 255, 255)');
 });
 
 test('the height of an article changes only once while it loads', async ({ gateway, page, signIn }) => {
