@@ -7,8 +7,8 @@ import { cycle } from '../cycle/cycle.ts';
 export type Account = {
   /** The answers to the onboarding questions are missing here: the `cycle` domain stores them. */
   profile: Omit<AccountProfile, 'onboardingQuestions'>;
-  /** Feature flags that are switched on. */
-  enabledFeatureFlags: string[];
+  /** Feature flags that are switched on. Tests change this field by its name. */
+  flags: string[];
   experiments: Record<string, { type: string; metricName?: string; payload?: object }>;
 };
 
@@ -27,7 +27,7 @@ const createAccount = (accountId: string, seed: string): Account => ({
     avatar: '',
     avatars: AVATARS,
   },
-  enabledFeatureFlags: [],
+  flags: [],
   experiments: {
     assistScreen: { type: seed === 'new' ? 'b' : 'a', metricName: 'assist_screen_experiment', payload: {} },
     ecommerceCollectionSort: {
@@ -53,7 +53,7 @@ export const account = defineDomain<Account>({
       Object.assign(profile, { firstName, lastName, avatar: chosenAvatar?.fullUrl ?? profile.avatar });
     },
     'GET v1/accounts/metadata/': () => ({}),
-    'GET v1/accounts/feature-flags/': (_request, state) => ({ featureFlags: state.enabledFeatureFlags }),
+    'GET v1/accounts/feature-flags/': (_request, state) => ({ featureFlags: state.flags }),
     'GET v1/experiments/user-experiment/': (_request, state) => ({ components: state.experiments }),
     'GET v1/accounts/campaign/token/': {
       isPublic: true,
