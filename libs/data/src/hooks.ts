@@ -200,7 +200,7 @@ export {
   useShipmentTimeListQuery,
   useShipmentTimeMutation,
   useUnsetShipmentTimeMutation,
-  useUpdateCachedShipping as useMergeShipping,
+  useUpdateCachedShipping,
   useUpdateCheckoutShipping,
   useUpdateShippingMethodSelection,
 } from './shop/delivery';
