@@ -97,5 +97,5 @@ test('the start loads only the Persian subset of the fonts, and a foreign letter
     .poll(() => loadedSubsets.sort())
     .toEqual(['Bold-persian', 'Medium-persian', 'Regular-persian']);
   await page.evaluate(() => document.fonts.load('1em "Vazir-Regular-FD"', 'é'));
-  expect(loadedSubsets).toContain('Regular-rest');
+  expect(loadedSubsets).toContain('Regular-nonPersian');
 });
