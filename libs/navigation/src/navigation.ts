@@ -104,7 +104,7 @@ export function createSingleScreenState(name: string, params: Params = {}, path?
 }
 
 /** Creates the navigation state for a URL path, or returns undefined if no screen matches. */
-export function createStateFromPath(path: string): InitialState | undefined {
+export function createStackFromPath(path: string): InitialState | undefined {
   const match = convertPathToComponent(path);
   return match && createSingleScreenState(match.component, match.params, path);
 }

@@ -1,7 +1,7 @@
 import { GlobalEvents, isWeb, useGlobalEvent } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import {
-  createStateFromPath,
+  createStackFromPath,
   LINKING,
   navigationRef,
   PAGES,
@@ -41,7 +41,7 @@ const hasUrlPath = (route?: { name: string }) =>
 const linking = {
   ...LINKING,
   subscribe: subscribeToLinks,
-  getStateFromPath: createStateFromPath as typeof getStateFromPath,
+  getStateFromPath: createStackFromPath as typeof getStateFromPath,
   // If the screen has no path, keep the current URL. After a startup error, a restart can then open the requested
   // screen.
   getPathFromState: ((state, config) =>
