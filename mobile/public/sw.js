@@ -145,7 +145,7 @@ async function downloadRelease() {
   const response = await fetch('/');
   const html = await response.clone().text();
   // The HTML names the main script first. Reverse the order to download it last: an open tab may cache the new page as
-  // soon as the main script is cached, and all other files must be there by then.
+  // soon as the main script is cached, and all other files must be cached before that.
   await cacheRelease((html.match(/\/(scripts|assets)\/[^"\s]+/g) ?? []).reverse(), response);
 }
 

@@ -58,7 +58,7 @@ function preloadScreen(lazyFiles, scriptsByScreen, fontFiles) {
 const PRELOADED_FONT_PATTERNS = [/FD-Regular-persian.*\.woff2$/, /FD-Bold-persian.*\.woff2$/];
 const OFFLINE_PICTURE_PATTERN = /\/NoInternet-.*\.png$/;
 
-/** Returns the built files that match. Throws if there are none, because nobody would notice a missing preload. */
+/** Returns the built files that match. Throws if there are none, because a missing preload would stay unnoticed. */
 function findBuiltFiles(bundle, pattern) {
   const fileNames = Object.keys(bundle).filter((fileName) => pattern.test(fileName));
   if (!fileNames.length)

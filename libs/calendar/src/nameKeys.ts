@@ -1,7 +1,7 @@
 import { MONTH_NAMES, WEEK_DAY_NAMES } from '@mirvela/date';
 
 // TypeScript can't check a translation key that is built at run time, so the translation function would reject it. So
-// the callers tell TypeScript that the result is always the same existing key, such as 'JALALI_MONTHS.ABAN'.
+// the callers assure TypeScript that the result is always the same existing key, such as 'JALALI_MONTHS.ABAN'.
 const createTranslationKey = <Key extends string>(group: string, name = '') =>
   `${group}.${name.toUpperCase()}` as Key;
 

@@ -1,5 +1,5 @@
-// Hooks for the programs that share this library, such as the support console. The app itself imports each file directly,
-// so that a screen loads only the code that it needs.
+// Hooks for the programs that share this library, such as the support console. The app itself imports each file
+// directly, so that a screen loads only the code that it needs.
 
 export { useExperiment, useUserExperiments } from './account/experiments';
 export { useFeatureFlag } from './account/featureFlags';

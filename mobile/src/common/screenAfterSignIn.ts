@@ -30,7 +30,7 @@ export const isSignInScreen = ({ component, params: { actionType = LOGIN_ACTION 
 export const canLinkOpenScreen = ({ component }: ComponentMatch) =>
   !SCREENS_WITHOUT_LINKS.includes(component);
 
-/** `Verify` can't be opened after a sign-in, because it asks for a code that belongs to the previous session. */
+/** `Verify` can't be opened after a sign-in, because it needs a code that belongs to the previous session. */
 const canOpenAfterSignIn = (screen: ComponentMatch) =>
   canLinkOpenScreen(screen) && screen.component !== PAGES.VERIFY.COMPONENT;
 

@@ -1,7 +1,7 @@
 import { NO_INTERNET } from '@mirvela/ui/src/assets/images';
 import { Asset } from 'expo-asset';
 
-/** Tells the service worker which files to cache: all that the page has loaded so far, and the offline screen. */
+/** Informs the service worker which files to cache: all that the page has loaded so far, and the offline screen. */
 export async function cacheForOffline() {
   const { active } = await navigator.serviceWorker.ready;
   // Download the offline screen now, so that its script is among the loaded files.

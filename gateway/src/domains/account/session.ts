@@ -1,7 +1,7 @@
 import { defineDomain, errorResponse } from '../../domain.ts';
 import { TEST_ACCOUNT_ID } from '../../simulation.ts';
 
-/** Exchanges refresh tokens for new ones. The route is public because the access token has usually expired by then. */
+/** Exchanges refresh tokens for new ones. The route is public because the access token has usually expired. */
 export const accountSession = defineDomain({
   name: 'accountSession',
   createState: () => undefined,

@@ -32,7 +32,7 @@ const createStreetLayer = (kind: string, id: string, color: string, width: numbe
   paint: { 'line-color': color, 'line-width': createLineWidthExpression(width) },
 });
 
-/** Creates the style that tells the map library where to load the tiles and how to draw them. */
+/** Creates the style from which the map library knows where to load the tiles and how to draw them. */
 export const createMapStyle = (origin: string) => ({
   version: 8,
   name: 'Town',

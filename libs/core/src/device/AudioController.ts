@@ -136,7 +136,7 @@ export class AudioController {
       this.recorderPromise = undefined;
       throw error;
     }
-    // The user can cancel while the device still asks for access to the microphone.
+    // The user can cancel while the permission dialog for the microphone is still open.
     if (this.recorderPromise !== recorderPromise) return;
     const updateRecordTime = () =>
       this.updateRecording({ status: RecordStatus.Recording, recordTime: getRecordedMs() });

@@ -1,6 +1,6 @@
 import * as Network from 'expo-network';
 
-/** Tells whether the device has a network connection, and notifies subscribers when that changes. */
+/** Reports whether the device has a network connection, and notifies subscribers when that changes. */
 export const network = {
   isOnline: async () => (await Network.getNetworkStateAsync()).isConnected !== false,
   /** A device can be connected to a network that has no internet access. */

@@ -1,7 +1,7 @@
-/** Tells whether the device has a network connection, and notifies subscribers when that changes. */
+/** Reports whether the device has a network connection, and notifies subscribers when that changes. */
 export const network = {
   isOnline: async () => window.navigator.onLine,
-  /** Browsers can't tell whether a connected network has internet access. */
+  /** Browsers don't know whether a connected network has internet access. */
   isInternetReachable: async () => window.navigator.onLine,
   subscribe(handler: (isOnline: boolean) => void) {
     const handleChange = () => handler(window.navigator.onLine);

@@ -36,7 +36,7 @@ function getErrorCode(error: unknown) {
 /** Rejects with a `code` from `PositionErrorCode`, or with the system's own code if it is unknown. */
 export function getCurrentPosition({ timeout, enableHighAccuracy }: PositionOptions) {
   return new Promise<DevicePosition>((resolve, reject) => {
-    // `getCurrentPositionAsync` has no timeout of its own.
+    // `getCurrentPositionAsync` has no timeout option.
     const timer = setTimeout(() => reject({ code: Timeout }), timeout);
     getCurrentPositionAsync({ accuracy: enableHighAccuracy ? Accuracy.High : Accuracy.Balanced })
       .then(resolve, (error) => reject({ code: getErrorCode(error), cause: error }))

@@ -32,7 +32,7 @@ async function endRecordingSession() {
   deactivateAudioSession();
 }
 
-/** Asks for access to the microphone and records until `stop` is called. */
+/** Requests access to the microphone and records until `stop` is called. */
 export async function startRecording(): Promise<Recorder> {
   const { granted } = await requestRecordingPermissionsAsync();
   if (!granted) throw new Error('No access to the microphone');

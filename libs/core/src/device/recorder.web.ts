@@ -3,7 +3,7 @@ import type { Recorder } from './audioTypes';
 /** The first supported type is used. MP4 comes first because all phones can play it. */
 const PREFERRED_MIME_TYPES = ['audio/mp4', 'audio/webm'];
 
-/** Asks for access to the microphone and records until `stop` is called. */
+/** Requests access to the microphone and records until `stop` is called. */
 export async function startRecording(): Promise<Recorder> {
   const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
   const mimeType = PREFERRED_MIME_TYPES.find((type) => MediaRecorder.isTypeSupported(type));

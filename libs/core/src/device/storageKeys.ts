@@ -19,7 +19,7 @@ const SIGN_OUT_RULES = {
   NAVIGATION_STATE: 'deletedAtSignOut',
 
   /**
-   * IDs of the accounts that have accepted the terms. They stay after signing out, so that nobody has to accept twice.
+   * IDs of the accounts that have accepted the terms. They stay after signing out, so that no user has to accept twice.
    */
   community_terms: 'keptAtSignOut',
   '@theme-preference': 'keptAtSignOut',

@@ -1,6 +1,6 @@
 /** Milliseconds that a request may take, including all retries. */
 export const TIMEOUT = 20_000;
-/** Maximum number of retries after the first attempt of a read. "NO" stands for "number". */
+/** Maximum number of retries after the first attempt of a read. "NO" means "number". */
 export const RETRY_NO = 2;
 /** Milliseconds before the first retry. The delay doubles with each further retry. */
 export const RETRY_DELAY = 500;

@@ -11,7 +11,7 @@ const encodeSegment = (argument: Id) => {
 
 /**
  * Tag for a template string that encodes its arguments: encodeUrl`v3/doctors/${id}/`. An argument can't add or remove
- * path segments, whatever it contains.
+ * path segments, even if it contains special characters.
  */
 export const encodeUrl = (literals: TemplateStringsArray, ...values: Id[]) =>
   literals

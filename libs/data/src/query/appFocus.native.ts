@@ -3,6 +3,6 @@ import { focusManager, onlineManager } from '@tanstack/react-query';
 
 onlineManager.setEventListener((setOnline) => network.subscribe(setOnline));
 
-/** Tells TanStack Query when the app returns to the foreground, so that it can refetch stale queries. */
+/** Notifies TanStack Query when the app returns to the foreground, so that it can refetch stale queries. */
 export const subscribeToAppFocus = () =>
   foregroundState.subscribe((isActive) => focusManager.setFocused(isActive));

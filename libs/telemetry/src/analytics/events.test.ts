@@ -5,7 +5,7 @@ const eventNames = Object.values(AnalyticsEvents);
 
 test('no two events have the same name, except for the two wallet payment events of the shop', () => {
   const repeatedNames = eventNames.filter((name, index) => eventNames.indexOf(name) !== index);
-  // Analytics services can't tell events with the same name apart.
+  // Analytics services can't distinguish events with the same name.
   expect(repeatedNames).toEqual(['successful_payment_wallet_shop']);
 });
 

@@ -24,7 +24,7 @@ export function createIcon(outlinePath: string, filledPath?: string): IconCompon
 }
 
 /**
- * Creates a solid icon. If a shape in `solidPath` lies inside another one, it becomes a hole. For the fill
+ * Creates a solid icon. If a shape in `solidPath` is inside another one, it becomes a hole. For the fill
  * "transparent", `outline` is shown instead.
  */
 export function createCutoutIcon(solidPath: string, outline: IconComponent): IconComponent {

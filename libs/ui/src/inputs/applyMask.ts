@@ -1,7 +1,7 @@
 const PLACEHOLDER_PATTERNS: Record<string, RegExp> = { 0: /[0-9۰-۹٠-٩]/, a: /\p{L}/u };
 
 /**
- * Formats a text with a mask such as "0000-aa": "0" stands for a digit, "a" for a letter, and other characters are
+ * Formats a text with a mask such as "0000-aa": "0" means a digit, "a" means a letter, and other characters are
  * inserted as they are. Characters that don't fit are removed. An inserted character, such as "-", appears only
  * together with the next typed one. Otherwise the user couldn't delete it.
  */

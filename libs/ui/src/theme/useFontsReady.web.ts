@@ -12,7 +12,7 @@ const fontUrls = { [LIGHT]: light, [REGULAR]: regular, [MEDIUM]: medium, [BOLD]:
 const PRELOADED_FONTS = [REGULAR, BOLD];
 
 // Each weight is a separate font family. All are declared with normal weight, and `font-synthesis: style` below keeps
-// the browser from making a text artificially bold. It may still slant a text: the font has no italics of its own.
+// the browser from making a text artificially bold. It may still slant a text: the font has no italics.
 const fontFaceRules = Object.entries(fontUrls).flatMap(([family, subsetUrls]) =>
   Object.entries(FONT_SUBSETS).map(
     ([subset, unicodeRange]) =>

@@ -6,7 +6,7 @@ import type { VerificationDetails } from './codeConfirmation';
 import { useContactChange } from './useContactChange';
 import { useSignIn } from './useSignIn';
 
-/** Asks for a code: to sign in, or to add or remove a phone number or an e-mail address. */
+/** The screen for the verification code: to sign in, or to add or remove a phone number or an e-mail address. */
 export function Verify() {
   const {
     data: contactParam,

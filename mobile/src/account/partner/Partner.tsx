@@ -60,7 +60,7 @@ export function Partner() {
         invitation={connectionUpgrade.invitation ?? loadedInvitations.find(({ isValid }) => isValid)}
         isRefetching={isRefetching}
         // A code also becomes invalid when the partner accepts it. Wait for the latest connections, otherwise the form
-        // would ask for a new partner although one has just connected.
+        // would request a new partner although one has just connected.
         usedOrExpiredInvitations={
           isRefetching || connectionsQuery.isError ? [] : loadedInvitations.filter(({ isValid }) => !isValid)
         }

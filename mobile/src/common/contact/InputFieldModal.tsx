@@ -100,7 +100,7 @@ export function InputFieldModal({
       return closeSheet();
     }
     closeSheet();
-    // If the user has edited the text or closed the modal in the meantime, don't ask for the confirmation code.
+    // Don't open the page for the confirmation code if the user has edited the text or closed the modal meanwhile.
     if (getLatestInput().contact !== contact || !getLatestInput().visible) return;
     if (actionAfterVerification.categoryId && actionAfterVerification.doctorVisitType)
       Analytics.logEvent(AnalyticsEvents.TelehealthOTPCheckOut);

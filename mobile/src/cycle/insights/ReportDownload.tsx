@@ -21,7 +21,7 @@ export function ReportDownload() {
     const { download: reportUrl } = data;
     if (!reportUrl) return Toast.show({ text: t('PDF_ERROR_MESSAGE') });
     Analytics.logEvent(AnalyticsEvents.DownloadAnalyzeReport);
-    // Tell the user that the download has failed. Otherwise they would wait for a file that never arrives.
+    // Show an error if the download has failed. Otherwise the user would wait for a file that never arrives.
     if (!(await download(reportUrl))) Toast.show({ text: getErrorText('ERR_BAD_RESPONSE') });
   });
   const downloadReport = () => {

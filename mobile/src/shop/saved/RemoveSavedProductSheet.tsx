@@ -17,8 +17,8 @@ export type RemoveSavedProductSheetHandle = { open: (productId: string) => void 
 type Props = { ref?: Ref<RemoveSavedProductSheetHandle>; listType: EcommerceSavedList };
 
 /**
- * Asks for confirmation before a product is removed from a saved list. All products share this sheet. A sheet inside a
- * product's row would be unmounted together with the row.
+ * Requests a confirmation before a product is removed from a saved list. All products share this sheet. A sheet inside
+ * a product's row would be unmounted together with the row.
  */
 export function RemoveSavedProductSheet({ ref, listType }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.SAVED.SAVED_MODAL' });

@@ -27,7 +27,7 @@ export const drawings: IconSet<'cycle'> = {
     'M13 2.5c-4 1-6 3-6 6 0 2 1 3 1 5 0 2.5-1.5 4-1.5 8M13 7.5c0 2 6.5 3.5 6.5 8 0 3-2.5 4.5-5 6',
     getHeartPath(13.5, 13, 0.25),
   ),
-  // A curve that moves away from a dashed line, which stands for the normal cycle.
+  // A curve that moves away from a dashed line, which represents the normal cycle.
   Deviation: createIcon('M3 12h2M9 12h2M15 12h2M21 12h.01M3 17c3.5 0 3.5-11 7-11s3.5 9 6.5 9c2 0 3-3 4-6'),
   Symptoms: createIcon(
     `${getCirclePath(12, 4.5, 2)}M9.5 21.5v-6.5H8V11a2 2 0 0 1 2-2h4a2 2 0 0 1 2 2v4h-1.5v6.5z${getLightningBoltPath(4, 5, 0.8)}${getLightningBoltPath(20.5, 12, 0.8)}`,
