@@ -31,7 +31,7 @@ type Props = { session: AssistSession; actions: ReturnType<typeof useConversatio
 /** How long a message stays marked as new after its typing animation has ended. */
 const NEW_MESSAGE_DURATION_MS = 500;
 
-/** Chat messages and the footer to answer them. Both are private, so they are hidden in session recordings. */
+/** The chat messages and the footer below them. Both are private, so they are hidden in session recordings. */
 export function Conversation({ session, actions }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.SPOKEN' });
   const { nodes: messages, disclaimer, sessionId, runningActionId } = session;

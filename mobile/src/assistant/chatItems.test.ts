@@ -62,7 +62,7 @@ test.each<[string | undefined, AssistNode[], Partial<AssistSession>]>([
   expect(getFooterType({ sessionId: 7, nodes, finished: false, ...session })).toBe(expected);
 });
 
-test('analytics data contains no text of a message or an answer', () => {
+test('analytics data contains no text from the assistant or the user', () => {
   const [question, answer] = convertNodesToItems([node(1, { selectedOptionId: 1, answeredAt })]).slice(1);
   expect(toAnalyticsItem(question as ChatItem, 1)).toEqual({
     type: 'message',

@@ -6,7 +6,7 @@ export type MessageItem = {
   type: 'message';
   id: string;
   message: string;
-  /** Messages from the assistant are `received` and shown on the left. The user's answers are `sent`. */
+  /** Messages from the assistant are `received` and shown on the left. The user's messages are `sent`. */
   itemType: 'received' | 'sent';
   time: string;
   /** Whether the text appears with a typing animation. */

@@ -65,7 +65,7 @@ test('after an error, the label of the "continue" button isn’t put into the in
   expect(session.messageDraft).toBeUndefined();
 });
 
-test('restarting the conversation discards an answer that hasn’t been sent yet', async () => {
+test('restarting the conversation discards a message that hasn’t been sent yet', async () => {
   actions.sendText(ANSWER_TEXT);
   await jest.advanceTimersByTimeAsync(600);
   session = { sessionId: 7, finished: false, nodes: [{ ...question }] };

@@ -24,7 +24,7 @@ export type ConversationDependencies = {
 const wait = (durationMs: number) => new Promise<void>((resolve) => setTimeout(resolve, durationMs));
 const getTimestamp = () => new globalThis.Date().toISOString();
 
-/** Delays after the footer has closed: first the user's answer appears, then the loading placeholder. */
+/** Delays after the footer has closed: first the user's message appears, then the loading placeholder. */
 const DELAY_BEFORE_USER_MESSAGE_MS = 300;
 const DELAY_BEFORE_PLACEHOLDER_MS = 1000;
 /** How long the footer stays closed after an error or a rating. */
@@ -37,8 +37,8 @@ const isSelectableOption = ({ options }: AssistNode, optionId: number) =>
   Boolean(options?.some(({ id, comingSoon }) => id === optionId && !comingSoon));
 
 /**
- * Creates the actions of the assistant's chat: answer, rate and restart. They update the cached conversation, so they
- * finish even if the user leaves the screen. While one action is running, the next one is rejected.
+ * Creates the actions of the assistant's chat: send a message, rate and restart. They update the cached conversation,
+ * so they finish even if the user leaves the screen. While one action is running, the next one is rejected.
  */
 export function createConversationActions({
   conversationCache,
@@ -98,8 +98,8 @@ export function createConversationActions({
   }
 
   /**
-   * Removes an answer whose request has failed, then refetches the conversation. Returns true if the refetch shows that
-   * the server has saved the answer nevertheless.
+   * Removes a user's message whose request has failed, then refetches the conversation. Returns true if the refetch
+   * shows that the server has saved the message nevertheless.
    */
   async function removeFailedAnswer(question: AssistNode, placeholderId: number, textAnswer?: string) {
     // If the placeholder is missing, a refetch has already updated the conversation. Then there is nothing to remove.
@@ -122,7 +122,7 @@ export function createConversationActions({
       if (!question) return;
       const { optionId, textAnswer } = { optionId: undefined, textAnswer: undefined, ...answer };
       if (isSessionOutdated()) {
-        // The server may have saved an earlier answer whose response was lost. Then this question is already answered.
+        // The server may have saved an earlier message whose response was lost. Then this question is already answered.
         await refetchWithTimeout();
         if (getMessages().at(-1)?.id !== question.id) {
           if (isAnswerSaved(question, textAnswer)) return;
@@ -132,10 +132,10 @@ export function createConversationActions({
       await wait(DELAY_BEFORE_USER_MESSAGE_MS);
       if (!isCurrentAction(actionId)) return;
       const newAnswer = optionId === undefined ? { textAnswer } : { selectedOptionId: optionId };
-      // `isAnsweredDirty` marks the answer as new, so that it appears with an animation.
+      // `isAnsweredDirty` marks the user's message as new, so that it appears with an animation.
       updateNode(question.id, { ...newAnswer, answeredAt: getTimestamp(), isAnsweredDirty: true });
       await wait(DELAY_BEFORE_PLACEHOLDER_MS - DELAY_BEFORE_USER_MESSAGE_MS);
-      // The user has restarted the conversation meanwhile. Don't send an answer that belongs to the old conversation.
+      // The user has restarted the conversation meanwhile. Don't send a message that belongs to the old conversation.
       if (!isCurrentAction(actionId)) return;
       // Temporary id, based on the time. It is lower than all existing keys, so it is unique even if the device's clock
       // was set back.
@@ -161,7 +161,7 @@ export function createConversationActions({
   return {
     /** False while another action is running. A new action would then be rejected. */
     canStartAction,
-    /** Ignores errors: a failed request has already shown a toast, and the answer has been removed again. */
+    /** Ignores errors: a failed request has already shown a toast, and the user's message has been removed again. */
     selectOption(optionId: number) {
       const question = getMessages().at(-1);
       if (question && isSelectableOption(question, optionId))

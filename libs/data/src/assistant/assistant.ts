@@ -11,7 +11,7 @@ import type { AssistAnswer, AssistNode, AssistResponse, AssistSession } from './
 
 const CONVERSATION_KEY = [URLS.ASSIST_FLOWS_SESSIONS];
 
-/** Loads the user's conversation with the assistant. `mergeConversation` keeps an answer that is still being sent. */
+/** Loads the user's conversation with the assistant. `mergeConversation` keeps a message that is still being sent. */
 export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
   const { getQueryData } = useQueryClient();
   return useFetchApiQuery<AssistSession>({
@@ -90,7 +90,7 @@ export function useAssistFlowAnswerMutation() {
     queriesToRefetch: [CONVERSATION_KEY],
     refetchesOnlyOnError: true,
     async onSuccess({ data }) {
-      // A refetch that started before the answer was sent would overwrite the new state. Cancel it.
+      // A refetch that started before this request would overwrite the new state. Cancel it.
       await queryClient.cancelQueries({ queryKey: CONVERSATION_KEY });
       const { node: _nextStep, ...session } = data;
       if (session.sessionId) updateSession({ chatRemaining: undefined, ...session });

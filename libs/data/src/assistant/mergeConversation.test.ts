@@ -27,7 +27,7 @@ const sessionWithPendingAnswer = session(
 const summarizeNodes = ({ nodes }: AssistSession) =>
   nodes.map(({ id, key, textAnswer, isDirty = false }) => ({ id, key, textAnswer, isDirty }));
 
-test('a refetch keeps an answer that is still being sent', () => {
+test('a refetch keeps a message that is still being sent', () => {
   const merged = mergeConversation(sessionWithPendingAnswer, session([node(11), node(12)]));
   expect(merged.runningActionId).toBe(1);
   expect(summarizeNodes(merged)).toEqual([
@@ -45,7 +45,7 @@ test('the next step replaces the loading placeholder and keeps its key', () => {
   );
 });
 
-test('a refetch removes an answer that could not be sent', () => {
+test('a refetch removes a message that could not be sent', () => {
   const cached = session([node(12, { ...answer, isAnsweredDirty: true })]);
   expect(summarizeNodes(mergeConversation(cached, session([node(12)])))[0]?.textAnswer).toBeUndefined();
 });

@@ -25,7 +25,7 @@ function addLocalFields(
 export const wasAnsweredWithText = ({ answeredAt, textAnswer }: AssistNode, text = '') =>
   Boolean(answeredAt) && (textAnswer ?? '').trim() === text.trim();
 
-/** Merges a refetched conversation with the cached one, so that an answer that is still being sent stays visible. */
+/** Merges a refetched conversation with the cached one, so that a message that is still being sent stays visible. */
 export function mergeConversation(cached: AssistSession | undefined, fetched: AssistSession): AssistSession {
   if (!cached?.nodes.length) return fetched;
   // The conversation was restarted. Its steps have the same ids as before, so give them new React keys: otherwise React
@@ -49,7 +49,7 @@ export function mergeConversation(cached: AssistSession | undefined, fetched: As
   const lastStep = steps.at(-1);
   if (placeholder && lastStep) {
     if (cachedStepsById.has(lastStep.id)) steps.push(placeholder);
-    // The request that sends the user's answer is still running, but the refetched conversation already contains the
+    // The request that sends the user's message is still running, but the refetched conversation already contains the
     // next step. Show this step in place of the loading placeholder.
     else steps[steps.length - 1] = { ...lastStep, key: placeholder.key, isDirty: true };
   }

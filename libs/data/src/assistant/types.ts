@@ -9,7 +9,7 @@ export type AssistImage = { url?: string; ratio?: number };
 /** One step of the conversation: a message from the assistant and the answer of the user. */
 export type AssistNode = {
   id: number;
-  /** How the user answers this step, for example by choosing an option. */
+  /** What the user can do in this step, for example choose an option. */
   kind: AssistSessionKind;
   title?: string;
   /** Shown only if `title` is missing. */

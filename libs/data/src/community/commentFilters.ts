@@ -15,8 +15,8 @@ const MY_COMMENTS = { label: translate('FILTER.MY_COMMENTS'), value: 'my_comment
 export type CommentFilterItem = typeof MY_COMMENTS;
 
 /**
- * Filters for the comments on a question. Doctors only answer questions to experts, so other questions have no doctor
- * filter.
+ * Filters for the comments on a question. Doctors only comment on questions to experts, so other questions have no
+ * doctor filter.
  */
 export const COMMUNITY_COMMENT_FILTER_ITEMS = (showDoctorFilter: boolean): CommentFilterItem[] =>
   showDoctorFilter ? [DOCTOR_COMMENTS, MY_COMMENTS] : [MY_COMMENTS];

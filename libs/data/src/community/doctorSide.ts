@@ -15,8 +15,8 @@ const ANSWER_COUNT_KEY = [URLS.DOCTOR_ANSWER_COUNT];
 type OnSuccess = (response: ApiResponse<unknown>) => void;
 
 /**
- * Loads the questions that wait for this doctor's answer. Doesn't refetch them on window focus or reconnect, so that
- * they don't change while the doctor is writing an answer.
+ * Loads the questions that this doctor has to answer. Doesn't refetch them on window focus or reconnect, so that they
+ * don't change while the doctor is typing.
  */
 export const useQuestionsQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<unknown>({
@@ -70,7 +70,7 @@ export const useSkipQuestionReasons = (enabled = true) =>
     enabled,
   });
 
-/** Loads answers of the medical team on the same topic as the question. */
+/** Loads the medical team's FAQ entries on the same topic as the question. */
 export const useDoctorFAQs = (questionId: Id, enabled = true) =>
   useFetchApiInfiniteQuery<unknown>({
     queryKey: [...QUESTIONS_KEY, String(questionId)],

@@ -74,7 +74,7 @@ export const useCommunityQuestionDetail = (questionId: Id, enabled = true) =>
     enabled,
   });
 
-/** Loads answers of the medical team on the same topic as the question. */
+/** Loads the medical team's FAQ entries on the same topic as the question. */
 export const useCommunityFaq = (enabled = true, questionId: Id, faqId: Id) =>
   useFetchApiInfiniteQuery<CommunityFaqEntry>({
     queryKey: [URLS.COMMUNITY_FAQ, String(questionId), String(faqId)],

@@ -17,7 +17,7 @@ export type CommunityQuestion = {
   description: string;
   /** URL of an image. May be empty. */
   banner: string;
-  /** Link to the medical team's answers on the same topic. */
+  /** Link to the medical team's FAQ entries on the same topic. */
   faq?: { id: number; subject: string } | null;
   registrationDate: string;
   /** The rules for comments. Shown while the user writes one. */
@@ -93,7 +93,7 @@ export type CommunityCommentItem = {
   selectedReactions?: string[];
   /** Contains the comment's first reply. Only set in the list of a question's comments. */
   relatedComments?: CommunityCommentItem[];
-  /** Only set in replies: the text that the reply answers. */
+  /** Only set in replies: the text of the comment that the user replied to. */
   rootCommentText?: string;
 };
 
@@ -102,7 +102,7 @@ export type NewComment = {
   questionId: number;
   /** The top comment of the thread. Only set in replies. */
   threadCommentId?: number;
-  /** The comment that this reply answers. Only set in replies. */
+  /** Id of the comment that the user replies to. Only set in replies. */
   rootCommentId?: number;
 };
 

@@ -3,7 +3,7 @@ export type FaqEntry = {
   title: string;
   /** The short answer. Plain text that may contain URLs. */
   summary: string;
-  /** There is also a long answer, on its own page. */
+  /** There is also a longer text, on its own page. */
   hasContent: boolean;
 };
 

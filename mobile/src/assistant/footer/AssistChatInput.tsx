@@ -21,7 +21,7 @@ type Props = {
 /** If the user may send fewer messages than this, the field shows how many are left. */
 const REMAINING_MESSAGES_THRESHOLD = 4;
 
-/** Text field for the user's answer. It loses its focus and its text when the user leaves the screen. */
+/** Text field for the user's message. It loses its focus and its text when the user leaves the screen. */
 export function AssistChatInput({ remainingMessages, messageDraft, deleteDraft, ...props }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.CHAT_INPUT' });

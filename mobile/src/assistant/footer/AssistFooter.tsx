@@ -36,7 +36,7 @@ type Props = {
   disabled?: boolean;
   messageDraft?: string;
   deleteDraft: () => void;
-  /** Returns false while an answer or another action is being sent. The footer then ignores presses. */
+  /** Returns false while a message, a rating or a restart is being sent. The footer then ignores presses. */
   canStartAction: () => boolean;
   style?: StyleProp<ViewStyle>;
 };

@@ -55,7 +55,7 @@ function Header({ question, isOpen }: { question: Question; isOpen: boolean }) {
   );
 }
 
-/** The button makes the open answer higher, so that tests can check that the accordion adapts its height. */
+/** The button makes the open section higher, so that tests can check that the accordion adapts its height. */
 function Answer({ question }: { question: Question }) {
   const [isExpanded, setIsExpanded] = useState(false);
   return (
