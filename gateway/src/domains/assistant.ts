@@ -87,7 +87,7 @@ const conversationCreators: Record<string, (now: number) => AssistantState> = {
   }),
 };
 
-/** Returns the fields that the answer sets in the current node, or undefined if the node doesn't allow this answer. */
+/** Returns the selected option or the user's text as fields of the node, or undefined if the node doesn't allow it. */
 function getAnswerFields(
   { body }: GatewayRequest,
   state: AssistantState,

@@ -10,7 +10,7 @@ import { type Simulation, TEST_ACCOUNT_ID } from '../simulation.ts';
 type Answers = Map<number, SurveyAnswer>;
 
 type SurveyDefinition = {
-  /** The questions depend on the answers so far, because some answers lead to additional questions. */
+  /** After a low rating, this can return an additional question. */
   getQuestions: (answers: Answers) => SurveyQuestion[];
   thankYou: SurveyThankYou;
 };
@@ -105,7 +105,7 @@ const isResponseFor = (response: SurveyResponse, slug: string, surveySubject: Su
   );
 };
 
-/** Whether an answer has the right type for its question and is within the question's limits. */
+/** Whether the question allows the score, the selected choices or the text. */
 function isValidAnswer(question: SurveyQuestion, answer: SurveyAnswer) {
   const {
     questionType,

@@ -26,10 +26,10 @@ type Props = {
   /** Called when the user closes the modal or the survey can't start. The caller must set `isOpen` to false. */
   onClose: () => void;
   surveySlug: string;
-  /** Identifies the visit or the product that the user rates. The server stores it with the answers. */
+  /** Identifies the visit or the product that the user rates. */
   integrationMeta?: SurveySubject;
   headerComponent?: ReactNode;
-  /** Called once after the last answer. The modal stays open and shows a thank-you page. */
+  /** Called once when the survey is complete. The modal stays open and shows a thank-you page. */
   onComplete?: () => void;
   maxContainerWidth?: number;
 };

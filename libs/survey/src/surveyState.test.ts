@@ -23,7 +23,7 @@ const secondQuestionState = receiveNextQuestion(setCurrentAnswer(firstQuestionSt
 });
 const getQuestionIds = ({ shownQuestions }: SurveyState) => shownQuestions.map(({ question }) => question.id);
 
-test('going back restores the previous answer and removes the later questions', () => {
+test('going back shows the previous question with its score and removes the later question', () => {
   const previousState = goToPreviousQuestion(secondQuestionState);
   expect(previousState.shownQuestions).toEqual([
     { question: createQuestion(1), answer: { numericAnswer: 3 } },

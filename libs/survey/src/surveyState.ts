@@ -10,7 +10,7 @@ type QuestionWithAnswer = { question: SurveyQuestion; answer: SurveyAnswer };
 export type SurveyState = {
   /** The user can answer or go back only in the phase "answering", not while a request is pending. */
   phase: 'idle' | 'starting' | 'answering' | 'sending';
-  /** The questions so far, with the user's answers. The last one is on the screen. */
+  /** The questions so far. The last one is on the screen. */
   shownQuestions: QuestionWithAnswer[];
   responseId?: number | string;
   completed: boolean;

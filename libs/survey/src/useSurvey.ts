@@ -17,7 +17,7 @@ type Options = {
   /** Identifies the visit or the product that the user rates. */
   integrationMeta?: SurveySubject;
   onStartError?: () => void;
-  /** Called once after the last answer, also if the user closed the survey before the server responded. */
+  /** Called once when the survey is complete, also if the user closed it before the server responded. */
   onComplete?: () => void;
 };
 
@@ -74,7 +74,7 @@ export function useSurvey({ surveySlug, integrationMeta: ratedItem, onStartError
           answer: { ...questionWithAnswer.answer, question: Number(questionWithAnswer.question.id) },
         });
       } catch {
-        // The request has already shown an error message. Let the user send the answer again.
+        // The request has already shown an error message. Let the user try again.
         setState((previous) => ({ ...previous, phase: 'answering' }));
       }
     },

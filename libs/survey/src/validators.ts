@@ -19,7 +19,7 @@ export const isSurveyAnswerSingleQuestionValid = (
   { selectedChoice: selectedId }: SurveyAnswer,
 ) => Number(minSelections ?? 0) < 1 || (selectedId ?? null) !== null;
 
-/** Returns the translation key of the error message, or `undefined` if the answer is valid. */
+/** Returns the translation key of the error message, or `undefined` if there is no error. */
 export function getAnswerErrorKey(question: SurveyQuestion, answer: SurveyAnswer) {
   switch (question.questionType) {
     case 'range':

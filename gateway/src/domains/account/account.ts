@@ -5,7 +5,7 @@ import { TEST_ACCOUNT_ID } from '../../simulation.ts';
 import { cycle } from '../cycle/cycle.ts';
 
 export type Account = {
-  /** The answers to the onboarding questions are missing here: the `cycle` domain stores them. */
+  /** `onboardingQuestions` is missing here, because the `cycle` domain stores it. */
   profile: Omit<AccountProfile, 'onboardingQuestions'>;
   /** Feature flags that are switched on. Tests change this field by its name. */
   flags: string[];

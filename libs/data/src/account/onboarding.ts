@@ -9,7 +9,7 @@ import type { AccountProfile } from './types';
 
 export type OnboardingQuestion = {
   id: number;
-  /** Identifies the question: the name of the profile field that stores the answer, in snake_case. */
+  /** Identifies the question: the name of its field in the user's profile, in snake_case. */
   modelKey: string;
   inputType: InputType;
   /** The question in Persian ("fa" is the language code). */
@@ -21,7 +21,7 @@ export type OnboardingQuestion = {
   /** A number for a picker, a date for a calendar. */
   initialValue?: number | string;
   unit?: string;
-  /** The user's previous answer. */
+  /** The number or date that the user saved last. */
   answer?: number | string;
 };
 
@@ -34,8 +34,7 @@ export function useOnboardingQuestions(enabled = true) {
 
 /**
  * Saves answers to the questions that new users get after joining the app, and updates the cached profile at once. By
- * default it also refetches the queries that depend on the answers. With `skipRefetch`, the caller must refetch
- * them after a success.
+ * default it also refetches the affected queries. With `skipRefetch`, the caller must refetch them after a success.
  */
 export function useJoinAnswerOnboardingQuestions(onSuccess: () => void, skipRefetch = false) {
   const { queryClient, setQueryData } = useQueryClient();
@@ -53,7 +52,7 @@ export function useJoinAnswerOnboardingQuestions(onSuccess: () => void, skipRefe
         };
       });
       // Only mark these queries as stale. They are refetched when a screen uses them, so that the questions show the
-      // latest answers.
+      // latest values.
       for (const path of [URLS.ANALYSIS, URLS.ONBOARDING_QUESTIONS])
         queryClient.invalidateQueries({ queryKey: [path], refetchType: 'none' });
       onSuccess();

@@ -78,7 +78,7 @@ export function useNextQuestionSurvey(
       FetchApi.instance.post<SurveyNextReply>(URLS.NEXT_QUESTION_SURVEY(responseId), answer),
     onSuccess: ({ data }) => onData?.(data),
     onSettled(response) {
-      // If the request failed, the server may still have received the answer, and it may have been the last one.
+      // A failed request may still have reached the server and completed the survey.
       if (!response || response.data.completed) refetchAfterSurvey(surveySubject);
     },
   });

@@ -18,7 +18,7 @@ export type SurveyQuestion = {
   maxValue?: NumberOrText;
 };
 
-/** The type of the question decides which field is set. All are missing until the user enters an answer. */
+/** The question's type decides which field is set. The field is missing or empty before the user's first input. */
 export type SurveyAnswer = {
   selectedChoice?: number | string | null;
   /** In the order in which the user selected them. */

@@ -4,7 +4,7 @@ import { ChoiceList } from './ChoiceList';
 import type { QuestionProps } from './questionProps';
 import { SurveyQuestionChoiceItem } from './SurveyQuestionChoiceItem';
 
-/** A question with several answers. If `maxSelections` is reached, selecting another choice shows an error message. */
+/** The user can select several choices. If `maxSelections` is reached, selecting another one shows an error message. */
 export function SurveyMultiQuestion({ question, value: answer, onChange, label }: QuestionProps) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
   const { multiChoices: selectedIds = [] } = answer;

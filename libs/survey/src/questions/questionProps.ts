@@ -3,7 +3,7 @@ import type { SurveyAnswer, SurveyQuestion } from '@mirvela/data/src/survey/type
 export type QuestionProps = {
   question: SurveyQuestion;
   value: SurveyAnswer;
-  /** Receives the complete new answer, not only the change. */
+  /** Receives the complete new value, not only the change. */
   onChange: (answer: SurveyAnswer) => void;
   /** The question's text for screen readers. */
   label: string;

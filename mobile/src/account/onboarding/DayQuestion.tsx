@@ -9,7 +9,7 @@ import { toApiDate } from './answers';
 export type Month = { year: number; monthIndex: number };
 
 type Props = {
-  /** Saved as the answer when the question opens. The user can confirm it or select another day. */
+  /** The day that is selected when the question opens. The user can confirm it or select another day. */
   defaultAnswer?: string;
   markedDays: Date[];
   visibleMonth: Month;

@@ -30,7 +30,7 @@ import { useSaveAnswers } from './useSaveAnswers';
 
 const { Q1Answer, Q2Answer, Q3Answer, Q4Answer, Q1Skip, Q2Skip, Q3Skip, Q4Skip } = AnalyticsEvents;
 /**
- * Analytics events by step. The third answer is logged under two names. The server may return more than four questions,
+ * Analytics events by step. Confirming the third step logs two events. The server may return more than four questions,
  * but only the first four have events.
  */
 const ANSWER_EVENTS = [[Q1Answer], [Q2Answer], [AnalyticsEvents.Q3AnswerU, Q3Answer], [Q4Answer]];

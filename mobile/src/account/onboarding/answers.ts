@@ -5,7 +5,7 @@ export const FIRST_PERIOD_DAY_QUESTION_KEY = 'onboard_first_day_last_period';
 const PERIOD_LENGTH_QUESTION_KEY = 'onboard_last_period_length';
 const DEFAULT_PERIOD_LENGTH = 5;
 
-/** The user's answers. The keys are the ids of the questions. */
+/** The keys are the ids of the questions. */
 export type Answers = Record<number, OnboardingAnswer>;
 
 export const toApiDate = (date: Date) => date.toFormat(DateFormat.Standard, true);
@@ -13,11 +13,11 @@ export const toApiDate = (date: Date) => date.toFormat(DateFormat.Standard, true
 export const removeAnswer = (answers: Answers, questionId: number): Answers =>
   Object.fromEntries(Object.entries(answers).filter(([key]) => key !== String(questionId)));
 
-/** The number 0 doesn't count as an answer, because no cycle or period has 0 days. */
+/** Returns false for the number 0, because no cycle or period has 0 days. */
 export const isAnswered = (answers: Answers, question?: OnboardingQuestion) =>
   question !== undefined && Boolean(answers[question.id]?.answer);
 
-/** Returns the days of the period that starts on `firstDay`. Its length is the user's answer, or 5 days by default. */
+/** Returns the days of the period that starts on `firstDay`: as many as the user has entered, or 5 by default. */
 export function getPeriodDays(firstDay: string, answers: Answers): Date[] {
   const periodLengthAnswer = Object.values(answers).find(
     ({ modelKey }) => modelKey === PERIOD_LENGTH_QUESTION_KEY,

@@ -12,13 +12,12 @@ import { continueAfterSignIn } from '../../common/session';
 import { useStartupData } from '../../common/useStartupData';
 import type { Answers } from './answers';
 
-/** URLs whose responses depend on the answers. */
 const PATHS_DEPENDING_ON_ANSWERS: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
 
 /**
- * Saves the answers, loads the startup data again, and then opens the home screen. The data must be loaded again,
- * because the server calculates the predictions from the answers. If the user changes an answer in the meantime, the
- * questions stay open. If the user closes the questions, no other screen opens.
+ * Saves the answers, loads the startup data again to get the new predictions, and then opens the home screen. If the
+ * user changes an answer in the meantime, the questions stay open. If the user closes the questions, no other screen
+ * opens.
  */
 export function useSaveAnswers(answers: Answers) {
   const { queryClient } = useQueryClient();
@@ -33,7 +32,7 @@ export function useSaveAnswers(answers: Answers) {
   // `silent` hides the error toast of this mutation, because each query already shows its own.
   const startupDataMutation = useFetchApiMutation({
     mutationFn: async () => {
-      // Cancel running requests, because their responses wouldn't contain the new answers.
+      // Cancel running requests, because their responses would be outdated.
       await queryClient.cancelQueries({
         predicate: ({ queryKey: [path] }) => PATHS_DEPENDING_ON_ANSWERS.includes(path),
       });

@@ -31,7 +31,7 @@ import {
 import { EditInfoRow } from './EditInfoRow';
 import { PickerModal } from './PickerModal';
 
-/** Edits the answers to the onboarding questions: year of birth, cycle length and period length. */
+/** Edits the year of birth, cycle length and period length. The onboarding questions set the same values. */
 export function EditCycleInfo() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CYCLE_INFO' });
   const { tokens } = useTheme();

@@ -20,7 +20,7 @@ test('values from the wheel are ignored after the dialog has closed', () => {
   expect(withPickedValue(closedDialog, 40)).toBe(closedDialog);
 });
 
-test('the wheel starts at the saved answer, or at the initial value of the question', () => {
+test('the wheel starts at the current value, or at the initial value of the question if nothing is saved', () => {
   expect(getPickerSettings(CYCLE_LENGTH_INDEX, question, 26, '28')).toEqual({
     index: CYCLE_LENGTH_INDEX,
     min: 18,
@@ -32,7 +32,7 @@ test('the wheel starts at the saved answer, or at the initial value of the quest
   expect(getPickerSettings(CYCLE_LENGTH_INDEX, question, '75', '75').init).toBe(60);
 });
 
-test('changed answers are sent with the key of their question, and invalid ones are left out', () => {
+test('values are sent with the key of their question, and invalid ones are left out', () => {
   expect(toAnswers({ 1: 26 })).toEqual([{ modelKey: 'onboard_average_cycle_length', answer: 26 }]);
   expect(toAnswers({ ...getSavedValues({ onboardLastPeriodLength: '0' }), 1: 'soon' })).toEqual([]);
 });

@@ -2,8 +2,8 @@ import type { OnboardingAnswer, OnboardingQuestion } from '@mirvela/data/src/acc
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 
 /**
- * The rows of the screen. `modelKey` identifies the onboarding question, and `profileKey` the saved answer in the
- * user's profile.
+ * The rows of the screen. `modelKey` identifies the onboarding question, and `profileKey` its field in the user's
+ * profile.
  */
 export const CYCLE_FIELDS = [
   { titleKey: 'BIRTH_DATE', modelKey: 'onboard_birthdate', profileKey: 'onboardBirthdate' },
@@ -61,7 +61,7 @@ export function getPickerSettings(
 export const withPickedValue = (dialog: PickerDialog, pickedValue: number): PickerDialog =>
   dialog.isOpen ? { ...dialog, pickedValue } : dialog;
 
-/** Creates the request body. Rows without a number above 0 are left out, because they have no valid answer. */
+/** Creates the request body. Rows without a number above 0 are left out. */
 export const toAnswers = (values: CycleFieldValues): OnboardingAnswer[] =>
   CYCLE_FIELDS.flatMap(({ modelKey }, index) => {
     const answer = values[index];

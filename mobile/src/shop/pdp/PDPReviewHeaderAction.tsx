@@ -24,8 +24,8 @@ export function PDPReviewHeaderAction({
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.REVIEW_HEADER' });
   const [isOpen, setOpen] = useState(false);
-  // Copy the survey's props when it opens. The server stops returning them after the last answer, but the survey must
-  // stay open to show its final page.
+  // Copy the survey's props when it opens. The server stops returning them when the survey is complete, but the survey
+  // must stay open to show its final page.
   const [survey, setSurvey] = useState<{ surveySlug: string; integrationMeta: SurveySubject }>();
 
   function openSurvey() {
