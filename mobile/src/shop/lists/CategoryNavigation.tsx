@@ -5,7 +5,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { StyleSheet } from 'react-native';
 import { flattenCategoryParentsTree } from './breadcrumb';
-import { MobileBreadcrumb } from './MobileBreadcrumb';
+import { type BreadcrumbItem, MobileBreadcrumb } from './MobileBreadcrumb';
 import { ProductsPlpSubCategories } from './ProductsPlpSubCategories';
 
 type Props = { category: NonNullable<ProductsCategoryChildrenParentsQuery['category']> };
@@ -20,11 +20,13 @@ function openSubcategory({ id }: { id: string }, index: number) {
 /** Shows the path from the shop's home page to a category, and below it the subcategories. */
 export function CategoryNavigation({ category: { name, parent, children } }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
-  const parentBreadcrumbs = flattenCategoryParentsTree(parent).map(({ id, name: label }) => ({
-    label,
-    openPage: () => goTo(PRODUCTS_SCREEN, { id, type: 'category' }),
-  }));
-  const shopBreadcrumb = {
+  const parentBreadcrumbs = flattenCategoryParentsTree(parent).map(
+    ({ id, name: label }): BreadcrumbItem => ({
+      label,
+      openPage: () => goTo(PRODUCTS_SCREEN, { id, type: 'category' }),
+    }),
+  );
+  const shopBreadcrumb: BreadcrumbItem = {
     label: t('SHOP_BREADCRUMB_START'),
     openPage: () => goTo(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT),
   };
