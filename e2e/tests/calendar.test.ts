@@ -238,7 +238,7 @@ test('a month change finishes despite a new window size, and a newer change repl
   await page.setViewportSize({ width: 390, height: 844 });
 
   // Switch the calendar while the month animation is running. `await null` waits just until React has rendered the new
-  // month. Waiting for the next frame would take too long: on a busy machine, the animation could be over by then.
+  // month. Waiting for the next frame would take too long: on a busy machine, the animation could already be over.
   await page.evaluate(async (nextMonthLabel) => {
     document.querySelector<HTMLElement>(`[aria-label="${nextMonthLabel}"]`)?.click();
     await null;

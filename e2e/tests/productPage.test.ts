@@ -49,7 +49,7 @@ test('the product page loads its parts at the same time, and its tabs follow the
   await expect(tab(page, 'معرفی کالا')).toHaveAttribute('aria-selected', 'true');
 
   const selectedTab = page.getByRole('tab', { selected: true });
-  // `await null` waits only until React has rendered. The tab must be selected by then, not only after the page has
+  // `await null` waits only until React has rendered. The tab must already be selected, not only after the page has
   // scrolled to its section.
   const ariaSelectedAfterClick = await tab(page, 'دیدگاه کاربران').evaluate(
     async (tabElement: HTMLElement) => {
