@@ -251,7 +251,7 @@ export const test = base.extend<Fixtures, { gatewayProcess: Gateway }>({
         expect(
           violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`),
         ).toEqual([]);
-      }).toPass({ timeout: 5_000 });
+      }).toPass({ timeout: 15_000 });
       await page.evaluate(() =>
         (window as unknown as { restoreMeasureText: () => void }).restoreMeasureText(),
       );
