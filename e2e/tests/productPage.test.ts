@@ -34,9 +34,9 @@ test('the product page loads its parts at the same time, and its tabs follow the
   await checkAccessibility(LOW_CONTRAST_ELEMENTS);
 
   await button(page, 'مشاهده همه').click();
-  const specificationsDialog = page.getByRole('dialog', { name: 'مشخصات محصول' });
-  await expect(specificationsDialog.getByText('ماندگاری پس از باز شدن')).toBeVisible();
-  await button(specificationsDialog, 'بستن').click();
+  const attributesDialog = page.getByRole('dialog', { name: 'مشخصات محصول' });
+  await expect(attributesDialog.getByText('ماندگاری پس از باز شدن')).toBeVisible();
+  await button(attributesDialog, 'بستن').click();
   await button(page, 'مناسب چه کسانی است؟').click();
   await expect(text('پوست حساس')).toBeVisible();
   await heading(page, 'لاک ناخن گیاهی').scrollIntoViewIfNeeded();
@@ -83,10 +83,10 @@ test("the product page opens before the delivery methods have loaded, and they d
   await gateway.overrideResponse({ path: '/api/shop/v2/shipment/shipping_method_metadata/', delay: 4000 });
   await page.goto(`/product/${PRODUCT_ID}`);
   await expect(heading(page, 'لاک ناخن گیاهی')).toBeVisible({ timeout: 3000 });
-  const specificationsHeading = heading(page, 'مشخصات محصول');
-  const initialBox = await getStableBox(specificationsHeading);
+  const attributesHeading = heading(page, 'مشخصات محصول');
+  const initialBox = await getStableBox(attributesHeading);
   await expect(text('پیک تهران: تحویل تا فردا')).toBeVisible();
-  expect(await getStableBox(specificationsHeading)).toEqual(initialBox);
+  expect(await getStableBox(attributesHeading)).toEqual(initialBox);
 });
 
 test('a long size name is not cut off', async ({ page, signIn }) => {
