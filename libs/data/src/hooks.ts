@@ -186,6 +186,7 @@ export {
   useAddressDetailQuery,
   useAddressListQuery,
   useDeleteAddressMutation,
+  useEditLatestAddressMutation,
   useInvalidateAddressDetail,
   useInvalidateAddressList,
   useInvalidateLatestAddress,

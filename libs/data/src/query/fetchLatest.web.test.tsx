@@ -4,7 +4,7 @@ import { FetchApi } from '../client/FetchApi';
 import { useCreateCommentMutation } from '../community/comments';
 import { useSaveSymptomSettingMutation, useUpdateSymptoms } from '../cycle/home';
 import { useAddReminderMutation, useEditReminderMutation } from '../reminders/reminders';
-import { useUpdateAddressMutation } from '../shop/addresses';
+import { useEditLatestAddressMutation } from '../shop/addresses';
 import { useCreateAddressMutation } from '../shop/newAddress';
 import { updateAuth } from '../store/slices';
 import { store } from '../store/store';
@@ -32,7 +32,7 @@ const MUTATIONS: [
   ['the symptoms of a day', useUpdateSymptoms, { day: '2025-12-16', edit }, 0],
   ['the symptom settings', useSaveSymptomSettingMutation, { 1: false }, 0],
   ['a medicine reminder', useEditReminderMutation, { id: 1, edit }, 0],
-  ['an address', useUpdateAddressMutation, { id: 1, edit }, 0],
+  ['an address', useEditLatestAddressMutation, { id: 1, edit }, 0],
   ['a new medicine reminder', useAddReminderMutation, { pillName: 'a' }, 1],
   ['a new address', useCreateAddressMutation, { address: { city: 'a' } }, 1],
   ['a comment', () => useCreateCommentMutation(commentListUpdater), comment, 1],

@@ -99,6 +99,31 @@ function useRefetchAddressDependents() {
   };
 }
 
+/** For all mutations that change or delete an existing address. */
+function useAddressChangeMutation<Variables extends { id: Id }>(
+  mutationFn: (variables: Variables) => Promise<ApiResponse<unknown>>,
+  onSuccess?: () => void,
+) {
+  const refetchAddressDependents = useRefetchAddressDependents();
+  return useFetchApiMutation({
+    mutationFn,
+    queriesToRefetch: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
+    onSuccess,
+    onSettled: (_response, _error, { id }) => refetchAddressDependents(id),
+  });
+}
+
+/**
+ * Replaces an address with the given one. Fields that are missing in `address` may be lost. To change only some fields,
+ * use `useEditLatestAddressMutation`.
+ */
+export const useUpdateAddressMutation = (onSuccess?: () => void) =>
+  useAddressChangeMutation(
+    (address: Partial<ShopAddress> & { id: Id }) =>
+      FetchApi.instance.put(URLS.UPDATE_ADDRESS(address.id), address),
+    onSuccess,
+  );
+
 type AddressEdit = {
   id: Id;
   /**
@@ -108,31 +133,21 @@ type AddressEdit = {
   edit: (storedAddress: ShopAddress) => ShopAddress;
 };
 
-export function useUpdateAddressMutation(onSuccess?: () => void) {
-  const refetchAddressDependents = useRefetchAddressDependents();
-  return useFetchApiMutation({
-    async mutationFn({ id, edit }: AddressEdit) {
-      const storedAddress = await fetchLatest<ShopAddress>(URLS.GET_ADDRESS(id), {
-        requiredField: 'id',
-        keepNullValues: true,
-      });
-      return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(storedAddress));
-    },
-    queriesToRefetch: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
-    onSuccess,
-    onSettled: (_response, _error, { id }) => refetchAddressDependents(id),
-  });
-}
+/** Reads the latest record of an address, applies the user's changes to it and saves it. */
+export const useEditLatestAddressMutation = (onSuccess?: () => void) =>
+  useAddressChangeMutation(async ({ id, edit }: AddressEdit) => {
+    const storedAddress = await fetchLatest<ShopAddress>(URLS.GET_ADDRESS(id), {
+      requiredField: 'id',
+      keepNullValues: true,
+    });
+    return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(storedAddress));
+  }, onSuccess);
 
-export function useDeleteAddressMutation(onSuccess?: () => void) {
-  const refetchAddressDependents = useRefetchAddressDependents();
-  return useFetchApiMutation({
-    mutationFn: ({ id }: { id: Id }) => FetchApi.instance.delete(URLS.DELETE_ADDRESS(id)),
-    queriesToRefetch: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
+export const useDeleteAddressMutation = (onSuccess?: () => void) =>
+  useAddressChangeMutation(
+    ({ id }: { id: Id }) => FetchApi.instance.delete(URLS.DELETE_ADDRESS(id)),
     onSuccess,
-    onSettled: (_response, _error, { id }) => refetchAddressDependents(id),
-  });
-}
+  );
 
 /** `checkoutId` is the id of the basket that should be delivered to the address. */
 type AddressSelection = { addressId: Id; checkoutId: string };

@@ -2,7 +2,7 @@ import { digitsToEn } from '@mirvela/core';
 import {
   useAddressDetailQuery,
   useAddressListQuery,
-  useUpdateAddressMutation,
+  useEditLatestAddressMutation,
 } from '@mirvela/data/src/shop/addresses';
 import {
   type AddressSaveAttempts,
@@ -66,7 +66,7 @@ function AddressEditor({ id }: { id: string }) {
   // A new address is also selected for the delivery of the current basket.
   const { data: basket, isInitialLoading: isBasketLoading } = useCheckout();
   const { mutateAsync: createAddress } = useCreateAddressMutation();
-  const { mutateAsync: updateAddress } = useUpdateAddressMutation();
+  const { mutateAsync: editAddress } = useEditLatestAddressMutation();
   const save = () =>
     formActions.save((changes, saveAttempts) =>
       isNew
@@ -75,7 +75,7 @@ function AddressEditor({ id }: { id: string }) {
             checkoutId: basket?.id,
             earlierSaveAttempts: saveAttempts,
           })
-        : updateAddress({
+        : editAddress({
             id,
             edit: (latestAddress) =>
               toRequestBody({ ...latestAddress, ...toAddressForm(latestAddress), ...changes }),
