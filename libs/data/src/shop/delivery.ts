@@ -88,6 +88,9 @@ export function useUpdateCheckoutShipping(checkoutId = '') {
   };
 }
 
+/** Nobody can select a time slot without a start or an end. */
+const removeIncompleteSlots = (slots: ShipmentTimeSlot[]) => slots.filter(({ start, end }) => start && end);
+
 /** Loads the free time slots of a shipping method. Always refetched, because other customers book slots, too. */
 export const useShipmentTimeListQuery = (
   checkoutId = '',
@@ -98,6 +101,7 @@ export const useShipmentTimeListQuery = (
   useFetchApiQuery<ShipmentTimeSlot[]>({
     queryKey: [URLS.TIME_SLOTS, String(shippingMethodId), checkoutId],
     requiresList: true,
+    select: removeIncompleteSlots,
     queryFn: () => FetchApi.instance.get(URLS.TIME_SLOTS, { params: { shippingMethodId, checkoutId } }),
     enabled: enabled && checkoutId !== '' && shippingMethodId !== '',
     silent,
