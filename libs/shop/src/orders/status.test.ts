@@ -3,18 +3,18 @@ import { parseMetadata } from '../metadata';
 import { calculateReturnedQuantities } from './status';
 
 test('calculateReturnedQuantities adds up all returns of each order line', () => {
-  const createFulfillment = (status: FulfillmentStatus, quantity: number) => ({
+  const createFulfillment = (status: FulfillmentStatus, ...quantities: number[]) => ({
     status,
-    lines: [{ quantity, orderLine: { id: 'soap' } }],
+    lines: quantities.map((quantity) => ({ quantity, orderLine: { id: 'soap' } })),
   });
   const { Returned, Fulfilled } = FulfillmentStatus;
   const fulfillments = [
     createFulfillment(Returned, 1),
     createFulfillment(Fulfilled, 4),
-    createFulfillment(Returned, 2),
+    createFulfillment(Returned, 2, 5),
   ];
   const lines = [{ id: 'soap' }, { id: 'cream' }];
-  expect(calculateReturnedQuantities({ lines, fulfillments })).toEqual({ soap: 3, cream: 0 });
+  expect(calculateReturnedQuantities({ lines, fulfillments })).toEqual({ soap: 8, cream: 0 });
   expect(calculateReturnedQuantities()).toEqual({});
 });
 

@@ -14,10 +14,10 @@ export function calculateReturnedQuantities(
 ): Record<string, number> {
   const returnedFulfillments =
     order?.fulfillments.filter(({ status }) => status === FulfillmentStatus.Returned) ?? [];
+  const returnedLines = returnedFulfillments.flatMap(({ lines }) => lines ?? []);
   const getReturnedQuantity = (id: string) =>
-    returnedFulfillments.reduce(
-      (sum, { lines }) => sum + (lines?.find(({ orderLine }) => orderLine?.id === id)?.quantity ?? 0),
-      0,
-    );
+    returnedLines
+      .filter(({ orderLine }) => orderLine?.id === id)
+      .reduce((sum, { quantity }) => sum + quantity, 0);
   return Object.fromEntries((order?.lines ?? []).map(({ id }) => [id, getReturnedQuantity(id)]));
 }
