@@ -58,11 +58,11 @@ export function useBasketLineActions() {
   }
 
   /**
-   * Returns whether all lines can be bought. If a product is sold out, only shows a toast. Otherwise, removes one unit
+   * Returns whether all lines can be bought, also if no basket is cached. If a product is sold out, only shows a toast. Otherwise, removes one unit
    * from each line whose quantity is too high.
    */
   async function checkAndReduceQuantities(showsRemovalToasts = false) {
-    const lines = getBasketOrThrow().lines ?? [];
+    const lines = cache.getCachedBasket()?.lines ?? [];
     if (lines.some(isSoldOut)) {
       showToast({ text: getErrorText('BASKET_NEED_EDIT') });
       return false;
