@@ -4,7 +4,14 @@ type TextFormat = 'bold' | 'italic' | 'strikethrough' | 'underlined';
 type TextPart = { text: string; formats: TextFormat[]; link?: string };
 type Paragraph = { textParts: TextPart[]; image?: { source: string; alt?: string } };
 /** The state inside an open tag. Nested tags inherit it. */
-type TagContext = { formats: TextFormat[]; link?: string; isHidden?: boolean; keepsWhitespace?: boolean };
+type TagContext = {
+  formats: TextFormat[];
+  link?: string;
+  isHidden?: boolean;
+  keepsWhitespace?: boolean;
+  /** Only inside a numbered list. */
+  numberedList?: { nextNumber: number };
+};
 
 const FORMAT_BY_TAG: Record<string, TextFormat | undefined> = {
   strong: 'bold',
@@ -30,23 +37,12 @@ const FORMAT_BY_TAG: Record<string, TextFormat | undefined> = {
 const TAGS_WITH_KEPT_WHITESPACE = ['b', 'pre'];
 /** The text inside these tags isn't shown, because it isn't part of the content. */
 const HIDDEN_TAGS = ['script', 'style', 'template', 'title', 'iframe', 'noscript', 'select', 'textarea'];
-/** These tags continue the current paragraph. Except for `br`, all other tags start a new one. */
-const INLINE_TAGS = [
-  'strong',
-  'b',
-  'i',
-  'em',
-  's',
-  'del',
-  'u',
-  'a',
-  'span',
-  'mark',
-  'small',
-  'sub',
-  'sup',
-  'code',
-];
+/** These tags start a new paragraph. As in browsers, all other tags continue the current one. */
+const BLOCK_TAGS = new Set(
+  `address article aside blockquote body caption center dd details dialog div dl dt fieldset figcaption figure footer
+  form h1 h2 h3 h4 h5 h6 header hr html img legend li main nav ol p pre section summary table tbody td tfoot th thead tr
+  ul`.split(/\s+/),
+);
 
 /**
  * Splits HTML into paragraphs of formatted text, because React Native can't render HTML. An image is its own paragraph.
@@ -55,11 +51,17 @@ export function htmlToParagraphs(html: string): Paragraph[] {
   const paragraphs: Paragraph[] = [];
   const contextStack: TagContext[] = [{ formats: [] }];
   let textParts: TextPart[] = [];
+  /** The bullet or number of a list item whose text hasn't started yet. */
+  let listMarker = '';
 
   const getContext = () => contextStack.at(-1) as TagContext;
   const endsWithWhitespace = () => /(^|\s)$/.test(textParts.at(-1)?.text ?? '');
   const addText = (text: string) => {
     const { formats, link } = getContext();
+    if (listMarker && text.trim()) {
+      textParts.push({ text: listMarker, formats: [] });
+      listMarker = '';
+    }
     if (text) textParts.push({ text, formats, ...(link && { link }) });
   };
   const endParagraph = () => {
@@ -73,7 +75,7 @@ export function htmlToParagraphs(html: string): Paragraph[] {
   };
 
   const parser = new Parser({
-    onopentag(name, { href, src, alt }) {
+    onopentag(name, { href, src, alt, start }) {
       const parentContext = getContext();
       const format = FORMAT_BY_TAG[name];
       contextStack.push({
@@ -84,10 +86,17 @@ export function htmlToParagraphs(html: string): Paragraph[] {
         link: name === 'a' ? href : parentContext.link,
         isHidden: parentContext.isHidden || HIDDEN_TAGS.includes(name),
         keepsWhitespace: parentContext.keepsWhitespace || TAGS_WITH_KEPT_WHITESPACE.includes(name),
+        numberedList:
+          name === 'ol'
+            ? { nextNumber: Number(start) || 1 }
+            : name === 'ul'
+              ? undefined
+              : parentContext.numberedList,
       });
       if (name === 'br') return addText('\n');
-      if (!INLINE_TAGS.includes(name)) endParagraph();
-      if (name === 'li') addText('• ');
+      if (BLOCK_TAGS.has(name)) endParagraph();
+      const { numberedList } = parentContext;
+      if (name === 'li') listMarker = numberedList ? `${numberedList.nextNumber++}. ` : '• ';
       if (name === 'img' && src) paragraphs.push({ textParts: [], image: { source: src, alt } });
     },
     ontext(text) {
@@ -99,7 +108,8 @@ export function htmlToParagraphs(html: string): Paragraph[] {
     },
     onclosetag(name) {
       contextStack.pop();
-      if (name !== 'br' && !INLINE_TAGS.includes(name)) endParagraph();
+      if (BLOCK_TAGS.has(name)) endParagraph();
+      if (name === 'li') listMarker = '';
     },
   });
   parser.end(html);
