@@ -54,7 +54,10 @@ async function resetToEachStack(stacks: InitialState[]) {
  * Opens a screen. If the screen is already in the stack, goes back to it and updates its parameters. To open a second
  * copy instead, use `pushTo`.
  */
-export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
+export const goTo = <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) =>
+  navigateTo(name, params);
+
+function navigateTo(name: string, params?: Params) {
   const [rootScreen, rootParams] = getNavigateArgs(name, params);
   runAfterPendingNavigation(() => {
     const stacks =
@@ -109,11 +112,18 @@ export function createStackFromPath(path: string): InitialState | undefined {
   return match && createSingleScreenState(match.component, match.params, path);
 }
 
+const findScreenForPath = (path: string) =>
+  /^\/?$/.test(path) ? { component: MAIN_TAB, params: {} } : convertPathToComponent(`${BASE_PATH}/${path}`);
+
+/** Like `goTo`, but opens the screen for a path. Does nothing if no screen matches. */
+export function goToPath(path: string) {
+  const match = findScreenForPath(path);
+  if (match) navigateTo(match.component, match.params);
+}
+
 /** Opens the screen for the path of a link. Does nothing if no screen matches. */
 export function openPath(path: string, replacesTopScreen = false) {
-  const match = /^\/?$/.test(path)
-    ? { component: MAIN_TAB, params: {} }
-    : convertPathToComponent(`${BASE_PATH}/${path}`);
+  const match = findScreenForPath(path);
   if (!match) return;
   const { component: screenName, params } = match;
   runAfterPendingNavigation(() => {

@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, pushTo } from '@mirvela/navigation';
+import { PAGES, pushTo } from '@mirvela/navigation';
 import type { ProductsCategoryChildrenParentsQuery } from '@mirvela/shop/src/documents';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -10,11 +10,9 @@ import { ProductsPlpSubCategories } from './ProductsPlpSubCategories';
 
 type Props = { category: NonNullable<ProductsCategoryChildrenParentsQuery['category']> };
 
-const PRODUCTS_SCREEN = PAGES.PRODUCTS.COMPONENT;
-
 function openSubcategory({ id }: { id: string }, index: number) {
   Analytics.logEvent(AnalyticsEvents.ECommerceSelectSubCategory, { id, index });
-  pushTo(PRODUCTS_SCREEN, { id, type: 'category' });
+  pushTo(PAGES.PRODUCTS.COMPONENT, { id, type: 'category' });
 }
 
 /** Shows the path from the shop's home page to a category, and below it the subcategories. */
@@ -23,13 +21,10 @@ export function CategoryNavigation({ category: { name, parent, children } }: Pro
   const parentBreadcrumbs = flattenCategoryParentsTree(parent).map(
     ({ id, name: label }): BreadcrumbItem => ({
       label,
-      openPage: () => goTo(PRODUCTS_SCREEN, { id, type: 'category' }),
+      link: `/products/category/${encodeURIComponent(id)}`,
     }),
   );
-  const shopBreadcrumb: BreadcrumbItem = {
-    label: t('SHOP_BREADCRUMB_START'),
-    openPage: () => goTo(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT),
-  };
+  const shopBreadcrumb = { label: t('SHOP_BREADCRUMB_START'), link: PAGES.MAIN_TAB.STACK.E_COMMERCE.PATH };
   return (
     <>
       <MobileBreadcrumb

@@ -1,11 +1,16 @@
+import { goToPath } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** One page of the path. The last item is the current page. It has no `openPage`, because the page is already open. */
-export type BreadcrumbItem = { label: string; openPage?: () => void };
+/** One page of the path. The last item is the current page. It has no `link`, because the page is already open. */
+export type BreadcrumbItem = {
+  label: string;
+  /** The URL path of a screen. */
+  link?: string;
+};
 
 type Props = { breadcrumb?: BreadcrumbItem[]; style?: StyleProp<ViewStyle> };
 
@@ -14,12 +19,12 @@ export function MobileBreadcrumb({ breadcrumb, style }: Props) {
   if (!breadcrumb?.length) return null;
   return (
     <View role="navigation" style={[styles.breadcrumb, style]}>
-      {breadcrumb.map(({ label, openPage }, index) => (
+      {breadcrumb.map(({ label, link }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the items have no id
         <View key={index} style={styles.item}>
           {index > 0 && <Icon name="ChevronLeft" size={18} strokeWidth={4} />}
-          {openPage ? (
-            <Button type="text" label={label} style={styles.button} onPress={openPage} />
+          {link ? (
+            <Button type="text" label={label} style={styles.button} onPress={() => goToPath(link)} />
           ) : (
             <Text style={styles.currentPage}>{label}</Text>
           )}
