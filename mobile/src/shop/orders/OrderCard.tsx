@@ -12,7 +12,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { DateTimeText } from './DateTimeText';
-import { canContainRefunds, formatDateTime, getDeliveryTime } from './model';
+import { canContainRefunds, formatDateTime, formatDeliverySlot, getDeliveryTime } from './model';
 import { Status } from './Status';
 
 export type ListedOrder = {
@@ -29,7 +29,8 @@ export function OrderCard(order: ListedOrder) {
   const styles = getStyles(useTheme().tokens);
   const metadata = useMetadata(order.metadata);
   const orderCode = metadata.code ?? '';
-  const deliveryTime = getDeliveryTime(metadata, (start, end) => t('SHIPMENT_HOUR', { start, end }));
+  const deliveryTime = getDeliveryTime(metadata);
+  const formatHourRange = (start: string, end: string) => t('SHIPMENT_HOUR', { start, end });
   const hasRefundedProducts = order.fulfillments.some(({ status }) => status === FulfillmentStatus.Returned);
   return (
     <Press
@@ -50,8 +51,8 @@ export function OrderCard(order: ListedOrder) {
       {deliveryTime && (
         <View style={styles.row}>
           <Text style={styles.label}>{t('SHIPMENT_DATE')}</Text>
-          {deliveryTime.dateTime ? (
-            <DateTimeText {...deliveryTime.dateTime} />
+          {deliveryTime.slot ? (
+            <DateTimeText {...formatDeliverySlot(deliveryTime.slot, formatHourRange)} />
           ) : (
             <Text style={styles.deliveryTime}>{deliveryTime.text}</Text>
           )}

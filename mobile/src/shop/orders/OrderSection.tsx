@@ -4,12 +4,12 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DateTimeText } from './DateTimeText';
-import type { FormattedDateTime } from './model';
+import { type DeliverySlot, formatDateTime, formatDeliverySlot } from './model';
 
 /** `key` is the visible label of the row. The value is on the same line, but a `separateText` is below the label. */
 export type OrderSectionRow = { key: string } & (
   | { valueType: 'text' | 'separateText'; value?: string | null }
-  | { valueType: 'date'; value: FormattedDateTime }
+  | { valueType: 'date' /** A date with a time. */; value?: string; values?: DeliverySlot }
   | { valueType?: undefined; valueComponent: ReactNode }
 );
 
@@ -33,6 +33,12 @@ export function OrderSection({ data: rows }: { data: OrderSectionRow[] }) {
   );
 }
 
+/**
+ * Persian is read from right to left, so the start hour must be on the right. Without the right-to-left mark (U+200F),
+ * it would be on the left.
+ */
+const formatHourRange = (start: string, end: string) => `${start}\u200f-${end}`;
+
 function RowValue({ row }: { row: OrderSectionRow }) {
   switch (row.valueType) {
     case 'text':
@@ -40,7 +46,8 @@ function RowValue({ row }: { row: OrderSectionRow }) {
     case 'separateText':
       return <Text style={styles.text}>{row.value}</Text>;
     case 'date':
-      return <DateTimeText {...row.value} />;
+      if (row.values) return <DateTimeText {...formatDeliverySlot(row.values, formatHourRange)} />;
+      return row.value ? <DateTimeText {...formatDateTime(row.value)} /> : null;
     default:
       return row.valueComponent;
   }

@@ -11,7 +11,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { StyleSheet, View } from 'react-native';
-import { formatDateTime, getDeliveryTime, getOrderCosts } from './model';
+import { getDeliveryTime, getOrderCosts } from './model';
 import { OrderSection, type OrderSectionRow } from './OrderSection';
 import { Status } from './Status';
 
@@ -34,7 +34,7 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
       rows: [
         { key: t('STATUS'), valueComponent: <Status status={status} /> },
         { key: t('ORDER_NUMBER'), valueType: 'text', value: metadata.code },
-        { key: t('SUBMISSION_DATE'), valueType: 'date', value: formatDateTime(created) },
+        { key: t('SUBMISSION_DATE'), valueType: 'date', value: created },
         ...createDeliveryTimeRows(t('SHIPMENT_DATE'), metadata),
       ],
     },
@@ -86,18 +86,12 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
   );
 }
 
-/**
- * Persian is read from right to left, so the start hour must be on the right. Without the right-to-left mark (U+200F),
- * it would be on the left.
- */
-const formatHourRange = (start: string, end: string) => `${start}\u200f-${end}`;
-
 function createDeliveryTimeRows(key: string, metadata: Record<string, string>): OrderSectionRow[] {
-  const deliveryTime = getDeliveryTime(metadata, formatHourRange);
+  const deliveryTime = getDeliveryTime(metadata);
   if (!deliveryTime) return [];
   return [
-    deliveryTime.dateTime
-      ? { key, valueType: 'date', value: deliveryTime.dateTime }
+    deliveryTime.slot
+      ? { key, valueType: 'date', values: deliveryTime.slot }
       : { key, valueType: 'text', value: deliveryTime.text },
   ];
 }

@@ -1,5 +1,5 @@
 import { getPriceDetails } from '@mirvela/ui/src/values/getPriceDetails';
-import { getDeliveryTime, getOrderCosts } from './model';
+import { formatDeliverySlot, getDeliveryTime, getOrderCosts } from './model';
 
 const toTaxedPrice = (amount: number) => ({ net: { amount }, gross: { amount } });
 const lines = [
@@ -41,18 +41,16 @@ test.each<[string, deliveryPriceBefore: number | undefined, deliveryVoucher: num
 const DELIVERY_SLOT = { shipment_date: '2025-12-24', shipment_start_hour: '9', shipment_end_hour: '12' };
 
 test.each([
-  ['day and hours of the delivery slot', DELIVERY_SLOT, { dateTime: { date: '3 دی 1404', hours: '9 - 12' } }],
+  ['day and hours of the delivery slot', DELIVERY_SLOT, { date: '3 دی 1404', hours: '9 - 12' }],
   [
     'the text that the shop has written, instead of day and hours',
     { ...DELIVERY_SLOT, arrival_description: 'تا شب' },
-    { text: 'تا شب' },
+    'تا شب',
   ],
-  [
-    'only the day if the hours are missing',
-    { shipment_date: '2025-12-24' },
-    { dateTime: { date: '3 دی 1404' } },
-  ],
-  ['undefined if the metadata contains no day', {}, undefined],
-])('getDeliveryTime returns %s', (_name, metadata, expected) =>
-  expect(getDeliveryTime(metadata, (start, end) => `${start} - ${end}`)).toEqual(expected),
-);
+  ['only the day if the hours are missing', { shipment_date: '2025-12-24' }, { date: '3 دی 1404' }],
+  ['nothing if the metadata contains no day', {}, undefined],
+])('the delivery time of an order is %s', (_name, metadata, expected) => {
+  const time = getDeliveryTime(metadata);
+  const formatHourRange = (start: string, end: string) => `${start} - ${end}`;
+  expect(time?.slot ? formatDeliverySlot(time.slot, formatHourRange) : time?.text).toEqual(expected);
+});

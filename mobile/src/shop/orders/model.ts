@@ -54,18 +54,25 @@ export const formatDateTime = (time: string): FormattedDateTime => ({
   hours: Date(time).toFormat(DateFormat.HourMinutes),
 });
 
+/** A date and two hours. The hours may be missing. */
+export type DeliverySlot = [date: string, startHour?: string, endHour?: string];
+
+export const formatDeliverySlot = (
+  [date, startHour, endHour]: DeliverySlot,
+  formatHourRange: (start: string, end: string) => string,
+): FormattedDateTime => ({
+  date: Date(date).toFormat(DateFormat.FullDate),
+  ...(startHour && endHour && { hours: formatHourRange(startHour, endHour) }),
+});
+
 /**
  * Reads the delivery time from the metadata of an order. If the shop's staff has written a text about it, returns that
- * text instead of date and hours.
+ * text instead of the slot.
  */
 export function getDeliveryTime(
   metadata: Record<string, string>,
-  formatHourRange: (start: string, end: string) => string,
-): { text: string; dateTime?: undefined } | { dateTime: FormattedDateTime } | undefined {
+): { text: string; slot?: undefined } | { slot: DeliverySlot } | undefined {
   const { arrival_description, shipment_date, shipment_start_hour, shipment_end_hour } = metadata;
   if (arrival_description) return { text: arrival_description };
-  if (!shipment_date) return undefined;
-  const date = Date(shipment_date).toFormat(DateFormat.FullDate);
-  if (!shipment_start_hour || !shipment_end_hour) return { dateTime: { date } };
-  return { dateTime: { date, hours: formatHourRange(shipment_start_hour, shipment_end_hour) } };
+  return shipment_date ? { slot: [shipment_date, shipment_start_hour, shipment_end_hour] } : undefined;
 }
