@@ -11,7 +11,6 @@ export { ImportantFeaturesBlock } from '@mirvela/layout/src/blocks/ImportantFeat
 export { LargeImageBlock } from '@mirvela/layout/src/blocks/LargeImageBlock';
 export { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
 export { VoucherCard as DiscountItem } from '@mirvela/payment/src/VoucherCard';
-export { WalletCard as ECommerceWalletCard } from '@mirvela/payment/src/WalletCard';
 export { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 export { Header } from '@mirvela/ui/src/header/Header';
 export { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
@@ -85,6 +84,7 @@ export { OrderSection } from './shop/orders/OrderSection';
 export { ProductRatingBottomSheet } from './shop/orders/ProductRatingBottomSheet';
 export { Status } from './shop/orders/Status';
 export { ECommerceCheckoutDetail } from './shop/payment/ECommerceCheckoutDetail';
+export { ECommerceWalletCard } from './shop/payment/ECommerceWalletCard';
 export { ShopDiscountBox } from './shop/payment/ShopDiscountBox';
 export { MultiSelectAttributeRenderer } from './shop/pdp/MultiSelectAttributeRenderer';
 export { PDPAccordion } from './shop/pdp/PDPAccordion';

@@ -21,8 +21,8 @@ export type AppliedDiscount = {
    */
   appliedDiscountAmount?: number;
   discountCode: string;
-  /** Undefined if the user typed the code instead of picking a voucher. */
-  selectedDiscount?: UserVoucher;
+  /** Missing or null if the user typed the code instead of picking a voucher. */
+  selectedDiscount?: UserVoucher | null;
 };
 
 /** Requests an invoice with a discount code. It must not show a toast: the sheet shows the error below the input. */
@@ -72,7 +72,7 @@ export function DiscountSheet<InvoiceParams>({
 }: DiscountSheetProps<InvoiceParams> & { onDismiss: () => void }) {
   const sheetRef = useRef<BottomSheetHandle>(null);
   const [enteredCode, setCode] = useState(appliedDiscount?.discountCode ?? '');
-  const [selectedVoucher, setSelectedVoucher] = useState(appliedDiscount?.selectedDiscount);
+  const [selectedVoucher, setSelectedVoucher] = useState(appliedDiscount?.selectedDiscount ?? null);
   useEffect(() => sheetRef.current?.present(), []);
 
   function applyCode() {
@@ -140,7 +140,7 @@ export function DiscountSheet<InvoiceParams>({
           errorMessage={invoiceMutation.error.message}
           onChangeText={(text) => {
             setCode(text);
-            setSelectedVoucher(undefined);
+            setSelectedVoucher(null);
           }}
           onSubmitEditing={applyCode}
         />
@@ -160,10 +160,12 @@ export function DiscountSheet<InvoiceParams>({
             {vouchers.data.map((voucher) => (
               <VoucherCard
                 key={voucher.code}
-                voucher={voucher}
+                fullWidth
+                fullWidthMargin={2 * PAGE.PADDING.HORIZONTAL}
+                discountData={voucher}
                 icon={voucherIcon}
                 isSelected={voucher.code === selectedVoucher?.code}
-                onPress={() => {
+                onClick={() => {
                   setCode(voucher.code);
                   setSelectedVoucher(voucher);
                 }}

@@ -63,12 +63,12 @@ export function PaymentForm({
       {wallets.map((wallet) => (
         <WalletCard
           key={wallet.paymentParameter}
-          wallet={wallet}
+          walletData={wallet}
           label={texts.getWalletLabel(wallet.title)}
           balanceLabel={texts.balanceLabel}
-          isSelected={paymentChoices.selectedWallets.includes(wallet.paymentParameter)}
-          chosenMethod={chosenMethod}
-          onToggle={() => paymentChoices.toggleWallet(wallet.paymentParameter)}
+          selected={paymentChoices.selectedWallets.includes(wallet.paymentParameter)}
+          paymentMethod={chosenMethod}
+          onSelect={() => paymentChoices.toggleWallet(wallet.paymentParameter)}
         />
       ))}
       {discountElement}

@@ -2,31 +2,47 @@ import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import type { UserVoucher } from '@mirvela/data/src/payment/types';
 import { CouponBackground } from '@mirvela/ui/src/artwork/CouponBackground';
 import { Press } from '@mirvela/ui/src/basics/Press';
-import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 type Props = {
-  voucher: UserVoucher;
+  discountData: UserVoucher;
   isSelected: boolean;
-  onPress: () => void;
+  onClick: () => void;
+  /** Without a width, the card is as wide as the screen. */
+  width?: number;
+  /** Makes the card as wide as the screen, minus `fullWidthMargin`. Ignores `width`. */
+  fullWidth?: boolean;
+  /** The sum of the margins on both sides. */
+  fullWidthMargin?: number;
+  /** The card grows beyond this height if the user has enlarged the system's font size. */
+  height?: number;
+  containerStyle?: StyleProp<ViewStyle>;
   /** Shown if the voucher has no `voucherTypeIcon`. */
   icon?: ReactNode;
 };
 
-/** The card grows if the user has enlarged the system's font size. */
-const MIN_HEIGHT = 104;
-
-/** A voucher that can be selected. It looks like a coupon and is as wide as the page. */
-export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
+/** A voucher that can be selected. It looks like a coupon. */
+export function VoucherCard({
+  discountData: voucher,
+  isSelected,
+  onClick,
+  width: givenWidth,
+  fullWidth = false,
+  fullWidthMargin = 0,
+  height: minHeight = 104,
+  containerStyle,
+  icon,
+}: Props) {
   const { tokens } = useTheme();
-  const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) - 2 * PAGE.PADDING.HORIZONTAL;
-  const [height, setHeight] = useState(MIN_HEIGHT);
+  const screenWidth = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH);
+  const width = fullWidth || givenWidth === undefined ? screenWidth - fullWidthMargin : givenWidth;
+  const [height, setHeight] = useState(minHeight);
   const { discountType, discountValue, voucherTypeText, voucherTypeIcon, description } = voucher;
   const textStyle = { color: isSelected ? tokens.PRIMARY.REGULAR : tokens.TEXT.DARK };
 
@@ -35,8 +51,8 @@ export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
       fadeOnPress
       role="radio"
       aria-checked={isSelected}
-      style={[styles.card, { width }]}
-      onPress={onPress}
+      style={[styles.card, { width, minHeight }, containerStyle]}
+      onPress={onClick}
     >
       <View
         style={StyleSheet.absoluteFill}
@@ -89,7 +105,7 @@ export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', minHeight: MIN_HEIGHT, borderRadius: 12 },
+  card: { flexDirection: 'row', borderRadius: 12 },
   picture: { width: '30%', alignItems: 'center', justifyContent: 'center' },
   icon: { width: 32, height: 32 },
   // React Native can't draw a dashed border on a single side of a box. So the box has four dashed sides, and `overflow`

@@ -11,27 +11,28 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-type Props = {
-  wallet: PaymentWallet;
+export type WalletCardProps = {
+  walletData: PaymentWallet;
   label: string;
   balanceLabel: string;
-  isSelected: boolean;
+  selected: boolean;
   /** The wallet is disabled if no payment method is chosen, or if the method can't be combined with wallets. */
-  chosenMethod?: PaymentMethod;
-  onToggle: () => void;
+  paymentMethod?: PaymentMethod;
+  /** Called when the user selects or deselects the wallet. */
+  onSelect: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A switch that adds a wallet to a payment. What it doesn't cover is paid with the chosen payment method. */
 export function WalletCard({
-  wallet,
+  walletData: wallet,
   label,
   balanceLabel,
-  isSelected,
-  chosenMethod,
-  onToggle,
+  selected: isSelected,
+  paymentMethod: chosenMethod,
+  onSelect,
   style,
-}: Props) {
+}: WalletCardProps) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
   const { t: translateUi } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
@@ -54,7 +55,7 @@ export function WalletCard({
       aria-label={accessibilityTexts.filter(Boolean).join('، ')}
       disabled={isDisabled}
       style={[styles.card, isSelected && styles.selected, style]}
-      onPress={onToggle}
+      onPress={onSelect}
     >
       <Image
         source={wallet.icon}

@@ -28,8 +28,8 @@ export type StoredPaymentChoices = {
   /** The `paymentParameter` of each selected wallet. */
   wallets: string[];
   discountCode?: string;
-  /** Undefined if the user typed the code instead of picking a voucher. */
-  voucher?: UserVoucher;
+  /** Missing or null if the user typed the code instead of picking a voucher. */
+  voucher?: UserVoucher | null;
 };
 
 /** Don't rename the fields, because they are stored on the device. */

@@ -197,11 +197,10 @@ export function ECommerceCheckout() {
         onChoose={logMethodChoice}
         discountElement={
           <ShopDiscountBox
-            checkoutId={checkoutId}
-            selectedWallets={selectedWallets}
-            paymentMethodType={chosenMethod?.type}
             appliedDiscount={discount}
-            onChange={paymentChoices.setDiscount}
+            onDiscountChange={(newDiscount) => paymentChoices.setDiscount(newDiscount ?? undefined)}
+            paymentParameter={selectedWallets}
+            paymentMethodType={chosenMethod?.type}
           />
         }
       />

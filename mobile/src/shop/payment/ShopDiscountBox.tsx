@@ -6,36 +6,37 @@ import {
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { DiscountCodeCard } from '@mirvela/payment/src/DiscountCodeCard';
 import type { AppliedDiscount } from '@mirvela/payment/src/DiscountSheet';
+import { useBasketValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { DiscountGhostIcon } from '@mirvela/ui/src/artwork/DiscountGhostIcon';
 
 type Props = {
-  checkoutId: string;
+  appliedDiscount?: AppliedDiscount | null;
+  /** Receives null when the user removes the discount. */
+  onDiscountChange: (discount: AppliedDiscount | null) => void;
   /** The `paymentParameter` of each selected wallet, such as "use_wallet". */
-  selectedWallets: string[];
+  paymentParameter?: string[];
   paymentMethodType?: string;
-  appliedDiscount?: AppliedDiscount;
-  onChange: (discount?: AppliedDiscount) => void;
 };
 
 export function ShopDiscountBox({
-  checkoutId,
-  selectedWallets,
-  paymentMethodType,
   appliedDiscount,
-  onChange,
+  onDiscountChange,
+  paymentParameter = [],
+  paymentMethodType,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.COMMON' });
   const { t: translateScreen } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
+  const checkoutId = useBasketValue((basket) => basket?.id) ?? '';
   return (
     <DiscountCodeCard
-      appliedDiscount={appliedDiscount}
+      appliedDiscount={appliedDiscount ?? undefined}
       vouchers={useDiscountUserVouchersECommerce()}
       invoiceMutation={useCheckoutInvoiceMutation()}
       invoiceParams={{
         checkoutId,
         page: CheckoutSummaryType.Checkout,
-        paymentParameter: selectedWallets,
+        paymentParameter,
         paymentMethodType,
       }}
       texts={{
@@ -47,7 +48,7 @@ export function ShopDiscountBox({
       voucherIcon={<DiscountGhostIcon width={32} height={32} />}
       sheetOpenedEvent={AnalyticsEvents.AddDiscountECommerce}
       codeSubmittedAnalyticsEvent={AnalyticsEvents.ECommerceApplyDiscount}
-      onChange={onChange}
+      onChange={(discount) => onDiscountChange(discount ?? null)}
     />
   );
 }
