@@ -13,12 +13,11 @@ import { useRef } from 'react';
 import { type ScrollView, StyleSheet } from 'react-native';
 import { BasketPricing } from '../steps/BasketPricing';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
-import { BasketShipmentAddress, openAddressForm } from './BasketShipmentAddress';
+import { BasketShipmentAddress, type ShipmentAddressHandle } from './BasketShipmentAddress';
 import { BasketShipmentFooter } from './BasketShipmentFooter';
 import { BasketShipmentMethod, type ShipmentMethodHandle } from './BasketShipmentMethod';
 import { BasketShipmentTime, type ShipmentTimeHandle } from './BasketShipmentTime';
-import { findMissingChoice, requiresTimeSlot } from './deliveryChoices';
-import { saveShippingMethod } from './savedShippingMethod';
+import { requiresTimeSlot } from './deliveryChoices';
 import { useShipping } from './useShipping';
 import { useShippingMethod } from './useShippingMethod';
 
@@ -42,6 +41,7 @@ export function BasketShipment() {
   const hasTimeSlots = requiresTimeSlot(selectedMethod) && isMethodAccepted;
   const slotsQuery = useShipmentTimeListQuery(checkoutId, selectedMethod?.id, hasTimeSlots);
 
+  const addressRef = useRef<ShipmentAddressHandle>(null);
   const scrollViewRef = useRef<ScrollView>(null);
   const methodsRef = useRef<ShipmentMethodHandle>(null);
   const methodsPosition = useRef(0);
@@ -82,12 +82,13 @@ export function BasketShipment() {
         isReady &&
         shipping && (
           <BasketShipmentFooter
-            missingChoice={findMissingChoice({ shipping, method: selectedMethod, slots: slotsQuery.data })}
+            shippingData={shipping}
+            shippingMethod={selectedMethod}
+            availableSlots={slotsQuery.data ?? []}
             loading={isSelectingMethod || areMethodsOutdated || (hasTimeSlots && slotsQuery.isFetching)}
-            onSelectAddressPress={openAddressForm}
+            onSelectAddressPress={() => addressRef.current?.goToAddAddress()}
             onSelectShippingMethodPress={scrollToMethods}
             onSelectTimePress={() => timeRef.current?.openSelectTimeBottomSheet()}
-            onConfirm={() => selectedMethod && saveShippingMethod(checkoutId, shipping, selectedMethod)}
           />
         )
       }
@@ -95,7 +96,7 @@ export function BasketShipment() {
       {isEmpty && <EmptyState size="large" text={translateBasket('EMPTY_STATE')} />}
       {isReady && shipping && (
         <>
-          <BasketShipmentAddress checkoutId={checkoutId} shippingData={shipping} />
+          <BasketShipmentAddress ref={addressRef} checkoutId={checkoutId} shippingData={shipping} />
           {!!shipping.shippingMethods?.length && (
             <>
               <Divider style={styles.divider} />
@@ -123,7 +124,6 @@ export function BasketShipment() {
                 checkoutId={checkoutId}
                 shippingData={shipping}
                 selectedShippingMethodId={selectedMethod.id}
-                slotsQuery={slotsQuery}
               />
             </>
           )}

@@ -5,24 +5,27 @@ import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useRef } from 'react';
+import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AddressListModal, type AddressListModalHandle } from '../addresses/AddressListModal';
 import { SelectDeliveryOptionButton } from './SelectDeliveryOptionButton';
 import { ShipmentSection } from './ShipmentSection';
 
-type Props = { checkoutId: string; shippingData: CheckoutShipping };
+export type ShipmentAddressHandle = { goToAddAddress: () => void };
 
-export function openAddressForm() {
+type Props = { ref?: Ref<ShipmentAddressHandle>; checkoutId: string; shippingData: CheckoutShipping };
+
+function openAddressForm() {
   Analytics.logEvent(AnalyticsEvents.ECommerceAddAddressInShipment);
   goTo(PAGES.ADDRESS_DETAIL.COMPONENT);
 }
 
-export function BasketShipmentAddress({ checkoutId, shippingData: { address } }: Props) {
+export function BasketShipmentAddress({ ref, checkoutId, shippingData: { address } }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_ADDRESS',
   });
   const addressListModal = useRef<AddressListModalHandle>(null);
+  useImperativeHandle(ref, () => ({ goToAddAddress: openAddressForm }), []);
 
   function changeAddress() {
     Analytics.logEvent(AnalyticsEvents.ECommerceChangeAddressInShipment);

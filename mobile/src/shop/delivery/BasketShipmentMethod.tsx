@@ -6,7 +6,7 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useImperativeHandle } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import {
   ReduceMotion,
   useAnimatedStyle,
@@ -27,9 +27,10 @@ type Props = {
   ref?: Ref<ShipmentMethodHandle>;
   shippingData: CheckoutShipping;
   /** The address has changed, and the shipping methods for the new one are still loading. */
-  areMethodsOutdated: boolean;
+  areMethodsOutdated?: boolean;
   selectedShippingMethodId?: CheckoutShippingMethod['id'];
   onShippingMethodSelect: (method: CheckoutShippingMethod) => void;
+  onContainerLayout?: ViewProps['onLayout'];
 };
 
 const FADE_DURATION_MS = 250;
@@ -56,9 +57,10 @@ function useHighlightAnimation() {
 export function BasketShipmentMethod({
   ref,
   shippingData,
-  areMethodsOutdated,
+  areMethodsOutdated = false,
   selectedShippingMethodId,
   onShippingMethodSelect,
+  onContainerLayout,
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, {
@@ -69,7 +71,7 @@ export function BasketShipmentMethod({
   const methods = shippingData.shippingMethods ?? [];
 
   return (
-    <ShipmentSection icon="Delivery" title={t('TITLE')}>
+    <ShipmentSection icon="Delivery" title={t('TITLE')} onLayout={onContainerLayout}>
       <View style={styles.note}>
         <Icon name="Info" size={16} color={tokens.TEXT.REGULAR} />
         <Text style={[styles.noteText, { color: tokens.TEXT.REGULAR }]}>{t('DESC')}</Text>

@@ -2,7 +2,7 @@ import { showToast } from '@mirvela/core';
 import {
   type CheckoutShipping,
   type CheckoutShippingMethod,
-  type useShipmentTimeListQuery,
+  useShipmentTimeListQuery,
   useUnsetShipmentTimeMutation,
   useUpdateCheckoutShipping,
 } from '@mirvela/data/src/shop/delivery';
@@ -25,8 +25,6 @@ type Props = {
   checkoutId: string;
   shippingData: CheckoutShipping;
   selectedShippingMethodId: CheckoutShippingMethod['id'];
-  /** The query for the available time slots of the selected shipping method. */
-  slotsQuery: ReturnType<typeof useShipmentTimeListQuery>;
 };
 
 /** Lets the user select a time slot. If the selected one is no longer available, it's cleared without a message. */
@@ -35,7 +33,6 @@ export function BasketShipmentTime({
   checkoutId,
   shippingData: shipping,
   selectedShippingMethodId,
-  slotsQuery,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_TIME',
@@ -43,7 +40,12 @@ export function BasketShipmentTime({
   const sheet = useRef<ShipmentTimeSheetHandle>(null);
   const { callback: updateShipping } = useUpdateCheckoutShipping(checkoutId);
   const { mutate: unsetTime, isLoading: isUnsetting } = useUnsetShipmentTimeMutation();
-  const { data: availableSlots, isFetching, isError, refetch } = slotsQuery;
+  const {
+    data: availableSlots,
+    isFetching,
+    isError,
+    refetch,
+  } = useShipmentTimeListQuery(checkoutId, selectedShippingMethodId);
 
   const selectedSlot = getSelectedSlot(shipping);
   const isSlotUnavailable =

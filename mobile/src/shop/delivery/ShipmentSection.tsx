@@ -4,12 +4,12 @@ import type { IconName } from '@mirvela/ui/src/icons/names';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 
-type Props = { icon: IconName; title: string; children: ReactNode };
+type Props = Pick<ViewProps, 'onLayout'> & { icon: IconName; title: string; children: ReactNode };
 
-export const ShipmentSection = ({ icon, title, children }: Props) => (
-  <View style={styles.section}>
+export const ShipmentSection = ({ icon, title, onLayout, children }: Props) => (
+  <View style={styles.section} onLayout={onLayout}>
     <View style={styles.heading}>
       <Icon name={icon} />
       <Text role="heading" aria-level={2} style={styles.title}>

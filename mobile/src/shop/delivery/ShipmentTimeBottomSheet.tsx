@@ -28,7 +28,7 @@ type Props = {
   title: string;
   /** Undefined until the time slots have loaded. */
   timeSlots?: ShipmentTimeSlot[];
-  isLoading: boolean;
+  isLoading?: boolean;
   checkoutId: string;
   shippingData: CheckoutShipping;
   selectedShippingMethodId: CheckoutShippingMethod['id'];
@@ -38,7 +38,7 @@ export function ShipmentTimeBottomSheet({
   ref,
   title,
   timeSlots = [],
-  isLoading,
+  isLoading = false,
   checkoutId,
   shippingData,
   selectedShippingMethodId: shippingMethodId,

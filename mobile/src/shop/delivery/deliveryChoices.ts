@@ -19,16 +19,22 @@ export const requiresTimeSlot = (method?: CheckoutShippingMethod) => method?.met
 type DeliveryChoices = {
   shipping: CheckoutShipping;
   method?: CheckoutShippingMethod;
+  isTimeSlotRequired?: boolean;
   /** The available time slots of the method. Until they have loaded, the selected slot counts as missing. */
   slots?: ShipmentTimeSlot[];
 };
 
 /** Returns the next choice that the user must make before paying. The order is address, shipping method, time slot. */
-export function findMissingChoice({ shipping, method, slots = [] }: DeliveryChoices) {
+export function findMissingChoice({
+  shipping,
+  method,
+  isTimeSlotRequired = requiresTimeSlot(method),
+  slots = [],
+}: DeliveryChoices) {
   if (!shipping.address?.id) return 'address';
   if (!method) return 'method';
   const selectedSlot = getSelectedSlot(shipping);
-  if (requiresTimeSlot(method) && !slots.some((slot) => isSameSlot(slot, selectedSlot))) return 'timeSlot';
+  if (isTimeSlotRequired && !slots.some((slot) => isSameSlot(slot, selectedSlot))) return 'timeSlot';
   return 'nothing';
 }
 
@@ -59,5 +65,3 @@ export function isDeliveryIncomplete(
     (!selectedSlot || Boolean(isSlotOver))
   );
 }
-
-export type MissingChoice = ReturnType<typeof findMissingChoice>;
