@@ -56,7 +56,8 @@ export type ProductItem = {
   isOriginal: boolean;
   rating: number;
   thumbnail: { url: string };
-  link: LinkTarget;
+  /** Without a link, the product's page opens. */
+  link?: LinkTarget;
   brand: { name: string };
   pricing: {
     priceRangeUndiscounted: { start: GrossPrice };

@@ -21,7 +21,7 @@ export function ProductCollectionBlock({
         onProductPress={({ id, link }) =>
           Analytics.logEvent(
             AnalyticsEvents.ECommerceSelectProductCollection,
-            toEventParameters({ id, ...blockParameters, url: link.url }),
+            toEventParameters({ id, ...blockParameters, url: link?.url }),
           )
         }
         onBasketChange={({ id }, action) =>

@@ -1,9 +1,9 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useIsScreenFocused } from '@mirvela/navigation';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { useIsFocused } from '@react-navigation/native';
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { toDaysHoursMinutes, toRemainingMinutes, toTimestamp } from './flashSale';
@@ -52,11 +52,13 @@ function Countdown({ current: serverTime, end: endTime, style, onEnd }: Props) {
 function useRemainingMinutes(durationMs: number, onEnd?: () => void) {
   const [endTime] = useState(() => globalThis.Date.now() + durationMs);
   const [minutes, setMinutes] = useState(() => toRemainingMinutes(durationMs));
-  const isRunning = useIsFocused() && minutes > 0;
+  const isRunning = minutes > 0;
+  const isScreenFocused = useEffectEvent(useIsScreenFocused());
   const callOnEnd = useEffectEvent(() => onEnd?.());
   useEffect(() => {
     if (!isRunning) return;
     const interval = setInterval(() => {
+      if (!isScreenFocused()) return;
       const newMinutes = toRemainingMinutes(endTime - globalThis.Date.now());
       setMinutes(newMinutes);
       if (newMinutes > 0) return;

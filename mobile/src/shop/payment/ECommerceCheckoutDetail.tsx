@@ -13,25 +13,25 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ShipmentSection } from '../delivery/ShipmentSection';
 import { ProductSeller } from '../product/ProductSeller';
 import { formatSlot } from '../steps/formatSlot';
 
-type Props = { checkout: Basket; checkoutShipmentData: CheckoutShipping };
+type Props = { checkout: Basket; checkoutShipmentData: CheckoutShipping; style?: StyleProp<ViewStyle> };
 
 const KEY_PREFIX = 'COMPONENTS.E_COMMERCE.CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL';
 const ARROW_ROTATION_DURATION_MS = 200;
 
 /** A section with the address, the delivery and the products of the basket. It's collapsed at first. */
-export function ECommerceCheckoutDetail({ checkout, checkoutShipmentData }: Props) {
+export function ECommerceCheckoutDetail({ checkout, checkoutShipmentData, style }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: KEY_PREFIX });
   const [isOpen, setOpen] = useState(false);
   const transitionDuration = useReducedMotion() ? 0 : ARROW_ROTATION_DURATION_MS;
   const transform = [{ rotate: isOpen ? '180deg' : '0deg' }];
   return (
-    <View>
+    <View style={style}>
       <Press
         fadeOnPress
         role="button"

@@ -9,16 +9,19 @@ import type { ProductPageData } from './productContent';
 
 type Props = {
   product: ProductPageData;
-  /** The user has bought the product and hasn't reviewed it yet. */
-  canReview: boolean;
+  /**
+   * Whether the button is visible. Keep this component mounted when this changes to false, because the survey may still
+   * be open.
+   */
+  canReview?: boolean;
   surveyMetadata?: SurveySubject;
   surveySlug?: string;
 };
 
-/** A button that opens the review survey. Only users who have bought the product see it. */
+/** A button that opens the review survey. Only show it to users who have bought the product. */
 export function PDPReviewHeaderAction({
   product,
-  canReview,
+  canReview = true,
   surveyMetadata: surveySubject = {},
   surveySlug,
 }: Props) {

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorOrSizeCircle } from './ColorOrSizeCircle';
 
 type Props = {
-  type: ProductVariantType;
+  type?: ProductVariantType;
   /** The size. Ignored if `type` is `Color`. */
   value?: string;
   /** A CSS colour. */
@@ -19,8 +19,8 @@ export function BasketItemVariant({ type, value: size = '', color = '', name: co
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_ITEM_VARIANT',
   });
-  if (type === ProductVariantType.NoVariant) return null;
   const isColor = type === ProductVariantType.Color;
+  if (!isColor && type !== ProductVariantType.Size) return null;
   return (
     <View style={styles.row}>
       <Text style={styles.label}>{t(type)}</Text>

@@ -17,8 +17,8 @@ import { ProductRemindMeButton } from './ProductRemindMeButton';
 import { type BasketAction, useBasketActions } from './useBasketActions';
 
 type Props = {
-  /** The variant that the user has selected. */
-  variant: ProductVariant;
+  /** The variant that the user has selected. Without one, the footer is empty. */
+  variant?: ProductVariant;
   productId: string;
   name: string;
   imageUrl?: string;
@@ -47,9 +47,13 @@ export function PDPFooter({
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FOOTER' });
   const confirmationSheetRef = useRef<BottomSheetHandle>(null);
-  const basketLine = useBasketValue((basket) => basket?.lines.find((line) => line.variant.id === variant.id));
+  const basketLine = useBasketValue((basket) =>
+    basket?.lines.find((line) => line.variant.id === variant?.id),
+  );
   const isBasketLoading = useCheckoutQuery(false).isInitialLoading;
   const { isBusy: isBasketChanging, addFirst, addUnit, removeUnit, removeLine } = useBasketActions(onAction);
+
+  if (!variant) return null;
 
   const isBusy = isBasketChanging || isBasketLoading;
   const price = variant.pricing?.price?.net.amount;

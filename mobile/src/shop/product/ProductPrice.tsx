@@ -3,19 +3,19 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isAvailable, type ProductCardData } from './model';
 
-type Props = Pick<ProductCardData, 'pricing' | 'variants'>;
+type Props = Pick<ProductCardData, 'pricing' | 'variants'> & { style?: StyleProp<ViewStyle> };
 
 /** Shows the lowest price of a product's variants, or "unavailable" if all variants are sold out. */
-export function ProductPrice({ pricing, variants }: Props) {
+export function ProductPrice({ pricing, variants, style }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.PRICE',
   });
   return (
-    <View>
+    <View style={style}>
       {isAvailable(variants) ? (
         <Price
           value={pricing?.priceRangeUndiscounted?.start?.gross?.amount}

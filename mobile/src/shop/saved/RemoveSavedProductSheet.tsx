@@ -17,8 +17,8 @@ export type RemoveSavedProductSheetHandle = { open: (productId: string) => void 
 type Props = { ref?: Ref<RemoveSavedProductSheetHandle>; listType: EcommerceSavedList };
 
 /**
- * Requests a confirmation before a product is removed from a saved list. All products share this sheet. A sheet inside
- * a product's row would be unmounted together with the row.
+ * Requests a confirmation before a product is removed from a saved list. In a list, all products should share one sheet.
+ * A sheet inside a product's row is unmounted together with the row, which cuts off its closing animation.
  */
 export function RemoveSavedProductSheet({ ref, listType }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.SAVED.SAVED_MODAL' });

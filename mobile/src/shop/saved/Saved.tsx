@@ -21,6 +21,7 @@ export function Saved() {
   const wishListQuery = useWishListProductsQuery(isWishList);
   const waitListQuery = useWaitListProductsQuery(isWaitList);
   const isListTypeValid = isWishList || isWaitList;
+  const savedListType = isWishList ? EcommerceSavedList.WishList : EcommerceSavedList.RemindMe;
   const listQuery = isWishList ? wishListQuery : waitListQuery;
   const { refetch } = listQuery;
   const removeSheet = useRef<RemoveSavedProductSheetHandle>(null);
@@ -46,13 +47,14 @@ export function Saved() {
         query={isListTypeValid && listQuery}
         emptyState={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
-          <SavedListProductCard item={item} onRemove={() => removeSheet.current?.open(item.product.id)} />
+          <SavedListProductCard
+            item={item}
+            listType={savedListType}
+            onRemove={() => removeSheet.current?.open(item.product.id)}
+          />
         )}
       />
-      <RemoveSavedProductSheet
-        ref={removeSheet}
-        listType={isWishList ? EcommerceSavedList.WishList : EcommerceSavedList.RemindMe}
-      />
+      <RemoveSavedProductSheet ref={removeSheet} listType={savedListType} />
     </Page>
   );
 }

@@ -1,3 +1,4 @@
+import type { EcommerceSavedList } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { ProductDetail } from '@mirvela/shop/src/products/products';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -10,20 +11,28 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OriginalBadge } from '../product/OriginalBadge';
 import { openProduct } from '../product/openProduct';
 import { ProductPrice } from '../product/ProductPrice';
+import { RemoveSavedProductSheet, type RemoveSavedProductSheetHandle } from './RemoveSavedProductSheet';
 
 export type SavedItem = { id: string; product: ProductDetail };
 
-type Props = { item: SavedItem; onRemove: () => void };
+type Props = {
+  item: SavedItem;
+  listType: EcommerceSavedList;
+  /** Called when the user presses the delete icon. By default, the card requests a confirmation and removes the item. */
+  onRemove?: () => void;
+};
 
 /** A tap anywhere on the card opens the product, except on the delete icon. */
-export function SavedListProductCard({ item: { product }, onRemove }: Props) {
+export function SavedListProductCard({ item: { product }, listType, onRemove }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.SAVED_CARD' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
+  const removeSheet = useRef<RemoveSavedProductSheetHandle>(null);
   const { id, name, brand, thumbnail, rating, isOriginal, pricing, variants } = product;
   return (
     <View style={styles.card}>
@@ -44,7 +53,7 @@ export function SavedListProductCard({ item: { product }, onRemove }: Props) {
             name="Delete"
             color={tokens.SEMANTIC.ERROR.REGULAR}
             aria-label={t('SPOKEN.REMOVE', { name })}
-            onPress={onRemove}
+            onPress={onRemove ?? (() => removeSheet.current?.open(id))}
           />
         </View>
         <Text numberOfLines={2} style={styles.name}>
@@ -61,6 +70,7 @@ export function SavedListProductCard({ item: { product }, onRemove }: Props) {
           <Button disabledWithoutStyle label={t('GOTO_PDP')} style={styles.openButton} />
         </View>
       </View>
+      {!onRemove && <RemoveSavedProductSheet ref={removeSheet} listType={listType} />}
     </View>
   );
 }
