@@ -54,8 +54,9 @@ async function resetToEachStack(stacks: InitialState[]) {
  * Opens a screen. If the screen is already in the stack, goes back to it and updates its parameters. To open a second
  * copy instead, use `pushTo`.
  */
-export const goTo = <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) =>
+export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
   navigateTo(name, params);
+}
 
 function navigateTo(name: string, params?: Params) {
   const [rootScreen, rootParams] = getNavigateArgs(name, params);

@@ -88,7 +88,7 @@ export function useUpdateCheckoutShipping(checkoutId = '') {
   };
 }
 
-/** Nobody can select a time slot without a start or an end. */
+/** A time slot can't be shown or selected without its start and its end. */
 const removeIncompleteSlots = (slots: ShipmentTimeSlot[]) => slots.filter(({ start, end }) => start && end);
 
 /** Loads the free time slots of a shipping method. Always refetched, because other customers book slots, too. */

@@ -6,10 +6,13 @@ import { StyleSheet, View } from 'react-native';
 import { DateTimeText } from './DateTimeText';
 import { type DeliverySlot, formatDateTime, formatDeliverySlot } from './model';
 
-/** `key` is the visible label of the row. The value is on the same line, but a `separateText` is below the label. */
+/**
+ * `key` is the visible label of the row. The value is on the same line, but a `separateText` is below the label. A `date`
+ * has either a `value` with date and time, or `values` with a date and two hours.
+ */
 export type OrderSectionRow = { key: string } & (
   | { valueType: 'text' | 'separateText'; value?: string | null }
-  | { valueType: 'date' /** A date with a time. */; value?: string; values?: DeliverySlot }
+  | { valueType: 'date'; value?: string; values?: DeliverySlot }
   | { valueType?: undefined; valueComponent: ReactNode }
 );
 
