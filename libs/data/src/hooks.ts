@@ -23,6 +23,8 @@ export {
 export {
   useArticlesBookmarkMutation,
   useArticlesVoteMutation,
+  useOptimisticBookmarkMutation,
+  useOptimisticVoteMutation,
   useUpdateBookmarkArticle,
   useUpdateVote,
   useUpdateVotePercent,
@@ -32,6 +34,7 @@ export {
   useArticleCommentReportMutation,
   useArticleComments,
   useArticleCommentsReportUpdate,
+  useOptimisticCommentReportMutation,
 } from './articles/comments';
 export { useRelatedInsights } from './articles/suggested';
 export {

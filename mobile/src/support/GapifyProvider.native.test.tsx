@@ -45,6 +45,7 @@ beforeEach(() => jest.useFakeTimers({ advanceTimers: true }));
 test('on phones the page receives its commands as injected scripts, and the back button closes the chat', async () => {
   const { result } = renderHook(useGapify, { wrapper: Providers });
   const supportChat = result.current;
+  expect(supportChat.displayed).toBe(false);
   await act(async () => {
     await supportChat.initialize({ token: 'a'.repeat(24), user: { accountId: 7, name: '</script>' } });
     supportChat.setDimension({ marginBottom: 90, containerWidth: 600, bodyWidth: 390 });
@@ -62,7 +63,7 @@ test('on phones the page receives its commands as injected scripts, and the back
 
   await act(async () => supportChat.initialize({ token: 'a'.repeat(24) }));
   expect(readAndClearCommandNames()).toEqual(['expandChatToPage']);
-  expect(result.current).toBe(supportChat);
+  expect(result.current.displayed).toBe(true);
 });
 
 test('a page whose process has ended can be closed, and the chat opens with a new page the next time', async () => {

@@ -1,8 +1,10 @@
 import { loadWithRetry } from '@mirvela/core';
+import { FeatureFlagType } from '@mirvela/data/src/account/enums';
+import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { type ComponentType, type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { createSupportChatStore } from '../common/support/supportChat';
-import { GapifyContext } from '../common/support/useGapify';
+import { IsSupportButtonShownContext, SupportChatActionsContext } from '../common/support/useGapify';
 import type { SupportChatProps } from './SupportChat';
 import { IS_CHAT_CONFIGURED } from './service';
 
@@ -23,6 +25,13 @@ export function GapifyProvider({ children, style }: Props) {
     () => IS_CHAT_CONFIGURED && chatStore.isVisible(),
     () => false,
   );
+  const isButtonVisible = useSyncExternalStore(
+    chatStore.subscribe,
+    () => chatStore.getState().isButtonVisible,
+    () => false,
+  );
+  const { featureStates } = useFeatureFlag(false);
+  const isHidden = featureStates[FeatureFlagType.HideGapify] === FeatureFlagState.Flagged;
   const [SupportChat, setSupportChat] = useState<ComponentType<SupportChatProps>>();
   useEffect(() => {
     // If the download fails, the app works without the support chat.
@@ -33,9 +42,11 @@ export function GapifyProvider({ children, style }: Props) {
       );
   }, [isChatCodeNeeded]);
   return (
-    <GapifyContext.Provider value={chatStore.actions}>
-      {children}
-      {SupportChat && <SupportChat chatStore={chatStore} style={style} />}
-    </GapifyContext.Provider>
+    <SupportChatActionsContext value={chatStore.actions}>
+      <IsSupportButtonShownContext value={isButtonVisible && !isHidden}>
+        {children}
+      </IsSupportButtonShownContext>
+      {SupportChat && <SupportChat chatStore={chatStore} isHidden={isHidden} style={style} />}
+    </SupportChatActionsContext>
   );
 }

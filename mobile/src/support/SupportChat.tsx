@@ -1,17 +1,18 @@
-import { FeatureFlagType } from '@mirvela/data/src/account/enums';
-import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { useEffect, useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { SupportChatStore } from '../common/support/supportChat';
 import { ChatLayer } from './ChatLayer';
 import { SupportChatButton } from './SupportChatButton';
 
-export type SupportChatProps = { chatStore: SupportChatStore; style?: StyleProp<ViewStyle> };
+export type SupportChatProps = {
+  chatStore: SupportChatStore;
+  /** A feature flag hides the support chat. */
+  isHidden: boolean;
+  style?: StyleProp<ViewStyle>;
+};
 
-export function SupportChat({ chatStore, style }: SupportChatProps) {
+export function SupportChat({ chatStore, isHidden, style }: SupportChatProps) {
   const state = useSyncExternalStore(chatStore.subscribe, chatStore.getState, chatStore.getState);
-  const { featureStates } = useFeatureFlag(false);
-  const isHidden = featureStates[FeatureFlagType.HideGapify] === FeatureFlagState.Flagged;
   const { close, toggle } = chatStore.actions;
 
   // Close the chat when the feature flag hides it. Otherwise it would open by itself when the flag is removed.

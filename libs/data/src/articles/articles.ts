@@ -4,6 +4,7 @@ import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { takePrefetchedOrFetchPath } from '../query/prefetch';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -56,11 +57,16 @@ type ReadingProgress = {
  * Reports how far the user has read. The screen sends a report every few seconds. After a failed report, the next ones
  * are silent: otherwise a user who reads offline would see one error toast after another.
  */
-export function useArticlesSeenMutation() {
+export function useArticlesSeenMutation(
+  onError?: (error: unknown) => void,
+  onSuccess?: (response: ApiResponse<unknown>) => void,
+) {
   const [hasLastReportFailed, setHasLastReportFailed] = useState(false);
   return useFetchApiMutation({
     mutationFn: (progress: ReadingProgress) => FetchApi.instance.post(URLS.ARTICLE_SEEN, progress),
     silent: hasLastReportFailed,
+    onError,
+    onSuccess,
     onSettled: (_response, error) => setHasLastReportFailed(Boolean(error)),
   });
 }

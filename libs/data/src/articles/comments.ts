@@ -33,26 +33,49 @@ export const useAddCommentMutation = (onSuccess?: (comment: NewComment) => void)
 
 /**
  * Reports a comment or withdraws the report. The request is the same for both, because the server toggles the report
- * with each call.
+ * with each call. The cache doesn't change: `useOptimisticCommentReportMutation` also shows the report.
  */
-export function useArticleCommentReportMutation(commentId: Id, articleId: Id) {
-  const { callback: setCachedReport } = useArticleCommentsReportUpdate(commentId, articleId);
+export const useArticleCommentReportMutation = (onError?: (error: unknown) => void) =>
+  useFetchApiMutation({
+    /** `comment` is the comment's id, or the complete request. */
+    mutationFn: (comment: Id | { comment: Id }) =>
+      FetchApi.instance.post(
+        URLS.ARTICLE_COMMENT_REPORT,
+        typeof comment === 'object' ? comment : { comment },
+      ),
+    onError,
+  });
+
+/** Reports a comment or withdraws the report, and shows the change at once. */
+export function useOptimisticCommentReportMutation(commentId: Id, articleId: Id) {
+  const editCachedComment = useEditCachedComment(commentId, articleId);
   return useOptimisticMutation<boolean>({
     mutationKey: [URLS.ARTICLE_COMMENT_REPORT, String(commentId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_COMMENT_REPORT, { comment: commentId }),
     affectedQueries: { queryKey: getCommentsKey(articleId), exact: true },
-    updateCache: setCachedReport,
+    updateCache: (isReported) =>
+      editCachedComment((comment) => {
+        comment.reported = isReported;
+      }),
   });
 }
 
+/** The returned `callback` reports the comment, or withdraws the report, only in the cache. It sends no request. */
 export function useArticleCommentsReportUpdate(commentId: Id, articleId: Id) {
-  const { setInfiniteQueryData } = useQueryClient();
+  const editCachedComment = useEditCachedComment(commentId, articleId);
   return {
-    callback: (isReported: boolean) =>
-      setInfiniteQueryData<PagedList<ArticleCommentRecord>>(getCommentsKey(articleId), (pages) => {
-        for (const { data } of pages)
-          for (const comment of data.results)
-            if (String(comment.id) === String(commentId)) comment.reported = isReported;
+    callback: () =>
+      editCachedComment((comment) => {
+        comment.reported = !comment.reported;
       }),
   };
+}
+
+function useEditCachedComment(commentId: Id, articleId: Id) {
+  const { setInfiniteQueryData } = useQueryClient();
+  return (edit: (comment: ArticleCommentRecord) => void) =>
+    setInfiniteQueryData<PagedList<ArticleCommentRecord>>(getCommentsKey(articleId), (pages) => {
+      for (const { data } of pages)
+        for (const comment of data.results) if (String(comment.id) === String(commentId)) edit(comment);
+    });
 }

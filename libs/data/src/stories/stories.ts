@@ -2,6 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ListResponseBody, PagedList } from '../query/pages';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useQueryClient } from '../query/useQueryClient';
@@ -49,24 +50,30 @@ type SlideReport = { contextId: Id; cycleNumber?: number };
 const sendReport = (action: string, { contextId, cycleNumber }: SlideReport) =>
   FetchApi.instance.post(URLS.STORY_CONTEXT + encodeUrl`${contextId}/` + action, { cycleNumber });
 
-/** Reports that the user has seen a slide. Updates the cached list immediately. */
-export function useStorySeenMutation() {
+type OnSuccess = (response: ApiResponse<unknown>) => void;
+
+/** Reports that the user has seen a slide. With `storyId`, also marks the story as seen in the cached list at once. */
+export function useStorySeenMutation(onSuccess?: OnSuccess) {
   const { queryClient } = useQueryClient();
   const { callback: markSeen } = useSeenStory();
   return useFetchApiMutation({
-    mutationFn: (slide: SlideReport & { storyId: Id }) => sendReport(URLS.STORY_CONTEXT_SEEN, slide),
+    mutationFn: (slide: SlideReport & { storyId?: Id }) => sendReport(URLS.STORY_CONTEXT_SEEN, slide),
     queriesToRefetch: [STORIES_KEY],
     refetchesOnlyOnError: true,
     onMutate({ storyId }) {
-      markSeen(storyId);
+      if (storyId !== undefined) markSeen(storyId);
       return queryClient.isFetching({ queryKey: STORIES_KEY }) > 0;
     },
-    onSuccess(_response, _slide, wasFetching) {
+    onSuccess(response, _slide, wasFetching) {
       // The fetch that was running may have returned data from before this report. Refetch.
       if (wasFetching) queryClient.invalidateQueries({ queryKey: STORIES_KEY });
+      onSuccess?.(response);
     },
   });
 }
 
-export const useStoryLinkClickMutation = () =>
-  useFetchApiMutation({ mutationFn: (slide: SlideReport) => sendReport(URLS.STORY_LINK_CLICK, slide) });
+export const useStoryLinkClickMutation = (onSuccess?: OnSuccess) =>
+  useFetchApiMutation({
+    mutationFn: (slide: SlideReport) => sendReport(URLS.STORY_LINK_CLICK, slide),
+    onSuccess,
+  });

@@ -1,5 +1,5 @@
 import { MAX_CONTAINER_WIDTH, showToast } from '@mirvela/core';
-import { useArticleCommentReportMutation } from '@mirvela/data/src/articles/comments';
+import { useOptimisticCommentReportMutation } from '@mirvela/data/src/articles/comments';
 import type { ArticleCommentRecord } from '@mirvela/data/src/articles/types';
 import type { Id } from '@mirvela/data/src/client/path';
 import { Date } from '@mirvela/date';
@@ -21,25 +21,39 @@ export enum ArticleCommentType {
   Horizontal,
 }
 
-type Props = { data: ArticleCommentRecord; articleId: Id; type?: ArticleCommentType };
+type Props = {
+  data?: Partial<ArticleCommentRecord>;
+  articleId: Id;
+  type?: ArticleCommentType;
+  /** Whether pressing the card opens the list of all comments. That list itself sets this to false. */
+  isLink?: boolean;
+};
 
-/** A reader's comment on an article. Pressing a preview opens the list of all comments. */
-export function ArticleComment({ data, articleId, type = ArticleCommentType.Vertical }: Props) {
+/** A reader's comment on an article. The report button isn't part of the link, so pressing it opens nothing. */
+export function ArticleComment({
+  data = {},
+  articleId,
+  type = ArticleCommentType.Vertical,
+  isLink = true,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.ITEM' });
   const styles = getStyles(useTheme().tokens);
   const previewWidth = 0.6 * Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH);
-  const { comment = '', registrationDate, profile, isAnonymous = false } = data;
+  const { id = 0, comment = '', registrationDate = '', reported, profile, isAnonymous = false } = data;
   const isPreview = type === ArticleCommentType.Horizontal;
   const author = isAnonymous ? t('ANONYMOUS') : profile?.firstName || t('ANONYMOUS_MEMBER');
 
   const content = (
     <>
       <View style={styles.author}>
-        <Avatar alt="" size={34} source={profile?.avatar && resizeImage(profile.avatar, { width: 100 })} />
-        <Text numberOfLines={1} style={styles.authorName}>
+        <Avatar
+          alt=""
+          size={AVATAR_SIZE}
+          source={profile?.avatar && resizeImage(profile.avatar, { width: 100 })}
+        />
+        <Text numberOfLines={1} style={[styles.authorName, !isPreview && styles.besideReportButton]}>
           {author}
         </Text>
-        {!isPreview && <ReportButton data={data} articleId={articleId} />}
       </View>
       <View style={styles.body}>
         <Text numberOfLines={isPreview ? 2 : undefined} style={styles.text}>
@@ -50,36 +64,47 @@ export function ArticleComment({ data, articleId, type = ArticleCommentType.Vert
     </>
   );
 
-  if (!isPreview) return <View style={styles.card}>{content}</View>;
+  const cardStyle = [styles.card, isPreview && [styles.preview, { width: previewWidth }]];
   return (
-    <Press
-      role="link"
-      style={[styles.card, styles.preview, { width: previewWidth }]}
-      pressedStyle={styles.pressed}
-      onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
-    >
-      {content}
-    </Press>
+    <View>
+      {isLink ? (
+        <Press
+          role="link"
+          style={cardStyle}
+          pressedStyle={styles.pressed}
+          onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
+        >
+          {content}
+        </Press>
+      ) : (
+        <View style={cardStyle}>{content}</View>
+      )}
+      {!isPreview && <ReportButton commentId={id} reported={reported} articleId={articleId} />}
+    </View>
   );
 }
 
+type ReportButtonProps = { commentId: Id; reported?: boolean; articleId: Id };
+
 /** Reports the comment to the editors. Pressing it again withdraws the report. */
-function ReportButton({ data: { id, reported = false }, articleId }: Pick<Props, 'data' | 'articleId'>) {
+function ReportButton({ commentId, reported = false, articleId }: ReportButtonProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.ITEM' });
   const { tokens } = useTheme();
-  const { mutate: updateReport } = useArticleCommentReportMutation(id, articleId);
+  const { mutate: updateReport } = useOptimisticCommentReportMutation(commentId, articleId);
   return (
     <Press
       fadeOnPress
       role="button"
       aria-label={t('REPORT')}
       aria-pressed={reported}
+      style={reportButtonStyle}
       onPress={() => {
         if (!reported) showToast({ text: t('REPORT_COMMENT_SUCCESS') });
         updateReport({ from: reported, to: !reported });
       }}
     >
       <Icon
+        size={FLAG_SIZE}
         name={reported ? 'FlagFilled' : 'FlagOutlined'}
         color={reported ? tokens.PRIMARY.REGULAR : tokens.TEXT.REGULAR}
       />
@@ -87,11 +112,22 @@ function ReportButton({ data: { id, reported = false }, articleId }: Pick<Props,
   );
 }
 
+const AVATAR_SIZE = 34;
+const CARD_PADDING = 16;
+const FLAG_SIZE = 24;
+
+const reportButtonStyle = {
+  position: 'absolute',
+  // Centred beside the avatar.
+  top: CARD_PADDING + (AVATAR_SIZE - FLAG_SIZE) / 2 + 1,
+  left: CARD_PADDING + 1,
+} as const;
+
 const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
   StyleSheet.create({
     card: {
       gap: 12,
-      padding: 16,
+      padding: CARD_PADDING,
       borderWidth: 1,
       borderRadius: 16,
       borderColor: BORDER.LIGHTER,
@@ -101,6 +137,7 @@ const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
     pressed: { backgroundColor: BACKGROUND.LIGHTER },
     author: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     authorName: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
+    besideReportButton: { paddingLeft: FLAG_SIZE + 8 },
     body: { flexGrow: 1, justifyContent: 'space-between', gap: 8 },
     text: { fontSize: 13, lineHeight: 24 },
     time: { color: TEXT.REGULAR, fontSize: 11 },

@@ -27,7 +27,7 @@ export function ArticleComments() {
       <PagedList
         query={comments}
         gap={12}
-        renderItem={({ item }) => <ArticleComment data={item} articleId={articleId} />}
+        renderItem={({ item }) => <ArticleComment data={item} articleId={articleId} isLink={false} />}
       />
     </Page>
   );

@@ -1,5 +1,5 @@
 import { useArticleDetails } from '@mirvela/data/src/articles/articles';
-import { useArticlesBookmarkMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
+import { useOptimisticBookmarkMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { encodeUrl, type Id } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
@@ -30,7 +30,7 @@ function Article({ articleId }: { articleId: Id }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLE_DETAIL' });
   const articleQuery = useArticleDetails(true, articleId);
   const { data: article } = articleQuery;
-  const { mutate: updateBookmark } = useArticlesBookmarkMutation(articleId);
+  const { mutate: updateBookmark } = useOptimisticBookmarkMutation(articleId);
   const [title, setTitle] = useState('');
   const [isArticleLoaded, setIsArticleLoaded] = useState(false);
   const scrollPercentage = useSharedValue(0);

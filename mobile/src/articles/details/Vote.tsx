@@ -1,4 +1,4 @@
-import { useArticlesVoteMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
+import { useOptimisticVoteMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
 import type { ArticleDetailPayload } from '@mirvela/data/src/articles/types';
 import type { Id } from '@mirvela/data/src/client/path';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -17,17 +17,15 @@ const VOTE_OPTIONS = [
   { liked: false, text: 'NO', icon: 'ThumbDown' },
 ] as const;
 
-type Props = { articleId: Id; data: ArticleDetailPayload };
+type Props = { articleId: Id; data?: Partial<ArticleDetailPayload> };
 
 /** Asks whether the article was useful, and shows the percentage of readers who said yes. */
-export function Vote({
-  articleId,
-  data: { liked, percentLike: likePercentage = 0, percentLikeText: likeText = '' },
-}: Props) {
+export function Vote({ articleId, data = {} }: Props) {
+  const { liked, percentLike: likePercentage = 0, percentLikeText: likeText = '' } = data;
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.DETAILS.VOTE' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const { mutate: vote } = useArticlesVoteMutation(articleId);
+  const { mutate: vote } = useOptimisticVoteMutation(articleId);
   return (
     <View style={styles.container}>
       <Text role="heading" aria-level={2} style={styles.question}>

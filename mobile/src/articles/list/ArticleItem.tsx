@@ -1,4 +1,4 @@
-import { useArticlesBookmarkMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
+import { useOptimisticBookmarkMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
 import type { ArticleListItem } from '@mirvela/data/src/articles/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo } from '@mirvela/navigation';
@@ -32,7 +32,7 @@ export function ArticleItem({
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const maxTitleLines = useScaledLineCount(2);
-  const { mutate: updateBookmark } = useArticlesBookmarkMutation(id);
+  const { mutate: updateBookmark } = useOptimisticBookmarkMutation(id);
 
   // Fast scrolling renders dozens of cards. An animated placeholder in each image would slow down the scrolling.
   const staticImageProps = { loadingType: ImageLoadingType.None, backgroundColor: tokens.BACKGROUND.SUBTLE };

@@ -74,20 +74,19 @@ export function SearchHeader({ onSearch, hasLoadedArticles, filterChips, childre
       {filterChips && <FadingCollapsible isOpen={!areRecentSearchesOpen}>{filterChips}</FadingCollapsible>}
       {displayedSearches.length > 0 && (
         <View {...keepFocusProps}>
-          <FadingCollapsible isOpen={areRecentSearchesOpen}>
-            <SearchHistory
-              searchHistory={displayedSearches}
-              onPressItem={(term) =>
-                runAndFocusSearchField(() => inputRef.current?.onImmediateValueChange(term))
-              }
-              onRemoveItem={(term) =>
-                runAndFocusSearchField(() =>
-                  setRecentSearches((previous) => previous.filter((search) => search !== term)),
-                )
-              }
-              onClear={() => runAndFocusSearchField(() => setRecentSearches([]))}
-            />
-          </FadingCollapsible>
+          <SearchHistory
+            searchHistory={displayedSearches}
+            visible={areRecentSearchesOpen}
+            onPressItem={(term) =>
+              runAndFocusSearchField(() => inputRef.current?.onImmediateValueChange(term))
+            }
+            onRemoveItem={(term) =>
+              runAndFocusSearchField(() =>
+                setRecentSearches((previous) => previous.filter((search) => search !== term)),
+              )
+            }
+            onClear={() => runAndFocusSearchField(() => setRecentSearches([]))}
+          />
         </View>
       )}
       {children}

@@ -8,16 +8,30 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
+import { FadingCollapsible } from './FadingCollapsible';
 
 type Props = {
   /** Newest first. Must not contain duplicates, because the terms are also the React keys. */
   searchHistory: string[];
+  /** The panel animates itself when this changes. While it is closed, users can't reach its buttons. */
+  visible?: boolean;
+  /** Not used. Other programs pass the state of their own animation, but the panel doesn't need it. */
+  progress?: unknown;
   onPressItem: (term: string) => void;
   onRemoveItem: (term: string) => void;
   onClear: () => void;
 };
 
-export function SearchHistory({ searchHistory, onPressItem, onRemoveItem, onClear }: Props) {
+/** The recent searches. Pressing one of them starts it again. */
+export function SearchHistory({ visible = true, ...props }: Props) {
+  return (
+    <FadingCollapsible isOpen={visible}>
+      <Panel {...props} />
+    </FadingCollapsible>
+  );
+}
+
+function Panel({ searchHistory, onPressItem, onRemoveItem, onClear }: Omit<Props, 'visible' | 'progress'>) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.SEARCH_HISTORY' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);

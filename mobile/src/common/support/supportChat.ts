@@ -72,10 +72,6 @@ export function createSupportChatStore() {
 
     /** This object must stay the same, because effects of the app shell depend on it. */
     actions: {
-      /** Whether the floating support button is shown. The chat itself may be closed. */
-      get displayed() {
-        return state.isButtonVisible;
-      },
       /** Shows only the floating support button. `open` opens the chat itself. */
       showGapify: () => updateState({ isButtonVisible: true }),
       hideGapify: () => updateState({ isButtonVisible: false, isOpen: false }),

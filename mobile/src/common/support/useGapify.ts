@@ -7,8 +7,7 @@ function throwNotInitialized(): never {
   );
 }
 
-export const GapifyContext = createContext<SupportChatActions>({
-  displayed: false,
+export const SupportChatActionsContext = createContext<SupportChatActions>({
   showGapify: throwNotInitialized,
   hideGapify: throwNotInitialized,
   open: throwNotInitialized,
@@ -20,8 +19,17 @@ export const GapifyContext = createContext<SupportChatActions>({
   setDimension: throwNotInitialized,
 });
 
+/** Whether the floating support button is shown. The chat itself may be closed. */
+export const IsSupportButtonShownContext = createContext(false);
+
+/** Returns the actions of the support chat, which is run by the service Gapify. They never change. */
+export const useSupportChatActions = () => useContext(SupportChatActionsContext);
+
 /**
- * Returns the actions of the support chat, which is run by the service Gapify. Screens use them to hide the support
+ * Returns the actions of the support chat, and as `displayed` whether its button is shown. Screens use them to hide the
  * button while it would cover their content.
  */
-export const useGapify = () => useContext(GapifyContext);
+export function useGapify() {
+  const actions = useSupportChatActions();
+  return { ...actions, displayed: useContext(IsSupportButtonShownContext) };
+}

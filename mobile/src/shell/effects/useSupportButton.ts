@@ -4,7 +4,7 @@ import { subscribeToScreenChanges } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { SupportUser } from '../../common/support/supportChat';
-import { useGapify } from '../../common/support/useGapify';
+import { useSupportChatActions } from '../../common/support/useGapify';
 import { GapifyTokens } from '../../support/service';
 import { getSupportButtonMargin, showsSupportButton } from './chatScreens';
 import { getCurrentScreenName } from './getCurrentScreenName';
@@ -29,7 +29,7 @@ const toSupportUser = ({
 /** Shows the support button on some screens, positions it there, and hides it on all others. */
 export function useSupportButton(isSignedIn: boolean, profile: AccountProfile | undefined) {
   const { width } = useWindowDimensions();
-  const supportChat = useGapify();
+  const supportChat = useSupportChatActions();
   const accountId = profile?.accountId;
 
   useEffect(() => {

@@ -14,12 +14,13 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 /** In windows narrower than this, cards use smaller texts and icons. */
 const COMPACT_MAX_WIDTH = 480;
 /** The width of a picture divided by its height. */
 export const PICTURE_ASPECT_RATIO = 1.55;
+export const CARD_GAP = 5;
 const TEXT_AREA_HEIGHT = 116;
 
 export const useCardSize = () => ({
@@ -28,7 +29,21 @@ export const useCardSize = () => ({
   textAreaHeight: TEXT_AREA_HEIGHT * useTextScale(),
 });
 
-export function ArticleCard({ id, image, title, readingTime, endorser: approvedBy }: SuggestedArticle) {
+type Props = SuggestedArticle & {
+  /** If false, the card has a gap on its left. Lists that set their own `gap` don't need this. */
+  isLast?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function ArticleCard({
+  id,
+  image,
+  title,
+  readingTime,
+  endorser: approvedBy,
+  isLast = true,
+  style,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.HORIZONTAL_ARTICLES' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -40,7 +55,7 @@ export function ArticleCard({ id, image, title, readingTime, endorser: approvedB
       role="button"
       aria-label={readingTime ? t('ARTICLE_ACCESSIBILITY_LABEL', { title, readingTime }) : title}
       accessibilityHint={t('ARTICLE_ACCESSIBILITY_HINT')}
-      style={[styles.card, { width }]}
+      style={[styles.card, { width }, !isLast && styles.gap, style]}
       pressedStyle={styles.pressedCard}
       onPress={() => pushTo(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
     >
@@ -106,6 +121,7 @@ const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
       overflow: 'hidden',
       backgroundColor: BACKGROUND.WHITE,
     },
+    gap: { marginLeft: CARD_GAP },
     pressedCard: { opacity: 0.75 },
     picture: { width: '100%', aspectRatio: PICTURE_ASPECT_RATIO },
     badge: {

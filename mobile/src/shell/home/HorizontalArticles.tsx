@@ -13,7 +13,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ArticleCard, PICTURE_ASPECT_RATIO, useCardSize } from './ArticleCard';
+import { ArticleCard, CARD_GAP, PICTURE_ASPECT_RATIO, useCardSize } from './ArticleCard';
 
 const openArticles = () => goTo(PAGES.MAIN_TAB.STACK.ARTICLES.COMPONENT);
 
@@ -103,7 +103,7 @@ const getStyles = themed(({ BACKGROUND, BORDER, TEXT }) =>
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
     },
     title: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
-    cards: { gap: 5, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: SCROLL_BAR_PADDING },
+    cards: { gap: CARD_GAP, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: SCROLL_BAR_PADDING },
     skeletons: { flexDirection: 'row-reverse', overflow: 'hidden' },
     card: { borderRadius: 16 },
     box: {

@@ -13,7 +13,7 @@ import { RetryButton } from './RetryButton';
 import { StoryLinkPill } from './StoryLinkPill';
 import { StoryOverlay } from './StoryOverlay';
 import { StoryPicture } from './StoryPicture';
-import { StoryProgressBars } from './StoryProgressBars';
+import { STORY_PROGRESS_BAR_GAP, StoryProgressBars } from './StoryProgressBars';
 import type { PictureState } from './usePictureLoadingStates';
 
 type Props = {
@@ -96,12 +96,14 @@ export function StoryFace({
         ))}
         <View style={styles.edgeShadow} />
         <StoryOverlay>
-          <StoryProgressBars
-            contextsLength={slides.length}
-            contextIndex={slideIndex}
-            progressBarRef={isCurrent ? progressBarRef : undefined}
-            onEnd={onNext}
-          />
+          <View style={styles.progressBars}>
+            <StoryProgressBars
+              contextsLength={slides.length}
+              contextIndex={slideIndex}
+              setProgressRef={isCurrent ? () => progressBarRef : undefined}
+              onEnd={onNext}
+            />
+          </View>
           {onPrevious && <TapZone side="right" label={t('PREVIOUS')} onPress={onPrevious} />}
           <TapZone side="left" label={t('NEXT')} onPress={onNext} />
           <StoryLinkPill link={slides[slideIndex]?.link} isCurrent={isCurrent} onPress={onLinkPress} />
@@ -138,5 +140,11 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     [isWeb ? 'backgroundImage' : 'experimental_backgroundImage']: EDGE_SHADOW,
   } as object,
+  progressBars: {
+    position: 'absolute',
+    top: 20,
+    right: 16 - STORY_PROGRESS_BAR_GAP,
+    left: 16 - STORY_PROGRESS_BAR_GAP,
+  },
   tapZone: { position: 'absolute', top: 75, bottom: 0, width: 80, outlineOffset: -4 },
 });

@@ -13,19 +13,26 @@ export const STORY_PROGRESS_BAR_GAP = 5;
 type Props = {
   /** The number of slides. The server calls slides "contexts". */
   contextsLength: number;
-  /** The index of the current slide. */
-  contextIndex: number;
-  /** A handle for the running bar. Only the current story has one: the bars of other stories don't move. */
-  progressBarRef?: Ref<ProgressBarHandle>;
-  onEnd: () => void;
+  /**
+   * The index of the current slide. Only its bar can then move: the bars before it are full, and those after it are
+   * empty. Without this, the caller moves each bar through its handle.
+   */
+  contextIndex?: number;
+  /** The time in which a bar fills up, in milliseconds. */
+  duration?: number;
+  /** Called when a bar is full. */
+  onEnd?: () => void;
+  /** Returns the ref for the handle of a bar that can move. Without this, no bar moves. */
+  setProgressRef?: (slideIndex: number) => Ref<ProgressBarHandle>;
 };
 
-/** One bar for each slide, from right to left. The bar of the current slide fills up and then calls `onEnd`. */
+/** One bar for each slide, from right to left. */
 export function StoryProgressBars({
   contextsLength: slideCount,
   contextIndex: currentSlideIndex,
-  progressBarRef,
+  duration,
   onEnd,
+  setProgressRef,
 }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -34,10 +41,10 @@ export function StoryProgressBars({
       {Array.from({ length: slideCount }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a bar has no other id than its index
         <View key={index} style={styles.cell}>
-          {progressBarRef && index === currentSlideIndex ? (
-            <TimeProgress ref={progressBarRef} onEnd={onEnd} />
+          {setProgressRef && index === (currentSlideIndex ?? index) ? (
+            <TimeProgress ref={setProgressRef(index)} duration={duration} onEnd={onEnd} />
           ) : (
-            <View style={[styles.bar, index < currentSlideIndex && styles.full]} />
+            <View style={[styles.bar, index < (currentSlideIndex ?? 0) && styles.full]} />
           )}
         </View>
       ))}
@@ -47,13 +54,7 @@ export function StoryProgressBars({
 
 const getStyles = themed(({ ON_COLOR }) =>
   StyleSheet.create({
-    row: {
-      position: 'absolute',
-      top: 20,
-      right: 16 - STORY_PROGRESS_BAR_GAP,
-      left: 16 - STORY_PROGRESS_BAR_GAP,
-      flexDirection: 'row-reverse',
-    },
+    row: { flexDirection: 'row-reverse', zIndex: 1 },
     cell: { flex: 1, paddingHorizontal: STORY_PROGRESS_BAR_GAP },
     bar: { height: 5, borderRadius: 5, backgroundColor: 'rgba(255, 255, 255, 0.4)' },
     full: { backgroundColor: ON_COLOR.REGULAR },
