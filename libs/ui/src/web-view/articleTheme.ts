@@ -1,3 +1,5 @@
+import { PAGE_HEIGHT_SCRIPT } from './pageHeightScript';
+
 export type ArticleThemeColors = {
   backgroundColor: string;
   surfaceColor?: string;
@@ -44,6 +46,7 @@ true;`;
  */
 export const injectedThemeScript = (colors: ArticleThemeColors) => `
 (function () {
+  ${PAGE_HEIGHT_SCRIPT}
   function applyMirvelaTheme() {
     var previousStyle = document.getElementById('${STYLE_ID}');
     if (previousStyle) previousStyle.remove();
@@ -54,13 +57,20 @@ export const injectedThemeScript = (colors: ArticleThemeColors) => `
     document.documentElement.style.colorScheme = ${JSON.stringify(colors.colorScheme)};
   }
   function reportHeight() {
-    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(String(document.body.scrollHeight));
+    var height = getNewHeight();
+    if (height !== undefined && window.ReactNativeWebView) window.ReactNativeWebView.postMessage(String(height));
   }
   applyMirvelaTheme();
+  replaceViewportUnits();
   window.addEventListener('resize', reportHeight);
-  window.addEventListener('load', reportHeight);
+  window.addEventListener('load', function () {
+    replaceViewportUnits();
+    reportHeight();
+  });
   var Observer = window.MutationObserver || window.WebKitMutationObserver;
   if (Observer) new Observer(reportHeight).observe(document, { attributes: true, subtree: true });
+  // Reports each picture as soon as it has loaded.
+  if (window.ResizeObserver) new ResizeObserver(reportHeight).observe(document.body);
   reportHeight();
   setTimeout(reportHeight, 2000);
   var viewport = document.createElement('meta');

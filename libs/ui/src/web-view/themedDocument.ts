@@ -1,4 +1,5 @@
 import { type ArticleThemeColors, buildArticleCss } from './articleTheme';
+import { PAGE_HEIGHT_SCRIPT } from './pageHeightScript';
 
 /**
  * Marks messages from `frame.html` and `PAGE_REPORT_SCRIPT`, so that messages of the page's own scripts can be
@@ -19,25 +20,19 @@ body { display: flow-root; height: auto !important; min-height: 0 !important; }
  */
 const PAGE_REPORT_SCRIPT = `
 (function () {
-  var lastHeight = 0;
-  var frameHeight = innerHeight;
+  ${PAGE_HEIGHT_SCRIPT}
   function sendToApp(message) {
     message.source = '${MESSAGE_SOURCE}';
     parent.postMessage(message, '*');
   }
   function reportHeightAndTitle() {
-    var body = document.body;
-    var height = body ? Math.max(body.scrollHeight, body.offsetHeight) : 0;
-    var frameGrowth = innerHeight - frameHeight;
-    frameHeight = innerHeight;
-    // Content with a height such as 100vh grows with the frame. Ignore that growth, otherwise both would grow
-    // endlessly.
-    var growsWithFrame = frameGrowth > 0 && height - lastHeight >= frameGrowth;
-    if (height !== lastHeight && !growsWithFrame) sendToApp({ height: height });
-    lastHeight = height;
+    var height = getNewHeight();
+    if (height !== undefined) sendToApp({ height: height });
     sendToApp({ title: document.title });
   }
+  replaceViewportUnits();
   addEventListener('load', function () {
+    replaceViewportUnits();
     reportHeightAndTitle();
     sendToApp({ isLoaded: true, title: document.title });
   });

@@ -40,3 +40,53 @@ test('running the theme script again replaces the previous style', () => {
   expect(document.querySelector('style')?.textContent).toContain('#eeeeee');
   expect(post).toHaveBeenCalledWith('0');
 });
+
+/** Runs the script for phones in a new page. `getPageHeight` returns the height of its content in a view. */
+function runThemeScript(html: string, getPageHeight: (viewHeight: number) => number) {
+  const frame = document.body.appendChild(document.createElement('iframe'));
+  const view = frame.contentWindow as Window & typeof globalThis;
+  const { body } = view.document;
+  body.innerHTML = html;
+  const reportedHeights: number[] = [];
+  Object.assign(view, {
+    innerHeight: 700,
+    ReactNativeWebView: {
+      // Like the app, resize the view. A page that never stops growing would do so endlessly.
+      postMessage(height: string) {
+        if (reportedHeights.push(Number(height)) > 20) return;
+        view.innerHeight = getViewHeight(Number(height));
+        view.dispatchEvent(new Event('resize'));
+      },
+    },
+  });
+  Object.defineProperty(body, 'scrollHeight', { get: () => getPageHeight(view.innerHeight) });
+  const script = view.document.createElement('script');
+  script.textContent = injectedThemeScript(colors);
+  body.append(script);
+  return { page: view.document, reportedHeights };
+}
+
+test('on phones, heights that depend on the view are replaced with fixed ones', () => {
+  const html = `
+    <style>
+      .title { height: calc(100vh - 50px) }
+      @media screen { main { min-height: 50dvh } }
+    </style>
+    <p style="height: 150vh; margin: 1px"></p>`;
+  const { page } = runThemeScript(html, () => 900);
+  const [titleRule, mediaRule] = page.styleSheets[0]?.cssRules ?? [];
+  expect(titleRule?.cssText).toContain('calc(700px - 50px)');
+  expect(mediaRule?.cssText).toContain('350px');
+  expect(page.querySelector('p')?.style.cssText).toBe('height: 1050px; margin: 1px;');
+});
+
+test.each([
+  ['a page that is always as high as its view stops growing', (viewHeight: number) => viewHeight, [700, 716]],
+  [
+    'a picture that loads while the view is resized makes the view higher',
+    (viewHeight: number) => (viewHeight > 700 ? 1300 : 900),
+    [900, 1300],
+  ],
+])('on phones, %s', (_title, getPageHeight, expectedHeights) => {
+  expect(runThemeScript('', getPageHeight).reportedHeights).toEqual(expectedHeights);
+});
