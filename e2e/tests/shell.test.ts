@@ -314,15 +314,21 @@ test("other websites can't run scripts in the app's origin through the article f
   await expect(page.frameLocator('iframe >> nth=0').locator('body')).toHaveText('');
 });
 
-test('an article that fails to load can be requested again', async ({ gateway, page, signIn, text }) => {
+test('an article that fails to load can be requested again, and can be rated and commented without its text', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn();
   await gateway.overrideResponse({ path: ARTICLE_PATH, status: 500, times: 9 });
   await page.goto('/article-details/12');
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
-  await expect(page.getByRole('main')).toHaveText(/تلاش مجدد$/);
+  await expect(articleWasUsefulButton(page)).toBeVisible();
+  await expect(button(page, 'نظرتان را درباره‌ی این مقاله بنویسید')).toBeVisible();
   await gateway.clearOverrides();
   await clickButton(page, 'تلاش مجدد');
-  await expect(articleWasUsefulButton(page)).toBeVisible();
+  await expect(page.frameLocator('iframe').getByRole('heading')).toBeVisible();
 });
 
 test('a screen that crashes does not affect the other screens', async ({ gateway, page, signIn, text }) => {

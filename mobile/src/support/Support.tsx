@@ -1,4 +1,4 @@
-import { showToast } from '@mirvela/core';
+import { digitsToEn, showToast } from '@mirvela/core';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useSendFeedbackMutation } from '@mirvela/data/src/support/support';
 import type { AppSection, SupportSubject } from '@mirvela/data/src/support/types';
@@ -45,10 +45,11 @@ export function Support() {
   );
 
   function send() {
-    const { isValid, error } = Validator.email(email);
+    const userEmail = digitsToEn(email);
+    const { isValid, error } = Validator.email(userEmail);
     setEmailError(error.message);
     if (!isValid || !subject) return;
-    const formData = { text, userEmail: email, category: subject, project: section };
+    const formData = { text, userEmail, category: subject, project: section };
     form.save(async () => sendMessage({ ...formData, ...(await getSupportDeviceInfo()) }));
   }
 

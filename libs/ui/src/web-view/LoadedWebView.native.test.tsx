@@ -58,12 +58,15 @@ test.each([
   ['httpError', { statusCode: 404 }, 'این صفحه وجود ندارد. لینک آن درست نیست.'],
   ['httpError', { statusCode: 502 }, 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
 ])('after an %s event, the user can load the page again (%#)', async (event, nativeEvent, message) => {
-  const completed = jest.fn();
-  render(createWebView('https://api.mirvela.app/api/v2/insights/12/view/', { onLoadCompleted: completed }));
+  const [completed, failed] = [jest.fn(), jest.fn()];
+  const url = 'https://api.mirvela.app/api/v2/insights/12/view/';
+  render(createWebView(url, { onLoadCompleted: completed, onLoadFailed: failed }));
   await act(async () => {});
   const view = screen.getByTestId('view');
+  expect(failed).not.toHaveBeenCalled();
   fireEvent(view, event, { nativeEvent });
   expect(screen.getByRole('alert')).toHaveTextContent(message);
+  expect(failed).toHaveBeenCalledTimes(1);
   fireEvent.press(screen.getByText('تلاش مجدد'));
   fireEvent(screen.getByTestId('view'), 'loadEnd', { nativeEvent: { title: 'نفخ' } });
   expect(completed).toHaveBeenCalledTimes(1);
@@ -88,6 +91,19 @@ test.each(['ios', 'android'] as const)(
     platform.restore();
   },
 );
+
+test('a new access token does not load the page again, but is used after an error', async () => {
+  const url = 'https://api.mirvela.app/api/v2/insights/12/view/';
+  const getSource = () => screen.getByTestId('view').props.source;
+  const [oldHeaders, newHeaders] = ['Bearer old', 'Bearer new'].map((Authorization) => ({ Authorization }));
+  render(createWebView(url, { headers: oldHeaders }));
+  await act(async () => {});
+  screen.rerender(createWebView(url, { headers: newHeaders }));
+  expect(getSource()).toEqual({ uri: url, headers: oldHeaders });
+  fireEvent(screen.getByTestId('view'), 'httpError', { nativeEvent: { statusCode: 401 } });
+  fireEvent.press(screen.getByText('تلاش مجدد'));
+  expect(getSource()).toEqual({ uri: url, headers: newHeaders });
+});
 
 test('"http:" URLs are loaded with "https:", except those of our own server', async () => {
   render(createWebView('http://lab.example/'));

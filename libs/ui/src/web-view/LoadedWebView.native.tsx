@@ -25,7 +25,7 @@ const toHttpsUrl = (url: string) => (isOwnServerUrl(url) ? url : url.replace(/^\
 /** Shows a web page as part of a screen: with the app's colours, and as high as its content. */
 export default function WebView(props: WebViewProps) {
   const colors = usePageColors(props);
-  if (!isWebUrl(props.url)) return <WebPageErrorMessage isNotFound />;
+  if (!isWebUrl(props.url)) return <WebPageErrorMessage isNotFound onShow={props.onLoadFailed} />;
   const url = toHttpsUrl(props.url);
   return <PageView key={`${url} ${colors.colorScheme}`} {...props} url={url} />;
 }
@@ -35,6 +35,7 @@ function PageView({
   headers,
   onTitle,
   onLoadCompleted,
+  onLoadFailed,
   onUrlChange,
   backgroundColor,
   textColor,
@@ -44,6 +45,8 @@ function PageView({
   ...props
 }: WebViewProps) {
   const colors = usePageColors({ backgroundColor, textColor, linkColor, colorScheme });
+  // On iOS, a change of the headers loads the page again. The access token in them changes while the user is reading.
+  const [source, setSource] = useState({ uri: url, headers });
   const [height, setHeight] = useState(SCREEN_HEIGHT - STATUSBAR_HEIGHT);
   const [errorType, setErrorType] = useState<'offline' | 'notFound' | 'serverError'>();
   const hasErrorRef = useRef(false);
@@ -56,14 +59,18 @@ function PageView({
       <WebPageErrorMessage
         isNotFound={errorType === 'notFound'}
         message={errorType === 'serverError' ? getErrorText('SERVER_ERROR') : undefined}
-        onRetry={() => updateError(undefined)}
+        onRetry={() => {
+          setSource({ uri: url, headers });
+          updateError(undefined);
+        }}
+        onShow={onLoadFailed}
       />
     );
 
   const pageStyle = { height: getViewHeight(height), backgroundColor: colors.backgroundColor };
   return (
     <ReactNativeWebView
-      source={{ uri: url, headers }}
+      source={source}
       scrollEnabled={false}
       scalesPageToFit
       showsHorizontalScrollIndicator={false}

@@ -28,7 +28,7 @@ function toAbsoluteUrl(urlText: string) {
 /** Shows a web page as part of a screen. The page is sandboxed, so it can't access the app's data. */
 export default function WebView(props: WebViewProps) {
   const href = isWebUrl(props.url) && toAbsoluteUrl(props.url);
-  if (!href) return <WebPageErrorMessage isNotFound />;
+  if (!href) return <WebPageErrorMessage isNotFound onShow={props.onLoadFailed} />;
   const PageComponent = href.startsWith(`${window.location.origin}/api/`)
     ? PageFromOwnServer
     : PageFromOtherSite;
@@ -41,6 +41,7 @@ function PageFromOwnServer({
   headers,
   onTitle,
   onLoadCompleted,
+  onLoadFailed,
   style,
   testID,
   ...colorProps
@@ -77,12 +78,14 @@ function PageFromOwnServer({
         isNotFound={error.code === FetchApiError.NotFound}
         message={error.message}
         onRetry={() => refetch()}
+        onShow={onLoadFailed}
       />
     );
   // A response that isn't text, such as a JSON object, can't be shown as a page.
   if (isSuccess && typeof html !== 'string')
-    return <WebPageErrorMessage isNotFound onRetry={() => refetch()} />;
-  if (hasFrameFailed) return <WebPageErrorMessage onRetry={() => setFrameFailed(false)} />;
+    return <WebPageErrorMessage isNotFound onRetry={() => refetch()} onShow={onLoadFailed} />;
+  if (hasFrameFailed)
+    return <WebPageErrorMessage onRetry={() => setFrameFailed(false)} onShow={onLoadFailed} />;
 
   const htmlWithThemeColors = html === undefined ? undefined : buildThemedDocument(html, { ...colors, url });
   return (

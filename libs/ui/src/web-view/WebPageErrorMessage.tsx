@@ -1,4 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { ErrorState } from '../page/ErrorState';
 import { Text } from '../theme/Text';
@@ -10,10 +11,14 @@ type Props = {
   isNotFound?: boolean;
   /** Without this, no retry button is shown. */
   onRetry?: () => void;
+  /** Called once, when the message appears. */
+  onShow?: () => void;
 };
 
 /** Shown in place of a web page that can't be loaded. */
-export function WebPageErrorMessage({ message, isNotFound = false, onRetry }: Props) {
+export function WebPageErrorMessage({ message, isNotFound = false, onRetry, onShow }: Props) {
+  const handleShow = useEffectEvent(() => onShow?.());
+  useEffect(() => handleShow(), []);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR.MESSAGES' });
   const text = isNotFound ? t('WRONG_ADDRESS') : message;
   if (onRetry) return <ErrorState msg={text} isNotFound={isNotFound} action={{ handler: onRetry }} />;

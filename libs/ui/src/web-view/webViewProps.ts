@@ -13,6 +13,8 @@ export type WebViewProps = Omit<PlatformProps, 'source'> &
     onTitle?: (title: string) => void;
     /** Called after `onTitle`, when the page has loaded. Not called if loading fails. */
     onLoadCompleted?: () => void;
+    /** Called when an error message is shown instead of the page. The user may be able to load the page again. */
+    onLoadFailed?: () => void;
     /** Called with the URL of the displayed page, also after the user follows a link. Only works on iOS and Android. */
     onUrlChange?: (url: string) => void;
   };

@@ -32,7 +32,7 @@ function Article({ articleId }: { articleId: Id }) {
   const { data: article } = articleQuery;
   const { mutate: updateBookmark } = useOptimisticBookmarkMutation(articleId);
   const [title, setTitle] = useState('');
-  const [isArticleLoaded, setIsArticleLoaded] = useState(false);
+  const [isTextLoading, setIsTextLoading] = useState(true);
   const scrollPercentage = useSharedValue(0);
   const { reportProgress, updateProgress } = useReadingTracker(articleId);
 
@@ -70,10 +70,11 @@ function Article({ articleId }: { articleId: Id }) {
         url={`${FetchApi.baseURL}${URLS.ARTICLES}${encodeUrl`${articleId}/view/`}`}
         headers={{ ...FetchApi.getAuthorizationHeader() }}
         onTitle={setTitle}
-        onLoadCompleted={() => setIsArticleLoaded(true)}
+        onLoadCompleted={() => setIsTextLoading(false)}
+        onLoadFailed={() => setIsTextLoading(false)}
       />
       {/* Wait until the web page has its full height. Otherwise it would push the vote and the comments down. */}
-      {isArticleLoaded && article && (
+      {!isTextLoading && article && (
         <>
           <Vote articleId={articleId} data={article} />
           <HorizontalComments articleId={articleId} comments={article.comments} />
