@@ -80,7 +80,7 @@ export {
   useCommunityQuestionList,
   useSearchCommunity,
 } from './community/questions';
-export { useCommunityEmojis, useEmojiReactionMutation } from './community/reactions';
+export { useCommunityEmojis, useEmojiReactionMutation, useToggleReaction } from './community/reactions';
 export { useReportCommentMutation, useReportReasonsQuery } from './community/reports';
 export {
   useServerCommunityEmojis,

@@ -2,7 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
-import type { QueryKey } from '../query/types';
+import type { ApiResponse, QueryKey } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -61,16 +61,12 @@ export const useCommunityThreadList = (commentId: Id, enabled = true) =>
     enabled,
   });
 
-/** Call `callback` to add a new comment to the cached list. */
-export type CommentListUpdater = { callback: (comment: CommunityCommentItem) => Promise<void> };
-
 /**
- * Publishes a comment or a reply and adds it to the list on the screen. Get the list updater from
- * `useUpdateQuestionComments` or `useUpdateThreadComments`.
+ * Publishes a comment or a reply. Call `callback` of `useUpdateQuestionComments` or `useUpdateThreadComments` in
+ * `onSuccess`: otherwise the list on the screen shows the comment only after a refetch.
  */
 export function useCreateCommentMutation(
-  { callback: addToVisibleList }: CommentListUpdater,
-  onSuccess?: (comment: CommunityCommentItem) => void,
+  onSuccess?: (response: ApiResponse<CommunityCommentItem>) => unknown,
 ) {
   const cacheEditor = useQueryClient();
   const incrementCommentCount = useIncrementCommentCount();
@@ -78,19 +74,20 @@ export function useCreateCommentMutation(
     mutationFn: (comment: NewComment) => createComment(cacheEditor, comment),
     queriesToRefetch: [[COMMENTS_KEY_PREFIX], [URLS.COMMUNITY_QUESTIONS]],
     refetchesOnlyOnError: true,
-    async onSuccess({ data, wasFoundAfterLostResponse }, { questionId }) {
-      await addToVisibleList(data);
+    onSuccess(response, { questionId }) {
       // A refetch in the meantime may already have counted this comment. Adding one could count it twice.
-      if (wasFoundAfterLostResponse) cacheEditor.queryClient.invalidateQueries(COMMENT_COUNT_QUERIES);
+      if (response.wasFoundAfterLostResponse)
+        cacheEditor.queryClient.invalidateQueries(COMMENT_COUNT_QUERIES);
       else incrementCommentCount(questionId);
-      onSuccess?.(data);
+      return onSuccess?.(response);
     },
   });
 }
 
-function useInsertIntoCachedList(queryKey: QueryKey) {
+function useInsertIntoCachedList() {
   const { queryClient, setInfiniteQueryData } = useQueryClient();
   return async (
+    queryKey: QueryKey,
     comment: CommunityCommentItem,
     insert: (commentsByPage: CommunityCommentItem[][]) => void,
   ) => {
@@ -110,15 +107,15 @@ function useInsertIntoCachedList(queryKey: QueryKey) {
  * Returns a `callback` that adds a new comment to the cached list with this sort order and these filters. Other cached
  * lists of the question don't change.
  */
-export function useUpdateQuestionComments(
-  questionId: Id,
-  sort: CommunityCommentSort | undefined,
-  filters: CommentFilterItem[],
-): CommentListUpdater {
-  const addToList = useInsertIntoCachedList(commentListKey(questionId, sort, getFilterValues(filters)));
+export function useUpdateQuestionComments(questionId: Id) {
+  const addToList = useInsertIntoCachedList();
   return {
-    callback: (comment) =>
-      addToList(comment, (commentsByPage) => {
+    callback: (
+      comment: CommunityCommentItem,
+      sort: CommunityCommentSort | undefined,
+      filters: CommentFilterItem[],
+    ) =>
+      addToList(commentListKey(questionId, sort, getFilterValues(filters)), comment, (commentsByPage) => {
         if (sort === CommunityCommentSort.Oldest) commentsByPage.at(-1)?.push(comment);
         else commentsByPage[0]?.unshift(comment);
       }),
@@ -129,12 +126,14 @@ export function useUpdateQuestionComments(
  * Returns a `callback` that adds a new reply at the top of the cached thread. It also refetches the question's comment
  * lists, which show the number of replies.
  */
-export function useUpdateThreadComments(commentId: Id): CommentListUpdater {
+export function useUpdateThreadComments(commentId: Id) {
   const { queryClient } = useQueryClient();
-  const addToList = useInsertIntoCachedList(threadRepliesKey(commentId));
+  const addToList = useInsertIntoCachedList();
   return {
-    async callback(reply) {
-      await addToList(reply, (commentsByPage) => commentsByPage[0]?.unshift(reply));
+    async callback(reply: CommunityCommentItem) {
+      await addToList(threadRepliesKey(commentId), reply, (commentsByPage) =>
+        commentsByPage[0]?.unshift(reply),
+      );
       queryClient.invalidateQueries({ queryKey: allCommentListsKey(reply.questionId) });
     },
   };

@@ -20,7 +20,7 @@ const getCachedComments = ({ queryClient }: CacheEditor) =>
   queryClient
     .getQueriesData<InfiniteData<ApiResponse<CommentPage>>>({ queryKey: [COMMENTS_KEY_PREFIX] })
     .flatMap(([, list]) => list?.pages ?? [])
-    .flatMap(({ data }) => data.results ?? [])
+    .flatMap(({ data }) => data.results)
     .flatMap((comment) => [comment, ...(comment.relatedComments ?? [])]);
 
 /**

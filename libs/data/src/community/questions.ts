@@ -3,31 +3,31 @@ import { FetchApi } from '../client/FetchApi';
 import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
-import { AnalyticsEvents } from '../telemetry';
 import { CommunityQuestionSort } from './enums';
 import { questionKey } from './keys';
 import type { CommunityFaqEntry, CommunityQuestion, CommunityQuestionCard } from './types';
 
 const translate = i18n.getFixedT('fa', Namespace.FetchApi, 'COMMUNITY.SORT');
 
-/** Sort options for lists of questions. The first option is the default. */
+/** Sort options for lists of questions. The first option is the default. `event` is a key of `AnalyticsEvents`. */
 export const COMMUNITY_QUESTION_SORT_ITEMS = [
   {
     label: translate('NEWEST'),
     value: CommunityQuestionSort.Newest,
-    event: AnalyticsEvents.CommunitySortNewest,
+    event: 'CommunitySortNewest',
   },
   {
     label: translate('OLDEST'),
     value: CommunityQuestionSort.Oldest,
-    event: AnalyticsEvents.CommunitySortOldest,
+    event: 'CommunitySortOldest',
   },
   {
     label: translate('COMMENTS'),
     value: CommunityQuestionSort.Comments,
-    event: AnalyticsEvents.CommunitySortPopular,
+    event: 'CommunitySortPopular',
   },
 ] as const;
 
@@ -67,11 +67,17 @@ export const useSearchCommunity = (searchTerm = '', enabled = true) =>
     staleTime: 0,
   });
 
-export const useCommunityQuestionDetail = (questionId: Id, enabled = true) =>
+/** `onResponse` is called after each successful fetch. */
+export const useCommunityQuestionDetail = (
+  questionId: Id,
+  enabled = true,
+  onResponse?: (response: ApiResponse<CommunityQuestion>) => void,
+) =>
   useFetchApiQuery<CommunityQuestion>({
     queryKey: questionKey(questionId),
     queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_QUESTIONS + encodeUrl`${questionId}/`),
     enabled,
+    onSuccess: onResponse,
   });
 
 /** Loads the medical team's FAQ entries on the same topic as the question. */

@@ -2,6 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import { applyReaction, findComment } from './applyReaction';
@@ -21,37 +22,64 @@ export const useCommunityEmojis = (enabled = true) =>
     cacheTime: ONE_DAY_MS,
   });
 
-/** Adds or removes the user's emoji reaction. Updates the comment in every cached list that contains it. */
-export function useEmojiReactionMutation(commentId: number, emojiId: number, onAdded?: () => void) {
-  return useOptimisticMutation<EmojiReactions>({
-    mutationKey: [URLS.COMMUNITY_EMOJI_REACTION, String(commentId), String(emojiId)],
-    mutationFn(action) {
-      const data = { commentId, emojiId };
-      return action === EmojiReactions.Add
-        ? FetchApi.instance.post(URLS.COMMUNITY_EMOJI_REACTION, data)
-        : FetchApi.instance.delete(URLS.COMMUNITY_EMOJI_REACTION, { data });
-    },
-    affectedQueries: { queryKey: [COMMENTS_KEY_PREFIX] },
-    updateCache: useUpdateReactions(commentId, emojiId).callback,
-    onSuccess(action) {
-      if (action === EmojiReactions.Add) onAdded?.();
-    },
+type ReactionChange = { commentId: number; emojiId: number; reaction: EmojiReactions };
+
+const sendReaction = ({ reaction, ...data }: ReactionChange) =>
+  reaction === EmojiReactions.Add
+    ? FetchApi.instance.post(URLS.COMMUNITY_EMOJI_REACTION, data)
+    : FetchApi.instance.delete(URLS.COMMUNITY_EMOJI_REACTION, { data });
+
+/** The returned function updates the comment in every cached list that contains it. */
+function useUpdateReactions() {
+  const { setQueriesData, setInfiniteQueriesData } = useQueryClient();
+  return ({ commentId, emojiId, reaction }: ReactionChange) => {
+    setInfiniteQueriesData<PagedList<CommunityCommentItem>>([COMMENTS_KEY_PREFIX], (pages) => {
+      for (const { data } of pages) {
+        const comment = findComment(data.results, commentId);
+        if (comment) applyReaction(comment, emojiId, reaction);
+      }
+    });
+    setQueriesData<CommunityCommentItem>([COMMENTS_KEY_PREFIX], (threadComment) => {
+      if (threadComment.id === commentId) applyReaction(threadComment, emojiId, reaction);
+    });
+  };
+}
+
+/**
+ * Adds or removes the user's emoji reaction to any comment. Shows the change at once. After an error, removes it again
+ * and refetches the comments. For a button that the user can press repeatedly, use `useToggleReaction`.
+ */
+export function useEmojiReactionMutation() {
+  const updateReactions = useUpdateReactions();
+  return useFetchApiMutation({
+    mutationFn: sendReaction,
+    queriesToRefetch: [[COMMENTS_KEY_PREFIX]],
+    refetchesOnlyOnError: true,
+    onMutate: updateReactions,
+    onError: (_error, change) =>
+      updateReactions({
+        ...change,
+        reaction: change.reaction === EmojiReactions.Add ? EmojiReactions.Remove : EmojiReactions.Add,
+      }),
   });
 }
 
-function useUpdateReactions(commentId: number, emojiId: number) {
-  const { setQueriesData, setInfiniteQueriesData } = useQueryClient();
-  return {
-    callback(action: EmojiReactions) {
-      setInfiniteQueriesData<PagedList<CommunityCommentItem>>([COMMENTS_KEY_PREFIX], (pages) => {
-        for (const { data } of pages) {
-          const comment = findComment(data.results, commentId);
-          if (comment) applyReaction(comment, emojiId, action);
-        }
-      });
-      setQueriesData<CommunityCommentItem>([COMMENTS_KEY_PREFIX], (threadComment) => {
-        if (threadComment.id === commentId) applyReaction(threadComment, emojiId, action);
-      });
+/**
+ * Returns a function that adds the user's reaction to one comment, or removes it if `isSelected` is true. Repeated
+ * presses are sent one after the other, and a fetch in progress can't overwrite the change.
+ */
+export function useToggleReaction(commentId: number, emojiId: number, onAdded?: () => void) {
+  const { Add, Remove } = EmojiReactions;
+  const updateReactions = useUpdateReactions();
+  const { mutate: changeReaction } = useOptimisticMutation<EmojiReactions>({
+    mutationKey: [URLS.COMMUNITY_EMOJI_REACTION, String(commentId), String(emojiId)],
+    mutationFn: (reaction) => sendReaction({ commentId, emojiId, reaction }),
+    affectedQueries: { queryKey: [COMMENTS_KEY_PREFIX] },
+    updateCache: (reaction) => updateReactions({ commentId, emojiId, reaction }),
+    onSuccess(reaction) {
+      if (reaction === Add) onAdded?.();
     },
-  };
+  });
+  return (isSelected: boolean) =>
+    changeReaction(isSelected ? { from: Add, to: Remove } : { from: Remove, to: Add });
 }

@@ -14,7 +14,6 @@ type MutationHook = () => { mutateAsync: (variables: never) => Promise<unknown> 
 
 const edit = (stored: object) => ({ ...stored, changed: true });
 const comment = { comment: 'a', questionId: 7 };
-const commentListUpdater = { callback: async () => {} };
 
 const INCOMPLETE_RESPONSES = ['{"homepage":{}}', '{"homepage":{"symptoms":[]}}'];
 
@@ -35,7 +34,7 @@ const MUTATIONS: [
   ['an address', useEditLatestAddressMutation, { id: 1, edit }, 0],
   ['a new medicine reminder', useAddReminderMutation, { pillName: 'a' }, 1],
   ['a new address', useCreateAddressMutation, { address: { city: 'a' } }, 1],
-  ['a comment', () => useCreateCommentMutation(commentListUpdater), comment, 1],
+  ['a comment', useCreateCommentMutation, comment, 1],
 ];
 
 test.each(MUTATIONS)(

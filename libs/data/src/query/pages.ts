@@ -35,8 +35,13 @@ export const validateList = <Body>(response: ApiResponse<Body>) => validateBody(
 /** A missing body is valid: it means that the record no longer exists. */
 export const validateRecord = <Item extends { id: unknown }>(response: ApiResponse<Item>) =>
   validateBody(response, (body) => body == null || Boolean((body as Item).id));
-export const validatePage = <Item>(response: ApiResponse<ListResponseBody<Item>>) =>
-  validateBody(response, (body) => isListOrUndefined(body) || isPage(body));
+/** Sets a missing list to `[]`. Otherwise each function that edits cached pages would have to expect a missing one. */
+export function validatePage<Item>(
+  response: ApiResponse<ListResponseBody<Item>>,
+): ApiResponse<ListResponseBody<Item>> {
+  const { data } = validateBody(response, (body) => isListOrUndefined(body) || isPage(body));
+  return Array.isArray(data) ? response : { ...response, data: { ...data, results: data?.results ?? [] } };
+}
 
 /** Reads limit and offset from the `next` link. A response without this link is the last page. */
 export function getNextPageParam<Item>({ data }: ApiResponse<ListResponseBody<Item>>): PageParam | undefined {

@@ -42,6 +42,11 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
    * the user can type the next message.
    */
   keepsTextWhileSending?: boolean;
+  /**
+   * Set this if the caller knows whether the message is being sent, for example from a mutation. The result of `onSend`
+   * is then ignored, and the text stays in the field until the caller calls `blur()` of the ref.
+   */
+  isSending?: boolean;
   disabled?: boolean;
   /** Disables only the send button, so that the user can already type. */
   isSendDisabled?: boolean;
@@ -76,6 +81,7 @@ export function MessageInput({
   onSend,
   sendsOnEnter = false,
   keepsTextWhileSending = false,
+  isSending: isSendingByCaller,
   disabled = false,
   isSendDisabled = false,
   characterLimit,
@@ -94,7 +100,7 @@ export function MessageInput({
   const [localDraftStore] = useState(() => createDraftStore());
   const { getDraft, subscribe, dispatch } = draftStore ?? localDraftStore;
   const isMessageBeingSent = () => Boolean(getDraft()?.messageBeingSent);
-  const isSending = useSyncExternalStore(subscribe, isMessageBeingSent);
+  const isSending = useSyncExternalStore(subscribe, isMessageBeingSent) || isSendingByCaller === true;
   const getText = () =>
     (keepsTextWhileSending && getDraft()?.messageBeingSent?.text) || (getDraft()?.text ?? '');
   const text = useSyncExternalStore(subscribe, getText);
@@ -109,7 +115,11 @@ export function MessageInput({
   };
   const sendMessage = async () => {
     const message: OutgoingMessage = { text: getText(), quotedMessage: getDraft()?.quotedMessage };
-    if (message.text === '' || isSendBlocked || isMessageBeingSent()) return;
+    if (message.text === '' || isSendBlocked || isSending || isMessageBeingSent()) return;
+    if (isSendingByCaller !== undefined) {
+      onSend(message.text, message);
+      return;
+    }
     dispatch({ type: 'sent', message });
     try {
       await onSend(message.text, message);

@@ -1,12 +1,12 @@
 import { isWeb } from '@mirvela/core';
-import { Fragment, type Ref } from 'react';
+import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Divider } from '../basics/Divider';
 import { Press } from '../basics/Press';
 import { PAGE } from '../basics/page';
 import { Spinner } from '../basics/Spinner';
 import { Icon, type IconProps } from '../icons/Icon';
-import { BottomSheet, type BottomSheetHandle } from '../overlay/BottomSheet';
+import { BottomSheet, type BottomSheetProps } from '../overlay/BottomSheet';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
 import { SheetTitle } from './SheetTitle';
@@ -22,20 +22,17 @@ export type SheetOption = {
   loading?: boolean;
 };
 
-type Props = {
-  ref?: Ref<BottomSheetHandle>;
+type Props = BottomSheetProps & {
   title: string;
   subtitle?: string;
   options?: SheetOption[];
-  onDismiss?: () => void;
 };
 
 /** A menu of actions. */
-export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismiss }: Props) {
+export function OptionsBottomSheet({ title, subtitle, options = [], ...sheetProps }: Props) {
   const { tokens } = useTheme();
   return (
     <BottomSheet
-      ref={ref}
       closeable
       webOnly={isWeb}
       header={
@@ -44,7 +41,7 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
           {subtitle && <Text style={[styles.subtitle, { color: tokens.TEXT.REGULAR }]}>{subtitle}</Text>}
         </>
       }
-      onDismiss={onDismiss}
+      {...sheetProps}
     >
       <View style={styles.options}>
         {options.map(({ icon, text, onPress, danger: isDestructive, loading }, index) => {

@@ -10,14 +10,14 @@ type Props = {
   title: string;
   color: string;
   /** The background picture. */
-  imageUrl: string;
+  image: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-export const Banner = ({ title, color, imageUrl, onPress, style }: Props) => (
+export const Banner = ({ title, color, image, onPress, style }: Props) => (
   <Press fadeOnPress role="link" style={[styles.banner, style]} onPress={onPress}>
-    <Image alt="" source={imageUrl} resizeMode="cover" style={styles.image} />
+    <Image alt="" source={image} resizeMode="cover" style={styles.image} />
     <View style={styles.row}>
       <Text numberOfLines={1} style={[styles.title, { color }]}>
         {title}

@@ -19,7 +19,7 @@ import { useCommunityTerms } from './useCommunityTerms';
 export function Community() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY' });
   const { tokens } = useTheme();
-  const { isAccepted, isModalOpen, accept } = useCommunityTerms();
+  const { isAccepted, isModalOpen, handleAcceptance } = useCommunityTerms();
   const layoutQuery = useCommunityLayout(isAccepted, CommunityLayoutSlug.HOME_PAGE, true);
   const { data: layout } = layoutQuery;
   const [searchText, setSearchText] = useState('');
@@ -62,7 +62,7 @@ export function Community() {
       </Page>
       <CommunityTermsModal
         visible={isModalOpen}
-        onConfirm={accept}
+        onConfirm={handleAcceptance}
         onBackButtonPress={() => goBackOrOpen('Home')}
       />
     </>

@@ -1,7 +1,7 @@
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { acceptTerms, hasAcceptedTerms } from './terms';
+import { hasAcceptedTerms } from './terms';
 
 /**
  * Returns whether the user has accepted the community terms, and whether the modal with the terms is open. The modal
@@ -34,14 +34,8 @@ export function useCommunityTerms() {
   return {
     isAccepted: accountId !== undefined && acceptedAccountId === accountId,
     isModalOpen,
-    async accept() {
-      if (accountId === undefined) return;
-      try {
-        await acceptTerms(accountId);
-      } catch {
-        // The modal stays open, so the user can press the button again.
-        return;
-      }
+    /** Call this after the modal has stored the user's consent. */
+    handleAcceptance() {
       setIsModalOpen(false);
       setAcceptedAccountId(accountId);
     },

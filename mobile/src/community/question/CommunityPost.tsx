@@ -43,9 +43,9 @@ export function CommunityPost() {
   const [filters, setFilters] = useState<CommentFilterItem[]>([]);
   const commentsQuery = useCommunityQuestionCommentList(questionId, sort?.value, filters, Boolean(question));
 
-  const { draftStore, input, list, send } = useCommentComposer(
-    `question ${questionId}`,
-    useUpdateQuestionComments(questionId, sort?.value, filters),
+  const { callback: addToCachedList } = useUpdateQuestionComments(questionId);
+  const { draftStore, input, list, send } = useCommentComposer(`question ${questionId}`, (comment) =>
+    addToCachedList(comment, sort?.value, filters),
   );
 
   const pageState = getPageState(questionQuery, { notFoundMessage: t('GONE') });
@@ -90,8 +90,10 @@ export function CommunityPost() {
             <>
               {question && (
                 <PostDetail
-                  question={question}
-                  goToFaqs={(faqId) => pushTo('CommunityFaq', { questionId, faqId })}
+                  {...question}
+                  goToFaqs={() =>
+                    question.faq && pushTo('CommunityFaq', { questionId, faqId: question.faq.id })
+                  }
                 />
               )}
               {showsSortBar && (

@@ -1,3 +1,4 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import type { CommunityQuestion } from '@mirvela/data/src/community/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -15,15 +16,33 @@ import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
 import { QuestionText } from './QuestionText';
 
-type Props = { question: CommunityQuestion; goToFaqs: (faqId: number) => void };
+type QuestionFields =
+  'subject' | 'banner' | 'description' | 'faq' | 'registrationDate' | 'totalComments' | 'department';
 
-export function PostDetail({ question, goToFaqs }: Props) {
+type Props = Pick<CommunityQuestion, QuestionFields> & {
+  goToFaqs: () => void;
+  /** Width of the page in a large window. Limits the width of the image. */
+  maxContainerWidth?: number;
+  hasHorizontalPadding?: boolean;
+};
+
+export function PostDetail({
+  subject,
+  banner,
+  description,
+  faq,
+  registrationDate,
+  totalComments = 0,
+  department,
+  goToFaqs,
+  maxContainerWidth = MAX_CONTAINER_WIDTH,
+  hasHorizontalPadding = true,
+}: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.COMMUNITY.POST_DETAIL' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
-  const { subject, banner, description, faq, registrationDate, totalComments = 0, department } = question;
   return (
-    <View style={styles.detail}>
+    <View style={[styles.detail, hasHorizontalPadding && styles.horizontalPadding]}>
       {department && (
         <View style={styles.row}>
           <Avatar alt="" size={24} source={department.thumbnailUrl} />
@@ -33,7 +52,14 @@ export function PostDetail({ question, goToFaqs }: Props) {
       <Text role="heading" aria-level={2} style={styles.subject}>
         {subject}
       </Text>
-      {banner ? <Image alt="" source={banner} resizeMode="cover" style={styles.banner} /> : null}
+      {banner ? (
+        <Image
+          alt=""
+          source={banner}
+          resizeMode="cover"
+          style={[styles.banner, { maxWidth: maxContainerWidth - 2 * PAGE.PADDING.HORIZONTAL }]}
+        />
+      ) : null}
       {description ? <QuestionText text={description} /> : null}
       {faq && (
         <View style={styles.faq}>
@@ -46,7 +72,7 @@ export function PostDetail({ question, goToFaqs }: Props) {
               Analytics.logEvent(AnalyticsEvents.MedicalFAQClick, {
                 question: department?.brief ?? subject,
               });
-              goToFaqs(faq.id);
+              goToFaqs();
             }}
           />
         </View>
@@ -67,10 +93,10 @@ const getStyles = themed(({ BACKGROUND, DIVIDER, DOCTOR, PRIMARY, TEXT }) =>
   StyleSheet.create({
     detail: {
       gap: 16,
-      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
       paddingVertical: 16,
       backgroundColor: BACKGROUND.WHITE,
     },
+    horizontalPadding: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     expertSummary: { flexShrink: 1, color: DOCTOR.DARK, fontFamily: FONTS.PERSIAN.BOLD },
     subject: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 28 },

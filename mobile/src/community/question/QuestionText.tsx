@@ -23,15 +23,22 @@ export function QuestionText({ text }: { text: string }) {
   const collapsedHeight = COLLAPSED_LINE_COUNT * LINE_HEIGHT * useTextScale();
   const textElement = useRef<NativeText>(null);
   const [isExpanded, setIsExpanded] = useState(false);
-  // The height of the whole text, also while only its first lines are visible.
-  const [fullHeight, setFullHeight] = useState(0);
-  const isLong = fullHeight > collapsedHeight + 1;
+  // The size of the whole text, also while only its first lines are visible.
+  const [fullSize, setFullSize] = useState({ width: 0, height: 0 });
+  const isLong = fullSize.height > collapsedHeight + 1;
+  /** A truncated text can't be measured, so the whole text is rendered for this. */
+  const [needsMeasuring, setNeedsMeasuring] = useState(true);
   /** Cut the text only after the collapse animation. Otherwise its last lines would disappear before it ends. */
   const [isCollapsing, setIsCollapsing] = useState(false);
-  const isTruncated = isLong && !isExpanded && !isCollapsing;
+  const isTruncated = isLong && !isExpanded && !isCollapsing && !needsMeasuring;
 
-  // Measure before the first paint. Otherwise the whole text would be visible for a moment.
-  useLayoutEffect(() => setFullHeight(textElement.current?.getBoundingClientRect().height ?? 0), []);
+  // Measure before the next paint. Otherwise the whole text would be visible for a moment.
+  useLayoutEffect(() => {
+    if (!needsMeasuring) return;
+    const { width = 0, height = 0 } = textElement.current?.getBoundingClientRect() ?? {};
+    setFullSize({ width, height });
+    setNeedsMeasuring(false);
+  }, [needsMeasuring]);
   useEffect(() => {
     if (!isCollapsing) return;
     const timer = setTimeout(() => setIsCollapsing(false), TRANSITION_MS);
@@ -44,7 +51,7 @@ export function QuestionText({ text }: { text: string }) {
         style={[
           styles.animatedContainer,
           {
-            maxHeight: isExpanded ? fullHeight : collapsedHeight,
+            maxHeight: isExpanded ? fullSize.height : collapsedHeight,
             transitionDuration: prefersReducedMotion ? 0 : TRANSITION_MS,
           },
         ]}
@@ -54,7 +61,10 @@ export function QuestionText({ text }: { text: string }) {
           numberOfLines={isTruncated ? COLLAPSED_LINE_COUNT : undefined}
           style={styles.text}
           onLayout={({ nativeEvent }) => {
-            if (!isTruncated) setFullHeight(nativeEvent.layout.height);
+            const { width, height } = nativeEvent.layout;
+            if (!isTruncated) setFullSize({ width, height });
+            // The text has another number of lines after the phone was turned.
+            else if (Math.abs(width - fullSize.width) > 1) setNeedsMeasuring(true);
           }}
         >
           {text}

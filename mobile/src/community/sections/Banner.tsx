@@ -19,7 +19,7 @@ export function Banner({ url }: Pick<SectionProps, 'url'>) {
   return (
     <BannerStrip
       title={title}
-      imageUrl={image}
+      image={image}
       // The banner has the same light picture in both themes, so its text needs the dark colour in both.
       color={TOKENS[Theme.Light].DOCTOR.DARK}
       onPress={() => {

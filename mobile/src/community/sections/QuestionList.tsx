@@ -7,7 +7,7 @@ import {
 } from '@mirvela/data/src/community/questions';
 import type { CommunityQuestionCard } from '@mirvela/data/src/community/types';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
-import { Analytics } from '@mirvela/telemetry';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -157,7 +157,7 @@ export function QuestionList({
           items={[...COMMUNITY_QUESTION_SORT_ITEMS]}
           selectedItem={sort}
           setSelected={(item) => {
-            Analytics.logEvent(item.event);
+            Analytics.logEvent(AnalyticsEvents[item.event]);
             setSort(item);
           }}
         />

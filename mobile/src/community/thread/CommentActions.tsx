@@ -1,52 +1,68 @@
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { RefObject } from 'react';
 import { StyleSheet } from 'react-native';
 import { useCommentSheets } from './CommentSheets';
 
-type Props = { comment: CommunityCommentItem };
+type MoreButtonProps = {
+  comment: Pick<CommunityCommentItem, 'id'>;
+  /** The options sheet of this comment. Without it, the button opens the one of `CommentSheets`. */
+  optionsBottomSheetRef?: RefObject<BottomSheetHandle | null>;
+};
 
-export function MoreButton({ comment }: Props) {
+export function MoreButton({ comment, optionsBottomSheetRef }: MoreButtonProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY' });
   const { tokens } = useTheme();
-  const { openOptionsSheet } = useCommentSheets();
+  const commentSheets = useCommentSheets();
   return (
     <Icon
       name="MoreVert"
       size={20}
       color={tokens.TEXT.REGULAR}
       aria-label={t('COMMENT_OPTIONS_BOTTOM_SHEET.OTHER_OPTIONS')}
-      onPress={() => openOptionsSheet(comment)}
+      onPress={() => {
+        Analytics.logEvent(AnalyticsEvents.CommunitySelectMoreOptionsButton);
+        if (optionsBottomSheetRef) optionsBottomSheetRef.current?.present();
+        else commentSheets?.openOptionsSheet(comment);
+      }}
     />
   );
 }
 
-type ColoredProps = Props & { color: string };
+type ReactionButtonProps = {
+  comment: Pick<CommunityCommentItem, 'id' | 'selectedReactions'>;
+  color: string;
+};
 
-export function ReactionButton({ comment, color }: ColoredProps) {
+export function ReactionButton({ comment, color }: ReactionButtonProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY' });
-  const { openReactionSheet } = useCommentSheets();
+  const commentSheets = useCommentSheets();
   return (
     <Icon
       name="Reaction"
       size={20}
       color={color}
       aria-label={t('EMOJI_BOTTOMSHEET.FEEDBACK_TO_COMMENT')}
-      onPress={() => openReactionSheet(comment)}
+      onPress={() => commentSheets?.openReactionSheet(comment)}
     />
   );
 }
 
-export function ReplyButton({
-  comment: { replyCount },
-  color,
-  textColor = color,
-  onPress,
-}: ColoredProps & { textColor?: string; onPress: () => void }) {
+type ReplyButtonProps = {
+  replyCount: number;
+  color: string;
+  textColor?: string;
+  onPress: () => void;
+};
+
+export function ReplyButton({ replyCount, color, textColor = color, onPress }: ReplyButtonProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT' });
   return (
     <Press fadeOnPress role="button" style={styles.reply} onPress={onPress}>

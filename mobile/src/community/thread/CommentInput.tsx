@@ -11,15 +11,20 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   ref?: Ref<MessageInputHandle>;
-  /** Keeps the unsent text when the screen closes. Comes from `useMessageDraft`. */
+  /**
+   * Store from `useMessageDraft`. It keeps the unsent text when the screen closes, and clears the field when the promise
+   * of `onSend` has resolved. Without it, pass `isLoading`, and call `blur()` of the ref to clear the field.
+   */
   draftStore?: DraftStore;
+  /** Whether the comment is being sent. Ignored with a `draftStore`. */
+  isLoading?: boolean;
   /** The rules for comments. Shown below the field while it has focus. */
   ruling?: string;
   /** The text of the comment that the user replies to. Shown above the field. */
   parentTxt?: string;
   /** Whether the question or thread has loaded. Until then, sending is disabled because its id is missing. */
-  isReady: boolean;
-  onSend: (text: string, outgoingMessage: OutgoingMessage) => Promise<unknown>;
+  isReady?: boolean;
+  onSend: (text: string, outgoingMessage: OutgoingMessage) => unknown;
   /** Called when the user removes the quoted comment. The message is then no longer a reply to it. */
   onCloseParent?: () => void;
 };
@@ -27,9 +32,10 @@ type Props = {
 export function CommentInput({
   ref,
   draftStore,
+  isLoading = false,
   ruling: commentRules,
   parentTxt: quotedText,
-  isReady,
+  isReady = true,
   onSend,
   onCloseParent: onRemoveQuote,
 }: Props) {
@@ -58,6 +64,7 @@ export function CommentInput({
         ref={ref}
         draftStore={draftStore}
         keepsTextWhileSending
+        isSending={draftStore ? undefined : isLoading}
         isSendDisabled={!isReady}
         maxHeight={120}
         placeholder={t('PLACEHOLDER')}

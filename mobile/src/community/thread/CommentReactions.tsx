@@ -1,12 +1,11 @@
-import { EmojiReactions } from '@mirvela/data/src/community/enums';
-import { useCommunityEmojis, useEmojiReactionMutation } from '@mirvela/data/src/community/reactions';
+import { useCommunityEmojis, useToggleReaction } from '@mirvela/data/src/community/reactions';
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { EmojiChip } from '@mirvela/ui/src/basics/EmojiChip';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  comment: CommunityCommentItem;
+  comment: Pick<CommunityCommentItem, 'id' | 'userReactionCount' | 'selectedReactions'>;
   /** The analytics event to log when a press adds a reaction. */
   analyticsEvent: 'CommunityAddEmojiChips' | 'CommunityAddEmojiBottomSheet';
   backgroundColor?: string;
@@ -57,16 +56,10 @@ type ReactionChipProps = Omit<Props, 'comment'> & {
 
 function ReactionChip({ commentId, emojiId, analyticsEvent, ...chipProps }: ReactionChipProps) {
   const { selected, emojiUnicode = '' } = chipProps;
-  const { mutate: changeReaction } = useEmojiReactionMutation(commentId, emojiId, () =>
+  const toggleReaction = useToggleReaction(commentId, emojiId, () =>
     Analytics.logEvent(AnalyticsEvents[analyticsEvent], { emoji: emojiUnicode }),
   );
-  const { Add, Remove } = EmojiReactions;
-  return (
-    <EmojiChip
-      {...chipProps}
-      onPress={() => changeReaction(selected ? { from: Add, to: Remove } : { from: Remove, to: Add })}
-    />
-  );
+  return <EmojiChip {...chipProps} onPress={() => toggleReaction(selected)} />;
 }
 
 const styles = StyleSheet.create({

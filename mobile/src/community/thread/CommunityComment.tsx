@@ -8,8 +8,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { memo } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { MoreButton, ReactionButton, ReplyButton } from './CommentActions';
+import { ReactionButton, ReplyButton } from './CommentActions';
 import { CommentReactions } from './CommentReactions';
+import { type EmojiBottomSheetRef, EnsureCommentSheets } from './CommentSheets';
 import { CommunityCommentTitle } from './CommunityCommentTitle';
 import { getCommentColors } from './commentColors';
 import { getCommentDate } from './getCommentDate';
@@ -19,6 +20,8 @@ type Props = {
   /** Shows the text of the comment that this one replies to. */
   hasParentTxt?: boolean;
   onReplyPress: (item: CommunityCommentItem) => void;
+  /** The `EmojiBottomSheet` of the screen. Not needed inside `CommentSheets`. */
+  emojiBottomSheetRef?: EmojiBottomSheetRef;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -26,6 +29,7 @@ export const CommunityComment = memo(function CommunityComment({
   item: comment,
   hasParentTxt: showsQuotedText = false,
   onReplyPress,
+  emojiBottomSheetRef,
   style,
 }: Props) {
   const { tokens } = useTheme();
@@ -36,50 +40,46 @@ export const CommunityComment = memo(function CommunityComment({
   const logAvatarPress = () => Analytics.logEvent(AnalyticsEvents.ClickDoctorAvatar);
 
   return (
-    <View style={[styles.row, style]}>
-      {/* A press is only logged for analytics. Keyboards and screen readers skip the avatar, because it does nothing. */}
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        onPress={userGroup === CommunityUserGroup.Doctor ? logAvatarPress : undefined}
-      >
-        <Avatar alt="" size={32} source={avatar} />
-      </Pressable>
-      <View style={[styles.bubble, { backgroundColor: colors.bubble }]}>
-        {userGroup === CommunityUserGroup.Person ? (
-          <View style={styles.optionsButton}>
-            <MoreButton comment={comment} />
-          </View>
-        ) : (
+    <EnsureCommentSheets emojiBottomSheetRef={emojiBottomSheetRef}>
+      <View style={[styles.row, style]}>
+        {/* A press is only logged for analytics. Keyboards and screen readers skip the avatar, because it does nothing. */}
+        <Pressable
+          accessible={false}
+          tabIndex={-1}
+          onPress={userGroup === CommunityUserGroup.Doctor ? logAvatarPress : undefined}
+        >
+          <Avatar alt="" size={32} source={avatar} />
+        </Pressable>
+        <View style={[styles.bubble, { backgroundColor: colors.bubble }]}>
           <CommunityCommentTitle item={comment} titleColor={colors.label} />
-        )}
-        {showsQuotedText && !!quotedText && (
-          <Text numberOfLines={3} style={styles.quote}>
-            {quotedText}
-          </Text>
-        )}
-        <Text style={styles.text}>{text}</Text>
-        <CommentReactions
-          comment={comment}
-          analyticsEvent="CommunityAddEmojiBottomSheet"
-          backgroundColor={colors.chip}
-          selectedBorderColor={colors.actionButton}
-        />
-        <View style={styles.footer}>
-          <Text style={[styles.date, { color: colors.date }]}>
-            {Date(getCommentDate(comment)).getTimeAgo()}
-          </Text>
-          <ReactionButton comment={comment} color={colors.actionButton} />
-          <View style={[styles.separator, { backgroundColor: colors.separator }]} />
-          <ReplyButton
+          {showsQuotedText && !!quotedText && (
+            <Text numberOfLines={3} style={styles.quote}>
+              {quotedText}
+            </Text>
+          )}
+          <Text style={styles.text}>{text}</Text>
+          <CommentReactions
             comment={comment}
-            color={colors.actionButton}
-            textColor={colors.label}
-            onPress={() => onReplyPress(comment)}
+            analyticsEvent="CommunityAddEmojiBottomSheet"
+            backgroundColor={colors.chip}
+            selectedBorderColor={colors.actionButton}
           />
+          <View style={styles.footer}>
+            <Text style={[styles.date, { color: colors.date }]}>
+              {Date(getCommentDate(comment)).getTimeAgo()}
+            </Text>
+            <ReactionButton comment={comment} color={colors.actionButton} />
+            <View style={[styles.separator, { backgroundColor: colors.separator }]} />
+            <ReplyButton
+              replyCount={comment.replyCount}
+              color={colors.actionButton}
+              textColor={colors.label}
+              onPress={() => onReplyPress(comment)}
+            />
+          </View>
         </View>
       </View>
-    </View>
+    </EnsureCommentSheets>
   );
 });
 
@@ -88,7 +88,6 @@ const getStyles = themed(({ PRIMARY, TEXT }) =>
     row: { flexDirection: 'row-reverse', gap: 8 },
     // The corner next to the avatar is not rounded.
     bubble: { flex: 1, gap: 8, padding: 16, borderRadius: 12, borderTopRightRadius: 0 },
-    optionsButton: { alignItems: 'flex-start' },
     quote: {
       paddingRight: 8,
       borderRightWidth: 2,

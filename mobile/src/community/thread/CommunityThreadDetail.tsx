@@ -17,7 +17,7 @@ import { EmptyListMessage } from '../cards/EmptyListMessage';
 import { CommentInput } from './CommentInput';
 import { CommentSheets } from './CommentSheets';
 import { CommunityComment } from './CommunityComment';
-import { Thread } from './Thread';
+import { CommunityRenderThreadTypes, Thread } from './Thread';
 import { getCommentKey, useCommentComposer } from './useCommentComposer';
 
 export function CommunityThreadDetail() {
@@ -28,7 +28,7 @@ export function CommunityThreadDetail() {
   const repliesQuery = useCommunityThreadList(commentId);
   const { draftStore, replyTarget, input, list, send } = useCommentComposer(
     `thread ${commentId}`,
-    useUpdateThreadComments(commentId),
+    useUpdateThreadComments(commentId).callback,
   );
 
   function startReply(quotedComment?: CommunityCommentItem) {
@@ -85,7 +85,13 @@ export function CommunityThreadDetail() {
             />
           )}
           ListHeaderComponent={
-            threadComment && <Thread comment={threadComment} onReplyPress={() => startReply()} />
+            threadComment && (
+              <Thread
+                {...threadComment}
+                pageName={CommunityRenderThreadTypes.CommunityThreadDetail}
+                onReplyPress={() => startReply()}
+              />
+            )
           }
           contentContainerStyle={styles.content}
         />

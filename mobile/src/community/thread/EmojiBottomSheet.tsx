@@ -1,6 +1,5 @@
 import { convertUnicodeToEmoji, isWeb } from '@mirvela/core';
-import { EmojiReactions } from '@mirvela/data/src/community/enums';
-import { useCommunityEmojis, useEmojiReactionMutation } from '@mirvela/data/src/community/reactions';
+import { useCommunityEmojis, useToggleReaction } from '@mirvela/data/src/community/reactions';
 import type { CommunityEmoji } from '@mirvela/data/src/community/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -84,10 +83,9 @@ type EmojiButtonProps = {
 
 function EmojiButton({ emoji: { id, emojiUnicode }, commentId, selected, closeSheet }: EmojiButtonProps) {
   const { tokens } = useTheme();
-  const { mutate: changeReaction } = useEmojiReactionMutation(commentId, id, () =>
+  const toggleReaction = useToggleReaction(commentId, id, () =>
     Analytics.logEvent(AnalyticsEvents.CommunityAddEmojiBottomSheet, { emoji: emojiUnicode }),
   );
-  const { Add, Remove } = EmojiReactions;
   return (
     <Press
       fadeOnPress
@@ -96,7 +94,7 @@ function EmojiButton({ emoji: { id, emojiUnicode }, commentId, selected, closeSh
       style={[styles.emojiButton, selected && { backgroundColor: tokens.PRIMARY.LIGHT }]}
       onPress={() => {
         closeSheet();
-        changeReaction(selected ? { from: Add, to: Remove } : { from: Remove, to: Add });
+        toggleReaction(selected);
       }}
     >
       <Text style={[styles.emoji, EMOJI_TEXT_STYLE]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>

@@ -9,11 +9,11 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { RadioButton } from '@mirvela/ui/src/choice/RadioButton';
 import { Input } from '@mirvela/ui/src/inputs/Input';
-import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { BottomSheet, type BottomSheetProps } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
 import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { Fragment, type Ref } from 'react';
+import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '../../common/form/useForm';
 import { EmptyListMessage } from '../cards/EmptyListMessage';
@@ -21,9 +21,9 @@ import { EmptyListMessage } from '../cards/EmptyListMessage';
 type Fields = { reason?: CommunityReportReason; description: string };
 const EMPTY_FORM: Fields = { description: '' };
 
-type Props = { ref?: Ref<BottomSheetHandle>; commentId: number };
+type Props = BottomSheetProps & { commentId: number };
 
-export function ReportCommentBottomSheet({ ref, commentId }: Props) {
+export function ReportCommentBottomSheet({ ref, commentId, onDismiss, ...sheetProps }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.COMMUNITY.REPORT_COMMENT_BOTTOM_SHEET',
   });
@@ -63,7 +63,11 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
           />
         </View>
       }
-      onDismiss={form.markAsClosed}
+      {...sheetProps}
+      onDismiss={() => {
+        form.markAsClosed();
+        onDismiss?.();
+      }}
     >
       {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
       {isError && !reasons.length && <EmptyListMessage text={error.message} onRetry={() => refetch()} />}

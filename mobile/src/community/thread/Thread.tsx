@@ -1,5 +1,7 @@
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
+import type { ValueOf } from '@mirvela/data/src/valueOf';
 import { Date } from '@mirvela/date';
+import { pushTo } from '@mirvela/navigation';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -7,39 +9,68 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MoreButton, ReactionButton, ReplyButton } from './CommentActions';
 import { CommentReactions } from './CommentReactions';
+import { type EmojiBottomSheetRef, EnsureCommentSheets } from './CommentSheets';
 
-type Props = {
-  comment: CommunityCommentItem;
-  onReplyPress: () => void;
-  /** Replies to show below the comment. */
-  children?: ReactNode;
+/** The screen that shows a `Thread`. */
+export const CommunityRenderThreadTypes = {
+  /** The reply button opens the thread screen, because replies are written there. */
+  CommunityPostDetail: 'COMMUNITY_POST_DETAIL',
+  /** The reply button calls `onReplyPress`. */
+  CommunityThreadDetail: 'COMMUNITY_THREAD_DETAIL',
+} as const;
+export type CommunityRenderThreadTypes = ValueOf<typeof CommunityRenderThreadTypes>;
+
+type CommentFields =
+  'id' | 'avatar' | 'comment' | 'publishedDate' | 'replyCount' | 'selectedReactions' | 'userReactionCount';
+
+type Props = Pick<CommunityCommentItem, CommentFields> & {
+  pageName: CommunityRenderThreadTypes;
+  onReplyPress?: () => void;
+  /** Creates the content below the comment. Receives what the reply button does. */
+  append?: (handleReplyPress: () => void) => ReactNode;
+  /** The `EmojiBottomSheet` of the screen. Not needed inside `CommentSheets`. */
+  emojiBottomSheetRef?: EmojiBottomSheetRef;
+  style?: StyleProp<ViewStyle>;
 };
 
 /** A comment that was written directly below a question. The replies to it form a thread. */
-export function Thread({ comment, onReplyPress, children }: Props) {
+export function Thread({
+  pageName,
+  onReplyPress = () => {},
+  append,
+  emojiBottomSheetRef,
+  style,
+  ...comment
+}: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const color = tokens.PRIMARY.REGULAR;
+  const handleReplyPress =
+    pageName === CommunityRenderThreadTypes.CommunityPostDetail
+      ? () => pushTo('CommunityThreadDetail', { commentId: comment.id })
+      : onReplyPress;
   return (
-    <View style={styles.thread}>
-      <View style={styles.header}>
-        <Avatar alt="" size={32} source={comment.avatar} />
-        <MoreButton comment={comment} />
+    <EnsureCommentSheets emojiBottomSheetRef={emojiBottomSheetRef}>
+      <View style={[styles.thread, style]}>
+        <View style={styles.header}>
+          <Avatar alt="" size={32} source={comment.avatar} />
+          <MoreButton comment={comment} />
+        </View>
+        <Text style={styles.text}>{comment.comment}</Text>
+        <CommentReactions comment={comment} analyticsEvent="CommunityAddEmojiChips" />
+        <View style={styles.footer}>
+          <ReplyButton replyCount={comment.replyCount} color={color} onPress={handleReplyPress} />
+          <Divider vertical style={styles.separator} />
+          <ReactionButton comment={comment} color={color} />
+          <Text style={styles.time}>{Date(comment.publishedDate).getTimeAgo()}</Text>
+        </View>
+        {append?.(handleReplyPress)}
+        <Divider style={styles.bottomDivider} />
       </View>
-      <Text style={styles.text}>{comment.comment}</Text>
-      <CommentReactions comment={comment} analyticsEvent="CommunityAddEmojiChips" />
-      <View style={styles.footer}>
-        <ReplyButton comment={comment} color={color} onPress={onReplyPress} />
-        <Divider vertical style={styles.separator} />
-        <ReactionButton comment={comment} color={color} />
-        <Text style={styles.time}>{Date(comment.publishedDate).getTimeAgo()}</Text>
-      </View>
-      {children}
-      <Divider style={styles.bottomDivider} />
-    </View>
+    </EnsureCommentSheets>
   );
 }
 

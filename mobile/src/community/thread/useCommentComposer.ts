@@ -1,4 +1,4 @@
-import { type CommentListUpdater, useCreateCommentMutation } from '@mirvela/data/src/community/comments';
+import { useCreateCommentMutation } from '@mirvela/data/src/community/comments';
 import { createSentCommentWatcher } from '@mirvela/data/src/community/createComment';
 import type { CommunityCommentItem, NewComment } from '@mirvela/data/src/community/types';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
@@ -33,7 +33,10 @@ function useScrollToComment() {
  * Publishes comments and scrolls to them in the list. If sending fails, the text returns to the input, even if the user
  * has left the screen in the meantime. The list must use `getCommentKey` as its `keyExtractor`.
  */
-export function useCommentComposer(draftKey: string, listUpdater: CommentListUpdater) {
+export function useCommentComposer(
+  draftKey: string,
+  addToVisibleList: (comment: CommunityCommentItem) => Promise<void>,
+) {
   const queryClient = useQueryClient();
   const input = useRef<MessageInputHandle>(null);
   const { list, scrollToComment } = useScrollToComment();
@@ -42,7 +45,8 @@ export function useCommentComposer(draftKey: string, listUpdater: CommentListUpd
     draftStore.subscribe,
     () => draftStore.getDraft()?.messageBeingSent,
   );
-  const { mutateAsync: createComment } = useCreateCommentMutation(listUpdater, (comment) => {
+  const { mutateAsync: createComment } = useCreateCommentMutation(async ({ data: comment }) => {
+    await addToVisibleList(comment);
     input.current?.blur();
     scrollToComment(comment);
     Analytics.logEvent(AnalyticsEvents.CommentCommunity, { questionId: String(comment.questionId) });
