@@ -78,6 +78,25 @@ test('the comments on a question can be filtered, and a new comment appears at t
   });
 });
 
+test('a long question is cut after four lines, also after the phone was turned', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  // This text has more than four lines only while the phone is upright.
+  const question = { id: 103, subject: 'خون‌ریزی زیاد', description: 'خون‌ریزی زیاد '.repeat(20) };
+  await gateway.overrideResponse({ path: 'v2/community/questions/103/', body: question });
+  await page.goto('/community-post/103');
+  const showMoreButton = page.getByRole('button', { name: 'نمایش بیشتر' });
+  await expect(showMoreButton).toBeVisible();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(showMoreButton).toHaveCount(0);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await showMoreButton.click();
+  await expect(page.getByRole('button', { name: 'بستن' })).toBeVisible();
+});
+
 test('a comment can only be sent after its question has loaded, and a double click sends it once', async ({
   checkAccessibility,
   gateway,

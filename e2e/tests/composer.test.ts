@@ -320,17 +320,16 @@ test('cancelling an upload also deletes its post if the server has already saved
 }) => {
   await signIn();
   await openChat(page, 'R101');
-  const getMessageRequests = () => gateway.getRequests('POST', MESSAGES_PATH);
   const cancelledFile = page.getByText('wrong.pdf');
   /** Cancels an upload when the server has already saved its message, but the app doesn't know that yet. */
   const sendFileAndCancelUpload = async () => {
     await simulateChatEvent(gateway, { sockets: 'mute' });
-    await gateway.clearRequests();
-    await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', delay: 1500 });
+    const releaseResponsePromise = delayResponses(page, new RegExp(`${MESSAGES_PATH}$`));
     await chooseFiles(page, [createPdf('wrong.pdf', 10)]);
-    await expect.poll(getMessageRequests).toHaveLength(1);
+    const releaseResponse = await releaseResponsePromise;
     await clickButton(page, 'لغو ارسال یا دریافت');
     await expect(cancelledFile).toHaveCount(0);
+    releaseResponse();
   };
   await sendFileAndCancelUpload();
   await expect.poll(() => gateway.getRequests('DELETE')).toHaveLength(1);
