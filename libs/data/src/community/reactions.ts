@@ -1,8 +1,8 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
-import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import { applyReaction, findComment } from './applyReaction';

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
 import { ThemeProvider } from '../theme/ThemeProvider';
-import { MessageInput } from './MessageInput';
+import { MessageInput, type MessageInputHandle } from './MessageInput';
 
 const sentMessages: { text: string; succeed: () => void; fail: () => void }[] = [];
 const onSend = (text: string) =>
@@ -69,5 +70,23 @@ test('with keepsTextWhileSending, the field is read-only while sending and clear
   expect([getField().value, getField().readOnly]).toEqual(['سلام', false]);
   fireEvent.click(getSendButton());
   await act(async () => sentMessages[1]?.succeed());
+  expect(getField().value).toBe('');
+});
+
+test('with isSending, the text stays in the field until the caller clears it, and is not sent twice', async () => {
+  const ref = createRef<MessageInputHandle>();
+  const createInput = (isSending: boolean) => (
+    <ThemeProvider>
+      <MessageInput ref={ref} placeholder="بنویس" isSending={isSending} onSend={onSend} />
+    </ThemeProvider>
+  );
+  const { rerender } = render(createInput(false));
+  typeText('سلام');
+  fireEvent.click(getSendButton());
+  await act(async () => sentMessages[0]?.succeed());
+  rerender(createInput(true));
+  fireEvent.click(getSendButton());
+  expect([getField().value, sentMessages.length]).toEqual(['سلام', 1]);
+  act(() => ref.current?.blur());
   expect(getField().value).toBe('');
 });
