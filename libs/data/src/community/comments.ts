@@ -104,8 +104,8 @@ function useInsertIntoCachedList() {
 }
 
 /**
- * Returns a `callback` that adds a new comment to the cached list with this sort order and these filters. Other cached
- * lists of the question don't change.
+ * Returns a `callback` that adds a new comment to the cached list with the given sort order and filters. Other
+ * cached lists of the question don't change.
  */
 export function useUpdateQuestionComments(questionId: Id) {
   const addToList = useInsertIntoCachedList();

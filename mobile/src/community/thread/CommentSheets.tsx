@@ -30,7 +30,7 @@ export function CommentSheets({ emojiBottomSheetRef, children }: Props) {
   const optionsSheet = useRef<BottomSheetHandle>(null);
   const reportSheet = useRef<BottomSheetHandle>(null);
   const [commentId, setCommentId] = useState(0);
-  // Without `useMemo`, each change of `commentId` would re-render all comments.
+  // A new object would re-render all comments each time a sheet opens.
   const sheetActions = useMemo<SheetActions>(
     () => ({
       openReactionSheet: ({ id, selectedReactions = [] }) => emojiSheet.current?.open(id, selectedReactions),
