@@ -4,7 +4,7 @@ export * from './config';
 export { APP_BUILD } from './device/appBuild';
 export type { DeviceInfo } from './device/deviceInfo';
 export { download } from './device/download';
-export { firebaseApp } from './device/firebase';
+export { getFirebaseApp } from './device/firebase';
 export { foregroundState } from './device/foregroundState';
 export { getDeviceId, getDeviceInfo } from './device/getDeviceInfo';
 export { loadWithRetry } from './device/loadWithRetry';

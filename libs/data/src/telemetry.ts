@@ -6,6 +6,6 @@ export {
   Analytics,
   AnalyticsEvents,
   captureSentryException,
-  createCrashlyticsStoreEnhancer,
+  createCrashlyticsReduxEnhancer,
   setCrashlyticsUser,
 } from '@mirvela/telemetry';

@@ -145,6 +145,7 @@ const relativeCases: Case[] = [
     ['2026-01-21', '2025-12-22'],
   ],
   ['no days', () => Date.generateRange({ length: Number.NaN, unit: 'day', mode: 'start' }), []],
+  ['an unknown mode', () => Date.generateRange({ mode: 'next' as 'end' }), []],
 ];
 
 describe.each([

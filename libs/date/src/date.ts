@@ -15,7 +15,7 @@ type RangeOptions = {
   locale?: DateLocale;
   /**
    * `start`: `length` dates, beginning with `from`. `end`: the same dates in reverse order. `middle`: `from`, with
-   * `length` dates before it and `length` dates after it.
+   * `length` dates before it and `length` dates after it. Any other mode returns no dates.
    */
   mode?: 'start' | 'middle' | 'end';
 };
@@ -28,7 +28,8 @@ function generateRange({
   mode = 'middle',
 }: RangeOptions = {}): Dayjs[] {
   const referenceDate = dayjs(from).calendar(localeToCalendar(locale)).locale(locale).startOf(unit);
-  const steps = Array.from({ length: mode === 'middle' ? 2 * length + 1 : length }, (_, step) => step);
+  const rangeLength = { start: length, middle: 2 * length + 1, end: length }[mode];
+  const steps = Array.from({ length: rangeLength }, (_, step) => step);
   const startOffset = mode === 'middle' ? -length : 0;
   const range = steps.map((step) => referenceDate.add(startOffset + step, unit));
   return mode === 'end' ? range.reverse() : range;

@@ -4,7 +4,7 @@ import type { FirebaseApp } from './firebaseClient';
 let appPromise: Promise<FirebaseApp> | undefined;
 
 /** Loads and starts Firebase on the first call. Returns undefined if the build has no Firebase configuration. */
-export async function firebaseApp(): Promise<FirebaseApp | undefined> {
+export async function getFirebaseApp(): Promise<FirebaseApp | undefined> {
   const configuration = SETTINGS.firebaseWebConfig;
   if (!configuration) return undefined;
   appPromise ??= import('./firebaseClient').then(({ initializeApp }) =>

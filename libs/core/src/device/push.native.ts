@@ -6,7 +6,7 @@ import {
   type Notification,
   setNotificationHandler,
 } from 'expo-notifications';
-import { firebaseApp } from './firebase';
+import { getFirebaseApp } from './firebase';
 import { createNotificationChannel, showNotification } from './localNotification';
 import { checkPermission, requestPermission } from './notificationPermission';
 import type { LinkOpenHandler, PushPayload } from './pushPayload';
@@ -32,7 +32,7 @@ setNotificationHandler({
 });
 
 async function loadMessaging() {
-  if (!(await firebaseApp())) return undefined;
+  if (!(await getFirebaseApp())) return undefined;
   const { getMessaging, ...messaging } = await import('@react-native-firebase/messaging');
   return { ...messaging, client: getMessaging() };
 }

@@ -1,7 +1,7 @@
 import { BUILD_TYPE } from '../buildType';
 import { ENV } from '../config';
 import { SETTINGS } from '../settings';
-import { firebaseApp } from './firebase';
+import { getFirebaseApp } from './firebase';
 import type { FirebaseApp } from './firebaseClient';
 import { registerServiceWorker } from './registerServiceWorker';
 
@@ -33,7 +33,7 @@ export async function getToken(): Promise<string> {
   if (BUILD_TYPE === 'production' && !SETTINGS.firebaseWebConfig) throw new Error('No push service');
   const registration = await waitUntilActive(await registerServiceWorker(WORKER_URL, WORKER_SCOPE));
   try {
-    const app = await firebaseApp();
+    const app = await getFirebaseApp();
     if (app) return await getFirebaseToken(app, registration);
   } catch (error) {
     console.error('Failed to initialize Firebase Messaging', error);

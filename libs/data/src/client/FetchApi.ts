@@ -2,6 +2,7 @@ import { getApiRequestOrigin, getApiServerOrigin, isServer, showToast } from '@m
 import axios, {
   AxiosError,
   type AxiosInstance,
+  type AxiosRequestConfig,
   type AxiosResponse,
   CanceledError,
   type InternalAxiosRequestConfig,
@@ -152,6 +153,11 @@ export class FetchApiClass {
     this.isInitialized = true;
     for (const listener of this.initializeListeners) listener(this.instance, options);
     return { cache: this.cache };
+  }
+
+  /** Sends a GET request. All other requests are sent through `instance`. */
+  get<Body>(path: string, options?: AxiosRequestConfig) {
+    return this.instance.get<Body>(path, options);
   }
 
   /** The server's current time in milliseconds. The device's clock may be wrong by hours. */

@@ -56,5 +56,5 @@ export function buildLayoutUrl(layoutType: LayoutType, slug: string) {
 
 export function useServerLayoutFor(layoutType: LayoutType, slug: string, enabled = true, silent = false) {
   const path = buildLayoutUrl(layoutType, slug);
-  return useServerLayout(path, enabled && slug !== '' && path !== '', silent);
+  return useServerLayout(path, enabled && Boolean(slug && path), silent);
 }

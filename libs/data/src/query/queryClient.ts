@@ -1,14 +1,8 @@
 import { showToast } from '@mirvela/core';
-import {
-  type Mutation,
-  MutationCache,
-  notifyManager,
-  type Query,
-  QueryCache,
-  QueryClient,
-} from '@tanstack/react-query';
+import { type Mutation, MutationCache, notifyManager, type Query, QueryCache } from '@tanstack/react-query';
 import { FetchApiError, getErrorCode, getErrorMessage } from '../errors/errors';
 import { store } from '../store/store';
+import { ApiQueryClient } from './ApiQueryClient';
 
 // By default, TanStack Query notifies React from a timer. On a slow phone, the user can tap a button again before that
 // timer runs. The button is then still enabled, and the mutation is sent twice.
@@ -30,7 +24,7 @@ function isSilent({ observers, meta }: Query<unknown, unknown, unknown>) {
     : meta?.silent;
 }
 
-let currentClient: QueryClient | undefined;
+let currentClient: ApiQueryClient | undefined;
 
 /** Whether any mutation is running. */
 export const isMutating = () => Boolean(currentClient?.isMutating());
@@ -56,7 +50,7 @@ export function createQueryClient() {
       ignoreStaleMutation(mutation);
     },
   });
-  const client = new QueryClient({
+  const client = new ApiQueryClient({
     queryCache: new QueryCache({
       onError: (error, query) => showErrorToast(error, isNotFound(error) || isSilent(query)),
     }),

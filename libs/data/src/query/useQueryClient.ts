@@ -6,6 +6,7 @@ import {
 } from '@tanstack/react-query';
 import { enableMapSet, produce } from 'immer';
 import { useMemo } from 'react';
+import type { ApiQueryClient } from './ApiQueryClient';
 import type { ApiResponse, QueryKey } from './types';
 
 // Immer needs this plugin to edit maps and sets in cached data.
@@ -53,8 +54,9 @@ function editQueries<Cached>(
   }
 }
 
-const createCacheFunctions = (queryClient: QueryClient) => ({
+const createCacheFunctions = (queryClient: ApiQueryClient) => ({
   queryClient,
+  invalidateQueries: (queryKey: QueryKey) => queryClient.invalidateQueries(queryKey),
   getQueryData: <Body>(queryKey: QueryKey) => queryClient.getQueryData<ApiResponse<Body>>(queryKey)?.data,
   /** Edits the cached body of exactly this key. Does nothing if the key isn't cached. */
   setQueryData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
@@ -78,6 +80,6 @@ const createCacheFunctions = (queryClient: QueryClient) => ({
 
 /** Gives access to the query cache. The `set…` functions edit cached data without a request. */
 export function useQueryClient() {
-  const client = useTanStackClient();
+  const client = useTanStackClient() as ApiQueryClient;
   return useMemo(() => createCacheFunctions(client), [client]);
 }

@@ -56,7 +56,7 @@ export const useAddressDetailQuery = (
     queryKey: getAddressKey(id),
     queryFn: async ({ queryKey: [path] }) =>
       validateRecord(await FetchApi.instance.get<ShopAddress>(path, { keepNullValues: true })),
-    enabled: enabled && String(id) !== '',
+    enabled: enabled && Boolean(id),
     onSuccess,
   });
 

@@ -57,7 +57,7 @@ export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
       if (!response.data) throw new Error(getErrorText('SERVER_ERROR'));
       return response;
     },
-    enabled: enabled && checkoutId !== '',
+    enabled: enabled && Boolean(checkoutId),
     silent: true,
   });
 
@@ -103,7 +103,7 @@ export const useShipmentTimeListQuery = (
     requiresList: true,
     select: removeIncompleteSlots,
     queryFn: () => FetchApi.instance.get(URLS.TIME_SLOTS, { params: { shippingMethodId, checkoutId } }),
-    enabled: enabled && checkoutId !== '' && shippingMethodId !== '',
+    enabled: enabled && Boolean(checkoutId && shippingMethodId),
     silent,
     staleTime: 0,
   });

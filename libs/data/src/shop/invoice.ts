@@ -30,7 +30,7 @@ export function useCheckoutInvoice(
   return useFetchApiQuery<CheckoutSummary>({
     queryKey: [removeQueryString(path), path, paymentMethod, basketVersion],
     queryFn: () => FetchApi.instance.get(path, { params: { paymentMethod } }),
-    enabled: enabled && checkoutId !== '',
+    enabled: enabled && Boolean(checkoutId),
     ...(alwaysRefetch && { staleTime: 0 }),
   });
 }

@@ -6,7 +6,7 @@ import {
   type UnknownAction,
 } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
-import { Analytics, createCrashlyticsStoreEnhancer, setCrashlyticsUser } from '../telemetry';
+import { Analytics, createCrashlyticsReduxEnhancer, setCrashlyticsUser } from '../telemetry';
 import { persistSlices, restoreState } from './persistence';
 import { reducers, resetAuth } from './slices';
 
@@ -46,7 +46,7 @@ export const createStore = () =>
     middleware: (defaults) => defaults().concat(forgetUserOnSignOut),
     enhancers: (defaults) =>
       defaults().concat(
-        createCrashlyticsStoreEnhancer<RootState, UnknownAction>({
+        createCrashlyticsReduxEnhancer<RootState, UnknownAction>({
           actionTransformer: dropSecretAction,
           stateTransformer: selectReportedState,
         }),

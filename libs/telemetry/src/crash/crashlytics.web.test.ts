@@ -5,7 +5,7 @@ import {
   setCrashlyticsUser,
   setCurrentScreenName,
 } from './crashlytics';
-import { createCrashlyticsStoreEnhancer } from './storeEnhancer';
+import { createCrashlyticsReduxEnhancer } from './storeEnhancer';
 
 jest.mock('../settings', () => ({ SETTINGS: { sentryDsn: `http://${'0'.repeat(32)}@sink/35` } }));
 
@@ -83,7 +83,7 @@ test('reports contain only id, name and e-mail of the profile, and no user after
 test('reports contain the filtered actions and state of the store', async () => {
   type State = { count: number; privateText: string };
   type Action = { type: string };
-  const enhance = createCrashlyticsStoreEnhancer<State, Action>({
+  const enhance = createCrashlyticsReduxEnhancer<State, Action>({
     actionTransformer: (action) => (action.type === 'secret' ? null : action),
     stateTransformer: ({ count }) => ({ count }),
   });

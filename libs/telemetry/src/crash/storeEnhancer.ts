@@ -10,7 +10,7 @@ type Filters<State, Action> = {
 type Reducer<State, Action> = (state: State | undefined, action: Action) => State;
 
 /** Adds the store's recent actions and its state to each crash report. The filters must remove private data. */
-export function createCrashlyticsStoreEnhancer<State, Action = { type: string }>({
+export function createCrashlyticsReduxEnhancer<State, Action = { type: string }>({
   actionTransformer,
   stateTransformer,
 }: Filters<State, Action>) {

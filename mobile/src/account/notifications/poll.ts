@@ -45,7 +45,7 @@ async function fetchUndeliveredNotifications(storedSession: AuthState): Promise<
     onUnauthorized: () => replaceStoredAuth(session, {}),
   });
   try {
-    const { data } = await client.instance.get<UndeliveredResponse>(URLS.NOTIFICATION_NOT_SENT_LIST);
+    const { data } = await client.get<UndeliveredResponse>(URLS.NOTIFICATION_NOT_SENT_LIST);
     return data.results;
   } finally {
     // The system may stop the app when the task finishes. Refreshed tokens must be stored before that.

@@ -1,8 +1,8 @@
-import { BUILD_TYPE, firebaseApp } from '@mirvela/core';
+import { BUILD_TYPE, getFirebaseApp } from '@mirvela/core';
 import type { FirebaseClient } from './types';
 
 export async function loadFirebaseClient(): Promise<FirebaseClient | undefined> {
-  if (BUILD_TYPE !== 'production' || !(await firebaseApp())) return undefined;
+  if (BUILD_TYPE !== 'production' || !(await getFirebaseApp())) return undefined;
   const { getAnalytics, logEvent, setUserId, setUserProperties } = await import(
     '@react-native-firebase/analytics'
   );

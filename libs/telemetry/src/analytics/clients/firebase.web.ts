@@ -1,8 +1,8 @@
-import { BUILD_TYPE, firebaseApp } from '@mirvela/core';
+import { BUILD_TYPE, getFirebaseApp } from '@mirvela/core';
 import type { FirebaseClient } from './types';
 
 export async function loadFirebaseClient(): Promise<FirebaseClient | undefined> {
-  const app = BUILD_TYPE === 'production' && (await firebaseApp());
+  const app = BUILD_TYPE === 'production' && (await getFirebaseApp());
   if (!app) return undefined;
   const { initializeAnalytics, logEvent, setUserId, setUserProperties } = await import(
     '@mirvela/core/src/device/firebaseClient'
