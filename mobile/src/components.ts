@@ -1,6 +1,12 @@
 // Exports the components of all features for other programs. Don't import this file in the app: it would load every
 // feature.
 
+import { registerBlocks } from '@mirvela/layout/src/registry';
+import { blocks } from './blocks';
+
+// `BlockDataWrapper` renders only registered blocks.
+registerBlocks(blocks);
+
 export { DateItem as AssistDateItem } from '@mirvela/chat/src/items/DateItem';
 export { JumpToLatestButton } from '@mirvela/chat/src/items/JumpToLatestButton';
 export { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
@@ -10,6 +16,7 @@ export { CategoryBlock } from '@mirvela/layout/src/blocks/CategoryBlock';
 export { ImportantFeaturesBlock } from '@mirvela/layout/src/blocks/ImportantFeaturesBlock';
 export { LargeImageBlock } from '@mirvela/layout/src/blocks/LargeImageBlock';
 export { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
+export { BLOCK_COMPONENTS } from '@mirvela/layout/src/registry';
 export { VoucherCard as DiscountItem } from '@mirvela/payment/src/VoucherCard';
 export { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 export { Header } from '@mirvela/ui/src/header/Header';

@@ -5,6 +5,7 @@ import * as data from '@mirvela/data/src/hooks';
 import i18n, { Namespace } from '@mirvela/i18n';
 import * as all from '@mirvela/ui/src/all';
 import * as hooks from '@mirvela/ui/src/hooks';
+import { blocks } from './blocks';
 import * as components from './components';
 import * as modals from './modals';
 import * as shared from './shared';
@@ -77,7 +78,7 @@ test.each([
     ShopOrderFeedbackBlock FlashSalesBlock FlashSalesState BottomTabBar Header ListFooter RatingSelector
     SectionHandler HomeBanner DoctorDetailReview DoctorDetailGuaranteeBox DoctorDetailGuarantees
     TelehealthHeader AssistMessageItem AssistFooter AssistDateItem AssistOptionsBottomSheet
-    AssistSystemMessageItem JumpToLatestButton
+    AssistSystemMessageItem JumpToLatestButton BLOCK_COMPONENTS
     `,
   ],
   [
@@ -94,6 +95,10 @@ test('`shared` and `components` export different `OriginalBadge` components, eac
   expect(shared.OriginalBadge).not.toBe(components.OriginalBadge);
   expect(shared.fa.COMPONENTS.E_COMMERCE.ORIGINAL_BADGE.TITLE).toBe('اصل');
   expect(i18n.hasResourceBundle('fa', Namespace.UI)).toBe(true);
+});
+
+test('`components` registers all blocks, so that `BlockDataWrapper` can render them', () => {
+  expect(Object.keys(components.BLOCK_COMPONENTS)).toEqual(blocks.map(({ type }) => type));
 });
 
 const ROOT = join(__dirname, '../..');

@@ -40,7 +40,7 @@ function RetryButton({ buttonProps, style }: RetryButtonProps) {
         loading={isBusy}
         onPress={(event) => {
           setBusy(true);
-          buttonProps.onPress(event).finally(() => setBusy(false));
+          Promise.resolve(buttonProps.onPress(event)).finally(() => setBusy(false));
         }}
       />
     </View>

@@ -13,9 +13,9 @@ export type BlockBaseProps = {
   refetch: {
     /**
      * Refetches the items. With any truthy argument, such as a press event, all other queries with the same URL are
-     * refetched as well.
+     * refetched as well. The retry button shows a spinner until a returned promise settles.
      */
-    onPress: (refetchesAllWithSameUrl?: unknown) => Promise<unknown>;
+    onPress: (refetchesAllWithSameUrl?: unknown) => unknown;
     label: string;
   };
   /** Refetches the page's list of sections. Some pages don't provide it. */

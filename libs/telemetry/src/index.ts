@@ -1,5 +1,5 @@
 export { Analytics, type AnalyticsService } from './analytics/Analytics';
-export { isCampaignParameter } from './analytics/config';
+export * from './analytics/config';
 export { AnalyticsEvents, type EventKey, type EventName } from './analytics/events';
 export type { AnalyticsUser } from './analytics/user';
 export * from './crash/crashlytics';

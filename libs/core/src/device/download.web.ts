@@ -73,4 +73,5 @@ export async function blobDownload(url: string): Promise<boolean> {
   }
 }
 
+export { browserDownload } from './browserDownload';
 export { blobDownload as download };
