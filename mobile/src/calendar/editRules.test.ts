@@ -76,7 +76,7 @@ describe('tapping a day', () => {
   });
 });
 
-describe('the chCycleDaysByDateof the user', () => {
+describe('the changes of the user', () => {
   const rules = { today: '2025-12-22', cycleGapThreshold: 7, periodLength: 5 };
   const yearly: CycleDaysByDate = {
     '20251201': { type: 'REGULAR', isSpotting: true },

@@ -51,7 +51,7 @@ test('jumping to an old post loads older pages until it is found, then highlight
 
 test.each([
   ['no longer exists', {}, 3],
-  ['is on a page that failsToLoad to load', { failsToLoad: true }, 1],
+  ['is on a page that fails to load', { failsToLoad: true }, 1],
 ])('jumping to a post that %s does not scroll', async (_title, options, requestCount) => {
   const { postScroller, loadOlderPosts, respond, getScrollTargets } = createChat(options);
   postScroller.jumpTo('missing');
