@@ -2,6 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import { encodeUrl, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useOptimisticMutation } from '../query/useOptimisticMutation';
@@ -22,13 +23,13 @@ export const useArticleComments = (enabled = true, articleId: Id) =>
 type NewComment = { comment: string; insight: Id; isAnonymous: boolean };
 
 /** Sends a comment. The cached list doesn't change, because editors review each comment before it is published. */
-export const useAddCommentMutation = (onSuccess?: (comment: NewComment) => void) =>
+export const useAddCommentMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: (comment: NewComment) => {
       const { insight: articleId } = comment;
       return FetchApi.instance.post(getCommentsPath(articleId), comment);
     },
-    onSuccess: (_response, comment) => onSuccess?.(comment),
+    onSuccess,
   });
 
 /**

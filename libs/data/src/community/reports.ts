@@ -1,5 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import type { CommunityReportReason } from './types';
@@ -18,8 +19,10 @@ export const useReportReasonsQuery = (enabled = true) =>
 /** `comment` and `reason` are ids. `description` is the explanation that the user typed. */
 type CommentReport = { description: string; comment: number; reason: number };
 
-export const useReportCommentMutation = (onSuccess?: (report: CommentReport) => void) =>
+export const useReportCommentMutation = (
+  onSuccess?: (response: ApiResponse<unknown>, report: CommentReport) => void,
+) =>
   useFetchApiMutation({
     mutationFn: (report: CommentReport) => FetchApi.instance.post(URLS.COMMUNITY_COMMENT_REPORT, report),
-    onSuccess: (_response, report) => onSuccess?.(report),
+    onSuccess,
   });

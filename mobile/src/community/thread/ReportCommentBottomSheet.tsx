@@ -37,7 +37,7 @@ export function ReportCommentBottomSheet({ ref, commentId, onDismiss, ...sheetPr
     closesBehindOtherScreens: true,
   });
   const { reason, description } = form.values;
-  const { mutateAsync: sendReport } = useReportCommentMutation((sentReport) => {
+  const { mutateAsync: sendReport } = useReportCommentMutation((_response, sentReport) => {
     showToast({ text: t('TOAST_MESSAGE') });
     const title = reasons.find(({ id }) => id === sentReport.reason)?.title ?? '';
     Analytics.logEvent(AnalyticsEvents.CommunityAddReportReason, { reason: title });
