@@ -61,7 +61,7 @@ export function PersistentModal({ isOpen, label, onBack, children }: Props) {
  * because its effects need that element.
  */
 function ModalFocusAndBackHandler(props: LayerProps) {
-  useLayerFocusAndBackButton(useRegisterLayer(props));
+  useLayerFocusAndBackButton(useRegisterLayer(props), props.isVisible);
   return null;
 }
 

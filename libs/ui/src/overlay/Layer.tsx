@@ -13,7 +13,10 @@ import { useLayerFocusAndBackButton } from './useLayerFocusAndBackButton';
 type Props = {
   /** Whether the layer covers only its own screen or the whole app. */
   covers: 'screen' | 'app';
-  /** False during the closing animation. The layer blocks taps on the content below until it unmounts. */
+  /**
+   * False during the closing animation. The layer then ignores all input, so that a second tap on a button does nothing.
+   * It also blocks taps on the content below until it unmounts.
+   */
   isVisible: boolean;
   testID: string;
   /** The id of the element with the layer's title, for screen readers. Takes precedence over `label`. */
@@ -44,7 +47,7 @@ function LayerContent({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const viewRef = useRef<View>(null);
   const layer = useRegisterLayer({ viewRef, coversOnlyItsScreen, isVisible, onBack });
-  const accessibilityProps = useLayerFocusAndBackButton(layer);
+  const inputProps = useLayerFocusAndBackButton(layer, isVisible);
   // A layer that covers the whole app would also cover the next screen, so close it when the user navigates away.
   useOnScreenBlur(() => {
     if (!coversOnlyItsScreen) onBack();
@@ -62,7 +65,7 @@ function LayerContent({
       tabIndex={-1}
       style={[styles.layer, coversOnlyItsScreen ? styles.coversScreen : styles.coversApp]}
       {...stopPressPropagationProps}
-      {...accessibilityProps}
+      {...inputProps}
     >
       <Transition
         isVisible={isVisible && isBackdropVisible}

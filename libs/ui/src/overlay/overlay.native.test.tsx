@@ -1,6 +1,6 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { DeviceEventEmitter, Dimensions, Keyboard, StyleSheet, Text } from 'react-native';
+import { DeviceEventEmitter, Dimensions, Keyboard, Pressable, StyleSheet, Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { Toast } from '../toast/Toast';
@@ -42,6 +42,32 @@ test('only the topmost layer handles the back button', () => {
   act(() => jest.runAllTimers());
   pressBack();
   expect(onBackButtonPress).toHaveBeenCalledTimes(1);
+});
+
+test('a sheet ignores taps while it closes, until it opens again', () => {
+  const sheet = createRef<BottomSheetHandle>();
+  const onPress = jest.fn();
+  render(
+    <ThemeProvider>
+      <BottomSheetProvider>
+        <BottomSheet ref={sheet}>
+          <Pressable onPress={onPress}>
+            <Text>حذف</Text>
+          </Pressable>
+        </BottomSheet>
+      </BottomSheetProvider>
+    </ThemeProvider>,
+  );
+  const pressButton = () => fireEvent.press(screen.getByText('حذف', { includeHiddenElements: true }));
+  act(() => sheet.current?.present());
+  pressButton();
+  act(() => sheet.current?.dismiss());
+  pressButton();
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('حذف')).toBeNull();
+  act(() => sheet.current?.present());
+  pressButton();
+  expect(onPress).toHaveBeenCalledTimes(2);
 });
 
 test('toasts, sheets and modals that open while the keyboard is open appear above it', () => {

@@ -7,20 +7,20 @@ const getElement = ({ viewRef }: OpenLayer) => viewRef.current as unknown as HTM
 const inertElements = new Set<HTMLElement>();
 
 /**
- * Makes everything below a layer inert, so that it can't be clicked, focused or read by screen readers. Toasts stay
- * usable: they are recognised by `aria-live`.
+ * Makes everything below a layer and the content of a closing layer inert, so that it can't be clicked, focused or read
+ * by screen readers. Toasts stay usable: they are recognised by `aria-live`.
  */
 function updateInertElements() {
-  const elementsBelow = new Set<HTMLElement>();
-  for (const layer of getLayers())
-    for (
-      let sibling = getElement(layer).previousElementSibling;
-      sibling;
-      sibling = sibling.previousElementSibling
-    )
-      if (sibling instanceof HTMLElement && !sibling.hasAttribute('aria-live')) elementsBelow.add(sibling);
-  for (const element of inertElements) if (!elementsBelow.has(element)) setInert(element, false);
-  for (const element of elementsBelow) if (!inertElements.has(element)) setInert(element, true);
+  const nextInertElements = new Set<Element>();
+  for (const layer of getLayers()) {
+    const element = getElement(layer);
+    if (!layer.isVisible()) for (const child of element.children) nextInertElements.add(child);
+    for (let sibling = element.previousElementSibling; sibling; sibling = sibling.previousElementSibling)
+      if (!sibling.hasAttribute('aria-live')) nextInertElements.add(sibling);
+  }
+  for (const element of inertElements) if (!nextInertElements.has(element)) setInert(element, false);
+  for (const element of nextInertElements)
+    if (element instanceof HTMLElement && !inertElements.has(element)) setInert(element, true);
 }
 
 function setInert(element: HTMLElement, isInert: boolean) {
@@ -42,9 +42,16 @@ function onKeyDown(event: KeyboardEvent) {
  * Moves the focus into a layer, and back to the earlier element when the layer unmounts. Lets the topmost layer handle
  * the Escape key, which replaces the back button of phones.
  */
-export function useLayerFocusAndBackButton(layer: OpenLayer) {
+export function useLayerFocusAndBackButton(layer: OpenLayer, isVisible: boolean) {
   /** The element that had the focus before the layer opened, usually the button that opened it. */
   const [previousFocusTarget] = useState<FocusTarget>(() => ({ element: document.activeElement }));
+
+  useLayoutEffect(() => {
+    updateInertElements();
+    const element = getElement(layer);
+    // Take the focus from a button of a closing layer before the browser does. Otherwise the focus would leave the layer.
+    if (!isVisible && element.contains(document.activeElement)) element.focus({ preventScroll: true });
+  }, [layer, isVisible]);
 
   useLayoutEffect(() => {
     const element = getElement(layer);
@@ -52,7 +59,6 @@ export function useLayerFocusAndBackButton(layer: OpenLayer) {
     // because it does nothing while no layer is open. Browsers ignore it if it is added again.
     document.addEventListener('keydown', onKeyDown, true);
     trackedFocusTargets.add(previousFocusTarget);
-    updateInertElements();
     if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
 
     return () => {
@@ -71,5 +77,6 @@ export function useLayerFocusAndBackButton(layer: OpenLayer) {
       });
     };
   }, [layer, previousFocusTarget]);
+
   return {};
 }
