@@ -4,9 +4,10 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
+import { getModalHiddenStyle, type ModalAnimation } from './getModalHiddenStyle';
 import { Layer } from './Layer';
 import { Transition } from './Transition';
-import { type HiddenStyle, TRANSITION_DURATION_MS } from './transitionProps';
+import { TRANSITION_DURATION_MS } from './transitionProps';
 import { useBodyScrollLock } from './useBodyScrollLock';
 import { useTimeoutWhile } from './useTimeoutWhile';
 
@@ -43,8 +44,8 @@ export type ModalProps = {
   footer?: ReactNode;
   /** An element, not a component type. It floats over the content and doesn't scroll with it. */
   FloatingComponent?: ReactNode;
-  animationIn?: keyof typeof HIDDEN_STYLE_BY_ANIMATION;
-  animationOut?: keyof typeof HIDDEN_STYLE_BY_ANIMATION;
+  animationIn?: ModalAnimation;
+  animationOut?: ModalAnimation;
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   /** Keeps the page behind the modal from scrolling. Only for browsers. */
@@ -111,7 +112,7 @@ function Content({
         <View style={[styles.maxWidth, { width: availableWidth ?? '100%' }]}>
           <Transition
             isVisible={visible}
-            hiddenStyle={HIDDEN_STYLE_BY_ANIMATION[visible ? animationIn : animationOut]}
+            hiddenStyle={getModalHiddenStyle(visible ? animationIn : animationOut)}
             style={[styles.dialog, styles[type], safeAreaPadding, style]}
           >
             <FrozenWhileClosing isClosing={!visible}>
@@ -150,15 +151,6 @@ const FrozenWhileClosing = memo(
   },
   (_, { isClosing }) => isClosing,
 );
-
-const HIDDEN_STYLE_BY_ANIMATION = {
-  fadeIn: { opacity: 0 },
-  fadeOut: { opacity: 0 },
-  slideInUp: { translateY: '100%' },
-  slideOutDown: { translateY: '100%' },
-  zoomIn: { opacity: 0, scale: 0.94 },
-  zoomOut: { opacity: 0, scale: 0.94 },
-} satisfies Record<string, HiddenStyle>;
 
 const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({

@@ -14,7 +14,7 @@ export function Transition({
 }: TransitionProps) {
   const prefersReducedMotion = useReducedMotion();
   const progress = useSharedValue(0);
-  const { opacity = 1, translateY = 0, scale = 1 } = hiddenStyle;
+  const { opacity = 1, translateX = '0%', translateY = 0, scale = 1 } = hiddenStyle;
 
   useEffect(() => {
     progress.set(prefersReducedMotion ? Number(isVisible) : withTiming(Number(isVisible), { duration }));
@@ -22,13 +22,16 @@ export function Transition({
 
   const animatedStyle = useAnimatedStyle(() => {
     const hiddenFraction = 1 - progress.get();
-    const y =
-      typeof translateY === 'number'
-        ? translateY * hiddenFraction
-        : (`${Number.parseFloat(translateY) * hiddenFraction}%` as const);
+    const reduceOffset = (percentage: string) =>
+      `${Number.parseFloat(percentage) * hiddenFraction}%` as const;
+    const y = typeof translateY === 'number' ? translateY * hiddenFraction : reduceOffset(translateY);
     return {
       opacity: 1 - (1 - opacity) * hiddenFraction,
-      transform: [{ translateY: y }, { scale: 1 - (1 - scale) * hiddenFraction }],
+      transform: [
+        { translateX: reduceOffset(translateX) },
+        { translateY: y },
+        { scale: 1 - (1 - scale) * hiddenFraction },
+      ],
     };
   });
 

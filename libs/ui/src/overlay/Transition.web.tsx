@@ -5,9 +5,9 @@ import { type HiddenStyle, TRANSITION_DURATION_MS, type TransitionProps } from '
 
 const VISIBLE_KEYFRAME = { opacity: 1, transform: 'none' };
 
-const toKeyframe = ({ opacity = 1, translateY = 0, scale = 1 }: HiddenStyle) => ({
+const toKeyframe = ({ opacity = 1, translateX = '0%', translateY = 0, scale = 1 }: HiddenStyle) => ({
   opacity,
-  transform: `translateY(${typeof translateY === 'number' ? `${translateY}px` : translateY}) scale(${scale})`,
+  transform: `translate(${translateX}, ${typeof translateY === 'number' ? `${translateY}px` : translateY}) scale(${scale})`,
 });
 
 /** Animates its children in and out. If interrupted, the next animation starts from the current position. */
@@ -21,12 +21,12 @@ export function Transition({
   const prefersReducedMotion = useReducedMotion();
   const container = useRef<View>(null);
   const currentAnimation = useRef<Animation>(null);
-  const { opacity, translateY, scale } = hiddenStyle;
+  const { opacity, translateX, translateY, scale } = hiddenStyle;
 
   useLayoutEffect(() => {
     const element = container.current as unknown as HTMLElement;
     if (prefersReducedMotion || !element.animate) return;
-    const hiddenKeyframe = toKeyframe({ opacity, translateY, scale });
+    const hiddenKeyframe = toKeyframe({ opacity, translateX, translateY, scale });
     const currentStyle = getComputedStyle(element);
     const startKeyframe = currentAnimation.current
       ? { opacity: currentStyle.opacity, transform: currentStyle.transform }
@@ -38,7 +38,7 @@ export function Transition({
     });
     currentAnimation.current?.cancel();
     currentAnimation.current = nextAnimation;
-  }, [isVisible, prefersReducedMotion, duration, opacity, translateY, scale]);
+  }, [isVisible, prefersReducedMotion, duration, opacity, translateX, translateY, scale]);
 
   return (
     <View ref={container} style={[style, prefersReducedMotion && !isVisible && styles.hidden]}>

@@ -10,7 +10,12 @@ export type TransitionProps = {
   children?: ReactNode;
 };
 
-export type HiddenStyle = { opacity?: number; translateY?: number | `${number}%`; scale?: number };
+export type HiddenStyle = {
+  opacity?: number;
+  translateX?: `${number}%`;
+  translateY?: number | `${number}%`;
+  scale?: number;
+};
 
 /** The duration of the opening and closing animations of sheets and modals. */
 export const TRANSITION_DURATION_MS = 220;
