@@ -2,8 +2,9 @@
 // directly, so that a screen only loads the components that it uses. Names with `Partner` are for the app for partners.
 
 export { Dots } from './artwork/Dots';
-export { Empty, Empty as PartnerEmpty } from './artwork/Empty';
+export { Empty } from './artwork/Empty';
 export { NextChevron } from './artwork/NextChevron';
+export { PartnerEmpty } from './artwork/PartnerEmpty';
 export {
   AVATAR,
   DISCOUNT_EMPTY_STATE,

@@ -10,6 +10,7 @@ import { getCouponOutline } from './getCouponOutline';
 import { HomePregnancyMode } from './HomePregnancyMode';
 import { Logo } from './Logo';
 import { NextChevron } from './NextChevron';
+import { PartnerEmpty } from './PartnerEmpty';
 import { Typo } from './Typo';
 
 test.each<[string, () => ReactElement, number, number, string]>([
@@ -34,6 +35,7 @@ test.each<[string, () => ReactElement, number, number, string]>([
   ['a dash with a custom viewBox', () => <Dots height={9} viewBox="0 0 9 9" />, 2, 9, '0 0 2 1'],
   ['the chevron between steps', () => <NextChevron />, 4.18, 7.36, '0 0 4.18198275 7.363963'],
   ['the picture for empty lists', () => <Empty size={100} />, 100, 100, '0 0 180 180'],
+  ["the companion app's picture for empty lists", () => <PartnerEmpty size={180} />, 180, 180, '0 0 125 100'],
 ])('%s has the right size and viewBox', (_, picture, width, height, viewBox) => {
   const canvas = render(picture()).container.querySelector('svg');
   expect(Number(canvas?.getAttribute('width'))).toBeCloseTo(width);

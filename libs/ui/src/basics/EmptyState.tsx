@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Empty as EmptyPicture, Empty as PartnerEmptyPicture } from '../artwork/Empty';
+import { Empty } from '../artwork/Empty';
+import { PartnerEmpty } from '../artwork/PartnerEmpty';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
 import { emptyStateFocusProps } from './focusProps';
@@ -9,7 +10,7 @@ type Props = { text?: string; size?: 'large' | 'small' };
 /** A picture and a text for a list or page without content. */
 export function EmptyState({ text, size = 'large' }: Props) {
   const { projectName } = useTheme();
-  const Picture = projectName === 'partner' ? PartnerEmptyPicture : EmptyPicture;
+  const Picture = projectName === 'partner' ? PartnerEmpty : Empty;
   return (
     <View style={styles.column}>
       <Picture size={size === 'large' ? 180 : 100} />

@@ -2,3 +2,4 @@ export { AfterPregnancyMode } from './AfterPregnancyMode';
 export { BeforePregnancyMode } from './BeforePregnancyMode';
 export { Empty } from './Empty';
 export { HomePregnancyMode } from './HomePregnancyMode';
+export { PartnerEmpty } from './PartnerEmpty';
