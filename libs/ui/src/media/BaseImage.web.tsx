@@ -1,5 +1,5 @@
-import type { CSSProperties, SyntheticEvent } from 'react';
-import type { ImageLoadEvent } from 'react-native';
+import { type CSSProperties, useRef } from 'react';
+import type { ImageErrorEvent, ImageLoadEvent } from 'react-native';
 import type { BaseImageProps } from './imageProps';
 
 const OBJECT_FIT_BY_RESIZE_MODE = {
@@ -11,13 +11,22 @@ const OBJECT_FIT_BY_RESIZE_MODE = {
 
 /** Uses `<img>` instead of React Native's `Image`, because only `<img>` can wait until it is near the screen to load. */
 export function BaseImage({ source, loadsImmediately, ...props }: BaseImageProps) {
-  const { alt = '', resizeMode = 'cover', onLoad, onError } = props;
-  const reportLoaded = ({ naturalWidth: width, naturalHeight: height }: HTMLImageElement) =>
+  const { alt = '', resizeMode = 'cover', onLoadStart, onLoad, onError, onLoadEnd } = props;
+  const loadingState = useRef<'notReported' | 'started' | 'ended'>('notReported');
+  const reportLoaded = ({ naturalWidth: width, naturalHeight: height }: HTMLImageElement) => {
+    if (loadingState.current === 'ended') return;
+    loadingState.current = 'ended';
     onLoad?.({ nativeEvent: { source: { uri: String(source), width, height } } } as ImageLoadEvent);
+    onLoadEnd?.();
+  };
   return (
     <img
-      // A cached image is complete before the first paint. Report it now, so that no placeholder flashes up.
       ref={(element) => {
+        if (element && loadingState.current === 'notReported') {
+          loadingState.current = 'started';
+          onLoadStart?.();
+        }
+        // A cached image is complete before the first paint. Report it now, so that no placeholder flashes up.
         if (element?.complete && element.naturalWidth) reportLoaded(element);
       }}
       loading={loadsImmediately ? 'eager' : 'lazy'}
@@ -28,7 +37,11 @@ export function BaseImage({ source, loadsImmediately, ...props }: BaseImageProps
       // Only phones have numbers as image sources. In browsers they fail to load, like any wrong URL.
       src={String(source)}
       onLoad={({ currentTarget }) => reportLoaded(currentTarget)}
-      onError={onError as ((event: SyntheticEvent) => void) | undefined}
+      onError={(event) => {
+        loadingState.current = 'ended';
+        onError?.(event as unknown as ImageErrorEvent);
+        onLoadEnd?.();
+      }}
       style={{
         ...fillStyle,
         objectFit: OBJECT_FIT_BY_RESIZE_MODE[resizeMode as keyof typeof OBJECT_FIT_BY_RESIZE_MODE] ?? 'cover',

@@ -3,14 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { Skeleton, SkeletonContainer } from '../basics/Skeleton';
 import { useTheme } from '../theme/useTheme';
 import { BaseImage } from './BaseImage';
-import { ImageLoadingType, type ImageProps } from './imageProps';
+import { ImageLoadingType, type ImageProps, type PhoneImageProps } from './imageProps';
 import { SvgImage } from './SvgImage';
 
 /** Shows a placeholder while the image loads. The box has its final size from the start, so the page doesn't move. */
 export function Image({ source, ...props }: ImageProps) {
-  if (typeof source === 'string' && /\.svg\s*$/i.test(source)) return <VectorImage {...props} uri={source} />;
   // Lists reuse their rows. The key resets the state for a new source, so that the old image is never shown.
-  return <BitmapImage key={source} {...props} source={source} />;
+  return typeof source === 'string' && /\.svg\s*$/i.test(source) ? (
+    <VectorImage key={source} {...props} uri={source} />
+  ) : (
+    <BitmapImage key={source} {...props} source={source} />
+  );
 }
 
 function VectorImage({
@@ -51,11 +54,27 @@ function BitmapImage({
   tintColor,
   onLoad,
   onError,
+  onLoadStart,
+  onLoadEnd,
+  onProgress,
+  onPartialLoad,
+  fadeDuration,
+  progressiveRenderingEnabled,
+  resizeMethod,
   loadsImmediately,
   uriProps: _,
   ...props
 }: ImageProps) {
   const { tokens } = useTheme();
+  const phoneImageProps: PhoneImageProps = {
+    onLoadStart,
+    onLoadEnd,
+    onProgress,
+    onPartialLoad,
+    fadeDuration,
+    progressiveRenderingEnabled,
+    resizeMethod,
+  };
   const [state, setState] = useState<LoadingState>('loading');
   const isLoading = state === 'loading' && !!source;
   const showsErrorSource = state === 'replacedByErrorSource' && !!errorSource;
@@ -77,6 +96,7 @@ function BitmapImage({
       {!!visibleSource && (
         <View style={[StyleSheet.absoluteFill, state === 'failed' && styles.invisible]}>
           <BaseImage
+            {...phoneImageProps}
             key={visibleSource}
             source={visibleSource}
             alt={alt}
@@ -90,7 +110,7 @@ function BitmapImage({
               onLoad?.(event);
             }}
             onError={(event) => {
-              setState(errorSource && !onError && state === 'loading' ? 'replacedByErrorSource' : 'failed');
+              setState(errorSource && state === 'loading' ? 'replacedByErrorSource' : 'failed');
               onError?.(event);
             }}
           />

@@ -4,7 +4,7 @@ import type { SvgImageProps } from './imageProps';
 
 /** The file is never inserted into the page as SVG elements, because it can contain scripts. Images can't run them. */
 export function SvgImage({ uri, color, alt = '' }: SvgImageProps) {
-  const [failedUri, setFailedUri] = useState<string>();
+  const [hasFailed, setHasFailed] = useState(false);
   if (!color)
     return (
       <img
@@ -13,8 +13,8 @@ export function SvgImage({ uri, color, alt = '' }: SvgImageProps) {
         alt={alt}
         src={uri}
         // Hide an image that fails to load. Otherwise the browser shows its icon for a broken image.
-        onError={() => setFailedUri(uri)}
-        style={{ ...fillStyle, objectFit: 'contain', opacity: failedUri === uri ? 0 : 1 }}
+        onError={() => setHasFailed(true)}
+        style={{ ...fillStyle, objectFit: 'contain', opacity: hasFailed ? 0 : 1 }}
       />
     );
   const mask = `url(${JSON.stringify(uri)}) center / contain no-repeat`;

@@ -13,7 +13,7 @@ export type ImageSource = string | number | null;
 
 export type ImageProps = Omit<NativeImageProps, 'source' | 'style' | 'src' | 'children'> & {
   source?: ImageSource;
-  /** Shown if `source` can't be loaded. It is ignored if `onError` is set. */
+  /** Shown if `source` can't be loaded. */
   errorSource?: ImageSource;
   loadingType?: ImageLoadingType;
   /** The placeholder image. It is only used with `ImageLoadingType.Image`. */
@@ -31,9 +31,22 @@ export type ImageProps = Omit<NativeImageProps, 'source' | 'style' | 'src' | 'ch
   loadsImmediately?: boolean;
 };
 
-export type BaseImageProps = Pick<
+/** Browsers ignore these props, except for `onLoadStart` and `onLoadEnd`. */
+export type PhoneImageProps = Pick<
   ImageProps,
-  'alt' | 'resizeMode' | 'onLoad' | 'onError' | 'blurRadius' | 'tintColor' | 'loadsImmediately'
-> & { source: string | number };
+  | 'onLoadStart'
+  | 'onLoadEnd'
+  | 'onProgress'
+  | 'onPartialLoad'
+  | 'fadeDuration'
+  | 'progressiveRenderingEnabled'
+  | 'resizeMethod'
+>;
+
+export type BaseImageProps = PhoneImageProps &
+  Pick<
+    ImageProps,
+    'alt' | 'resizeMode' | 'onLoad' | 'onError' | 'blurRadius' | 'tintColor' | 'loadsImmediately'
+  > & { source: string | number };
 
 export type SvgImageProps = { uri: string; color?: string; alt?: string };
