@@ -22,7 +22,7 @@ import { applyMask } from './applyMask';
 import { getFieldAccessibilityProps } from './getFieldAccessibilityProps';
 import { getFieldStyleReset } from './getFieldStyleReset';
 
-export type InputProps = Omit<TextInputProps, 'style' | 'onFocus'> & {
+export type InputProps = Omit<TextInputProps, 'style' | 'onFocus' | 'onChangeText'> & {
   /** Ref to the inner `TextInput`. */
   ref?: Ref<TextInput>;
   label?: string;
@@ -49,6 +49,11 @@ export type InputProps = Omit<TextInputProps, 'style' | 'onFocus'> & {
    * doesn't focus the field.
    */
   onFocus?: (event?: FocusEvent) => void;
+  /**
+   * With a `mask`, `unmaskedText` contains only the typed characters, such as "12345" for "1234-5". `obfuscatedText` is
+   * for masks with hidden characters. There are no such masks, so it equals `text`.
+   */
+  onChangeText?: (text: string, unmaskedText?: string, obfuscatedText?: string) => void;
 };
 
 /** A text field with a label above it and an error message below it. */
@@ -78,7 +83,11 @@ export function Input({
   const styles = getStyles(tokens);
   const fieldId = useId();
   const [focused, setFocused] = useState(false);
-  const usesMask = mask !== undefined && !isInBottomSheet;
+  const handleChangeText = (text: string) => {
+    if (mask === undefined || isInBottomSheet) return onChangeText?.(text);
+    const { maskedText, unmaskedText } = applyMask(text, mask);
+    onChangeText?.(maskedText, unmaskedText, maskedText);
+  };
 
   return (
     <View style={[styles.container, outerStyle]}>
@@ -130,7 +139,7 @@ export function Input({
             setFocused(false);
             onBlur?.(event);
           }}
-          onChangeText={(text) => onChangeText?.(usesMask ? applyMask(text, mask) : text)}
+          onChangeText={handleChangeText}
           style={[
             styles.field,
             leftIcon && styles.fieldWithLeftIcon,
