@@ -16,7 +16,7 @@ type Props = {
   selected?: boolean;
   backgroundColor?: string;
   textColor?: string;
-  /** Border colour while `selected`. */
+  /** Border colour while `selected`. The default is `textColor`. */
   selectedBorderColor?: string;
 };
 
@@ -33,7 +33,7 @@ export function EmojiChip({
   const { tokens } = useTheme();
   const color = textColor ?? tokens.TEXT.DARK;
   const colors = {
-    borderColor: selected ? (selectedBorderColor ?? tokens.PRIMARY.REGULAR) : 'transparent',
+    borderColor: selected ? (selectedBorderColor ?? textColor ?? tokens.PRIMARY.REGULAR) : 'transparent',
     backgroundColor: backgroundColor ?? tokens.PRIMARY.LIGHT,
   };
   return (

@@ -14,11 +14,11 @@ import { getItemIndexAtOffset } from './wheelItems';
 
 type Props<Item> = {
   list: Item[];
-  /** The row that is selected first. A later change doesn't scroll the wheel. To reset the wheel, change its `key`. */
+  /** The selected row. The wheel scrolls to it only on mount. To make it scroll again, change its `key`. */
   selectedIndex?: number;
   itemHeight: number;
   wrapperHeight?: number;
-  renderItem: (item: Item, index: number) => ReactNode;
+  renderItem: (item: Item, index: number, isSelected: boolean) => ReactNode;
   onValueChange?: (item: Item, index: number) => void;
   highlightColor?: string;
   highlightBorderWidth?: number;
@@ -128,7 +128,7 @@ export function ScrollView<Item>({
         {items.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the rows never change their order
           <View key={index} style={[styles.row, { height: itemHeight }]}>
-            {renderItem(item, index)}
+            {renderItem(item, index, index === selectedIndex)}
           </View>
         ))}
         <View style={{ height: verticalPadding }} />

@@ -58,7 +58,7 @@ export function WheelPicker<Value extends WheelValue>({
         highlightColor={tokens.PRIMARY.REGULAR}
         highlightBorderWidth={2}
         onValueChange={onChange}
-        renderItem={(item, index) => <Row text={getText(item)} isSelected={index === selectedIndex} />}
+        renderItem={(item, _, isSelected) => <Row text={getText(item)} isSelected={isSelected} />}
         accessibilityProps={{
           role: 'slider',
           'aria-label': accessibilityLabel ?? (labelSuffix || t('SPOKEN.WHEEL')),
