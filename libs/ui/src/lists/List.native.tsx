@@ -18,6 +18,12 @@ export function List<Item>({ ref, useWindowScroll: _, style, ...props }: ListPro
       animated: Boolean(options.animated) && !prefersReducedMotion,
     });
     return {
+      // Other programs also use the other functions of this handle.
+      ...listRef.current,
+      scrollToTop: (options: { animated?: boolean } = {}) =>
+        listRef.current?.scrollToTop(applyReducedMotion(options)),
+      scrollToItem: (options: Parameters<FlashListRef<Item>['scrollToItem']>[0]) =>
+        listRef.current?.scrollToItem(applyReducedMotion(options)),
       scrollToOffset: (options) => listRef.current?.scrollToOffset(applyReducedMotion(options)),
       scrollToEnd: (options = {}) => listRef.current?.scrollToEnd(applyReducedMotion(options)),
       scrollToIndex: (options) => listRef.current?.scrollToIndex(applyReducedMotion(options)),
