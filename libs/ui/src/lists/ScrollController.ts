@@ -33,6 +33,14 @@ const LOAD_MORE_DISTANCE_IN_SCREENS = 0.5;
 const MAX_SMOOTH_SCROLL_SCREENS = 1.5;
 
 /**
+ * Whether scrolling to `top` would change nothing. A smooth scroll would then never report its end, and its target would
+ * be applied after the user's next scroll.
+ */
+function isAtScrollPosition({ scrollTop, scrollHeight, clientHeight }: HTMLElement, top: number) {
+  return Math.abs(Math.max(0, Math.min(top, scrollHeight - clientHeight)) - scrollTop) < 1;
+}
+
+/**
  * Controls the scroll container of a virtualised list. It keeps the visible rows in place when others are added, loads
  * more pages near the ends and reports which rows are visible.
  */
@@ -136,15 +144,13 @@ export class ScrollController<Item> {
     const { virtualizer, listProps } = this;
     const scrollContainer = this.scrollContainerRef.current;
     if (!virtualizer || !scrollContainer || !listProps?.data[index]) return;
-    const { scrollTop, scrollHeight, clientHeight } = scrollContainer;
+    const { clientHeight } = scrollContainer;
     const rowStart = this.heightAboveList + virtualizer.getItemOffset(index);
     const targetTop = rowStart + viewOffset - viewPosition * (clientHeight - virtualizer.getItemSize(index));
-    const distance = Math.max(0, Math.min(targetTop, scrollHeight - clientHeight)) - scrollTop;
-    const needsScroll = Math.abs(distance) >= 1;
+    const needsScroll = !isAtScrollPosition(scrollContainer, targetTop);
     // While `isAtEnd` is true, the list scrolls to its end whenever a row is measured. Reset it now, because the
     // `scroll` event would do so too late.
     if (needsScroll) this.isAtEnd = false;
-    // A smooth scroll that is already at its target would never report its end.
     const isSmooth = animated && needsScroll && !listProps.prefersReducedMotion;
     this.scrollTarget = isSmooth ? { key: listProps.getKey(index), viewPosition, viewOffset } : undefined;
     this.isSmoothScrolling ||= isSmooth;
@@ -179,10 +185,13 @@ export class ScrollController<Item> {
   }
 
   scrollToOffset({ offset, animated = false }: { offset: number; animated?: boolean }) {
-    const isSmooth = animated && !this.listProps?.prefersReducedMotion;
+    const scrollContainer = this.scrollContainerRef.current;
+    if (!scrollContainer) return;
+    const isSmooth =
+      animated && !isAtScrollPosition(scrollContainer, offset) && !this.listProps?.prefersReducedMotion;
     this.scrollTarget = isSmooth ? { offset } : undefined;
     if (isSmooth) this.jumpCloserTo(offset);
-    this.scrollContainerRef.current?.scroll({ top: offset, behavior: isSmooth ? 'smooth' : 'instant' });
+    scrollContainer.scroll({ top: offset, behavior: isSmooth ? 'smooth' : 'instant' });
   }
 
   /** A smooth scroll can miss its target, because the heights of unmeasured rows are estimates. This corrects it. */
