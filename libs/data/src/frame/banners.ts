@@ -14,7 +14,7 @@ export type HeaderBanner = {
   buttonLabel: string;
   bgColor: string;
   buttonColor: string;
-  link: string;
+  link?: string;
   linkType: string;
 };
 

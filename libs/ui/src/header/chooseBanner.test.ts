@@ -40,3 +40,5 @@ test.each([
   expect(isLinkToScreen(link, screen)).toBe(true);
   expect(isLinkToScreen(link, 'Home')).toBe(false);
 });
+
+test('a missing link opens no screen', () => expect(isLinkToScreen(undefined, 'Home')).toBe(false));

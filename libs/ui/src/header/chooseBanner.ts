@@ -33,6 +33,6 @@ export function chooseBanner({ screenName, banners, hasClosedBanner, isInstallab
 // The second argument is the web app's base path. It is empty, because the server's links don't contain it.
 const SCREENS_BY_LINK_PATH = convertPagesToLinking(PAGES, '');
 
-/** Whether an in-app link opens the given screen. */
-export const isLinkToScreen = (link: string, screenName: string) =>
-  convertPathToComponent(link, SCREENS_BY_LINK_PATH)?.component === screenName;
+/** Whether an in-app link opens the given screen. Servers may leave out the link. */
+export const isLinkToScreen = (link: string | undefined, screenName: string) =>
+  link !== undefined && convertPathToComponent(link, SCREENS_BY_LINK_PATH)?.component === screenName;
