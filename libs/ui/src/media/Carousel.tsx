@@ -68,7 +68,7 @@ function Dot({ index, itemWidth, scrollOffset }: DotProps) {
 const styles = StyleSheet.create({
   singleItem: { alignItems: 'center', marginHorizontal: PAGE.PADDING.HORIZONTAL, marginBottom: 20 },
   container: { paddingBottom: SCROLL_BAR_PADDING + (isTouchDevice ? 0 : 15) },
-  row: { marginRight: 16, marginBottom: 10, paddingBottom: 15 },
+  row: { paddingRight: 16, marginBottom: 10, paddingBottom: 15 },
   dots: {
     position: 'absolute',
     right: 0,

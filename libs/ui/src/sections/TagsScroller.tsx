@@ -16,6 +16,7 @@ const HEIGHT = 48;
 // Some browsers reserve space for the scroll bar. Others draw it over the content, which needs more padding.
 const HAS_OVERLAY_SCROLL_BAR = isTouchDevice || SCROLL_BAR_PADDING > 0;
 const BOTTOM_PADDING = HAS_OVERLAY_SCROLL_BAR ? 15 : 4;
+const TOP_PADDING = 8;
 
 type Props<Id> = {
   /** Refers to the view around the chips. */
@@ -26,7 +27,7 @@ type Props<Id> = {
   onItemPress?: (id: Id) => void;
   /** Pass `false` to fade the bar out. It keeps its space in the layout. */
   show?: boolean;
-  /** `true` makes the padding below the chips equal to the one above them. Otherwise it is `BOTTOM_PADDING`. */
+  /** `true` reduces the padding below the chips, so that it isn't larger than the padding above them. */
   hasBottomPadding?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -38,7 +39,7 @@ export function TagsScroller<Id extends string | number>({
   activeItem: activeId,
   onItemPress,
   show: isVisible = true,
-  hasBottomPadding: hasEqualPadding = false,
+  hasBottomPadding: hasReducedPadding = false,
   style,
 }: Props<Id>) {
   const { tokens } = useTheme();
@@ -68,7 +69,7 @@ export function TagsScroller<Id extends string | number>({
           role="tablist"
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
           style={styles.scrollView}
-          contentContainerStyle={[styles.row, !hasEqualPadding && styles.bottomPadding]}
+          contentContainerStyle={[styles.row, hasReducedPadding && styles.reducedPadding]}
         >
           {items.map(({ id, label }) => {
             const isActive = id === activeId;
@@ -98,8 +99,13 @@ const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
     hidden: { opacity: 0, pointerEvents: 'none', ...(isWeb && { visibility: 'hidden' }) },
     content: { justifyContent: 'center', ...(isTouchDevice ? { height: HEIGHT } : { minHeight: HEIGHT }) },
     scrollView: { flexGrow: 0, flexShrink: 0 },
-    row: { gap: 4, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 8 },
-    bottomPadding: { paddingBottom: BOTTOM_PADDING },
+    row: {
+      gap: 4,
+      paddingTop: TOP_PADDING,
+      paddingBottom: BOTTOM_PADDING,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+    },
+    reducedPadding: { paddingBottom: Math.min(TOP_PADDING, BOTTOM_PADDING) },
     chip: {
       justifyContent: 'center',
       height: 32,
