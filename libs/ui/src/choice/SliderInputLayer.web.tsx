@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { type KeyboardEvent, useEffect, useLayoutEffect, useRef } from 'react';
 import { addGlobalCss } from '../theme/addGlobalCss';
 import { useTheme } from '../theme/useTheme';
 import type { SliderInputLayerProps } from './sliderInputLayerProps';
@@ -60,6 +60,19 @@ export function SliderInputLayer(props: SliderInputLayerProps) {
     };
   }, []);
 
+  /** Safari ignores `dir` for the arrow keys, so they would move the thumb to the opposite side. */
+  const handleArrowKey = (event: KeyboardEvent<HTMLInputElement>) => {
+    const { key, currentTarget: input } = event;
+    const hasModifier = event.altKey || event.ctrlKey || event.metaKey;
+    if ((key !== 'ArrowLeft' && key !== 'ArrowRight') || hasModifier) return;
+    event.preventDefault();
+    const oldValue = input.value;
+    const change = step || (max - min) / 100;
+    // The browser keeps the new value between `min` and `max`.
+    input.value = String(Number(oldValue) + (key === 'ArrowLeft' ? change : -change));
+    if (input.value !== oldValue) input.dispatchEvent(new Event('input', { bubbles: true }));
+  };
+
   const extraTouchWidth = (touchAreaWidth - thumbWidth) / 2;
   return (
     <input
@@ -81,6 +94,7 @@ export function SliderInputLayer(props: SliderInputLayerProps) {
           '--thumb': `${touchAreaWidth}px`,
         } as object
       }
+      onKeyDown={(event) => lowestValueSide === 'right' && handleArrowKey(event)}
       onPointerDown={({ pointerType }) => {
         pointerState.current = pointerType === 'mouse' ? 'readyToSlide' : 'touchedWithoutMoving';
       }}
