@@ -144,6 +144,29 @@ test('a selected filter stays when the categories load late, and a search that i
   await expect.poll(getSearchTexts).toEqual(['', 'خواب']);
 });
 
+test('after a press on the active tab at the top of the list, the Space key still scrolls down', async ({
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle' });
+  await page.goto('/articles');
+  const list = page
+    .locator('[tabindex="0"]')
+    .filter({ has: articleCards(page).first() })
+    .last();
+  await expect(list).toBeVisible();
+  await page.getByRole('tab', { name: 'مقالات' }).click();
+  await list.press(' ');
+  let scrollTop = 0;
+  // A list that jumps back does so only after the scroll has ended.
+  await expect(async () => {
+    const previousScrollTop = scrollTop;
+    scrollTop = await list.evaluate((element) => element.scrollTop);
+    expect(scrollTop).toBe(previousScrollTop);
+  }).toPass({ intervals: [300] });
+  expect(scrollTop).toBeGreaterThan(100);
+});
+
 test('a failed search shows its error, and the next search works with the same filter', async ({
   gateway,
   page,

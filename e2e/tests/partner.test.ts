@@ -111,7 +111,7 @@ test('the invitation code can be shared, and a sharing error reaches the log wit
   expect(logMessages.join() + JSON.stringify(await gateway.getTelemetry())).not.toContain(code);
 });
 
-test('a partner can be removed after a first attempt has failed', async ({
+test('a partner can be removed after a first attempt has failed, and a press while the sheet closes does nothing', async ({
   expectRequest,
   gateway,
   page,
@@ -119,6 +119,7 @@ test('a partner can be removed after a first attempt has failed', async ({
   text,
 }) => {
   await signIn({ seed: 'late', now: NOW });
+  await page.clock.install();
   await page.goto('/partner');
   await clickButton(page, 'حذف همراه');
   const confirmSheet = page.getByRole('dialog');
@@ -129,11 +130,18 @@ test('a partner can be removed after a first attempt has failed', async ({
   await gateway.clearRequests();
   // The partner must disappear even if the list of partners can't be fetched again.
   await gateway.overrideResponse({ method: 'GET', path: PARTNERS_PATH, status: 500 });
+  // While the clock stands still, the sheet never finishes closing.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await clickButton(page, 'بله');
   await expectRequest('DELETE', `${PARTNERS_PATH}61/`);
+  // The sheet hides the page behind it from `getByRole`.
+  await expect(page.getByRole('textbox', { includeHidden: true })).toHaveCount(1);
+  await page.keyboard.press('Enter');
+  await page.clock.resume();
   await expect(text('"همراه" شما با موفقیت حذف شد.')).toBeVisible();
   await expect(partnerNameField(page)).toBeVisible();
   await expect(confirmSheet).toHaveCount(0);
+  expect(await gateway.getRequests('DELETE')).toHaveLength(1);
 });
 
 test('an expired invitation code is never shown again', async ({ setClock, gateway, page, signIn }) => {

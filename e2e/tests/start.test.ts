@@ -413,9 +413,14 @@ test('a token in the URL signs the user in and is then removed from the URL', as
   expect(await page.evaluate(() => location.href + JSON.stringify(sessionStorage))).not.toContain('mirToken');
 });
 
-test('an external website opens inside the app', async ({ page, signIn, text }) => {
+test('an external website opens inside the app, and a link opens it in a new tab', async ({
+  context,
+  page,
+  signIn,
+  text,
+}) => {
   const externalUrl = 'https://outside.example/a.html?q=b%26c';
-  await page.route('https://outside.example/**', (route) => route.fulfill({ body: 'Hello' }));
+  await context.route('https://outside.example/**', (route) => route.fulfill({ body: 'Hello' }));
   await signIn();
   await page.goto(`/browser-link/${encodeURIComponent(externalUrl)}`);
   await expect(page.locator('iframe')).toHaveAttribute('src', externalUrl);
@@ -424,6 +429,10 @@ test('an external website opens inside the app', async ({ page, signIn, text }) 
   await expect(hostLabel).toBeVisible();
   // The list of fonts must end with `sans-serif`. Otherwise browsers show a serif font if no listed font is installed.
   await expect(hostLabel).toHaveCSS('font-family', /sans-serif$/);
+  // Some sites refuse to be shown inside another page. Then the user sees only the link.
+  const newTab = context.waitForEvent('page');
+  await page.getByRole('link', { name: 'باز کردن در تب جدید' }).click();
+  await expect(await newTab).toHaveURL(externalUrl);
   await page.goto(`/browser-link/${encodeURIComponent(externalUrl.replace('https', 'http'))}`);
   await expect(page.locator('iframe')).toHaveAttribute('src', externalUrl);
   await page.goto('/browser-link/x');

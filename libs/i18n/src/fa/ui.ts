@@ -7,6 +7,9 @@ export const fa = {
     },
     RETRY: 'تلاش مجدد',
   },
+  WEB_PAGE: {
+    OPEN_IN_NEW_TAB: 'باز کردن در تب جدید',
+  },
   FILE_READY: {
     MESSAGE: 'فایل آماده است.',
     SAVE: 'ذخیره',

@@ -1,9 +1,13 @@
-import { isWebUrl, SCREEN_HEIGHT } from '@mirvela/core';
+import { isWebUrl, openUrl, SCREEN_HEIGHT } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { FetchApiError } from '@mirvela/data/src/errors/errors';
 import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
+import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Press } from '../basics/Press';
+import { Text } from '../theme/Text';
+import { useTheme } from '../theme/useTheme';
 import { LoadingOverlay } from './LoadingOverlay';
 import { getViewHeight } from './pageHeight';
 import { ServerHtmlFrame } from './ServerHtmlFrame';
@@ -110,26 +114,41 @@ function PageFromOwnServer({
 
 const BASE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
-/** Shows another site without changes, and as high as the window: browsers don't allow styling or measuring it. */
+/**
+ * Shows another site without changes, and as high as the window: browsers don't allow styling or measuring it. Some sites
+ * refuse to be shown in a frame, and browsers don't report that. The link above the frame opens such a site anyway.
+ */
 function PageFromOtherSite({ url, onLoadCompleted, style, testID }: WebViewProps) {
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'WEB_PAGE' });
+  const { tokens } = useTheme();
   const { height } = useWindowDimensions();
   const [isLoaded, setIsLoaded] = useState(false);
   const isFromOtherOrigin = new URL(url).origin !== window.location.origin;
   return (
     <View testID={testID} style={[{ height }, style]}>
-      <iframe
-        title={url}
-        src={url}
-        // Other sites keep their origin, which they need for cookies. A page with the app's own origin must not keep
-        // it, because its scripts could then access the app's data.
-        sandbox={isFromOtherOrigin ? `${BASE_SANDBOX} allow-same-origin` : BASE_SANDBOX}
-        style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
-        onLoad={() => {
-          setIsLoaded(true);
-          onLoadCompleted?.();
-        }}
-      />
-      {!isLoaded && <LoadingOverlay />}
+      <Press role="link" style={styles.newTabLink} onPress={() => openUrl(url)}>
+        <Text style={{ color: tokens.PRIMARY.REGULAR }}>{t('OPEN_IN_NEW_TAB')}</Text>
+      </Press>
+      <View style={styles.frame}>
+        <iframe
+          title={url}
+          src={url}
+          // Other sites keep their origin, which they need for cookies. A page with the app's own origin must not keep
+          // it, because its scripts could then access the app's data.
+          sandbox={isFromOtherOrigin ? `${BASE_SANDBOX} allow-same-origin` : BASE_SANDBOX}
+          style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
+          onLoad={() => {
+            setIsLoaded(true);
+            onLoadCompleted?.();
+          }}
+        />
+        {!isLoaded && <LoadingOverlay />}
+      </View>
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  newTabLink: { alignSelf: 'center', padding: 12 },
+  frame: { flex: 1 },
+});
