@@ -23,21 +23,29 @@ const withTheme = (children: ReactNode) => <ThemeContext value={lightTheme}>{chi
 const getImageSource = () => screen.UNSAFE_getByType(NativeImage).props.source;
 
 test('errorSource replaces an image that fails to load, until the source changes', () => {
-  const createImage = (url: string) => withTheme(<Image source={url} errorSource="instead.png" />);
+  const onError = jest.fn();
+  const createImage = (url: string) =>
+    withTheme(<Image source={url} errorSource="instead.png" onError={onError} />);
   render(createImage('one.png'));
   fireEvent(screen.UNSAFE_getByType(NativeImage), 'error', {});
+  expect(onError).toHaveBeenCalledTimes(1);
   expect(getImageSource()).toEqual({ uri: 'instead.png' });
   screen.rerender(createImage('two.png'));
   expect(getImageSource()).toEqual({ uri: 'two.png' });
 });
 
-test('uriProps.color replaces the colours of an SVG file', async () => {
+test('uriProps.color replaces the colours of an SVG file, which disappears when the source changes', async () => {
   const svgText = '<svg viewBox="0 0 9 9"><circle r="4" fill="#f00"/></svg>';
   const fetch = jest
     .spyOn(globalThis, 'fetch')
     .mockResolvedValue({ ok: true, text: async () => svgText } as Response);
-  render(withTheme(<Image source="icon.SVG" uriProps={{ color: 'violet' }} />));
+  const createImage = (url: string) => withTheme(<Image source={url} uriProps={{ color: 'violet' }} />);
+  render(createImage('icon.SVG'));
   await waitFor(() => expect(screen.UNSAFE_getByType(Circle).props.fill).toBe('violet'));
+  // Lists on phones reuse a row for another item, whose file may still be loading.
+  fetch.mockReturnValue(new Promise(() => {}));
+  screen.rerender(createImage('other.svg'));
+  expect(screen.UNSAFE_queryByType(Circle)).toBeNull();
   fetch.mockRestore();
 });
 
