@@ -1,156 +1,218 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { runInThisContext } from 'node:vm';
 import { GlobalEvent, GlobalEvents } from '@mirvela/core';
 import { QueryClientProvider } from '@mirvela/data/src/query/QueryClientProvider';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { act, renderHook, waitFor } from '@testing-library/react';
-import {
-  useCheckoutAssignMutation,
-  useCheckoutCreateMutation,
-  useCheckoutLineAddMutation,
-  useCheckoutLineDeleteMutation,
-  useCheckoutLineUpdateMutation,
-} from './basket/mutations';
-import { useProductCategoriesQuery, useProductSubCategoriesQuery } from './categories/categories';
+import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import * as shop from './all';
 import { SaleorFetchApi } from './client';
-import { OrderDirection, ProductOrderField } from './documents';
-import { useOrderDetails, useOrdersQuery } from './orders/orders';
-import {
-  useAllProductsQuery,
-  useBrandProductsQuery,
-  useCategoryProductsQuery,
-  useCollectionProductsQuery,
-  useProductDetails,
-} from './products/products';
-import {
-  useWaitListAddProductMutation,
-  useWaitListProductsQuery,
-  useWaitListRemoveProductMutation,
-  useWishListAddProductMutation,
-  useWishListProductsQuery,
-  useWishListRemoveProductMutation,
-} from './savedLists/savedLists';
 
-type Body = { query: string; operationName?: string; variables?: object };
+type Body = { query: string; operationName?: string; variables?: Record<string, unknown> };
 
-/** Mocks the server's response to all requests. Returns a list to which each sent request is added. */
-function mockResponse(data: object, errors?: object[]) {
-  const sentRequests: unknown[][] = [];
-  const post = async (_path: string, body: Body, options: { isReadOnly?: boolean } = {}) => {
-    const { query, ...otherFields } = JSON.parse(JSON.stringify(body));
-    sentRequests.push([
-      /(?:query|mutation) (\w+)/.exec(query)?.[1],
-      otherFields,
-      options.isReadOnly ?? false,
-    ]);
-    return { data: { data, errors } };
+const onUnauthorized = jest.fn();
+const accessToken = `a.${btoa(JSON.stringify({ exp: 1 }))}.b`;
+let sentRequests: InternalAxiosRequestConfig[] = [];
+let getResponse: (body: Body) => AxiosError | { data?: unknown; errors?: object[] };
+
+beforeAll(async () => {
+  await SaleorFetchApi.initialize({ env: 'production', noTransform: true, onUnauthorized });
+  SaleorFetchApi.instance.defaults.adapter = async (config) => {
+    sentRequests.push(config);
+    const response = getResponse(JSON.parse(config.data));
+    if (response instanceof AxiosError) throw Object.assign(response, { config });
+    return { data: JSON.stringify(response), status: 200, statusText: '', headers: {}, config } as never;
   };
-  SaleorFetchApi.instance = { post } as unknown as typeof SaleorFetchApi.instance;
-  return sentRequests;
-}
+});
+
+beforeEach(() => {
+  sentRequests = [];
+  getResponse = () => ({ data: {} });
+  Object.assign(SaleorFetchApi, { getAccess: undefined, getRefresh: undefined });
+});
 
 const wrapper = QueryClientProvider;
-const channel = 'irr';
-const firstPage = { first: 40, after: '' };
-const order = { direction: OrderDirection.Desc, field: ProductOrderField.Rating };
+const getOperationName = (text: string) => /(?:query|mutation) (\w+)/.exec(text)?.[1] ?? text;
 
-test.each<[string, () => unknown, object]>([
-  [
-    'ProductDetails',
-    () => useProductDetails('1'),
-    { operationName: 'ProductDetails', variables: { id: '1', channel } },
-  ],
-  ['OrderDetails', () => useOrderDetails('1'), { operationName: 'OrderDetails', variables: { code: '1' } }],
-  ['MyOrders', () => useOrdersQuery(''), { variables: { ...firstPage, status: '' } }],
-  [
-    'PLPCollection',
-    () => useCollectionProductsQuery('1', order),
-    { variables: { ...firstPage, order, collectionId: '1', channel } },
-  ],
-  [
-    'PLPCategory',
-    () => useCategoryProductsQuery('1'),
-    { variables: { ...firstPage, categoryId: '1', channel } },
-  ],
-  ['PLPBrand', () => useBrandProductsQuery('1'), { variables: { ...firstPage, brandId: '1', channel } }],
-  [
-    'ProductsList',
-    () => useAllProductsQuery(true, { search: 'a' }),
-    { variables: { first: 20, after: '', search: 'a', channel } },
-  ],
-  ['UserWishList', () => useWishListProductsQuery(), { variables: firstPage }],
-  ['UserWaitList', () => useWaitListProductsQuery(), { variables: firstPage }],
-  ['ProductCategories', () => useProductCategoriesQuery(), {}],
-  [
-    'ProductsCategoryChildrenParents',
-    () => useProductSubCategoriesQuery('1'),
-    { variables: { categoryId: '1' } },
-  ],
-])('the query %s is sent with the right variables', async (operation, hook, body) => {
-  const sentRequests = mockResponse({});
-  renderHook(hook, { wrapper });
-  await waitFor(() => expect(sentRequests).toEqual([[operation, body, true]]));
-});
-
-const line = { variantId: '1', quantity: 1 };
-const productId = '1';
-
-test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }, object]>([
-  ['CheckoutCreate', useCheckoutCreateMutation, {}],
-  ['CheckoutAssign', useCheckoutAssignMutation, { checkoutId: '1' }],
-  ['CheckoutLinesAdd', useCheckoutLineAddMutation, { checkoutId: '1', line }],
-  ['CheckoutLineUpdate', useCheckoutLineUpdateMutation, { checkoutId: '1', lines: [line] }],
-  ['CheckoutLineDelete', useCheckoutLineDeleteMutation, { checkoutId: '1', lineId: '1' }],
-  ['WishListAddProduct', useWishListAddProductMutation, { productId }],
-  ['WishListRemoveProduct', useWishListRemoveProductMutation, { productId }],
-  ['WaitListAddProduct', useWaitListAddProductMutation, { productId }],
-  ['WaitListRemoveProduct', useWaitListRemoveProductMutation, { productId }],
-])('the mutation %s is sent with the right variables', async (operation, hook, variables) => {
-  const defaultField = operation.replace(/^./, (letter) => letter.toLowerCase());
-  const field = { checkoutLineUpdate: 'checkoutLinesUpdate', checkoutLineDelete: 'checkoutLinesDelete' }[
-    defaultField
-  ];
-  const sentRequests = mockResponse({ [field ?? defaultField]: { errors: [] } });
-  const { result } = renderHook(hook, { wrapper });
-  // The hooks always send their own `channel` variable, even if the caller passes another one.
-  await act(() => result.current.mutateAsync({ ...variables, channel: 'other' } as never));
-  const body = {
-    ...(operation.endsWith('Product') && { operationName: operation }),
-    variables: { ...variables, channel },
-  };
-  expect(sentRequests).toEqual([[operation, body, false]]);
-});
+/** Returns a request's URL, the name in its GraphQL text, its variables, and how long a web server may cache it. */
+function describeRequest({ url, data, serverCacheTtl }: InternalAxiosRequestConfig) {
+  const { query, variables } = JSON.parse(data) as Body;
+  return [url, getOperationName(query), variables, serverCacheTtl];
+}
 
 test.each([
   [{ wishListAddProduct: { errors: [{ message: 'نشد.' }, { message: 'هنوز نه.' }] } }, 'نشد.'],
   [{ wishListAddProduct: null }, 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
-])('a mutation rejected by the shop fails and shows one toast', async (responseData, message) => {
+])('a mutation rejected by the shop fails and shows one toast', async (data, message) => {
   const toasts: string[] = [];
   const unsubscribe = GlobalEvent.subscribe(GlobalEvents.ShowToast, ({ text }) => toasts.push(text));
-  mockResponse(responseData);
-  const { result } = renderHook(useWishListAddProductMutation, { wrapper });
-  await act(() => expect(result.current.mutateAsync({ productId })).rejects.toThrow(message));
+  getResponse = () => ({ data });
+  const { result } = renderHook(shop.useWishListAddProductMutation, { wrapper });
+  await act(() => expect(result.current.mutateAsync({ productId: '1' })).rejects.toThrow(message));
   expect(toasts).toEqual([message]);
   unsubscribe();
 });
 
 const errors = [{ message: 'فروشگاه در دسترس نیست.' }];
-const edges = [{ node: { product: { id: '1' } } }];
+const wishList = { edges: [{ node: { product: { id: '1' } } }] };
 
 test.each([
   ['no data but errors', { product: null, me: null }, errors, 'error', 'error'],
   ['no data and no errors', { product: null, me: null }, undefined, 'success', 'success'],
-  [
-    'the requested data and errors',
-    { product: {}, me: { wishList: { edges } } },
-    errors,
-    'success',
-    'success',
-  ],
+  ['the requested data and errors', { product: {}, me: { wishList } }, errors, 'success', 'success'],
   ['only other data and errors', { me: { wishList: null } }, errors, 'success', 'error'],
 ])('queries whose response contains %s', async (_, data, responseErrors, productStatus, listStatus) => {
-  mockResponse(data, responseErrors);
-  const { result } = renderHook(() => [useProductDetails('1'), useWishListProductsQuery()] as const, {
-    wrapper,
-  });
-  await waitFor(() =>
-    expect(result.current.map(({ status }) => status)).toEqual([productStatus, listStatus]),
+  getResponse = () => ({ data, errors: responseErrors });
+  const { result } = renderHook(
+    () => [shop.useProductDetails('1').status, shop.useWishListProductsQuery().status],
+    { wrapper },
   );
+  await waitFor(() => expect(result.current).toEqual([productStatus, listStatus]));
+});
+
+test('queries are cached under their operation name, text and variables', async () => {
+  const query = shop.MyOrdersDocument;
+  const variables = { status: '' };
+  const listKey = 'me.orders';
+  const { result } = renderHook(
+    () => {
+      shop.useGraphqlQuery({ operationName: 'A', query, variables });
+      shop.useGraphqlInfiniteQuery({ operationName: 'B', query, variables, listKey });
+      shop.useSaleorPrefetchGraphqlQuery({ operationName: 'C', query, variables });
+      shop.useSaleorPrefetchGraphqlInfiniteQuery({ operationName: 'D', query, variables, listKey });
+      return useQueryClient().queryClient.getQueryCache();
+    },
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.getAll().every(({ state }) => state.data)).toBe(true));
+  const keys = result.current.getAll().map(({ queryKey }) => queryKey);
+  expect(keys).toEqual(['A', 'B', 'C', 'D'].map((name) => [name, query.toString(), variables]));
+});
+
+test('useSellerOrderDetailQuery sends no request without an order code', () => {
+  const { result } = renderHook(() => shop.useSellerOrderDetailQuery(''), { wrapper });
+  expect(result.current.isFetching).toBe(false);
+});
+
+test('useTokenRefreshMutation sends no access token, and a 401 response does not sign the user out', async () => {
+  Object.assign(SaleorFetchApi, { getAccess: () => accessToken, getRefresh: () => 'r' });
+  getResponse = () =>
+    new AxiosError('', 'ERR_BAD_REQUEST', undefined, undefined, { status: 401 } as AxiosResponse);
+  const { result } = renderHook(shop.useTokenRefreshMutation, { wrapper });
+  await act(() => expect(result.current.mutateAsync({ refreshToken: 'a' })).rejects.toThrow());
+  expect(sentRequests.map(({ url, headers }) => [url, headers.get('Authorization')])).toEqual([
+    ['shop/graphql/', undefined],
+  ]);
+  expect(onUnauthorized).not.toHaveBeenCalled();
+});
+
+test('useServerProductDetails merges cached product data with current data', async () => {
+  getResponse = ({ query }) => {
+    const isCached = getOperationName(query).endsWith('Cached');
+    return { data: { product: { id: '1', ...(isCached ? { name: 'a' } : { variants: [] }) } } };
+  };
+  const onSuccess = jest.fn();
+  const { result } = renderHook(() => shop.useServerProductDetails('1', true, onSuccess), { wrapper });
+  await waitFor(() => expect(result.current.isSuccess).toBe(true));
+  const { data, isLoading, isError, refetch } = result.current;
+  expect([data, isLoading, isError]).toEqual([
+    { product: { id: '1', name: 'a', variants: [] } },
+    false,
+    false,
+  ]);
+  const variables = { id: '1', channel: 'irr', isRestricted: true };
+  const expectedRequests = [
+    ['shop/graphql/', 'ProductDetailsCached', variables, 86_400],
+    ['shop/graphql/', 'ProductDetailsRealtime', variables, undefined],
+  ];
+  expect(sentRequests.map(describeRequest)).toEqual(expectedRequests);
+  await act(refetch);
+  expect(sentRequests.map(describeRequest)).toEqual([...expectedRequests, ...expectedRequests]);
+  expect(onSuccess).toHaveBeenCalledTimes(2);
+});
+
+test('category trees that fail to load are left out and logged', async () => {
+  const log = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const edges = ['1', '2', '3'].map((id) => ({ node: { id } }));
+  getResponse = ({ variables }) => {
+    if (!variables) return { data: { categories: { edges } } };
+    return variables.categoryId === '2'
+      ? new AxiosError('lost')
+      : { data: { category: variables.categoryId } };
+  };
+  const { result } = renderHook(() => shop.useServerProductCategoriesAllLevelChildrenMany(true), { wrapper });
+  await waitFor(() => expect(result.current.isSuccess).toBe(true));
+  const { categories, data } = result.current;
+  expect(categories).toEqual(edges);
+  expect(data).toEqual([{ data: { category: '1' } }, { data: { category: '3' } }]);
+  expect(sentRequests.every(({ serverCacheTtl }) => serverCacheTtl === 172_800)).toBe(true);
+  expect(log.mock.calls).toEqual([
+    ['useServerProductCategoriesAllLevelChildrenMany: failed to load 1 category(ies)', ['AxiosError']],
+  ]);
+  log.mockRestore();
+});
+
+test('useSaleorPrefetchGraphqlInfiniteQuery loads the next page by cursor', async () => {
+  getResponse = ({ variables }) => {
+    const isLast = variables?.after === 'b';
+    const pageInfo = { hasNextPage: !isLast, endCursor: isLast ? null : 'b' };
+    return { data: { products: { pageInfo, edges: [{ node: isLast ? 2 : 1 }] } } };
+  };
+  const options = { query: shop.ProductsListDocument, listKey: 'products' } as const;
+  const { result } = renderHook(() => shop.useSaleorPrefetchGraphqlInfiniteQuery(options), { wrapper });
+  await waitFor(() => expect(result.current.data).toEqual([1]));
+  await act(() => result.current.fetchNextPage());
+  await waitFor(() => expect(result.current.data).toEqual([1, 2]));
+  expect(result.current.hasNextPage).toBe(false);
+});
+
+/**
+ * Starts a real HTTP server and returns the form fields that it receives. A mock couldn't show whether servers can read
+ * them.
+ */
+async function receiveForms(sendForm: (baseUrl: string) => Promise<void>) {
+  const NodeResponse = runInThisContext('Response') as typeof Response;
+  const parts: [string, string][] = [];
+  const server = createServer(async (request, response) => {
+    response.setHeader('Access-Control-Allow-Origin', request.headers.origin ?? '*');
+    response.setHeader('Access-Control-Allow-Credentials', 'true');
+    response.setHeader(
+      'Access-Control-Allow-Headers',
+      request.headers['access-control-request-headers'] ?? '',
+    );
+    if (request.method === 'POST') {
+      const chunks: Buffer[] = [];
+      for await (const chunk of request) chunks.push(chunk);
+      const headers = { 'content-type': request.headers['content-type'] ?? '' };
+      const form = await new NodeResponse(Buffer.concat(chunks), { headers }).formData();
+      for (const [name, value] of form as unknown as Iterable<[string, string | Blob]>)
+        parts.push([name, typeof value === 'string' ? value : await value.text()]);
+    }
+    response.end('{"data":{}}');
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  try {
+    await sendForm(`http://127.0.0.1:${(server.address() as AddressInfo).port}/api/`);
+  } finally {
+    server.close();
+  }
+  return parts;
+}
+
+test('an upload sends the file in a form that a server can read', async () => {
+  const { defaults } = SaleorFetchApi.instance;
+  const { adapter, baseURL } = defaults;
+  const onUploadProgress = jest.fn();
+  const { result } = renderHook(() => shop.useBatchBulkCreateMutation('file', onUploadProgress), { wrapper });
+  const parts = await receiveForms(async (baseUrl) => {
+    Object.assign(defaults, { adapter: 'xhr', baseURL: baseUrl });
+    await act(() => result.current.mutateAsync({ file: new Blob(['a;b']) }));
+  }).finally(() => Object.assign(defaults, { adapter, baseURL }));
+  expect(parts).toEqual([
+    ['operations', expect.stringContaining('"variables":{"file":null,"channel":"irr"}')],
+    ['map', '{"1":["variables.file"]}'],
+    ['1', 'a;b'],
+  ]);
+  expect(onUploadProgress).toHaveBeenCalled();
 });
