@@ -125,6 +125,8 @@ export { useAnalysisPDFMutation, useAnalysisQuery, useInvalidateAnalysis } from 
 export {
   useCalendarSymptoms,
   useEditCalendarMutation,
+  useEditLatestSymptomSettingMutation,
+  useEditLatestSymptomsMutation,
   useHomeQuery,
   useInvalidateHome,
   usePregnantMutation,
@@ -178,6 +180,7 @@ export { useGetFileQuery } from './query/useGetFileQuery';
 export {
   useAddReminderMutation,
   useDeleteReminderMutation,
+  useEditLatestReminderMutation,
   useEditReminderMutation,
   useInvalidateReminders,
   usePendingReminders,

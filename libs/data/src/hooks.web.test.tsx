@@ -1,6 +1,7 @@
 import { Date } from '@mirvela/date';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { useJoinAnswerOnboardingQuestions } from './account/onboarding';
 import { useArticleDetails } from './articles/articles';
 import { useUpdateVotePercent } from './articles/bookmarksAndVotes';
 import { FetchApi } from './client/FetchApi';
@@ -11,12 +12,13 @@ import * as consoleDoctorHooks from './console/doctors';
 import * as consoleOrderHooks from './console/orders';
 import * as consoleUserHooks from './console/users';
 import * as consoleWalletHooks from './console/wallets';
+import { useSaveSymptomSettingMutation, useUpdateSymptoms } from './cycle/home';
 import * as layoutServerHooks from './layouts/server';
 import { QueryClientProvider } from './query/QueryClientProvider';
 import { useServerPrefetchInfiniteQuery, useServerPrefetchQuery } from './query/serverPrefetch';
 import type { QueryKey } from './query/types';
 import { useQueryClient } from './query/useQueryClient';
-import { useInvalidateReminders, useReminder } from './reminders/reminders';
+import { useEditReminderMutation, useInvalidateReminders, useReminder } from './reminders/reminders';
 import * as sellerOrderHooks from './shop/sellerOrders';
 import * as shopServerHooks from './shop/server';
 import { useInvalidateDoctorDetail } from './telehealth/doctor';
@@ -42,10 +44,15 @@ const hooksByName: Record<string, unknown> = {
   ...consoleOrderHooks,
   ...consoleDoctorHooks,
   ...consoleWalletHooks,
+  useUpdateSymptoms,
+  useSaveSymptomSettingMutation,
+  useEditReminderMutation,
   useInvalidateReminders,
   useInvalidateDoctorDetail,
   useInvalidateReservationDetail,
   useUpdateVotePercent: useUpdateVotePercent,
+  // The app itself uses the next hook, but with the key `modelKey`.
+  useJoinAnswerOnboardingQuestions,
   // The app itself uses these two hooks. They are tested here because the hooks above refetch their data.
   useReminder,
   useArticleDetails,
@@ -316,6 +323,31 @@ const VISIT_HOOKS = ['useDoctorReservations', 'useTelehealthReservation', 'useAl
 const CRM = 'console/proxy/telehealth/api/v1/crm';
 
 const MUTATIONS: MutationCase[] = [
+  [
+    'useUpdateSymptoms',
+    [],
+    { '2025-12-22': { sleepCondition: [2] } },
+    'POST v2/period/symptom/ {"2025-12-22":{"sleep_condition":[2]}}',
+  ],
+  [
+    'useSaveSymptomSettingMutation',
+    [],
+    { inactive_symptoms: [2] },
+    'POST v2/period/symptom/settings/ {"inactive_symptoms":[2]}',
+  ],
+  [
+    'useJoinAnswerOnboardingQuestions',
+    [jest.fn()],
+    [{ model_key: 'onboard_birthdate', answer: 1375 }],
+    'POST v2/health/question/answer/ [{"model_key":"onboard_birthdate","answer":1375}]',
+  ],
+  [
+    'useEditReminderMutation',
+    [],
+    { id: 7, item: { pillName: 'a' } },
+    'PUT v2/period/non-oc-reminder/7/ {"pill_name":"a"}',
+    ['useReminder'],
+  ],
   [
     'useAddAnswerMutation',
     [],

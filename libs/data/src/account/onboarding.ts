@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { toCamelCase } from '../client/keyCase';
+import { keysToCamelCase, toCamelCase } from '../client/keyCase';
 import { URLS } from '../client/urls';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -27,6 +27,8 @@ export type OnboardingQuestion = {
 
 /** `modelKey` identifies the question. Dates have the format "2025-12-22". */
 export type OnboardingAnswer = { modelKey: string; answer: number | string };
+/** Some programs already use the key that is sent to the server. */
+type SnakeCaseAnswer = { model_key: string; answer: number | string };
 
 export function useOnboardingQuestions(enabled = true) {
   return useFetchApiInfiniteQuery<OnboardingQuestion>({ queryKey: [URLS.ONBOARDING_QUESTIONS], enabled });
@@ -39,12 +41,15 @@ export function useOnboardingQuestions(enabled = true) {
 export function useJoinAnswerOnboardingQuestions(onSuccess: () => void, skipRefetch = false) {
   const { queryClient, setQueryData } = useQueryClient();
   return useFetchApiMutation({
-    mutationFn: (answers: OnboardingAnswer[]) =>
+    mutationFn: (answers: (OnboardingAnswer | SnakeCaseAnswer)[]) =>
       FetchApi.instance.post(URLS.ANSWER_ONBOARDING_QUESTIONS, answers),
     queriesToRefetch: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS], [URLS.STORY_LIST]],
     refetchesOnlyOnError: skipRefetch,
     onSuccess(_response, answers) {
-      const answeredFields = answers.map(({ modelKey, answer }) => [toCamelCase(modelKey), String(answer)]);
+      const answeredFields = (keysToCamelCase(answers) as OnboardingAnswer[]).map(({ modelKey, answer }) => [
+        toCamelCase(modelKey),
+        String(answer),
+      ]);
       setQueryData<AccountProfile>([URLS.PROFILE], (profile) => {
         profile.onboardingQuestions = {
           ...profile.onboardingQuestions,

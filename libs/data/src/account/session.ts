@@ -28,7 +28,7 @@ export function useLogoutMutation(onSuccess: () => void) {
         // refresh during that request would replace the refresh token that the server is asked to revoke.
         if (FetchApi.isTokenExpired()) await FetchApi.refreshToken();
         const refreshToken = FetchApi.getRefresh?.();
-        await FetchApi.instance.post(
+        return await FetchApi.instance.post(
           URLS.LOGOUT,
           { ...session, refresh: refreshToken },
           { ignoreRefreshToken: true },
@@ -36,6 +36,7 @@ export function useLogoutMutation(onSuccess: () => void) {
       } catch (error) {
         // A 401 response means that the session has already ended: the response to an earlier attempt was lost.
         if (getErrorCode(error) !== FetchApiError.Unauthorized) throw error;
+        return undefined;
       }
     },
     onSuccess,

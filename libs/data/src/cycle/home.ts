@@ -70,6 +70,20 @@ export function usePregnantMutation(onSuccess?: OnSaved) {
   });
 }
 
+const QUERIES_WITH_SYMPTOMS = [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]];
+
+/**
+ * Replaces the symptoms of days, written as "2025-12-22". Changes from other devices are lost, unless the caller has
+ * just read the records. `useEditLatestSymptomsMutation` keeps them.
+ */
+export const useUpdateSymptoms = (onSuccess?: OnSaved) =>
+  useFetchApiMutation({
+    mutationFn: (recordsByDay: Record<string, DaySymptomRecord>) =>
+      FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, recordsByDay),
+    queriesToRefetch: QUERIES_WITH_SYMPTOMS,
+    onSuccess,
+  });
+
 type DayEdit = {
   /** Written as "2025-12-22". */
   day: string;
@@ -80,7 +94,8 @@ type DayEdit = {
   edit: (storedRecord: DaySymptomRecord) => DaySymptomRecord;
 };
 
-export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) => void) {
+/** Saves the user's changes to the symptoms of a day, based on the latest record from the server. */
+export function useEditLatestSymptomsMutation(onSuccess?: OnSaved) {
   const { getQueryData } = useQueryClient();
   const { setSymptoms } = useCalendarSymptoms();
   const { invalidate: invalidateStories } = useInvalidateStories();
@@ -96,7 +111,7 @@ export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) =
       const record = edit(getDayInfo(home, Date(day)).symptoms);
       return { record, response: await FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, { [day]: record }) };
     },
-    queriesToRefetch: [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
+    queriesToRefetch: QUERIES_WITH_SYMPTOMS,
     refetchesOnlyOnError: true,
     onSuccess({ record, response }, { day }) {
       setSymptoms(Date(day).toFormat(DateFormat.API, true), record);
@@ -134,11 +149,20 @@ export function useCalendarSymptoms() {
   };
 }
 
+/** Saves the ids of all inactive symptom groups. All other groups become active. */
+export const useSaveSymptomSettingMutation = (onSuccess?: OnSaved) =>
+  useFetchApiMutation({
+    mutationFn: (setting: { inactive_symptoms: number[] }) =>
+      FetchApi.instance.post(URLS.SYMPTOM_SETTING, setting),
+    queriesToRefetch: [HOME_KEY],
+    onSuccess,
+  });
+
 /**
- * Saves which symptom groups are active. `isActiveByGroupId` maps the ids of the changed groups to their new state. The
+ * Activates or deactivates symptom groups. `isActiveByGroupId` maps the ids of the changed groups to their new state. The
  * request must contain all inactive groups, so the others are read from the server first.
  */
-export function useSaveSymptomSettingMutation(onSuccess?: OnSaved) {
+export function useEditLatestSymptomSettingMutation(onSuccess?: OnSaved) {
   return useFetchApiMutation({
     async mutationFn(isActiveByGroupId: Partial<Record<number, boolean>>) {
       const { homepage } = await fetchLatest<HomeData>(URLS.HOME, { requiredField: 'homepage' });

@@ -4,13 +4,13 @@ import { FetchApi } from '../client/FetchApi';
 import { QueryClientProvider } from '../query/QueryClientProvider';
 import { updateAuth } from '../store/slices';
 import { store } from '../store/store';
-import { useHomeQuery, useUpdateSymptoms } from './home';
+import { useEditLatestSymptomsMutation, useHomeQuery } from './home';
 
 const SAVE_LABEL = 'save';
 
 function SaveButton() {
   const { data } = useHomeQuery();
-  const { mutate } = useUpdateSymptoms();
+  const { mutate } = useEditLatestSymptomsMutation();
   const save = () => mutate({ day: '2025-12-16', edit: (stored) => ({ ...stored, sleepCondition: [2] }) });
   return data ? (
     <button type="button" onClick={save}>

@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react';
 import type { AxiosResponse } from 'axios';
 import { FetchApi } from '../client/FetchApi';
 import { useCreateCommentMutation } from '../community/comments';
-import { useSaveSymptomSettingMutation, useUpdateSymptoms } from '../cycle/home';
-import { useAddReminderMutation, useEditReminderMutation } from '../reminders/reminders';
+import { useEditLatestSymptomSettingMutation, useEditLatestSymptomsMutation } from '../cycle/home';
+import { useAddReminderMutation, useEditLatestReminderMutation } from '../reminders/reminders';
 import { useEditLatestAddressMutation } from '../shop/addresses';
 import { useCreateAddressMutation } from '../shop/newAddress';
 import { updateAuth } from '../store/slices';
@@ -28,9 +28,9 @@ const MUTATIONS: [
   variables: object,
   expectedWriteCount: number,
 ][] = [
-  ['the symptoms of a day', useUpdateSymptoms, { day: '2025-12-16', edit }, 0],
-  ['the symptom settings', useSaveSymptomSettingMutation, { 1: false }, 0],
-  ['a medicine reminder', useEditReminderMutation, { id: 1, edit }, 0],
+  ['the symptoms of a day', useEditLatestSymptomsMutation, { day: '2025-12-16', edit }, 0],
+  ['the symptom settings', useEditLatestSymptomSettingMutation, { 1: false }, 0],
+  ['a medicine reminder', useEditLatestReminderMutation, { id: 1, edit }, 0],
   ['an address', useEditLatestAddressMutation, { id: 1, edit }, 0],
   ['a new medicine reminder', useAddReminderMutation, { pillName: 'a' }, 1],
   ['a new address', useCreateAddressMutation, { address: { city: 'a' } }, 1],

@@ -5,6 +5,7 @@ import { URLS } from '../client/urls';
 import { fetchLatest } from '../query/fetchLatest';
 import { validateRecord } from '../query/pages';
 import { takePrefetchedOrFetchPath } from '../query/prefetch';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -12,6 +13,7 @@ import { findCreatedReminder, type ReminderSaveAttempts } from './findCreatedRem
 import type { PillReminder, PillReminderBody } from './types';
 
 type Id = number | string;
+type OnSuccess = (response: ApiResponse<unknown>) => void;
 
 /** Key of the list. The keys of single reminders start with it, so they are invalidated together. */
 const REMINDERS_KEY = [URLS.REMINDER];
@@ -48,7 +50,7 @@ const ADD_REMINDER_KEY = [URLS.REMINDER, 'add'];
  * Creates a reminder without duplicates. If an earlier attempt failed, it may still have created the reminder. In that
  * case, this updates it instead, because the user may have changed the form since.
  */
-export function useAddReminderMutation(onSuccess?: () => void) {
+export function useAddReminderMutation(onSuccess?: OnSuccess) {
   const { getQueryData, setQueryData } = useQueryClient();
   const ownSaveAttempts = useRef<ReminderSaveAttempts>({});
   return useFetchApiMutation({
@@ -66,12 +68,13 @@ export function useAddReminderMutation(onSuccess?: () => void) {
         : FetchApi.instance.post<PillReminder>(URLS.REMINDER, body);
     },
     queriesToRefetch: [REMINDERS_KEY],
-    onSuccess({ data }) {
+    onSuccess(response) {
+      const { data } = response;
       // Add the reminder to the cached list, because it would be missing until the refetch has finished.
       setQueryData<PillReminder[]>(REMINDERS_KEY, (reminders) => {
         if (data?.id && !reminders.some(({ id }) => id === data.id)) reminders.push(data);
       });
-      onSuccess?.();
+      onSuccess?.(response);
     },
   });
 }
@@ -83,6 +86,15 @@ export const usePendingReminders = () =>
     select: ({ state }) => state.variables as NewReminder,
   });
 
+/** Replaces a reminder. `useEditLatestReminderMutation` keeps changes from other devices. */
+export const useEditReminderMutation = (onSuccess?: OnSuccess) =>
+  useFetchApiMutation({
+    mutationFn: ({ id, item }: { id: Id; item: PillReminderBody }) =>
+      FetchApi.instance.put(URLS.REMINDER_DETAILS(id), item),
+    queriesToRefetch: [REMINDERS_KEY],
+    onSuccess,
+  });
+
 type ReminderEdit = {
   id: Id;
   /**
@@ -92,48 +104,52 @@ type ReminderEdit = {
   edit: (stored: PillReminder) => PillReminderBody;
 };
 
-export function useEditReminderMutation(onSuccess?: () => void) {
+/** Saves the user's changes to a reminder, based on its latest version from the server. */
+export function useEditLatestReminderMutation(onSuccess?: OnSuccess) {
   return useFetchApiMutation({
     async mutationFn({ id, edit }: ReminderEdit) {
       const stored = await fetchLatest<PillReminder>(URLS.REMINDER_DETAILS(id), { requiredField: 'id' });
       return FetchApi.instance.put(URLS.REMINDER_DETAILS(id), edit(stored));
     },
     queriesToRefetch: [REMINDERS_KEY],
-    onSuccess: () => onSuccess?.(),
+    onSuccess,
   });
 }
 
 /** Deletes a reminder and removes it from the cached list. Refetches the list only after an error. */
-export function useDeleteReminderMutation(onSuccess?: () => void) {
-  const { callback: removeFromList } = useUpdateDeleteReminder();
+export function useDeleteReminderMutation(onSuccess?: OnSuccess) {
+  const removeFromList = useRemoveFromList();
   return useFetchApiMutation({
     mutationFn: ({ id }: { id: Id }) =>
       FetchApi.instance.patch(URLS.REMINDER_DETAILS(id), { has_deleted: true }),
     queriesToRefetch: [REMINDERS_KEY],
     refetchesOnlyOnError: true,
-    async onSuccess(_response, { id }) {
+    async onSuccess(response: ApiResponse<unknown>, { id }) {
       await removeFromList(id);
-      onSuccess?.();
+      onSuccess?.(response);
     },
   });
 }
 
 /** The returned `callback` removes a deleted reminder from the cached list. */
-export function useUpdateDeleteReminder() {
+export function useUpdateDeleteReminder(id: Id) {
+  const removeFromList = useRemoveFromList();
+  return { callback: () => removeFromList(id) };
+}
+
+function useRemoveFromList() {
   const { queryClient, setQueryData } = useQueryClient();
-  return {
-    async callback(id: Id) {
-      const listQuery = { queryKey: REMINDERS_KEY, exact: true };
-      // A fetch that is already running may return the deleted reminder. Cancel it and start again afterwards.
-      const wasFetching = queryClient.isFetching(listQuery) > 0;
-      await queryClient.cancelQueries(listQuery);
-      setQueryData<PillReminder[]>(REMINDERS_KEY, (reminders) => {
-        const index = reminders.findIndex((reminder) => String(reminder.id) === String(id));
-        if (index >= 0) reminders.splice(index, 1);
-      });
-      if (wasFetching) queryClient.invalidateQueries(listQuery);
-      // Mark the deleted reminder as outdated. A screen that opens it again then gets "not found" from the server.
-      queryClient.invalidateQueries({ queryKey: getReminderKey(id), refetchType: 'none' });
-    },
+  return async (id: Id) => {
+    const listQuery = { queryKey: REMINDERS_KEY, exact: true };
+    // A fetch that is already running may return the deleted reminder. Cancel it and start again afterwards.
+    const wasFetching = queryClient.isFetching(listQuery) > 0;
+    await queryClient.cancelQueries(listQuery);
+    setQueryData<PillReminder[]>(REMINDERS_KEY, (reminders) => {
+      const index = reminders.findIndex((reminder) => String(reminder.id) === String(id));
+      if (index >= 0) reminders.splice(index, 1);
+    });
+    if (wasFetching) queryClient.invalidateQueries(listQuery);
+    // Mark the deleted reminder as outdated. A screen that opens it again then gets "not found" from the server.
+    queryClient.invalidateQueries({ queryKey: getReminderKey(id), refetchType: 'none' });
   };
 }

@@ -2,11 +2,11 @@ import type { ReminderSaveAttempts } from '@mirvela/data/src/reminders/findCreat
 import {
   useAddReminderMutation,
   useDeleteReminderMutation,
-  useEditReminderMutation,
+  useEditLatestReminderMutation,
   useReminder,
 } from '@mirvela/data/src/reminders/reminders';
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
-import { WeekDays } from '@mirvela/date';
+import { Date, DateFormat, WeekDays } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, popTo } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -63,7 +63,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const { pillName, note, days, icon, times, endDate } = values;
 
   const { mutateAsync: addReminder } = useAddReminderMutation();
-  const { mutateAsync: editReminder } = useEditReminderMutation();
+  const { mutateAsync: editReminder } = useEditLatestReminderMutation();
   const { mutate: deleteReminder, isLoading: isDeleting } = useDeleteReminderMutation(form.discardAndClose);
   const isBusy = form.isSaving || isDeleting;
   const save = () =>
@@ -125,7 +125,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
       <View style={[styles.padded, styles.times]}>
         <ReminderCounter
           label={t('PILL_COUNT')}
-          count={times.length}
+          initialValue={times.length}
           onChange={(count) => change({ times: resizeTimeList(times, count) })}
         />
         {times.map((time, index) => (
@@ -165,13 +165,18 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
               key={item.icon}
               item={item}
               selected={item.icon === icon}
-              onItemSelect={(newIcon) => change({ icon: newIcon })}
+              onItemSelect={() => change({ icon: item.icon })}
             />
           ))}
         </HorizontalScroll>
       </View>
       <View style={styles.padded}>
-        <ReminderEndDate endDate={endDate} setEndDate={(newEndDate) => change({ endDate: newEndDate })} />
+        <ReminderEndDate
+          endDate={endDate ? Date(endDate) : null}
+          setEndDate={(newEndDate) =>
+            change({ endDate: newEndDate ? newEndDate.toFormat(DateFormat.Standard, true) : null })
+          }
+        />
       </View>
       <ConfirmModal
         title={t('DELETE_MESSAGE', { reminderName: pillName })}

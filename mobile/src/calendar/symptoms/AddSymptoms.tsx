@@ -1,4 +1,4 @@
-import { useHomeQuery, useUpdateSymptoms } from '@mirvela/data/src/cycle/home';
+import { useEditLatestSymptomsMutation, useHomeQuery } from '@mirvela/data/src/cycle/home';
 import { getDayInfo } from '@mirvela/data/src/cycle/homeData';
 import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { useCycleData } from '@mirvela/data/src/cycle/useCycleData';
@@ -99,7 +99,7 @@ function SymptomForm({ initialDate, onSelectDate }: SymptomFormProps) {
   const infoSheetRef = useRef<BottomSheetHandle>(null);
   const [explainedGroupIndex, setExplainedGroupIndex] = useState(0);
 
-  const saveMutation = useUpdateSymptoms();
+  const saveMutation = useEditLatestSymptomsMutation();
   // A failed request may still have saved the record. Until the saved record is loaded again, let the user save even if
   // nothing seems changed.
   const isSaveUncertain = saveMutation.isError && (isFetching || isError);

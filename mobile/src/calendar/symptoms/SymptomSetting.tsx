@@ -1,4 +1,4 @@
-import { useHomeQuery, useSaveSymptomSettingMutation } from '@mirvela/data/src/cycle/home';
+import { useEditLatestSymptomSettingMutation, useHomeQuery } from '@mirvela/data/src/cycle/home';
 import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -27,7 +27,7 @@ export function SymptomSetting() {
   const { data: home } = homeQuery;
   const savedGroups = home?.homepage.symptoms ?? [];
 
-  const { mutateAsync: saveSetting } = useSaveSymptomSettingMutation();
+  const { mutateAsync: saveSetting } = useEditLatestSymptomSettingMutation();
   const form = useForm<Record<number, boolean>>({
     draftKey: 'symptom groups',
     savedValues: Object.fromEntries(savedGroups.map(({ id, isActive }) => [id, isActive])),
