@@ -2,7 +2,8 @@ import { Theme, ThemePreference } from '@mirvela/ui/src/theme/preference';
 import { ThemeContext } from '@mirvela/ui/src/theme/ThemeProvider';
 import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Pager } from './Pager';
+import { createRef } from 'react';
+import { Pager, type PagerHandle } from './Pager';
 
 jest.mock('@mirvela/data/src/cycle/useCycleData', () => ({ useCycleData: () => undefined }));
 
@@ -49,4 +50,26 @@ test('after a slide, the days of the new month are not accessible until all page
     for (let frame = 0; frame < 4; frame += 1) await advanceTime(50);
     expect(findAccessibleDays(dayLabel)).toHaveLength(1);
   }
+});
+
+test('switching the calendar reports the month, although its numbers stay the same', async () => {
+  jest.useFakeTimers();
+  const onCenterChange = jest.fn();
+  const ref = createRef<PagerHandle>();
+  render(
+    <ThemeContext value={lightTheme}>
+      <Pager
+        ref={ref}
+        initialType="jalali"
+        initialYear={1404}
+        initialMonthIndex={9}
+        initialWidth={350}
+        asyncRendering={false}
+        mode="period"
+        onCenterChange={onCenterChange}
+      />
+    </ThemeContext>,
+  );
+  act(() => ref.current?.setType('gregory', { animate: false }));
+  expect(onCenterChange.mock.calls).toEqual([[{ type: 'gregory', year: 1404, monthIndex: 9 }]]);
 });

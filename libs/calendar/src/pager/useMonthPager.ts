@@ -142,7 +142,8 @@ export function useMonthPager({
     setState((previous) => ({
       ...previous,
       type: newType,
-      center: targetMonth,
+      // Copied, so that `onCenterChange` is also called if only the calendar type has changed.
+      center: { ...targetMonth },
       showingPageIndex: CENTER_PAGE_INDEX,
       isOverlayPainted: false,
     }));

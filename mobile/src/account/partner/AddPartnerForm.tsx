@@ -12,14 +12,15 @@ import { Message, PartnerPage } from './PartnerPage';
 
 type Props = {
   invitation?: Invitation;
-  usedOrExpiredInvitations: Invitation[];
+  /** If the shown invitation is one of them, the user can create a new one. */
+  usedOrExpiredInvitations?: Invitation[];
 };
 
 /**
  * Creates an invitation code. Later changes of the `invitation` prop are ignored. Otherwise the form could disappear
  * while the user is typing.
  */
-export function AddPartnerForm({ invitation, usedOrExpiredInvitations }: Props) {
+export function AddPartnerForm({ invitation, usedOrExpiredInvitations = [] }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
   const [currentInvitation, setCurrentInvitation] = useState(invitation);
   // The code can become invalid while the screen is open. Then show the form again, so the user can create a new one.

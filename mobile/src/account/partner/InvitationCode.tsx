@@ -5,6 +5,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { ShrinkToFitText } from '@mirvela/ui/src/basics/ShrinkToFitText';
+import { LocalErrorBoundary } from '@mirvela/ui/src/error-boundary/LocalErrorBoundary';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -57,11 +58,14 @@ export function InvitationCode({ code, link, expiresAt }: Props) {
       <Badge icon="Checked" />
       <Message title={t('CODE_READY_TITLE')} text={t('CODE_READY_INFO', { expirationText })} />
       {link !== '' && (
-        <View style={styles.qrFrame}>
-          <Suspense>
-            <InvitationQr link={link} />
-          </Suspense>
-        </View>
+        // Without the QR code, the partner can still type the code.
+        <LocalErrorBoundary>
+          <View style={styles.qrFrame}>
+            <Suspense>
+              <InvitationQr link={link} />
+            </Suspense>
+          </View>
+        </LocalErrorBoundary>
       )}
       <Press fadeOnPress role="button" onPress={copyCode} style={styles.codeBox}>
         <Icon name="Copy" size={22} color={styles.code.color} />

@@ -89,7 +89,8 @@ function NumberWheel({
   onChange: PickerChangeHandler;
 }) {
   const { tokens } = useTheme();
-  const { min, max, init: initialValue } = row;
+  const { min, max } = row;
+  const initialValue = Number(row.init);
   const [selectedItem, setSelectedItem] = useState({ label: String(initialValue), value: initialValue });
   return (
     <Picker

@@ -23,7 +23,7 @@ type OnboardingAnswers = NonNullable<AccountProfile['onboardingQuestions']>;
 type FieldValue = number | string | undefined;
 
 /** Settings for a number wheel. `index` is its row in `CYCLE_FIELDS`, and `init` is the number that it shows first. */
-export type NumberPickerSettings = { index: number; min: number; max: number; init: number };
+export type NumberPickerSettings = { index: number; min: number; max: number; init: number | string };
 
 /** The values by row. The keys are indexes of `CYCLE_FIELDS`. */
 export type CycleFieldValues = Partial<Record<number, FieldValue>>;

@@ -4,17 +4,27 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getFieldLabelStyle } from './getFieldLabelStyle';
 import { MAX_DAILY_INTAKES } from './reminderForm';
 
-type Props = { label: string; count: number; onChange: (count: number) => void };
+type Props = { label?: string; initialValue?: number; onChange: (count: number) => void };
 
-export function ReminderCounter({ label, count, onChange }: Props) {
+export function ReminderCounter({ label = '', initialValue = 1, onChange }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_COUNTER' });
   const { t: translateAccessibilityText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
+  const [{ count, lastInitialValue }, setState] = useState({
+    count: initialValue,
+    lastInitialValue: initialValue,
+  });
+  if (initialValue !== lastInitialValue) setState({ count: initialValue, lastInitialValue: initialValue });
+  const changeCount = (newCount: number) => {
+    setState({ count: newCount, lastInitialValue });
+    onChange(newCount);
+  };
 
   const renderStepButton = (
     icon: string,
@@ -28,13 +38,13 @@ export function ReminderCounter({ label, count, onChange }: Props) {
       disabled={disabled}
       label={<Icon name={icon} size={18} color={disabled ? tokens.TEXT.REGULAR : tokens.BACKGROUND.WHITE} />}
       style={styles.stepButton}
-      onPress={() => onChange(newCount)}
+      onPress={() => changeCount(newCount)}
     />
   );
 
   return (
     <View role="group" aria-label={label}>
-      <Text style={getFieldLabelStyle(tokens)}>{label}</Text>
+      {label !== '' && <Text style={getFieldLabelStyle(tokens)}>{label}</Text>}
       <View style={styles.row}>
         {renderStepButton(
           'Add',

@@ -14,14 +14,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  /** Format: "2026-01-30". Null if the reminder never ends. */
-  endDate: string | null;
-  setEndDate: (endDate: string | null) => void;
+  /** Undefined or null if the reminder never ends. */
+  endDate?: Date | null;
+  setEndDate: (endDate: Date | null) => void;
 };
 
 const MAX_YEARS_AHEAD = 10;
 
-export function ReminderEndDate({ endDate, setEndDate }: Props) {
+export function ReminderEndDate({ endDate = null, setEndDate }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_END_DATE' });
   const styles = getStyles(useTheme().tokens);
   /** The user has turned on the switch, but hasn't selected a date yet. */
@@ -31,7 +31,7 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
   const [endDateToRestore, setEndDateToRestore] = useState(endDate);
   if (endDateToRestore === null && endDate !== null) setEndDateToRestore(endDate);
 
-  const changeEndDate = (newEndDate: string | null) => {
+  const changeEndDate = (newEndDate: Date | null) => {
     setWaitingForDate(false);
     setEndDate(newEndDate);
   };
@@ -64,7 +64,7 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
         onPress={openPicker}
       >
         <Text style={[styles.date, !endDate && styles.placeholder]}>
-          {endDate ? Date(endDate).toFormat(DateFormat.MonthWithDay) : t('END_DATE_INPUT')}
+          {endDate ? endDate.toFormat(DateFormat.MonthWithDay) : t('END_DATE_INPUT')}
         </Text>
         <Icon name="ChevronLeft" />
       </Press>
@@ -74,9 +74,9 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
           visible={isPickerOpen}
           title={t('END_DATE_INPUT')}
           maxContainerWidth={MAX_CONTAINER_WIDTH}
-          date={endDate ? Date(endDate) : selectableRange[0]}
-          shouldMarkDate={Boolean(endDate)}
-          setDate={(day) => changeEndDate(day.toFormat(DateFormat.Standard, true))}
+          date={endDate ?? selectableRange[0]}
+          shouldMarkDate={endDate !== null}
+          setDate={(day) => changeEndDate(day.calendar('gregory'))}
           dateRange={selectableRange}
           selectableCheck={(day) => !day.isBefore(selectableRange[0], 'day')}
           closeModal={closePicker}

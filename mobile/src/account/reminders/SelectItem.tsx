@@ -1,4 +1,3 @@
-import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -7,10 +6,15 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import type { PillType } from './reminderForm';
 
-type Props = { item: PillType; selected: boolean; onItemSelect: (icon: PillType['icon']) => void };
+type Props = {
+  item: PillType;
+  /** The position in the list of pictures, for `onItemSelect`. */
+  index?: number;
+  selected: boolean;
+  onItemSelect: (index: number) => void;
+};
 
-export function SelectItem({ item: { icon, name }, selected, onItemSelect }: Props) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.PILLS' });
+export function SelectItem({ item: { icon, name }, index = 0, selected, onItemSelect }: Props) {
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   return (
@@ -18,9 +22,9 @@ export function SelectItem({ item: { icon, name }, selected, onItemSelect }: Pro
       fadeOnPress
       role="radio"
       aria-checked={selected}
-      aria-label={t(name)}
+      aria-label={name}
       style={styles.item}
-      onPress={() => onItemSelect(icon)}
+      onPress={() => onItemSelect(index)}
     >
       <View style={[styles.circle, selected && styles.selectedCircle]}>
         <Icon name={icon} size={40} color={selected ? tokens.BACKGROUND.WHITE : tokens.PRIMARY.REGULAR} />
@@ -30,7 +34,7 @@ export function SelectItem({ item: { icon, name }, selected, onItemSelect }: Pro
           </View>
         )}
       </View>
-      <Text style={styles.name}>{t(name)}</Text>
+      <Text style={styles.name}>{name}</Text>
     </Press>
   );
 }

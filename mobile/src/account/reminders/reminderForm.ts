@@ -1,15 +1,18 @@
 import type { PillReminder, PillReminderBody } from '@mirvela/data/src/reminders/types';
 import { WeekDays } from '@mirvela/date';
+import i18n, { Namespace } from '@mirvela/i18n';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { isSameRecord } from '../../common/form/formDraft';
 
-/** The pictures for a medicine. The server stores `icon`. `name` is a translation key. */
+const names = i18n.t('COMPONENTS.REMINDERS.PILLS', { ns: Namespace.Mobile, returnObjects: true });
+
+/** The pictures for a medicine. The server stores `icon`. */
 export const PillsTypes = [
-  { icon: 'Pill1', name: 'PILL' },
-  { icon: 'Capsule1', name: 'CAPSULE' },
-  { icon: 'Capsule2', name: 'CAPSULE' },
-  { icon: 'Syrup', name: 'SYRUP' },
-  { icon: 'Ampoule', name: 'AMPOULE' },
+  { icon: 'Pill1', name: names.PILL },
+  { icon: 'Capsule1', name: names.CAPSULE },
+  { icon: 'Capsule2', name: names.CAPSULE },
+  { icon: 'Syrup', name: names.SYRUP },
+  { icon: 'Ampoule', name: names.AMPOULE },
 ] as const;
 
 export type PillType = (typeof PillsTypes)[number];
