@@ -298,3 +298,15 @@ test('without a recorded cycle, the insights page links to the calendar', async 
   await button(page, 'ثبت پریود').click();
   await expect(page).toHaveURL(/\/edit-calendar\/true$/);
 });
+
+test('a group without symptoms does not count as a frequent symptom', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await gateway.overrideResponse({ path: REPORT_PATH, body: { repetitive_symptoms: [{ name: 'خواب' }] } });
+  await page.goto('/analysis');
+  await expect(text('علائمی که بیش از ۳ بار در سیکل‌های اخیر', { exact: false })).toBeVisible();
+});

@@ -1,6 +1,8 @@
 import type { Locator } from '@playwright/test';
 import { button, clickButton, expect, NOW, test } from '../fixtures.ts';
 
+const SYMPTOMS_PATH = '/api/v2/period/symptom/';
+
 test('a malformed story or article hides neither the other ones nor the cycle', async ({
   gateway,
   page,
@@ -31,8 +33,34 @@ for (const [cycleProblem, override] of [
     await firstSymptom.click();
     await gateway.overrideResponse({ path: 'v2/period/', method: 'GET', times: 9, ...override });
     await clickButton(page, 'ثبت علائم');
-    await expectRequest('POST', '/api/v2/period/symptom/');
+    await expectRequest('POST', SYMPTOMS_PATH);
   });
+
+test('symptoms can be selected and explained although the server left out choices and descriptions', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await gateway.sendRequest(access, SYMPTOMS_PATH, { '2025-12-22': { mood: [2] } });
+  await page.route('**/api/v2/period/', async (route) => {
+    const response = await route.fetch();
+    const home = await response.json();
+    for (const group of home.homepage.symptoms)
+      group.choices =
+        group.key === 'mood' ? null : group.choices.map((choice: object) => ({ ...choice, info: null }));
+    await route.fulfill({ response, json: home });
+  });
+  await page.goto('/home');
+  await clickButton(page, 'ویرایش علائم امروز');
+  const symptom = page.getByRole('checkbox').first();
+  await symptom.click();
+  await button(page, /^درباره‌ی/)
+    .nth(1)
+    .click();
+  await clickButton(page.getByRole('dialog'), 'متوجه شدم');
+  await expect(symptom).toBeChecked();
+});
 
 test('a response without a list shows an error with a retry button', async ({
   gateway,

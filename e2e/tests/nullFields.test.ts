@@ -135,19 +135,31 @@ const MISSING_VALUE_TEXT = /\b(null|undefined|NaN|Invalid Date)\b|\[object |{{/;
 
 const PARALLEL_TAB_COUNT = 4;
 
+const ALL_PATHS = Object.values(SCREEN_PATHS);
+const { Home, Calendar, AddSymptoms, FrequentSymptoms, Analysis } = SCREEN_PATHS;
+const SYMPTOM_PATHS = [Home, Calendar, AddSymptoms, FrequentSymptoms, Analysis];
+
+/** The user logged these symptoms on enough days for the lists of frequent symptoms. */
+const LOGGED_DAYS = ['2025-11-12', '2025-11-13', '2025-12-08', '2025-12-09', '2025-12-20', '2025-12-22'];
+const LOGGED_SYMPTOMS = { mood: [2, 1], flow: [1], note: ['سلام'] };
+
 // With the depth 0, only texts, numbers and booleans become null. With 9, objects and arrays become null, too, if at
-// most 9 levels of values are nested inside them.
-for (const [maxDepthOfNullValues, nullFieldsDescription] of [
-  [0, 'simple fields'],
-  [9, 'simple fields and nested records'],
+// most 9 levels of values are nested inside them. This also removes all symptoms. With 1, only their descriptions become
+// null.
+for (const [maxDepthOfNullValues, nullFieldsDescription, paths] of [
+  [0, 'simple fields', ALL_PATHS],
+  [9, 'simple fields and nested records', ALL_PATHS],
+  [1, 'the descriptions of symptoms', SYMPTOM_PATHS],
 ] as const)
-  test(`all screens work if the server returns null for ${nullFieldsDescription}`, async ({
+  test(`${paths === ALL_PATHS ? 'all screens' : 'the screens with symptoms'} work if the server returns null for ${nullFieldsDescription}`, async ({
     context,
     gateway,
     signIn,
   }) => {
     test.setTimeout(300_000);
-    await signIn({ now: NOW });
+    const { access } = await signIn({ now: NOW });
+    const symptomsByDay = Object.fromEntries(LOGGED_DAYS.map((day) => [day, LOGGED_SYMPTOMS]));
+    await gateway.sendRequest(access, '/api/v2/period/symptom/', symptomsByDay);
     await fillBasket(gateway, { 'Product:101': 2 });
     await gateway.callControlApi('POST', 'nulls', { layers: maxDepthOfNullValues });
     await context.addInitScript(() => {
@@ -157,7 +169,7 @@ for (const [maxDepthOfNullValues, nullFieldsDescription] of [
     });
 
     const problems: string[] = [];
-    const remainingPaths = Object.values(SCREEN_PATHS);
+    const remainingPaths: string[] = [...paths];
     const visitScreen = async (path: string) => {
       const page = await context.newPage();
       // React logs an error when a part of the page has crashed. The user would see an error message in its place.

@@ -421,6 +421,23 @@ test('the next user of the same device sees no data of the previous user', async
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
 });
 
+test('the onboarding can be skipped if its questions failed to load, but not while they are loading', async ({
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'new', now: NOW });
+  let rejectRequest = async () => {};
+  await page.route('**/api/v2/health/question/?*', (route) => {
+    rejectRequest = () => route.fulfill({ status: 400, json: {} });
+  });
+  await page.goto('/onboarding/true');
+  const skipButton = page.getByRole('button', { name: 'رد کردن' });
+  await expect(skipButton).toBeDisabled();
+  await rejectRequest();
+  await skipButton.click();
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+});
+
 test('closing the onboarding questions while they are being saved does not change the page later', async ({
   gateway,
   page,
@@ -435,6 +452,7 @@ test('closing the onboarding questions while they are being saved does not chang
     await expect(text(nextQuestion)).toBeVisible();
   }
   await gateway.overrideResponse({ method: 'POST', path: ANSWERS_PATH, delay: 1500 });
+  const cycleResponse = page.waitForResponse((response) => response.url().endsWith('/api/v2/period/'));
   await clickButton(page, 'تایید');
   await clickButton(page, 'بستن');
   await expect(page).toHaveURL(/\/profile$/);
@@ -442,7 +460,6 @@ test('closing the onboarding questions while they are being saved does not chang
   await clickButton(page, 'اضافه کردن یادآورِ دارو');
   const medicineField = page.getByRole('textbox', { name: 'نام دارو' });
   await medicineField.fill('ویتامین');
-  const cycleResponse = page.waitForResponse((response) => response.url().endsWith('/api/v2/period/'));
   await (await cycleResponse).finished();
   await page.goBack();
   await expect(page).toHaveURL(/\/reminders$/);

@@ -69,6 +69,6 @@ test('a symptom is frequent if it was logged on more than three days since the s
   ]);
   const { repetitiveSymptoms } = createReport({ ...cycleInput, symptoms });
   expect(
-    repetitiveSymptoms.map(({ name, choices }) => [name, choices.map((item) => [item.value, item.count])]),
+    repetitiveSymptoms.map(({ name, choices }) => [name, choices?.map((item) => [item.value, item.count])]),
   ).toEqual([['حال و احوال', [[2, 4]]]]);
 });

@@ -29,7 +29,7 @@ function getFrequentSymptoms(symptoms: CycleInput['symptoms'], firstDayNumber: n
     toDayNumber(day) >= firstDayNumber ? [record] : [],
   );
   return symptomGroups.flatMap((group) => {
-    const choices = group.choices.flatMap((choice) => {
+    const choices = (group.choices ?? []).flatMap((choice) => {
       const isChosen = (value: number | string) => Number(value) === Number(choice.value);
       const count = records.filter((record) => record[toCamelCase(group.key)]?.some(isChosen)).length;
       return count > MAX_DAYS_OF_RARE_SYMPTOM ? [{ ...choice, count }] : [];
@@ -77,7 +77,7 @@ export const cycleAnalysis = defineDomain<{ files: Map<string, Buffer> }>({
       if (!latestCycles.length) return {};
       const name = `${randomUUID()}.pdf`;
       const reportLines = latestCycles.map(
-        ({ start, cycleLength, periodLength }) =>
+        ({ start = '', cycleLength, periodLength }) =>
           `${start.slice(0, 10)}: ${cycleLength} days, period ${periodLength} days`,
       );
       files.set(name, createPdf(['Mirvela: the latest cycles, by their first day', '', ...reportLines]));

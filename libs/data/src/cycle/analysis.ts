@@ -10,7 +10,7 @@ const ANALYSIS_KEY = [URLS.ANALYSIS];
 
 export type ReportCycle = {
   /** First day of the cycle. The first ten characters are the date ("2025-12-22"). */
-  start: string;
+  start?: string;
   cycleLength: number;
   periodLength: number;
   /** The cycle is unusually short or long. Missing until the server has evaluated the cycle. */
@@ -28,7 +28,7 @@ export type AnalysisReport = {
   repetitiveSymptoms: {
     name: string;
     /** `count` is the number of days on which the user logged the symptom. */
-    choices: (Omit<SymptomChoice, 'isActive'> & { count: number })[];
+    choices?: (Omit<SymptomChoice, 'isActive'> & { count?: number })[];
   }[];
 };
 

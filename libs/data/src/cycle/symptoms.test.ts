@@ -18,6 +18,13 @@ test('reconstructSymptoms adds the names of the logged symptoms and keeps the or
   ]);
 });
 
+test('symptoms of a group without choices are kept, but have no name', () => {
+  const groupWithoutChoices = { key: 'mood' } as SymptomGroup;
+  expect(reconstructSymptoms([groupWithoutChoices], { mood: [2] })).toEqual([
+    { parent: groupWithoutChoices },
+  ]);
+});
+
 test('reconstructRepetitiveSymptoms puts the symptoms of all groups into one list', () => {
   const report = [{ name: 'خواب', choices: [{ count: 4 }, { count: 3 }] }, { name: 'پوست' }];
   expect(reconstructRepetitiveSymptoms(report)).toEqual([

@@ -19,7 +19,7 @@ export const reconstructSymptoms = (groups: SymptomGroup[], record: DaySymptomRe
     const group = key === 'note' ? undefined : groups.find((candidate) => getRecordKey(candidate) === key);
     if (!group) return [];
     return values.map((value) => ({
-      ...group.choices.find((choice) => Number(choice.value) === Number(value)),
+      ...group.choices?.find((choice) => Number(choice.value) === Number(value)),
       parent: group,
     }));
   });

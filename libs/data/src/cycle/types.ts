@@ -54,7 +54,7 @@ export type SymptomChoice = {
   iconUrl?: string;
   color: string;
   isActive: boolean;
-  info: { title: string; description: string };
+  info?: { title?: string; description?: string };
 };
 
 export type SymptomGroup = {
@@ -65,7 +65,7 @@ export type SymptomGroup = {
   isActive: boolean;
   multiSelect?: boolean;
   information?: string;
-  choices: SymptomChoice[];
+  choices?: SymptomChoice[];
 };
 
 /** The data of the home screen: the user's current cycle, the calendar and the symptoms to choose from. */

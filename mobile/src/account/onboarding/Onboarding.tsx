@@ -125,7 +125,16 @@ export function Onboarding() {
         hasBack={step > 0}
         preventDefaultBack
         onBack={() => goBackToStep(step - 1)}
-        leftActions={[<Button key="skip" type="text" label={t('SKIP')} onPress={skip} />]}
+        leftActions={[
+          <Button
+            key="skip"
+            type="text"
+            label={t('SKIP')}
+            // Without questions, skipping ends the onboarding. After an error, this lets the user continue.
+            disabled={questionsQuery.isLoading}
+            onPress={skip}
+          />,
+        ]}
         onClose={parseBooleanParam(isFirstVisit) ? undefined : () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT)}
       />
       <View style={styles.progress}>

@@ -26,7 +26,7 @@ export function SymptomCategoryCard({
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const { name, color, choices } = symptomGroup;
+  const { name, color, choices = [] } = symptomGroup;
   return (
     <View style={styles.card}>
       <View style={styles.title}>

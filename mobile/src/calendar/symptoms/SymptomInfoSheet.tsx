@@ -50,7 +50,7 @@ export function SymptomInfoSheet({ ref, activeSymptoms: groups, modalIndex: grou
   );
 }
 
-function ChoiceInfo({ iconUrl, info }: SymptomChoice) {
+function ChoiceInfo({ name, iconUrl, info: { title = name, description } = {} }: SymptomChoice) {
   return (
     <View style={styles.choiceInfo}>
       <View style={styles.choiceTitle}>
@@ -63,9 +63,9 @@ function ChoiceInfo({ iconUrl, info }: SymptomChoice) {
             style={styles.picture}
           />
         ) : null}
-        <Text style={styles.name}>{info.title}</Text>
+        <Text style={styles.name}>{title}</Text>
       </View>
-      {info.description ? <Text style={styles.text}>{info.description}</Text> : null}
+      {description ? <Text style={styles.text}>{description}</Text> : null}
     </View>
   );
 }

@@ -29,7 +29,7 @@ export function SymptomSelector({
   return (
     <HorizontalScroll role="group" aria-label={symptomGroup.name} contentContainerStyle={styles.row}>
       {symptomGroup.choices
-        .filter(({ isActive }) => isActive)
+        ?.filter(({ isActive }) => isActive)
         .map((choice) => (
           <ChoiceTile
             key={choice.value}

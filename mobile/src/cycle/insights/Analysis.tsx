@@ -121,11 +121,7 @@ function Overview({
   );
 }
 
-function Symptoms({
-  frequentSymptoms,
-  hasFrequentSymptoms,
-  patterns,
-}: Pick<AnalysisData, 'frequentSymptoms' | 'hasFrequentSymptoms' | 'patterns'>) {
+function Symptoms({ frequentSymptoms, patterns }: Pick<AnalysisData, 'frequentSymptoms' | 'patterns'>) {
   const { tokens } = useTheme();
   const { t } = useTexts();
   const cardStyle = [useCardStyle(), styles.card];
@@ -149,7 +145,7 @@ function Symptoms({
           />
         </Heading>
         <View style={cardStyle}>
-          {hasFrequentSymptoms ? (
+          {frequentSymptoms.length > 0 ? (
             frequentSymptoms
               .slice(0, MAX_FREQUENT_SYMPTOMS)
               .map((symptom) => (

@@ -9,7 +9,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 /** A symptom from the analysis report. */
-export type FrequentSymptomData = AnalysisReport['repetitiveSymptoms'][number]['choices'][number] & {
+export type FrequentSymptomData = NonNullable<
+  AnalysisReport['repetitiveSymptoms'][number]['choices']
+>[number] & {
   /** The name of the symptom group. */
   parentName: string;
 };
@@ -24,7 +26,8 @@ export function FrequentSymptom({ symptom, compact = false }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.FREQUENT_SYMPTOM' });
   const styles = getStyles(tokens);
-  const { icon, color, info, count: dayCount, parentName: groupName } = symptom;
+  const { icon, color, name, info, count: dayCount, parentName: groupName } = symptom;
+  const title = info?.title || name;
   const badge = (
     <View style={[compact ? styles.smallBadge : styles.badge, { backgroundColor: color }]}>
       {icon ? (
@@ -38,9 +41,9 @@ export function FrequentSymptom({ symptom, compact = false }: Props) {
         {badge}
         <View style={styles.texts}>
           <Text numberOfLines={1} style={styles.smallTitle}>
-            {info.title}
+            {title}
           </Text>
-          <Text style={styles.note}>{`${dayCount} ${t('DAY')}`}</Text>
+          {dayCount !== undefined && <Text style={styles.note}>{`${dayCount} ${t('DAY')}`}</Text>}
         </View>
       </View>
     );
@@ -49,16 +52,18 @@ export function FrequentSymptom({ symptom, compact = false }: Props) {
       {badge}
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.title}>
-          {info.title}
+          {title}
         </Text>
         <Text numberOfLines={1} style={styles.note}>
           {groupName}
         </Text>
       </View>
-      <View style={styles.days}>
-        <Text style={styles.count}>{dayCount}</Text>
-        <Text style={styles.unit}>{t('DAY')}</Text>
-      </View>
+      {dayCount !== undefined && (
+        <View style={styles.days}>
+          <Text style={styles.count}>{dayCount}</Text>
+          <Text style={styles.unit}>{t('DAY')}</Text>
+        </View>
+      )}
     </View>
   );
 }

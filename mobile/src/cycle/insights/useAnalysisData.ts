@@ -48,7 +48,6 @@ export function useAnalysisData() {
     patterns,
     frequentSymptoms,
     reportCycles: report.data?.cycles.latests,
-    hasFrequentSymptoms: Boolean(repetitiveSymptoms?.length),
     hasReport,
     isEmpty,
     hasSymptoms: canShowSymptoms && !isEmpty,

@@ -3,6 +3,7 @@ import { getUnusualLengths } from './getUnusualLengths';
 
 const usualCycle = { cycleLength: 28, periodLength: 5, unusualCycle: false, unusualPeriod: false };
 const reports: ReportCycle[] = [
+  { cycleLength: 99, periodLength: 9 },
   { ...usualCycle, start: '2025-10-18T00:00:00', unusualPeriod: true },
   { ...usualCycle, start: '2025-11-15T00:00:00' },
   { start: '2025-09-01T00:00:00', cycleLength: 40, periodLength: 5, unusualCycle: false },

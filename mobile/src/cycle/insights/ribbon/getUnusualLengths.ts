@@ -6,7 +6,7 @@ import {
 } from '../../model/history';
 
 /** Converts the report's "2025-12-22T00:00:00" into "20251222", the format of `startDate`. */
-const getCycleStartDate = ({ start }: ReportCycle) => start.slice(0, 10).replaceAll('-', '');
+const getCycleStartDate = ({ start = '' }: ReportCycle) => start.slice(0, 10).replaceAll('-', '');
 
 /**
  * Returns whether a cycle or its period is unusually short or long. The server's report has priority over our own
