@@ -173,7 +173,7 @@ export {
   usePartnerVerifyMutation,
 } from './partner/signIn';
 export { useDiscountVerifyTelehealthMutation } from './payment/discount';
-export { usePaymentMethodsQuery } from './payment/methods';
+export { usePaymentMethodsForInvoice, usePaymentMethodsQuery } from './payment/methods';
 export { useECommerceIPGPaymentMutation, useIPGPaymentMutation } from './payment/pay';
 export { usePaymentWallet, usePaymentWallets, useTransactions } from './payment/wallets';
 export { useGetFileQuery } from './query/useGetFileQuery';

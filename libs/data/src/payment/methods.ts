@@ -7,20 +7,16 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { PaymentService } from './enums';
 import type { CheckoutSummary, PaymentMethod } from './types';
 
-/**
- * Loads the payment methods for an order. They depend on the amounts of its invoice, which aren't in the query key. So
- * the hook refetches them whenever the invoice was loaded again or an amount has changed.
- */
+/** Loads the payment methods for an order. They depend on the amounts of its invoice, which aren't in the query key. */
 export function usePaymentMethodsQuery(
   orderCode: Id | undefined,
   paidService: PaymentService,
-  invoice: { data?: CheckoutSummary; isLoading: boolean },
+  discountAmount?: number,
+  originalAmount?: number,
   enabled = true,
 ) {
-  const { discountAmount, originalAmount } = invoice.data ?? {};
-  const canLoad = enabled && Boolean(orderCode) && typeof originalAmount === 'number';
   const path = URLS.PAYMENT_METHODS();
-  const methods = useFetchApiQuery<PaymentMethod[]>({
+  return useFetchApiQuery<PaymentMethod[]>({
     queryKey: [path, String(orderCode), paidService],
     async queryFn() {
       const params = { orderCode, service: paidService, discountAmount, originalAmount };
@@ -29,8 +25,23 @@ export function usePaymentMethodsQuery(
       if (!Array.isArray(response.data)) throw new Error(getErrorText('SERVER_ERROR'));
       return response;
     },
-    enabled: canLoad,
+    enabled: enabled && Boolean(orderCode && paidService) && typeof originalAmount === 'number',
   });
+}
+
+/**
+ * Loads the payment methods for an invoice. Refetches them whenever the invoice was loaded again or an amount has
+ * changed.
+ */
+export function usePaymentMethodsForInvoice(
+  orderCode: Id | undefined,
+  paidService: PaymentService,
+  invoice: { data?: CheckoutSummary; isLoading: boolean },
+  enabled = true,
+) {
+  const { discountAmount, originalAmount } = invoice.data ?? {};
+  const methods = usePaymentMethodsQuery(orderCode, paidService, discountAmount, originalAmount, enabled);
+  const { enabled: canLoad } = methods;
   const refetchMethods = useEffectEvent(() => {
     if (canLoad) methods.refetch();
   });

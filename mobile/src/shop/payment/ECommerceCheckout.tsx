@@ -1,5 +1,5 @@
 import { PaymentService } from '@mirvela/data/src/payment/enums';
-import { usePaymentMethodsQuery } from '@mirvela/data/src/payment/methods';
+import { usePaymentMethodsForInvoice } from '@mirvela/data/src/payment/methods';
 import { useECommerceIPGPaymentMutation } from '@mirvela/data/src/payment/pay';
 import type { PaymentMethod } from '@mirvela/data/src/payment/types';
 import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
@@ -67,7 +67,7 @@ export function ECommerceCheckout() {
     useBasketInvoice(INVOICE_TYPE, discount?.discountCode, selectedWallets, canLoadBasketData),
     (invoiceChoices) => fetchInvoice({ checkoutId, page: INVOICE_TYPE, ...invoiceChoices }),
   );
-  const paymentMethodsQuery = usePaymentMethodsQuery(
+  const paymentMethodsQuery = usePaymentMethodsForInvoice(
     checkoutId,
     PaymentService.ECommerce,
     invoice,

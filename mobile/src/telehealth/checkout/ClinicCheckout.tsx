@@ -1,5 +1,5 @@
 import { PaymentService } from '@mirvela/data/src/payment/enums';
-import { usePaymentMethodsQuery } from '@mirvela/data/src/payment/methods';
+import { usePaymentMethodsForInvoice } from '@mirvela/data/src/payment/methods';
 import { useIPGPaymentMutation } from '@mirvela/data/src/payment/pay';
 import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
 import {
@@ -59,7 +59,7 @@ function Checkout({ reservationId }: { reservationId: string }) {
     useTelehealthCheckoutInvoice(reservationId, discount?.discountCode, selectedWallets, canLoadPaymentData),
     (invoiceChoices) => fetchInvoice({ code: reservationId, ...invoiceChoices }),
   );
-  const methodsQuery = usePaymentMethodsQuery(
+  const methodsQuery = usePaymentMethodsForInvoice(
     reservationId,
     PaymentService.Telehealth,
     invoice,
