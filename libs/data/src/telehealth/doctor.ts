@@ -2,6 +2,7 @@ import type { LinkType } from '@mirvela/core';
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -9,8 +10,14 @@ import { useQueryClient } from '../query/useQueryClient';
 import type { DoctorVisitType, ItemsSortType } from './enums';
 import type { TelehealthDoctorDetail } from './types';
 
-export const useDoctorDetail = (doctorId: Id) =>
-  useFetchApiQuery<TelehealthDoctorDetail>({ queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)] });
+export const useDoctorDetail = (
+  doctorId: Id,
+  onSuccess?: (response: ApiResponse<TelehealthDoctorDetail>) => void,
+) =>
+  useFetchApiQuery<TelehealthDoctorDetail>({
+    queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)],
+    onSuccess,
+  });
 
 export type DoctorReview = {
   avatar: string;
