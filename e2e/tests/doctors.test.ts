@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, getStableBox, test } from '../fixtures.ts';
+import { button, delayResponses, expect, getStableBox, test } from '../fixtures.ts';
 
 const DOCTORS_PATH = '/api/telehealth/v3/doctors/';
 const FILTERS_PATH = '/api/telehealth/v3/doctors/metadata/';
@@ -161,6 +161,7 @@ test('doctors can be searched, and opening a result reports its position', async
   gateway,
   page,
   signIn,
+  text,
 }) => {
   await signIn();
   await page.goto(`/doctor-search?query=${encodeURIComponent('پوست')}`);
@@ -173,6 +174,16 @@ test('doctors can be searched, and opening a result reports its position', async
   expect(body).toMatchObject({ doctor_id: 3, position: 3 });
   await expect(page).toHaveURL(/\/doctor-detail\/13\/3$/);
   await page.goBack();
+
+  // While the results of a new search load, the user can open one of the previous results.
+  const searchDelayed = delayResponses(page, /\/search\/\?.*offset=0/);
+  await searchField.fill('هیچ');
+  const releaseSearch = await searchDelayed;
+  await doctorLink(page, 2).click();
+  await expect(page).toHaveURL(/\/doctor-detail\/13\/3$/);
+  await page.goBack();
+  releaseSearch();
+  await expect(text('متخصصی یافت نشد')).toBeVisible();
 
   await gateway.overrideResponse({ path: SEARCH_PATH, status: 500, times: 5 });
   await searchField.fill('نازا');

@@ -82,6 +82,8 @@ export const useDoctorSearchQuery = (searchTerm = '', enabled = true, silent = f
       FetchApi.instance.get(URLS.DOCTOR_SEARCH, { params: { ...pageParam, q: searchTerm } }),
     enabled,
     silent,
+    // While the results of a new search load, the user can still open one of the previous results.
+    keepPreviousData: true,
   });
 
 type SearchClick = { queryId: string; doctorId: number; position: number };

@@ -3,6 +3,7 @@ import type { DoctorSearchItem } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo, useIsScreenFocused, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
@@ -10,7 +11,7 @@ import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { KeyboardSpacer } from '@mirvela/ui/src/page/KeyboardSpacer';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useHasOpeningTransitionEnded } from '../../common/useHasOpeningTransitionEnded';
 import { DoctorCard } from './DoctorCard';
@@ -42,6 +43,9 @@ export function DoctorSearch() {
   const { categoryId } = useParams('DoctorSearch');
   const { query, searchInputRef, onSearch } = useSearchText();
   const searchQuery = useDoctorSearchQuery(query, useHasOpeningTransitionEnded());
+  const { isPlaceholderData: areResultsOutdated } = searchQuery;
+  const [searchOfResults, setSearchOfResults] = useState(query);
+  if (!areResultsOutdated && searchOfResults !== query) setSearchOfResults(query);
   const { mutate: reportClick } = useDoctorSearchClickMutation();
   const isScreenFocused = useIsScreenFocused();
   useLogScreenVisit(AnalyticsEvents.TelehealthResultPLPVisit, { query });
@@ -74,10 +78,10 @@ export function DoctorSearch() {
       }
     >
       <PagedList
-        // Remount the list for each new search, so that it starts at the top.
-        key={query}
+        // Remount the list when the results of a new search have loaded, so that it starts at the top.
+        key={searchOfResults}
         query={searchQuery}
-        emptyState={query && t('NO_ITEM_FOUND')}
+        emptyState={areResultsOutdated ? <ListFooter isLoading /> : query && t('NO_ITEM_FOUND')}
         gap={12}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => <DoctorCard {...item} onPress={() => openDoctor(item)} />}
