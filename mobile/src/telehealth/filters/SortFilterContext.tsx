@@ -56,8 +56,8 @@ type Props = {
   /** The available filters and sort options. Undefined until they have loaded. */
   value?: FilterSortMetadata;
   /**
-   * The filters that the list uses now, with the sort order as `ordering`. If the user opens a URL with other filters,
-   * those replace the selected filters.
+   * The filters that the list uses, with the sort order as `ordering`. If they change, for example because the user has
+   * opened a URL with other filters, they replace the selected filters.
    */
   defaultFilters?: DoctorFilters;
   onFiltersChange?: (filters: DoctorFilters) => void;
@@ -92,11 +92,13 @@ export function SortFilterContextProvider({
   const [openFilterKey, setOpenFilterKey] = useState<string | null>(null);
   const [searchedFilterKey, setSearchedFilterKey] = useState<string | null>(null);
 
-  const [previousFilters, setPreviousFilters] = useState(appliedFilters);
-  if (previousFilters !== appliedFilters) {
-    setPreviousFilters(appliedFilters);
+  // Compare the content, because a caller may pass a new object with the same filters in each render.
+  const appliedFiltersText = serializeFilters(appliedFilters);
+  const [previousFiltersText, setPreviousFiltersText] = useState(appliedFiltersText);
+  if (previousFiltersText !== appliedFiltersText) {
+    setPreviousFiltersText(appliedFiltersText);
     // `appliedFilters` also changes after the user has selected a filter here. Then there is nothing to replace.
-    if (serializeFilters(appliedFilters) !== serializeFilters({ ...selectedFilters, ordering: sortBy })) {
+    if (appliedFiltersText !== serializeFilters({ ...selectedFilters, ordering: sortBy })) {
       setSelectedFilters(separateSortOrder(appliedFilters).selection);
       setSortBy(separateSortOrder(appliedFilters).sortBy);
     }

@@ -25,6 +25,10 @@ test('reports only changes, and replaces the selection when a link changes the d
     { filters: { specialty: ['3', 7], ordering: '-rating' } },
     { sortBy: '-visits' },
   ]);
+  // Other programs pass a new object in each render, and may never update the filters in it.
+  defaultFilters = { ...defaultFilters };
+  rerender();
+  expect(state.current.selectedFilters).toEqual({ specialty: ['3', 7] });
   // After a change, the list passes the same filters to the provider as `defaultFilters`, but with numbers as text.
   defaultFilters = { specialty: ['3', '7'], ordering: '-visits' };
   rerender();
