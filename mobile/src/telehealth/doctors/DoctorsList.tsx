@@ -68,7 +68,9 @@ export function DoctorsList({
           renderItem={({ item, index }) => (
             <DoctorCard {...item} onPress={() => openDoctor(String(item.id), index)} />
           )}
-          ListHeaderComponent={<PLPSortFilterBar horizontalPadding style={styles.filterBar} />}
+          ListHeaderComponent={
+            <PLPSortFilterBar horizontalPadding hasSheets={false} style={styles.filterBar} />
+          }
         />
       </Page>
       <SortAndFilterSheets />

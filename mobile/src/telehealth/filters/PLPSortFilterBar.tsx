@@ -15,16 +15,29 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useFilterBarState } from './FilterBarStateProvider';
+import { SortAndFilterSheets } from './SortAndFilterSheets';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import { getUpdatedFilters, isSameValue } from './selection';
 
-type Props = { style?: StyleProp<ViewStyle>; horizontalPadding?: boolean };
+type Props = {
+  style?: StyleProp<ViewStyle>;
+  horizontalPadding?: boolean;
+  /** The maximum width of the modal with all filters. */
+  maxContainerWidth?: number;
+  /** Pass `false` if the page renders `SortAndFilterSheets` itself, for example because the bar unmounts on reloads. */
+  hasSheets?: boolean;
+};
 
 /**
- * The sort and filter buttons above a list. Also render `SortAndFilterSheets`: it contains the sheets that the buttons
- * open. PLP means product list page, but this bar is for lists of doctors.
+ * The sort and filter buttons above a list, with the sheets that they open. PLP means product list page, but this bar
+ * is for lists of doctors.
  */
-export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
+export function PLPSortFilterBar({
+  style,
+  horizontalPadding = false,
+  maxContainerWidth,
+  hasSheets = true,
+}: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.SORT_FILTER_BAR',
   });
@@ -54,7 +67,7 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
     ...barFilterKeys.filter((key) => !isFilterSelected(key)),
   ];
 
-  return (
+  const buttons = (
     <HorizontalScroll
       ref={scrollRef}
       scrollOffset={scrollOffset}
@@ -84,6 +97,12 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
         <FilterBarComponent key={key} filterKey={key} />
       ))}
     </HorizontalScroll>
+  );
+  return (
+    <>
+      {buttons}
+      {hasSheets && <SortAndFilterSheets maxContainerWidth={maxContainerWidth} />}
+    </>
   );
 }
 
