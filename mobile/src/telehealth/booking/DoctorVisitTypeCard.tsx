@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import { DoctorVisitType } from '@mirvela/data/src/telehealth/enums';
 import type { DoctorVisitTypeOption } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -56,7 +57,7 @@ export function DoctorVisitTypeCard({
   const palettes = getPalettes(tokens);
   const palette = palettes[state] ?? palettes.DISABLED;
   const textColorStyle = { color: palette.textColor };
-  const label = duration && shouldShowDuration ? `${title} ${t('DURATION', { duration })}` : title;
+  const label = joinTexts(title, duration && shouldShowDuration ? t('DURATION', { duration }) : undefined);
 
   const content = (
     <>

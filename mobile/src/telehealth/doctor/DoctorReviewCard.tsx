@@ -37,7 +37,8 @@ export const DoctorReviewCard = memo(function DoctorReviewCard({
           <Text style={styles.smallText}>{t(isChat ? 'CHAT' : 'PHONE')}</Text>
         </View>
         <Text style={[styles.smallText, styles.date]}>
-          {Date(createdAt).toFormat(DateFormat.MonthWithDay)}
+          {/* `null` shows no date. `undefined` would show today's date. */}
+          {Date(createdAt ?? null).toFormat(DateFormat.MonthWithDay)}
         </Text>
       </View>
     </View>

@@ -69,7 +69,10 @@ export function ReservationCard({ item: visit }: { item: PatientReservation }) {
       </View>
       <Divider />
       <View style={styles.row}>
-        <Text style={styles.date}>{Date(visit.paymentSuccessDate).toFormat(DateFormat.FullDate)}</Text>
+        <Text style={styles.date}>
+          {/* `null` shows no date. `undefined` would show today's date. */}
+          {Date(visit.paymentSuccessDate ?? null).toFormat(DateFormat.FullDate)}
+        </Text>
         {!isArchived && (
           <View style={styles.chatLink}>
             <Text style={styles.chatLinkText}>{t('GO_TO_CHAT')}</Text>

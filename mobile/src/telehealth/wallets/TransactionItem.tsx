@@ -39,11 +39,13 @@ export function TransactionItem({ item, setSelectedData: onPress }: Props) {
       <View style={styles.texts}>
         <Price value={item.amount} currencySize={14} />
         <Text style={styles.smallText}>{item.description}</Text>
-        <View style={styles.time}>
-          <Text style={smallText}>{createdAt.toFormat(DateFormat.FullDate)}</Text>
-          <Divider vertical style={styles.timeDivider} />
-          <Text style={smallText}>{createdAt.toFormat(DateFormat.HourMinutes)}</Text>
-        </View>
+        {item.createdAt && (
+          <View style={styles.time}>
+            <Text style={smallText}>{createdAt.toFormat(DateFormat.FullDate)}</Text>
+            <Divider vertical style={styles.timeDivider} />
+            <Text style={smallText}>{createdAt.toFormat(DateFormat.HourMinutes)}</Text>
+          </View>
+        )}
       </View>
     </>
   );
