@@ -3,28 +3,28 @@ import type { WalletTransaction } from '@mirvela/data/src/payment/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { BottomSheet, type BottomSheetProps } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-type Props = { item: WalletTransaction; onDismiss: () => void };
+type Props = Pick<BottomSheetProps, 'ref' | 'onDismiss' | 'webOnly'> & {
+  /** Missing until the user has selected a transaction. */
+  item?: WalletTransaction;
+};
 
-/** Shows the tracking code and order number of a transaction. The sheet opens as soon as it's mounted. */
-export function TransactionBottomSheet({ item, onDismiss }: Props) {
+/** Shows the tracking code and order number of a transaction. */
+export function TransactionBottomSheet({ ref, item, onDismiss, webOnly = isWeb }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TRANSACTIONS.TRANSACTION_INFO_BOTTOM_SHEET',
   });
-  const sheetRef = useRef<BottomSheetHandle>(null);
-  useEffect(() => sheetRef.current?.present(), []);
-  const { trackingCode, orderId } = item;
+  const { trackingCode, orderId } = item ?? {};
   return (
     <BottomSheet
-      ref={sheetRef}
+      ref={ref}
       closeable
-      webOnly={isWeb}
+      webOnly={webOnly}
       header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}
       onDismiss={onDismiss}
     >

@@ -4,11 +4,12 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TransactionBottomSheet } from './TransactionBottomSheet';
 import { TransactionItem } from './TransactionItem';
@@ -19,6 +20,11 @@ export function Transactions() {
   const wallets = usePaymentWallets();
   const transactions = useTransactions();
   const [selectedTransaction, setSelectedTransaction] = useState<WalletTransaction>();
+  const sheetRef = useRef<BottomSheetHandle>(null);
+  function showDetails(transaction: WalletTransaction) {
+    setSelectedTransaction(transaction);
+    sheetRef.current?.present();
+  }
 
   return (
     <Page
@@ -30,11 +36,11 @@ export function Transactions() {
       <PagedList
         query={transactions}
         emptyState={t('NO_TRANSACTIONS')}
-        renderItem={({ item }) => <TransactionItem item={item} setSelectedData={setSelectedTransaction} />}
+        renderItem={({ item }) => <TransactionItem item={item} setSelectedData={showDetails} />}
         ListHeaderComponent={
           <View style={styles.header}>
             {wallets.data?.map((wallet) => (
-              <Wallet key={wallet.paymentParameter} {...wallet} />
+              <Wallet key={wallet.paymentParameter} data={wallet} />
             ))}
             <Text role="heading" aria-level={2} style={styles.subtitle}>
               {t('SUBTITLE')}
@@ -42,12 +48,7 @@ export function Transactions() {
           </View>
         }
       />
-      {selectedTransaction && (
-        <TransactionBottomSheet
-          item={selectedTransaction}
-          onDismiss={() => setSelectedTransaction(undefined)}
-        />
-      )}
+      <TransactionBottomSheet ref={sheetRef} item={selectedTransaction} />
     </Page>
   );
 }

@@ -6,7 +6,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { StyleSheet, View } from 'react-native';
 
-export function Wallet({ icon, title, balance }: PaymentWallet) {
+export function Wallet({ data: { icon, title, balance } }: { data: PaymentWallet }) {
   const { tokens } = useTheme();
   return (
     <View style={[styles.card, { backgroundColor: tokens.BACKGROUND.SUBTLE }]}>
