@@ -19,10 +19,17 @@ import { parseNumericCategoryId } from './parseCategoryId';
 const DoctorFooterIntent = { Reservation: 'reservation', Notification: 'notify' } as const;
 type DoctorFooterIntent = (typeof DoctorFooterIntent)[keyof typeof DoctorFooterIntent];
 
-type Props = {
-  /** Missing until the doctor has loaded. */
-  doctor?: TelehealthDoctorDetail;
+type DoctorFields = Pick<
+  TelehealthDoctorDetail,
+  'isOnline' | 'specialistTitle' | 'hasActiveOnlineNotification' | 'firstName' | 'lastName'
+>;
+
+type Props = Partial<DoctorFields> & {
+  /** `false` until the doctor has loaded. The button can't be used before. */
+  isDoctorLoaded?: boolean;
   isLoading: boolean;
+  /** The category in which the user has found the doctor. */
+  categoryId?: number | string;
   selectedVisitType?: DoctorVisitTypeOption;
   /** Called if the user presses the button before selecting a visit type. */
   onChoosePress: () => void;
@@ -37,19 +44,25 @@ type Props = {
  * the doctor is offline, the user can instead turn on a notification for when the doctor is online again.
  */
 export function DoctorDetailFooter({
-  doctor,
+  isOnline = false,
+  specialistTitle,
+  hasActiveOnlineNotification = false,
+  firstName,
+  lastName,
+  isDoctorLoaded = true,
   isLoading,
+  categoryId: categoryIdParam,
   selectedVisitType,
   onChoosePress: onPressWithoutVisitType,
   onNotify: turnOnNotification,
   onCancelNotify: turnOffNotification,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_FOOTER' });
-  const { id: idParam, categoryId: categoryIdParam } = useParams('DoctorDetail');
   // Some screens pass the id as a number, but the clinic's API expects text.
-  const id = String(idParam);
+  const id = String(useParams('DoctorDetail').id);
   const isScreenFocused = useIsScreenFocused();
-  const { data: profile } = useProfileQuery();
+  const profileQuery = useProfileQuery();
+  const { data: profile } = profileQuery;
   const [actionAfterPhoneNumber, setActionAfterPhoneNumber] = useState<DoctorFooterIntent>();
   const [isPhoneModalOpen, setIsPhoneModalOpen] = useState(false);
   const [phoneModalParams, setPhoneModalParams] =
@@ -57,7 +70,7 @@ export function DoctorDetailFooter({
   useGlobalEvent(GlobalEvents.CloseInputModal, () => setIsPhoneModalOpen(false));
 
   const { sendBooking, showToastIfNavigatedAway } = useBooking(
-    doctor && `${doctor.firstName} ${doctor.lastName}`,
+    firstName || lastName ? `${firstName} ${lastName}` : undefined,
   );
   const reservationMutation = useCreateReservationMutation(
     (response) => {
@@ -78,36 +91,38 @@ export function DoctorDetailFooter({
   }
 
   function bookVisit({ id: doctorVisitType }: DoctorVisitTypeOption) {
+    if (!profile) return void profileQuery.refetch();
     const categoryId = parseNumericCategoryId(categoryIdParam);
     const booking = { ...(categoryId !== undefined && { categoryId }), doctorVisitType };
-    if (!profile?.phone) return askForPhoneNumber(DoctorFooterIntent.Reservation, booking);
+    if (!profile.phone) return askForPhoneNumber(DoctorFooterIntent.Reservation, booking);
     if (!isScreenFocused()) return;
     Analytics.logEvent(AnalyticsEvents.TelehealthConfirmDoctor, { id });
     reservationMutation.mutate({ ...booking, doctorId: id });
   }
 
   function requestNotification() {
-    if (profile?.phone) turnOnNotification();
+    if (!profile) profileQuery.refetch();
+    else if (profile.phone) turnOnNotification();
     else askForPhoneNumber(DoctorFooterIntent.Notification, { doctorId: id });
   }
 
   function getButtonProps(): Pick<ButtonProps, 'type' | 'label' | 'rightIcon' | 'onPress' | 'disabled'> {
     const rightIcon = { name: 'RemindMe', size: 20 };
-    if (!doctor) return { label: t('CONTINUE'), disabled: !isLoading };
-    if (!doctor.isOnline)
-      return doctor.hasActiveOnlineNotification
+    if (!isDoctorLoaded) return { label: t('CONTINUE'), disabled: !isLoading };
+    if (!isOnline)
+      return hasActiveOnlineNotification
         ? { type: 'outlined', label: t('CANCEL_NOTIFICATION'), rightIcon, onPress: turnOffNotification }
         : { label: t('NOTIFY_ME'), rightIcon, onPress: requestNotification };
     if (selectedVisitType) return { label: t('CONTINUE'), onPress: () => bookVisit(selectedVisitType) };
     return {
-      label: t('CHOOSE_RESERVATION', { title: doctor.specialistTitle }),
+      label: t('CHOOSE_RESERVATION', { title: specialistTitle }),
       onPress: onPressWithoutVisitType,
     };
   }
 
   return (
     <>
-      {selectedVisitType && (
+      {isOnline && selectedVisitType && (
         <View style={styles.priceRow}>
           <Text>{t('PAYABLE_AMOUNT')}</Text>
           <Price showFree value={selectedVisitType.price} alignment="left" />
@@ -116,7 +131,8 @@ export function DoctorDetailFooter({
       <Button
         fullWidth
         labelStyle={styles.label}
-        loading={isLoading || reservationMutation.isLoading}
+        // The profile says whether the user has a phone number. If it couldn't be loaded, a press requests it again.
+        loading={isLoading || profileQuery.isInitialLoading || reservationMutation.isLoading}
         {...getButtonProps()}
       />
       <InputFieldModal

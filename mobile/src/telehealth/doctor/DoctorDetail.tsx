@@ -55,6 +55,7 @@ function useVisitTypeHighlight() {
 
 function DoctorPage({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_DETAIL' });
+  const { categoryId } = useParams('DoctorDetail');
   const doctorQuery = useDoctorDetail(id);
   const { data: doctor, isLoading } = doctorQuery;
 
@@ -93,7 +94,9 @@ function DoctorPage({ id }: { id: string }) {
       header={<Header title={doctor?.title || ' '} />}
       footer={
         <DoctorDetailFooter
-          doctor={doctor}
+          {...doctor}
+          isDoctorLoaded={doctor !== undefined}
+          categoryId={categoryId}
           isLoading={isLoading || notificationMutation.isLoading || cancellationMutation.isLoading}
           selectedVisitType={selectedVisitType}
           onChoosePress={() => {

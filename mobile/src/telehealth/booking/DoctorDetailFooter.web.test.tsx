@@ -1,0 +1,48 @@
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { QueryClientProvider } from '@mirvela/data/src/query/QueryClientProvider';
+import { StateManagementProvider } from '@mirvela/data/src/store/StateManagementProvider';
+import type { DoctorVisitTypeOption } from '@mirvela/data/src/telehealth/types';
+import { OverlayHost } from '@mirvela/ui/src/overlay/hosts';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { DoctorDetailFooter } from './DoctorDetailFooter';
+
+test('while the profile is missing, the button neither books a visit nor asks for a phone number', async () => {
+  const loadProfile = jest
+    .fn(async () => ({ data: { accountId: 1, phone: '09120000000' } }))
+    .mockRejectedValueOnce(new Error());
+  const post = jest.fn(async () => ({ data: { code: 'R1' } }));
+  // The list of earlier bookings is the only other request.
+  const get = (path: string) => (path.includes('profile') ? loadProfile() : Promise.resolve({ data: {} }));
+  Object.assign(FetchApi, { instance: { get, post } });
+  const doNothing = () => undefined;
+  render(
+    <StateManagementProvider>
+      <QueryClientProvider>
+        <ThemeProvider>
+          <OverlayHost>
+            <NavigationRouteContext value={{ key: 'a', name: 'DoctorDetail', params: { id: '7' } }}>
+              <DoctorDetailFooter
+                isOnline
+                isLoading={false}
+                selectedVisitType={{ id: 1, price: 100 } as DoctorVisitTypeOption}
+                onChoosePress={doNothing}
+                onNotify={doNothing}
+                onCancelNotify={doNothing}
+              />
+            </NavigationRouteContext>
+          </OverlayHost>
+        </ThemeProvider>
+      </QueryClientProvider>
+    </StateManagementProvider>,
+  );
+  const press = () => act(async () => void fireEvent.click(screen.getByRole('button')));
+  await press();
+  await press();
+  expect(loadProfile).toHaveBeenCalledTimes(2);
+  expect(screen.queryByRole('textbox')).toBeNull();
+  expect(post).not.toHaveBeenCalled();
+  await press();
+  expect(post).toHaveBeenCalledTimes(1);
+});
