@@ -16,6 +16,8 @@ type Props = Pick<TelehealthDoctorDetail, 'visitTypes' | 'responseTimeRange' | '
   /** The selected visit type. */
   value?: DoctorVisitTypeOption;
   onChange: (visitType: DoctorVisitTypeOption) => void;
+  /** Called with the selector's vertical position in its parent, so that a page can scroll to it. */
+  setReservationTypeY?: (y: number) => void;
   /** The style of all cards except the selected one, for example to highlight them. Not the style of the selector. */
   style?: ComponentProps<typeof DoctorVisitTypeCard>['style'];
 };
@@ -31,6 +33,7 @@ export function DoctorVisitTypeSelector({
   isOnline,
   value: selectedVisitType,
   onChange,
+  setReservationTypeY: onPositionChange,
   style: unselectedCardStyle,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
@@ -44,7 +47,10 @@ export function DoctorVisitTypeSelector({
   }
 
   return (
-    <View style={styles.section}>
+    <View
+      style={styles.section}
+      onLayout={onPositionChange && (({ nativeEvent }) => onPositionChange(nativeEvent.layout.y))}
+    >
       <View style={styles.heading}>
         <Text ref={ref} role="heading" aria-level={2} {...programmaticFocusProps} style={styles.title}>
           {t('VISIT_TYPE')}

@@ -16,7 +16,10 @@ import Animated from 'react-native-reanimated';
 type Props = Pick<
   TelehealthDoctorDetail,
   'infoTitle' | 'medicalSystemCode' | 'council' | 'degree' | 'history'
->;
+> & {
+  /** Called when the user expands or collapses the biography. */
+  onExpandChange?: (isExpanded: boolean) => void;
+};
 
 const COLLAPSED_LINE_COUNT = 3;
 const LINE_HEIGHT = 24;
@@ -30,6 +33,7 @@ export function DoctorDetailAbout({
   council: medicalCouncil,
   degree,
   history: biography = '',
+  onExpandChange,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_ABOUT' });
   const { tokens } = useTheme();
@@ -72,7 +76,10 @@ export function DoctorDetailAbout({
           role="button"
           aria-expanded={isExpanded}
           style={styles.toggleButton}
-          onPress={() => setIsExpanded(!isExpanded)}
+          onPress={() => {
+            setIsExpanded(!isExpanded);
+            onExpandChange?.(!isExpanded);
+          }}
         >
           <Text style={styles.toggleLabel}>{t(isExpanded ? 'SHOW_LESS' : 'SHOW_MORE')}</Text>
           <Icon name={isExpanded ? 'ExpandLess' : 'ExpandMore'} size={20} color={tokens.PRIMARY.REGULAR} />

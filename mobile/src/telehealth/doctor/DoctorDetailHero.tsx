@@ -56,7 +56,7 @@ export function DoctorDetailHero({
           style={styles.picture}
         />
       </View>
-      <DoctorDetailReview {...statistics} />
+      <DoctorDetailReview statistics={statistics} />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import type { DoctorStatistics } from '@mirvela/data/src/telehealth/types';
+import type { TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon, type IconProps } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -27,9 +27,10 @@ function Statistic({ icon, label, value, note }: StatisticProps) {
 }
 
 /** A row with the doctor's average rating and number of visits. A doctor without ratings is marked as new. */
-export function DoctorDetailReview({ averageRating, commentCount, visitCount = 0 }: DoctorStatistics) {
+export function DoctorDetailReview({ statistics = {} }: Pick<TelehealthDoctorDetail, 'statistics'>) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_REVIEW' });
   const { DOCTOR, PRIMARY, SEMANTIC } = useTheme().tokens;
+  const { averageRating, commentCount, visitCount = 0 } = statistics;
   const rating = Number(averageRating);
   return (
     <View style={rowStyles.row}>

@@ -1,11 +1,13 @@
 import { isWeb } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo, useParams, useScreenName } from '@mirvela/navigation';
+import { PAGES, pushTo, type ScreenParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Header, type HeaderProps } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 type Props = Omit<HeaderProps, 'hasAvatar' | 'children'> & {
@@ -16,12 +18,13 @@ type Props = Omit<HeaderProps, 'hasAvatar' | 'children'> & {
 /** The header of the clinic's screens. Its doctor search is an icon if there is a back arrow, otherwise a field. */
 export function TelehealthHeader({ hasBack = false, hasDivider = false, title, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.LAYOUT.HEADER' });
-  const isCategoryScreen = useScreenName() === PAGES.DOCTORS.COMPONENT;
-  const { categoryId } = useParams('Doctors');
+  // Other programs may show this header outside a screen. `useParams` would throw an error there.
+  const route = useContext(NavigationRouteContext);
 
   function openSearch() {
     Analytics.logEvent(AnalyticsEvents.TelehealthClickSearchHeader);
-    pushTo(PAGES.DOCTOR_SEARCH.COMPONENT, isCategoryScreen ? { categoryId } : {});
+    const { categoryId } = (route?.params ?? {}) as Partial<ScreenParams<'Doctors'>>;
+    pushTo(PAGES.DOCTOR_SEARCH.COMPONENT, route?.name === PAGES.DOCTORS.COMPONENT ? { categoryId } : {});
   }
 
   return (
