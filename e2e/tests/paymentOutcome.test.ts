@@ -535,6 +535,7 @@ test('after a cancelled bank payment, booking again returns to the same visit un
 async function bookAgain(page: Page, visitType: string) {
   await clickButton(page, 'جست‌وجوی متخصص');
   await page.getByRole('searchbox').fill('محمدی');
+  await expect(page).toHaveURL(/query=/);
   await page.getByRole('link', { name: createTextPattern('سارا محمدی', { exact: false }) }).click();
   await page.getByRole('radio', { name: createTextPattern(visitType, { exact: false }) }).click();
   await clickButton(page, 'تأیید و ادامه');

@@ -305,18 +305,20 @@ test('an upload continues while the chat is closed, and a quote disappears if it
   await page.goto('/my-reservations/');
   const activeVisit = page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first();
   await activeVisit.click();
-  await gateway.overrideResponse({ path: '/api/chat/v4/files', method: 'POST', delay: 2500 });
+  const uploadDelayed = delayResponses(page, /\/api\/chat\/v4\/files(\?|$)/);
   const fileChooser = page.waitForEvent('filechooser');
   await clickButton(page, 'ارسال پیوست');
   await (await fileChooser).setFiles([
     { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) },
   ]);
+  const finishUpload = await uploadDelayed;
   await expect(chatMessage(page, 'a.pdf')).toBeVisible();
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
   await activeVisit.click();
   await expect(page).toHaveURL(/R104$/);
   await expect(page.getByRole('button', { name: 'لغو ارسال یا دریافت' })).toBeVisible();
   await expect(chatMessage(page, 'a.pdf')).toHaveCount(1);
+  finishUpload();
   await expect(page.getByRole('button', { name: 'ذخیره a.pdf' })).toBeVisible();
   await expect(chatMessage(page, 'a.pdf')).toHaveCount(1);
 
