@@ -1,5 +1,4 @@
 import type { Recording } from '@mirvela/core/src/device/audioTypes';
-import type { PickedFile } from '@mirvela/core/src/device/photo';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useStartChatMutation } from '@mirvela/data/src/telehealth/chat';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
@@ -18,7 +17,7 @@ import type { ReplyTarget } from '../types';
 import { ChatClosedNotice, ChatClosedText } from './ChatClosedNotice';
 import { ChatFooterFeedback } from './ChatFooterFeedback';
 import { ChatInput, type ChatInputHandle } from './ChatInput';
-import { createUploadItem } from './createUploadItem';
+import { createUploadItem, type FileOrRecording } from './createUploadItem';
 import { useUploadContext } from './UploadContext';
 import { useDraftAndReplyTarget } from './useDraftAndReplyTarget';
 
@@ -106,12 +105,12 @@ export function ChatFooter({
       Analytics.logEvent(AnalyticsEvents.TelehealthSendMessageWaiting);
     onMessageSent?.();
   }
-  const uploadFiles = (files: (Omit<PickedFile, 'uriOrBlob'> & { uriOrBlob: string | Blob })[]) => {
+  const uploadFiles = (files: FileOrRecording[]) => {
     uploadItems(files.map((file) => createUploadItem(file, replyTo)));
     setReplyTo(undefined);
   };
-  const sendVoice = ({ uriOrBlob, mimeType, fileExtension }: Recording) =>
-    uploadFiles([{ uriOrBlob, mimeType, name: `voice-${Date().toFormat()}.${fileExtension}` }]);
+  const sendVoice = ({ data, type, fileExtension }: Recording) =>
+    uploadFiles([{ data, type, name: `voice-${Date().toFormat()}.${fileExtension}` }]);
 
   const renderContent = () => {
     switch (status) {

@@ -26,7 +26,8 @@ export type ChatInputHandle = MessageInputHandle;
 
 type Props = {
   ref?: Ref<ChatInputHandle>;
-  channelId: string;
+  /** The chat that gets a photo, even if Android ends the app while the camera is open. */
+  channelId?: string;
   /** The store from `useMessageDraft`. It keeps the text when the user leaves the chat. */
   draftStore?: DraftStore;
   /**
@@ -38,17 +39,17 @@ type Props = {
   onPickFile: (files: PickedFile[]) => void;
   /** The post to which the next message will reply. */
   replyTo?: ReplyTarget;
-  onCancelReply: () => void;
+  onCancelReply?: () => void;
   /** True for the doctor, who can also send voice messages. */
   isSpecialist?: boolean;
-  onVoiceSend: (recording: Recording) => void;
+  onVoiceSend?: (recording: Recording) => unknown;
 };
 
 export const MAX_UPLOAD_FILES = 8;
 
 const PICKERS: Record<
   AttachmentSource,
-  (channelId: string) => Promise<PickedFile[] | PickedFile | undefined>
+  (channelId?: string) => Promise<PickedFile[] | PickedFile | undefined>
 > = {
   CAMERA: pickImageFromCamera,
   GALLERY: pickImageFromGallery,
@@ -61,7 +62,7 @@ export function ChatInput({
   channelId,
   draftStore,
   onSend,
-  onPickFile: onFilesPicked,
+  onPickFile,
   replyTo,
   onCancelReply,
   isSpecialist: isDoctor = false,
@@ -78,9 +79,9 @@ export function ChatInput({
     if (files.length > MAX_UPLOAD_FILES) {
       const fileCounts = { count: MAX_UPLOAD_FILES, selected: files.length };
       showToast({ text: t('FOOTER.CHAT_INPUT.MAX_FILES', fileCounts) });
-    } else if (files.length) onFilesPicked(files);
+    } else if (files.length) onPickFile(files);
   };
-  const sendRecoveredPhoto = useEffectEvent((photo?: PickedFile) => photo && onFilesPicked([photo]));
+  const sendRecoveredPhoto = useEffectEvent((photo?: PickedFile) => photo && onPickFile([photo]));
   useEffect(() => {
     getPhotoTakenBeforeRestart(channelId).then(
       (photo) => sendRecoveredPhoto(photo),
@@ -93,8 +94,8 @@ export function ChatInput({
 
   return (
     <>
-      {replyTo && <ReplyBanner target={replyTo} onCancel={onCancelReply} />}
-      {isRecording ? (
+      {replyTo && onCancelReply && <ReplyBanner target={replyTo} onCancel={onCancelReply} />}
+      {isRecording && onVoiceSend ? (
         <RecordingBar onSend={onVoiceSend} onEnd={() => setRecording(false)} />
       ) : (
         <MessageInput
@@ -111,7 +112,7 @@ export function ChatInput({
                 aria-label={t('FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS.TITLE')}
                 onPress={chooseAttachment}
               />
-              {isDoctor && (
+              {isDoctor && onVoiceSend && (
                 <Icon
                   name="Voice"
                   color={tokens.TEXT.REGULAR}

@@ -10,7 +10,7 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  onSend: (recording: Recording) => void;
+  onSend: (recording: Recording) => unknown;
   /** Called when the recording was sent or deleted, and when it can't start, for example without a microphone. */
   onEnd: () => void;
 };

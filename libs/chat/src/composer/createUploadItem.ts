@@ -1,6 +1,5 @@
-import type { PickedFile } from '@mirvela/core/src/device/photo';
 import { Date, DateFormat } from '@mirvela/date';
-import type { ReplyTarget, UploadItem } from '../types';
+import type { PendingUpload, ReplyTarget, UploadItem } from '../types';
 
 let uploadCount = 0;
 
@@ -18,18 +17,18 @@ function getUploadItemType(mimeType: string): UploadItem['type'] {
   return mimeType.includes('audio') ? 'voiceUpload' : 'fileUpload';
 }
 
-type FileOrRecording = Pick<PickedFile, 'name' | 'mimeType'> & { uriOrBlob: string | Blob };
+export type FileOrRecording = Pick<PendingUpload, 'data' | 'name' | 'type'>;
 
 /** Creates the chat entry that represents a file until its post is in the chat. */
 export const createUploadItem = (
-  { uriOrBlob, name, mimeType }: FileOrRecording,
+  { data, name, type }: FileOrRecording,
   replyTo?: ReplyTarget,
 ): UploadItem => ({
-  type: getUploadItemType(mimeType),
+  type: getUploadItemType(type),
   data: {
-    data: uriOrBlob,
+    data,
     name,
-    type: mimeType,
+    type,
     date: Date().toFormat(DateFormat.HourMinutes),
     identifier: createUploadIdentifier(),
     rootId: replyTo?.id,

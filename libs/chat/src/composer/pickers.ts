@@ -53,7 +53,7 @@ export async function pickFile(
   return files[0];
 }
 
-async function pickPhotoWithinSizeLimit(source: PhotoSource, channelId: string) {
+async function pickPhotoWithinSizeLimit(source: PhotoSource, channelId?: string) {
   const photo = await pickPhoto(source, channelId).catch((error) => {
     if (source === 'camera') showToast({ text: i18n.t('NO_CAMERA', { ns: Namespace.FilePicker }) });
     throw error;
@@ -62,11 +62,12 @@ async function pickPhotoWithinSizeLimit(source: PhotoSource, channelId: string) 
   return photo;
 }
 
-export const pickImageFromCamera = (channelId: string) => pickPhotoWithinSizeLimit('camera', channelId);
-export const pickImageFromGallery = (channelId: string) => pickPhotoWithinSizeLimit('gallery', channelId);
+/** `channelId` is the chat that gets the photo, even if Android ends the app while the camera is open. */
+export const pickImageFromCamera = (channelId?: string) => pickPhotoWithinSizeLimit('camera', channelId);
+export const pickImageFromGallery = (channelId?: string) => pickPhotoWithinSizeLimit('gallery', channelId);
 
 /** Returns the photo that the user was taking for this chat when Android ended the app. */
-export async function getPhotoTakenBeforeRestart(channelId: string) {
+export async function getPhotoTakenBeforeRestart(channelId?: string) {
   const photo = await getPendingPhoto(channelId);
   if (photo) checkFileSizes([photo], MAX_FILE_SIZE);
   return photo;

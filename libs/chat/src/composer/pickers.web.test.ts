@@ -2,7 +2,7 @@ import { GlobalEvent } from '@mirvela/core';
 import { checkFileSizes, filterOversizedFiles, formatSize } from './pickers';
 
 const LIMIT = 5_000_000;
-const createFile = (name: string, size?: number) => ({ uriOrBlob: '', name, mimeType: '', size });
+const createFile = (name: string, size?: number) => ({ data: '', name, type: '', size });
 const toasts: string[] = [];
 GlobalEvent.subscribe('showToast', ({ text }) => toasts.push(text));
 beforeEach(() => toasts.splice(0));

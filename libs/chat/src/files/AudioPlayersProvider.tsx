@@ -28,8 +28,8 @@ export function useAudioPlayer(fileId: string) {
   useEffect(() => {
     players?.set(fileId, player);
     return () => {
-      const { playStatus, positionSeconds } = player.playback;
-      const wasStarted = playStatus !== PlayStatus.Stopped || positionSeconds > 0;
+      const { playState, playTime } = player.playback;
+      const wasStarted = playState !== PlayStatus.Stopped || playTime > 0;
       if (players && wasStarted) return;
       players?.delete(fileId);
       player.release();

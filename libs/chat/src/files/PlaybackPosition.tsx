@@ -16,24 +16,22 @@ type Props = { player: AudioController; trackColor: 'light' | 'white' };
 export function PlaybackPosition({ player, trackColor }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const { playStatus, positionSeconds, durationSeconds } = useSyncExternalStore(
+  const { playState, playTime, duration } = useSyncExternalStore(
     player.addPlayListener,
     () => player.playback,
   );
   // The position of the thumb while the user drags it. The sound continues at its old position until the user releases
   // the thumb.
   const [draggedSeconds, setDraggedSeconds] = useState<number>();
-  const isStoppedAtStart = playStatus === 'stopped' && positionSeconds === 0;
-  const displayedTime = formatSeconds(
-    draggedSeconds ?? (isStoppedAtStart ? durationSeconds : positionSeconds),
-  );
+  const isStoppedAtStart = playState === 'stopped' && playTime === 0;
+  const displayedTime = formatSeconds(draggedSeconds ?? (isStoppedAtStart ? duration : playTime));
   return (
     <View style={styles.container}>
       <Slider
         aria-label={t('POSITION')}
         aria-valuetext={displayedTime}
-        value={positionSeconds}
-        maximumValue={durationSeconds || 1}
+        value={playTime}
+        maximumValue={duration || 1}
         onValueChange={setDraggedSeconds}
         onSlidingComplete={(seconds) => {
           setDraggedSeconds(undefined);
@@ -47,9 +45,7 @@ export function PlaybackPosition({ player, trackColor }: Props) {
         maximumTrackTintColor={trackColor === 'light' ? tokens.BACKGROUND.LIGHT : tokens.BACKGROUND.WHITE}
       />
       {/* The text has a minimum width, because the slider would shrink when the duration becomes known. */}
-      <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>
-        {durationSeconds > 0 && displayedTime}
-      </Text>
+      <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>{duration > 0 && displayedTime}</Text>
     </View>
   );
 }

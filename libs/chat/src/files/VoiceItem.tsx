@@ -15,7 +15,7 @@ import { useAudioPlayer } from './AudioPlayersProvider';
 import { getFileKey } from './getFileKey';
 import { PlaybackPosition } from './PlaybackPosition';
 import { TransferRing } from './TransferRing';
-import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
+import { type TransferProps, useFileTransfer } from './useFileTransfer';
 
 type Props = MessageBubbleProps &
   TransferProps & {
@@ -32,21 +32,24 @@ function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
   const { t: translateAudio } = useLanguage(Namespace.Audio);
   const width = useMaxBubbleWidth();
   const player = useAudioPlayer(getFileKey(props) ?? '');
-  const playStatus = useSyncExternalStore(player.addPlayListener, () => player.playback.playStatus);
+  const playState = useSyncExternalStore(player.addPlayListener, () => player.playback.playState);
   const isUnplayable = useSyncExternalStore(player.addPlayListener, () => player.playback.isUnplayable);
 
   const loadAudio = ({ uri }: ReceivedFile, name: string) => {
-    player.loadSoundDuration(player.createPlayableUri(name, uri));
+    player.getFileMeta(player.saveAudio(name, uri));
   };
-  const { data, transfer, isLoading, isError, canceled, cancel, refetch, handlePress } =
-    useFileUploadDownload(props, loadAudio, loadAudio);
+  const { data, transfer, isLoading, isError, canceled, cancel, refetch, handlePress } = useFileTransfer(
+    props,
+    loadAudio,
+    loadAudio,
+  );
   const fetchAudio = useEffectEvent(handlePress);
   useEffect(() => {
     if (transferDirection === 'download' && !player.soundUri) fetchAudio();
   }, [transferDirection, player]);
 
   const needsDownload = canceled || isError;
-  const isPlaying = playStatus === PlayStatus.Playing;
+  const isPlaying = playState === PlayStatus.Playing;
   const button = (() => {
     if (needsDownload) return { icon: 'Download', label: t('DOWNLOAD') };
     if (isLoading) return { icon: 'Close', label: t('CANCEL_TRANSFER') };
@@ -58,7 +61,7 @@ function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
     if (transferDirection === 'upload') return;
     if (needsDownload) return void refetch();
     if (isUnplayable) return void (data && saveFile(data, name));
-    if (playStatus === PlayStatus.Paused) return player.resume();
+    if (playState === PlayStatus.Paused) return player.resume();
     if (isPlaying) return player.pause();
     if (!player.soundUri) return;
     player.play(player.soundUri);

@@ -57,6 +57,7 @@ jest.mock('expo-audio', () => ({
 }));
 
 const { AudioController } = require('./AudioController') as typeof import('./AudioController');
+type AudioControllerInstance = InstanceType<typeof AudioController>;
 
 const appStateListeners: ((state: 'active' | 'background') => void)[] = [];
 
@@ -77,10 +78,28 @@ beforeEach(() => {
   });
 });
 
+const reportError = (player: MockPlayer) =>
+  player.listener?.({ error: 'Unrecognized format', playing: false, isLoaded: false });
+
 test('a sound that the phone cannot play is reported as unplayable', () => {
   const { controller, player } = startPlaying();
-  player.listener?.({ error: 'Unrecognized format', playing: false, isLoaded: false });
-  expect(controller.playback).toMatchObject({ playStatus: 'stopped', isUnplayable: true });
+  reportError(player);
+  expect(controller.playback).toMatchObject({ playState: 'stopped', isUnplayable: true });
+});
+
+test.each([
+  ['of the sound, if the phone can play it', 9, (player: MockPlayer) => player.setPlaying(false)],
+  ['0 if the phone cannot play the sound', 0, reportError],
+  [
+    '0 if the sound is released before',
+    0,
+    (_player: MockPlayer, controller: AudioControllerInstance) => controller.release(),
+  ],
+])('getFileMeta returns the duration: %s', async (_case, duration, settle) => {
+  const controller = new AudioController();
+  const fileMeta = controller.getFileMeta('file:///voice.m4a');
+  settle(mockPlayers.at(-1) as MockPlayer, controller);
+  await expect(fileMeta).resolves.toEqual({ duration });
 });
 
 test('releasing a controller stops its sound and frees the player', () => {
@@ -101,12 +120,12 @@ test.each([
 ])('a sound that was interrupted by %s stays paused until the user resumes it', (_reason, interrupt) => {
   const { controller, player } = startPlaying();
   interrupt(player);
-  expect(controller.playback.playStatus).toBe('paused');
+  expect(controller.playback.playState).toBe('paused');
   // The player stays muted, so that nothing is audible when expo-audio resumes it.
   expect(player.muted).toBe(true);
   player.setPlaying(true);
   expect(player).toMatchObject({ playing: false, muted: true });
-  expect(controller.playback.playStatus).toBe('paused');
+  expect(controller.playback.playState).toBe('paused');
   controller.resume();
   expect(player).toMatchObject({ playing: true, muted: false });
 });
@@ -118,7 +137,7 @@ test('the recording time comes from the recorder, and an empty recording is reje
   mockRecorder.currentTime = 2;
   jest.advanceTimersByTime(3_600_000);
   expect(controller.recording.recordTime).toBe(2000);
-  expect(await controller.stopRecord()).toMatchObject({ uriOrBlob: 'file:///voice.m4a' });
+  expect(await controller.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
 
   await controller.startRecord();
   mockRecorder.stop.mockResolvedValueOnce({ durationMillis: 0 });
@@ -130,11 +149,11 @@ test('an iPhone ends its audio session after playback, but not during a recordin
   const { controller } = startPlaying();
   const recorder = new AudioController();
   await recorder.startRecord();
-  expect(controller.playback.playStatus).toBe('paused');
+  expect(controller.playback.playState).toBe('paused');
   jest.advanceTimersByTime(1000);
   expect(mockSetAudioActive).not.toHaveBeenCalled();
   mockRecorder.stop.mockResolvedValueOnce(undefined);
-  expect(await recorder.stopRecord()).toMatchObject({ uriOrBlob: 'file:///voice.m4a' });
+  expect(await recorder.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
   jest.advanceTimersByTime(1000);
   expect(mockSetAudioActive).toHaveBeenCalledWith(false);
 });
@@ -144,7 +163,7 @@ test('audio errors during a call keep the finished recording, and stop one that 
   const controller = new AudioController();
   await controller.startRecord();
   mockSetAudioMode.mockRejectedValueOnce(audioError);
-  expect(await controller.stopRecord()).toMatchObject({ uriOrBlob: 'file:///voice.m4a' });
+  expect(await controller.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
 
   mockSetAudioMode.mockRejectedValueOnce(audioError);
   await expect(controller.startRecord()).rejects.toBe(audioError);

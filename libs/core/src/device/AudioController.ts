@@ -13,18 +13,19 @@ export type RecordStatus = (typeof RecordStatus)[keyof typeof RecordStatus];
 export type RecordState = { status: RecordStatus; recordTime: number };
 
 export type Playback = {
-  playStatus: PlayStatus;
-  positionSeconds: number;
-  /** 0 until the device reports the duration. */
-  durationSeconds: number;
+  playState: PlayStatus;
+  /** The playback position, in seconds. */
+  playTime: number;
+  /** In seconds. 0 until the device reports the duration. */
+  duration: number;
   /** The device can't play this file, for example because of its format. */
   isUnplayable: boolean;
 };
 
 const INITIAL_PLAYBACK: Playback = {
-  playStatus: PlayStatus.Stopped,
-  positionSeconds: 0,
-  durationSeconds: 0,
+  playState: PlayStatus.Stopped,
+  playTime: 0,
+  duration: 0,
   isUnplayable: false,
 };
 
@@ -54,21 +55,24 @@ export class AudioController {
     };
   };
 
-  /** Converts a received file into a URI that `play` accepts. */
-  createPlayableUri = createPlayableUri;
+  /** Converts a received file into a URI that `play` accepts. Other programs use the name `saveAudio`. */
+  saveAudio = createPlayableUri;
 
   /**
    * Loads a sound and returns its duration. Some devices report the duration only after playback has started: the
-   * promise stays pending until then.
+   * promise stays pending until then. The duration is 0 if the device can't play the sound, and if the sound is
+   * released or replaced before its duration is known.
    */
-  async loadSoundDuration(soundUri: string): Promise<{ duration: number }> {
+  async getFileMeta(soundUri: string): Promise<{ duration: number }> {
     this.loadSound(soundUri);
-    if (this.playback.durationSeconds) return { duration: this.playback.durationSeconds };
+    const { duration: knownDuration, isUnplayable: isKnownUnplayable } = this.playback;
+    if (knownDuration || isKnownUnplayable) return { duration: knownDuration };
     return new Promise((resolve) => {
-      const unsubscribe = this.addPlayListener(({ durationSeconds }) => {
-        if (!durationSeconds) return;
+      const unsubscribe = this.addPlayListener(({ duration, isUnplayable }) => {
+        const isLoading = !duration && !isUnplayable && this.soundUri === soundUri;
+        if (isLoading) return;
         unsubscribe();
-        resolve({ duration: durationSeconds });
+        resolve({ duration });
       });
     });
   }
@@ -83,23 +87,23 @@ export class AudioController {
     if (activeAudioController !== this) activeAudioController?.pause();
     activeAudioController = this;
     this.player.play();
-    this.updatePlayback({ playStatus: PlayStatus.Playing });
+    this.updatePlayback({ playState: PlayStatus.Playing });
   }
 
   pause() {
-    if (this.playback.playStatus !== PlayStatus.Playing) return;
-    this.updatePlayback({ playStatus: PlayStatus.Paused });
+    if (this.playback.playState !== PlayStatus.Playing) return;
+    this.updatePlayback({ playState: PlayStatus.Paused });
     this.player?.pause();
   }
 
   seek(seconds: number) {
-    this.updatePlayback({ positionSeconds: seconds });
+    this.updatePlayback({ playTime: seconds });
     this.player?.seek(seconds);
   }
 
   /** Stops playing and returns to the beginning. The sound stays loaded. */
   stop() {
-    this.updatePlayback({ playStatus: PlayStatus.Stopped, positionSeconds: 0 });
+    this.updatePlayback({ playState: PlayStatus.Stopped, playTime: 0 });
     this.player?.pause();
     this.player?.seek(0);
   }
@@ -163,8 +167,7 @@ export class AudioController {
     this.release();
     this.soundUri = soundUri;
     this.player = createSoundPlayer(soundUri, {
-      onProgress: (positionSeconds, durationSeconds) =>
-        this.updatePlayback({ positionSeconds, durationSeconds, isUnplayable: false }),
+      onProgress: (playTime, duration) => this.updatePlayback({ playTime, duration, isUnplayable: false }),
       onInterrupted: () => this.pause(),
       onEnd: () => this.stop(),
       onError: () => this.updatePlayback({ ...INITIAL_PLAYBACK, isUnplayable: true }),

@@ -17,10 +17,11 @@ export type SoundPlayerCallbacks = {
   onError: () => void;
 };
 
-/** A finished recording. `uriOrBlob` is a file URI on phones and a blob in browsers. */
 export type Recording = {
-  uriOrBlob: string | Blob;
-  mimeType: string;
+  /** The sound itself: a file URI on phones, a blob in browsers. */
+  data: string | Blob;
+  /** The MIME type. */
+  type: string;
   /** Without a dot, for example "m4a". */
   fileExtension: string;
 };

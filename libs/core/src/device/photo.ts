@@ -1,10 +1,10 @@
 /** A file that the user has chosen to send. */
 export type PickedFile = {
-  /** A file URI on phones, a `File` in browsers. */
-  uriOrBlob: string | File;
+  /** The file itself: a file URI on phones, a `File` in browsers. */
+  data: string | File;
   name: string;
-  /** Empty if the device doesn't know the type. */
-  mimeType: string;
+  /** The MIME type. Empty if the device doesn't know it. */
+  type: string;
   /** In bytes. Undefined if the device doesn't know it. */
   size?: number;
 };

@@ -25,17 +25,17 @@ test('large photos are resized to JPEG, and small photos stay unchanged', async 
   const photo = { uri: 'file:///a.heic', fileName: 'a.heic', mimeType: 'image/heic', fileSize: 9e6 };
   mockLaunchCamera.mockResolvedValueOnce({ assets: [{ ...photo, width: 3200, height: 2400 }] });
   expect(await pickPhoto('camera', 'chat')).toEqual({
-    uriOrBlob: 'file:///small.jpg',
+    data: 'file:///small.jpg',
     name: expect.stringMatching(/^[\d-]{10}_[\d-]{8}\.jpg$/),
-    mimeType: 'image/jpeg',
+    type: 'image/jpeg',
     size: undefined,
   });
   expect(mockResize.mock.calls[0]?.[1]).toEqual([{ resize: { width: 1600 } }]);
 
   mockLaunchCamera.mockResolvedValueOnce({ assets: [{ ...photo, width: 800, height: 600 }] });
   expect(await pickPhoto('camera', 'chat')).toMatchObject({
-    uriOrBlob: photo.uri,
-    mimeType: 'image/heic',
+    data: photo.uri,
+    type: 'image/heic',
     size: 9e6,
   });
 });
@@ -52,12 +52,16 @@ test('a photo that was taken when Android ended the app is returned only to the 
   await pickPhoto('camera', 'chat');
   mockPendingResult = { canceled: false, assets: [photo] };
   expect(await getPendingPhoto('another chat')).toBeUndefined();
-  expect(await getPendingPhoto('chat')).toMatchObject({ uriOrBlob: photo.uri, mimeType: 'image/jpeg' });
+  expect(await getPendingPhoto('chat')).toMatchObject({ data: photo.uri, type: 'image/jpeg' });
   expect(await getPendingPhoto('chat')).toBeUndefined();
 
   mockPendingResult = { canceled: false, assets: [photo] };
   await pickPhoto('camera', 'another chat');
   expect(await getPendingPhoto('another chat')).toBeUndefined();
+
+  await pickPhoto('camera');
+  mockPendingResult = { canceled: false, assets: [photo] };
+  expect([await getPendingPhoto('another chat'), await getPendingPhoto()]).toEqual([undefined, undefined]);
 });
 
 test('pickPhoto rejects if the user denies access to the camera', async () => {

@@ -19,10 +19,10 @@ const PHOTO_CHAT_ID_KEY = 'PHOTO_FOR';
  */
 export async function pickFiles(types: string[], multiple: boolean): Promise<PickedFile[]> {
   const { assets } = await getDocumentAsync({ type: types, multiple, copyToCacheDirectory: true });
-  return (assets ?? []).map(({ uri, name, mimeType = '', size }) => ({
-    uriOrBlob: uri,
+  return (assets ?? []).map(({ uri, name, mimeType: type = '', size }) => ({
+    data: uri,
     name,
-    mimeType,
+    type,
     size,
   }));
 }
@@ -42,12 +42,17 @@ async function shrinkPhoto(photo: ImagePickerAsset): Promise<Partial<ImagePicker
 async function toPickedFile(photo?: ImagePickerAsset): Promise<PickedFile | undefined> {
   if (!photo) return undefined;
   // If the phone can't resize the photo, send the original.
-  const { uri, fileName, fileSize, mimeType = 'image/jpeg' } = await shrinkPhoto(photo).catch(() => photo);
+  const {
+    uri,
+    fileName,
+    fileSize,
+    mimeType: type = 'image/jpeg',
+  } = await shrinkPhoto(photo).catch(() => photo);
   if (!uri) return undefined;
   return {
-    uriOrBlob: uri,
-    name: createPhotoName(new globalThis.Date(), mimeType, fileName ?? ''),
-    mimeType,
+    data: uri,
+    name: createPhotoName(new globalThis.Date(), type, fileName ?? ''),
+    type,
     size: fileSize,
   };
 }
@@ -69,7 +74,7 @@ async function takePendingPhotoFromSystem() {
  * Returns the photo that the user was taking when Android ended the app. Only the chat that asked for the photo gets
  * it.
  */
-export async function getPendingPhoto(chatId: string): Promise<PickedFile | undefined> {
+export async function getPendingPhoto(chatId?: string): Promise<PickedFile | undefined> {
   return (await storage.getItem(PHOTO_CHAT_ID_KEY)) === chatId
     ? toPickedFile(await takePendingPhotoFromSystem())
     : undefined;
@@ -77,14 +82,18 @@ export async function getPendingPhoto(chatId: string): Promise<PickedFile | unde
 
 /**
  * Lets the user take or choose a photo, and scales it down for slow connections. `chatId` is the id of the chat that
- * gets the photo, even if Android ends the app in the meantime. Rejects if the app may not use the camera.
+ * gets the photo, even if Android ends the app in the meantime. Without it, the photo is lost in that case. Rejects if
+ * the app may not use the camera.
  */
-export async function pickPhoto(source: PhotoSource, chatId: string): Promise<PickedFile | undefined> {
+export async function pickPhoto(source: PhotoSource, chatId?: string): Promise<PickedFile | undefined> {
   if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted)
     throw new Error('No access to the camera');
   // Discard a photo from an earlier request. Otherwise this chat would receive it.
   await takePendingPhotoFromSystem();
-  await storage.setItem(PHOTO_CHAT_ID_KEY, chatId).catch(() => undefined);
+  await (chatId === undefined
+    ? storage.removeItem(PHOTO_CHAT_ID_KEY)
+    : storage.setItem(PHOTO_CHAT_ID_KEY, chatId)
+  ).catch(() => undefined);
   const launchPicker = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launchPicker({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
   return toPickedFile(assets?.[0]);

@@ -21,9 +21,9 @@ function openFileDialog({ accept, multiple = false, capture = false }: FileDialo
 }
 
 const toPickedFile = (file: File): PickedFile => ({
-  uriOrBlob: file,
+  data: file,
   name: file.name,
-  mimeType: file.type,
+  type: file.type,
   size: file.size,
 });
 
@@ -51,7 +51,7 @@ async function shrinkPhoto(photo: File): Promise<Blob> {
 }
 
 /** Lets the user take or choose a photo, and scales it down for slow connections. */
-export async function pickPhoto(source: PhotoSource, _chatId: string): Promise<PickedFile | undefined> {
+export async function pickPhoto(source: PhotoSource, _chatId?: string): Promise<PickedFile | undefined> {
   const [photo] = await openFileDialog({ accept: 'image/*', capture: source === 'camera' });
   if (!photo) return undefined;
   // If the browser can't draw the photo, send the original.
@@ -65,4 +65,4 @@ export async function pickPhoto(source: PhotoSource, _chatId: string): Promise<P
 }
 
 /** Always undefined: the page stays open while the browser's camera is used, so no photo gets lost. */
-export const getPendingPhoto = async (_chatId: string): Promise<PickedFile | undefined> => undefined;
+export const getPendingPhoto = async (_chatId?: string): Promise<PickedFile | undefined> => undefined;

@@ -48,7 +48,7 @@ export async function startRecording(): Promise<Recorder> {
       const result: unknown = await recorder.stop().finally(endRecordingSession);
       const uri = result ? (result as { url?: string }).url : recorder.uri;
       if (!uri) throw new Error('Nothing was recorded');
-      return { uriOrBlob: uri, mimeType: 'audio/mp4', fileExtension: 'm4a' };
+      return { data: uri, type: 'audio/mp4', fileExtension: 'm4a' };
     },
   };
 }

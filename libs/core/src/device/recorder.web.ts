@@ -21,10 +21,10 @@ export async function startRecording(): Promise<Recorder> {
       if (recorder.state !== 'inactive') recorder.stop();
       for (const track of stream.getTracks()) track.stop();
       await stopEvent;
-      const mimeType = recorder.mimeType.replace(/;.*/, '');
-      const uriOrBlob = new Blob(chunks, { type: mimeType });
-      if (!uriOrBlob.size) throw new Error('Nothing was recorded');
-      return { uriOrBlob, mimeType, fileExtension: mimeType.replace('audio/', '') };
+      const type = recorder.mimeType.replace(/;.*/, '');
+      const data = new Blob(chunks, { type });
+      if (!data.size) throw new Error('Nothing was recorded');
+      return { data, type, fileExtension: type.replace('audio/', '') };
     },
   };
 }
