@@ -8,6 +8,7 @@ import {
 } from '@mirvela/data/src/store/slices';
 import { mattermostAuthSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
 import { createContext, type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
+import type { ChatClientOptions } from './client';
 import { WebsocketEvents } from './socket/events';
 import { WebsocketManager } from './socket/WebsocketManager';
 
@@ -32,12 +33,18 @@ type ChatSession = ReturnType<typeof useChatSessionActions> & {
 export const MattermostContext = createContext<ChatSession | undefined>(undefined);
 
 /** Requests a chat token from the clinic. The user does not enter a password for the chat. Errors show no toast. */
-export const useMattermostLogin = () =>
-  useFetchApiMutation({ silent: true, mutationFn: async () => (await loadChatModules()).requestChatToken() });
+export const useMattermostLogin = (clientOptions?: ChatClientOptions) =>
+  useFetchApiMutation({
+    silent: true,
+    mutationFn: async () => (await loadChatModules()).requestChatToken(clientOptions),
+  });
 
 type LoginMutation = Pick<ReturnType<typeof useMattermostLogin>, 'mutateAsync' | 'reset'>;
 
-function useChatSessionActions({ mutateAsync: requestToken, reset: resetLoginStatus }: LoginMutation) {
+function useChatSessionActions(
+  { mutateAsync: requestToken, reset: resetLoginStatus }: LoginMutation,
+  environment: string,
+) {
   const [websocketManager] = useState(() => new WebsocketManager());
   const pendingLoginRef = useRef<object>(undefined);
   return useMemo(() => {
@@ -71,7 +78,7 @@ function useChatSessionActions({ mutateAsync: requestToken, reset: resetLoginSta
       /** Opens the WebSocket connection. Does nothing if it is already open with this token. */
       async initializeWSM(token = getChatAuth().token) {
         if (!token) return;
-        await websocketManager.init(signedInClientOptions.env);
+        await websocketManager.init(environment);
         websocketManager.createClient(token);
         await websocketManager.initializeClient();
       },
@@ -83,15 +90,36 @@ function useChatSessionActions({ mutateAsync: requestToken, reset: resetLoginSta
         store.dispatch(resetMattermostAuth());
       },
     };
-  }, [websocketManager, requestToken, resetLoginStatus]);
+  }, [websocketManager, requestToken, resetLoginStatus, environment]);
 }
+
+type Props = {
+  children: ReactNode;
+  /** The server environment, such as "production". */
+  environment?: string;
+  storeName?: string;
+  projectName?: string;
+  version?: string;
+};
 
 /**
  * Provides the chat session and its WebSocket connection. Render it only once: each provider opens its own connection.
+ * By default, it uses the settings of this app.
  */
-export function MattermostProvider({ children }: { children: ReactNode }) {
-  const { mutateAsync, reset, isSuccess, isError, isLoading } = useMattermostLogin();
-  const sessionActions = useChatSessionActions({ mutateAsync, reset });
+export function MattermostProvider({
+  children,
+  environment = signedInClientOptions.env,
+  storeName = signedInClientOptions.storeName,
+  projectName,
+  version = signedInClientOptions.version,
+}: Props) {
+  const { mutateAsync, reset, isSuccess, isError, isLoading } = useMattermostLogin({
+    env: environment,
+    storeName,
+    projectName,
+    version,
+  });
+  const sessionActions = useChatSessionActions({ mutateAsync, reset }, environment);
   const chatAccount = useAppSelector(mattermostAuthSelector);
   const cache = useQueryClient();
   const { wsm: websocketManager } = sessionActions;

@@ -1,4 +1,4 @@
-import { FetchApi, FetchApiClass } from '@mirvela/data/src/client/FetchApi';
+import { FetchApi, FetchApiClass, type FetchApiOptions } from '@mirvela/data/src/client/FetchApi';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import { signedInClientOptions } from '@mirvela/data/src/store/signedInClientOptions';
 import {
@@ -56,12 +56,16 @@ async function fetchNewToken() {
   return response;
 }
 
+/** The server environment, and what the chat server learns about the program that sends the requests. */
+export type ChatClientOptions = Pick<FetchApiOptions, 'env' | 'storeName' | 'projectName' | 'version'>;
+
 /** Initialises the client and requests a chat token for the current user from the clinic. */
-export async function requestChatToken() {
+export async function requestChatToken(clientOptions: ChatClientOptions = {}) {
   mayNewTokenBeInvalid = false;
   await MattermostFetchApi.initialize({
     ...signedInClientOptions,
     projectName: undefined,
+    ...clientOptions,
     getAccess: () => getChatAuth().token ?? '',
     getRefresh: () => '',
     onUpdateAuth: (auth) => {

@@ -1,6 +1,17 @@
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
-import { createContext, type ReactNode, useContext, useMemo, useSyncExternalStore } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import type { ChatItem, UploadItem } from '../types';
+import { createUploadIdentifier } from './createUploadItem';
 import { pendingUploads } from './pendingUploads';
 
 type Uploads = {
@@ -22,13 +33,25 @@ export const UploadContext = createContext<Uploads>({
 
 export const useUploadContext = () => useContext(UploadContext);
 
+export type UploadContextHandle = {
+  /** Removes the newest pending upload of a file with this name. Call it after an upload has failed. */
+  removeItem: (fileName: string) => void;
+};
+
 type Props = {
-  /** The channel to which the files are uploaded. */
-  channelId: string;
+  ref?: Ref<UploadContextHandle>;
+  /**
+   * The channel to which the files are uploaded. The uploads then start immediately, and continue after the user has
+   * left the chat. Without a channel, the message bubble of each file uploads it.
+   */
+  channelId?: string;
   /** The chat entries that were created from posts. An upload is hidden as soon as its post is in this list. */
   posts: ChatItem[];
-  /** Called with the name of a file that couldn't be uploaded, even if the user has left the chat. */
-  onError: (fileName: string) => void;
+  /**
+   * Called with the name of a file that couldn't be uploaded to `channelId`, even if the user has left the chat. The
+   * upload is then already removed.
+   */
+  onError?: (fileName: string) => void;
   children: (items: UploadItem[]) => ReactNode;
 };
 
@@ -36,21 +59,34 @@ type Props = {
 const getUploadIdentifier = ({ data }: ChatItem) =>
   'name' in data && 'message' in data ? data.message : undefined;
 
-/** Uploads files, and passes the pending uploads to its children, which show them in the chat. */
-export function UploadContextProvider({ channelId, posts: postItems, onError, children }: Props) {
+/** Stores the files that are being uploaded, and passes them to its children, which show them in the chat. */
+export function UploadContextProvider({ ref, channelId, posts: postItems, onError, children }: Props) {
   const cache = useQueryClient();
-  const pendingChannelUploads = useSyncExternalStore(pendingUploads.subscribe, () =>
-    pendingUploads.get(channelId),
-  );
+  const [ownListId] = useState(createUploadIdentifier);
+  useEffect(() => () => pendingUploads.clear(ownListId), [ownListId]);
+  const listId = channelId ?? ownListId;
+  const allUploads = useSyncExternalStore(pendingUploads.subscribe, () => pendingUploads.get(listId));
   // The post can arrive through the WebSocket before the upload has finished. Hide the upload then. Otherwise, the file
   // would be shown twice.
-  const postedUploadIds = new Set(pendingChannelUploads.length ? postItems.map(getUploadIdentifier) : []);
-  const items = pendingChannelUploads.filter(({ data }) => !postedUploadIds.has(data.identifier));
+  const postedUploadIds = new Set(allUploads.length ? postItems.map(getUploadIdentifier) : []);
+  const items = allUploads.filter(({ data }) => !postedUploadIds.has(data.identifier));
 
+  useImperativeHandle(
+    ref,
+    () => ({
+      removeItem(fileName) {
+        const upload = pendingUploads.get(listId).find(({ data }) => data.name === fileName);
+        if (upload) pendingUploads.remove(listId, upload.data.identifier);
+      },
+    }),
+    [listId],
+  );
   const uploads = useMemo(() => {
-    const uploadItems = (newItems: UploadItem[]) =>
-      pendingUploads.startUploads({ cache, channelId, onError }, newItems);
+    const uploadItems = (newItems: UploadItem[]) => {
+      pendingUploads.add(listId, newItems);
+      if (channelId !== undefined) pendingUploads.startUploads({ cache, channelId, onError }, newItems);
+    };
     return { items, uploadItems, uploadItem: (item: UploadItem) => uploadItems([item]) };
-  }, [items, cache, channelId, onError]);
+  }, [items, cache, listId, channelId, onError]);
   return <UploadContext value={uploads}>{children(items)}</UploadContext>;
 }

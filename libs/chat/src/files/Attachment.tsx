@@ -8,7 +8,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { Bubble, MAX_BUBBLE_WIDTH, type MessageBubbleProps } from '../items/Bubble';
 import { TransferRing } from './TransferRing';
-import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
+import { type TransferProps, useFileTransfer } from './useFileTransfer';
 
 export type AttachmentProps = MessageBubbleProps & TransferProps;
 
@@ -33,7 +33,7 @@ export function Attachment({ icon, buttonLabel, onOpen, ...props }: Props) {
   const { mode: transferDirection, name, itemType: messageDirection } = props;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const { transfer, isLoading, cancel, handlePress } = useFileUploadDownload(props, onOpen, onOpen);
+  const { transfer, isLoading, cancel, handlePress } = useFileTransfer(props, onOpen, onOpen);
   const isTransferring = transferDirection === 'upload' || isLoading;
   const backgroundColor = messageDirection === 'received' ? tokens.PRIMARY.LIGHT : tokens.BACKGROUND.WHITE;
   return (

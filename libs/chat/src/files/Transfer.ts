@@ -40,12 +40,17 @@ export class Transfer {
 
   cancel() {
     this.abortController.abort();
+    this.notifyListeners();
   }
 
   private setState(status: TransferStatus, progress: number) {
     if (status === this.status && progress === this.progress) return;
     this.status = status;
     this.progress = progress;
+    this.notifyListeners();
+  }
+
+  private notifyListeners() {
     for (const listener of [...this.listeners]) listener();
   }
 }

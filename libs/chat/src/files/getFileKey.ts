@@ -1,4 +1,4 @@
-import type { TransferProps } from './useFileUploadDownload';
+import type { TransferProps } from './useFileTransfer';
 
 /**
  * Returns a React key for the file. Lists reuse message bubbles for other messages. With this key, a reused bubble

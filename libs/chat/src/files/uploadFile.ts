@@ -1,11 +1,14 @@
-import { keysToCamelCase } from '@mirvela/data/src/client/keyCase';
+import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
+import { runWhileSignedIn } from '@mirvela/data/src/store/runWhileSignedIn';
 import { MattermostFetchApi, renewTokenIfRejected } from '../client';
-import type { FileInfo, PendingUpload } from '../types';
+import type { PendingUpload } from '../types';
 import { URLS } from '../urls';
 import { createUploadForm } from './createUploadForm';
+import { chatUploadLimiter } from './limits';
 
 type FileToUpload = Pick<PendingUpload, 'data' | 'name'> & { channelId: string };
-type UploadResponse = { fileInfos?: FileInfo[] };
+/** The names are those of the server, because the response doesn't pass through the HTTP client. */
+type UploadResponse = { file_infos: [{ id: string }] };
 type OnProgress = (sentBytes: number, totalBytes: number) => void;
 
 const UNAUTHORIZED = 401;
@@ -15,7 +18,7 @@ const UNAUTHORIZED = 401;
  * a timeout.
  */
 function sendUploadRequest(
-  { data: uriOrBlob, name, channelId }: FileToUpload,
+  { data, name, channelId }: FileToUpload,
   signal: AbortSignal,
   onProgress: OnProgress,
 ) {
@@ -36,22 +39,60 @@ function sendUploadRequest(
     request.onerror = () => reject(new Error('File upload failed'));
     request.onabort = rejectAsAborted;
     request.onloadend = () => signal.removeEventListener('abort', abortRequest);
-    request.send(createUploadForm(uriOrBlob, name));
+    request.send(createUploadForm(data, name));
   });
 }
 
-/** Uploads a file to the chat server and returns its id. If the token has expired, renews it and tries again. */
-export async function uploadFile(
+/** Sends a file to the chat server. If the token has expired, renews it and tries again. */
+async function sendFile(
   file: FileToUpload,
   signal: AbortSignal,
   onProgress: OnProgress,
-): Promise<string> {
+): Promise<UploadResponse> {
   let { status, responseText } = await sendUploadRequest(file, signal, onProgress);
   if (status === UNAUTHORIZED) {
     await renewTokenIfRejected();
     ({ status, responseText } = await sendUploadRequest(file, signal, onProgress));
   }
-  const { fileInfos } = status < 400 ? (keysToCamelCase(JSON.parse(responseText)) as UploadResponse) : {};
-  if (!fileInfos?.[0]) throw new Error('File upload failed');
-  return fileInfos[0].id;
+  const response: UploadResponse | undefined = status < 400 ? JSON.parse(responseText) : undefined;
+  if (!response?.file_infos?.[0]) throw new Error('File upload failed');
+  return response;
 }
+
+type UploadOptions = {
+  signal: AbortSignal;
+  /** Must cancel the upload. Otherwise, the next user would send the file. */
+  onSignOut: () => void;
+  onProgress: OnProgress;
+};
+
+/** Uploads a file to the chat server as soon as no other upload is running. */
+export const uploadFile = (file: FileToUpload, { signal, onSignOut, onProgress }: UploadOptions) =>
+  runWhileSignedIn(onSignOut, () => chatUploadLimiter.run(() => sendFile(file, signal, onProgress), signal));
+
+/**
+ * Uploads files to a channel without creating their posts. Other programs use it. The app calls `uploadOnce`, which
+ * continues after the screen has closed.
+ */
+export const useUploadFileMutation = (
+  fileName: string,
+  channelId: string,
+  onProgress?: (progress: { written: number; total: number }) => void,
+  abortController = new AbortController(),
+  onError?: (error: unknown) => void,
+  onSuccess?: (response: UploadResponse) => void,
+) =>
+  useFetchApiMutation({
+    silent: true,
+    mutationFn: (data: PendingUpload['data']) =>
+      uploadFile(
+        { data, name: fileName, channelId },
+        {
+          signal: abortController.signal,
+          onSignOut: () => abortController.abort(),
+          onProgress: (written, total) => onProgress?.({ written, total }),
+        },
+      ),
+    onError,
+    onSuccess,
+  });

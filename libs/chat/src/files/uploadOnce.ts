@@ -1,8 +1,6 @@
-import { runWhileSignedIn } from '@mirvela/data/src/store/runWhileSignedIn';
 import { cancelPost, createPost } from '../posts/posts';
 import type { QueryCacheAccess } from '../socket/runAfterFetch';
 import type { PendingUpload } from '../types';
-import { chatUploadLimiter } from './limits';
 import { getTransfer } from './Transfer';
 import { uploadFile } from './uploadFile';
 
@@ -34,15 +32,17 @@ export async function uploadOnce(
   let hasSignedOut = false;
   try {
     if (!data) throw new Error('"uploadData" Prop should be provided in "upload" mode.');
-    const sendFile = () => uploadFile({ ...upload, data }, signal, transfer.updateProgress);
-    // Cancel the upload when the user signs out. Otherwise, the next user would send the file.
-    const cancelAtSignOut = () => {
+    const onSignOut = () => {
       hasSignedOut = true;
       transfer.cancel();
     };
-    const fileId = await runWhileSignedIn(cancelAtSignOut, () => chatUploadLimiter.run(sendFile, signal));
+    const response = await uploadFile(
+      { ...upload, data },
+      { signal, onSignOut, onProgress: transfer.updateProgress },
+    );
     onSuccess?.();
-    const body = { channelId, message: uploadId, fileIds: [fileId], rootId };
+    const fileIds = [response.file_infos[0].id];
+    const body = { channelId, message: uploadId, fileIds, rootId };
     const postCreation = createPost(cache, body);
     signal.addEventListener('abort', () => {
       cancelPost(cache, body, postCreation);

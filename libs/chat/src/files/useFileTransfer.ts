@@ -33,7 +33,7 @@ type FileCallback = (file: ReceivedFile, name: string) => void;
  * Uploads or downloads the file of a message bubble. The file must not change while the component is mounted: use
  * `getFileKey` as its React key.
  */
-export function useFileUploadDownload(
+export function useFileTransfer(
   props: TransferProps,
   onDownloaded: FileCallback,
   onDownloadedFilePress: FileCallback,
@@ -54,13 +54,18 @@ export function useFileUploadDownload(
   const transferStatus = useSyncExternalStore(transfer.subscribe, transfer.getStatus, transfer.getStatus);
   const [canceled, setCanceled] = useState(false);
   const isDownloadRequested = useRef(false);
-  const fileQuery = useChatFile(isUpload ? undefined : fileId, {
+  const handleDownloadError = (error: unknown) => {
+    isDownloadRequested.current = false;
+    if (!transfer.isCanceled()) onError?.(error);
+  };
+  const fileQuery = useChatFile(
+    false,
+    isUpload ? undefined : fileId,
+    undefined,
+    undefined,
+    handleDownloadError,
     onSuccess,
-    onError(error) {
-      isDownloadRequested.current = false;
-      if (!transfer.isCanceled()) onError?.(error);
-    },
-  });
+  );
 
   const startUpload = useEffectEvent(() => {
     const upload = { data: uploadData, name, identifier: uploadId, rootId, channelId };
@@ -85,6 +90,7 @@ export function useFileUploadDownload(
 
   return {
     data: fileQuery.data,
+    status: isUpload ? transferStatus : fileQuery.status,
     isLoading: isUpload ? transferStatus === 'idle' || transferStatus === 'loading' : fileQuery.isFetching,
     isError: isUpload ? transferStatus === 'error' : fileQuery.isError,
     isSuccess: isUpload ? transferStatus === 'success' : fileQuery.isSuccess,
