@@ -41,6 +41,7 @@ const IMAGE_WIDTH = 300;
 
 /** A message of the user or the assistant. Its image, time and link appear after the text has been typed. */
 export const AssistMessageItem = memo(function AssistMessageItem({
+  ref,
   itemType,
   link,
   image,
@@ -55,6 +56,18 @@ export const AssistMessageItem = memo(function AssistMessageItem({
   // Keep the initial value. Otherwise a bubble that is already open would animate again when the prop changes.
   const [animatesOnMount] = useState(shouldAnimateEntrance);
   const [hasAppeared, setHasAppeared] = useState(!animatesOnMount);
+  const contentRef = useRef<AssistMessageHandle>(null);
+  // The handle stays the same when the content is replaced, for example after loading.
+  useImperativeHandle(
+    ref,
+    () => ({
+      startTyping: () => contentRef.current?.startTyping(),
+      skipTyping: () => contentRef.current?.skipTyping(),
+      resetTyping: () => contentRef.current?.resetTyping(),
+      isTypingDone: () => contentRef.current?.isTypingDone() ?? false,
+    }),
+    [],
+  );
   const hasFullWidth = !isLoading && Boolean(link?.url || image?.url);
   return (
     <AnimatedCollapsible
@@ -73,6 +86,7 @@ export const AssistMessageItem = memo(function AssistMessageItem({
             // Remount the content when the text changes, so that the new text is typed from the start.
             key={messageContentProps.message}
             {...messageContentProps}
+            ref={contentRef}
             link={link?.url ? link : undefined}
             image={image?.url ? image : undefined}
             canStartTyping={hasAppeared}

@@ -22,7 +22,7 @@ import {
   getFooterType,
   toAnalyticsItem,
 } from './chatItems';
-import { AssistFooter } from './footer/AssistFooter';
+import { ConversationFooter } from './footer/ConversationFooter';
 import type { useConversationActions } from './useConversationActions';
 import { useIsFooterOpen } from './useIsFooterOpen';
 
@@ -73,7 +73,7 @@ export function Conversation({ session, actions }: Props) {
           onTypingAnimationEnd={onTypingAnimationEnd}
           conversationCache={conversationCache}
         />
-        <AssistFooter
+        <ConversationFooter
           isOpen={isFooterOpen}
           type={footerType}
           nodeId={lastMessage?.id}
@@ -83,7 +83,7 @@ export function Conversation({ session, actions }: Props) {
           remainingMessages={session.chatRemaining}
           loading={actions.isRestarting}
           messageDraft={session.messageDraft}
-          deleteDraft={() => conversationCache.updateSession({ messageDraft: undefined })}
+          onDraftChange={(text) => conversationCache.updateSession({ messageDraft: text || undefined })}
           canStartAction={actions.canStartAction}
           onSelect={actions.selectOption}
           onSend={actions.sendText}

@@ -9,7 +9,7 @@ import type {
 } from '@mirvela/data/src/assistant/types';
 
 export type ConversationDependencies = {
-  conversationCache: ReturnType<typeof useSetAssistFlowSessionQuery>;
+  conversationCache: Omit<ReturnType<typeof useSetAssistFlowSessionQuery>, 'setNewMessage'>;
   /** Refetches the conversation. If a fetch is already running, waits for that one instead. */
   refetch: () => Promise<unknown>;
   sendAnswer: (

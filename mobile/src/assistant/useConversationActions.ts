@@ -7,7 +7,7 @@ import {
   useInvalidateAssistFlowSessions as useRefetchSession,
 } from '@mirvela/data/src/assistant/assistant';
 import { createConversationActions } from './createConversationActions';
-import { FOOTER_CLOSE_DURATION_MS } from './footer/AssistFooter';
+import { FOOTER_CLOSE_DURATION_MS } from './footer/ConversationFooter';
 
 /** Returns the actions of the assistant's chat. `isRestarting` is true until the new conversation has loaded. */
 export function useConversationActions() {

@@ -25,6 +25,8 @@ export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
     },
     enabled,
     silent,
+    // The cached conversation also contains a text that couldn't be sent.
+    cacheTime: Number.POSITIVE_INFINITY,
   });
 }
 
@@ -46,6 +48,8 @@ export function useSetAssistFlowSessionQuery() {
       /** The cached conversation may be outdated: its last refetch failed or is still running. */
       isInvalidated: () => Boolean(queryClient.getQueryState(CONVERSATION_KEY)?.isInvalidated),
       addNode,
+      /** The same function. Other programs call it by this name. */
+      setNewMessage: addNode,
       updateNode: (id: number, patch: Partial<AssistNode>) =>
         editSession(({ nodes }) => {
           const node = nodes.find((candidate) => candidate.id === id);

@@ -1,10 +1,10 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useOnScreenBlur } from '@mirvela/navigation';
 import { MessageInput, type MessageInputHandle } from '@mirvela/ui/src/inputs/MessageInput';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
 import { SendIcon } from './SendIcon';
 
 type Props = {
@@ -14,19 +14,25 @@ type Props = {
   characterLimit?: number;
   /** A text that couldn't be sent. It is put back into the field, so that the user doesn't have to type it again. */
   messageDraft?: string;
-  /** Must delete `messageDraft`. Called when the user edits the restored text. */
-  deleteDraft: () => void;
+  /** Must update `messageDraft`. Called when the user edits the restored text. */
+  onDraftChange?: (text: string) => void;
 };
 
 /** If the user may send fewer messages than this, the field shows how many are left. */
 const REMAINING_MESSAGES_THRESHOLD = 4;
 
-/** Text field for the user's message. It loses its focus and its text when the user leaves the screen. */
-export function AssistChatInput({ remainingMessages, messageDraft, deleteDraft, ...props }: Props) {
+/**
+ * Text field for the user's message. It loses its focus and its text when the user leaves the screen, but keeps a text
+ * that couldn't be sent.
+ */
+export function AssistChatInput({ remainingMessages, messageDraft, onDraftChange, ...props }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.CHAT_INPUT' });
   const inputRef = useRef<MessageInputHandle>(null);
-  useFocusEffect(useCallback(() => () => inputRef.current?.blur(), []));
+  useOnScreenBlur(() => {
+    if (messageDraft) Keyboard.dismiss();
+    else inputRef.current?.blur();
+  });
 
   const previousDraftRef = useRef<string>(undefined);
   useEffect(() => {
@@ -44,7 +50,7 @@ export function AssistChatInput({ remainingMessages, messageDraft, deleteDraft, 
       ref={inputRef}
       keepsTextWhileSending
       onChangeText={(text) => {
-        if (messageDraft && text !== messageDraft) deleteDraft();
+        if (messageDraft && text !== messageDraft) onDraftChange?.(text);
       }}
       placeholder={t('PLACEHOLDER')}
       renderSendIcon={(isActive) => <SendIcon isActive={isActive} />}

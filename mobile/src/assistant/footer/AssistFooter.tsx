@@ -1,207 +1,60 @@
-import type { AssistRating } from '@mirvela/data/src/assistant/assistant';
-import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { PAGE } from '@mirvela/ui/src/basics/page';
-import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
-import { useBottomBarPadding } from '@mirvela/ui/src/page/useBottomBarPadding';
-import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
-import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { AnimatedCollapsible } from '../AnimatedCollapsible';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { FooterType } from '../chatItems';
-import { type AnswerOption, AnswerOptions } from './AnswerOptions';
-import { AssistChatInput } from './AssistChatInput';
-import { EndOfChatPanel } from './EndOfChatPanel';
-import { GradientButton } from './GradientButton';
+import {
+  ConversationFooter,
+  type ConversationFooterProps,
+  FOOTER_CLOSE_DURATION_MS,
+  FOOTER_OPEN_DURATION_MS,
+} from './ConversationFooter';
 
-type Props = {
-  isOpen: boolean;
-  type?: FooterType;
-  durationCollapse?: number;
-  durationExpand?: number;
-  options?: AnswerOption[];
-  nodeId?: number;
-  sessionId?: number;
-  onSelect: (optionId: number) => void;
-  onRestart: () => void;
-  /** Receives the label of the "continue" button, which is sent as the user's message. */
-  onContinue: (buttonLabel: string) => void;
-  onRating: (rating: AssistRating) => Promise<void>;
-  onSend: (text: string) => Promise<void>;
-  /** Whether the conversation is being restarted. */
-  loading?: boolean;
-  remainingMessages?: number;
-  characterLimit?: number;
-  disabled?: boolean;
-  messageDraft?: string;
-  deleteDraft: () => void;
-  /** Returns false while a message, a rating or a restart is being sent. The footer then ignores presses. */
-  canStartAction: () => boolean;
-  style?: StyleProp<ViewStyle>;
+export type AssistFooterHandle = {
+  /** Opens the footer with the content for the current `type`. Resolves when the animation has ended. */
+  expand: () => Promise<void>;
+  collapse: () => Promise<void>;
 };
 
-export const FOOTER_CLOSE_DURATION_MS = 180;
-const FOOTER_OPEN_DURATION_MS = 240;
+type Props = Omit<ConversationFooterProps, 'isOpen' | 'type'> & {
+  ref?: Ref<AssistFooterHandle>;
+  /** Shown when `expand` is called the next time. With null, the footer is empty. */
+  type?: FooterType | null;
+};
 
-/** Shows how the user can continue the chat. If `type` changes, the footer closes before it shows the new content. */
+const wait = (durationMs: number) => new Promise<void>((resolve) => setTimeout(resolve, durationMs));
+
+/**
+ * The footer of the assistant's chat, opened and closed through its handle. Other programs use it. During an animation,
+ * further calls do nothing.
+ */
 export function AssistFooter({
-  isOpen,
-  type: contentType,
+  ref,
+  type = FooterType.Chatting,
   durationCollapse: closeDurationMs = FOOTER_CLOSE_DURATION_MS,
   durationExpand: openDurationMs = FOOTER_OPEN_DURATION_MS,
-  style,
-  ...panelProps
+  ...props
 }: Props) {
-  const [visibleContentType, setVisibleContentType] = useState(contentType);
-  const [isClosed, setIsClosed] = useState(true);
-  if (isOpen && isClosed) {
-    setIsClosed(false);
-    setVisibleContentType(contentType);
-  }
-  const isExpanded = isOpen && visibleContentType === contentType;
-  return (
-    <AnimatedCollapsible
-      testID="footer"
-      isOpen={isExpanded}
-      durationMs={isExpanded ? openDurationMs : closeDurationMs}
-      onAnimationEnd={(isNowOpen) => setIsClosed(!isNowOpen)}
-    >
-      {visibleContentType && <FooterPanel {...panelProps} type={visibleContentType} style={style} />}
-    </AnimatedCollapsible>
-  );
-}
-
-type FooterPanelProps = Omit<Props, 'isOpen' | 'durationCollapse' | 'durationExpand'>;
-
-function FooterPanel({ type, style, nodeId, sessionId, ...props }: FooterPanelProps) {
-  const { tokens } = useTheme();
-  const bottomInset = useBottomBarPadding();
-  const darkModeSeparator = useDarkModeSeparator();
-  const analyticsIds = { nodeId: String(nodeId), sessionId: String(sessionId) };
-  const isTransparent = type === FooterType.Selection;
-  return (
-    <View
-      style={[
-        { paddingBottom: bottomInset },
-        !isTransparent && [{ backgroundColor: tokens.BACKGROUND.CANVAS }, darkModeSeparator],
-        style,
-      ]}
-    >
-      <BottomBar style={styles.panel}>
-        {type === FooterType.Selection && (
-          <AnswerOptions
-            options={props.options ?? []}
-            onSelect={(value, index) => {
-              if (!props.canStartAction()) return;
-              props.onSelect(value);
-              Analytics.logEvent(AnalyticsEvents.AssistMessageOptionClick, {
-                value,
-                ...analyticsIds,
-                index: String(index),
-              });
-            }}
-          />
-        )}
-        {type === FooterType.Chatting && (
-          <AssistChatInput
-            characterLimit={props.characterLimit}
-            remainingMessages={props.remainingMessages}
-            disabled={props.disabled}
-            messageDraft={props.messageDraft}
-            deleteDraft={props.deleteDraft}
-            onSend={(text) => {
-              // Log only the ids. The text is private.
-              if (props.canStartAction())
-                Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, analyticsIds);
-              return props.onSend(text);
-            }}
-          />
-        )}
-        {type === FooterType.Rating && <RatingPanel analyticsIds={analyticsIds} onRating={props.onRating} />}
-        {type === FooterType.Ended && <EndedPanel analyticsIds={analyticsIds} {...props} />}
-      </BottomBar>
-    </View>
-  );
-}
-
-type AnalyticsIds = { nodeId: string; sessionId: string };
-
-function RatingPanel({ analyticsIds, onRating }: Pick<Props, 'onRating'> & { analyticsIds: AnalyticsIds }) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
-  const [pendingRating, setPendingRating] = useState<AssistRating>();
-  const rate = async (value: AssistRating) => {
-    setPendingRating(value);
-    try {
-      await onRating(value);
-      Analytics.logEvent(
-        value === 'like' ? AnalyticsEvents.AssistMessageLikeClick : AnalyticsEvents.AssistMessageDislikeClick,
-        analyticsIds,
-      );
-    } catch {
-      // The failed request has already shown a toast, and the user can press the button again.
-    }
-    setPendingRating(undefined);
+  const [visibleFooter, setVisibleFooter] = useState({ isOpen: false, type });
+  const isAnimatingRef = useRef(false);
+  const animateTo = async (isOpen: boolean, newType: typeof type) => {
+    const hasNewType = newType !== visibleFooter.type;
+    if (isAnimatingRef.current || (isOpen === visibleFooter.isOpen && !hasNewType)) return;
+    isAnimatingRef.current = true;
+    setVisibleFooter({ isOpen, type: newType });
+    // An open footer closes before it shows another type.
+    const isClosing = visibleFooter.isOpen;
+    await wait((isClosing ? closeDurationMs : 0) + (isOpen ? openDurationMs : 0));
+    isAnimatingRef.current = false;
   };
+  useImperativeHandle(ref, () => ({
+    expand: () => animateTo(true, type),
+    collapse: () => animateTo(false, visibleFooter.type),
+  }));
   return (
-    <EndOfChatPanel title={t('RATING')} description={t('RATING_DESCRIPTION')}>
-      <GradientButton label={t('LIKE')} loading={pendingRating === 'like'} onPress={() => rate('like')} />
-      <GradientButton
-        label={t('DISLIKE')}
-        loading={pendingRating === 'dislike'}
-        onPress={() => rate('dislike')}
-      />
-    </EndOfChatPanel>
+    <ConversationFooter
+      {...props}
+      isOpen={visibleFooter.isOpen}
+      type={visibleFooter.type ?? undefined}
+      durationCollapse={closeDurationMs}
+      durationExpand={openDurationMs}
+    />
   );
 }
-
-type EndedPanelProps = Pick<
-  Props,
-  'canStartAction' | 'onRestart' | 'onContinue' | 'loading' | 'remainingMessages'
-> & {
-  analyticsIds: AnalyticsIds;
-};
-
-function EndedPanel({
-  analyticsIds,
-  canStartAction,
-  onRestart,
-  onContinue,
-  loading: isRestarting,
-  remainingMessages,
-}: EndedPanelProps) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
-  const canContinue = remainingMessages !== 0;
-  return (
-    <EndOfChatPanel
-      title={t('ENDED')}
-      description={t(canContinue ? 'ENDED_DESCRIPTION' : 'ENDED_DESCRIPTION_WITHOUT_RATING')}
-    >
-      <GradientButton
-        isFilled
-        label={t('RESTART_CHAT')}
-        loading={isRestarting}
-        onPress={() => {
-          if (!canStartAction()) return;
-          onRestart();
-          Analytics.logEvent(AnalyticsEvents.AssistMessageRestartFooterClick, analyticsIds);
-        }}
-      />
-      {canContinue && (
-        <GradientButton
-          label={t('CONTINUE')}
-          loading={isRestarting}
-          onPress={() => {
-            if (!canStartAction()) return;
-            onContinue(t('CONTINUE'));
-            Analytics.logEvent(AnalyticsEvents.AssistMessageContinueFooterClick, analyticsIds);
-          }}
-        />
-      )}
-    </EndOfChatPanel>
-  );
-}
-
-const styles = StyleSheet.create({
-  panel: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: PAGE.PADDING.VERTICAL },
-});
