@@ -45,6 +45,12 @@ test('the next step replaces the loading placeholder and keeps its key', () => {
   );
 });
 
+test('a response without steps becomes an empty conversation', () => {
+  const { nodes: _steps, ...response } = session([]);
+  for (const cached of [undefined, session([node(11)])])
+    expect(mergeConversation(cached, response)).toEqual(session([]));
+});
+
 test('a refetch removes a message that could not be sent', () => {
   const cached = session([node(12, { ...answer, isAnsweredDirty: true })]);
   expect(summarizeNodes(mergeConversation(cached, session([node(12)])))[0]?.textAnswer).toBeUndefined();

@@ -25,8 +25,14 @@ function addLocalFields(
 export const wasAnsweredWithText = ({ answeredAt, textAnswer }: AssistNode, text = '') =>
   Boolean(answeredAt) && (textAnswer ?? '').trim() === text.trim();
 
+type FetchedSession = Omit<AssistSession, 'nodes'> & Partial<Pick<AssistSession, 'nodes'>>;
+
 /** Merges a refetched conversation with the cached one, so that a message that is still being sent stays visible. */
-export function mergeConversation(cached: AssistSession | undefined, fetched: AssistSession): AssistSession {
+export function mergeConversation(
+  cached: AssistSession | undefined,
+  { nodes: fetchedSteps = [], ...fetchedFields }: FetchedSession,
+): AssistSession {
+  const fetched = { ...fetchedFields, nodes: fetchedSteps };
   if (!cached?.nodes.length) return fetched;
   // The conversation was restarted. Its steps have the same ids as before, so give them new React keys: otherwise React
   // would reuse the old bubbles.
