@@ -4,26 +4,24 @@ import { createRef } from 'react';
 import { getTransfer } from '../files/Transfer';
 import type { UploadItem } from '../types';
 import { createUploadItem } from './createUploadItem';
-import { type UploadContextHandle, UploadContextProvider, useUploadContext } from './UploadContext';
+import { UploadContext, type UploadContextHandle, UploadContextProvider } from './UploadContext';
 
 test('without a channel, an upload stays until it succeeds, is cancelled, or is removed after an error', () => {
   const [posted, canceled, failed] = ['a.pdf', 'b.pdf', 'c.pdf'].map((name) =>
     createUploadItem({ data: new Blob(), name, type: 'application/pdf' }),
   ) as [UploadItem, UploadItem, UploadItem];
   const ref = createRef<UploadContextHandle>();
-  let uploadItems: ReturnType<typeof useUploadContext>['uploadItems'] | undefined;
-  const ContextReader = () => {
-    ({ uploadItems } = useUploadContext());
-    return null;
-  };
+  let uploadItems: ((items: UploadItem[]) => void) | undefined;
   const { container } = render(
     <QueryClientProvider>
       <UploadContextProvider ref={ref} posts={[]}>
         {(items) => (
-          <>
-            <ContextReader />
-            {items.map(({ data }) => data.name).join()}
-          </>
+          <UploadContext.Consumer>
+            {(uploads) => {
+              ({ uploadItems } = uploads);
+              return items.map(({ data }) => data.name).join();
+            }}
+          </UploadContext.Consumer>
         )}
       </UploadContextProvider>
     </QueryClientProvider>,
