@@ -184,6 +184,32 @@ test('a failed message is in the field when the chat opens again, unless the ser
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
 });
 
+test('a reply is no longer one if its message is deleted while the chat is closed', async ({
+  expectRequest,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/my-reservations/');
+  const visitLink = page.getByRole('link').nth(3);
+  await visitLink.click();
+  const { id: messageId } = await simulateChatEvent(gateway, { code: 'R101', say: 'حالتون چطوره؟' });
+  await page.getByText('حالتون چطوره؟').click({ button: 'right' });
+  await page.getByRole('button', { name: 'پاسخ', exact: true }).click();
+  await messageField(page).fill('خوبم');
+  await clickButton(page, 'بازگشت');
+  await expect(messageField(page)).toHaveCount(0);
+  await simulateChatEvent(gateway, { code: 'R101', remove: messageId });
+  await visitLink.click();
+  await expect(messageField(page)).toHaveValue('خوبم');
+  await expect(page.getByRole('button', { name: 'لغو پاسخ' })).toHaveCount(0);
+  await messageField(page).press('Enter');
+  const { body } = await expectRequest('POST', MESSAGES_PATH);
+  expect(body.message).toBe('خوبم');
+  expect(body.root_id ?? '').toBe('');
+});
+
 test('text that is written while a message is being sent is still there when the chat opens again', async ({
   gateway,
   page,

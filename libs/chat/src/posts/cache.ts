@@ -35,27 +35,27 @@ export function watchLoadedPosts(
 }
 
 /**
- * Calls `onDeleted` when a loaded post is deleted. The app learns this from a WebSocket event, or from a refetch that
- * no longer returns the post.
+ * Calls `onDeleted` when a post is deleted, or was deleted earlier. The app learns this from a WebSocket event, or from
+ * a fetch that doesn't return the post.
  */
-export function subscribeToPostDeletion(
+export const subscribeToPostDeletion = (
   cache: QueryCacheAccess,
   channelId: string,
-  postId: string,
+  { id: postId, createAt: createdAt = 0 }: { id: string; createAt?: number },
   onDeleted: () => void,
-) {
-  const post = getLoadedPosts(cache, channelId)?.find((item) => item.id === postId);
-  if (!post) return () => undefined;
-  return watchLoadedPosts(cache, channelId, (posts) => {
-    const oldestPage = getLoadedPages(cache, channelId)?.at(-1)?.data;
-    if (!oldestPage || posts.some((item) => item.id === postId)) return false;
-    // A post can also be missing because new posts have moved it beyond the loaded pages. It is only deleted if older
-    // posts are loaded, or if there are no more pages.
-    const isDeleted = !oldestPage.prevPostId || posts.some(({ createAt }) => createAt < post.createAt);
+) =>
+  watchLoadedPosts(cache, channelId, (posts) => {
+    const pages = getLoadedPages(cache, channelId) ?? [];
+    if (!pages.length || posts.some(({ id }) => id === postId)) return false;
+    // A post can also be missing because its page isn't loaded. It is only deleted if older posts are listed, or if there
+    // are no more pages.
+    const isOlderPostListed = pages.some(({ data }) =>
+      data.order.some((id) => (data.posts[id]?.createAt ?? createdAt) < createdAt),
+    );
+    const isDeleted = isOlderPostListed || !pages.at(-1)?.data.prevPostId;
     if (isDeleted) onDeleted();
     return isDeleted;
   });
-}
 
 /**
  * Applies a change to the cached pages. Applies it again after a running fetch, whose response may not include it yet.
