@@ -17,17 +17,24 @@ export function useTempTokenAuthenticateMutation(onSuccess?: SuccessHandler<Auth
   });
 }
 
+type EndedSession = {
+  accountId: number | '';
+  deviceToken: string;
+  /** The refresh token. Only needed if `FetchApi` doesn't know it. */
+  refresh?: string;
+};
+
 /**
  * `onSuccess` runs only if the server has ended the session or no longer knows it. Otherwise the user stays signed in.
  */
 export function useLogoutMutation(onSuccess: () => void) {
   return useFetchApiMutation({
-    async mutationFn(session: { accountId: number | ''; deviceToken: string }) {
+    async mutationFn(session: EndedSession) {
       try {
         // Refresh an expired access token first, because the sign-out request doesn't do it (`ignoreRefreshToken`). A
         // refresh during that request would replace the refresh token that the server is asked to revoke.
         if (FetchApi.isTokenExpired()) await FetchApi.refreshToken();
-        const refreshToken = FetchApi.getRefresh?.();
+        const refreshToken = FetchApi.getRefresh?.() ?? session.refresh;
         return await FetchApi.instance.post(
           URLS.LOGOUT,
           { ...session, refresh: refreshToken },
