@@ -1,62 +1,21 @@
-import { Date } from '@mirvela/date';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
-import { useJoinAnswerOnboardingQuestions } from './account/onboarding';
-import { useArticleDetails } from './articles/articles';
-import { useUpdateVotePercent } from './articles/bookmarksAndVotes';
+import type { ActiveExperiment } from './account/experiments';
+import type { AssistNode } from './assistant/types';
 import { FetchApi } from './client/FetchApi';
-import * as communityDoctorHooks from './community/doctorSide';
-import * as communityServerHooks from './community/server';
-import * as consoleAccountHooks from './console/account';
-import * as consoleDoctorHooks from './console/doctors';
-import * as consoleOrderHooks from './console/orders';
-import * as consoleUserHooks from './console/users';
-import * as consoleWalletHooks from './console/wallets';
-import { useSaveSymptomSettingMutation, useUpdateSymptoms } from './cycle/home';
-import * as layoutServerHooks from './layouts/server';
+import type { CommunityCommentItem } from './community/types';
+import { DEFAULT_BODY, expectHandlersToBeCalled, getHandlers, onError } from './hookCases/handlers';
+import { DOCTOR_HOOKS, HOME_HOOKS, MUTATIONS, REMINDER_HOOKS, VISIT_LIST_HOOKS } from './hookCases/mutations';
+import { COMMENT_FILTERS, COMMENTS_PATH, getQueryKey, QUERIES } from './hookCases/queries';
+import type { HookName, Hooks } from './hookCases/types';
+import * as hooks from './hooks';
 import { QueryClientProvider } from './query/QueryClientProvider';
 import { useServerPrefetchInfiniteQuery, useServerPrefetchQuery } from './query/serverPrefetch';
 import type { QueryKey } from './query/types';
 import { useQueryClient } from './query/useQueryClient';
-import { useEditReminderMutation, useInvalidateReminders, useReminder } from './reminders/reminders';
-import * as sellerOrderHooks from './shop/sellerOrders';
-import * as shopServerHooks from './shop/server';
-import { useInvalidateDoctorDetail } from './telehealth/doctor';
-import * as telehealthDoctorHooks from './telehealth/doctorSide';
-import { useInvalidateReservationDetail } from './telehealth/reservation';
-import * as telehealthServerHooks from './telehealth/server';
 import { setCrashlyticsUser } from './telemetry';
 
 jest.mock('./telemetry', () => ({ ...jest.requireActual('./telemetry'), setCrashlyticsUser: jest.fn() }));
-
-// The app itself uses none of these hooks. They exist for the other programs that share this library.
-const hooksByName: Record<string, unknown> = {
-  useServerPrefetchQuery,
-  ...communityDoctorHooks,
-  ...communityServerHooks,
-  ...telehealthDoctorHooks,
-  ...telehealthServerHooks,
-  ...shopServerHooks,
-  ...sellerOrderHooks,
-  ...layoutServerHooks,
-  ...consoleAccountHooks,
-  ...consoleUserHooks,
-  ...consoleOrderHooks,
-  ...consoleDoctorHooks,
-  ...consoleWalletHooks,
-  useUpdateSymptoms,
-  useSaveSymptomSettingMutation,
-  useEditReminderMutation,
-  useInvalidateReminders,
-  useInvalidateDoctorDetail,
-  useInvalidateReservationDetail,
-  useUpdateVotePercent: useUpdateVotePercent,
-  // The app itself uses the next hook, but with the key `modelKey`.
-  useJoinAnswerOnboardingQuestions,
-  // The app itself uses these two hooks. They are tested here because the hooks above refetch their data.
-  useReminder,
-  useArticleDetails,
-};
 
 /** Mocked response bodies. Keys are paths without their query. */
 let responseBodies: Record<string, unknown> = {};
@@ -70,10 +29,15 @@ function describeRequest(request: InternalAxiosRequestConfig) {
 }
 
 beforeAll(async () => {
-  await FetchApi.initialize({ env: 'production' });
+  const accessToken = `a.${btoa('{"exp":4000000000}')}.a`;
+  await FetchApi.initialize({
+    env: 'production',
+    getAccess: () => accessToken,
+    getRefresh: () => 'refresh token',
+  });
   FetchApi.instance.defaults.adapter = async (config) => {
     sentRequests.push(describeRequest(config));
-    const body = responseBodies[config.url ?? ''] ?? {};
+    const body = responseBodies[config.url ?? ''] ?? DEFAULT_BODY;
     if (body instanceof Error) throw body;
     return {
       data: JSON.stringify(body),
@@ -88,208 +52,19 @@ beforeAll(async () => {
 beforeEach(() => {
   sentRequests = [];
   responseBodies = {};
+  jest.clearAllMocks();
 });
 
+const hooksByName = { ...hooks };
+
 /** Renders a hook by its name. Also returns the query cache that it uses. */
-function renderHookByName<Result>(name: string, args: unknown[] = []) {
-  const hook = hooksByName[name] as (...args: unknown[]) => Result;
+function renderHookByName<Result>(name: HookName, args: readonly unknown[] = []) {
+  const hook = hooksByName[name] as (...args: readonly unknown[]) => Result;
   const { result } = renderHook(() => ({ hook: hook(...args), cache: useQueryClient().queryClient }), {
     wrapper: QueryClientProvider,
   });
   return { result, cache: result.current.cache };
 }
-
-/** Expected request of a query hook. `key` is the query key. By default, it is the request's path. */
-type QueryCase = [hook: string, args: unknown[], request: string, key?: QueryKey];
-
-const getQueryKey = ([, , request, key]: QueryCase): QueryKey => key ?? [request.split(/[ ?]/)[1]];
-
-const QUERIES: QueryCase[] = [
-  [
-    'useServerPrefetchQuery',
-    [{ queryKey: ['shop/v1/x/', '1'], serverCacheTtl: 60 }],
-    'GET shop/v1/x/ cached for 60',
-    ['shop/v1/x/', '1'],
-  ],
-  ['useReminder', [], 'GET v2/period/non-oc-reminder/'],
-  ['useArticleDetails', [true, 7], 'GET v2/insights/7/details/', ['v2/insights/', '7']],
-  ['useQuestionsQuery', [], 'GET v2/community-v2/doctor/question/'],
-  ['useSkipQuestionReasons', [], 'GET v2/community/doctor/question_skip_reasons/'],
-  ['useAnswerCountQuery', [], 'GET v2/community-v2/doctor/today_answer_count/'],
-  ['useTopicsQuery', [], 'GET v2/community-v2/doctor/question/topics/'],
-  [
-    'useDoctorFAQs',
-    [7],
-    'GET v2/community-v2/doctor/question/7/faq',
-    ['v2/community-v2/doctor/question/', '7'],
-  ],
-  [
-    'useDoctorPerformanceReport',
-    [Date('2025-12-01T00:10'), Date('2025-12-22T23:50')],
-    'GET v2/community-v2/doctor/daily_report/?limit=40&offset=0&start=2025-12-01&end=2025-12-22',
-    ['v2/community-v2/doctor/daily_report/', '2025-12-01', '2025-12-22'],
-  ],
-  [
-    'useServerCommunityHome',
-    [],
-    'GET v2/community/layout/home_page_v2',
-    ['v2/community/layout/', false, 'home_page_v2'],
-  ],
-  [
-    'useServerCommunityHome',
-    [true, 'skin'],
-    'GET v2/community/layout/skin?community_on_web=true',
-    ['v2/community/layout/', true, 'skin'],
-  ],
-  [
-    'useServerCommunityQuestionDetail',
-    [7],
-    'GET v2/community/questions/7/',
-    ['v2/community/questions/', '7'],
-  ],
-  [
-    'useServerCommunityQuestionComment',
-    [7, 'best'],
-    'GET v2/community-v2/comment/question/7/?offset=0&limit=20&sort=best',
-    ['community-comment', 'v2/community-v2/comment/question/', '7', 'best'],
-  ],
-  ['useServerCommunityEmojis', [], 'GET v2/community-v2/emojis/'],
-  ['useDoctorProfile', [], 'GET telehealth/v2/doctors/me/'],
-  [
-    'useDoctorReservations',
-    ['active', 'newest', 'chat'],
-    'GET telehealth/v2/doctors/me/reservations/?status=active&sort=newest&type=chat&limit=50&offset=0',
-    ['telehealth/v2/doctors/me/reservations/', 'active', 'newest', 'chat'],
-  ],
-  [
-    'useTelehealthReservation',
-    ['r7'],
-    'GET telehealth/v3/reservations/r7/',
-    ['telehealth/v3/reservations/', 'r7'],
-  ],
-  [
-    'useDoctorCategoriesServerQuery',
-    ['skin'],
-    'GET telehealth/v3/skin/categories',
-    ['telehealth/v3/skin/categories', 'skin'],
-  ],
-  ['useDoctorsServerQuery', ['skin'], 'GET telehealth/v3/skin/doctors/?limit=100'],
-  ['useServerCollectionDoctorsList', ['best'], 'GET telehealth/v3/doctors/collection/best/'],
-  ['useAllDoctorsServerQuery', [], 'GET telehealth/v3/doctors/?limit=100'],
-  ['useDoctorDetailServerQuery', [7], 'GET telehealth/v3/doctors/7/'],
-  [
-    'useDoctorReviewsServerQuery',
-    [7, 'newest'],
-    'GET telehealth/v2/doctors/7/reviews/?order=newest&limit=100',
-    ['telehealth/v2/doctors/7/reviews/', 'newest', 'one-page'],
-  ],
-  [
-    'useRecommendedDoctorsLayoutServerQuery',
-    [3, 7],
-    'GET telehealth/v3/categories/3/doctors/7/recommendation/layout/',
-    ['/telehealth/v3/categories/3/doctors/7/recommendation/layout/', '3', '7'],
-  ],
-  [
-    'useServerShippingMethodMetadataQuery',
-    [],
-    'GET shop/v2/shipment/shipping_method_metadata/ cached for 1800',
-  ],
-  [
-    'useServerProductSearchQuery',
-    ['pad', 'brand:a'],
-    'GET shop/v1/search/products/?limit=40&offset=0&q=pad&facet_filter=brand:a',
-    ['shop/v1/search/products/', 'pad', 'brand:a'],
-  ],
-  ['useServerPopularSearches', [], 'GET shop/v1/search/popular-searches/'],
-  [
-    'useServerSearchFacets',
-    ['pad'],
-    'GET shop/v1/search/products/facets/?q=pad',
-    ['shop/v1/search/products/facets/', 'pad'],
-  ],
-  ['useServerActiveSearchBanners', [], 'GET shop/v1/search/banner/'],
-  [
-    'useServerProductReviewsQuery',
-    ['p7', 'newest'],
-    'GET shop/v1/review/products/p7/reviews/?sort=newest&limit=40&offset=0 cached for 86400',
-    ['shop/v1/review/products/p7/reviews/', 'p7', 'newest'],
-  ],
-  ['useServerLayout', ['shop/v1/x/'], 'GET shop/v1/x/ cached for 86400'],
-  ['useServerLayoutFor', ['telehealth', 'home'], 'GET telehealth/v1/homepage/layout/home/ cached for 86400'],
-  ['useServerLayoutFor', ['e-commerce', 'home'], 'GET shop/v1/dynamic-page/layout/home/ cached for 86400'],
-  ['useServerLayoutFor', ['pdp', 'p7'], 'GET shop/v1/recommendations/pdp/p7/layout/ cached for 86400'],
-  [
-    'useSellerOrdersQuery',
-    [],
-    'GET console/proxy/shop/api/v1/seller/orders/list/?limit=10',
-    ['seller-orders', 'console/proxy/shop/api/v1/seller/orders/list/', {}, 10],
-  ],
-  [
-    'useSellerOrdersQuery',
-    [true, false, { orderState: ['assigned', 'picked_up'] }, 20],
-    'GET console/proxy/shop/api/v1/seller/orders/list/?order_state=assigned,picked_up&limit=20',
-    [
-      'seller-orders',
-      'console/proxy/shop/api/v1/seller/orders/list/',
-      { orderState: 'assigned,picked_up' },
-      20,
-    ],
-  ],
-  ['useSellerOrderDetailQuery', [7], 'GET console/proxy/shop/api/v1/seller/orders/7/detail/'],
-  ['useConsoleProfileQuery', [], 'GET console/users/me/'],
-  [
-    'useConsoleUsersQuery',
-    [true, false, { phone: '0912' }],
-    'GET console/proxy/sso/api/v1/crm/user-search/?phone=0912&limit=10',
-    ['console/proxy/sso/api/v1/crm/user-search/', { phone: '0912' }, 10],
-  ],
-  [
-    'useConsoleUserQuery',
-    [true, false, 7],
-    'GET console/proxy/sso/api/v1/crm/users/7/',
-    ['console/proxy/sso/api/v1/crm/users/', '7'],
-  ],
-  ['useConsoleSmsTemplatesQuery', [], 'GET console/sms-dispatcher/templates/'],
-  [
-    'useConsoleOrdersQuery',
-    [true, false, { visitType: 3 }],
-    'GET console/proxy/telehealth/api/v1/crm/reservation/?visit_type=3&limit=10&ordering=-payment_success_date',
-    [
-      'console-orders',
-      'console/proxy/telehealth/api/v1/crm/reservation/',
-      { visitType: '3' },
-      10,
-      '-payment_success_date',
-    ],
-  ],
-  [
-    'useConsoleOrderQuery',
-    [true, false, 7],
-    'GET console/proxy/telehealth/api/v1/crm/reservation/7/',
-    ['console/proxy/telehealth/api/v1/crm/reservation/', '7'],
-  ],
-  ['useConsoleVisitTypesQuery', [], 'GET console/proxy/telehealth/api/v1/crm/visit-types/'],
-  ['useConsoleDepartmentQuery', [], 'GET console/proxy/telehealth/api/v1/crm/department-list/'],
-  ['useConsoleActionQuery', [], 'PATCH console/proxy/telehealth/api/v1/crm/reservation-action/'],
-  [
-    'useConsoleDoctorsQuery',
-    [true, false, { isOnline: true }],
-    'GET console/proxy/telehealth/api/v1/crm/doctor-list/?is_online=true&limit=10',
-    ['console-doctors', 'console/proxy/telehealth/api/v1/crm/doctor-list/', { isOnline: 'true' }, 10],
-  ],
-  [
-    'useConsoleDoctorQuery',
-    [true, false, 7],
-    'GET console/proxy/telehealth/api/v1/crm/doctor-details/7/',
-    ['console/proxy/telehealth/api/v1/crm/doctor-details/', '7'],
-  ],
-  [
-    'useConsoleTransactionsQuery',
-    [true, false, 7, { type: 'send' }],
-    'GET console/proxy/payment/api/v1/crm/wallet/7/transactions/?type=send&limit=10',
-    ['console-transactions', 'console/proxy/payment/api/v1/crm/wallet/', '7', { type: 'send' }, 10],
-  ],
-];
 
 test.each(QUERIES)('%s sends its request and caches the response under its key', async (...query) => {
   const [name, args, request] = query;
@@ -297,6 +72,7 @@ test.each(QUERIES)('%s sends its request and caches the response under its key',
   await waitFor(() => expect(sentRequests).toEqual([request]));
   const entries = cache.getQueryCache().getAll();
   expect(entries.map(({ queryKey }) => queryKey)).toEqual([getQueryKey(query)]);
+  await waitFor(() => expectHandlersToBeCalled(args));
 });
 
 /**
@@ -304,149 +80,12 @@ test.each(QUERIES)('%s sends its request and caches the response under its key',
  * invalidated.
  */
 function fillCacheAndTrackInvalidation(cache: ReturnType<typeof renderHookByName>['cache']) {
-  for (const query of QUERIES) cache.setQueryData(getQueryKey(query), { data: {} });
+  for (const query of QUERIES) cache.setQueryData(getQueryKey(query), {});
   return () => {
     const invalidated = QUERIES.filter((query) => cache.getQueryState(getQueryKey(query))?.isInvalidated);
     return [...new Set(invalidated.map(([name]) => name))];
   };
 }
-
-type MutationCase = [
-  hook: string,
-  args: unknown[],
-  variables: unknown,
-  request: string,
-  invalidatedHooks?: string[],
-];
-
-const VISIT_HOOKS = ['useDoctorReservations', 'useTelehealthReservation', 'useAllDoctorsServerQuery'];
-const CRM = 'console/proxy/telehealth/api/v1/crm';
-
-const MUTATIONS: MutationCase[] = [
-  [
-    'useUpdateSymptoms',
-    [],
-    { '2025-12-22': { sleepCondition: [2] } },
-    'POST v2/period/symptom/ {"2025-12-22":{"sleep_condition":[2]}}',
-  ],
-  [
-    'useSaveSymptomSettingMutation',
-    [],
-    { inactive_symptoms: [2] },
-    'POST v2/period/symptom/settings/ {"inactive_symptoms":[2]}',
-  ],
-  [
-    'useJoinAnswerOnboardingQuestions',
-    [jest.fn()],
-    [{ model_key: 'onboard_birthdate', answer: 1375 }],
-    'POST v2/health/question/answer/ [{"model_key":"onboard_birthdate","answer":1375}]',
-  ],
-  [
-    'useEditReminderMutation',
-    [],
-    { id: 7, item: { pillName: 'a' } },
-    'PUT v2/period/non-oc-reminder/7/ {"pill_name":"a"}',
-    ['useReminder'],
-  ],
-  [
-    'useAddAnswerMutation',
-    [],
-    { questionId: 7 },
-    'POST v2/community-v2/doctor/answer/ {"question_id":7}',
-    ['useQuestionsQuery', 'useAnswerCountQuery', 'useDoctorFAQs'],
-  ],
-  [
-    'useSkipQuestion',
-    [],
-    { questionId: 7 },
-    'POST v2/community-v2/doctor/skip/ {"question_id":7}',
-    ['useQuestionsQuery', 'useDoctorFAQs'],
-  ],
-  [
-    'useDoctorIbanMutation',
-    [],
-    'IR1',
-    'PUT telehealth/v1/doctor/update-iban/ {"iban":"IR1"}',
-    ['useDoctorProfile'],
-  ],
-  [
-    'useDoctorIsOnlineMutation',
-    [],
-    { id: 7, isOnline: true },
-    'PATCH telehealth/v2/doctors/me/visit-types/7/ {"is_online":true}',
-    ['useDoctorProfile'],
-  ],
-  ['useEndChatMutation', [], 'r7', 'POST telehealth/v1/doctor/reservation/r7/end_chat/', VISIT_HOOKS],
-  [
-    'useCancelChatMutation',
-    [],
-    { code: 'r7', reason: 'late' },
-    'POST telehealth/v1/doctor/reservation/r7/cancel_chat/ {"cancellation_reason":"late"}',
-    VISIT_HOOKS,
-  ],
-  ['useInitiateCallMutation', [], 'r7', 'POST telehealth/v1/call/initiate/ {"reservation_code":"r7"}'],
-  [
-    'useSellerOrderUpdateMutation',
-    [7],
-    { packageSize: 'small' },
-    'PUT console/proxy/shop/api/v1/seller/orders/7/detail/ {"package_size":"small"}',
-    ['useSellerOrdersQuery', 'useSellerOrderDetailQuery'],
-  ],
-  [
-    'useSellerOrderPickedUpActionMutation',
-    [],
-    { orderIds: [7] },
-    'POST console/proxy/shop/api/v1/seller/orders/picked_up/ {"order_ids":[7]}',
-    ['useSellerOrdersQuery'],
-  ],
-  [
-    'useConsoleAuthenticateMutation',
-    [jest.fn()],
-    { userName: 'a' },
-    'POST console/auth/login/ {"user_name":"a"}',
-  ],
-  [
-    'useConsoleSendSmsMutation',
-    [],
-    { templateId: 7 },
-    'POST console/sms-dispatcher/send_sms/ {"template_id":7}',
-  ],
-  [
-    'useConsoleOrderActionMutation',
-    [],
-    { reservationId: 7 },
-    `PATCH ${CRM}/reservation-action/ {"reservation_id":7}`,
-    ['useConsoleOrdersQuery', 'useConsoleOrderQuery'],
-  ],
-  [
-    'useConsoleOnlineDoctorMutation',
-    [],
-    { doctorId: 7 },
-    `POST ${CRM}/doctor-online/ {"doctor_id":7}`,
-    ['useConsoleDoctorsQuery', 'useConsoleDoctorQuery'],
-  ],
-  [
-    'useConsoleOfflineDoctorMutation',
-    [],
-    { doctorId: 7 },
-    `POST ${CRM}/doctor-offline/ {"doctor_id":7}`,
-    ['useConsoleDoctorsQuery', 'useConsoleDoctorQuery'],
-  ],
-  [
-    'useConsoleDoctorBulkWithdrawMutation',
-    [],
-    { doctorIds: [7] },
-    `POST ${CRM}/doctor-withdraw-bulk/ {"doctor_ids":[7]}`,
-    ['useConsoleTransactionsQuery'],
-  ],
-  [
-    'useConsoleWithdrawMutation',
-    [],
-    { accountId: 7, amount: 5, description: 'a', crmDescription: 'b' },
-    'POST console/proxy/payment/api/v1/crm/wallet/7/withdraw/ {"amount":5,"description":"a","crm_description":"b"}',
-    ['useConsoleTransactionsQuery'],
-  ],
-];
 
 test.each(MUTATIONS)(
   '%s sends its request and invalidates the affected queries',
@@ -456,23 +95,62 @@ test.each(MUTATIONS)(
       args,
     );
     const getInvalidatedHooks = fillCacheAndTrackInvalidation(cache);
-    await act(() => result.current.hook.mutateAsync(variables));
+    const response = await act(() => result.current.hook.mutateAsync(variables));
+    expect(response).toMatchObject({ status: 200 });
     expect(sentRequests).toEqual([request]);
     expect(getInvalidatedHooks().sort()).toEqual([...invalidatedHooks].sort());
+    expectHandlersToBeCalled(args);
   },
 );
 
-type InvalidationCase = [hook: string, args: unknown[], invalidatedHooks: string[]];
+const MUTATIONS_WITH_ERROR_HANDLER = MUTATIONS.filter(([, args]) => getHandlers(args).includes(onError));
+
+test.each(MUTATIONS_WITH_ERROR_HANDLER)(
+  '%s calls its error handler after a failed request',
+  async (...mutation) => {
+    const [name, args, variables, request] = mutation;
+    responseBodies = { [request.split(' ')[1] ?? '']: new Error('offline') };
+    const { result } = renderHookByName<{ mutateAsync: (variables: unknown) => Promise<unknown> }>(
+      name,
+      args,
+    );
+    await act(() => expect(result.current.hook.mutateAsync(variables)).rejects.toThrow('offline'));
+    expect(onError).toHaveBeenCalledTimes(1);
+  },
+);
+
+type InvalidationCase = {
+  [Name in HookName]: [hook: Name, args: Parameters<Hooks[Name]>, invalidatedHooks: HookName[]];
+}[HookName];
 
 const INVALIDATIONS: InvalidationCase[] = [
-  ['useInvalidateReminders', [], ['useReminder']],
+  ['useInvalidateProfile', [], ['useProfileQuery']],
+  ['useInvalidatePartner', [], ['usePartner']],
+  ['useInvalidatePartnerConnections', [], ['usePartnerConnections']],
+  ['useInvalidatePartnerInvitations', [], ['usePartnerInvitations']],
+  ['useInvalidatePartnerAppConnections', [], ['usePartnerAppConnections']],
+  ['useInvalidatePartnerAppCycleData', [], ['usePartnerAppCycleData']],
+  ['useInvalidateHome', [], HOME_HOOKS],
+  ['useInvalidateAnalysis', [], ['useAnalysisQuery']],
+  ['useInvalidateReminders', [], REMINDER_HOOKS],
+  ['useInvalidateAssistFlowSessions', [], ['useAssistFlowSessionsQuery']],
+  ['useInvalidateStories', [], ['useStories']],
   ['useUpdateVotePercent', [7], ['useArticleDetails']],
-  ['useInvalidateDoctorDetail', [7], ['useDoctorDetailServerQuery']],
-  ['useInvalidateReservationDetail', ['r7'], ['useTelehealthReservation']],
+  ['useInvalidateDoctorDetail', [7], DOCTOR_HOOKS],
+  ['useInvalidateDoctorList', [], ['useDoctorsList', 'useAllDoctorsServerQuery']],
+  ['useInvalidateReservationDetail', ['r7'], ['useReservationDetail', 'useTelehealthReservation']],
+  ['useInvalidateTelehealthReservation', ['r7'], ['useReservationDetail', 'useTelehealthReservation']],
+  ['useInvalidatePatientReservations', [], ['usePatientReservations']],
+  ['useInvalidateReservations', [], VISIT_LIST_HOOKS],
+  ['useInvalidateAddressList', [], ['useAddressListQuery']],
+  ['useInvalidateAddressDetail', [7], ['useAddressDetailQuery']],
+  ['useInvalidateLatestAddress', [], ['useLatestAddressQuery']],
+  ['useInvalidateCheckoutShipping', ['c7'], ['useCheckoutShippingQuery']],
+  ['useInvalidateLayoutQuery', ['pdp', 'p7'], ['useLayoutQuery', 'useServerLayoutFor']],
+  ['useInvalidateLayoutBlockQuery', [{ fetchUrl: 'items/' }], ['useLayoutBlockQuery']],
   ['useInvalidateQuestion', [], ['useQuestionsQuery', 'useDoctorFAQs']],
   ['useInvalidateDoctorProfile', [], ['useDoctorProfile']],
   ['useInvalidateDoctorReservations', [], ['useDoctorReservations']],
-  ['useInvalidateTelehealthReservation', ['r7'], ['useTelehealthReservation']],
   ['useInvalidateSellerOrders', [], ['useSellerOrdersQuery']],
   ['useInvalidateSellerOrderDetail', [7], ['useSellerOrderDetailQuery']],
   ['useInvalidateUser', [7], ['useConsoleUserQuery']],
@@ -487,45 +165,183 @@ test.each(INVALIDATIONS)('%s invalidates the affected queries', async (name, arg
   const { result, cache } = renderHookByName<Record<string, () => Promise<void>>>(name, args);
   const getInvalidatedHooks = fillCacheAndTrackInvalidation(cache);
   const { invalidate, callback = invalidate } = result.current.hook;
-  await act(() => callback());
-  expect(getInvalidatedHooks()).toEqual(invalidatedHooks);
+  await act(async () => callback());
+  expect(getInvalidatedHooks().sort()).toEqual([...invalidatedHooks].sort());
 });
 
-type UpdateCase = [hook: string, argument: unknown, key: QueryKey, before: object, after?: object];
-
-const UPDATES: UpdateCase[] = [
-  [
-    'useUpdateAnswerCount',
-    undefined,
-    ['v2/community-v2/doctor/today_answer_count/'],
-    { count: 3 },
-    { count: 4 },
-  ],
-  [
-    'useUpdateDoctorIban',
-    'IR1',
-    ['telehealth/v2/doctors/me/'],
-    { accountId: 7 },
-    { accountId: 7, iban: 'IR1' },
-  ],
-  ['useRemoveQuestion', undefined, ['v2/community-v2/doctor/question/'], {}, undefined],
+type UpdateCase<Hook extends (...args: never[]) => unknown> = [
+  args: Parameters<Hook>,
+  update: (result: ReturnType<Hook>) => unknown,
+  key: QueryKey,
+  /** The cached response before and after the update. Lists that load page by page have `pages`. */
+  before: object,
+  after?: object,
 ];
 
-test.each(UPDATES)('%s updates the cache without a request', (name, argument, key, before, after) => {
-  const { result, cache } = renderHookByName<{ callback: (argument: unknown) => void }>(name);
-  cache.setQueryData(key, { data: before });
-  act(() => result.current.hook.callback(argument));
-  expect(cache.getQueryData(key)).toEqual(after && { data: after });
+const createPages = (...results: object[]) => ({ pages: [{ data: { results } }] });
+const NEW_COMMENT = { id: 3, questionId: 7 } as CommunityCommentItem;
+
+const UPDATES: { [Name in HookName]?: UpdateCase<Hooks[Name]> } = {
+  useSetUnreadNotifications: [
+    [],
+    ({ setCount }) => setCount(0),
+    ['v1/notification/unread_notifications_count/'],
+    { data: { unreadNotificationsCount: 3 } },
+    { data: { unreadNotificationsCount: 0 } },
+  ],
+  useCalendarSymptoms: [
+    [],
+    ({ setSymptoms }) => setSymptoms('20251222', { mood: [1] }),
+    ['v2/period/'],
+    { data: { homepage: {}, calendar: { yearly: {} } } },
+    {
+      data: {
+        homepage: {},
+        calendar: { yearly: { '20251222': { type: 'REGULAR', symptoms: { mood: [1] } } } },
+      },
+    },
+  ],
+  useUpdateDeleteReminder: [
+    [7],
+    ({ callback }) => callback(),
+    ['v2/period/non-oc-reminder/'],
+    { data: [{ id: 7 }, { id: 8 }] },
+    { data: [{ id: 8 }] },
+  ],
+  useSetAssistFlowSessionQuery: [
+    [],
+    ({ addNode, setNewMessage, updateNode, removeNode, updateSession }) => {
+      addNode({ id: 2 } as AssistNode);
+      setNewMessage({ id: 3 } as AssistNode);
+      updateNode(3, { title: 'a' });
+      removeNode(1);
+      updateSession({ chatRemaining: 5 });
+    },
+    ['wellbeing/v1/assistant/flows/sessions/'],
+    { data: { nodes: [{ id: 1 }] } },
+    { data: { nodes: [{ id: 2 }, { id: 3, title: 'a' }], chatRemaining: 5 } },
+  ],
+  useUpdateBookmarkArticle: [
+    [7],
+    ({ callback }) => callback(),
+    ['v2/insights/', '7'],
+    { data: { saved: false } },
+    { data: { saved: true } },
+  ],
+  useUpdateVote: [
+    [7],
+    ({ callback }) => callback(true),
+    ['v2/insights/', '7'],
+    { data: {} },
+    { data: { liked: true } },
+  ],
+  useArticleCommentsReportUpdate: [
+    [3, 7],
+    ({ callback }) => callback(),
+    ['v2/comments/', '7'],
+    createPages({ id: 3, reported: false }),
+    createPages({ id: 3, reported: true }),
+  ],
+  useSeenStory: [
+    [],
+    ({ callback }) => callback(7),
+    ['v2/media/story/'],
+    createPages({ id: 7 }, { id: 8 }),
+    createPages({ id: 8 }, { id: 7, seen: true }),
+  ],
+  useUpdateQuestionComments: [
+    [7],
+    ({ callback }) => callback(NEW_COMMENT, 'oldest', COMMENT_FILTERS),
+    ['community-comment', COMMENTS_PATH, '7', 'oldest', ['doctor_comments', 'my_comment']],
+    createPages({ id: 1 }),
+    createPages({ id: 1 }, NEW_COMMENT),
+  ],
+  useUpdateThreadComments: [
+    [7],
+    ({ callback }) => callback(NEW_COMMENT),
+    ['community-comment', 'v2/community-v2/comment', '7', 'thread-list'],
+    createPages({ id: 1 }),
+    createPages(NEW_COMMENT, { id: 1 }),
+  ],
+  useUpdateCheckoutShipping: [
+    ['c7'],
+    ({ callback }) => callback({ selectedStartTime: 'a' }),
+    ['shop/v4/address/checkout-address/c7/'],
+    { data: { shippingMethods: [] } },
+    { data: { shippingMethods: [], selectedStartTime: 'a' } },
+  ],
+  useUpdateAnswerCount: [
+    [],
+    ({ callback }) => callback(),
+    ['v2/community-v2/doctor/today_answer_count/'],
+    { data: { count: 3 } },
+    { data: { count: 4 } },
+  ],
+  useUpdateDoctorIban: [
+    [],
+    ({ callback }) => callback('IR1'),
+    ['telehealth/v2/doctors/me/'],
+    { data: { accountId: 7 } },
+    { data: { accountId: 7, iban: 'IR1' } },
+  ],
+  useRemoveQuestion: [[], ({ callback }) => callback(), ['v2/community-v2/doctor/question/'], { data: {} }],
+};
+
+test.each(Object.entries(UPDATES) as [HookName, UpdateCase<(...args: never[]) => unknown>][])(
+  '%s updates the cache without a request',
+  async (name, [args, update, key, before, after]) => {
+    const { result, cache } = renderHookByName(name, args);
+    cache.setQueryData(key, before);
+    await act(async () => update(result.current.hook));
+    expect(cache.getQueryData(key)).toEqual(after);
+    expect(sentRequests).toEqual([]);
+  },
+);
+
+test('useExperiment returns an experiment that is already cached', async () => {
+  const { result, cache } = renderHookByName<ActiveExperiment>('useExperiment', ['assistScreen']);
+  const experiment = { type: 'a' };
+  await act(async () =>
+    cache.setQueryData(['v1/experiments/user-experiment/'], {
+      data: { components: { assistScreen: experiment } },
+    }),
+  );
+  expect(result.current.hook.data).toEqual(experiment);
   expect(sentRequests).toEqual([]);
 });
 
-test('every hook has a test', () => {
-  const testedHooks = [QUERIES, MUTATIONS, INVALIDATIONS, UPDATES].flat().map(([name]) => name);
-  const hooks = Object.keys(hooksByName).filter((name) => name.startsWith('use'));
-  expect(hooks.filter((name) => !testedHooks.includes(name))).toEqual([]);
+// Other programs don't need these hooks.
+const HOOKS_WITHOUT_CASE: HookName[] = [
+  // They only read or change what the app has cached.
+  'useAccount',
+  'usePendingReminders',
+  'useIncrementCommentCount',
+  'useRefetchDoctor',
+  'useResetInvoices',
+  'useUpdateCachedShipping',
+  // They send the same requests as hooks above, but do more for the app's screens. They have tests of their own.
+  'useCreateReservationOnMount',
+  'useEditLatestAddressMutation',
+  'useEditLatestReminderMutation',
+  'useEditLatestSymptomSettingMutation',
+  'useEditLatestSymptomsMutation',
+  'usePaymentMethodsForInvoice',
+  'useToggleReaction',
+];
+
+test('every hook has a case', () => {
+  const testedHooks = [QUERIES, MUTATIONS, INVALIDATIONS].flat().map(([name]) => name);
+  const hookNames: string[] = [
+    ...testedHooks,
+    ...Object.keys(UPDATES),
+    'useExperiment',
+    ...HOOKS_WITHOUT_CASE,
+  ];
+  const missingNames = Object.keys(hooks).filter((name) => !hookNames.includes(name));
+  expect(missingNames).toEqual(['buildLayoutUrl']);
 });
 
-test.each([
+test.each<[HookName, HookName, unknown[], boolean]>([
   ['useSellerOrdersQuery', 'useInvalidateSellerOrders', [true, false, {}, 20], true],
   ['useConsoleOrdersQuery', 'useInvalidateOrders', [true, false, {}, 'payment_success_date'], false],
   ['useConsoleOrdersQuery', 'useInvalidateOrders', [true, false, {}, '-payment_success_date', 20], false],
@@ -543,7 +359,7 @@ test.each([
   },
 );
 
-test.each([
+test.each<[HookName, unknown[]]>([
   ['useSellerOrderDetailQuery', []],
   ['useServerLayoutFor', ['pdp', '']],
   ['useServerLayoutFor', ['basket', 'c7']],
@@ -553,24 +369,13 @@ test.each([
   expect(sentRequests).toEqual([]);
 });
 
-test.each([
+test.each<[HookName, string, object, object]>([
   ['useDoctorProfile', 'telehealth/v2/doctors/me/', { account_id: 7, iban: 'IR1' }, { username: 7 }],
   ['useConsoleProfileQuery', 'console/users/me/', { username: 'sara', phone: '0912' }, { username: 'sara' }],
 ])('%s sets the user of crash reports', async (name, path, profile, user) => {
   responseBodies = { [path]: profile };
   renderHookByName(name);
   await waitFor(() => expect(setCrashlyticsUser).toHaveBeenLastCalledWith(user));
-});
-
-test('useConsoleAuthenticateMutation passes the session to its callback', async () => {
-  responseBodies = { 'console/auth/login/': { access_token: 'a' } };
-  const callback = jest.fn();
-  const { result } = renderHookByName<{ mutateAsync: (credentials: object) => Promise<unknown> }>(
-    'useConsoleAuthenticateMutation',
-    [callback],
-  );
-  await act(() => result.current.hook.mutateAsync({}));
-  expect(callback).toHaveBeenCalledWith({ accessToken: 'a' });
 });
 
 test("useConsoleDoctorBulkWithdrawMutation returns the unchanged file or the server's error message", async () => {
@@ -596,7 +401,7 @@ test("useConsoleDoctorBulkWithdrawMutation returns the unchanged file or the ser
   FetchApi.instance.defaults.adapter = adapter;
 });
 
-test.each([
+test.each<[HookName, unknown[], string]>([
   ['useDoctorFAQs', [7], 'v2/community-v2/doctor/question/7/faq'],
   ['useSkipQuestionReasons', [], 'v2/community/doctor/question_skip_reasons/'],
 ])('%s loads the next page from the link in the response', async (name, args, path) => {
@@ -611,7 +416,7 @@ test.each([
 });
 
 /** Renders a query hook and returns its data when it has loaded, or "failed" after an error. */
-async function loadData(name: string, args: unknown[]) {
+async function loadData(name: HookName, args: unknown[]) {
   const { result } = renderHookByName<{ data: unknown; isLoading: boolean; isError: boolean }>(name, args);
   await waitFor(() => expect(result.current.hook.isLoading).toBe(false));
   const { data, isError } = result.current.hook;
@@ -687,6 +492,13 @@ test.each([
     });
   },
 );
+
+test('useServerPrefetchQuery fetches the path in its key and tells the web server to cache the response', async () => {
+  renderHook(() => useServerPrefetchQuery({ queryKey: ['shop/v1/x/', '1'], serverCacheTtl: 60 }), {
+    wrapper: QueryClientProvider,
+  });
+  await waitFor(() => expect(sentRequests).toEqual(['GET shop/v1/x/ cached for 60']));
+});
 
 test('useServerPrefetchInfiniteQuery returns the response bodies of all loaded pages', async () => {
   const fetchPage = async ({ pageParam = 1 }: { pageParam?: number }) =>
