@@ -4,7 +4,11 @@ export { AnalyticsEvents, type EventKey, type EventName } from './analytics/even
 export type { AnalyticsUser } from './analytics/user';
 export * from './crash/crashlytics';
 export { HTTP_ERROR_NAME } from './crash/droppedErrors';
-export { createCrashlyticsReduxEnhancer } from './crash/storeEnhancer';
+export {
+  createCrashlyticsReduxEnhancer,
+  // Some of the other programs use this name.
+  createCrashlyticsReduxEnhancer as createCrashlyticsStoreEnhancer,
+} from './crash/storeEnhancer';
 export { GA4DataMapper } from './seen/GA4DataMapper';
 export {
   logBannerEvent as SendBannerGa4DataLayer,

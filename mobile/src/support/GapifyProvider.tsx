@@ -1,10 +1,17 @@
 import { loadWithRetry } from '@mirvela/core';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
-import { type ComponentType, type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import {
+  type ComponentType,
+  type ReactNode,
+  useEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { createSupportChatStore } from '../common/support/supportChat';
-import { IsSupportButtonShownContext, SupportChatActionsContext } from '../common/support/useGapify';
+import { GapifyContext, SupportChatActionsContext } from '../common/support/useGapify';
 import type { SupportChatProps } from './SupportChat';
 import { IS_CHAT_CONFIGURED } from './service';
 
@@ -32,6 +39,8 @@ export function GapifyProvider({ children, style }: Props) {
   );
   const { featureStates } = useFeatureFlag(false);
   const isHidden = featureStates[FeatureFlagType.HideGapify] === FeatureFlagState.Flagged;
+  const displayed = isButtonVisible && !isHidden;
+  const supportChat = useMemo(() => ({ ...chatStore.actions, displayed }), [chatStore, displayed]);
   const [SupportChat, setSupportChat] = useState<ComponentType<SupportChatProps>>();
   useEffect(() => {
     // If the download fails, the app works without the support chat.
@@ -43,9 +52,7 @@ export function GapifyProvider({ children, style }: Props) {
   }, [isChatCodeNeeded]);
   return (
     <SupportChatActionsContext value={chatStore.actions}>
-      <IsSupportButtonShownContext value={isButtonVisible && !isHidden}>
-        {children}
-      </IsSupportButtonShownContext>
+      <GapifyContext value={supportChat}>{children}</GapifyContext>
       {SupportChat && <SupportChat chatStore={chatStore} isHidden={isHidden} style={style} />}
     </SupportChatActionsContext>
   );

@@ -88,9 +88,6 @@ export function useUpdateCheckoutShipping(checkoutId = '') {
   };
 }
 
-/** A time slot can't be shown or selected without its start and its end. */
-const removeIncompleteSlots = (slots: ShipmentTimeSlot[]) => slots.filter(({ start, end }) => start && end);
-
 /** Loads the free time slots of a shipping method. Always refetched, because other customers book slots, too. */
 export const useShipmentTimeListQuery = (
   checkoutId = '',
@@ -101,7 +98,6 @@ export const useShipmentTimeListQuery = (
   useFetchApiQuery<ShipmentTimeSlot[]>({
     queryKey: [URLS.TIME_SLOTS, String(shippingMethodId), checkoutId],
     requiresList: true,
-    select: removeIncompleteSlots,
     queryFn: () => FetchApi.instance.get(URLS.TIME_SLOTS, { params: { shippingMethodId, checkoutId } }),
     enabled: enabled && Boolean(checkoutId && shippingMethodId),
     silent,

@@ -5,7 +5,6 @@ import {
   type CheckoutShipping,
   useCheckoutShippingQuery,
   useInvalidateCheckoutShipping,
-  useShipmentTimeListQuery,
   useShipmentTimeMutation,
   useUpdateCheckoutShipping,
 } from './delivery';
@@ -93,14 +92,4 @@ test('a fetch that started before the user selected a time slot does not overwri
   expect(result.current.query.data).toEqual(createShipping(DELIVERY_SLOT));
   // The canceled fetch is repeated.
   expect(fetchResponders).toHaveLength(3);
-});
-
-test('a time slot without a start or an end is left out', async () => {
-  const slot = { start: '2025-12-23T09:00:00+03:30', end: '2025-12-23T12:00:00+03:30' };
-  const get = async () => ({ data: [{ start: slot.start }, slot, { end: slot.end }] });
-  Object.assign(FetchApi, { instance: { get } });
-  const { result } = renderHook(() => useShipmentTimeListQuery('basket', 1), {
-    wrapper: QueryClientProvider,
-  });
-  await waitFor(() => expect(result.current.data).toEqual([slot]));
 });

@@ -7,7 +7,7 @@ function throwNotInitialized(): never {
   );
 }
 
-export const SupportChatActionsContext = createContext<SupportChatActions>({
+const uninitializedActions: SupportChatActions = {
   showGapify: throwNotInitialized,
   hideGapify: throwNotInitialized,
   open: throwNotInitialized,
@@ -17,19 +17,21 @@ export const SupportChatActionsContext = createContext<SupportChatActions>({
   setUser: throwNotInitialized,
   reset: throwNotInitialized,
   setDimension: throwNotInitialized,
-});
+};
 
-/** Whether the floating support button is shown. The chat itself may be closed. */
-export const IsSupportButtonShownContext = createContext(false);
+type SupportChatAccess = SupportChatActions & {
+  /** Whether the floating support button is shown. The chat itself may be closed. */
+  displayed: boolean;
+};
+
+export const SupportChatActionsContext = createContext(uninitializedActions);
+export const GapifyContext = createContext<SupportChatAccess>({ ...uninitializedActions, displayed: false });
 
 /** Returns the actions of the support chat, which is run by the service Gapify. They never change. */
 export const useSupportChatActions = () => useContext(SupportChatActionsContext);
 
 /**
- * Returns the actions of the support chat, and as `displayed` whether its button is shown. Screens use them to hide the
- * button while it would cover their content.
+ * Returns the actions of the support chat, and whether its button is shown. Use `useSupportChatActions` if you need only
+ * the actions: the component then doesn't re-render when the button appears.
  */
-export function useGapify() {
-  const actions = useSupportChatActions();
-  return { ...actions, displayed: useContext(IsSupportButtonShownContext) };
-}
+export const useGapify = () => useContext(GapifyContext);

@@ -19,7 +19,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatSlot } from '../steps/formatSlot';
-import { getSelectedSlot, isSameSlot } from './deliveryChoices';
+import { getSelectedSlot, isComplete, isSameSlot } from './deliveryChoices';
 
 export type ShipmentTimeSheetHandle = { open: () => void };
 
@@ -63,7 +63,7 @@ export function ShipmentTimeBottomSheet({
         </View>
       ) : (
         <View role="radiogroup" aria-label={title} style={styles.slots}>
-          {timeSlots.map((slot, index) => {
+          {timeSlots.filter(isComplete).map((slot, index) => {
             const { date, start, end } = formatSlot(slot);
             const hours = `${t('HOUR')} ${start}-${end}`;
             const isSelected = isSameSlot(slot, selectedSlot);

@@ -13,6 +13,9 @@ export const getSelectedSlot = ({
 export const isSameSlot = (slot: ShipmentTimeSlot, otherSlot?: ShipmentTimeSlot) =>
   slot.start === otherSlot?.start && slot.end === otherSlot.end;
 
+/** A time slot can't be shown or selected without its start and its end. */
+export const isComplete = ({ start, end }: ShipmentTimeSlot) => Boolean(start && end);
+
 /** The server marks the shipping methods that need a time slot with `cutoff: false`. */
 export const requiresTimeSlot = (method?: CheckoutShippingMethod) => method?.metadata?.cutoff === false;
 
