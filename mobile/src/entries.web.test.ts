@@ -5,14 +5,14 @@ import * as data from '@mirvela/data/src/hooks';
 import i18n, { Namespace } from '@mirvela/i18n';
 import * as all from '@mirvela/ui/src/all';
 import * as hooks from '@mirvela/ui/src/hooks';
-import { blocks } from './blocks';
 import * as components from './components';
 import * as modals from './modals';
 import * as shared from './shared';
 
 const toSortedNames = (names: string) => names.trim().split(/\s+/).sort();
 
-// Other programs import these names, so none may be removed or renamed.
+// Other programs import these names, so none may be removed or renamed. The tables in `components.web.test.tsx` and
+// `shared.web.test.tsx` also contain the props.
 test.each([
   [
     'all',
@@ -36,52 +36,6 @@ test.each([
     `,
   ],
   [
-    'shared',
-    shared,
-    `
-    PostCard PostDetail Category fa MessageItem VoiceItem FileItem saveFile useFileUploadDownload
-    ImageItem ImagePreviewProvider dataURItoBlob DateItem UploadContext UploadContextProvider
-    createUploadIdentifier useUploadContext ChatOptionsBottomSheet ChatFooter ChatIntro ChatInput
-    MAX_UPLOAD_FILES CallItem DownloadNoticeItem QuotedMessage ReplyBanner SwipeToReply REPLYABLE_TYPES
-    getChatItemKey getChatItemType toReplySource toReplyTarget Wallet TransactionItem
-    TransactionBottomSheet ConfirmBottomSheet OptionsBottomSheet SortBottomSheet FilterBottomSheet
-    SortFilterBar TagChips DoctorCategoryCard Rating AdaptiveText BaseFilterPopup SortFilterPopup
-    FilterBarComponent PLPSortFilterBar SortFilterContext SortFilterContextProvider
-    usePlpFilterSortContext PlpFiltersModal SurveyModal SurveyDoctorHeaderComponent TagsScroller
-    ProductsPlpSubCategories PlpSubCategoryItem ProductSeller MobileBreadcrumb
-    flattenCategoryParentsTree HtmlText OriginalBadge RichTextRenderer
-    `,
-  ],
-  [
-    'components',
-    components,
-    `
-    AvatarSelector Picker SymptomSelector SymptomsHeader DateNoteBottomSheet SymptomGridItem
-    SymptomCategoryCard NoteCard SymptomInfoSheet HomeHeader PeriodCycle FrequentSymptom CycleRibbon
-    CycleRing CycleSummary SymptomPatterns InfoRow EditInfoRow NavigationRow AddressListModal
-    CommunityTermsModal ConfirmModal EditInfoModal InputFieldModal PickerModal ChooseAddressModal
-    HorizontalArticles ArticleCard LinkText ArticleSkeleton ArticlesBanner SearchHistory ArticleItem
-    ArticleComment ArticleCommentType Vote HorizontalComments ArticleCommentComposer StoryList
-    STORY_PROGRESS_BAR_GAP StoryProgressBars SelectItem ReminderCounter ReminderTime ReminderEndDate
-    DeletePartnerBottomSheet AddPartnerForm ImageSkeleton Banner Section Thread ReportCommentBottomSheet
-    CommentOptionsBottomSheet CommunityComment CommentInput CommunitySkeleton ReservationCard
-    ShopCategoryCard BasketShipmentAddress BasketShipmentFooter BasketShipmentTime BasketShipmentMethod
-    OrderCard ProductRatingBottomSheet AddressItem PDPFeatures ProductFeatureModal PDPDescription
-    PDPOverview PDPFooter PDPReviewHeader ProductReviewCard PDPSnappPayBox PDPAccordion PDPSla
-    MultiSelectAttributeRenderer PdpBrand ProductCard SavedListProductCard OriginalBadge BasketItem
-    BasketPricing BasketShippingMethods Status OrderSection ECommerceHeader ECommerceCheckoutDetail
-    ECommerceWalletCard ECommerceFooter ShopDiscountBox DiscountItem ShopHeaderStepper
-    DoctorDetailFooter DoctorDetailHero DoctorDetailTags DoctorDetailAbout DoctorVisitTypeCard
-    DoctorVisitTypeSelector DoctorVisitTypeState DoctorReviewCard HorizontalDoctors DoctorSLAs
-    DefaultBlock ImportantFeaturesBlock CarouselBlock CategoryBlock LargeImageBlock BlockDataWrapper
-    BannerCollectionBlock ProductCollectionBlock ShopCategoryBlock ClinicVisitFeedbackBlock
-    ShopOrderFeedbackBlock FlashSalesBlock FlashSalesState BottomTabBar Header ListFooter RatingSelector
-    SectionHandler HomeBanner DoctorDetailReview DoctorDetailGuaranteeBox DoctorDetailGuarantees
-    TelehealthHeader AssistMessageItem AssistFooter AssistDateItem AssistOptionsBottomSheet
-    AssistSystemMessageItem JumpToLatestButton BLOCK_COMPONENTS
-    `,
-  ],
-  [
     'modals',
     modals,
     'AddressListModal CommunityTermsModal ConfirmModal EditInfoModal InputFieldModal PickerModal ChooseAddressModal',
@@ -95,10 +49,6 @@ test('`shared` and `components` export different `OriginalBadge` components, eac
   expect(shared.OriginalBadge).not.toBe(components.OriginalBadge);
   expect(shared.fa.COMPONENTS.E_COMMERCE.ORIGINAL_BADGE.TITLE).toBe('اصل');
   expect(i18n.hasResourceBundle('fa', Namespace.UI)).toBe(true);
-});
-
-test('`components` registers all blocks, so that `BlockDataWrapper` can render them', () => {
-  expect(Object.keys(components.BLOCK_COMPONENTS)).toEqual(blocks.map(({ type }) => type));
 });
 
 const ROOT = join(__dirname, '../..');

@@ -19,8 +19,8 @@ import type { SymptomRecordUpdater } from './toggleSymptom';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
   ref?: Ref<BottomSheetHandle>;
-  /** The Gregorian date, for example "2025-12-22". */
-  day: string;
+  /** The Gregorian date, for example "2025-12-22". If the session expires, the text is kept for this day. */
+  day?: string;
   note?: string;
   /** Changes the symptom record of the day, which also contains the note. */
   setSymptomsObj: SymptomRecordUpdater;
@@ -30,7 +30,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
 
 export function DateNoteBottomSheet({
   ref,
-  day,
+  day = '',
   note = '',
   setSymptomsObj: updateRecord,
   onClose: onSubmit,
