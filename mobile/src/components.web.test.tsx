@@ -2,6 +2,7 @@ import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
 import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
 import type { CheckoutShipping } from '@mirvela/data/src/shop/delivery';
 import { Date } from '@mirvela/date';
+import type { BlockBaseProps, HeadingProps } from '@mirvela/layout/src/types';
 import type { Basket } from '@mirvela/shop/src/basket/basket';
 import type { ProductDetailsQuery } from '@mirvela/shop/src/documents';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
@@ -28,14 +29,15 @@ const style = { margin: 1 };
 const picture = 'https://files/a.png';
 const link = { url: '/basket', type: 'in-app' } as const;
 
-const heading = {
+const action = { label: 'همه', onPress: doNothing };
+const heading: HeadingProps = {
   title: 'عنوان',
   description: 'توضیح',
-  action: { label: 'همه', onPress: doNothing },
+  action,
   hasPaddingHorizontal: true,
   titleStyle: { fontSize: 18 },
 };
-const block = {
+const block: BlockBaseProps = {
   isLoading: false,
   isError: false,
   refetch: { onPress: doNothing, label: 'تلاش مجدد' },
@@ -44,7 +46,7 @@ const block = {
   index: 0,
   id: 1,
   metadata: { ratio: 2 },
-} as const;
+};
 const linkItems = [{ id: 1, title: 'مو', image: picture, link }];
 
 const gross = { gross: { amount: 80, currency: 'IRR' } };
@@ -230,7 +232,7 @@ const COMPONENTS: ComponentTable<typeof components> = {
   BannerCollectionBlock: [{ ...block, ...heading, items: linkItems }, picture],
   ProductCollectionBlock: [{ ...block, ...heading, items: [product] }, 'عنوان', 'لاک'],
   ShopCategoryBlock: [
-    { ...block, ...heading, viewMoreAction: heading.action, items: Array(10).fill(linkItems[0]) },
+    { ...block, ...heading, viewMoreAction: action, items: Array(10).fill(linkItems[0]) },
     'مو',
     'همه',
   ],

@@ -1,3 +1,5 @@
+import type { AttachmentProps } from '@mirvela/chat/src/files/Attachment';
+import type { MessageBubbleProps } from '@mirvela/chat/src/items/Bubble';
 import { MattermostProvider } from '@mirvela/chat/src/MattermostProvider';
 import type { ChatItem, ReplyTarget } from '@mirvela/chat/src/types';
 import type { WalletTransaction } from '@mirvela/data/src/payment/types';
@@ -24,7 +26,7 @@ const style = { margin: 1 };
 const picture = 'https://files/a.png';
 
 const replyTarget: ReplyTarget = { id: 'A', type: 'message', preview: 'پیام قبلی', isMine: true };
-const bubble = {
+const bubble: MessageBubbleProps = {
   itemType: 'sent',
   time: '10:20',
   hasMoreGap: true,
@@ -34,8 +36,8 @@ const bubble = {
   deletePress: { action: wait, loading: false },
   chatStatus: 'chatting',
   highlighted: true,
-} as const;
-const download = {
+};
+const download: AttachmentProps = {
   ...bubble,
   mode: 'download',
   fileId: 'F',
@@ -46,7 +48,7 @@ const download = {
   rootId: 'A',
   onError: doNothing,
   onSuccess: doNothing,
-} as const;
+};
 const message: ChatItem = {
   type: 'message',
   data: {
