@@ -403,7 +403,7 @@ const COMPONENTS: ComponentTable<typeof components> = {
   DeletePartnerBottomSheet: [{ ref: openSheet, connectionId: 1, isConfirmed: true }, 'حذف'],
 
   // Cycle and calendar
-  PeriodCycle: [{}],
+  PeriodCycle: [{}, 'dial'],
   CycleRing: [
     {
       cycleLength: 28,
@@ -484,11 +484,12 @@ const COMPONENTS: ComponentTable<typeof components> = {
 
   // Home, articles, stories and support
   HomeHeader: [{}, 'button'],
+  // The mocked server has no advertisement.
   HomeBanner: [{}],
   HorizontalArticles: [{}, 'خواب خوب'],
   ArticleCard: [{ ...article, isLast: true, style }, 'خواب خوب', 'دکتر رضایی', '3'],
   ArticleItem: [{ ...article, categoryInfo: { title: 'سلامت' }, saved: true }, 'خواب خوب', 'سلامت'],
-  ArticleSkeleton: [{}],
+  ArticleSkeleton: [{}, 'data-skeleton'],
   ArticlesBanner: [{}],
   SearchHistory: [
     {
@@ -516,13 +517,14 @@ const COMPONENTS: ComponentTable<typeof components> = {
   StoryList: [{}, 'داستان'],
   StoryProgressBars: [
     { contextsLength: 2, duration: 5000, onEnd: doNothing, setProgressRef: () => doNothing },
+    'translateX',
   ],
   LinkText: [{ children: 'ببین https://a.ir', style }, 'ببین', 'https://a.ir'],
 
   // Community
   CommunityTermsModal: [{ visible: true, onConfirm: doNothing, onBackButtonPress: doNothing }, 'button'],
-  CommunitySkeleton: [{}],
-  ImageSkeleton: [{}],
+  CommunitySkeleton: [{}, 'data-skeleton'],
+  ImageSkeleton: [{}, 'data-skeleton'],
   Banner: [{ url: '/api/banner/' }, 'خبر'],
   Section: [
     { title: 'پرسش‌ها', description: 'تازه', leftAction: 'همه', children: 'محتوا', hasPadding: true, style },

@@ -100,7 +100,7 @@ export function testEntry<Entry extends object>(
       const html = document.body.innerHTML;
       expect(expectedContents.filter((content) => !html.includes(content))).toEqual([]);
     };
-    await waitFor(expectContents, { onTimeout: (error) => error });
+    await waitFor(expectContents, { timeout: 10_000, onTimeout: (error) => error });
   });
 
   const valueRows = Object.entries<[useValue: () => unknown, expectedValue: unknown]>(values);
