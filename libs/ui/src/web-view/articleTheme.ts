@@ -12,13 +12,17 @@ export type ArticleThemeColors = {
 const STYLE_ID = 'mirvela-article-theme';
 const VIEWPORT = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0';
 
-/** Returns CSS that overrides a web page's own colours with those of the app. */
+/**
+ * Returns CSS that overrides a web page's own colours with those of the app. It also lets the page shrink to its content,
+ * so that its height can be measured. Otherwise an element with a height of 100% would push the text out of the view.
+ */
 export function buildArticleCss(colors: ArticleThemeColors): string {
   const { backgroundColor, textColor, linkColor, colorScheme } = colors;
   const { surfaceColor = backgroundColor, borderColor = textColor } = colors;
   return `
 :root, html, body { background: ${backgroundColor} !important; color: ${textColor} !important; color-scheme: ${colorScheme}; }
-body { margin: 0; overflow-x: hidden; }
+html { height: auto !important; }
+body { height: auto !important; min-height: 0 !important; margin: 0; overflow-x: hidden; }
 body :is(div, main, article, section, header, footer, aside) { background: transparent !important; }
 body, p, li, dt, dd, h1, h2, h3, h4, h5, h6, blockquote, figcaption, label, small, time, span { color: ${textColor} !important; }
 a, a * { color: ${linkColor} !important; }

@@ -7,11 +7,10 @@ import { PAGE_HEIGHT_SCRIPT } from './pageHeightScript';
  */
 export const MESSAGE_SOURCE = 'mirvela-webview';
 
-// Lets the body shrink to its content, so that its height can be measured. The root element is always at least as high
-// as the frame.
+// With `flow-root`, the height of the body includes the margins of its content.
 const FRAME_CSS = `
-html { height: auto !important; scrollbar-width: none; }
-body { display: flow-root; height: auto !important; min-height: 0 !important; }
+html { scrollbar-width: none; }
+body { display: flow-root; }
 `;
 
 /**

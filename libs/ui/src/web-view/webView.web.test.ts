@@ -69,15 +69,17 @@ function runThemeScript(html: string, getPageHeight: (viewHeight: number) => num
 test('on phones, heights that depend on the view are replaced with fixed ones', () => {
   const html = `
     <style>
+      html, body { height: 100% }
       .title { height: calc(100vh - 50px) }
       @media screen { main { min-height: 50dvh } }
     </style>
     <p style="height: 150vh; margin: 1px"></p>`;
   const { page } = runThemeScript(html, () => 900);
-  const [titleRule, mediaRule] = page.styleSheets[0]?.cssRules ?? [];
+  const [, titleRule, mediaRule] = page.styleSheets[0]?.cssRules ?? [];
   expect(titleRule?.cssText).toContain('calc(700px - 50px)');
   expect(mediaRule?.cssText).toContain('350px');
   expect(page.querySelector('p')?.style.cssText).toBe('height: 1050px; margin: 1px;');
+  expect(getComputedStyle(page.body).height).toBe('auto');
 });
 
 test.each([
