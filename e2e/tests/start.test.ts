@@ -420,7 +420,7 @@ test('an external website opens inside the app, and a link opens it in a new tab
   text,
 }) => {
   const externalUrl = 'https://outside.example/a.html?q=b%26c';
-  await context.route('https://outside.example/**', (route) => route.fulfill({ body: 'Hello' }));
+  await context.route(/:\/\/outside\.example\//, (route) => route.fulfill({ body: 'Hello' }));
   await signIn();
   await page.goto(`/browser-link/${encodeURIComponent(externalUrl)}`);
   await expect(page.locator('iframe')).toHaveAttribute('src', externalUrl);
@@ -429,12 +429,13 @@ test('an external website opens inside the app, and a link opens it in a new tab
   await expect(hostLabel).toBeVisible();
   // The list of fonts must end with `sans-serif`. Otherwise browsers show a serif font if no listed font is installed.
   await expect(hostLabel).toHaveCSS('font-family', /sans-serif$/);
-  // Some sites refuse to be shown inside another page. Then the user sees only the link.
+  const unencryptedUrl = externalUrl.replace('https', 'http');
+  await page.goto(`/browser-link/${encodeURIComponent(unencryptedUrl)}`);
+  await expect(page.locator('iframe')).toHaveAttribute('src', externalUrl);
+  // Some sites refuse to be shown inside another page, or support only "http:". Then the user sees only the link.
   const newTab = context.waitForEvent('page');
   await page.getByRole('link', { name: 'باز کردن در تب جدید' }).click();
-  await expect(await newTab).toHaveURL(externalUrl);
-  await page.goto(`/browser-link/${encodeURIComponent(externalUrl.replace('https', 'http'))}`);
-  await expect(page.locator('iframe')).toHaveAttribute('src', externalUrl);
+  await expect(await newTab).toHaveURL(unencryptedUrl);
   await page.goto('/browser-link/x');
   await expect(text('این صفحه وجود ندارد. لینک آن درست نیست.')).toBeVisible();
 });

@@ -33,10 +33,11 @@ function toAbsoluteUrl(urlText: string) {
 export default function WebView(props: WebViewProps) {
   const href = isWebUrl(props.url) && toAbsoluteUrl(props.url);
   if (!href) return <WebPageErrorMessage isNotFound onShow={props.onLoadFailed} />;
-  const PageComponent = href.startsWith(`${window.location.origin}/api/`)
-    ? PageFromOwnServer
-    : PageFromOtherSite;
-  return <PageComponent key={href} {...props} url={href} />;
+  return href.startsWith(`${window.location.origin}/api/`) ? (
+    <PageFromOwnServer key={href} {...props} url={href} />
+  ) : (
+    <PageFromOtherSite key={href} {...props} frameUrl={href} />
+  );
 }
 
 /** Shows a page of our own server with the app's colours, and as high as its content. */
@@ -116,14 +117,21 @@ const BASE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-esc
 
 /**
  * Shows another site without changes, and as high as the window: browsers don't allow styling or measuring it. Some sites
- * refuse to be shown in a frame, and browsers don't report that. The link above the frame opens such a site anyway.
+ * refuse to be shown in a frame, and browsers don't report that. The link above the frame opens such a site anyway. It
+ * also opens the few sites that don't support "https:", because it uses the original URL.
  */
-function PageFromOtherSite({ url, onLoadCompleted, style, testID }: WebViewProps) {
+function PageFromOtherSite({
+  url,
+  frameUrl,
+  onLoadCompleted,
+  style,
+  testID,
+}: WebViewProps & { frameUrl: string }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'WEB_PAGE' });
   const { tokens } = useTheme();
   const { height } = useWindowDimensions();
   const [isLoaded, setIsLoaded] = useState(false);
-  const isFromOtherOrigin = new URL(url).origin !== window.location.origin;
+  const isFromOtherOrigin = new URL(frameUrl).origin !== window.location.origin;
   return (
     <View testID={testID} style={[{ height }, style]}>
       <Press role="link" style={styles.newTabLink} onPress={() => openUrl(url)}>
@@ -131,8 +139,8 @@ function PageFromOtherSite({ url, onLoadCompleted, style, testID }: WebViewProps
       </Press>
       <View style={styles.frame}>
         <iframe
-          title={url}
-          src={url}
+          title={frameUrl}
+          src={frameUrl}
           // Other sites keep their origin, which they need for cookies. A page with the app's own origin must not keep
           // it, because its scripts could then access the app's data.
           sandbox={isFromOtherOrigin ? `${BASE_SANDBOX} allow-same-origin` : BASE_SANDBOX}
