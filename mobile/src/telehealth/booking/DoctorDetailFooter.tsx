@@ -1,5 +1,6 @@
-import { GlobalEvents, useGlobalEvent } from '@mirvela/core';
+import { GlobalEvents, joinTexts, useGlobalEvent } from '@mirvela/core';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
+import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
 import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -70,7 +71,7 @@ export function DoctorDetailFooter({
   useGlobalEvent(GlobalEvents.CloseInputModal, () => setIsPhoneModalOpen(false));
 
   const { sendBooking, showToastIfNavigatedAway } = useBooking(
-    firstName || lastName ? `${firstName} ${lastName}` : undefined,
+    joinTexts(firstName, lastName) || undefined,
   );
   const reservationMutation = useCreateReservationMutation(
     (response) => {
@@ -90,19 +91,22 @@ export function DoctorDetailFooter({
     setIsPhoneModalOpen(true);
   }
 
-  function bookVisit({ id: doctorVisitType }: DoctorVisitTypeOption) {
-    if (!profile) return void profileQuery.refetch();
+  /** Calls `action` with the profile. If the profile couldn't be loaded before, requests it again first. */
+  async function runWithProfile(action: (profile: AccountProfile) => void) {
+    const loadedProfile = profile ?? (await profileQuery.refetch()).data;
+    if (loadedProfile && isScreenFocused()) action(loadedProfile);
+  }
+
+  function bookVisit({ id: doctorVisitType }: DoctorVisitTypeOption, { phone }: AccountProfile) {
     const categoryId = parseNumericCategoryId(categoryIdParam);
     const booking = { ...(categoryId !== undefined && { categoryId }), doctorVisitType };
-    if (!profile.phone) return askForPhoneNumber(DoctorFooterIntent.Reservation, booking);
-    if (!isScreenFocused()) return;
+    if (!phone) return askForPhoneNumber(DoctorFooterIntent.Reservation, booking);
     Analytics.logEvent(AnalyticsEvents.TelehealthConfirmDoctor, { id });
     reservationMutation.mutate({ ...booking, doctorId: id });
   }
 
-  function requestNotification() {
-    if (!profile) profileQuery.refetch();
-    else if (profile.phone) turnOnNotification();
+  function requestNotification({ phone }: AccountProfile) {
+    if (phone) turnOnNotification();
     else askForPhoneNumber(DoctorFooterIntent.Notification, { doctorId: id });
   }
 
@@ -112,8 +116,12 @@ export function DoctorDetailFooter({
     if (!isOnline)
       return hasActiveOnlineNotification
         ? { type: 'outlined', label: t('CANCEL_NOTIFICATION'), rightIcon, onPress: turnOffNotification }
-        : { label: t('NOTIFY_ME'), rightIcon, onPress: requestNotification };
-    if (selectedVisitType) return { label: t('CONTINUE'), onPress: () => bookVisit(selectedVisitType) };
+        : { label: t('NOTIFY_ME'), rightIcon, onPress: () => runWithProfile(requestNotification) };
+    if (selectedVisitType)
+      return {
+        label: t('CONTINUE'),
+        onPress: () => runWithProfile((loadedProfile) => bookVisit(selectedVisitType, loadedProfile)),
+      };
     return {
       label: t('CHOOSE_RESERVATION', { title: specialistTitle }),
       onPress: onPressWithoutVisitType,
@@ -131,7 +139,7 @@ export function DoctorDetailFooter({
       <Button
         fullWidth
         labelStyle={styles.label}
-        // The profile says whether the user has a phone number. If it couldn't be loaded, a press requests it again.
+        // The profile says whether the user has a phone number.
         loading={isLoading || profileQuery.isInitialLoading || reservationMutation.isLoading}
         {...getButtonProps()}
       />

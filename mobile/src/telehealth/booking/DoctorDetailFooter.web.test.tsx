@@ -8,9 +8,10 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { DoctorDetailFooter } from './DoctorDetailFooter';
 
-test('while the profile is missing, the button neither books a visit nor asks for a phone number', async () => {
+test('if the profile could not be loaded, a press loads it and books, without asking for a phone number', async () => {
   const loadProfile = jest
     .fn(async () => ({ data: { accountId: 1, phone: '09120000000' } }))
+    .mockRejectedValueOnce(new Error())
     .mockRejectedValueOnce(new Error());
   const post = jest.fn(async () => ({ data: { code: 'R1' } }));
   // The list of earlier bookings is the only other request.
@@ -38,11 +39,13 @@ test('while the profile is missing, the button neither books a visit nor asks fo
     </StateManagementProvider>,
   );
   const press = () => act(async () => void fireEvent.click(screen.getByRole('button')));
+  // The button ignores the first press, because the profile is still loading.
   await press();
   await press();
   expect(loadProfile).toHaveBeenCalledTimes(2);
-  expect(screen.queryByRole('textbox')).toBeNull();
   expect(post).not.toHaveBeenCalled();
   await press();
+  expect(loadProfile).toHaveBeenCalledTimes(3);
   expect(post).toHaveBeenCalledTimes(1);
+  expect(screen.queryByRole('textbox')).toBeNull();
 });
