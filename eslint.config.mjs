@@ -35,6 +35,7 @@ const FOLDERS_ABOVE_FEATURES = ['shell', 'kit'];
 
 // These files re-export everything for other programs. The app must not import them, because it would load all of it.
 const PUBLIC_ENTRIES = [
+  'libs/chat/src/all',
   'libs/data/src/hooks',
   'libs/shop/src/all',
   'libs/shop/src/seller',

@@ -68,6 +68,7 @@ test('the entry file of the data library exports all hooks of all domains', () =
 
 test('ESLint forbids screens to import the entry files', () => {
   const screen = `
+    import '@mirvela/chat/src/all';
     import '@mirvela/data/src/hooks';
     import '@mirvela/shop/src/all';
     import '@mirvela/shop/src/seller';
@@ -82,5 +83,5 @@ test('ESLint forbids screens to import the entry files', () => {
   const eslint = join(ROOT, 'node_modules/eslint/bin/eslint.js');
   const { stdout } = spawnSync(process.execPath, [eslint, ...args], { cwd: ROOT, input: screen });
   const [{ messages }] = JSON.parse(String(stdout));
-  expect(messages.map(({ line }: { line: number }) => line)).toEqual([2, 3, 4, 5, 6, 7, 8, 9]);
+  expect(messages.map(({ line }: { line: number }) => line)).toEqual([2, 3, 4, 5, 6, 7, 8, 9, 10]);
 }, 60_000);

@@ -70,9 +70,7 @@ export function DoctorDetailFooter({
     useState<ComponentProps<typeof InputFieldModal>['params']>();
   useGlobalEvent(GlobalEvents.CloseInputModal, () => setIsPhoneModalOpen(false));
 
-  const { sendBooking, showToastIfNavigatedAway } = useBooking(
-    joinTexts(firstName, lastName) || undefined,
-  );
+  const { sendBooking, showToastIfNavigatedAway } = useBooking(joinTexts(firstName, lastName) || undefined);
   const reservationMutation = useCreateReservationMutation(
     (response) => {
       const { code: reservationId, session } = response.data;
