@@ -40,6 +40,11 @@ test.each<[string, AssistNode[], string[]]>([
     [node(1), node(2), node(3, { askedAt: '2025-12-23T08:30:00Z' })],
     ['system', 'date', 'received گام 1', 'received گام 2', 'date', 'received گام 3'],
   ],
+  [
+    'no date and no time for a step without them',
+    [node(1, { askedAt: undefined })],
+    ['system', 'received گام 1 …'],
+  ],
 ])('steps of the conversation are converted to: %s', (_, nodes, expected) => {
   expect(convertNodesToItems(nodes, 'یادآوری').map(summarizeItem)).toEqual(expected);
 });

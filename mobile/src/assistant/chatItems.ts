@@ -20,7 +20,8 @@ export type MessageItem = {
 export type ChatItem =
   { type: 'date'; id: string; date: Date } | { type: 'system'; id: string; message: string } | MessageItem;
 
-const formatTime = (isoDate: string) => Date(isoDate).toFormat(DateFormat.HourMinutes);
+// `null` shows no time. `undefined` would show the current time.
+const formatTime = (isoDate?: string) => Date(isoDate ?? null).toFormat(DateFormat.HourMinutes);
 
 function getAnswerText({ kind, options, selectedOptionId, textAnswer }: AssistNode) {
   if (kind !== AssistSessionKind.SingleChoice) return textAnswer;
@@ -46,7 +47,7 @@ export function convertNodesToItems(
   for (const [index, node] of nodes.entries()) {
     const isLast = index === nodes.length - 1;
     const askedDate = Date(node.askedAt);
-    if (index === 0 || askedDate.isAfter(nodes[index - 1]?.askedAt, 'day'))
+    if (node.askedAt && (index === 0 || askedDate.isAfter(nodes[index - 1]?.askedAt, 'day')))
       items.push({ type: 'date', id: `date-${node.askedAt}`, date: askedDate });
     items.push({
       type: 'message',

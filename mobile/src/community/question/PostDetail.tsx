@@ -79,9 +79,13 @@ export function PostDetail({
       )}
       <Divider />
       <View style={styles.row}>
-        <Icon name="Calendar" size={18} color={tokens.TEXT.REGULAR} />
-        <Text style={styles.metadata}>{Date(registrationDate).toFormat(DateFormat.FullDate)}</Text>
-        <View style={styles.separator} />
+        {registrationDate && (
+          <>
+            <Icon name="Calendar" size={18} color={tokens.TEXT.REGULAR} />
+            <Text style={styles.metadata}>{Date(registrationDate).toFormat(DateFormat.FullDate)}</Text>
+            <View style={styles.separator} />
+          </>
+        )}
         <Icon name="Comment" size={18} color={tokens.TEXT.REGULAR} />
         <Text style={styles.metadata}>{`${totalComments} ${t('REPLY')}`}</Text>
       </View>
