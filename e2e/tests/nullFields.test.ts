@@ -144,8 +144,8 @@ const LOGGED_DAYS = ['2025-11-12', '2025-11-13', '2025-12-08', '2025-12-09', '20
 const LOGGED_SYMPTOMS = { mood: [2, 1], flow: [1], note: ['سلام'] };
 
 // With the depth 0, only texts, numbers and booleans become null. With 9, objects and arrays become null, too, if at
-// most 9 levels of values are nested inside them. This also removes all symptoms. With 1, only their descriptions become
-// null.
+// most 9 levels of values are nested inside them. This also removes all symptoms. With 1, only the descriptions of the
+// symptoms become null.
 for (const [maxDepthOfNullValues, nullFieldsDescription, paths] of [
   [0, 'simple fields', ALL_PATHS],
   [9, 'simple fields and nested records', ALL_PATHS],

@@ -47,8 +47,8 @@ export const subscribeToPostDeletion = (
   watchLoadedPosts(cache, channelId, (posts) => {
     const pages = getLoadedPages(cache, channelId) ?? [];
     if (!pages.length || posts.some(({ id }) => id === postId)) return false;
-    // A post can also be missing because its page isn't loaded. It is only deleted if older posts are listed, or if there
-    // are no more pages.
+    // A post can also be missing because its page isn't loaded. It is only deleted if older posts are listed, or if
+    // there are no more pages.
     const isOlderPostListed = pages.some(({ data }) =>
       data.order.some((id) => (data.posts[id]?.createAt ?? createdAt) < createdAt),
     );

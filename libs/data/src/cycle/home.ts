@@ -159,8 +159,8 @@ export const useSaveSymptomSettingMutation = (onSuccess?: OnSaved) =>
   });
 
 /**
- * Activates or deactivates symptom groups. `isActiveByGroupId` maps the ids of the changed groups to their new state. The
- * request must contain all inactive groups, so the others are read from the server first.
+ * Activates or deactivates symptom groups. `isActiveByGroupId` maps the ids of the changed groups to their new state.
+ * The request must contain all inactive groups, so the others are read from the server first.
  */
 export function useEditLatestSymptomSettingMutation(onSuccess?: OnSaved) {
   return useFetchApiMutation({

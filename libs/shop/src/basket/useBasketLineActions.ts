@@ -58,8 +58,8 @@ export function useBasketLineActions() {
   }
 
   /**
-   * Returns whether all lines can be bought. Without a cached basket, this is true. If a product is sold out, only shows
-   * a toast. Otherwise, removes one unit from each line whose quantity is too high.
+   * Returns whether all lines can be bought. Without a cached basket, this is true. If a product is sold out, only
+   * shows a toast. Otherwise, removes one unit from each line whose quantity is too high.
    */
   async function checkAndReduceQuantities(showsRemovalToasts = false) {
     const lines = cache.getCachedBasket()?.lines ?? [];
