@@ -94,7 +94,7 @@ test('a message to support is sent only once, with information about the app and
   await checkAccessibility();
   expect(await gateway.getRequests('POST', '/api/v1/feedback/')).toEqual([]);
 
-  await emailField.fill('sara۹۸@example.org');
+  await emailField.fill('sara۹۸@example.org ');
   await page.getByRole('button', { name: 'ثبت پیام' }).evaluate((submitButton: HTMLElement) => {
     // Click twice before React renders again. The button isn't disabled yet at the second click.
     submitButton.click();

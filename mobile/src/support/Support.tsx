@@ -45,7 +45,8 @@ export function Support() {
   );
 
   function send() {
-    const userEmail = digitsToEn(email);
+    // Some keyboards add a space after an e-mail address.
+    const userEmail = digitsToEn(email).trim();
     const { isValid, error } = Validator.email(userEmail);
     setEmailError(error.message);
     if (!isValid || !subject) return;
