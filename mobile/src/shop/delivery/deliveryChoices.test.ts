@@ -15,7 +15,7 @@ const shippingWithSlot = { address, selectedStartTime: slot.start, selectedEndTi
 const slotInOtherTimeZone = { start: '2025-12-23T05:30:00Z', end: '2025-12-23T08:30:00Z' };
 
 test.each<
-  [string, string, CheckoutShipping, CheckoutShippingMethod | undefined, (typeof slot)[] | undefined]
+  [string, string, CheckoutShipping, CheckoutShippingMethod | undefined, Partial<typeof slot>[] | undefined]
 >([
   ['no address', 'address', { address: null }, createMethod(), undefined],
   ['no method', 'method', { address }, undefined, undefined],
@@ -39,8 +39,12 @@ test.each<
     createMethod(false),
     [slotInOtherTimeZone],
   ],
+  ['a time slot that has no start', 'timeSlot', { address }, createMethod(false), [{ end: slot.end }]],
+  ['a time slot that has neither a start nor an end', 'timeSlot', { address }, createMethod(false), [{}]],
 ])('with %s, the next missing choice is: %s', (_case, missingChoice, shipping, chosenMethod, slots) => {
-  expect(findMissingChoice({ shipping, method: chosenMethod, slots })).toBe(missingChoice);
+  expect(findMissingChoice({ shipping, method: chosenMethod, slots: slots as (typeof slot)[] })).toBe(
+    missingChoice,
+  );
 });
 
 const courier = { ...createMethod(false), price: 45_000 };

@@ -11,7 +11,7 @@ export const getSelectedSlot = ({
 }: CheckoutShipping): ShipmentTimeSlot | undefined => (start && end ? { start, end } : undefined);
 
 export const isSameSlot = (slot: ShipmentTimeSlot, otherSlot?: ShipmentTimeSlot) =>
-  slot.start === otherSlot?.start && slot.end === otherSlot.end;
+  otherSlot !== undefined && slot.start === otherSlot.start && slot.end === otherSlot.end;
 
 /** A time slot can't be shown or selected without its start and its end. */
 export const isComplete = ({ start, end }: ShipmentTimeSlot) => Boolean(start && end);
