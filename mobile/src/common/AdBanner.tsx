@@ -18,9 +18,9 @@ type Props = {
 export function AdBanner({ selectBanner, onPress, borderRadius, style }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { deepLink } = useDeepLink();
-  const { data } = useAdBannerQuery();
   // Keep the banner while the screen is open. If a banner appeared late, it would push the content down.
-  const banner = useValueFixedWhileFocused(data && selectBanner(data));
+  const banners = useValueFixedWhileFocused(useAdBannerQuery().data);
+  const banner = banners && selectBanner(banners);
   if (!banner) return null;
   const { imageUrl, link, linkType } = banner;
   return (
