@@ -5,6 +5,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { getModalHiddenStyle, type ModalAnimation } from './getModalHiddenStyle';
+import { useHasScreenHost } from './hosts';
 import { Layer } from './Layer';
 import { Transition } from './Transition';
 import { TRANSITION_DURATION_MS } from './transitionProps';
@@ -77,7 +78,7 @@ function Content({
   backdropPressClose = true,
   type = 'autoHeight',
   deviceWidth: availableWidth,
-  coverScreen: coversApp = true,
+  coverScreen = true,
   isScrollable = false,
   showsHorizontalScrollIndicator,
   showsVerticalScrollIndicator,
@@ -93,6 +94,8 @@ function Content({
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const insets = useContext(SafeAreaInsetsContext);
+  const hasScreenHost = useHasScreenHost();
+  const coversApp = coverScreen || !hasScreenHost;
   // A modal inside its screen needs no safe-area padding, because the screen has it already.
   const safeAreaPadding = type === 'fullPage' &&
     coversApp && { paddingTop: insets?.top, paddingBottom: insets?.bottom };

@@ -1,38 +1,49 @@
 import { createContext, useContext, useId } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Modal, StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Portal, PortalHost, PortalProvider } from 'react-native-teleport';
 import type { OverlayHostProps, OverlayPortalProps } from './hostProps';
-import { LayerContext, useIsCovered, useLayers } from './layers';
+import { getFocusedLayer, LayerContext, useIsCovered, useLayers } from './layers';
 
 const APP_HOST = 'app';
 // The name of the host that `PortalProvider` itself renders, above all others.
 const TOPMOST_HOST = 'root';
 
-/** The name of the closest portal host: that of the surrounding screen, sheet or modal. */
-const ClosestPortalHostContext = createContext<string | undefined>(undefined);
+const HasBottomSheetProviderContext = createContext(false);
+/** The name of the portal host of the surrounding screen. Undefined without an `OverlayHost`. */
+const ScreenHostContext = createContext<string | undefined>(undefined);
+
+/** Whether a modal can cover only its own screen. Otherwise it must cover the whole app. */
+export const useHasScreenHost = () => useContext(ScreenHostContext) !== undefined;
 
 /** Wraps the whole app and renders sheets, modals and toasts above it. */
 export function BottomSheetProvider({ children }: OverlayHostProps) {
   const isCovered = useLayers((layers) => layers.some(({ coversOnlyItsScreen }) => !coversOnlyItsScreen));
   return (
-    <PortalProvider>
-      <ContentWithPortals name={APP_HOST} isCovered={isCovered}>
-        {children}
-      </ContentWithPortals>
-    </PortalProvider>
+    <HasBottomSheetProviderContext value={true}>
+      <PortalProvider>
+        <ContentWithPortals name={APP_HOST} isCovered={isCovered}>
+          {children}
+        </ContentWithPortals>
+      </PortalProvider>
+    </HasBottomSheetProviderContext>
   );
 }
 
-/** Wraps a screen and renders that screen's own modals, so that a screen opened later covers them, too. */
+/**
+ * Wraps a screen and renders that screen's own modals, so that a screen opened later covers them, too. Does nothing
+ * without a `BottomSheetProvider`.
+ */
 export function OverlayHost({ children }: OverlayHostProps) {
   const name = useId();
   const isCovered = useIsCovered(useContext(LayerContext));
+  if (!useContext(HasBottomSheetProviderContext)) return children;
   return (
-    <ClosestPortalHostContext value={name}>
+    <ScreenHostContext value={name}>
       <ContentWithPortals name={name} isCovered={isCovered}>
         {children}
       </ContentWithPortals>
-    </ClosestPortalHostContext>
+    </ScreenHostContext>
   );
 }
 
@@ -52,13 +63,25 @@ const ContentWithPortals = ({
 
 /** Renders its children in a portal, above everything that the same host already shows. */
 export function OverlayPortal({ to, children }: OverlayPortalProps) {
-  const closestHostName = useContext(ClosestPortalHostContext);
-  const hostName = to === 'screen' ? closestHostName : to === 'app' ? APP_HOST : TOPMOST_HOST;
-  if (!hostName) return children;
+  const closestScreenHost = useContext(ScreenHostContext);
+  const screenHost = to === 'screen' ? closestScreenHost : undefined;
+  const content = <ScreenHostContext value={screenHost}>{children}</ScreenHostContext>;
+  const isToast = to === 'aboveAllLayers';
+  if (useContext(HasBottomSheetProviderContext))
+    return <Portal hostName={screenHost ?? (isToast ? TOPMOST_HOST : APP_HOST)}>{content}</Portal>;
+  // Other programs may have no `BottomSheetProvider`. The system's modal also covers the screen, but it would block all
+  // touches next to a toast.
+  if (isToast) return content;
   return (
-    <Portal hostName={hostName}>
-      <ClosestPortalHostContext value={hostName}>{children}</ClosestPortalHostContext>
-    </Portal>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      // Android reports its back button here instead of to `BackHandler`.
+      onRequestClose={() => getFocusedLayer()?.onBack()}
+    >
+      <GestureHandlerRootView style={styles.fill}>{content}</GestureHandlerRootView>
+    </Modal>
   );
 }
 

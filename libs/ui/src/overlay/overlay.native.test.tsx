@@ -1,6 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { DeviceEventEmitter, Dimensions, Keyboard, Pressable, StyleSheet, Text } from 'react-native';
+import {
+  DeviceEventEmitter,
+  Dimensions,
+  Keyboard,
+  Pressable,
+  StyleSheet,
+  Modal as SystemModal,
+  Text,
+} from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { Toast } from '../toast/Toast';
@@ -141,4 +149,30 @@ test('full-page modals and toasts have padding for the system bars', () => {
   expect(getClosestInset('سربرگ', 'paddingTop')).toBe(insets.top);
   expect(getClosestInset('سربرگ', 'paddingBottom')).toBe(insets.bottom);
   expect(getClosestInset('کپی شد', 'marginBottom')).toBe(20 + insets.bottom);
+});
+
+test('without a BottomSheetProvider, sheets and modals cover the screen and handle the back button', () => {
+  const sheet = createRef<BottomSheetHandle>();
+  const onBackButtonPress = jest.fn();
+  render(
+    <ThemeProvider>
+      <Toast.Provider>
+        <OverlayHost>
+          <Modal visible coverScreen={false} onBackButtonPress={onBackButtonPress}>
+            <BottomSheet ref={sheet} closeable />
+          </Modal>
+        </OverlayHost>
+      </Toast.Provider>
+    </ThemeProvider>,
+  );
+  const pressBackInSystemModal = () =>
+    act(() => screen.UNSAFE_getAllByType(SystemModal).at(-1)?.props.onRequestClose());
+  act(() => sheet.current?.present());
+  expect(screen.UNSAFE_getAllByType(SystemModal)).toHaveLength(2);
+  pressBackInSystemModal();
+  act(() => jest.runAllTimers());
+  expect(screen.UNSAFE_getAllByType(SystemModal)).toHaveLength(1);
+  expect(onBackButtonPress).not.toHaveBeenCalled();
+  pressBackInSystemModal();
+  expect(onBackButtonPress).toHaveBeenCalledTimes(1);
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { createRef, useEffect } from 'react';
-import { Text } from 'react-native';
+import { type ComponentType, createRef, Fragment, type ReactNode, useEffect } from 'react';
+import { Text, View } from 'react-native';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from './BottomSheet';
 import { OverlayHost } from './hosts';
@@ -109,4 +109,31 @@ test('a modal calls onDismiss once per tap on the backdrop, ignores taps while c
   rerender(renderModal({ visible: true, backdropPressClose: false }));
   fireEvent.click(screen.getByTestId('backdrop'));
   expect(onDismiss).toHaveBeenCalledTimes(1);
+});
+
+test.each<[string, ComponentType<{ children: ReactNode }>, coverScreen: boolean, coversApp: boolean]>([
+  ['without an OverlayHost, a modal of its screen', Fragment, false, true],
+  ['without an OverlayHost, a modal', Fragment, true, true],
+  ['with an OverlayHost, a modal of its screen', OverlayHost, false, false],
+  ['with an OverlayHost, a modal', OverlayHost, true, true],
+])('%s opens outside its parent', (_name, Host, coverScreen, coversApp) => {
+  render(
+    <ThemeProvider>
+      <Host>
+        <View testID="button" style={{ width: 32, height: 32 }}>
+          <Modal visible coverScreen={coverScreen}>
+            <Modal visible coverScreen={false} aria-label="دوم" />
+          </Modal>
+        </View>
+      </Host>
+    </ThemeProvider>,
+  );
+  const dialogs = screen.getAllByRole('dialog', { hidden: true });
+  expect(dialogs).toHaveLength(2);
+  for (const dialog of dialogs) {
+    expect(screen.getByTestId('button').contains(dialog)).toBe(false);
+    expect(dialog.parentElement === document.body).toBe(coversApp);
+    // Otherwise the modal would stay at the top of a page that is scrolled down.
+    expect(getComputedStyle(dialog).position).toBe(coversApp ? 'fixed' : 'absolute');
+  }
 });

@@ -5,6 +5,7 @@ import { goBackOrOpen, useActiveTabPress } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { OverlayHost } from '@mirvela/ui/src/overlay/hosts';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { KeyboardSpacer } from '@mirvela/ui/src/page/KeyboardSpacer';
 import { Page } from '@mirvela/ui/src/page/Page';
@@ -32,7 +33,8 @@ export function Community() {
   });
 
   return (
-    <>
+    // A `Page` hides its children while it loads. The modal must be visible then, so it needs a host outside the `Page`.
+    <OverlayHost>
       <Page
         {...getPageState(layoutQuery)}
         isLoading={!isAccepted || layoutQuery.isLoading}
@@ -65,7 +67,7 @@ export function Community() {
         onConfirm={handleAcceptance}
         onBackButtonPress={() => goBackOrOpen('Home')}
       />
-    </>
+    </OverlayHost>
   );
 }
 
