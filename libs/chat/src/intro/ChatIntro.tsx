@@ -7,10 +7,10 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { memo } from 'react';
+import { memo, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VoiceItem } from '../files/VoiceItem';
-import { useMattermost } from '../MattermostProvider';
+import { MattermostContext } from '../MattermostProvider';
 import { DeadlineTracker } from './DeadlineTracker';
 
 type Props = {
@@ -38,7 +38,7 @@ export const ChatIntro = memo(function ChatIntro({
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.CHAT.INTRO' });
-  const { me: chatAccount } = useMattermost();
+  const session = useContext(MattermostContext);
   return (
     <View style={styles.intro}>
       <DeadlineTracker {...countdownProps} />
@@ -47,8 +47,11 @@ export const ChatIntro = memo(function ChatIntro({
         <>
           <Text style={styles.text}>{t('VOICE_TITLE')}</Text>
           <View style={styles.voiceContainer}>
-            {/* The voice file is downloaded as soon as this mounts, which requires the chat token. */}
-            {chatAccount.token && (
+            {/*
+              The voice file is downloaded as soon as this mounts, so wait for the chat token. Programs without a
+              `MattermostProvider` sign in before they show the chat.
+            */}
+            {(!session || session.me.token) && (
               <VoiceItem
                 mode="download"
                 fileId={rulesAudioFileId}
