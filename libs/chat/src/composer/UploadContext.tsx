@@ -10,7 +10,9 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import type { ChatItem, UploadItem } from '../types';
+import { MattermostContext } from '../MattermostProvider';
+import { parseEventData, WebsocketEvents } from '../socket/events';
+import type { ChatItem, Post, UploadItem } from '../types';
 import { createUploadIdentifier } from './createUploadItem';
 import { pendingUploads } from './pendingUploads';
 
@@ -55,6 +57,9 @@ type Props = {
   children: (items: UploadItem[]) => ReactNode;
 };
 
+/** How long an upload stays after the event for its post, because `posts` may contain the post a moment later. */
+const REMOVAL_DELAY_MS = 1000;
+
 /** When a file is uploaded, the identifier of the upload is sent as the message of the post. */
 const getUploadIdentifier = ({ data }: ChatItem) =>
   'name' in data && 'message' in data ? data.message : undefined;
@@ -70,6 +75,17 @@ export function UploadContextProvider({ ref, channelId, posts: postItems, onErro
   // would be shown twice.
   const postedUploadIds = new Set(allUploads.length ? postItems.map(getUploadIdentifier) : []);
   const items = allUploads.filter(({ data }) => !postedUploadIds.has(data.identifier));
+
+  // Remove the upload for good. Otherwise, the file would appear again when its post leaves `posts`.
+  const websocketManager = useContext(MattermostContext)?.wsm;
+  useEffect(
+    () =>
+      websocketManager?.subscribe(WebsocketEvents.POSTED, ({ data }) => {
+        const uploadId = data.otherFile && parseEventData<Post>(data.post)?.message;
+        if (uploadId) setTimeout(() => pendingUploads.remove(listId, uploadId), REMOVAL_DELAY_MS);
+      }),
+    [websocketManager, listId],
+  );
 
   useImperativeHandle(
     ref,
