@@ -4,13 +4,11 @@ import { StateManagementProvider } from '@mirvela/data/src/store/StateManagement
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { SaleorFetchApi } from '@mirvela/shop/src/client';
 import { PageContext } from '@mirvela/ui/src/basics/PageContext';
-import { OverlayHost } from '@mirvela/ui/src/overlay/hosts';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { render, renderHook, waitFor } from '@testing-library/react';
 import type { ComponentProps, ComponentType, JSXElementConstructor, ReactNode } from 'react';
 import { makeMutable } from 'react-native-reanimated';
-import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
 // The app loads this library with `import()`. In tests, the module then has no `default` export without this line.
 jest.mock('dompurify', () => ({ __esModule: true, default: jest.requireActual('dompurify') }));
@@ -51,19 +49,18 @@ function BasketLoader() {
 const PAGE = { offsetY: makeMutable(0) };
 const ROUTE = { key: 'screen', name: 'DoctorDetail', params: { id: '7', categoryId: '3' } };
 
-/** The context that each program provides. */
+/**
+ * The context that each program provides. Don't add providers of the app, such as `OverlayHost` or `SafeAreaProvider`:
+ * the components must work without them.
+ */
 export const Providers = ({ children }: { children: ReactNode }) => (
   <StateManagementProvider>
     <QueryClientProvider>
       <ThemeProvider>
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-          <OverlayHost>
-            <BasketLoader />
-            <PageContext value={PAGE}>
-              <NavigationRouteContext value={ROUTE}>{children}</NavigationRouteContext>
-            </PageContext>
-          </OverlayHost>
-        </SafeAreaProvider>
+        <BasketLoader />
+        <PageContext value={PAGE}>
+          <NavigationRouteContext value={ROUTE}>{children}</NavigationRouteContext>
+        </PageContext>
       </ThemeProvider>
     </QueryClientProvider>
   </StateManagementProvider>
@@ -95,12 +92,14 @@ export function testEntry<Entry extends object>(
   const componentRows = Object.entries<[props: object, ...expectedContents: string[]]>(components);
   test.each(componentRows)('%s renders its props', async (name, [props, ...expectedContents]) => {
     const Component = entry[name as keyof Entry] as ComponentType;
-    render(<Component {...props} />, { wrapper });
+    const { container } = render(<Component {...props} />, { wrapper });
     const expectContents = () => {
       const html = document.body.innerHTML;
       expect(expectedContents.filter((content) => !html.includes(content))).toEqual([]);
     };
     await waitFor(expectContents, { timeout: 10_000, onTimeout: (error) => error });
+    // Other programs show the component on their own page. Only a modal may contain one.
+    expect(container.querySelector('main')).toBeNull();
   });
 
   const valueRows = Object.entries<[useValue: () => unknown, expectedValue: unknown]>(values);

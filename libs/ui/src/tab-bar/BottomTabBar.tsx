@@ -3,10 +3,10 @@ import { type NavigationBadge, useNavigationBadgeQuery } from '@mirvela/data/src
 import type { NavigationBadgeSlug } from '@mirvela/data/src/frame/enums';
 import type { TabName } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { useEffect } from 'react';
+import { useContext, useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Badge } from '../basics/Badge';
 import { Press } from '../basics/Press';
 import { ShrinkToFitText } from '../basics/ShrinkToFitText';
@@ -54,7 +54,7 @@ const ACTIVE_TAB_MARK_SIZE = { width: 10, height: 6 };
 /** The bar with the app's main tabs. The first tab is at the right edge. */
 export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps) {
   const { tokens } = useTheme();
-  const { bottom: safeAreaBottom } = useSafeAreaInsets();
+  const safeAreaBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const elevationStyle = useElevation();
   const separatorStyle = useDarkModeSeparator();
   const { data: badges } = useNavigationBadgeQuery();

@@ -7,8 +7,8 @@ import { Input } from '@mirvela/ui/src/inputs/Input';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Badge } from './Badge';
+import { ContentWithFooter, Message } from './ContentWithFooter';
 import { InvitationCode } from './InvitationCode';
-import { Message, PartnerPage } from './PartnerPage';
 
 type Props = {
   invitation?: Invitation;
@@ -39,7 +39,7 @@ export function AddPartnerForm({ invitation, usedOrExpiredInvitations = [] }: Pr
   const { code, link = '', expiresAt = '' } = currentInvitation ?? {};
   if (code) return <InvitationCode code={code} link={link} expiresAt={expiresAt} />;
   return (
-    <PartnerPage
+    <ContentWithFooter
       footer={
         <Button
           fullWidth
@@ -64,7 +64,7 @@ export function AddPartnerForm({ invitation, usedOrExpiredInvitations = [] }: Pr
         inputStyle={styles.name}
         inputContainerStyle={styles.field}
       />
-    </PartnerPage>
+    </ContentWithFooter>
   );
 }
 

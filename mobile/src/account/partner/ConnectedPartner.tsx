@@ -3,7 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { ConnectedPicture } from './ConnectedPicture';
-import { Message, PartnerPage } from './PartnerPage';
+import { ContentWithFooter, Message } from './ContentWithFooter';
 
 type Props = { connection: PartnerConnection; onDelete: () => void };
 
@@ -11,7 +11,7 @@ export function ConnectedPartner({ connection: { givenName, avatar }, onDelete }
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
   const partnerName = givenName?.trim() || t('HEADER');
   return (
-    <PartnerPage
+    <ContentWithFooter
       tabIndex={0}
       footer={
         <Button
@@ -26,6 +26,6 @@ export function ConnectedPartner({ connection: { givenName, avatar }, onDelete }
       <Avatar isManAvatar size={88} source={avatar} alt="" />
       <Message title={t('CONFIRMED_TITLE', { partnerName })} text={t('CONFIRMED_INFO')} />
       <ConnectedPicture />
-    </PartnerPage>
+    </ContentWithFooter>
   );
 }

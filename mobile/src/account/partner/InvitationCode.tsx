@@ -13,8 +13,8 @@ import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { lazy, Suspense, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Badge } from './Badge';
+import { ContentWithFooter, Message } from './ContentWithFooter';
 import { getExpiryTranslation } from './expiry';
-import { Message, PartnerPage } from './PartnerPage';
 
 const InvitationQr = lazy(async () => {
   const { InvitationQr } = await loadWithRetry(() => import('./InvitationQr'));
@@ -42,7 +42,7 @@ export function InvitationCode({ code, link, expiresAt }: Props) {
     );
 
   return (
-    <PartnerPage
+    <ContentWithFooter
       footer={
         canShare() && (
           <Button
@@ -71,7 +71,7 @@ export function InvitationCode({ code, link, expiresAt }: Props) {
         <Icon name="Copy" size={22} color={styles.code.color} />
         <ShrinkToFitText style={styles.code}>{code}</ShrinkToFitText>
       </Press>
-    </PartnerPage>
+    </ContentWithFooter>
   );
 }
 

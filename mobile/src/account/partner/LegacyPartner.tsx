@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { ConnectedPicture } from './ConnectedPicture';
-import { Message, PartnerPage } from './PartnerPage';
+import { ContentWithFooter, Message } from './ContentWithFooter';
 
 type Props = { isUpgrading: boolean; onUpgrade: () => void };
 
@@ -9,12 +9,12 @@ type Props = { isUpgrading: boolean; onUpgrade: () => void };
 export function LegacyPartner({ isUpgrading, onUpgrade }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
   return (
-    <PartnerPage
+    <ContentWithFooter
       tabIndex={0}
       footer={<Button fullWidth label={t('UPGRADE_CONNECTION')} loading={isUpgrading} onPress={onUpgrade} />}
     >
       <Message title={t('LEGACY_CONNECTION_TITLE')} text={t('LEGACY_CONNECTION_INFO')} />
       <ConnectedPicture />
-    </PartnerPage>
+    </ContentWithFooter>
   );
 }

@@ -1,14 +1,15 @@
 import { StatusType } from '@mirvela/data/src/partner/enums';
 import { usePartner, usePartnerConnections, usePartnerInvitations } from '@mirvela/data/src/partner/partner';
-import type { Invitation, PartnerConnection } from '@mirvela/data/src/partner/types';
+import type { PartnerConnection } from '@mirvela/data/src/partner/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Header } from '@mirvela/ui/src/header/Header';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { Page } from '@mirvela/ui/src/page/Page';
 import { useEffect, useRef, useState } from 'react';
 import { AddPartnerForm } from './AddPartnerForm';
 import { ConnectedPartner } from './ConnectedPartner';
 import { DeletePartnerBottomSheet } from './DeletePartnerBottomSheet';
 import { LegacyPartner } from './LegacyPartner';
-import { PartnerPage } from './PartnerPage';
 import { useOldConnectionUpgrade } from './useOldConnectionUpgrade';
 
 export function Partner() {
@@ -29,11 +30,22 @@ export function Partner() {
     if (!isConnected) deleteSheetRef.current?.dismiss();
   }, [isConnected]);
 
-  /** Renders the page for the current stage: inviting a partner, updating an old connection, or connected. */
-  const renderConfirmationStages = () => {
+  const isLegacy =
+    connectionUpgrade.isRunning ||
+    (legacyPartnerQuery.data?.status === StatusType.Confirmed && !connectionUpgrade.isDone);
+
+  const hasLoaded = [legacyPartnerQuery, connectionsQuery, invitationsQuery].every(
     // `isFetched` is also true after an error, which has already shown a toast.
-    if (![legacyPartnerQuery, connectionsQuery, invitationsQuery].every(({ isFetched }) => isFetched))
-      return <PartnerPage isLoading />;
+    ({ isFetched }) => isFetched,
+  );
+  const isRefetching = connectionsQuery.isFetching || invitationsQuery.isFetching;
+  // Cached invitations may have expired, so the form opens only after the refetch. Later refetches don't close it.
+  const [wasFormOpen, setFormOpen] = useState(false);
+  const isFormOpen = hasLoaded && !isConnected && !isLegacy && (wasFormOpen || !isRefetching);
+  if (isFormOpen !== wasFormOpen) setFormOpen(isFormOpen);
+
+  /** Renders the content for the current stage: connected, updating an old connection, or inviting a partner. */
+  const renderConfirmationStages = () => {
     if (connection) {
       const askToDelete = () => {
         setConnectionToDelete(connection);
@@ -41,10 +53,7 @@ export function Partner() {
       };
       return <ConnectedPartner connection={connection} onDelete={askToDelete} />;
     }
-    if (
-      connectionUpgrade.isRunning ||
-      (legacyPartnerQuery.data?.status === StatusType.Confirmed && !connectionUpgrade.isDone)
-    ) {
+    if (isLegacy) {
       const name = legacyPartnerQuery.data?.name?.trim() || t('HEADER');
       return (
         <LegacyPartner
@@ -54,11 +63,9 @@ export function Partner() {
       );
     }
     const loadedInvitations = invitationsQuery.isError ? [] : (invitationsQuery.data?.invitations ?? []);
-    const isRefetching = connectionsQuery.isFetching || invitationsQuery.isFetching;
     return (
-      <InvitationForm
+      <AddPartnerForm
         invitation={connectionUpgrade.invitation ?? loadedInvitations.find(({ isValid }) => isValid)}
-        isRefetching={isRefetching}
         // A code also becomes invalid when the partner accepts it. Wait for the latest connections, otherwise the form
         // would request a new partner although one has just connected.
         usedOrExpiredInvitations={
@@ -70,25 +77,15 @@ export function Partner() {
 
   return (
     <>
-      {renderConfirmationStages()}
+      <Page
+        isLoading={!hasLoaded || !(isConnected || isLegacy || isFormOpen)}
+        header={<Header title={t('HEADER')} />}
+        hasHorizontalPadding={false}
+        centered={false}
+      >
+        {renderConfirmationStages()}
+      </Page>
       <DeletePartnerBottomSheet ref={deleteSheetRef} isConfirmed connectionId={connectionToDelete?.id} />
     </>
-  );
-}
-
-type InvitationFormProps = {
-  invitation?: Invitation;
-  isRefetching: boolean;
-  usedOrExpiredInvitations: Invitation[];
-};
-
-/** Cached invitations may have expired, so the form opens only after the refetch. Later refetches don't close it. */
-function InvitationForm({ invitation, isRefetching, usedOrExpiredInvitations }: InvitationFormProps) {
-  const [isFormOpen, setFormOpen] = useState(false);
-  if (!isFormOpen && !isRefetching) setFormOpen(true);
-  return isFormOpen ? (
-    <AddPartnerForm invitation={invitation} usedOrExpiredInvitations={usedOrExpiredInvitations} />
-  ) : (
-    <PartnerPage isLoading />
   );
 }
