@@ -45,6 +45,8 @@ const PUBLIC_ENTRIES = [
   'mobile/src/modals',
   'mobile/src/shared',
 ];
+// The hooks in these files can lose or hide changes. The app has its own hooks for the same requests.
+const UNPROTECTED_HOOKS = /^libs\/data\/src\/\w+\/hooksForOtherPrograms$/;
 
 const allFolders = LAYERS.flat();
 const findFolder = (path) => allFolders.find((folder) => relative(ROOT, path).startsWith(`${folder}/`));
@@ -61,6 +63,7 @@ const findFeature = (path) => relative(resolve(ROOT, 'mobile/src'), path).match(
 
 const removeExtension = (path) => relative(ROOT, path).replace(/(\/index)?(\.tsx?)?$/, '');
 const isPublicEntry = (path) => PUBLIC_ENTRIES.includes(removeExtension(path));
+const hasUnprotectedHooks = (path) => UNPROTECTED_HOOKS.test(removeExtension(path));
 
 /** An ESLint rule that checks every import against the lists above. */
 const importRule = {
@@ -79,13 +82,15 @@ const importRule = {
         (packageName && resolve(ROOT, importedFolder ?? '', importPath.split('/').slice(2).join('/')));
       if (
         importedFile &&
-        isPublicEntry(importedFile) &&
+        (isPublicEntry(importedFile) || hasUnprotectedHooks(importedFile)) &&
         !isPublicEntry(context.filename) &&
         !context.filename.includes('.test.')
       )
         return context.report({
           node,
-          message: 'This file re-exports everything for other programs. Import the original file instead.',
+          message: hasUnprotectedHooks(importedFile)
+            ? 'These hooks are only for other programs. The comment on each one names the hook for the app.'
+            : 'This file re-exports everything for other programs. Import the original file instead.',
         });
       if (!importedFolder) return;
       if (importedFolder === importingFolder) {

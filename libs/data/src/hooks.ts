@@ -21,8 +21,6 @@ export {
   useArticlesSeenMutation,
 } from './articles/articles';
 export {
-  useArticlesBookmarkMutation,
-  useArticlesVoteMutation,
   useOptimisticBookmarkMutation,
   useOptimisticVoteMutation,
   useUpdateBookmarkArticle,
@@ -31,11 +29,11 @@ export {
 } from './articles/bookmarksAndVotes';
 export {
   useAddCommentMutation,
-  useArticleCommentReportMutation,
   useArticleComments,
   useArticleCommentsReportUpdate,
   useOptimisticCommentReportMutation,
 } from './articles/comments';
+export * from './articles/hooksForOtherPrograms';
 export { useRelatedInsights } from './articles/suggested';
 export {
   useAssistFlowAnswerMutation,
@@ -66,6 +64,7 @@ export {
   useTopicsQuery,
   useUpdateAnswerCount,
 } from './community/doctorSide';
+export * from './community/hooksForOtherPrograms';
 export {
   useCommunityAdBanner,
   useCommunityBanner,
@@ -80,7 +79,7 @@ export {
   useCommunityQuestionList,
   useSearchCommunity,
 } from './community/questions';
-export { useCommunityEmojis, useEmojiReactionMutation, useToggleReaction } from './community/reactions';
+export { useCommunityEmojis, useToggleReaction } from './community/reactions';
 export { useReportCommentMutation, useReportReasonsQuery } from './community/reports';
 export {
   useServerCommunityEmojis,
@@ -130,9 +129,8 @@ export {
   useHomeQuery,
   useInvalidateHome,
   usePregnantMutation,
-  useSaveSymptomSettingMutation,
-  useUpdateSymptoms,
 } from './cycle/home';
+export * from './cycle/hooksForOtherPrograms';
 export { useCycleData } from './cycle/useCycleData';
 export { useNavigationBadgeQuery } from './frame/badges';
 export { useAdBannerQuery, useHeaderBannerQuery } from './frame/banners';
@@ -173,15 +171,16 @@ export {
   usePartnerVerifyMutation,
 } from './partner/signIn';
 export { useDiscountVerifyTelehealthMutation } from './payment/discount';
-export { usePaymentMethodsForInvoice, usePaymentMethodsQuery } from './payment/methods';
+export * from './payment/hooksForOtherPrograms';
+export { usePaymentMethodsForInvoice } from './payment/methods';
 export { useECommerceIPGPaymentMutation, useIPGPaymentMutation } from './payment/pay';
 export { usePaymentWallet, usePaymentWallets, useTransactions } from './payment/wallets';
 export { useGetFileQuery } from './query/useGetFileQuery';
+export * from './reminders/hooksForOtherPrograms';
 export {
   useAddReminderMutation,
   useDeleteReminderMutation,
   useEditLatestReminderMutation,
-  useEditReminderMutation,
   useInvalidateReminders,
   usePendingReminders,
   useReminder,
@@ -198,7 +197,6 @@ export {
   useInvalidateLatestAddress,
   useLatestAddressQuery,
   useSetAddressMutation,
-  useUpdateAddressMutation,
 } from './shop/addresses';
 export { useNestedProductCategoriesQuery } from './shop/categories';
 export {
@@ -218,6 +216,7 @@ export {
   useGeocodingFromAddressQuery,
   useGeocodingListFromAddressQuery,
 } from './shop/geocoding';
+export * from './shop/hooksForOtherPrograms';
 export { useCheckoutInvoice, useResetInvoices } from './shop/invoice';
 export { useCreateAddressMutation } from './shop/newAddress';
 export { useCheckoutIdToOrderCodeMutation } from './shop/orderCode';

@@ -3,26 +3,10 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import type { ApiResponse } from '../query/types';
-import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import { articleDetailsKey, matchArticleListsAndDetails } from './keys';
 import type { ArticleDetailPayload, ArticleListItem } from './types';
-
-/**
- * Adds or removes a bookmark. The request is the same for both, because the server toggles the bookmark with each call.
- * The cache doesn't change: `useOptimisticBookmarkMutation` also shows the new bookmark.
- */
-export const useArticlesBookmarkMutation = (onError?: (error: unknown) => void) =>
-  useFetchApiMutation({
-    /** `article` is the article's id, or the complete request. */
-    mutationFn: (article: Id | { post: Id }) =>
-      FetchApi.instance.post(
-        URLS.ARTICLE_BOOKMARK,
-        typeof article === 'object' ? article : { post: article },
-      ),
-    onError,
-  });
 
 /** Adds or removes a bookmark, and shows the change at once. */
 export function useOptimisticBookmarkMutation(articleId: Id) {
@@ -64,24 +48,6 @@ function useEditCachedArticle(articleId: Id) {
     setQueryData<ArticleDetailPayload>(articleDetailsKey(articleId), edit);
   };
 }
-
-type Vote = {
-  /** The article's id. */
-  post: Id;
-  /** Whether the user found the article useful. */
-  liked: boolean;
-};
-
-/** Sends a vote. The cache doesn't change: `useOptimisticVoteMutation` also shows the vote. */
-export const useArticlesVoteMutation = (
-  onError?: (error: unknown) => void,
-  onSuccess?: (response: ApiResponse<unknown>) => void,
-) =>
-  useFetchApiMutation({
-    mutationFn: (vote: Vote) => FetchApi.instance.post(URLS.ARTICLE_DETAIL_VOTE, vote),
-    onError,
-    onSuccess,
-  });
 
 /**
  * Sends whether the user found the article useful, and shows the vote at once. Then refetches the details, because they

@@ -3,7 +3,8 @@ import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { QueryClientProvider } from '../query/QueryClientProvider';
 import { useQueryClient } from '../query/useQueryClient';
-import { useArticlesBookmarkMutation, useUpdateBookmarkArticle } from './bookmarksAndVotes';
+import { useUpdateBookmarkArticle } from './bookmarksAndVotes';
+import { useArticlesBookmarkMutation } from './hooksForOtherPrograms';
 
 test('other programs can show a bookmark in lists and details at once, and remove it after an error', async () => {
   const post = jest.fn(async () => Promise.reject(new Error()));

@@ -32,21 +32,6 @@ export const useAddCommentMutation = (onSuccess?: (response: ApiResponse<unknown
     onSuccess,
   });
 
-/**
- * Reports a comment or withdraws the report. The request is the same for both, because the server toggles the report
- * with each call. The cache doesn't change: `useOptimisticCommentReportMutation` also shows the report.
- */
-export const useArticleCommentReportMutation = (onError?: (error: unknown) => void) =>
-  useFetchApiMutation({
-    /** `comment` is the comment's id, or the complete request. */
-    mutationFn: (comment: Id | { comment: Id }) =>
-      FetchApi.instance.post(
-        URLS.ARTICLE_COMMENT_REPORT,
-        typeof comment === 'object' ? comment : { comment },
-      ),
-    onError,
-  });
-
 /** Reports a comment or withdraws the report, and shows the change at once. */
 export function useOptimisticCommentReportMutation(commentId: Id, articleId: Id) {
   const editCachedComment = useEditCachedComment(commentId, articleId);

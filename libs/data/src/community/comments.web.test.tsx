@@ -7,7 +7,7 @@ import {
   useUpdateQuestionComments,
 } from './comments';
 import { CommunityCommentSort, EmojiReactions } from './enums';
-import { useEmojiReactionMutation } from './reactions';
+import { useEmojiReactionMutation } from './hooksForOtherPrograms';
 
 const { Newest } = CommunityCommentSort;
 

@@ -1,7 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
-import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
@@ -24,13 +23,13 @@ export const useCommunityEmojis = (enabled = true) =>
 
 type ReactionChange = { commentId: number; emojiId: number; reaction: EmojiReactions };
 
-const sendReaction = ({ reaction, ...data }: ReactionChange) =>
+export const sendReaction = ({ reaction, ...data }: ReactionChange) =>
   reaction === EmojiReactions.Add
     ? FetchApi.instance.post(URLS.COMMUNITY_EMOJI_REACTION, data)
     : FetchApi.instance.delete(URLS.COMMUNITY_EMOJI_REACTION, { data });
 
 /** The returned function updates the comment in every cached list that contains it. */
-function useUpdateReactions() {
+export function useUpdateReactions() {
   const { setQueriesData, setInfiniteQueriesData } = useQueryClient();
   return ({ commentId, emojiId, reaction }: ReactionChange) => {
     setInfiniteQueriesData<PagedList<CommunityCommentItem>>([COMMENTS_KEY_PREFIX], (pages) => {
@@ -43,25 +42,6 @@ function useUpdateReactions() {
       if (threadComment.id === commentId) applyReaction(threadComment, emojiId, reaction);
     });
   };
-}
-
-/**
- * Adds or removes the user's emoji reaction to any comment. Shows the change at once. After an error, removes it again
- * and refetches the comments. For a button that the user can press repeatedly, use `useToggleReaction`.
- */
-export function useEmojiReactionMutation() {
-  const updateReactions = useUpdateReactions();
-  return useFetchApiMutation({
-    mutationFn: sendReaction,
-    queriesToRefetch: [[COMMENTS_KEY_PREFIX]],
-    refetchesOnlyOnError: true,
-    onMutate: updateReactions,
-    onError: (_error, change) =>
-      updateReactions({
-        ...change,
-        reaction: change.reaction === EmojiReactions.Add ? EmojiReactions.Remove : EmojiReactions.Add,
-      }),
-  });
 }
 
 /**

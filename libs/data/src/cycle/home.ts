@@ -17,7 +17,7 @@ import { CyclePhase, type DaySymptomRecord, type HomeData } from './types';
 
 const HOME_KEY = [URLS.HOME];
 
-type OnSaved = (response: ApiResponse<unknown>) => void;
+export type OnSaved = (response: ApiResponse<unknown>) => void;
 
 /** Loads the user's cycle, its calendar and the symptoms to choose from. All screens share this cache entry. */
 export function useHomeQuery(enabled = true, silent = false) {
@@ -70,19 +70,7 @@ export function usePregnantMutation(onSuccess?: OnSaved) {
   });
 }
 
-const QUERIES_WITH_SYMPTOMS = [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]];
-
-/**
- * Replaces the symptoms of days, written as "2025-12-22". Changes from other devices are lost, unless the caller has
- * just read the records. `useEditLatestSymptomsMutation` keeps them.
- */
-export const useUpdateSymptoms = (onSuccess?: OnSaved) =>
-  useFetchApiMutation({
-    mutationFn: (recordsByDay: Record<string, DaySymptomRecord>) =>
-      FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, recordsByDay),
-    queriesToRefetch: QUERIES_WITH_SYMPTOMS,
-    onSuccess,
-  });
+export const QUERIES_WITH_SYMPTOMS = [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]];
 
 type DayEdit = {
   /** Written as "2025-12-22". */
@@ -148,15 +136,6 @@ export function useCalendarSymptoms() {
     },
   };
 }
-
-/** Saves the ids of all inactive symptom groups. All other groups become active. */
-export const useSaveSymptomSettingMutation = (onSuccess?: OnSaved) =>
-  useFetchApiMutation({
-    mutationFn: (setting: { inactive_symptoms: number[] }) =>
-      FetchApi.instance.post(URLS.SYMPTOM_SETTING, setting),
-    queriesToRefetch: [HOME_KEY],
-    onSuccess,
-  });
 
 /**
  * Activates or deactivates symptom groups. `isActiveByGroupId` maps the ids of the changed groups to their new state.

@@ -7,8 +7,11 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { PaymentService } from './enums';
 import type { CheckoutSummary, PaymentMethod } from './types';
 
-/** Loads the payment methods for an order. They depend on the amounts of its invoice, which aren't in the query key. */
-export function usePaymentMethodsQuery(
+/**
+ * Creates the query for the payment methods of an order. They depend on the amounts of its invoice, which aren't in the
+ * query key.
+ */
+export function createPaymentMethodsQuery(
   orderCode: Id | undefined,
   paidService: PaymentService,
   discountAmount?: number,
@@ -16,7 +19,7 @@ export function usePaymentMethodsQuery(
   enabled = true,
 ) {
   const path = URLS.PAYMENT_METHODS();
-  return useFetchApiQuery<PaymentMethod[]>({
+  return {
     queryKey: [path, String(orderCode), paidService],
     async queryFn() {
       const params = { orderCode, service: paidService, discountAmount, originalAmount };
@@ -26,7 +29,7 @@ export function usePaymentMethodsQuery(
       return response;
     },
     enabled: enabled && Boolean(orderCode && paidService) && typeof originalAmount === 'number',
-  });
+  };
 }
 
 /**
@@ -40,7 +43,9 @@ export function usePaymentMethodsForInvoice(
   enabled = true,
 ) {
   const { discountAmount, originalAmount } = invoice.data ?? {};
-  const methods = usePaymentMethodsQuery(orderCode, paidService, discountAmount, originalAmount, enabled);
+  const methods = useFetchApiQuery(
+    createPaymentMethodsQuery(orderCode, paidService, discountAmount, originalAmount, enabled),
+  );
   const { enabled: canLoad } = methods;
   const refetchMethods = useEffectEvent(() => {
     if (canLoad) methods.refetch();

@@ -1,7 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
 import { FetchApi } from '../client/FetchApi';
 import { QueryClientProvider } from '../query/QueryClientProvider';
-import { usePaymentMethodsForInvoice, usePaymentMethodsQuery } from './methods';
+import { usePaymentMethodsQuery } from './hooksForOtherPrograms';
+import { usePaymentMethodsForInvoice } from './methods';
 
 const get = jest.fn(async (_path: string, _options: { params: object }) => ({ data: [] }));
 const getRequestedAmounts = () =>

@@ -86,15 +86,6 @@ export const usePendingReminders = () =>
     select: ({ state }) => state.variables as NewReminder,
   });
 
-/** Replaces a reminder. `useEditLatestReminderMutation` keeps changes from other devices. */
-export const useEditReminderMutation = (onSuccess?: OnSuccess) =>
-  useFetchApiMutation({
-    mutationFn: ({ id, item }: { id: Id; item: PillReminderBody }) =>
-      FetchApi.instance.put(URLS.REMINDER_DETAILS(id), item),
-    queriesToRefetch: [REMINDERS_KEY],
-    onSuccess,
-  });
-
 type ReminderEdit = {
   id: Id;
   /**

@@ -100,7 +100,7 @@ function useRefetchAddressDependents() {
 }
 
 /** For all mutations that change or delete an existing address. */
-function useAddressChangeMutation<Variables extends { id: Id }>(
+export function useAddressChangeMutation<Variables extends { id: Id }>(
   mutationFn: (variables: Variables) => Promise<ApiResponse<unknown>>,
   onSuccess?: () => void,
 ) {
@@ -112,17 +112,6 @@ function useAddressChangeMutation<Variables extends { id: Id }>(
     onSettled: (_response, _error, { id }) => refetchAddressDependents(id),
   });
 }
-
-/**
- * Replaces an address with the given one. Fields that are missing in `address` may be lost. To change only some fields,
- * use `useEditLatestAddressMutation`.
- */
-export const useUpdateAddressMutation = (onSuccess?: () => void) =>
-  useAddressChangeMutation(
-    (address: Partial<ShopAddress> & { id: Id }) =>
-      FetchApi.instance.put(URLS.UPDATE_ADDRESS(address.id), address),
-    onSuccess,
-  );
 
 type AddressEdit = {
   id: Id;
