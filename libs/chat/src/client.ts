@@ -71,6 +71,8 @@ export async function requestChatToken(clientOptions: ChatClientOptions = {}) {
     onUpdateAuth: (auth) => {
       store.dispatch(updateMattermostAuth(auth));
     },
+    // The device stores only the tokens of the clinic.
+    readStoredTokens: undefined,
     onUnauthorized: () => {
       store.dispatch(resetMattermostAuth());
     },

@@ -4,7 +4,6 @@ import axios, {
   type AxiosInstance,
   type AxiosRequestConfig,
   type AxiosResponse,
-  CanceledError,
   type InternalAxiosRequestConfig,
   isAxiosError,
   isCancel,
@@ -14,14 +13,14 @@ import { findErrorInBody } from '../errors/findErrorInBody';
 import { getErrorText } from '../errors/getErrorText';
 import type { AuthState } from '../store/slices';
 import { captureSentryException } from '../telemetry';
-import { REFRESH_TIMEOUT, TIMEOUT } from './constants';
+import { TIMEOUT } from './constants';
 import { type AppInfo, getDefaultHeaders } from './headers';
 import { paramNamesToSnakeCase, parseBody, serializeBody } from './keyCase';
 import { omitNulls } from './omitNulls';
 import { sendWithRetries } from './sendWithRetries';
 import type { ServerCache } from './serverCache';
 import { isExpired } from './token';
-import { getPendingRefresh, readNewerTokens, startOrJoinRefresh } from './tokenRefresh';
+import { getPendingRefresh, refreshTokens } from './tokenRefresh';
 import { URLS } from './urls';
 
 /** Request options that this client adds to those of Axios. */
@@ -57,6 +56,11 @@ export type FetchApiOptions = AppInfo & {
   getLang?: () => string | undefined;
   /** Called with the new tokens after each refresh, so that the app can store them. */
   onUpdateAuth?: (auth: AuthState) => void;
+  /**
+   * Reads the tokens that the device has stored. Another browser tab or the background task may have refreshed them.
+   * Only for sessions in the app's own storage. Clients with the same function share each token refresh.
+   */
+  readStoredTokens?: () => Promise<AuthState | undefined>;
   onUnauthorized?: () => void;
   /** Sends and returns bodies unchanged, without converting their keys between camelCase and snake_case. */
   noTransform?: boolean;
@@ -93,6 +97,7 @@ export class FetchApiClass {
   getRefresh: FetchApiOptions['getRefresh'];
   getLang: FetchApiOptions['getLang'];
   onUpdateAuth: FetchApiOptions['onUpdateAuth'];
+  readStoredTokens: FetchApiOptions['readStoredTokens'];
   onUnauthorized: FetchApiOptions['onUnauthorized'];
   refreshCallback: FetchApiOptions['refreshCallback'];
   cache: FetchApiOptions['serverCache'];
@@ -123,8 +128,13 @@ export class FetchApiClass {
   }
 
   async initialize(options: FetchApiOptions) {
-    const { getAccess, getRefresh, getLang, onUpdateAuth, onUnauthorized, refreshCallback } = options;
-    Object.assign(this, { getAccess, getRefresh, getLang, onUpdateAuth, onUnauthorized, refreshCallback });
+    this.getAccess = options.getAccess;
+    this.getRefresh = options.getRefresh;
+    this.getLang = options.getLang;
+    this.onUpdateAuth = options.onUpdateAuth;
+    this.readStoredTokens = options.readStoredTokens;
+    this.onUnauthorized = options.onUnauthorized;
+    this.refreshCallback = options.refreshCallback;
     this.noTransform = options.noTransform ?? false;
     this.disableCustomHeaders = options.disableCustomHeaders ?? false;
     this.refreshURL = options.refreshURL ?? this.refreshURL;
@@ -174,55 +184,20 @@ export class FetchApiClass {
     return accessToken ? { Authorization: this.authorizationPrefix + accessToken } : {};
   }
 
-  /**
-   * The promise of the token refresh in progress, or undefined if there is none. All clients of the session share it.
-   */
+  /** The token refresh in progress, or undefined if there is none. Clients of the same session share it. */
   get isRefreshing() {
-    return getPendingRefresh();
+    return getPendingRefresh(this);
   }
 
-  /** Refreshes the tokens. If a refresh is already in progress, this returns its promise. */
+  /** Refreshes the tokens. If a refresh is already in progress, this waits for its result. */
   async refreshToken(): Promise<AuthState | undefined> {
-    return this.isInitialized ? startOrJoinRefresh(() => this.getNewTokens()) : undefined;
+    return this.isInitialized ? refreshTokens(this) : undefined;
   }
 
   /** Called when a 401 response ends the session. Subclasses can override it. */
   handleRejectedSession() {
     this.onUnauthorized?.();
     showToast({ text: getErrorText('UNAUTHORIZED') });
-  }
-
-  private async getNewTokens(): Promise<AuthState> {
-    const storedTokens = await this.loadNewerStoredTokens();
-    if (storedTokens?.access && !isExpired(storedTokens.access, this.serverClockAheadMs)) return storedTokens;
-    if (this.refreshCallback) return this.refreshCallback();
-    const previousAccessToken = this.getAccess?.();
-    try {
-      const { data } = await this.instance.post<AuthState>(
-        this.refreshURL,
-        { refresh: storedTokens?.refresh ?? this.getRefresh?.() },
-        { ignoreRefreshToken: true, timeout: REFRESH_TIMEOUT },
-      );
-      // If the user signed out during the refresh, don't store the new tokens: they would sign the user in again.
-      if (previousAccessToken && !this.getAccess?.()) throw new CanceledError();
-      this.onUpdateAuth?.(data);
-      return data;
-    } catch (error) {
-      if (!isUnauthorized(error)) throw error;
-      // Without the Web Locks API, another tab may have used the same refresh token at the same time. Give it a moment
-      // to store the new tokens, then use those.
-      await new Promise((resolve) => setTimeout(resolve, 300));
-      const newerTokens = await this.loadNewerStoredTokens();
-      if (newerTokens) return newerTokens;
-      this.handleRejectedSession();
-      throw error;
-    }
-  }
-
-  private async loadNewerStoredTokens() {
-    const newerTokens = await readNewerTokens(this.getAccess?.());
-    if (newerTokens) this.onUpdateAuth?.(newerTokens);
-    return newerTokens;
   }
 
   private async prepareRequest(request: InternalAxiosRequestConfig) {
@@ -254,10 +229,8 @@ export class FetchApiClass {
   }: InternalAxiosRequestConfig) {
     let accessToken = this.getAccess?.();
     if (!accessToken || ignoreAccessToken || !this.isGatewayUrl(url)) return undefined;
-    if (!ignoreRefreshToken && this.getRefresh?.()) {
-      const pendingRefresh = this.isRefreshing ?? (this.isTokenExpired() ? this.refreshToken() : undefined);
-      accessToken = (await pendingRefresh)?.access ?? accessToken;
-    }
+    if (!ignoreRefreshToken && this.getRefresh?.() && this.isTokenExpired())
+      accessToken = (await this.refreshToken())?.access ?? accessToken;
     return this.authorizationPrefix + accessToken;
   }
 

@@ -1,10 +1,10 @@
 import { TOKEN_EXPIRY_SKEW_SECONDS } from './constants';
 
 /**
- * Returns when a token expires, in seconds since 1970. Returns 0, which means "expired", for a damaged token or one
- * without an expiry time.
+ * Returns when a token expires, in seconds since 1970. Returns 0, which means "expired", for a missing or damaged token
+ * or one without an expiry time.
  */
-export function getExpiryTimestamp(token: string): number {
+export function getExpiryTimestamp(token = ''): number {
   try {
     const payload = token.split('.')[1] ?? '';
     const { exp } = JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/')));

@@ -3,6 +3,7 @@ import i18n from '@mirvela/i18n';
 import type { FetchApiOptions } from '../client/FetchApi';
 import { updateAuth } from './slices';
 import { store } from './store';
+import { readStoredState } from './storedState';
 
 /**
  * Options for HTTP clients that send requests as the signed-in user. The tokens are read for each request, so that new
@@ -19,4 +20,5 @@ export const signedInClientOptions = {
   onUpdateAuth: (auth) => {
     store.dispatch(updateAuth(auth));
   },
+  readStoredTokens: async () => (await readStoredState()).auth,
 } satisfies FetchApiOptions;
