@@ -1,7 +1,7 @@
 import { showToast } from '@mirvela/core';
 import { type Mutation, MutationCache, notifyManager, type Query, QueryCache } from '@tanstack/react-query';
 import { FetchApiError, getErrorCode, getErrorMessage } from '../errors/errors';
-import { store } from '../store/store';
+import { isSignedIn } from '../store/isSignedIn';
 import { ApiQueryClient } from './ApiQueryClient';
 
 // By default, TanStack Query notifies React from a timer. On a slow phone, the user can tap a button again before that
@@ -35,11 +35,7 @@ export function createQueryClient() {
    * write the previous user's data into the new cache.
    */
   function ignoreStaleMutation(mutation: Mutation<unknown, unknown, unknown>) {
-    if (
-      mutationCache.getAll().some((cachedMutation) => cachedMutation === mutation) ||
-      !store.getState().auth.access
-    )
-      return;
+    if (mutationCache.getAll().some((cachedMutation) => cachedMutation === mutation) || !isSignedIn()) return;
     mutation.setOptions({ ...mutation.options, onSuccess: undefined, onSettled: undefined });
     client.invalidateQueries();
   }

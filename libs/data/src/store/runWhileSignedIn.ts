@@ -1,3 +1,5 @@
+import { CanceledError } from 'axios';
+import { isSignedIn } from './isSignedIn';
 import { store } from './store';
 
 let runningTaskCount = 0;
@@ -5,19 +7,23 @@ let runningTaskCount = 0;
 /** Whether a task of `runWhileSignedIn` is running. Reloading the page would interrupt it. */
 export const isSignedInTaskRunning = () => runningTaskCount > 0;
 
-/** Runs a task that needs the session. Calls `abort` if the user signs out before it has finished. */
+/** Runs a task that needs the session. Calls `abort` and fails if the user signs out before it has finished. */
 export async function runWhileSignedIn<Result>(
   abort: () => void,
   task: () => Promise<Result>,
 ): Promise<Result> {
   const abortIfSignedOut = () => {
-    if (!store.getState().auth.access) abort();
+    if (!isSignedIn()) abort();
   };
   const unsubscribe = store.subscribe(abortIfSignedOut);
   abortIfSignedOut();
   runningTaskCount += 1;
   try {
-    return await task();
+    const result = await task();
+    // The store doesn't report the sign-out if another program has its own session.
+    abortIfSignedOut();
+    if (!isSignedIn()) throw new CanceledError();
+    return result;
   } finally {
     runningTaskCount -= 1;
     unsubscribe();

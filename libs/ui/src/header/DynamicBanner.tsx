@@ -1,6 +1,7 @@
 import { BannerStatus, isPWAInstalled, isWeb, LinkType } from '@mirvela/core';
 import { useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
-import { authSelector, headerBannerSelector, useAppSelector } from '@mirvela/data/src/store/store';
+import { useIsSignedIn } from '@mirvela/data/src/store/isSignedIn';
+import { headerBannerSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { goTo, PAGES, useDeepLink, useScreenName, useValueFixedWhileFocused } from '@mirvela/navigation';
 import { chooseBanner, isLinkToScreen } from './chooseBanner';
 import { HeaderBanner } from './HeaderBanner';
@@ -10,7 +11,7 @@ const openInstallGuide = () => goTo(PAGES.ADD_TO_HOME_SCREEN.COMPONENT);
 export function DynamicBanner() {
   const screenName = useScreenName();
   const { deepLink } = useDeepLink();
-  const isSignedIn = Boolean(useAppSelector(authSelector).access);
+  const isSignedIn = useIsSignedIn();
   const { status } = useAppSelector(headerBannerSelector);
   const banners = useValueFixedWhileFocused(useHeaderBannerQuery(isSignedIn, true).data);
   const banner = chooseBanner({

@@ -1,7 +1,7 @@
 import { isWeb } from '@mirvela/core';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useUnreadNotifications } from '@mirvela/data/src/notifications/unread';
-import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
+import { useIsSignedIn } from '@mirvela/data/src/store/isSignedIn';
 import { useVersionUpdateQuery } from '@mirvela/data/src/version/version';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
@@ -22,7 +22,7 @@ function openProfile() {
 export function ProfileAvatar() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const isSignedIn = Boolean(useAppSelector(authSelector).access);
+  const isSignedIn = useIsSignedIn();
   const { data: profile } = useProfileQuery(isSignedIn, true);
   const { data: unread } = useUnreadNotifications(isSignedIn, true);
   // `false` sends no request: the phone apps have already requested this during startup, and the result is cached.

@@ -1,5 +1,5 @@
 import { useAccount } from '@mirvela/data/src/account/useAccount';
-import { store } from '@mirvela/data/src/store/store';
+import { isSignedIn } from '@mirvela/data/src/store/isSignedIn';
 import { getUnsavedInputs } from '@mirvela/data/src/store/unsavedInputs';
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 
@@ -16,8 +16,7 @@ function createDraftStore<Value>() {
   const applyEvent = (event: DraftEvent) => {
     if (value !== undefined && !listeners.size) value = reducer(value, event);
   };
-  const applyClosedEventIfUnmounted = () =>
-    applyEvent(store.getState().auth.access ? 'closed' : 'closedBySessionEnd');
+  const applyClosedEventIfUnmounted = () => applyEvent(isSignedIn() ? 'closed' : 'closedBySessionEnd');
   return {
     getDraft: () => value,
     write(newValue?: Value) {
