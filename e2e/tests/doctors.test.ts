@@ -176,11 +176,19 @@ test('doctors can be searched, and opening a result reports its position', async
   await page.goBack();
 
   // While the results of a new search load, the user can open one of the previous results.
+  const boxBeforeSearch = await getStableBox(doctorLink(page, 2));
   const searchDelayed = delayResponses(page, /\/search\/\?.*offset=0/);
   await searchField.fill('هیچ');
   const releaseSearch = await searchDelayed;
+  await expect(page.getByRole('main').getByRole('progressbar')).toBeVisible();
+  await expect(page.locator('[aria-live]', { hasText: 'در حال بارگذاری' })).toBeAttached();
+  expect(await doctorLink(page, 2).boundingBox()).toEqual(boxBeforeSearch);
+  await checkAccessibility();
   await doctorLink(page, 2).click();
   await expect(page).toHaveURL(/\/doctor-detail\/13\/3$/);
+  await expect
+    .poll(async () => (await gateway.getRequests('POST', REPORT_OPENED_RESULT_PATH)).at(-1)?.body)
+    .toEqual(body);
   await page.goBack();
   releaseSearch();
   await expect(text('متخصصی یافت نشد')).toBeVisible();

@@ -8,6 +8,7 @@ import { PAGE } from '../basics/page';
 import { ErrorState } from '../page/ErrorState';
 import { List } from './List';
 import type { ListProps } from './listProps';
+import { SlowLoadingIndicator } from './SlowLoadingIndicator';
 
 type PagedQuery<Item> = PagedQueryResult<Item, unknown>;
 
@@ -49,12 +50,19 @@ export function PagedList<Item>({
   contentContainerStyle = styles.padding,
   ...listProps
 }: Props<Item>) {
-  const { data, isInitialLoading, isLoadingError, isFetchingNextPage, error, refetch } =
-    query || (NO_QUERY as Partial<PagedQuery<Item>>);
+  const {
+    data,
+    isInitialLoading,
+    isLoadingError,
+    isFetchingNextPage,
+    isPlaceholderData: isOutdated = false,
+    error,
+    refetch,
+  } = query || (NO_QUERY as Partial<PagedQuery<Item>>);
   const onEndReached = useFetchNextPage(query);
 
   let emptyElement = typeof emptyState === 'string' ? <EmptyState text={emptyState} /> : emptyState;
-  if (isInitialLoading) emptyElement = <ListFooter isLoading />;
+  if (isInitialLoading || isOutdated) emptyElement = <ListFooter isLoading />;
   if (isLoadingError)
     emptyElement = errorElement ?? (
       <ErrorState msg={error?.message} action={{ handler: () => refetch?.() }} />
@@ -62,18 +70,21 @@ export function PagedList<Item>({
 
   const rowStyle = { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: gap };
   return (
-    <List<Item>
-      keyExtractor={getItemKey}
-      ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-      {...listProps}
-      data={data}
-      renderItem={
-        gap === undefined ? renderItem : (item) => <View style={rowStyle}>{renderItem?.(item)}</View>
-      }
-      ListEmptyComponent={emptyElement && <View style={styles.centered}>{emptyElement}</View>}
-      onEndReached={onEndReached}
-      contentContainerStyle={[styles.content, contentContainerStyle]}
-    />
+    <>
+      <List<Item>
+        keyExtractor={getItemKey}
+        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
+        {...listProps}
+        data={data}
+        renderItem={
+          gap === undefined ? renderItem : (item) => <View style={rowStyle}>{renderItem?.(item)}</View>
+        }
+        ListEmptyComponent={emptyElement && <View style={styles.centered}>{emptyElement}</View>}
+        onEndReached={onEndReached}
+        contentContainerStyle={[styles.content, contentContainerStyle]}
+      />
+      <SlowLoadingIndicator isLoading={isOutdated && Boolean(data?.length)} />
+    </>
   );
 }
 

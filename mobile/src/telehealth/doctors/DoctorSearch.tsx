@@ -3,7 +3,6 @@ import type { DoctorSearchItem } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo, useIsScreenFocused, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
@@ -43,9 +42,8 @@ export function DoctorSearch() {
   const { categoryId } = useParams('DoctorSearch');
   const { query, searchInputRef, onSearch } = useSearchText();
   const searchQuery = useDoctorSearchQuery(query, useHasOpeningTransitionEnded());
-  const { isPlaceholderData: areResultsOutdated } = searchQuery;
   const [searchOfResults, setSearchOfResults] = useState(query);
-  if (!areResultsOutdated && searchOfResults !== query) setSearchOfResults(query);
+  if (!searchQuery.isPlaceholderData && searchOfResults !== query) setSearchOfResults(query);
   const { mutate: reportClick } = useDoctorSearchClickMutation();
   const isScreenFocused = useIsScreenFocused();
   useLogScreenVisit(AnalyticsEvents.TelehealthResultPLPVisit, { query });
@@ -81,7 +79,7 @@ export function DoctorSearch() {
         // Remount the list when the results of a new search have loaded, so that it starts at the top.
         key={searchOfResults}
         query={searchQuery}
-        emptyState={areResultsOutdated ? <ListFooter isLoading /> : query && t('NO_ITEM_FOUND')}
+        emptyState={query && t('NO_ITEM_FOUND')}
         gap={12}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => <DoctorCard {...item} onPress={() => openDoctor(item)} />}
