@@ -5,7 +5,15 @@ import type { AssistNode } from './assistant/types';
 import { FetchApi } from './client/FetchApi';
 import type { CommunityCommentItem } from './community/types';
 import { DEFAULT_BODY, expectHandlersToBeCalled, getHandlers, onError } from './hookCases/handlers';
-import { DOCTOR_HOOKS, HOME_HOOKS, MUTATIONS, REMINDER_HOOKS, VISIT_LIST_HOOKS } from './hookCases/mutations';
+import {
+  ADDRESS,
+  DOCTOR_HOOKS,
+  HOME_HOOKS,
+  MUTATIONS,
+  REMINDER,
+  REMINDER_HOOKS,
+  VISIT_LIST_HOOKS,
+} from './hookCases/mutations';
 import { COMMENT_FILTERS, COMMENTS_PATH, getQueryKey, QUERIES } from './hookCases/queries';
 import type { HookName, Hooks } from './hookCases/types';
 import * as hooks from './hooks';
@@ -116,6 +124,46 @@ test.each(MUTATIONS_WITH_ERROR_HANDLER)(
     );
     await act(() => expect(result.current.hook.mutateAsync(variables)).rejects.toThrow('offline'));
     expect(onError).toHaveBeenCalledTimes(1);
+  },
+);
+
+// Columns: hook, path to create a record, path of the list, variables for a record with this text.
+test.each<[HookName, string, string, (text: string) => object]>([
+  [
+    'useAddReminderMutation',
+    'v2/period/non-oc-reminder/',
+    'v2/period/non-oc-reminder/',
+    (text) => ({ ...REMINDER, text }),
+  ],
+  [
+    'useCreateAddressMutation',
+    'shop/v1/address/create-address/',
+    'shop/v1/address/',
+    (city) => ({ address: { ...ADDRESS, city } }),
+  ],
+])(
+  '%s creates a record with each call, but after an error it updates the record that was created anyway',
+  async (name, creationPath, listPath, getVariables) => {
+    const { result } = renderHookByName<{ mutateAsync: (variables: object) => Promise<unknown> }>(name);
+    const save = (text: string) => result.current.hook.mutateAsync(getVariables(text));
+    await act(() => save('a'));
+    await act(() => Promise.all([save('b'), save('c')]));
+    responseBodies = { [creationPath]: new Error('timeout') };
+    await act(() => Promise.allSettled([save('d'), save('e')]));
+
+    const createRecord = (id: number, text: string) => {
+      const variables: { address?: object } = getVariables(text);
+      return { ...(variables.address ?? variables), addedTimes: REMINDER.times, id };
+    };
+    responseBodies = { [listPath]: [createRecord(7, 'd'), createRecord(8, 'e')] };
+    for (const text of ['f', 'g', 'h']) await act(() => save(text));
+    // For example "PUT 7".
+    const methodsAndIds = sentRequests.map((request) => request.match(/^\w+|(?<=\/)\d+(?=\/)/g)?.join(' '));
+    expect(methodsAndIds).toEqual([
+      ...['POST', 'POST', 'POST'],
+      ...['POST', 'POST'],
+      ...['GET', 'PUT 8', 'GET', 'PUT 7', 'POST'],
+    ]);
   },
 );
 

@@ -37,7 +37,7 @@ const CYCLE_HOOKS: HookName[] = [...HOME_HOOKS, 'useAnalysisQuery', 'useStories'
 
 const CRM = 'console/proxy/telehealth/api/v1/crm';
 
-const REMINDER = {
+export const REMINDER = {
   pillName: 'a',
   text: null,
   numberOfIntakes: 1,
@@ -49,7 +49,7 @@ const REMINDER = {
 const REMINDER_JSON =
   '{"pill_name":"a","text":null,"number_of_intakes":1,"times":["08:00Z"],"icon":"Pill1","days":[1],"end_date":null}';
 
-const ADDRESS = {
+export const ADDRESS = {
   firstName: 'a',
   lastName: 'b',
   province: 'c',

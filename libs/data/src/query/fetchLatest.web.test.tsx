@@ -19,8 +19,9 @@ const INCOMPLETE_RESPONSES = ['{"homepage":{}}', '{"homepage":{"symptoms":[]}}']
 
 /**
  * The test runs each mutation twice: once with each of the INCOMPLETE_RESPONSES. `expectedWriteCount` is the number of
- * write requests. Mutations that create something write only in the first run. In the second run, they first search for
- * the record from the first run. This search fails because of the incomplete response, so they write nothing.
+ * write requests, which all fail. Mutations that create something write only in the first run. In the second run, they
+ * first search for the record from the first run. This search fails because of the incomplete response, so they write
+ * nothing.
  */
 const MUTATIONS: [
   name: string,
@@ -46,7 +47,10 @@ test.each(MUTATIONS)(
     const { result } = renderHook(useTestedMutation, { wrapper: QueryClientProvider });
     for (const data of INCOMPLETE_RESPONSES) {
       FetchApi.instance.defaults.adapter = async (config) => {
-        if (config.method !== 'get') sentBodies.push(config.data);
+        if (config.method !== 'get') {
+          sentBodies.push(config.data);
+          throw new Error('timeout');
+        }
         return { data, status: 200, statusText: '', headers: {}, config } as AxiosResponse;
       };
       await act(() => result.current.mutateAsync(variables as never).catch(() => undefined));

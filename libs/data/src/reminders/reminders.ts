@@ -1,6 +1,6 @@
 import { useMutationState } from '@tanstack/react-query';
-import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
+import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import { fetchLatest } from '../query/fetchLatest';
 import { validateRecord } from '../query/pages';
@@ -9,10 +9,10 @@ import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
+import { useSaveNewRecord } from '../query/useSaveNewRecord';
 import { findCreatedReminder, type ReminderSaveAttempts } from './findCreatedReminder';
 import type { PillReminder, PillReminderBody } from './types';
 
-type Id = number | string;
 type OnSuccess = (response: ApiResponse<unknown>) => void;
 
 /** Key of the list. The keys of single reminders start with it, so they are invalidated together. */
@@ -52,21 +52,20 @@ const ADD_REMINDER_KEY = [URLS.REMINDER, 'add'];
  */
 export function useAddReminderMutation(onSuccess?: OnSuccess) {
   const { getQueryData, setQueryData } = useQueryClient();
-  const ownSaveAttempts = useRef<ReminderSaveAttempts>({});
+  const saveNewReminder = useSaveNewRecord<ReminderSaveAttempts>();
   return useFetchApiMutation({
     mutationKey: ADD_REMINDER_KEY,
-    async mutationFn({ earlierSaveAttempts = ownSaveAttempts.current, ...body }: NewReminder) {
-      earlierSaveAttempts.idsBeforeFirstAttempt ??=
-        getQueryData<PillReminder[]>(REMINDERS_KEY)?.map(({ id }) => id) ?? [];
-      const reminders = earlierSaveAttempts.sentBodies
-        ? await fetchLatest<PillReminder[]>(URLS.REMINDER)
-        : [];
-      const createdReminder = findCreatedReminder(reminders, earlierSaveAttempts);
-      earlierSaveAttempts.sentBodies = [...(earlierSaveAttempts.sentBodies ?? []), body];
-      return createdReminder
-        ? FetchApi.instance.put<PillReminder>(URLS.REMINDER_DETAILS(createdReminder.id), body)
-        : FetchApi.instance.post<PillReminder>(URLS.REMINDER, body);
-    },
+    mutationFn: ({ earlierSaveAttempts, ...body }: NewReminder) =>
+      saveNewReminder(earlierSaveAttempts, async (saveAttempts) => {
+        saveAttempts.idsBeforeFirstAttempt ??=
+          getQueryData<PillReminder[]>(REMINDERS_KEY)?.map(({ id }) => id) ?? [];
+        const reminders = saveAttempts.sentBodies ? await fetchLatest<PillReminder[]>(URLS.REMINDER) : [];
+        const createdReminder = findCreatedReminder(reminders, saveAttempts);
+        saveAttempts.sentBodies = [...(saveAttempts.sentBodies ?? []), body];
+        return createdReminder
+          ? FetchApi.instance.put<PillReminder>(URLS.REMINDER_DETAILS(createdReminder.id), body)
+          : FetchApi.instance.post<PillReminder>(URLS.REMINDER, body);
+      }),
     queriesToRefetch: [REMINDERS_KEY],
     onSuccess(response) {
       const { data } = response;

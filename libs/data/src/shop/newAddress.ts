@@ -1,9 +1,9 @@
-import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { fetchLatest } from '../query/fetchLatest';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useQueryClient } from '../query/useQueryClient';
+import { useSaveNewRecord } from '../query/useSaveNewRecord';
 import { ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY, type ShopAddress } from './addresses';
 import { useResetInvoices } from './invoice';
 
@@ -39,23 +39,24 @@ export const findAddressOfEarlierAttempt = (
 export function useCreateAddressMutation(onSuccess?: () => void) {
   const { queryClient } = useQueryClient();
   const resetInvoices = useResetInvoices();
-  const ownSaveAttempts = useRef<AddressSaveAttempts>({});
+  const saveNewAddress = useSaveNewRecord<AddressSaveAttempts>();
   return useFetchApiMutation({
-    async mutationFn({ address, checkoutId, earlierSaveAttempts = ownSaveAttempts.current }: NewAddress) {
-      const existingAddresses = earlierSaveAttempts.sentAddresses
-        ? await fetchLatest<ShopAddress[]>(URLS.ADDRESS_LIST, { keepNullValues: true })
-        : [];
-      const createdAddress = findAddressOfEarlierAttempt(existingAddresses, earlierSaveAttempts);
-      earlierSaveAttempts.sentAddresses = [...(earlierSaveAttempts.sentAddresses ?? []), address];
-      if (!createdAddress) return FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId });
-      const response = await FetchApi.instance.put(URLS.UPDATE_ADDRESS(createdAddress.id), {
-        ...createdAddress,
-        ...address,
-      });
-      if (checkoutId)
-        await FetchApi.instance.post(URLS.SET_ADDRESS, { address: String(createdAddress.id), checkoutId });
-      return response;
-    },
+    mutationFn: ({ address, checkoutId, earlierSaveAttempts }: NewAddress) =>
+      saveNewAddress(earlierSaveAttempts, async (saveAttempts) => {
+        const existingAddresses = saveAttempts.sentAddresses
+          ? await fetchLatest<ShopAddress[]>(URLS.ADDRESS_LIST, { keepNullValues: true })
+          : [];
+        const createdAddress = findAddressOfEarlierAttempt(existingAddresses, saveAttempts);
+        saveAttempts.sentAddresses = [...(saveAttempts.sentAddresses ?? []), address];
+        if (!createdAddress) return FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId });
+        const response = await FetchApi.instance.put(URLS.UPDATE_ADDRESS(createdAddress.id), {
+          ...createdAddress,
+          ...address,
+        });
+        if (checkoutId)
+          await FetchApi.instance.post(URLS.SET_ADDRESS, { address: String(createdAddress.id), checkoutId });
+        return response;
+      }),
     queriesToRefetch: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
     onSettled(_response, _error, { checkoutId }) {
