@@ -179,6 +179,11 @@ export class FetchApiClass {
     return !this.getAccess || isExpired(this.getAccess() ?? '', this.serverClockAheadMs);
   }
 
+  /** Whether this client can replace an expired access token. */
+  canRefreshToken() {
+    return Boolean(this.refreshCallback || this.getRefresh?.());
+  }
+
   getAuthorizationHeader(): { Authorization?: string } {
     const accessToken = this.getAccess?.();
     return accessToken ? { Authorization: this.authorizationPrefix + accessToken } : {};
@@ -229,7 +234,8 @@ export class FetchApiClass {
   }: InternalAxiosRequestConfig) {
     let accessToken = this.getAccess?.();
     if (!accessToken || ignoreAccessToken || !this.isGatewayUrl(url)) return undefined;
-    if (!ignoreRefreshToken && this.getRefresh?.() && this.isTokenExpired())
+    // Wait for a refresh in progress even if the token is still valid, because the server may revoke it.
+    if (!ignoreRefreshToken && this.canRefreshToken() && (this.isRefreshing || this.isTokenExpired()))
       accessToken = (await this.refreshToken())?.access ?? accessToken;
     return this.authorizationPrefix + accessToken;
   }
@@ -271,7 +277,7 @@ export class FetchApiClass {
   }
 
   private canRetryWithNewToken(request?: InternalAxiosRequestConfig) {
-    if (!request || request.ignoreRefreshToken || request.isRetry || !this.getRefresh?.()) return false;
+    if (!request || request.ignoreRefreshToken || request.isRetry || !this.canRefreshToken()) return false;
     const sentAuthorization = String(request.headers.get('Authorization') ?? '');
     return sentAuthorization !== '' && isExpired(sentAuthorization, this.serverClockAheadMs);
   }

@@ -131,3 +131,41 @@ test('tokens that another tab has refreshed are used by the app, but not by a pr
   expect(requests).toEqual(['refresh b', 'shop Bearer b+', 'app Bearer other tab']);
   expect(store.getState().auth.refresh).toBe('other tab');
 });
+
+test("a request waits for a refresh of its own session, but not for that of another app user's session", async () => {
+  store.dispatch(startSession({ access: createToken('a'), refresh: 'a' }));
+  const [main, shop] = [await createClient(signedInClientOptions), await createClient(signedInClientOptions)];
+  const refresh = main.refreshToken().catch((error) => error.name);
+  const previousRequest = shop.get('previous').catch((error) => error.name);
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  store.dispatch(startSession({ access: createToken('b'), refresh: 'b' }));
+  await shop.get('next');
+  expect(await Promise.all([refresh, previousRequest])).toEqual(['CanceledError', 'CanceledError']);
+  expect(requests).toEqual(['refresh a', 'next Bearer b']);
+
+  await Promise.all([main.refreshToken(), shop.get('next')]);
+  expect(requests.slice(2)).toEqual(['refresh b', 'next Bearer b+']);
+});
+
+test('a request is cancelled if another user signs in before its refresh is sent', async () => {
+  store.dispatch(startSession({ access: createToken('a', 10), refresh: 'a' }));
+  const app = await createClient(signedInClientOptions);
+  const previousRequest = app.get('previous');
+  await Promise.resolve();
+  store.dispatch(startSession({ access: createToken('b'), refresh: 'b' }));
+  await expect(previousRequest).rejects.toMatchObject({ name: 'CanceledError' });
+  expect(requests).toEqual([]);
+});
+
+test('clients with only a refreshCallback call it once for all requests', async () => {
+  let access = createToken('a', 10);
+  const refreshCallback = jest.fn(async () => {
+    access = createToken('a+');
+    return { access };
+  });
+  const options = { getAccess: () => access, refreshCallback };
+  const clients = [await createClient(options), await createClient(options)];
+  await Promise.all(clients.map((client) => sendRequests(client, 'own', 2)));
+  expect(refreshCallback).toHaveBeenCalledTimes(1);
+  expect(requests).toEqual(Array(4).fill('own Bearer a+'));
+});

@@ -8,6 +8,8 @@ import type { FetchApiClass } from './FetchApi';
 import { getExpiryTimestamp } from './token';
 
 type TokenRefresh = {
+  /** The refresh token at the start. Another user may have signed in since. */
+  refreshToken?: string;
   newTokens: Promise<AuthState>;
   /** The clients that have already received the new tokens, and the one that requests them. */
   informedClients: Set<FetchApiClass>;
@@ -21,10 +23,12 @@ const pendingRefreshes = new Map<unknown, TokenRefresh>();
  * the background task has refreshed the stored tokens, the store still contains the old ones.
  */
 const getRefreshKey = (client: FetchApiClass): unknown =>
-  client.readStoredTokens ?? (client.getRefresh?.() || client);
+  client.readStoredTokens ?? (client.getRefresh?.() || client.refreshCallback || client);
 
-export const getPendingRefresh = (client: FetchApiClass): Promise<AuthState> | undefined =>
-  pendingRefreshes.get(getRefreshKey(client))?.newTokens;
+export function getPendingRefresh(client: FetchApiClass): Promise<AuthState> | undefined {
+  const refresh = pendingRefreshes.get(getRefreshKey(client));
+  return refresh?.refreshToken === client.getRefresh?.() ? refresh?.newTokens : undefined;
+}
 
 /** The result changes if the user signs out or another user signs in. It also changes after a refresh. */
 const getSessionKey = ({ getAccess, getRefresh }: FetchApiClass) =>
@@ -42,17 +46,19 @@ function saveTokens(client: FetchApiClass, newTokens: AuthState, previousSession
 }
 
 /** Returns the stored tokens if they expire later than the current ones: then they have been refreshed elsewhere. */
-async function loadNewerStoredTokens(client: FetchApiClass) {
-  const sessionKey = getSessionKey(client);
-  const storedTokens = await client.readStoredTokens?.();
+async function loadNewerStoredTokens(client: FetchApiClass, previousSessionKey: string) {
+  if (!client.readStoredTokens) return undefined;
+  const storedTokens = await client.readStoredTokens();
+  throwIfSessionChanged(client, previousSessionKey);
   const areNewer = getExpiryTimestamp(storedTokens?.access) > getExpiryTimestamp(client.getAccess?.());
-  return storedTokens && areNewer ? saveTokens(client, storedTokens, sessionKey) : undefined;
+  return storedTokens && areNewer ? saveTokens(client, storedTokens, previousSessionKey) : undefined;
 }
 
-async function getNewTokens(client: FetchApiClass): Promise<AuthState> {
-  const storedTokens = await loadNewerStoredTokens(client);
+async function getNewTokens(client: FetchApiClass, previousSessionKey: string): Promise<AuthState> {
+  const storedTokens = await loadNewerStoredTokens(client, previousSessionKey);
   if (storedTokens && !client.isTokenExpired()) return storedTokens;
   if (client.refreshCallback) return client.refreshCallback();
+  // Newer stored tokens have changed the key.
   const sessionKey = getSessionKey(client);
   try {
     const { data } = await client.instance.post<AuthState>(
@@ -66,7 +72,7 @@ async function getNewTokens(client: FetchApiClass): Promise<AuthState> {
     // Without the Web Locks API, another tab may have used the same refresh token at the same time. Give it a moment to
     // store the new tokens, then use those.
     await new Promise((resolve) => setTimeout(resolve, 300));
-    const newerTokens = await loadNewerStoredTokens(client);
+    const newerTokens = await loadNewerStoredTokens(client, sessionKey);
     if (newerTokens) return newerTokens;
     throwIfSessionChanged(client, sessionKey);
     client.handleRejectedSession();
@@ -75,10 +81,10 @@ async function getNewTokens(client: FetchApiClass): Promise<AuthState> {
 }
 
 /** The lock makes other tabs wait until the new tokens are stored. They then use the stored tokens. */
-const getNewTokensWithLock = (client: FetchApiClass) =>
+const getNewTokensWithLock = (client: FetchApiClass, sessionKey: string) =>
   new Promise<AuthState>((resolve, reject) => {
     withLock('session', async () => {
-      await getNewTokens(client).then(resolve, reject);
+      await getNewTokens(client, sessionKey).then(resolve, reject);
       await waitForStorageWrites();
     }).catch(reject);
   });
@@ -88,7 +94,8 @@ export async function refreshTokens(client: FetchApiClass): Promise<AuthState> {
   const sessionKey = getSessionKey(client);
   const refreshKey = getRefreshKey(client);
   const refresh = pendingRefreshes.get(refreshKey) ?? {
-    newTokens: getNewTokensWithLock(client).finally(() => pendingRefreshes.delete(refreshKey)),
+    refreshToken: client.getRefresh?.(),
+    newTokens: getNewTokensWithLock(client, sessionKey).finally(() => pendingRefreshes.delete(refreshKey)),
     informedClients: new Set([client]),
   };
   pendingRefreshes.set(refreshKey, refresh);
