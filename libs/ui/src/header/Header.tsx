@@ -1,4 +1,4 @@
-import { useIsSignedIn } from '@mirvela/data/src/store/isSignedIn';
+import { isSignedIn } from '@mirvela/data/src/store/isSignedIn';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOrOpen, PAGES } from '@mirvela/navigation';
 import { Children, type ReactNode } from 'react';
@@ -74,10 +74,9 @@ function HeaderBar({
   const subtitleLines = useScaledLineCount(1);
   const titleLines = useScaledLineCount(useWindowDimensions().width < MIN_WIDTH_FOR_ONE_LINE ? 2 : 1);
   const separatorStyle = useDarkModeSeparator('bottom');
-  const isSignedIn = useIsSignedIn();
 
   const goBack = () => {
-    if (!preventDefaultBack) goBackOrOpen((isSignedIn ? PAGES.MAIN_TAB : PAGES.JOIN).COMPONENT);
+    if (!preventDefaultBack) goBackOrOpen((isSignedIn() ? PAGES.MAIN_TAB : PAGES.JOIN).COMPONENT);
     onBack?.();
   };
   const rightItems = Children.toArray(rightActions);
