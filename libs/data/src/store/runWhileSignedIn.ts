@@ -20,8 +20,7 @@ export async function runWhileSignedIn<Result>(
   runningTaskCount += 1;
   try {
     const result = await task();
-    // The store doesn't report the sign-out if another program has its own session.
-    abortIfSignedOut();
+    // The store doesn't report when the user of another program signs out.
     if (!isSignedIn()) throw new CanceledError();
     return result;
   } finally {
