@@ -7,6 +7,11 @@ export type ScreenQuery = {
   query: QueryParams;
   /** Replaces the query in this screen's URL. Also works while another screen is on top. */
   replaceQuery: (query: QueryParams) => void;
+  /**
+   * Reads the query from the browser's URL. Another router may have changed it without re-rendering the component.
+   * Undefined in screens of React Navigation, which re-render after each change.
+   */
+  readLatestQuery?: () => QueryParams;
 };
 
 /** Parses the query of a path. If a key occurs twice, the last value wins. */

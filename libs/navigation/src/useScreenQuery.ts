@@ -15,11 +15,11 @@ import { useUrlQuery } from './useUrlQuery';
  * could overwrite the URL of another screen on top. Without React Navigation, the query of the browser's URL is used.
  */
 export function useScreenQuery(): ScreenQuery {
-  const urlQuery = useUrlQuery();
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
   const linkingContext = useContext(LinkingContext);
   const state = useStateForPath();
+  const urlQuery = useUrlQuery(!navigation || !state);
   if (!navigation || !state) return urlQuery;
 
   // Outside a navigator, reading `options` throws an error.

@@ -3,4 +3,4 @@ import type { ScreenQuery } from './parseQuery';
 const NO_URL: ScreenQuery = { query: {}, replaceQuery() {} };
 
 /** On phones, only React Navigation gives a screen a URL. */
-export const useUrlQuery = () => NO_URL;
+export const useUrlQuery = (_isEnabled: boolean) => NO_URL;

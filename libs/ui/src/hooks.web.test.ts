@@ -60,7 +60,7 @@ const HOOKS: Record<keyof typeof hooks, [() => unknown, unknown]> = {
       const { filter, searchParams, initialized } = result.current;
       return [filter, searchParams, initialized];
     },
-    [{ city: 'b', online: 'true' }, {}, true],
+    [{ city: 'b', online: 'true', start: '80' }, {}, true],
   ],
   useMobileFilter: [
     () => {

@@ -7,6 +7,7 @@ const FILTER_SETTINGS = {
   parseQuery: queryToFilter,
   initialUrlDelayMs: INITIAL_DELAY_MS,
   valuesSetOnFilterChange: {},
+  isPageOffsetInFilter: false,
 };
 const EMPTY_OBJECT = {};
 

@@ -22,13 +22,13 @@ type FilterSettings = {
    * `onChangeFilter` is called with `defaultFilter`, the values in `defaultFilter` are set instead.
    */
   valuesSetOnFilterChange: Filter;
+  /** Whether `filter` also contains the page offset. */
+  isPageOffsetInFilter: boolean;
 };
 
 type FilterState = {
   filter: Filter;
-  /**
-   * The values for the URL, which are written there after `urlDelayMs`. Unlike `filter`, they contain the page offset.
-   */
+  /** The values for the URL, which are written there after `urlDelayMs`. They also contain the page offset. */
   filterToWriteToUrl: Filter;
   urlDelayMs: number;
 };
@@ -39,9 +39,9 @@ const PAGE_OFFSET_PARAMETER = 'offset';
 export function useUrlFilter(
   defaults: Filter,
   { pageSize = 10, delay: debounceMs = 1000, debouncedFilters = [], resetPaginationDeps = [] }: FilterOptions,
-  { parseQuery, initialUrlDelayMs, valuesSetOnFilterChange }: FilterSettings,
+  { parseQuery, initialUrlDelayMs, valuesSetOnFilterChange, isPageOffsetInFilter }: FilterSettings,
 ) {
-  const { query, replaceQuery } = useScreenQuery();
+  const { query, replaceQuery, readLatestQuery } = useScreenQuery();
   const searchParams = parseQuery(query);
   const [{ filter, filterToWriteToUrl, urlDelayMs }, setFilterState] = useState<FilterState>(() => {
     const initialFilter = Object.keys(query).length ? searchParams : defaults;
@@ -49,18 +49,24 @@ export function useUrlFilter(
   });
 
   const lastKnownQuery = useRef(query);
-  const replaceFilterWithQuery = useEffectEvent(() => {
-    if (isEqual(query, lastKnownQuery.current)) return;
-    lastKnownQuery.current = query;
-    setFilterState({ filter: searchParams, filterToWriteToUrl: searchParams, urlDelayMs: 0 });
-  });
+  /** If something else has changed the query, replaces the filters and returns true. */
+  function replaceOutdatedFilter(latestQuery = readLatestQuery?.()) {
+    if (!latestQuery || isEqual(latestQuery, lastKnownQuery.current)) return false;
+    lastKnownQuery.current = latestQuery;
+    const newFilter = parseQuery(latestQuery);
+    setFilterState({ filter: newFilter, filterToWriteToUrl: newFilter, urlDelayMs: 0 });
+    return true;
+  }
+  const followQuery = useEffectEvent(() => void replaceOutdatedFilter(query));
   // A link may open this list again with a different query, which replaces the filters. This is a layout effect so that
   // the next tap already changes the new filters.
-  useLayoutEffect(() => replaceFilterWithQuery(), [query]);
+  useLayoutEffect(() => followQuery(), [query]);
 
   const writeToUrl = useEffectEvent(() => {
+    if (replaceOutdatedFilter()) return;
     const nextQuery = filterToQuery(filterToWriteToUrl);
-    if (isEqual(nextQuery, query)) return;
+    // Don't remove parameters without a value, such as "?preview", which another router has added.
+    if (isEqual(nextQuery, filterToQuery(searchParams))) return;
     lastKnownQuery.current = nextQuery;
     replaceQuery(nextQuery);
   });
@@ -69,24 +75,24 @@ export function useUrlFilter(
     return () => clearTimeout(timer);
   }, [filterToWriteToUrl, urlDelayMs]);
 
+  function changeFilterState(getChanges: (state: FilterState) => Partial<FilterState>) {
+    replaceOutdatedFilter();
+    setFilterState((state) => ({ ...state, urlDelayMs: 0, ...getChanges(state) }));
+  }
   const changeFilterInUrl = (changes: Filter) =>
-    setFilterState((state) => ({
-      ...state,
-      filterToWriteToUrl: { ...state.filterToWriteToUrl, ...changes },
-      urlDelayMs: 0,
-    }));
+    changeFilterState((state) => ({ filterToWriteToUrl: { ...state.filterToWriteToUrl, ...changes } }));
   useUpdateEffect(() => changeFilterInUrl({ [PAGE_OFFSET_PARAMETER]: undefined }), resetPaginationDeps);
 
   return {
     /** The filters in the current URL, including the page offset. */
     searchParams,
-    filter,
+    filter: isPageOffsetInFilter ? filterToWriteToUrl : filter,
     onChangeFilter(
       key: string,
       value: unknown,
       { defaultFilter = valuesSetOnFilterChange }: { defaultFilter?: Filter } = {},
     ) {
-      setFilterState((state) => {
+      changeFilterState((state) => {
         const nextFilter = { ...state.filterToWriteToUrl, ...defaultFilter, [key]: value };
         return {
           filter: nextFilter,
@@ -95,12 +101,12 @@ export function useUrlFilter(
         };
       });
     },
-    /** Writes the offset of a page to the URL without changing `filter`. The first page is 1. */
+    /** Writes the offset of a page to the URL. The first page is 1. */
     onChangePagination(page: number, key = PAGE_OFFSET_PARAMETER, size = pageSize) {
       changeFilterInUrl({ [key]: String((page - 1) * size) });
     },
     setFilters(nextFilter: Filter) {
-      setFilterState({ filter: nextFilter, filterToWriteToUrl: nextFilter, urlDelayMs: 0 });
+      changeFilterState(() => ({ filter: nextFilter, filterToWriteToUrl: nextFilter }));
     },
   };
 }
