@@ -1,4 +1,8 @@
-/** Needs no lock: only browsers can run the app in several tabs at once. */
-export async function withLock(_name: string, task: () => Promise<unknown>): Promise<void> {
-  await task();
+let previousTask: Promise<unknown> = Promise.resolve();
+
+/** Runs one task after the other. The app's background task can run while the app is open. */
+export async function withLock(_lockName: string, task: () => Promise<unknown>): Promise<void> {
+  const currentTask = previousTask.then(task);
+  previousTask = currentTask.catch(() => undefined);
+  await currentTask;
 }

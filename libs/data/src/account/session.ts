@@ -33,7 +33,7 @@ export function useLogoutMutation(onSuccess: () => void) {
       try {
         // Refresh an expired access token first, because the sign-out request doesn't do it (`ignoreRefreshToken`). A
         // refresh during that request would replace the refresh token that the server is asked to revoke.
-        if (FetchApi.canRefreshToken() && FetchApi.isTokenExpired()) await FetchApi.refreshToken();
+        if (FetchApi.getRefresh?.() && FetchApi.isTokenExpired()) await FetchApi.refreshToken();
         const refreshToken = FetchApi.getRefresh?.() || session.refresh;
         return await FetchApi.instance.post(
           URLS.LOGOUT,

@@ -58,7 +58,7 @@ export type FetchApiOptions = AppInfo & {
   onUpdateAuth?: (auth: AuthState) => void;
   /**
    * Reads the tokens that the device has stored. Another browser tab or the background task may have refreshed them.
-   * Only for sessions in the app's own storage. Clients with the same function share each token refresh.
+   * Only for sessions in the app's own storage.
    */
   readStoredTokens?: () => Promise<AuthState | undefined>;
   onUnauthorized?: () => void;
@@ -179,11 +179,6 @@ export class FetchApiClass {
     return !this.getAccess || isExpired(this.getAccess() ?? '', this.serverClockAheadMs);
   }
 
-  /** Whether this client can replace an expired access token. */
-  canRefreshToken() {
-    return Boolean(this.refreshCallback || this.getRefresh?.());
-  }
-
   getAuthorizationHeader(): { Authorization?: string } {
     const accessToken = this.getAccess?.();
     return accessToken ? { Authorization: this.authorizationPrefix + accessToken } : {};
@@ -235,7 +230,7 @@ export class FetchApiClass {
     let accessToken = this.getAccess?.();
     if (!accessToken || ignoreAccessToken || !this.isGatewayUrl(url)) return undefined;
     // Wait for a refresh in progress even if the token is still valid, because the server may revoke it.
-    if (!ignoreRefreshToken && this.canRefreshToken() && (this.isRefreshing || this.isTokenExpired()))
+    if (!ignoreRefreshToken && this.getRefresh?.() && (this.isRefreshing || this.isTokenExpired()))
       accessToken = (await this.refreshToken())?.access ?? accessToken;
     return this.authorizationPrefix + accessToken;
   }
@@ -277,7 +272,7 @@ export class FetchApiClass {
   }
 
   private canRetryWithNewToken(request?: InternalAxiosRequestConfig) {
-    if (!request || request.ignoreRefreshToken || request.isRetry || !this.canRefreshToken()) return false;
+    if (!request || request.ignoreRefreshToken || request.isRetry || !this.getRefresh?.()) return false;
     const sentAuthorization = String(request.headers.get('Authorization') ?? '');
     return sentAuthorization !== '' && isExpired(sentAuthorization, this.serverClockAheadMs);
   }

@@ -156,16 +156,3 @@ test('a request is cancelled if another user signs in before its refresh is sent
   await expect(previousRequest).rejects.toMatchObject({ name: 'CanceledError' });
   expect(requests).toEqual([]);
 });
-
-test('clients with only a refreshCallback call it once for all requests', async () => {
-  let access = createToken('a', 10);
-  const refreshCallback = jest.fn(async () => {
-    access = createToken('a+');
-    return { access };
-  });
-  const options = { getAccess: () => access, refreshCallback };
-  const clients = [await createClient(options), await createClient(options)];
-  await Promise.all(clients.map((client) => sendRequests(client, 'own', 2)));
-  expect(refreshCallback).toHaveBeenCalledTimes(1);
-  expect(requests).toEqual(Array(4).fill('own Bearer a+'));
-});
