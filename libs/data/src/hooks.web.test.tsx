@@ -142,7 +142,7 @@ test.each<[HookName, string, string, (text: string) => object]>([
     (city) => ({ address: { ...ADDRESS, city } }),
   ],
 ])(
-  '%s creates a record with each call, but after an error it updates the record that was created anyway',
+  '%s creates a record with each call, but the first call after an error updates the record that was created anyway',
   async (name, creationPath, listPath, getVariables) => {
     const { result } = renderHookByName<{ mutateAsync: (variables: object) => Promise<unknown> }>(name);
     const save = (text: string) => result.current.hook.mutateAsync(getVariables(text));
@@ -156,13 +156,13 @@ test.each<[HookName, string, string, (text: string) => object]>([
       return { ...(variables.address ?? variables), addedTimes: REMINDER.times, id };
     };
     responseBodies = { [listPath]: [createRecord(7, 'd'), createRecord(8, 'e')] };
-    for (const text of ['f', 'g', 'h']) await act(() => save(text));
+    for (const text of ['f', 'g']) await act(() => save(text));
     // For example "PUT 7".
     const methodsAndIds = sentRequests.map((request) => request.match(/^\w+|(?<=\/)\d+(?=\/)/g)?.join(' '));
     expect(methodsAndIds).toEqual([
       ...['POST', 'POST', 'POST'],
       ...['POST', 'POST'],
-      ...['GET', 'PUT 8', 'GET', 'PUT 7', 'POST'],
+      ...['GET', 'PUT 8', 'POST'],
     ]);
   },
 );

@@ -8,17 +8,17 @@ import { useRef } from 'react';
  * or while another call is running, it creates another record.
  */
 export function useSaveNewRecord<SaveAttempts extends object>() {
-  const failedSaves = useRef<SaveAttempts[]>([]);
+  const failedSaveAttempts = useRef<SaveAttempts>(undefined);
   return async <Result>(
     earlierSaveAttempts: SaveAttempts | undefined,
     save: (saveAttempts: SaveAttempts) => Promise<Result>,
   ) => {
-    if (earlierSaveAttempts) return save(earlierSaveAttempts);
-    const saveAttempts = failedSaves.current.pop() ?? ({} as SaveAttempts);
+    const saveAttempts = earlierSaveAttempts ?? failedSaveAttempts.current ?? ({} as SaveAttempts);
+    failedSaveAttempts.current = undefined;
     try {
       return await save(saveAttempts);
     } catch (error) {
-      failedSaves.current.push(saveAttempts);
+      failedSaveAttempts.current = saveAttempts;
       throw error;
     }
   };
