@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, drag, expect, getStableBox, test } from '../fixtures.ts';
+import { button, delayResponses, drag, expect, getStableBox, test } from '../fixtures.ts';
 import { SHOP_API_PATH, toGlobalId } from '../shop.ts';
 
 const PRODUCT_ID = toGlobalId('Product:12');
@@ -188,7 +188,15 @@ test('a recommended product opens with its own reviews, and Back retraces the wa
   await expect(colourOptions.nth(2)).toBeChecked();
 
   await button(page, 'جدیدترین‌ها').click();
+  const reviewsDelayed = delayResponses(page, /sort=oldest/);
   await page.getByRole('radio', { name: 'قدیمی‌ترین‌ها' }).click();
+  const releaseReviews = await reviewsDelayed;
+  // The spinner is next to the sort button. Further up, it would cover other parts of the page.
+  const reviewsHeading = heading(page, 'دیدگاه کاربران').locator('..');
+  await expect(reviewsHeading.getByRole('progressbar')).toBeVisible();
+  await expect(page.getByRole('main').getByRole('progressbar')).toHaveCount(1);
+  releaseReviews();
+  await expect(reviewsHeading.getByRole('progressbar')).toHaveCount(0);
   await expect(button(page, 'قدیمی‌ترین‌ها')).toBeVisible();
   const getReviewSortOrders = async () =>
     (await gateway.getRequests('GET', REVIEWS_PATH)).map(({ query }) => query.sort);

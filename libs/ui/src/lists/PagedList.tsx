@@ -24,6 +24,8 @@ type Props<Item> = Omit<ListProps<Item>, 'data' | 'onEndReached' | 'ListEmptyCom
   errorElement?: ReactElement;
   /** Pixels between two items. If it is set, the items also get the horizontal padding of the page. */
   gap?: number;
+  /** Set this to false if another element shows that the items for a new search or sort order are loading. */
+  hasLoadingIndicator?: boolean;
 };
 
 const NO_QUERY: Partial<PagedQuery<never>> = {};
@@ -46,6 +48,7 @@ export function PagedList<Item>({
   emptyState,
   errorElement,
   gap,
+  hasLoadingIndicator = true,
   renderItem,
   contentContainerStyle = styles.padding,
   ...listProps
@@ -83,7 +86,7 @@ export function PagedList<Item>({
         onEndReached={onEndReached}
         contentContainerStyle={[styles.content, contentContainerStyle]}
       />
-      <SlowLoadingIndicator isLoading={isOutdated && Boolean(data?.length)} />
+      {hasLoadingIndicator && isOutdated && Boolean(data?.length) && <SlowLoadingIndicator />}
     </>
   );
 }

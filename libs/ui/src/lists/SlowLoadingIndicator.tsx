@@ -1,23 +1,27 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ScreenReaderAnnouncement } from '../basics/ScreenReaderAnnouncement';
 import { Spinner } from '../basics/Spinner';
-import { useDebouncedValue } from '../hooks/useDebouncedValue';
 import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
 
 const DELAY_MS = 500;
 
 /**
- * A spinner on top of a list whose items are still those of the previous search or filter. It moves nothing, ignores
- * touches, and appears only after half a second, because most responses are faster.
+ * A spinner for a list whose items are still those of the previous search, filter or sort order. Render it only while
+ * the new items load. It appears after half a second, because most responses are faster. It covers the content of its
+ * parent, moves nothing and ignores touches.
  */
-export function SlowLoadingIndicator({ isLoading }: { isLoading: boolean }) {
+export function SlowLoadingIndicator() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const elevation = useElevation(4);
-  const isVisible = useDebouncedValue(isLoading, DELAY_MS);
-  if (!isLoading) return null;
+  const [isVisible, setVisible] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setVisible(true), DELAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <View style={styles.row}>
       <ScreenReaderAnnouncement text={isVisible ? t('LOADING') : ''} />

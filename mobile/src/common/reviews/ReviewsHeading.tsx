@@ -2,6 +2,7 @@ import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { SlowLoadingIndicator } from '@mirvela/ui/src/lists/SlowLoadingIndicator';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -10,9 +11,14 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGapify } from '../support/useGapify';
 
-type Props = { order: ItemsSortType; setOrder: (order: ItemsSortType) => void };
+type Props = {
+  order: ItemsSortType;
+  setOrder: (order: ItemsSortType) => void;
+  /** Whether the reviews below are still in the previous order, because the new ones are loading. */
+  areReviewsOutdated: boolean;
+};
 
-export function ReviewsHeading({ order, setOrder }: Props) {
+export function ReviewsHeading({ order, setOrder, areReviewsOutdated }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.REVIEWS' });
   const sortOptions = [
     { label: t('NEWEST'), value: ItemsSortType.NEWEST },
@@ -41,6 +47,7 @@ export function ReviewsHeading({ order, setOrder }: Props) {
         rightIcon={{ name: 'Sort', size: 20 }}
         onPress={openSortSheet}
       />
+      {areReviewsOutdated && <SlowLoadingIndicator />}
       <SortBottomSheet
         ref={sortSheet}
         items={sortOptions}

@@ -90,6 +90,7 @@ function ProductPage({ id }: { id: string }) {
             ref={listRef}
             query={reviewsQuery}
             emptyState={<NoReviews />}
+            hasLoadingIndicator={false}
             renderItem={({ item }) => <ProductReviewCard {...item} />}
             onScroll={sections.sectionTracker.onScroll}
             scrollEventThrottle={16}
@@ -104,6 +105,7 @@ function ProductPage({ id }: { id: string }) {
                 reviews={reviewsQuery.pagingInfo}
                 order={order}
                 setOrder={setOrder}
+                areReviewsOutdated={reviewsQuery.isPlaceholderData}
               />
             }
             contentContainerStyle={styles.content}

@@ -122,6 +122,7 @@ function DoctorPage({ id }: { id: string }) {
           ref={listRef}
           query={reviews}
           emptyState={<NoReviews />}
+          hasLoadingIndicator={false}
           renderItem={({ item }) => <DoctorReviewCard {...item} />}
           onScroll={sections.sectionTracker.onScroll}
           scrollEventThrottle={16}
@@ -135,6 +136,7 @@ function DoctorPage({ id }: { id: string }) {
               visitTypesHeadingRef={visitTypesHeadingRef}
               order={order}
               setOrder={setOrder}
+              areReviewsOutdated={reviews.isPlaceholderData}
             />
           }
           contentContainerStyle={styles.content}
