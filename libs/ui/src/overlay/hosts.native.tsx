@@ -1,15 +1,13 @@
 import { createContext, useContext, useId } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { StyleSheet, View } from 'react-native';
 import { Portal, PortalHost, PortalProvider } from 'react-native-teleport';
 import type { OverlayHostProps, OverlayPortalProps } from './hostProps';
-import { getFocusedLayer, LayerContext, useIsCovered, useLayers } from './layers';
+import { LayerContext, useIsCovered, useLayers } from './layers';
 
 const APP_HOST = 'app';
 // The name of the host that `PortalProvider` itself renders, above all others.
 const TOPMOST_HOST = 'root';
 
-const HasBottomSheetProviderContext = createContext(false);
 /** The name of the portal host of the surrounding screen. Undefined without an `OverlayHost`. */
 const ScreenHostContext = createContext<string | undefined>(undefined);
 
@@ -20,24 +18,18 @@ export const useHasScreenHost = () => useContext(ScreenHostContext) !== undefine
 export function BottomSheetProvider({ children }: OverlayHostProps) {
   const isCovered = useLayers((layers) => layers.some(({ coversOnlyItsScreen }) => !coversOnlyItsScreen));
   return (
-    <HasBottomSheetProviderContext value={true}>
-      <PortalProvider>
-        <ContentWithPortals name={APP_HOST} isCovered={isCovered}>
-          {children}
-        </ContentWithPortals>
-      </PortalProvider>
-    </HasBottomSheetProviderContext>
+    <PortalProvider>
+      <ContentWithPortals name={APP_HOST} isCovered={isCovered}>
+        {children}
+      </ContentWithPortals>
+    </PortalProvider>
   );
 }
 
-/**
- * Wraps a screen and renders that screen's own modals, so that a screen opened later covers them, too. Does nothing
- * without a `BottomSheetProvider`.
- */
+/** Wraps a screen and renders that screen's own modals, so that a screen opened later covers them, too. */
 export function OverlayHost({ children }: OverlayHostProps) {
   const name = useId();
   const isCovered = useIsCovered(useContext(LayerContext));
-  if (!useContext(HasBottomSheetProviderContext)) return children;
   return (
     <ScreenHostContext value={name}>
       <ContentWithPortals name={name} isCovered={isCovered}>
@@ -65,23 +57,10 @@ const ContentWithPortals = ({
 export function OverlayPortal({ to, children }: OverlayPortalProps) {
   const closestScreenHost = useContext(ScreenHostContext);
   const screenHost = to === 'screen' ? closestScreenHost : undefined;
-  const content = <ScreenHostContext value={screenHost}>{children}</ScreenHostContext>;
-  const isToast = to === 'aboveAllLayers';
-  if (useContext(HasBottomSheetProviderContext))
-    return <Portal hostName={screenHost ?? (isToast ? TOPMOST_HOST : APP_HOST)}>{content}</Portal>;
-  // Other programs may have no `BottomSheetProvider`. The system's modal also covers the screen, but it would block all
-  // touches next to a toast.
-  if (isToast) return content;
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      // Android reports its back button here instead of to `BackHandler`.
-      onRequestClose={() => getFocusedLayer()?.onBack()}
-    >
-      <GestureHandlerRootView style={styles.fill}>{content}</GestureHandlerRootView>
-    </Modal>
+    <Portal hostName={screenHost ?? (to === 'aboveAllLayers' ? TOPMOST_HOST : APP_HOST)}>
+      <ScreenHostContext value={screenHost}>{children}</ScreenHostContext>
+    </Portal>
   );
 }
 

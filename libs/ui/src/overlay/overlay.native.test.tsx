@@ -1,15 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import {
-  DeviceEventEmitter,
-  Dimensions,
-  Keyboard,
-  Pressable,
-  StyleSheet,
-  Modal as SystemModal,
-  Text,
-} from 'react-native';
+import { DeviceEventEmitter, Dimensions, Keyboard, Pressable, StyleSheet, Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Portal } from 'react-native-teleport';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { Toast } from '../toast/Toast';
 import { BottomSheet, type BottomSheetHandle } from './BottomSheet';
@@ -151,28 +144,13 @@ test('full-page modals and toasts have padding for the system bars', () => {
   expect(getClosestInset('کپی شد', 'marginBottom')).toBe(20 + insets.bottom);
 });
 
-test('without a BottomSheetProvider, sheets and modals cover the screen and handle the back button', () => {
-  const sheet = createRef<BottomSheetHandle>();
-  const onBackButtonPress = jest.fn();
+test('without an OverlayHost, a modal of its screen covers the app', () => {
   render(
     <ThemeProvider>
-      <Toast.Provider>
-        <OverlayHost>
-          <Modal visible coverScreen={false} onBackButtonPress={onBackButtonPress}>
-            <BottomSheet ref={sheet} closeable />
-          </Modal>
-        </OverlayHost>
-      </Toast.Provider>
+      <BottomSheetProvider>
+        <Modal visible coverScreen={false} />
+      </BottomSheetProvider>
     </ThemeProvider>,
   );
-  const pressBackInSystemModal = () =>
-    act(() => screen.UNSAFE_getAllByType(SystemModal).at(-1)?.props.onRequestClose());
-  act(() => sheet.current?.present());
-  expect(screen.UNSAFE_getAllByType(SystemModal)).toHaveLength(2);
-  pressBackInSystemModal();
-  act(() => jest.runAllTimers());
-  expect(screen.UNSAFE_getAllByType(SystemModal)).toHaveLength(1);
-  expect(onBackButtonPress).not.toHaveBeenCalled();
-  pressBackInSystemModal();
-  expect(onBackButtonPress).toHaveBeenCalledTimes(1);
+  expect(screen.UNSAFE_getByType(Portal).props.hostName).toBe('app');
 });
