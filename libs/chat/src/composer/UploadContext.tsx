@@ -57,7 +57,7 @@ type Props = {
   children: (items: UploadItem[]) => ReactNode;
 };
 
-/** How long an upload stays after the event for its post, because `posts` may contain the post a moment later. */
+/** How long an upload stays after the event for its post, because `posts` may not contain the post yet. */
 const REMOVAL_DELAY_MS = 1000;
 
 /** When a file is uploaded, the identifier of the upload is sent as the message of the post. */
