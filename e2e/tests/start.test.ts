@@ -424,6 +424,9 @@ test('an external website opens inside the app, and a link opens it in a new tab
   await signIn();
   await page.goto(`/browser-link/${encodeURIComponent(externalUrl)}`);
   await expect(page.locator('iframe')).toHaveAttribute('src', externalUrl);
+  // The website scrolls itself, so it must end at the bottom of the window.
+  const frameBox = await page.locator('iframe').boundingBox();
+  expect((frameBox?.y ?? 0) + (frameBox?.height ?? 0)).toBe(page.viewportSize()?.height);
   await expect(page).toHaveTitle('میرولا | مرورگر');
   const hostLabel = page.getByText('\u200eoutside.example', { exact: true });
   await expect(hostLabel).toBeVisible();

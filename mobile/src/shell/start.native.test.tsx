@@ -5,7 +5,7 @@ import { store } from '@mirvela/data/src/store/store';
 import { goTo, navigationRef, openPath } from '@mirvela/navigation';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
-import { Linking } from 'react-native';
+import { Linking, ScrollView, StyleSheet } from 'react-native';
 import { App } from '../App';
 
 jest.mock(
@@ -202,4 +202,27 @@ test('a link to an open payment screen returns to it instead of opening a second
   expect(getRouteKeys()).toEqual(routeKeys);
   act(() => openPath('/clinic-checkout/R2'));
   expect(getRouteKeys()).toHaveLength(routeKeys.length + 1);
+});
+
+test('another website fills the screen, and a page of our own scrolls together with the screen', async () => {
+  store.dispatch(updateAuth(session));
+  render(<App />);
+  await waitForScreen('ECommerce');
+  const openWebPage = async (path: string) => {
+    act(() => openPath(path));
+    const webView = await waitFor(() => screen.UNSAFE_getByType('WebView' as never), { timeout: 10_000 });
+    const ancestors = [];
+    for (let view = webView.parent; view; view = view.parent) ancestors.push(view.type);
+    return {
+      height: StyleSheet.flatten(webView.props.style)?.height,
+      isInScrollView: ancestors.includes(ScrollView),
+    };
+  };
+  expect(await openWebPage(`/browser-link/${encodeURIComponent('https://map.example/')}`)).toEqual({
+    height: undefined,
+    isInScrollView: false,
+  });
+  act(() => navigationRef.goBack());
+  await waitForScreen('ECommerce');
+  expect(await openWebPage('/browser/faq/1')).toEqual({ height: expect.any(Number), isInScrollView: true });
 });

@@ -13,7 +13,7 @@ const createWebView = (url: string, props = {}) => (
     <WebView testID="view" url={url} {...props} />
   </ThemeProvider>
 );
-const getHeight = () => StyleSheet.flatten(screen.getByTestId('view').props.style).height;
+const getHeight = () => StyleSheet.flatten(screen.getByTestId('view').props.style)?.height;
 const sendMessage = (data: string) =>
   fireEvent(screen.getByTestId('view'), 'message', { nativeEvent: { data } });
 
@@ -39,6 +39,34 @@ test('the view loads its page with the given headers and gets as high as the pag
 
   fireEvent(screen.getByTestId('view'), 'loadEnd', { nativeEvent: { title: 'نفخ' } });
   expect(calls).toEqual(['نفخ', 'completed']);
+});
+
+test("another site scrolls itself, and nothing changes its layout or the view's height", async () => {
+  render(createWebView('https://map.example/'));
+  await act(async () => {});
+  sendMessage('0');
+  expect(getHeight()).toBeUndefined();
+  const { scrollEnabled, setBuiltInZoomControls, injectedJavaScript, injectedJavaScriptBeforeContentLoaded } =
+    screen.getByTestId('view').props;
+  expect([scrollEnabled, setBuiltInZoomControls, injectedJavaScript]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+  expect(injectedJavaScriptBeforeContentLoaded).not.toContain('style');
+});
+
+test('our own page keeps its height if it is loaded again after an error or in another theme', async () => {
+  const url = 'https://api.mirvela.app/api/v2/insights/12/view/';
+  render(createWebView(url, { colorScheme: 'light' }));
+  await act(async () => {});
+  sendMessage('3000');
+  fireEvent(screen.getByTestId('view'), 'error', { nativeEvent: {} });
+  fireEvent.press(screen.getByText('تلاش مجدد'));
+  expect(getHeight()).toBe(3016);
+  screen.rerender(createWebView(url, { colorScheme: 'dark' }));
+  expect(screen.getByTestId('view').props.injectedJavaScript).toContain('color-scheme: dark');
+  expect(getHeight()).toBe(3016);
 });
 
 test.each(['file:///data/user/0/', 'javascript:alert(1)', ''])(
@@ -105,6 +133,69 @@ test('a new access token does not load the page again, but is used after an erro
   expect(getSource()).toEqual({ uri: url, headers: newHeaders });
 });
 
+describe('with an expired access token', () => {
+  const url = 'https://api.mirvela.app/api/v2/insights/12/view/';
+  const headers = { Authorization: 'Bearer expired' };
+  let accessToken = '';
+  const refreshToken = jest.spyOn(FetchApi, 'refreshToken');
+  beforeEach(() => {
+    accessToken = 'expired';
+    FetchApi.getAccess = () => accessToken;
+    FetchApi.getRefresh = () => 'refresh';
+    refreshToken.mockReset().mockImplementation(async () => {
+      accessToken = `a.${btoa(JSON.stringify({ exp: 9_999_999_999 }))}.c`;
+      return undefined;
+    });
+  });
+  afterAll(() => {
+    refreshToken.mockRestore();
+    FetchApi.getAccess = undefined;
+    FetchApi.getRefresh = undefined;
+  });
+
+  test('a page that needs the token loads with a new one, also after "try again"', async () => {
+    render(createWebView(url, { headers }));
+    expect(screen.queryByTestId('view')).toBeNull();
+    expect(screen.getByLabelText('در حال بارگذاری')).toBeTruthy();
+    await act(async () => {});
+    const getToken = () => screen.getByTestId('view').props.source.headers.Authorization;
+    expect(getToken()).toBe(`Bearer ${accessToken}`);
+
+    fireEvent(screen.getByTestId('view'), 'httpError', { nativeEvent: { statusCode: 401 } });
+    accessToken = 'expired again';
+    fireEvent.press(screen.getByText('تلاش مجدد'));
+    expect(screen.queryByTestId('view')).toBeNull();
+    await act(async () => {});
+    expect(getToken()).toBe(`Bearer ${accessToken}`);
+    expect(refreshToken).toHaveBeenCalledTimes(2);
+  });
+
+  test.each([
+    ['without a connection', {}, 'به نظر می‌رسد اینترنت شما قطع شده است.'],
+    ['after a server error', { response: { status: 503 } }, 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
+  ])('%s, the user can try again', async (_title, error, message) => {
+    refreshToken.mockRejectedValueOnce(error);
+    const failed = jest.fn();
+    render(createWebView(url, { headers, onLoadFailed: failed }));
+    await act(async () => {});
+    expect(screen.getByRole('alert')).toHaveTextContent(message);
+    expect(failed).toHaveBeenCalledTimes(1);
+    fireEvent.press(screen.getByText('تلاش مجدد'));
+    await act(async () => {});
+    expect(screen.getByTestId('view')).toBeTruthy();
+  });
+
+  test.each([
+    ['another site', 'https://lab.example/', headers],
+    ['a page without headers', url, undefined],
+  ])('%s never gets the token', async (_title, pageUrl, pageHeaders) => {
+    render(createWebView(pageUrl, { headers: pageHeaders }));
+    await act(async () => {});
+    expect(screen.getByTestId('view').props.source).toEqual({ uri: pageUrl, headers: pageHeaders });
+    expect(refreshToken).not.toHaveBeenCalled();
+  });
+});
+
 test('"http:" URLs are loaded with "https:", except those of our own server', async () => {
   render(createWebView('http://lab.example/'));
   await act(async () => {});
@@ -120,7 +211,8 @@ test('a link from our own page to another site opens outside the app', async () 
   const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   const isAllowedInView = (pageUrl: string, url: string, isTopFrame = true) => {
     render(createWebView(pageUrl));
-    return screen.getByTestId('view').props.onShouldStartLoadWithRequest({ url, isTopFrame });
+    const { onShouldStartLoadWithRequest } = screen.getByTestId('view').props;
+    return onShouldStartLoadWithRequest?.({ url, isTopFrame }) ?? true;
   };
   const gatewayUrl = 'https://api.mirvela.app/api/v2/insights/12/view/';
   expect(isAllowedInView(gatewayUrl, gatewayUrl)).toBe(true);

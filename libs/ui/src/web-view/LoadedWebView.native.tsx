@@ -1,11 +1,12 @@
 import { isWebUrl, openUrl, SCREEN_HEIGHT, STATUSBAR_HEIGHT } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
-import { FetchApiError } from '@mirvela/data/src/errors/errors';
+import { FetchApiError, getErrorCode } from '@mirvela/data/src/errors/errors';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
-import { useRef, useState } from 'react';
-import { Platform, StyleSheet } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
 import { WebView as ReactNativeWebView } from 'react-native-webview';
-import { injectedColorSchemeMeta, injectedThemeScript } from './articleTheme';
+import { KeyboardSpacer } from '../page/KeyboardSpacer';
+import { type ArticleThemeColors, injectedColorSchemeMeta, injectedThemeScript } from './articleTheme';
 import { LoadingOverlay } from './LoadingOverlay';
 import { getViewHeight, parsePixels } from './pageHeight';
 import { WebPageErrorMessage } from './WebPageErrorMessage';
@@ -16,20 +17,82 @@ const DOCUMENT_STARTED = 'documentStarted';
 const DOCUMENT_STARTED_SCRIPT = `if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('${DOCUMENT_STARTED}');`;
 
 const isOwnServerUrl = (url: string) => url.startsWith(FetchApi.baseURL);
-/**
- * iOS and Android block unencrypted pages, and nearly all sites support "https:". URLs of our own server stay
- * unchanged, because development servers may only support "http:".
- */
-const toHttpsUrl = (url: string) => (isOwnServerUrl(url) ? url : url.replace(/^\s*http:/i, 'https:'));
 
-/** Shows a web page as part of a screen: with the app's colours, and as high as its content. */
-export default function WebView(props: WebViewProps) {
-  const colors = usePageColors(props);
-  if (!isWebUrl(props.url)) return <WebPageErrorMessage isNotFound onShow={props.onLoadFailed} />;
-  const url = toHttpsUrl(props.url);
-  return <PageView key={`${url} ${colors.colorScheme}`} {...props} url={url} />;
+/** Shows a web page as part of a screen. */
+export default function WebView({
+  url,
+  backgroundColor,
+  textColor,
+  linkColor,
+  colorScheme,
+  ...props
+}: WebViewProps) {
+  const colors = usePageColors({ backgroundColor, textColor, linkColor, colorScheme });
+  if (!isWebUrl(url)) return <WebPageErrorMessage isNotFound onShow={props.onLoadFailed} />;
+  if (isOwnServerUrl(url)) return <PageFromOwnServer key={url} {...props} url={url} colors={colors} />;
+  // iOS and Android block unencrypted pages, and nearly all sites support "https:".
+  const httpsUrl = url.replace(/^\s*http:/i, 'https:');
+  return <PageFromOtherSite key={httpsUrl} {...props} url={httpsUrl} />;
 }
 
+/** Shows a page of our own server with the app's colours. It is as high as its content, and the screen scrolls it. */
+function PageFromOwnServer({ colors, style, ...props }: WebViewProps & { colors: ArticleThemeColors }) {
+  const [height, setHeight] = useState(SCREEN_HEIGHT - STATUSBAR_HEIGHT);
+  return (
+    <PageView
+      // Load the page again in another theme, because the injected scripts contain its colours.
+      key={colors.colorScheme}
+      scrollEnabled={false}
+      showsHorizontalScrollIndicator={false}
+      showsVerticalScrollIndicator={false}
+      setBuiltInZoomControls={false}
+      automaticallyAdjustContentInsets
+      automaticallyAdjustsScrollIndicatorInsets
+      // If a link leads to another site, open it in the browser. In here, the user couldn't go back.
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        const isExternalLink = isTopFrame && isWebUrl(url) && !isOwnServerUrl(url);
+        if (isExternalLink) openUrl(url);
+        return !isExternalLink;
+      }}
+      injectedJavaScriptBeforeContentLoaded={
+        DOCUMENT_STARTED_SCRIPT + injectedColorSchemeMeta(colors.colorScheme)
+      }
+      injectedJavaScript={injectedThemeScript(colors)}
+      onPageMessage={(message) => setHeight((previousHeight) => parsePixels(message) ?? previousHeight)}
+      containerStyle={styles.ownPage}
+      style={[
+        styles.ownPage,
+        { height: getViewHeight(height), backgroundColor: colors.backgroundColor },
+        style,
+      ]}
+      {...props}
+    />
+  );
+}
+
+/** Shows another site as a browser does: it fills the space that the screen has left, and scrolls itself. */
+function PageFromOtherSite({ style, ...props }: WebViewProps) {
+  return (
+    <View style={[styles.otherSite, style]}>
+      <PageView
+        // On iOS, the site's cookies are deleted when the page closes. On Android, all web views share one cookie store,
+        // which is cleared on sign-out.
+        incognito={Platform.OS === 'ios'}
+        injectedJavaScriptBeforeContentLoaded={DOCUMENT_STARTED_SCRIPT}
+        {...props}
+      />
+      {/* On iOS, web views move their content above the keyboard themselves. */}
+      {Platform.OS === 'android' && <KeyboardSpacer />}
+    </View>
+  );
+}
+
+type PageViewProps = WebViewProps & {
+  /** Called with the messages of the page's scripts. */
+  onPageMessage?: (message: string) => void;
+};
+
+/** Loads a page. Until it has loaded, shows a spinner. If it can't be loaded, shows a message and a retry button. */
 function PageView({
   url,
   headers,
@@ -37,55 +100,65 @@ function PageView({
   onLoadCompleted,
   onLoadFailed,
   onUrlChange,
-  backgroundColor,
-  textColor,
-  linkColor,
-  colorScheme,
-  style,
+  onPageMessage,
   ...props
-}: WebViewProps) {
-  const colors = usePageColors({ backgroundColor, textColor, linkColor, colorScheme });
-  // On iOS, a change of the headers loads the page again. The access token in them changes while the user is reading.
-  const [source, setSource] = useState({ uri: url, headers });
-  const [height, setHeight] = useState(SCREEN_HEIGHT - STATUSBAR_HEIGHT);
+}: PageViewProps) {
   const [errorType, setErrorType] = useState<'offline' | 'notFound' | 'serverError'>();
   const hasErrorRef = useRef(false);
   function updateError(newErrorType: typeof errorType) {
     hasErrorRef.current = newErrorType !== undefined;
     setErrorType(newErrorType);
   }
+
+  // Send the access token only if the screen passes `headers`. Otherwise any link to our server, for example in a chat,
+  // would load a page with the user's session.
+  const needsAccessToken = headers !== undefined && isOwnServerUrl(url);
+  const createSource = () => ({
+    uri: url,
+    headers: needsAccessToken ? { ...headers, ...FetchApi.getAuthorizationHeader() } : headers,
+  });
+  const hasExpiredToken = () =>
+    needsAccessToken && Boolean(FetchApi.getRefresh?.()) && FetchApi.isTokenExpired();
+  // Undefined while an expired token is being refreshed. Ignore headers that change later: the web view would load the
+  // page again if its URL has changed in the meantime, for example after a redirect.
+  const [source, setSource] = useState(() => (hasExpiredToken() ? undefined : createSource()));
+  const isRefreshingToken = !source && !errorType;
+  const handleNewToken = useEffectEvent(() => setSource(createSource()));
+  useEffect(() => {
+    if (!isRefreshingToken) return;
+    FetchApi.refreshToken().then(
+      () => handleNewToken(),
+      (error) => updateError(getErrorCode(error) ? 'serverError' : 'offline'),
+    );
+  }, [isRefreshingToken]);
+
   if (errorType)
     return (
       <WebPageErrorMessage
         isNotFound={errorType === 'notFound'}
         message={errorType === 'serverError' ? getErrorText('SERVER_ERROR') : undefined}
         onRetry={() => {
-          setSource({ uri: url, headers });
+          setSource(hasExpiredToken() ? undefined : createSource());
           updateError(undefined);
         }}
         onShow={onLoadFailed}
       />
     );
-
-  const pageStyle = { height: getViewHeight(height), backgroundColor: colors.backgroundColor };
+  if (!source)
+    return (
+      <View style={props.style}>
+        <LoadingOverlay />
+      </View>
+    );
   return (
     <ReactNativeWebView
       source={source}
-      scrollEnabled={false}
       scalesPageToFit
-      showsHorizontalScrollIndicator={false}
-      showsVerticalScrollIndicator={false}
-      setBuiltInZoomControls={false}
       forceDarkOn={false}
-      automaticallyAdjustContentInsets
-      automaticallyAdjustsScrollIndicatorInsets
       allowUniversalAccessFromFileURLs={false}
       mixedContentMode="compatibility"
       allowsBackForwardNavigationGestures={false}
       domStorageEnabled
-      // On iOS, other sites' cookies are deleted when the page closes. On Android, all web views share one cookie
-      // store, which is cleared on sign-out.
-      incognito={Platform.OS === 'ios' && !isOwnServerUrl(url)}
       startInLoadingState
       renderLoading={() => <LoadingOverlay />}
       renderError={() => <LoadingOverlay />}
@@ -95,27 +168,14 @@ function PageView({
         if (isOwnServerUrl(url))
           updateError(statusCode === FetchApiError.NotFound ? 'notFound' : 'serverError');
       }}
-      // If a link on our own page leads to another site, open it in the browser. In here, the user couldn't go back.
-      onShouldStartLoadWithRequest={({ url: targetUrl, isTopFrame }) => {
-        const isExternalLink =
-          isOwnServerUrl(url) && isTopFrame && isWebUrl(targetUrl) && !isOwnServerUrl(targetUrl);
-        if (isExternalLink) openUrl(targetUrl);
-        return !isExternalLink;
-      }}
       // Report a URL only when its page is really displayed. Otherwise the app could show a bank's URL above a
       // malicious page that only started to load that URL. On Android, `onLoadStart` fires for displayed pages only. On
       // iOS it also fires for pages that never load, so iOS relies on the `DOCUMENT_STARTED` message.
       onLoadStart={({ nativeEvent }) => Platform.OS === 'android' && onUrlChange?.(nativeEvent.url)}
-      injectedJavaScriptBeforeContentLoaded={
-        DOCUMENT_STARTED_SCRIPT + injectedColorSchemeMeta(colors.colorScheme)
-      }
-      injectedJavaScript={injectedThemeScript(colors)}
       onMessage={({ nativeEvent: { data, url: pageUrl } }) => {
         if (data === DOCUMENT_STARTED) onUrlChange?.(pageUrl);
-        setHeight((previousHeight) => parsePixels(data) ?? previousHeight);
+        else onPageMessage?.(data);
       }}
-      containerStyle={styles.container}
-      style={[styles.view, pageStyle, style]}
       {...props}
       onLoadEnd={({ nativeEvent }) => {
         if (hasErrorRef.current) return;
@@ -127,6 +187,6 @@ function PageView({
 }
 
 const styles = StyleSheet.create({
-  container: { flex: 0 },
-  view: { flex: 0 },
+  ownPage: { flex: 0 },
+  otherSite: { flex: 1, width: '100%' },
 });

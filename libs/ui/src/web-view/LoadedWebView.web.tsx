@@ -4,7 +4,7 @@ import { FetchApiError } from '@mirvela/data/src/errors/errors';
 import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Press } from '../basics/Press';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
@@ -116,9 +116,9 @@ function PageFromOwnServer({
 const BASE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
 /**
- * Shows another site without changes, and as high as the window: browsers don't allow styling or measuring it. Some sites
- * refuse to be shown in a frame, and browsers don't report that. The link above the frame opens such a site anyway. It
- * also opens the few sites that don't support "https:", because it uses the original URL.
+ * Shows another site without changes. It fills the space that the screen has left, and scrolls itself. Some sites refuse
+ * to be shown in a frame, and browsers don't report that. The link above the frame opens such a site anyway. It also
+ * opens the few sites that don't support "https:", because it uses the original URL.
  */
 function PageFromOtherSite({
   url,
@@ -129,11 +129,10 @@ function PageFromOtherSite({
 }: WebViewProps & { frameUrl: string }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'WEB_PAGE' });
   const { tokens } = useTheme();
-  const { height } = useWindowDimensions();
   const [isLoaded, setIsLoaded] = useState(false);
   const isFromOtherOrigin = new URL(frameUrl).origin !== window.location.origin;
   return (
-    <View testID={testID} style={[{ height }, style]}>
+    <View testID={testID} style={[styles.otherSite, style]}>
       <Press role="link" style={styles.newTabLink} onPress={() => openUrl(url)}>
         <Text style={{ color: tokens.PRIMARY.REGULAR }}>{t('OPEN_IN_NEW_TAB')}</Text>
       </Press>
@@ -157,6 +156,7 @@ function PageFromOtherSite({
 }
 
 const styles = StyleSheet.create({
+  otherSite: { flex: 1, width: '100%' },
   newTabLink: { alignSelf: 'center', padding: 12 },
   frame: { flex: 1 },
 });

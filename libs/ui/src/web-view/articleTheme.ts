@@ -1,4 +1,4 @@
-import { PAGE_HEIGHT_SCRIPT } from './pageHeightScript';
+import { PAGE_HEIGHT_SCRIPT, SIMPLE_LAYOUT } from './pageHeightScript';
 
 export type ArticleThemeColors = {
   backgroundColor: string;
@@ -13,8 +13,8 @@ const STYLE_ID = 'mirvela-article-theme';
 const VIEWPORT = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0';
 
 /**
- * Returns CSS that overrides a web page's own colours with those of the app. It also lets the page shrink to its content,
- * so that its height can be measured. Otherwise an element with a height of 100% would push the text out of the view.
+ * Returns CSS that overrides a web page's own colours with those of the app. It also makes the body exactly as high as its
+ * content, including margins and elements with an absolute position, so that the page can be measured.
  */
 export function buildArticleCss(colors: ArticleThemeColors): string {
   const { backgroundColor, textColor, linkColor, colorScheme } = colors;
@@ -22,13 +22,14 @@ export function buildArticleCss(colors: ArticleThemeColors): string {
   return `
 :root, html, body { background: ${backgroundColor} !important; color: ${textColor} !important; color-scheme: ${colorScheme}; }
 html { height: auto !important; }
-body { height: auto !important; min-height: 0 !important; margin: 0; overflow-x: hidden; }
+body { display: flow-root; position: relative; height: auto !important; min-height: 0 !important; margin: 0; overflow-x: hidden; }
 body :is(div, main, article, section, header, footer, aside) { background: transparent !important; }
 body, p, li, dt, dd, h1, h2, h3, h4, h5, h6, blockquote, figcaption, label, small, time, span { color: ${textColor} !important; }
 a, a * { color: ${linkColor} !important; }
 hr, table, th, td { border-color: ${borderColor} !important; }
 .badge, .tag, .tags a, [class*="badge"], [class*="chip"] { background: ${surfaceColor} !important; color: ${textColor} !important; }
 img, video, iframe { max-width: 100%; height: auto; }
+.${SIMPLE_LAYOUT} :is(div, main, article, section, header, footer, aside) { position: static !important; height: auto !important; min-height: 0 !important; }
 `;
 }
 
@@ -60,23 +61,10 @@ export const injectedThemeScript = (colors: ArticleThemeColors) => `
     document.head.appendChild(style);
     document.documentElement.style.colorScheme = ${JSON.stringify(colors.colorScheme)};
   }
-  function reportHeight() {
-    var height = getNewHeight();
-    if (height !== undefined && window.ReactNativeWebView) window.ReactNativeWebView.postMessage(String(height));
-  }
   applyMirvelaTheme();
-  replaceViewportUnits();
-  window.addEventListener('resize', reportHeight);
-  window.addEventListener('load', function () {
-    replaceViewportUnits();
-    reportHeight();
+  watchPageHeight(function (height) {
+    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(String(height));
   });
-  var Observer = window.MutationObserver || window.WebKitMutationObserver;
-  if (Observer) new Observer(reportHeight).observe(document, { attributes: true, subtree: true });
-  // Reports each picture as soon as it has loaded.
-  if (window.ResizeObserver) new ResizeObserver(reportHeight).observe(document.body);
-  reportHeight();
-  setTimeout(reportHeight, 2000);
   var viewport = document.createElement('meta');
   viewport.id = 'viewport';
   viewport.name = 'viewport';

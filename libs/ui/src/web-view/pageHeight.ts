@@ -1,7 +1,7 @@
 /** In pixels. Larger values are ignored, because a page's own scripts can send any number. */
-const MAX_PAGE_HEIGHT = 100_000;
+export const MAX_PAGE_HEIGHT = 100_000;
 /** Empty space in pixels below a page's last line. */
-const BOTTOM_SPACE = 16;
+export const BOTTOM_SPACE = 16;
 
 /**
  * Returns a height or position in a message from a web page, or undefined if it isn't a valid number.

@@ -7,12 +7,6 @@ import { PAGE_HEIGHT_SCRIPT } from './pageHeightScript';
  */
 export const MESSAGE_SOURCE = 'mirvela-webview';
 
-// With `flow-root`, the height of the body includes the margins of its content.
-const FRAME_CSS = `
-html { scrollbar-width: none; }
-body { display: flow-root; }
-`;
-
 /**
  * Runs inside the page. Sends its height and its title to `ServerHtmlFrame` and, after a press on a link such as
  * "#chapter", the position to scroll to.
@@ -24,20 +18,9 @@ const PAGE_REPORT_SCRIPT = `
     message.source = '${MESSAGE_SOURCE}';
     parent.postMessage(message, '*');
   }
-  function reportHeightAndTitle() {
-    var height = getNewHeight();
-    if (height !== undefined) sendToApp({ height: height });
-    sendToApp({ title: document.title });
-  }
-  replaceViewportUnits();
-  addEventListener('load', function () {
-    replaceViewportUnits();
-    reportHeightAndTitle();
-    sendToApp({ isLoaded: true, title: document.title });
-  });
-  addEventListener('resize', reportHeightAndTitle);
-  if (window.ResizeObserver) new ResizeObserver(reportHeightAndTitle).observe(document.documentElement);
-  [0, 500, 2000].forEach(function (delay) { setTimeout(reportHeightAndTitle, delay); });
+  watchPageHeight(function (height) { sendToApp({ height: height }); });
+  addEventListener('load', function () { sendToApp({ isLoaded: true, title: document.title }); });
+  sendToApp({ title: document.title });
 
   // The frame is as high as its page, so links to a heading can't scroll inside it. Send the position to the app
   // instead.
@@ -70,7 +53,7 @@ export function buildThemedDocument(html: string, { url, ...colors }: ArticleThe
   page.head.prepend(createElement('base', { href: url, target: '_blank' }));
   page.head.append(
     createElement('style', { id: 'mirvela-article-theme', textContent: buildArticleCss(colors) }),
-    createElement('style', { textContent: FRAME_CSS }),
+    createElement('style', { textContent: 'html { scrollbar-width: none; }' }),
   );
   page.body.append(createElement('script', { textContent: PAGE_REPORT_SCRIPT }));
   return `<!doctype html>${page.documentElement.outerHTML}`;

@@ -50,16 +50,12 @@ function WebPage({ type = '', id, url }: BrowserParams) {
 
   return (
     <Page
-      isScrollable
+      // Other sites scroll themselves.
+      isScrollable={!getHost(pageUrl)}
       hasHorizontalPadding={false}
       header={<Header title={host ? <SiteTitle title={title} host={host} /> : title} />}
     >
-      <WebView
-        url={pageUrl}
-        onTitle={setWebPageTitle}
-        onUrlChange={(newUrl) => setHost(getHost(newUrl))}
-        style={type ? undefined : styles.fullHeight}
-      />
+      <WebView url={pageUrl} onTitle={setWebPageTitle} onUrlChange={(newUrl) => setHost(getHost(newUrl))} />
     </Page>
   );
 }
@@ -87,7 +83,6 @@ function SiteTitle({ title, host }: { title?: string; host: string }) {
 }
 
 const styles = StyleSheet.create({
-  fullHeight: { flex: 1 },
   site: { flex: 1 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
   host: { fontFamily: SYSTEM_FONT },
