@@ -1,5 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, clickButton, expect, forEachTheme, setVisualViewportHeight, test } from '../fixtures.ts';
+import {
+  button,
+  clickButton,
+  expect,
+  forEachTheme,
+  getStableBox,
+  setVisualViewportHeight,
+  test,
+} from '../fixtures.ts';
 
 type CrashReport = { message?: string; level?: string };
 
@@ -251,6 +259,47 @@ test('the height of an article changes only once while it loads', async ({ gatew
   expect(await heights.jsonValue()).toHaveLength(2);
 });
 
+const LONG_TEXT = '<p>متن این مقاله چند خط طول می‌کشد.</p>'.repeat(40);
+const STYLE_SHEET_URL = 'https://static.example/title.css';
+const TITLE_STYLE = '.title { height: 100vh }';
+
+for (const [content, html] of Object.entries({
+  'a title with a height of 100vh': `<style>${TITLE_STYLE}</style><div class="title">عنوان</div>${LONG_TEXT}`,
+  'a title whose height of 100vh comes from another site': `<link rel="stylesheet" href="${STYLE_SHEET_URL}"><div class="title">عنوان</div>${LONG_TEXT}`,
+  'pictures that load while the view gets higher': `${LONG_TEXT}<script>
+    let height = 400;
+    addEventListener('resize', () => {
+      height += 30;
+      if (height < 520) document.body.insertAdjacentHTML('beforeend', '<div style="height:' + height + 'px">تصویر</div>');
+    });
+  </script>`,
+}))
+  test(`an article with ${content} can be read to its end and keeps its height in another theme`, async ({
+    page,
+    signIn,
+  }) => {
+    await page.route(`**${ARTICLE_PATH}`, (route) => route.fulfill({ contentType: 'text/html', body: html }));
+    await page.route(STYLE_SHEET_URL, (route) =>
+      route.fulfill({ contentType: 'text/css', body: TITLE_STYLE }),
+    );
+    await signIn();
+    await page.emulateMedia({ colorScheme: 'dark' });
+    await page.goto('/article-details/12');
+    await expect(articleWasUsefulButton(page)).toBeVisible();
+    const articleContainer = page.getByTestId('article');
+    const waitForFullHeight = async () => {
+      await expect.poll(() => getEmptyHeightInArticle(page)).toBe(16);
+      return (await getStableBox(articleContainer))?.height;
+    };
+    const height = await waitForFullHeight();
+    await page.emulateMedia({ colorScheme: 'light' });
+    await expect(page.frameLocator('iframe').locator('body')).toHaveCSS(
+      'background-color',
+      'rgb(255, 255, 255)',
+    );
+    expect(await waitForFullHeight()).toBe(height);
+  });
+
 test("a malicious script in an article can neither read nor change the app's data", async ({
   page,
   signIn,
@@ -314,7 +363,7 @@ test("other websites can't run scripts in the app's origin through the article f
   await expect(page.frameLocator('iframe >> nth=0').locator('body')).toHaveText('');
 });
 
-test('an article that fails to load can be requested again, and can be rated and commented without its text', async ({
+test('an article that fails to load can be requested again and commented, but only rated after it has loaded', async ({
   gateway,
   page,
   signIn,
@@ -324,11 +373,12 @@ test('an article that fails to load can be requested again, and can be rated and
   await gateway.overrideResponse({ path: ARTICLE_PATH, status: 500, times: 9 });
   await page.goto('/article-details/12');
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
-  await expect(articleWasUsefulButton(page)).toBeVisible();
   await expect(button(page, 'نظرتان را درباره‌ی این مقاله بنویسید')).toBeVisible();
+  await expect(articleWasUsefulButton(page)).toHaveCount(0);
   await gateway.clearOverrides();
   await clickButton(page, 'تلاش مجدد');
   await expect(page.frameLocator('iframe').getByRole('heading')).toBeVisible();
+  await expect(articleWasUsefulButton(page)).toBeVisible();
 });
 
 test('a screen that crashes does not affect the other screens', async ({ gateway, page, signIn, text }) => {

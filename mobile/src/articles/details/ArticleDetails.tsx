@@ -32,7 +32,7 @@ function Article({ articleId }: { articleId: Id }) {
   const { data: article } = articleQuery;
   const { mutate: updateBookmark } = useOptimisticBookmarkMutation(articleId);
   const [title, setTitle] = useState('');
-  const [isTextLoading, setIsTextLoading] = useState(true);
+  const [textStatus, setTextStatus] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const scrollPercentage = useSharedValue(0);
   const { reportProgress, updateProgress } = useReadingTracker(articleId);
 
@@ -70,13 +70,13 @@ function Article({ articleId }: { articleId: Id }) {
         url={`${FetchApi.baseURL}${URLS.ARTICLES}${encodeUrl`${articleId}/view/`}`}
         headers={{ ...FetchApi.getAuthorizationHeader() }}
         onTitle={setTitle}
-        onLoadCompleted={() => setIsTextLoading(false)}
-        onLoadFailed={() => setIsTextLoading(false)}
+        onLoadCompleted={() => setTextStatus('loaded')}
+        onLoadFailed={() => setTextStatus('failed')}
       />
       {/* Wait until the web page has its full height. Otherwise it would push the vote and the comments down. */}
-      {!isTextLoading && article && (
+      {textStatus !== 'loading' && article && (
         <>
-          <Vote articleId={articleId} data={article} />
+          {textStatus === 'loaded' && <Vote articleId={articleId} data={article} />}
           <HorizontalComments articleId={articleId} comments={article.comments} />
         </>
       )}
