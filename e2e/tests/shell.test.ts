@@ -259,7 +259,9 @@ test('the height of an article changes only once while it loads', async ({ gatew
   expect(await heights.jsonValue()).toHaveLength(2);
 });
 
-const LONG_TEXT = '<p>متن این مقاله چند خط طول می‌کشد.</p>'.repeat(40);
+const VIDEO =
+  '<div style="position: relative; padding-top: 200px"><iframe style="position: absolute; top: 0; height: 100%; border: 0"></iframe></div>';
+const LONG_TEXT = VIDEO + '<p>متن این مقاله چند خط طول می‌کشد.</p>'.repeat(40);
 const STYLE_SHEET_URL = 'https://static.example/title.css';
 const TITLE_STYLE = '.title { height: 100vh }';
 
@@ -292,6 +294,7 @@ for (const [content, html] of Object.entries({
       return (await getStableBox(articleContainer))?.height;
     };
     const height = await waitForFullHeight();
+    await expect(page.frameLocator('iframe').locator('iframe')).toHaveCSS('height', '200px');
     await page.emulateMedia({ colorScheme: 'light' });
     await expect(page.frameLocator('iframe').locator('body')).toHaveCSS(
       'background-color',

@@ -29,7 +29,7 @@ a, a * { color: ${linkColor} !important; }
 hr, table, th, td { border-color: ${borderColor} !important; }
 .badge, .tag, .tags a, [class*="badge"], [class*="chip"] { background: ${surfaceColor} !important; color: ${textColor} !important; }
 img, video, iframe { max-width: 100%; height: auto; }
-.${SIMPLE_LAYOUT} :is(div, main, article, section, header, footer, aside) { position: static !important; height: auto !important; min-height: 0 !important; }
+.${SIMPLE_LAYOUT} :is(div, main, article, section, header, footer, aside) { position: relative !important; height: auto !important; min-height: 0 !important; }
 `;
 }
 
