@@ -1,3 +1,4 @@
+import { SCREEN_HEIGHT } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Linking, Platform, StyleSheet } from 'react-native';
@@ -14,6 +15,7 @@ const createWebView = (url: string, props = {}) => (
   </ThemeProvider>
 );
 const getHeight = () => StyleSheet.flatten(screen.getByTestId('view').props.style)?.height;
+const pressRetry = () => act(async () => fireEvent.press(screen.getByText('تلاش مجدد')));
 const sendMessage = (data: string) =>
   fireEvent(screen.getByTestId('view'), 'message', { nativeEvent: { data } });
 
@@ -46,6 +48,8 @@ test("another site scrolls itself, and nothing changes its layout or the view's 
   await act(async () => {});
   sendMessage('0');
   expect(getHeight()).toBeUndefined();
+  // A scroll view gives its content no height.
+  expect(screen.root).toHaveStyle({ minHeight: SCREEN_HEIGHT / 2 });
   const { scrollEnabled, setBuiltInZoomControls, injectedJavaScript, injectedJavaScriptBeforeContentLoaded } =
     screen.getByTestId('view').props;
   expect([scrollEnabled, setBuiltInZoomControls, injectedJavaScript]).toEqual([
@@ -62,9 +66,10 @@ test('our own page keeps its height if it is loaded again after an error or in a
   await act(async () => {});
   sendMessage('3000');
   fireEvent(screen.getByTestId('view'), 'error', { nativeEvent: {} });
-  fireEvent.press(screen.getByText('تلاش مجدد'));
+  await pressRetry();
   expect(getHeight()).toBe(3016);
   screen.rerender(createWebView(url, { colorScheme: 'dark' }));
+  await act(async () => {});
   expect(screen.getByTestId('view').props.injectedJavaScript).toContain('color-scheme: dark');
   expect(getHeight()).toBe(3016);
 });
@@ -95,7 +100,7 @@ test.each([
   fireEvent(view, event, { nativeEvent });
   expect(screen.getByRole('alert')).toHaveTextContent(message);
   expect(failed).toHaveBeenCalledTimes(1);
-  fireEvent.press(screen.getByText('تلاش مجدد'));
+  await pressRetry();
   fireEvent(screen.getByTestId('view'), 'loadEnd', { nativeEvent: { title: 'نفخ' } });
   expect(completed).toHaveBeenCalledTimes(1);
 });
@@ -129,7 +134,7 @@ test('a new access token does not load the page again, but is used after an erro
   screen.rerender(createWebView(url, { headers: newHeaders }));
   expect(getSource()).toEqual({ uri: url, headers: oldHeaders });
   fireEvent(screen.getByTestId('view'), 'httpError', { nativeEvent: { statusCode: 401 } });
-  fireEvent.press(screen.getByText('تلاش مجدد'));
+  await pressRetry();
   expect(getSource()).toEqual({ uri: url, headers: newHeaders });
 });
 
@@ -163,9 +168,7 @@ describe('with an expired access token', () => {
 
     fireEvent(screen.getByTestId('view'), 'httpError', { nativeEvent: { statusCode: 401 } });
     accessToken = 'expired again';
-    fireEvent.press(screen.getByText('تلاش مجدد'));
-    expect(screen.queryByTestId('view')).toBeNull();
-    await act(async () => {});
+    await pressRetry();
     expect(getToken()).toBe(`Bearer ${accessToken}`);
     expect(refreshToken).toHaveBeenCalledTimes(2);
   });
@@ -180,8 +183,7 @@ describe('with an expired access token', () => {
     await act(async () => {});
     expect(screen.getByRole('alert')).toHaveTextContent(message);
     expect(failed).toHaveBeenCalledTimes(1);
-    fireEvent.press(screen.getByText('تلاش مجدد'));
-    await act(async () => {});
+    await pressRetry();
     expect(screen.getByTestId('view')).toBeTruthy();
   });
 
@@ -203,22 +205,24 @@ test('"http:" URLs are loaded with "https:", except those of our own server', as
   FetchApi.baseURL = 'http://10.0.2.2:8080/api/';
   const gatewayUrl = 'http://10.0.2.2:8080/api/v2/insights/12/view/';
   screen.rerender(createWebView(gatewayUrl));
+  await act(async () => {});
   expect(screen.getByTestId('view').props.source.uri).toBe(gatewayUrl);
   FetchApi.baseURL = 'https://api.mirvela.app/api/';
 });
 
 test('a link from our own page to another site opens outside the app', async () => {
   const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
-  const isAllowedInView = (pageUrl: string, url: string, isTopFrame = true) => {
+  const isAllowedInView = async (pageUrl: string, url: string, isTopFrame = true) => {
     render(createWebView(pageUrl));
+    await act(async () => {});
     const { onShouldStartLoadWithRequest } = screen.getByTestId('view').props;
     return onShouldStartLoadWithRequest?.({ url, isTopFrame }) ?? true;
   };
   const gatewayUrl = 'https://api.mirvela.app/api/v2/insights/12/view/';
-  expect(isAllowedInView(gatewayUrl, gatewayUrl)).toBe(true);
-  expect(isAllowedInView(gatewayUrl, 'https://video.example/', false)).toBe(true);
-  expect(isAllowedInView('https://lab.example/', 'https://other.example/')).toBe(true);
+  expect(await isAllowedInView(gatewayUrl, gatewayUrl)).toBe(true);
+  expect(await isAllowedInView(gatewayUrl, 'https://video.example/', false)).toBe(true);
+  expect(await isAllowedInView('https://lab.example/', 'https://other.example/')).toBe(true);
   expect(openUrl).not.toHaveBeenCalled();
-  expect(isAllowedInView(gatewayUrl, 'https://lab.example/')).toBe(false);
+  expect(await isAllowedInView(gatewayUrl, 'https://lab.example/')).toBe(false);
   expect(openUrl).toHaveBeenCalledWith('https://lab.example/');
 });

@@ -18,6 +18,15 @@ const DOCUMENT_STARTED_SCRIPT = `if (window.ReactNativeWebView) window.ReactNati
 
 const isOwnServerUrl = (url: string) => url.startsWith(FetchApi.baseURL);
 
+/** Returns the headers for loading a page. If they contain the access token, it is refreshed first if it has expired. */
+async function getValidHeaders(url: string, headers: WebViewProps['headers']) {
+  // Send the access token only if the screen passes `headers`. Otherwise any link to our server, for example in a chat,
+  // would load a page with the user's session.
+  if (!headers || !isOwnServerUrl(url)) return headers;
+  if (FetchApi.getRefresh?.() && FetchApi.isTokenExpired()) await FetchApi.refreshToken();
+  return { ...headers, ...FetchApi.getAuthorizationHeader() };
+}
+
 /** Shows a web page as part of a screen. */
 export default function WebView({
   url,
@@ -46,8 +55,6 @@ function PageFromOwnServer({ colors, style, ...props }: WebViewProps & { colors:
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
       setBuiltInZoomControls={false}
-      automaticallyAdjustContentInsets
-      automaticallyAdjustsScrollIndicatorInsets
       // If a link leads to another site, open it in the browser. In here, the user couldn't go back.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         const isExternalLink = isTopFrame && isWebUrl(url) && !isOwnServerUrl(url);
@@ -110,27 +117,19 @@ function PageView({
     setErrorType(newErrorType);
   }
 
-  // Send the access token only if the screen passes `headers`. Otherwise any link to our server, for example in a chat,
-  // would load a page with the user's session.
-  const needsAccessToken = headers !== undefined && isOwnServerUrl(url);
-  const createSource = () => ({
-    uri: url,
-    headers: needsAccessToken ? { ...headers, ...FetchApi.getAuthorizationHeader() } : headers,
-  });
-  const hasExpiredToken = () =>
-    needsAccessToken && Boolean(FetchApi.getRefresh?.()) && FetchApi.isTokenExpired();
-  // Undefined while an expired token is being refreshed. Ignore headers that change later: the web view would load the
-  // page again if its URL has changed in the meantime, for example after a redirect.
-  const [source, setSource] = useState(() => (hasExpiredToken() ? undefined : createSource()));
-  const isRefreshingToken = !source && !errorType;
-  const handleNewToken = useEffectEvent(() => setSource(createSource()));
-  useEffect(() => {
-    if (!isRefreshingToken) return;
-    FetchApi.refreshToken().then(
-      () => handleNewToken(),
+  // Undefined until the headers are valid. Later changes of `headers` are ignored, because they could load the page again
+  // while the user is reading.
+  const [source, setSource] = useState<{ uri: string; headers: WebViewProps['headers'] }>();
+  const createSource = useEffectEvent(() => {
+    getValidHeaders(url, headers).then(
+      (validHeaders) => setSource({ uri: url, headers: validHeaders }),
       (error) => updateError(getErrorCode(error) ? 'serverError' : 'offline'),
     );
-  }, [isRefreshingToken]);
+  });
+  const needsSource = !source && !errorType;
+  useEffect(() => {
+    if (needsSource) createSource();
+  }, [needsSource]);
 
   if (errorType)
     return (
@@ -138,7 +137,7 @@ function PageView({
         isNotFound={errorType === 'notFound'}
         message={errorType === 'serverError' ? getErrorText('SERVER_ERROR') : undefined}
         onRetry={() => {
-          setSource(hasExpiredToken() ? undefined : createSource());
+          setSource(undefined);
           updateError(undefined);
         }}
         onShow={onLoadFailed}
@@ -153,12 +152,7 @@ function PageView({
   return (
     <ReactNativeWebView
       source={source}
-      scalesPageToFit
-      forceDarkOn={false}
-      allowUniversalAccessFromFileURLs={false}
       mixedContentMode="compatibility"
-      allowsBackForwardNavigationGestures={false}
-      domStorageEnabled
       startInLoadingState
       renderLoading={() => <LoadingOverlay />}
       renderError={() => <LoadingOverlay />}
@@ -188,5 +182,6 @@ function PageView({
 
 const styles = StyleSheet.create({
   ownPage: { flex: 0 },
-  otherSite: { flex: 1, width: '100%' },
+  // A scroll view gives its content no height. Without the minimum, the site would be invisible there.
+  otherSite: { flex: 1, width: '100%', minHeight: SCREEN_HEIGHT / 2 },
 });

@@ -143,7 +143,7 @@ function PageFromOtherSite({
           // Other sites keep their origin, which they need for cookies. A page with the app's own origin must not keep
           // it, because its scripts could then access the app's data.
           sandbox={isFromOtherOrigin ? `${BASE_SANDBOX} allow-same-origin` : BASE_SANDBOX}
-          style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
+          style={{ position: 'absolute', width: '100%', height: '100%', border: 0 }}
           onLoad={() => {
             setIsLoaded(true);
             onLoadCompleted?.();
@@ -156,7 +156,8 @@ function PageFromOtherSite({
 }
 
 const styles = StyleSheet.create({
-  otherSite: { flex: 1, width: '100%' },
+  // A scroll view gives its content no height. Without the minimum, the site would be invisible there.
+  otherSite: { flex: 1, width: '100%', minHeight: SCREEN_HEIGHT / 2 },
   newTabLink: { alignSelf: 'center', padding: 12 },
   frame: { flex: 1 },
 });
