@@ -53,6 +53,9 @@ test('`shared` and `components` export different `OriginalBadge` components, eac
 
 const ROOT = join(__dirname, '../..');
 
+/** Hooks that are only parts of other hooks. */
+const PARTS_OF_HOOKS = ['useAddressChangeMutation', 'useUpdateReactions'];
+
 test('the entry file of the data library exports all hooks of all domains', () => {
   const folder = join(ROOT, 'libs/data/src');
   const hookNames = readdirSync(folder, { recursive: true, encoding: 'utf8' })
@@ -63,7 +66,7 @@ test('the entry file of the data library exports all hooks of all domains', () =
     .map(([, name]) => name ?? '');
   expect(hookNames.length).toBeGreaterThan(200);
   const missingNames = [...hookNames, 'buildLayoutUrl'].filter((name) => !(name in data));
-  expect(missingNames).toEqual([]);
+  expect(missingNames.sort()).toEqual(PARTS_OF_HOOKS);
 });
 
 test('ESLint forbids screens to import the entry files', () => {

@@ -152,6 +152,8 @@ function PageView({
   return (
     <ReactNativeWebView
       source={source}
+      scalesPageToFit
+      domStorageEnabled
       mixedContentMode="compatibility"
       startInLoadingState
       renderLoading={() => <LoadingOverlay />}
