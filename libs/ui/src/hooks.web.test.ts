@@ -2,8 +2,8 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { act, renderHook } from '@testing-library/react';
 import * as hooks from './hooks';
 
-// Other programs pass these arguments and read these results. If a test or a type check fails here after a renaming, undo
-// the renaming.
+// Other programs pass these arguments and read these results. If a test or a type check fails here after a renaming,
+// undo the renaming.
 
 const logEvent = jest.spyOn(Analytics, 'logEvent');
 const FILTER_OPTIONS = { pageSize: 20, delay: 500, resetPaginationDeps: [1], debouncedFilters: ['name'] };

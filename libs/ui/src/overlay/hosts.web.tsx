@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import type { OverlayHostProps, OverlayPortalProps } from './hostProps';
 
 /**
- * The element into which the modals of the surrounding screen are rendered. Null until it has mounted, undefined without
- * an `OverlayHost`.
+ * The element into which the modals of the surrounding screen are rendered. Null until it has mounted, undefined
+ * without an `OverlayHost`.
  */
 const ScreenHostContext = createContext<HTMLElement | null | undefined>(undefined);
 

@@ -82,8 +82,8 @@ function PageFromOtherSite({ style, ...props }: WebViewProps) {
   return (
     <View style={[styles.otherSite, style]}>
       <PageView
-        // On iOS, the site's cookies are deleted when the page closes. On Android, all web views share one cookie store,
-        // which is cleared on sign-out.
+        // On iOS, the site's cookies are deleted when the page closes. On Android, all web views share one cookie
+        // store, which is cleared on sign-out.
         incognito={Platform.OS === 'ios'}
         injectedJavaScriptBeforeContentLoaded={DOCUMENT_STARTED_SCRIPT}
         {...props}
@@ -117,8 +117,8 @@ function PageView({
     setErrorType(newErrorType);
   }
 
-  // Undefined until the headers are valid. Later changes of `headers` are ignored, because they could load the page again
-  // while the user is reading.
+  // Undefined until the headers are valid. Later changes of `headers` are ignored, because they could load the page
+  // again while the user is reading.
   const [source, setSource] = useState<{ uri: string; headers: WebViewProps['headers'] }>();
   const createSource = useEffectEvent(() => {
     getValidHeaders(url, headers).then(

@@ -116,9 +116,9 @@ function PageFromOwnServer({
 const BASE_SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
 /**
- * Shows another site without changes. It fills the space that the screen has left, and scrolls itself. Some sites refuse
- * to be shown in a frame, and browsers don't report that. The link above the frame opens such a site anyway. It also
- * opens the few sites that don't support "https:", because it uses the original URL.
+ * Shows another site without changes. It fills the space that the screen has left, and scrolls itself. Some sites
+ * refuse to be shown in a frame, and browsers don't report that. The link above the frame opens such a site anyway. It
+ * also opens the few sites that don't support "https:", because it uses the original URL.
  */
 function PageFromOtherSite({
   url,

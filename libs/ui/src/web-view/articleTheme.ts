@@ -13,8 +13,8 @@ const STYLE_ID = 'mirvela-article-theme';
 const VIEWPORT = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0';
 
 /**
- * Returns CSS that overrides a web page's own colours with those of the app. It also makes the body exactly as high as its
- * content, including margins and elements with an absolute position, so that the page can be measured.
+ * Returns CSS that overrides a web page's own colours with those of the app. It also makes the body exactly as high as
+ * its content, including margins and elements with an absolute position, so that the page can be measured.
  */
 export function buildArticleCss(colors: ArticleThemeColors): string {
   const { backgroundColor, textColor, linkColor, colorScheme } = colors;

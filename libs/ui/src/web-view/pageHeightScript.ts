@@ -4,12 +4,12 @@ import { BOTTOM_SPACE, MAX_PAGE_HEIGHT } from './pageHeight';
 export const SIMPLE_LAYOUT = 'mirvela-simple-layout';
 
 /**
- * JavaScript that runs inside a page of our server. `watchPageHeight` reports the page's height whenever the view is too
- * low or too high for it.
+ * JavaScript that runs inside a page of our server. `watchPageHeight` reports the page's height whenever the view is
+ * too low or too high for it.
  *
  * A height such as 100vh grows with the view, so page and view would make each other grow endlessly. Therefore
- * `fixViewportHeights` replaces such heights with fixed ones. It can't change scripts and style sheets of other sites. If
- * the page still doesn't stop growing, it gets a simple layout.
+ * `fixViewportHeights` replaces such heights with fixed ones. It can't change scripts and style sheets of other sites.
+ * If the page still doesn't stop growing, it gets a simple layout.
  */
 export const PAGE_HEIGHT_SCRIPT = String.raw`
 function watchPageHeight(report) {

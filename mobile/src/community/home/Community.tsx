@@ -33,7 +33,8 @@ export function Community() {
   });
 
   return (
-    // A `Page` hides its children while it loads. The modal must be visible then, so it needs a host outside the `Page`.
+    // A `Page` hides its children while it loads. The modal must be visible then, so it needs a host outside the
+    // `Page`.
     <OverlayHost>
       <Page
         {...getPageState(layoutQuery)}
