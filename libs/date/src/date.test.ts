@@ -172,6 +172,17 @@ describe.each([
   test.each(relativeCases)('relative to now: %s', expectResult);
 });
 
+test('in the first hour of a day, a new comment is not shown with the weekday', () => {
+  jest.useFakeTimers({ now: new globalThis.Date(2025, 11, 22, 0, 20) });
+  expect([0.5, 10, 30, 90].map(getTimeAgoText)).toEqual([
+    'لحظاتی پیش',
+    ' 10 دقیقه پیش',
+    ' 30 دقیقه پیش',
+    'یک‌شنبه',
+  ]);
+  jest.useRealTimers();
+});
+
 test('parsing and formatting a Jalali date returns the same date, in every year from 1250 to 1549', () => {
   for (let year = 1250; year < 1550; year++) {
     for (const [month, day] of [

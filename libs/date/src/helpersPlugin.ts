@@ -30,7 +30,8 @@ export const localeToCalendar = (locale?: string): Calendar =>
 
 function formatTimeAgo(date: Dayjs, now: Dayjs): string {
   const hours = now.diff(date, 'hour');
-  if (date.isBefore(now.hour(0)))
+  // In the first hour of a day, `now.hour(0)` is the current time.
+  if (hours > 0 && date.isBefore(now.hour(0)))
     return date.toFormat(hours > HOURS_IN_WEEK ? DateFormat.MonthWithYear : DateFormat.DayOfWeek);
   if (hours > 0) return date.toFormat(DateFormat.HourMinutes);
   const diffMinutes = now.diff(date, 'minute');
