@@ -76,7 +76,7 @@ export function UploadContextProvider({ ref, channelId, posts: postItems, onErro
   const postedUploadIds = new Set(allUploads.length ? postItems.map(getUploadIdentifier) : []);
   const items = allUploads.filter(({ data }) => !postedUploadIds.has(data.identifier));
 
-  // Remove the upload for good. Otherwise, the file would appear again when its post leaves `posts`.
+  // Remove the upload completely. Otherwise, the file would appear again when its post leaves `posts`.
   const websocketManager = useContext(MattermostContext)?.wsm;
   useEffect(
     () =>

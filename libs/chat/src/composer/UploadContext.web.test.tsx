@@ -58,7 +58,7 @@ test('without a channel, an upload stays until it succeeds, is cancelled, or is 
   expect(container.textContent).toBe('');
 });
 
-test('an upload that another program posts itself is removed for good by the event for its post', () => {
+test('an upload that another program posts itself does not appear again after the event for its post', () => {
   jest.useFakeTimers();
   const wsm = new WebsocketManager();
   let emitPost: ((message: SocketMessage) => void) | undefined;
