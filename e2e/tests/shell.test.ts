@@ -303,6 +303,46 @@ for (const [content, html] of Object.entries({
     expect(await waitForFullHeight()).toBe(height);
   });
 
+test('an article keeps its layout while pictures load and while its comments cover it', async ({
+  page,
+  signIn,
+}) => {
+  // The data of the embedded picture contains "3vh" by chance.
+  const html = `
+    <style>i { background-image: url("data:image/png;base64,iVBORw0KGgo3vhAA") }</style>
+    <div id="box" style="height: 200px"><i></i></div>
+    <div style="height: 40vh"><iframe style="height: 100%; border: 0"></iframe></div>
+    <p id="end">پایان</p>
+    <script>
+      const end = document.getElementById('end');
+      // Each picture makes the article higher while the view is still adapting to the previous one.
+      addEventListener('resize', () => {
+        const picture = '<img alt="" width="300" height="200" src="${ARTICLE_PATH}picture.svg">';
+        if (document.images.length < 15) end.insertAdjacentHTML('beforebegin', picture);
+      });
+      setInterval(() => (end.className = document.images.length < 15 ? 'loading' : 'changed' + Date.now()), 50);
+    </script>`;
+  await page.route('**/api/v2/insights/7/view/', (route) =>
+    route.fulfill({ contentType: 'text/html', body: html }),
+  );
+  await signIn();
+  await page.goto('/article-details/7');
+  const article = page.frameLocator('iframe');
+  const expectSameLayout = async () => {
+    await expect(article.locator('#end')).toHaveClass(/changed/);
+    await expect(article.locator('#box')).toHaveCSS('height', '200px');
+    await expect(article.locator('i')).toHaveCSS('background-image', /3vh/);
+    const getVideoHeight = () =>
+      article.locator('iframe').evaluate(({ clientHeight }) => clientHeight / screen.height);
+    await expect.poll(getVideoHeight).toBe(0.4);
+  };
+  await expectSameLayout();
+  await button(page, /^مشاهده همه/).click();
+  await expect(page.getByRole('listitem').first()).toBeVisible();
+  await page.goBack();
+  await expectSameLayout();
+});
+
 test("a malicious script in an article can neither read nor change the app's data", async ({
   page,
   signIn,

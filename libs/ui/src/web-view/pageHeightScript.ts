@@ -20,6 +20,8 @@ function watchPageHeight(report) {
 
   function reportHeight() {
     timer = undefined;
+    // The page has no layout while another screen covers it.
+    if (!body.getClientRects().length) return;
     const isGrowingEndlessly = misfitCount > 10 || body.scrollHeight > ${MAX_PAGE_HEIGHT};
     // Content with a fixed position adds nothing to the height of the page.
     const hasOnlyFixedContent = body.scrollHeight === 0 && body.innerText;
@@ -32,25 +34,44 @@ function watchPageHeight(report) {
   // Animations change the height in each frame, so wait a little.
   const reportHeightSoon = () => (timer = timer || setTimeout(reportHeight, 100));
 
+  const replaceViewportHeights = (cssText) =>
+    cssText
+      // An element with a height of 100vh fills the window and may scroll inside. Let it grow with its content instead.
+      .replace(/(^|; )(height: [^;]*\b100[dls]?vh)/, '$1min-$2')
+      // Skip quoted text. It can contain the data of a picture or a font, and "3vh" may occur there by chance.
+      .replace(/(["'])(?:\\.|(?!\1)[^\\])*\1|([\d.]+)[dls]?vh/g, (match, _quote, percentage) =>
+        percentage ? (percentage * screen.height) / 100 + 'px' : match,
+      );
   // The items are elements or CSS rules. Rules such as @media contain other rules.
   function fixViewportHeights(items) {
     for (const { style, cssRules = [] } of items) {
-      if (style && style.cssText.includes('vh'))
-        style.cssText = style.cssText
-          .replace(/(^|; )(height: [^;]*vh)/, '$1min-$2')
-          .replace(/([\d.]+)[dls]?vh/g, (_match, percentage) => (percentage * screen.height) / 100 + 'px');
+      const cssText = style ? style.cssText : '';
+      const fixedCssText = cssText.includes('vh') ? replaceViewportHeights(cssText) : cssText;
+      // Writing an unchanged text could make the browser load the pictures and fonts of a rule again.
+      if (fixedCssText !== cssText) style.cssText = fixedCssText;
       fixViewportHeights(cssRules);
     }
   }
-  function handleLoad() {
+  function fixStyleSheet(sheet) {
+    // Browsers don't let a page read the style sheets of other sites.
+    try { fixViewportHeights(sheet.cssRules); } catch (error) {}
+  }
+  function handlePageLoad() {
     fixViewportHeights(document.querySelectorAll('[style*="vh"]'));
-    for (const sheet of document.styleSheets) try { fixViewportHeights(sheet.cssRules); } catch (error) {}
+    for (const sheet of document.styleSheets) fixStyleSheet(sheet);
     reportHeight();
   }
+  function handleElementLoad({ target }) {
+    // A loaded picture makes the page higher only once, so this isn't endless growth.
+    misfitCount = 0;
+    if (target.sheet) fixStyleSheet(target.sheet);
+    reportHeightSoon();
+  }
 
-  handleLoad();
-  // Also handles pictures and style sheets that load later than the page.
-  addEventListener('load', handleLoad, true);
+  handlePageLoad();
+  addEventListener('load', handlePageLoad);
+  // The load events of pictures and style sheets reach the document, but never the window.
+  document.addEventListener('load', handleElementLoad, true);
   addEventListener('resize', () => {
     // Count how many times in a row the page didn't fit although the view had just become higher. If the view also has
     // another width, the text has moved.

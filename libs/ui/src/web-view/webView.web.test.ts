@@ -30,6 +30,8 @@ test('a themed document has no security policies, and a base URL for its images 
 test('running the theme script again replaces the previous style', () => {
   const post = jest.fn();
   Object.assign(window, { ReactNativeWebView: { postMessage: post } });
+  // jsdom has no layout, so the script would take the page for a covered one and report nothing.
+  Object.assign(document.body, { getClientRects: () => [{}] });
   document.head.innerHTML = '';
   for (const textColor of ['#ffffff', '#eeeeee']) {
     const script = document.createElement('script');
