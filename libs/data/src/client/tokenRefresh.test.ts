@@ -132,6 +132,22 @@ test('tokens that another tab has refreshed are used by the app, but not by a pr
   expect(store.getState().auth.refresh).toBe('other tab');
 });
 
+test('requests share the refresh if the tokens that another tab has stored have expired, too', async () => {
+  store.dispatch(startSession({ access: createToken('a', 5), refresh: 'a' }));
+  await waitForStorageWrites();
+  const auth = JSON.stringify({ access: createToken('other tab', 10), refresh: 'other tab' });
+  await storage.setItem(STATE_STORAGE_KEY, JSON.stringify({ auth }));
+  const app = await createClient(signedInClientOptions);
+  let nextRequest: Promise<unknown> | undefined;
+  onRefresh = () => {
+    nextRequest ??= app.get('next');
+  };
+  await app.get('first');
+  await nextRequest;
+  expect(requests).toEqual(['refresh other tab', 'first Bearer other tab+', 'next Bearer other tab+']);
+  expect(app.isRefreshing).toBeUndefined();
+});
+
 test("a request waits for a refresh of its own session, but not for that of another app user's session", async () => {
   store.dispatch(startSession({ access: createToken('a'), refresh: 'a' }));
   const [main, shop] = [await createClient(signedInClientOptions), await createClient(signedInClientOptions)];

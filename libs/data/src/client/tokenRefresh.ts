@@ -29,7 +29,11 @@ async function loadNewerStoredTokens(client: FetchApiClass, sessionKey: unknown)
   throwIfSessionChanged(client, sessionKey);
   const areNewer = getExpiryTimestamp(storedTokens?.access) > getExpiryTimestamp(client.getAccess?.());
   if (!storedTokens || !areNewer) return undefined;
+  const pendingRefresh = pendingRefreshes.get(sessionKey);
   client.onUpdateAuth?.(storedTokens);
+  // These tokens have another session key and may have expired, too. Without this, the next request would start a second
+  // refresh.
+  if (pendingRefresh) pendingRefreshes.set(getSessionKey(client), pendingRefresh);
   return storedTokens;
 }
 
@@ -77,9 +81,11 @@ export async function refreshTokens(client: FetchApiClass): Promise<AuthState> {
   const sessionKey = getSessionKey(client);
   const pendingRefresh = pendingRefreshes.get(sessionKey);
   if (!pendingRefresh) {
-    const refresh = getNewTokensWithLock(client, sessionKey).finally(() =>
-      pendingRefreshes.delete(sessionKey),
-    );
+    const refresh = getNewTokensWithLock(client, sessionKey).finally(() => {
+      // Stored tokens may have added a second key.
+      for (const [key, registeredRefresh] of pendingRefreshes)
+        if (registeredRefresh === refresh) pendingRefreshes.delete(key);
+    });
     pendingRefreshes.set(sessionKey, refresh);
     return refresh;
   }
