@@ -144,6 +144,28 @@ test('a partner can be removed after a first attempt has failed, and a press whi
   expect(await gateway.getRequests('DELETE')).toHaveLength(1);
 });
 
+test('the heading gets the focus when the code replaces the form, and after the partner was removed', async ({
+  gateway,
+  page,
+  returnToTab,
+  signIn,
+}) => {
+  const { access: accessToken } = await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/partner');
+  const heading = page.getByRole('heading', { name: 'همراه', exact: true });
+  await partnerNameField(page).fill('علیرضا');
+  await partnerNameField(page).press('Enter');
+  const code = await invitationCodeButton(page).innerText();
+  await expect(heading).toBeFocused();
+
+  await gateway.sendRequest(accessToken, ACCEPT_INVITATION_PATH, { code });
+  await returnToTab('2025-12-22T12:02:00+03:30');
+  await clickButton(page, 'حذف همراه');
+  await clickButton(page, 'بله');
+  await expect(partnerNameField(page)).toBeVisible();
+  await expect(heading).toBeFocused();
+});
+
 test('an expired invitation code is never shown again', async ({ setClock, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   const homeBanner = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/partner', linkType: 'in-app' };

@@ -1,6 +1,7 @@
 import { useIsScreenFocused } from '@mirvela/navigation';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScreenReaderAnnouncement } from '../basics/ScreenReaderAnnouncement';
+import { focusHeading } from './focusHeading';
 import type { ScreenChangeAnnouncerProps } from './screenChangeAnnouncerProps';
 
 /**
@@ -36,9 +37,7 @@ export function ScreenChangeAnnouncer({ pageRef, isLoading }: ScreenChangeAnnoun
     const heading = element?.querySelector<HTMLElement>('header :is(h1, h2, h3), h1');
     if (!heading) return setTitle(document.title);
     wasScreenAnnounced.current = true;
-    heading.tabIndex = -1;
-    heading.style.outline = 'none';
-    heading.focus({ preventScroll: true });
+    focusHeading(heading);
   });
   useEffect(() => {
     const timer = setTimeout(() => announceScreen(), ANNOUNCEMENT_DELAY_MS);

@@ -9,6 +9,7 @@ import { StyleSheet } from 'react-native';
 import { Badge } from './Badge';
 import { ContentWithFooter, Message } from './ContentWithFooter';
 import { InvitationCode } from './InvitationCode';
+import { useHeadingFocusAfterChange } from './useHeadingFocusAfterChange';
 
 type Props = {
   invitation?: Invitation;
@@ -37,6 +38,7 @@ export function AddPartnerForm({ invitation, usedOrExpiredInvitations = [] }: Pr
   };
 
   const { code, link = '', expiresAt = '' } = currentInvitation ?? {};
+  useHeadingFocusAfterChange(code ? 'code' : 'form');
   if (code) return <InvitationCode code={code} link={link} expiresAt={expiresAt} />;
   return (
     <ContentWithFooter

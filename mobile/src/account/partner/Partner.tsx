@@ -10,6 +10,7 @@ import { AddPartnerForm } from './AddPartnerForm';
 import { ConnectedPartner } from './ConnectedPartner';
 import { DeletePartnerBottomSheet } from './DeletePartnerBottomSheet';
 import { LegacyPartner } from './LegacyPartner';
+import { useHeadingFocusAfterChange } from './useHeadingFocusAfterChange';
 import { useOldConnectionUpgrade } from './useOldConnectionUpgrade';
 
 export function Partner() {
@@ -43,6 +44,10 @@ export function Partner() {
   const [wasFormOpen, setFormOpen] = useState(false);
   const isFormOpen = hasLoaded && !isConnected && !isLegacy && (wasFormOpen || !isRefetching);
   if (isFormOpen !== wasFormOpen) setFormOpen(isFormOpen);
+
+  const isLoading = !hasLoaded || !(isConnected || isLegacy || isFormOpen);
+  const stage = isConnected ? 'connected' : isLegacy ? 'legacy' : 'form';
+  useHeadingFocusAfterChange(isLoading ? undefined : stage);
 
   /** Renders the content for the current stage: connected, updating an old connection, or inviting a partner. */
   const renderConfirmationStages = () => {
@@ -78,7 +83,7 @@ export function Partner() {
   return (
     <>
       <Page
-        isLoading={!hasLoaded || !(isConnected || isLegacy || isFormOpen)}
+        isLoading={isLoading}
         header={<Header title={t('HEADER')} />}
         hasHorizontalPadding={false}
         centered={false}

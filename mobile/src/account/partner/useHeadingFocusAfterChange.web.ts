@@ -1,0 +1,26 @@
+import { useIsScreenFocused } from '@mirvela/navigation';
+import { getLayersOverFocusedScreen } from '@mirvela/ui/src/overlay/layerStack';
+import { useLayers } from '@mirvela/ui/src/overlay/layers';
+import { focusHeading } from '@mirvela/ui/src/page/focusHeading';
+import { useLayoutEffect, useRef } from 'react';
+
+/**
+ * Moves the focus to the screen's heading when other content has replaced the previous one. Otherwise screen readers
+ * would start again at the top of the page. Pass a name for the current content, or undefined while it loads.
+ */
+export function useHeadingFocusAfterChange(content: string | undefined) {
+  const isScreenFocused = useIsScreenFocused();
+  // A closing sheet also counts, because it keeps the focus until it has closed.
+  const isUncovered = useLayers(
+    (layers) => isScreenFocused() && getLayersOverFocusedScreen(layers).length === 0,
+  );
+  const previousContent = useRef(content);
+  useLayoutEffect(() => {
+    if (!isUncovered || content === undefined) return;
+    const hasChanged = previousContent.current !== undefined && previousContent.current !== content;
+    previousContent.current = content;
+    const heading =
+      hasChanged && document.querySelector<HTMLElement>('header h1:not([aria-hidden="true"] *)');
+    if (heading) focusHeading(heading);
+  }, [content, isUncovered]);
+}
