@@ -31,8 +31,7 @@ async function loadNewerStoredTokens(client: FetchApiClass, sessionKey: unknown)
   if (!storedTokens || !areNewer) return undefined;
   const pendingRefresh = pendingRefreshes.get(sessionKey);
   client.onUpdateAuth?.(storedTokens);
-  // These tokens have another session key and may have expired, too. Without this, the next request would start a second
-  // refresh.
+  // The stored tokens may have expired, too. Without the new key, the next request would start a second refresh.
   if (pendingRefresh) pendingRefreshes.set(getSessionKey(client), pendingRefresh);
   return storedTokens;
 }
