@@ -19,8 +19,11 @@ export function useHeadingFocusAfterChange(content: string | undefined) {
     if (!isUncovered || content === undefined) return;
     const hasChanged = previousContent.current !== undefined && previousContent.current !== content;
     previousContent.current = content;
-    const heading =
-      hasChanged && document.querySelector<HTMLElement>('header h1:not([aria-hidden="true"] *)');
+    if (!hasChanged) return;
+    const { activeElement, body } = document;
+    // Leave the focus on a control that wasn't replaced, such as the Back button.
+    if (activeElement !== body && !activeElement?.closest('main')) return;
+    const heading = document.querySelector<HTMLElement>('header h1:not([aria-hidden="true"] *)');
     if (heading) focusHeading(heading);
   }, [content, isUncovered]);
 }
