@@ -17,6 +17,8 @@ function watchPageHeight(report) {
   let timer;
   let viewWidth;
   let misfitCount = 0;
+  /** The height of each picture when it last loaded. */
+  const loadedHeights = new WeakMap();
 
   function reportHeight() {
     timer = undefined;
@@ -34,12 +36,14 @@ function watchPageHeight(report) {
   // Animations change the height in each frame, so wait a little.
   const reportHeightSoon = () => (timer = timer || setTimeout(reportHeight, 100));
 
+  // Quoted text and URLs must stay unchanged. The data of an embedded picture or font can contain "3vh" by chance.
+  const textUrlOrHeight =
+    /"[^"\\]*(?:\\.[^"\\]*)*"|'[^'\\]*(?:\\.[^'\\]*)*'|url\([^"')]*\)|([\d.]+)[dls]?vh/g;
   const replaceViewportHeights = (cssText) =>
     cssText
       // An element with a height of 100vh fills the window and may scroll inside. Let it grow with its content instead.
       .replace(/(^|; )(height: [^;]*\b100[dls]?vh)/, '$1min-$2')
-      // Skip quoted text. It can contain the data of a picture or a font, and "3vh" may occur there by chance.
-      .replace(/(["'])(?:\\.|(?!\1)[^\\])*\1|([\d.]+)[dls]?vh/g, (match, _quote, percentage) =>
+      .replace(textUrlOrHeight, (match, percentage) =>
         percentage ? (percentage * screen.height) / 100 + 'px' : match,
       );
   // The items are elements or CSS rules. Rules such as @media contain other rules.
@@ -62,8 +66,10 @@ function watchPageHeight(report) {
     reportHeight();
   }
   function handleElementLoad({ target }) {
-    // A loaded picture makes the page higher only once, so this isn't endless growth.
-    misfitCount = 0;
+    // A loaded picture makes the page higher only once, so this isn't endless growth. Only a new height counts, because
+    // the pictures of a slider load again and again.
+    if (loadedHeights.get(target) !== target.offsetHeight) misfitCount = 0;
+    loadedHeights.set(target, target.offsetHeight);
     if (target.sheet) fixStyleSheet(target.sheet);
     reportHeightSoon();
   }
