@@ -164,6 +164,15 @@ test('the heading gets the focus when the code replaces the form, and after the 
   await clickButton(page, 'بله');
   await expect(partnerNameField(page)).toBeVisible();
   await expect(heading).toBeFocused();
+
+  // The Back button isn't replaced, so it keeps the focus.
+  await gateway.overrideResponse({ method: 'POST', path: CREATE_INVITATION_PATH, delay: 500 });
+  await partnerNameField(page).fill('رضا');
+  await partnerNameField(page).press('Enter');
+  const backButton = page.getByRole('button', { name: 'بازگشت' });
+  await backButton.focus();
+  await expect(invitationCodeButton(page)).toBeVisible();
+  await expect(backButton).toBeFocused();
 });
 
 test('an expired invitation code is never shown again', async ({ setClock, gateway, page, signIn }) => {

@@ -81,7 +81,7 @@ export async function refreshTokens(client: FetchApiClass): Promise<AuthState> {
   const pendingRefresh = pendingRefreshes.get(sessionKey);
   if (!pendingRefresh) {
     const refresh = getNewTokensWithLock(client, sessionKey).finally(() => {
-      // Stored tokens may have added a second key.
+      // `loadNewerStoredTokens` may have registered the refresh under a second key.
       for (const [key, registeredRefresh] of pendingRefreshes)
         if (registeredRefresh === refresh) pendingRefreshes.delete(key);
     });

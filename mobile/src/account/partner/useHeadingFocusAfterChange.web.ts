@@ -10,7 +10,7 @@ import { useLayoutEffect, useRef } from 'react';
  */
 export function useHeadingFocusAfterChange(content: string | undefined) {
   const isScreenFocused = useIsScreenFocused();
-  // A closing sheet also counts, because it keeps the focus until it has closed.
+  // A closing sheet still covers the screen, because it keeps the focus until it has closed.
   const isUncovered = useLayers(
     (layers) => isScreenFocused() && getLayersOverFocusedScreen(layers).length === 0,
   );
@@ -20,10 +20,14 @@ export function useHeadingFocusAfterChange(content: string | undefined) {
     const hasChanged = previousContent.current !== undefined && previousContent.current !== content;
     previousContent.current = content;
     if (!hasChanged) return;
+    const heading = document.querySelector<HTMLElement>('header h1:not([aria-hidden="true"] *)');
     const { activeElement, body } = document;
     // Leave the focus on a control that wasn't replaced, such as the Back button.
-    if (activeElement !== body && !activeElement?.closest('main')) return;
-    const heading = document.querySelector<HTMLElement>('header h1:not([aria-hidden="true"] *)');
-    if (heading) focusHeading(heading);
+    const canMoveFocus =
+      activeElement === body || activeElement === heading || activeElement?.closest('main');
+    if (!heading || !canMoveFocus) return;
+    // Screen readers announce the heading only if it receives the focus, not if it already has it.
+    heading.blur();
+    focusHeading(heading);
   }, [content, isUncovered]);
 }
