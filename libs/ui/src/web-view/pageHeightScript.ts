@@ -17,8 +17,6 @@ function watchPageHeight(report) {
   let timer;
   let viewWidth;
   let misfitCount = 0;
-  /** The height of each picture when it last loaded. */
-  const loadedHeights = new WeakMap();
 
   function reportHeight() {
     timer = undefined;
@@ -66,10 +64,9 @@ function watchPageHeight(report) {
     reportHeight();
   }
   function handleElementLoad({ target }) {
-    // A loaded picture makes the page higher only once, so this isn't endless growth. Only a new height counts, because
-    // the pictures of a slider load again and again.
-    if (loadedHeights.get(target) !== target.offsetHeight) misfitCount = 0;
-    loadedHeights.set(target, target.offsetHeight);
+    // Subtract the misfit that a loaded picture can cause. Don't set the count to 0, because a slider loads pictures
+    // all the time and its page can still grow endlessly.
+    misfitCount = Math.max(misfitCount - 1, 0);
     if (target.sheet) fixStyleSheet(target.sheet);
     reportHeightSoon();
   }
