@@ -2,6 +2,7 @@ export type { BackHandler } from './backHandler';
 export { patchBrowserHistory, updateBackHandlers } from './browserHistory';
 export { convertPathToComponent, decodeSafely } from './convertPathToComponent';
 export { BASE_PATH, convertPagesToLinking, LINKING } from './linking';
+export * from './linkUrls';
 export * from './navigation';
 export * from './pages';
 export type { ScreenParams } from './params';

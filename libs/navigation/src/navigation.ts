@@ -113,7 +113,7 @@ export function createStackFromPath(path: string): InitialState | undefined {
   return match && createSingleScreenState(match.component, match.params, path);
 }
 
-const findScreenForPath = (path: string) =>
+export const findScreenForPath = (path: string) =>
   /^\/?$/.test(path) ? { component: MAIN_TAB, params: {} } : convertPathToComponent(`${BASE_PATH}/${path}`);
 
 /** Like `goTo`, but opens the screen for a path. Does nothing if no screen matches. */

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
+import { getLinkProps } from './getLinkProps';
 import { keyboardPressProps } from './keyboardPressProps';
 import { useTouchAreaProps } from './useTouchAreaProps';
 
@@ -23,6 +24,11 @@ export type PressProps = Omit<PressableProps, 'style'> & {
   disableHitSlop?: boolean;
   /** The `data-…` attributes of the element in browsers. */
   dataSet?: Record<string, string>;
+  /**
+   * The URL of what `onPress` opens. With a mouse, the user can then open it in a new tab. The element must not contain
+   * other links or buttons.
+   */
+  href?: string;
 };
 
 /**
@@ -36,6 +42,8 @@ export function Press({
   style,
   pressedStyle,
   onLayout,
+  href,
+  onPress,
   ...props
 }: PressProps) {
   const { tokens } = useTheme();
@@ -46,6 +54,7 @@ export function Press({
     <Pressable
       {...(disableHitSlop ? { onLayout, dataSet } : hitSlopProps)}
       {...props}
+      {...getLinkProps(props.disabled ? undefined : href, onPress)}
       {...keyboardPressProps}
       style={
         activeStyle ? ({ pressed }) => [styles.focus, style, pressed && activeStyle] : [styles.focus, style]

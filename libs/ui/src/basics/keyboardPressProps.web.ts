@@ -1,4 +1,5 @@
 import type { KeyboardEvent } from 'react';
+import { opensNewTab } from './opensNewTab';
 
 const ROLES_PRESSED_BY_ENTER = ['link'];
 const ROLES_PRESSED_BY_SPACE = [
@@ -19,6 +20,7 @@ export const keyboardPressProps = {
     const pressableRoles =
       key === 'Enter' ? ROLES_PRESSED_BY_ENTER : key === ' ' ? ROLES_PRESSED_BY_SPACE : [];
     if (target !== currentTarget || !pressableRoles.includes(role)) return;
+    if (currentTarget.matches('a[href]') && opensNewTab(event)) return;
     event.preventDefault();
     if (!repeat) currentTarget.click();
   },

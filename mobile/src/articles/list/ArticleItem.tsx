@@ -1,7 +1,7 @@
 import { useOptimisticBookmarkMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
 import type { ArticleListItem } from '@mirvela/data/src/articles/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo } from '@mirvela/navigation';
+import { getScreenUrl, PAGES, pushTo } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -43,6 +43,7 @@ export function ArticleItem({
         role="link"
         style={[articleCardStyles.card, styles.card]}
         pressedStyle={styles.pressed}
+        href={getScreenUrl(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
         onPress={() => pushTo(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
       >
         <Image

@@ -1,0 +1,43 @@
+import { hasMouse } from '@mirvela/core';
+import type { MouseEvent } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+import { opensNewTab } from './opensNewTab';
+import type { PressHandler } from './pressHandler';
+
+// Without "noopener", a new tab could start with a copy of this tab's session storage.
+const NEW_TAB_ATTRIBUTES = { rel: 'noopener' };
+
+/**
+ * Removes the URL of a link while the main mouse button is down. Otherwise browsers would drag the link away, and the
+ * user couldn't select its text or drag the row that contains it.
+ */
+function removeUrlDuringPress(event: MouseEvent<HTMLElement>) {
+  const { button, currentTarget: link } = event;
+  const href = link.getAttribute('href');
+  if (button !== 0 || opensNewTab(event) || !href) return;
+  link.removeAttribute('href');
+  const restoreUrl = () => {
+    // React may have set another URL in the meantime.
+    if (!link.hasAttribute('href')) link.setAttribute('href', href);
+  };
+  // The timeout ends after the `click` event, so that the browser never opens the URL itself.
+  window.addEventListener('mouseup', () => setTimeout(restoreUrl), { once: true, capture: true });
+}
+
+/**
+ * Returns props that give a pressable element a URL, so that users with a mouse can open it in a new tab. All other
+ * presses call `onPress`. Without a mouse, the element gets no URL, because a long press would open the browser's menu.
+ */
+export function getLinkProps(href: string | undefined, onPress: PressHandler): object {
+  if (!href || !hasMouse()) return { onPress };
+  return {
+    href,
+    hrefAttrs: NEW_TAB_ATTRIBUTES,
+    onMouseDown: removeUrlDuringPress,
+    onPress(event: GestureResponderEvent & MouseEvent) {
+      if (opensNewTab(event)) return;
+      event.preventDefault();
+      onPress?.(event);
+    },
+  };
+}
