@@ -54,6 +54,11 @@ const scrollMethods: Record<string, (page: Page, distance: number) => Promise<vo
     for (let scrolledPixels = 0; scrolledPixels < Math.abs(distance); scrolledPixels += 100)
       await page.mouse.wheel(0, Math.sign(distance) * 100);
   },
+  async 'wheel outside the list'(page, distance) {
+    await page.mouse.move(195, 5);
+    for (let scrolledPixels = 0; scrolledPixels < Math.abs(distance); scrolledPixels += 100)
+      await page.mouse.wheel(0, Math.sign(distance) * 100);
+  },
   async keyboard(page, distance) {
     const key = distance < 0 ? 'PageUp' : 'PageDown';
     for (let scrolledPixels = 0; scrolledPixels < Math.abs(distance); scrolledPixels += 600)

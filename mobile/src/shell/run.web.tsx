@@ -1,8 +1,10 @@
 import { startFocusRecovery } from '@mirvela/ui/src/basics/focusRecovery';
+import { startScrollFallback } from '@mirvela/ui/src/basics/scrollFallback';
 import type { ComponentType } from 'react';
 import { createRoot } from 'react-dom/client';
 
 export function run(Root: ComponentType) {
   startFocusRecovery();
+  startScrollFallback();
   createRoot(document.getElementById('root') as HTMLElement).render(<Root />);
 }
