@@ -72,19 +72,34 @@ test('mouse wheel and keyboard scroll an open sheet, and not the page behind it'
   expect(await getTop(firstDoctor)).toBe(initialDoctorTop);
 });
 
-test('outside a dialog, the mouse wheel changes neither its number wheels nor the page', async ({ page }) => {
+test('behind an open dialog, neither the mouse wheel nor the keyboard scrolls the page', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/reminder-details/2');
-  const timeButton = button(page, /^زمان یادآوری/).first();
-  const initialTime = await timeButton.textContent();
-  const initialTop = await getTop(timeButton);
+  const timeButton = page.getByRole('button', { name: /^زمان یادآوری/, includeHidden: true }).first();
   await timeButton.click();
   await expect(page.getByRole('slider')).toHaveCount(2);
+  const initialTop = await getTop(timeButton);
   await turnWheelBesideContent(page, 100);
   await page.keyboard.press('PageDown');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(await getTop(timeButton)).toBe(initialTop);
+});
+
+test('the mouse wheel does not turn a number wheel in the middle of the window from outside', async ({
+  page,
+}) => {
+  // Without a smooth scroll, the number wheel would already turn before the next click.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/edit-cycle-info');
+  const birthDateRow = button(page, /تاریخ تولد/);
+  await expect(birthDateRow).toContainText('1375');
+  await birthDateRow.click();
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', '1375');
+  await turnWheelBesideContent(page, 1000);
   await clickButton(page.getByRole('dialog'), 'ذخیره');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(timeButton).toHaveText(initialTime ?? '');
-  expect(await getTop(timeButton)).toBe(initialTop);
+  await expect(birthDateRow).toContainText('1375');
 });
 
 test('keys that a search field uses itself scroll nothing', async ({ page }) => {
