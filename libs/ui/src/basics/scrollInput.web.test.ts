@@ -24,9 +24,7 @@ test.each([
   ['a wheel with Shift', { deltaY: 100, shiftKey: true }, 0],
   ['a wheel with Ctrl', { deltaY: 100, ctrlKey: true }, 0],
 ])('%s (%j) scrolls down by %d pixels', (_title, event, distance) =>
-  expect(
-    getWheelScrollDistance({ ...NO_MODIFIERS, deltaX: 0, deltaY: 0, deltaMode: 0, ...event }, 1000),
-  ).toBe(distance),
+  expect(getWheelScrollDistance({ ...NO_MODIFIERS, deltaX: 0, deltaMode: 0, ...event }, 1000)).toBe(distance),
 );
 
 test.each([
