@@ -5,5 +5,7 @@ import { join } from 'node:path';
 // Resolve packages from the working directory, because `import.meta.url` isn't available in Jest.
 const { resolve } = createRequire(join(process.cwd(), 'package.json'));
 
-/** Reads a file from an installed package, for example a font. */
-export const readPackageFile = (name: string) => readFileSync(resolve(name));
+/** Returns the path of a file in an installed package, for example of a font. */
+export const getPackageFilePath = (name: string) => resolve(name);
+
+export const readPackageFile = (name: string) => readFileSync(getPackageFilePath(name));

@@ -22,17 +22,11 @@ const createSlides = (name: string, links: (string | undefined)[]) =>
   );
 
 const createTitledItems = (
-  name: string,
   imageNameSuffix: string,
-  entries: [title: string, linkUrl: string][],
+  entries: [imageName: string, title: string, linkUrl: string][],
 ) =>
-  entries.map(([title, linkUrl], index) =>
-    withInAppLink({
-      id: index + 1,
-      title,
-      image: `/pictures/${name}-${index + 1}${imageNameSuffix}`,
-      linkUrl,
-    }),
+  entries.map(([imageName, title, linkUrl], index) =>
+    withInAppLink({ id: index + 1, title, image: `/pictures/${imageName}${imageNameSuffix}`, linkUrl }),
   );
 
 const CLINIC_SECTIONS: Section[] = [
@@ -159,30 +153,30 @@ const BASKET_SECTIONS: Section[] = [
 const SECTION_ITEMS: Record<string, SectionItem[] | { items: SectionItem[] } | { results: SectionItem[] }> = {
   11: { items: createSlides('clinic-slide', ['/doctors/12', '/calendar', '/my-reservations/']) },
   12: {
-    results: createTitledItems('speciality', '.svg', [
-      ['زنان و زایمان', '/doctor-categories/1'],
-      ['پوست و مو', '/doctors/13'],
-      ['تغذیه و رژیم', '/doctors/12?specialty[0]=4'],
-      ['روان‌شناسی', '/doctors/12?specialty[0]=5'],
-      ['مامایی', '/doctors/12?specialty[0]=3'],
-      ['غدد و هورمون', '/doctors/12?specialty[0]=6'],
+    results: createTitledItems('.svg', [
+      ['gynaecology', 'زنان و زایمان', '/doctor-categories/1'],
+      ['dermatology', 'پوست و مو', '/doctors/13'],
+      ['dietetics', 'تغذیه و رژیم', '/doctors/12?specialty[0]=4'],
+      ['psychology', 'روان‌شناسی', '/doctors/12?specialty[0]=5'],
+      ['midwifery', 'مامایی', '/doctors/12?specialty[0]=3'],
+      ['endocrinology', 'غدد و هورمون', '/doctors/12?specialty[0]=6'],
     ]),
   },
   13: [
-    ['پاسخ‌گویی در هر ساعت', 'پزشک آنلاین در همه‌ی روزهای هفته کنار شماست.'],
-    ['محرمانه و امن', 'گفت‌وگوی شما با پزشک، فقط میان شما دو نفر می‌ماند.'],
-    ['بازگشت هزینه', 'اگر ویزیت انجام نشود، هزینه‌ی آن به کیف پول شما برمی‌گردد.'],
-  ].map(([title, description], index) => ({
+    ['answers-at-any-hour', 'پاسخ‌گویی در هر ساعت', 'پزشک آنلاین در همه‌ی روزهای هفته کنار شماست.'],
+    ['confidential', 'محرمانه و امن', 'گفت‌وگوی شما با پزشک، فقط میان شما دو نفر می‌ماند.'],
+    ['money-back', 'بازگشت هزینه', 'اگر ویزیت انجام نشود، هزینه‌ی آن به کیف پول شما برمی‌گردد.'],
+  ].map(([imageName, title, description], index) => ({
     id: index + 1,
     title,
     description,
-    image: `/pictures/feature-${index + 1}.svg`,
+    image: `/pictures/${imageName}.svg`,
   })),
   15: {
-    items: createTitledItems('clinic-banner', '-1200x600.png', [
-      ['ویزیت زنان با تخفیف', '/doctorCollection/best'],
-      ['مشاوره‌ی تغذیه', '/doctors/12?specialty[0]=4'],
-      ['پوست سالم در زمستان', '/doctors/13'],
+    items: createTitledItems('-1200x600.png', [
+      ['clinic-banner-gynaecology', 'ویزیت زنان با تخفیف', '/doctorCollection/best'],
+      ['clinic-banner-dietetics', 'مشاوره‌ی تغذیه', '/doctors/12?specialty[0]=4'],
+      ['clinic-banner-dermatology', 'پوست سالم در زمستان', '/doctors/13'],
     ]),
   },
   21: {
@@ -193,30 +187,30 @@ const SECTION_ITEMS: Record<string, SectionItem[] | { items: SectionItem[] } | {
     ]),
   },
   22: {
-    results: createTitledItems('goods', '.svg', [
-      ['بهداشت بانوان', getProductListPath('Category', 1)],
-      ['مراقبت پوست', getProductListPath('Category', 2)],
-      ['مراقبت مو', getProductListPath('Category', 20)],
-      ['مکمل‌ها', getProductListPath('Category', 6)],
-      ['مادر و کودک', getProductListPath('Category', 7)],
+    results: createTitledItems('.svg', [
+      ['period-care', 'بهداشت بانوان', getProductListPath('Category', 1)],
+      ['skin-care', 'مراقبت پوست', getProductListPath('Category', 2)],
+      ['hair-care', 'مراقبت مو', getProductListPath('Category', 20)],
+      ['vitamins', 'مکمل‌ها', getProductListPath('Category', 6)],
+      ['mother-and-child', 'مادر و کودک', getProductListPath('Category', 7)],
     ]),
   },
   24: {
-    items: createTitledItems('shop-banner', '-1200x600.png', [
-      ['کاپ قاعدگی', getProductListPath('Collection', 5)],
-      ['کرم‌های مرطوب‌کننده', getProductListPath('Collection', 5)],
+    items: createTitledItems('-1200x600.png', [
+      ['banner-menstrual-cup', 'کاپ قاعدگی', getProductListPath('Collection', 5)],
+      ['banner-face-cream', 'کرم‌های مرطوب‌کننده', getProductListPath('Collection', 5)],
     ]),
   },
   31: {
-    items: createTitledItems('beside', '-1200x840.png', [
-      ['نوار بهداشتی', getProductPath(13)],
-      ['کیسه‌ی آب گرم', getProductPath(11)],
+    items: createTitledItems('-1200x840.png', [
+      ['banner-pad', 'نوار بهداشتی', getProductPath(13)],
+      ['banner-hot-water-bag', 'کیسه‌ی آب گرم', getProductPath(11)],
     ]),
   },
   41: {
-    items: createTitledItems('also', '-1200x840.png', [
-      ['دمنوش آرامش', getProductPath(112)],
-      ['ژل بهداشتی', getProductPath(107)],
+    items: createTitledItems('-1200x840.png', [
+      ['banner-herbal-tea', 'دمنوش آرامش', getProductPath(112)],
+      ['banner-shower-gel', 'ژل بهداشتی', getProductPath(107)],
     ]),
   },
 };

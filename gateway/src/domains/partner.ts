@@ -3,7 +3,7 @@ import { StatusType } from '@mirvela/data/src/partner/enums';
 import type { LegacyPartner, PartnerConnection } from '@mirvela/data/src/partner/types';
 import { defineDomain, errorResponse } from '../domain.ts';
 import { type Simulation, TEST_ACCOUNT_ID } from '../simulation.ts';
-import { drawPicture } from './pictures.ts';
+import { getPicture } from './pictures.ts';
 
 type Invitation = {
   code: string;
@@ -114,7 +114,8 @@ export const partner = defineDomain<Pairings>({
 
     'GET /mirvelapartnerquiz/partner-quiz/:name': {
       isPublic: true,
-      handle: ({ params, query }) => drawPicture(`quiz-720x1280.${params.name}`, query),
+      handle: ({ params, query }) =>
+        getPicture(`quiz-${Number.parseInt(params.name ?? '', 10)}-720x1280.png`, query),
     },
   },
 });

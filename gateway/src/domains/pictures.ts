@@ -1,26 +1,41 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { defineDomain, GatewayResponse, type Query, unconvertedResponse } from '../domain.ts';
-import { drawCirclesAsPng, drawCirclesAsSvg } from '../drawing.ts';
+import { composeIcon, composePicture } from '../pictures/composePicture.ts';
+import { renderPng } from '../pictures/renderPng.ts';
 
 const MAX_SIDE = 2000;
 const MAX_CACHED_PICTURES = 200;
-const pictureCache = new Map<string, Buffer>();
+/** Small pictures are icons, so they have no background. */
+const MAX_ICON_SIDE = 128;
 
-function getPng(name: string, width: number, height: number): Buffer {
-  const key = `${width} ${height} ${name}`;
-  const picture = pictureCache.get(key) ?? drawCirclesAsPng(name, width, height);
-  pictureCache.set(key, picture);
+/** Contains promises, so that a picture is rendered only once if it is requested again in the meantime. */
+const pictureCache = new Map<string, Promise<Buffer>>();
+
+function getPng(key: string, composeSvg: () => string): Promise<Buffer> {
+  const png = pictureCache.get(key) ?? renderPng(composeSvg());
+  pictureCache.set(key, png);
   const [oldestKey] = pictureCache.keys();
   if (pictureCache.size > MAX_CACHED_PICTURES && oldestKey !== undefined) pictureCache.delete(oldestKey);
-  return picture;
+  return png;
 }
 
-/**
- * Returns the width and height of a picture. If only one of them is requested, the proportions of the default size
- * decide the other. The name can contain the default size, as in "sara-300x300.png". Otherwise it is 600 by 400.
- */
-function getPictureSize(name: string, width: number, height: number) {
-  const [, defaultWidth = 600, defaultHeight = 400] = /(\d+)x(\d+)\./.exec(name)?.map(Number) ?? [];
+/** Splits "sara-300x300.png" into the name of the picture, its size and the extension. */
+function parseFileName(fileName: string) {
+  const [, name = '', width, height, extension = ''] =
+    /^(.*?)(?:-(\d+)x(\d+))?(?:\.(\w+))?$/s.exec(fileName) ?? [];
+  const isSvg = extension === 'svg';
+  const [defaultWidth, defaultHeight] = isSvg ? [64, 64] : [600, 400];
+  return {
+    name,
+    isSvg,
+    defaultWidth: Number(width ?? defaultWidth),
+    defaultHeight: Number(height ?? defaultHeight),
+  };
+}
+
+/** If only one side is requested, the proportions of the default size decide the other. */
+function getPictureSize(defaultWidth: number, defaultHeight: number, query: Query) {
+  const [width, height] = [Number(query.width), Number(query.height)];
   const ratio = defaultWidth / defaultHeight;
   const sides = [
     width || (height ? height * ratio : defaultWidth),
@@ -29,18 +44,19 @@ function getPictureSize(name: string, width: number, height: number) {
   return sides.map((side) => Math.round(Math.min(MAX_SIDE, Math.max(1, side || 1)))) as [number, number];
 }
 
-export function drawPicture(name: string, query: Query) {
-  const [pictureWidth, pictureHeight] = getPictureSize(name, Number(query.width), Number(query.height));
-  const headers = { 'cache-control': 'public, max-age=3600' };
-  return name.endsWith('.svg')
-    ? unconvertedResponse(drawCirclesAsSvg(name, pictureWidth, pictureHeight), {
-        ...headers,
-        'content-type': 'image/svg+xml',
-      })
-    : unconvertedResponse(getPng(name, pictureWidth, pictureHeight), {
-        ...headers,
-        'content-type': 'image/png',
-      });
+/** Returns the picture with this file name. The name can contain its size. Otherwise, it is 600 by 400. */
+export async function getPicture(fileName: string, query: Query) {
+  const { name, isSvg, defaultWidth, defaultHeight } = parseFileName(fileName);
+  const [width, height] = getPictureSize(defaultWidth, defaultHeight, query);
+  const isIcon = isSvg || Math.max(defaultWidth, defaultHeight) <= MAX_ICON_SIDE;
+  const composeSvg = () => (isIcon ? composeIcon : composePicture)(name, width, height);
+  return unconvertedResponse(
+    isSvg ? composeSvg() : await getPng(`${width} ${height} ${isIcon} ${name}`, composeSvg),
+    {
+      'cache-control': 'public, max-age=3600',
+      'content-type': isSvg ? 'image/svg+xml' : 'image/png',
+    },
+  );
 }
 
 /** Simulates the image server. It draws a picture for any name, so test data needs no image files. */
@@ -54,7 +70,7 @@ export const pictures = defineDomain({
         if (name === 'broken.png')
           return new GatewayResponse(404, 'Not found', { headers: { 'content-type': 'text/plain' } });
         if (name === 'slow.png') await pause(2000);
-        return drawPicture(name, query);
+        return getPicture(name, query);
       },
     },
   },

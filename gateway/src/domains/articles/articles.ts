@@ -8,7 +8,7 @@ import type {
 } from '@mirvela/data/src/articles/types';
 import { defineDomain, errorResponse, type GatewayRequest, paginate, type Query } from '../../domain.ts';
 import { keysToSnakeCase } from '../../keyCase.ts';
-import { COMMENTS, getArticleTitle, READER_NAMES } from './texts.ts';
+import { COMMENTS, getArticlePictureName, getArticleTitle, READER_NAMES } from './texts.ts';
 
 /** New comments aren't published, because the editors have to check them first. */
 type Comment = ArticleCommentRecord & { articleId: number; isPublished: boolean };
@@ -49,7 +49,7 @@ const pickCyclically = <Item>(items: Item[], index: number) => items[index % ite
 const createArticle = (id: number, { savedArticleIds }: ArticlesState): ArticleListItem => ({
   id,
   title: getArticleTitle(id),
-  image: `/pictures/article-${id}-600x600.png`,
+  image: `/pictures/${getArticlePictureName(id)}-600x600.png`,
   readingTime: id % 9 === 5 ? 0 : 3 + (id % 8),
   endorser:
     id % 7 === 4

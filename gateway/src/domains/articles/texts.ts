@@ -1,44 +1,54 @@
+/** Titles and names of the pictures. */
 const SUBJECTS = [
-  'کیست تخمدان',
-  'سندرم پیش از قاعدگی',
-  'تنبلی تخمدان',
-  'آندومتریوز',
-  'میگرن قاعدگی',
-  'کم‌خونی',
-  'یائسگی',
-  'عفونت ادراری',
-  'فیبروم رحم',
-  'کم‌کاری تیروئید',
-  'درد پریود',
-  'تخمک‌گذاری',
-  'پوکی استخوان',
-  'جوش هورمونی',
-  'ریزش مو',
-  'بی‌خوابی',
-  'کمبود ویتامین دی',
-  'اضطراب',
+  ['کیست تخمدان', 'ovarian-cyst'],
+  ['سندرم پیش از قاعدگی', 'pms'],
+  ['تنبلی تخمدان', 'polycystic-ovaries'],
+  ['آندومتریوز', 'endometriosis'],
+  ['میگرن قاعدگی', 'migraine'],
+  ['کم‌خونی', 'anaemia'],
+  ['یائسگی', 'menopause'],
+  ['عفونت ادراری', 'bladder-infection'],
+  ['فیبروم رحم', 'fibroids'],
+  ['کم‌کاری تیروئید', 'thyroid'],
+  ['درد پریود', 'period-pain'],
+  ['تخمک‌گذاری', 'ovulation'],
+  ['پوکی استخوان', 'osteoporosis'],
+  ['جوش هورمونی', 'acne'],
+  ['ریزش مو', 'hair-loss'],
+  ['بی‌خوابی', 'insomnia'],
+  ['کمبود ویتامین دی', 'vitamin-d'],
+  ['اضطراب', 'anxiety'],
 ];
 
-const TITLE_PATTERNS = [
-  (subject: string) => `${subject} چیست و چه نشانه‌هایی دارد؟`,
-  (subject: string) => `${subject} و خوراکی‌هایی که کمک می‌کنند`,
-  (subject: string) => `5 باور نادرست درباره ${subject}`,
-  (subject: string) => `چه زمانی برای ${subject} پیش پزشک برویم؟`,
-  (subject: string) => `زندگی روزمره با ${subject}`,
-];
-
-const TITLE_OVERRIDES: Record<number, string> = {
-  7: 'کیست تخمدان؛ از نخستین نشانه تا درمان',
-  12: 'چرا پیش از پریود نفخ می‌کنیم؟',
-  13: 'کم‌خونی و قاعدگی',
+/** Articles with another title or picture than their subject and aspect would give them. */
+const OVERRIDES: Record<number, { title: string; pictureName: string }> = {
+  7: { title: 'کیست تخمدان؛ از نخستین نشانه تا درمان', pictureName: 'ovarian-cyst' },
+  12: { title: 'چرا پیش از پریود نفخ می‌کنیم؟', pictureName: 'bloating' },
+  13: { title: 'کم‌خونی و قاعدگی', pictureName: 'anaemia' },
 };
 
-/** All 90 articles have different titles, because the numbers of subjects and patterns have no common divisor. */
-export function getArticleTitle(id: number): string {
-  const subject = SUBJECTS[(id - 1) % SUBJECTS.length] as string;
-  const createTitle = TITLE_PATTERNS[(id - 1) % TITLE_PATTERNS.length];
-  return TITLE_OVERRIDES[id] ?? createTitle?.(subject) ?? '';
+const ASPECTS: { pictureName: string; createTitle: (subject: string) => string }[] = [
+  { pictureName: 'symptoms', createTitle: (subject) => `${subject} چیست و چه نشانه‌هایی دارد؟` },
+  { pictureName: 'food', createTitle: (subject) => `${subject} و خوراکی‌هایی که کمک می‌کنند` },
+  { pictureName: 'myths', createTitle: (subject) => `5 باور نادرست درباره ${subject}` },
+  { pictureName: 'doctors', createTitle: (subject) => `چه زمانی برای ${subject} پیش پزشک برویم؟` },
+  { pictureName: 'daily-life', createTitle: (subject) => `زندگی روزمره با ${subject}` },
+];
+
+/** All 90 articles have different titles, because the numbers of subjects and aspects have no common divisor. */
+function getTitleAndPicture(id: number) {
+  const [subject = '', subjectPicture] = SUBJECTS[(id - 1) % SUBJECTS.length] ?? [];
+  const aspect = ASPECTS[(id - 1) % ASPECTS.length];
+  return (
+    OVERRIDES[id] ?? {
+      title: aspect?.createTitle(subject) ?? '',
+      pictureName: `${subjectPicture}_${aspect?.pictureName}`,
+    }
+  );
 }
+
+export const getArticleTitle = (id: number) => getTitleAndPicture(id).title;
+export const getArticlePictureName = (id: number) => getTitleAndPicture(id).pictureName;
 
 export const COMMENTS = [
   'خیلی ساده و روشن توضیح داده بودید. ممنون.',

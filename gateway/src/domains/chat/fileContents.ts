@@ -1,4 +1,5 @@
-import { drawCirclesAsPng } from '../../drawing.ts';
+import { composePicture } from '../../pictures/composePicture.ts';
+import { renderPngSync } from '../../pictures/renderPng.ts';
 
 const SAMPLES_PER_SECOND = 8000;
 const WAV_HEADER_BYTES = 44;
@@ -54,8 +55,18 @@ const HEIC_BASE64 = [
 ].join('');
 const createHeicFile = () => Buffer.from(HEIC_BASE64, 'base64');
 
+const photos = new Map<string, Buffer>();
+/** Photos are cached, because each reset of the gateway creates the same files again. */
+function getPhoto(fileName: string): Buffer {
+  const photo =
+    photos.get(fileName) ??
+    renderPngSync(composePicture(fileName.replace(/(-\d+x\d+)?\.png$/, ''), 900, 1200));
+  photos.set(fileName, photo);
+  return photo;
+}
+
 const CONTENT_BY_EXTENSION: Record<string, [type: string, createBytes: (name: string) => Buffer]> = {
-  png: ['image/png', (name) => drawCirclesAsPng(name, 900, 1200)],
+  png: ['image/png', getPhoto],
   svg: ['image/svg+xml', createSvgFileWithScript],
   heic: ['image/heic', createHeicFile],
   pdf: ['application/pdf', createPdfFile],

@@ -133,7 +133,7 @@ function createQuestion(id: number, createdAt: number): Question {
       : null,
     categoryInfo: { title: '', primaryColor: '', secondaryColor: '' },
     description: id % 4 === 3 ? '' : DESCRIPTION,
-    banner: id % 10 === 1 ? `/pictures/question-${id}-1170x600.png` : '',
+    banner: id % 10 === 1 ? `/pictures/question-${category.slug}-1170x600.png` : '',
     faq: null,
     registrationDate: new Date(createdAt - (LAST_QUESTION_ID + 1 - id) * 7 * HOUR_MS).toISOString(),
     ruling: 'با احترام بنویسید و نام، شماره و نسخه‌ی کسی را منتشر نکنید.',

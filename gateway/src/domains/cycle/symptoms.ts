@@ -41,7 +41,12 @@ const GROUP_SEEDS: GroupSeed[] = [
       ['عصبانی', 'icon_angry', 'چیزهای کوچک زود از کوره به درت می‌برند.'],
       ['زودرنج', 'icon_irritable', 'پیش از پریود زیاد دیده می‌شود.'],
       ['دمدمی', 'icon_mood_swings', 'حالت در یک روز چند بار عوض می‌شود.'],
-      ['عاشق', 'icon_hearts', 'دلت می‌خواهد کنار آدم‌های نزدیکت باشی.', { iconUrl: '/pictures/in-love.png' }],
+      [
+        'عاشق',
+        'icon_hearts',
+        'دلت می‌خواهد کنار آدم‌های نزدیکت باشی.',
+        { iconUrl: '/pictures/in-love-100x100.png' },
+      ],
     ],
   },
   {

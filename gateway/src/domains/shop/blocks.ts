@@ -48,28 +48,29 @@ const toProductCards = (products: ShopProduct[]) =>
       : { ...toProductCard(product), linkUrl: '/product-categories', linkType: LinkType.InApp },
   );
 
-const CATEGORY_CARD_TITLES = [
-  'بهداشت قاعدگی',
-  'مراقبت پوست',
-  'مراقبت مو',
-  'مراقبت بدن',
-  'حمام و دوش',
-  'عطر و شمع',
-  'مکمل و ویتامین',
-  'دمنوش',
-  'مادر و کودک',
-  'سلامت جنسی',
-  'لباس زیر',
-  'هدیه',
+/** Titles and names of the pictures. */
+const CATEGORY_CARDS = [
+  ['بهداشت قاعدگی', 'period-care'],
+  ['مراقبت پوست', 'skin-care'],
+  ['مراقبت مو', 'hair-care'],
+  ['مراقبت بدن', 'body-care'],
+  ['حمام و دوش', 'bath'],
+  ['عطر و شمع', 'fragrances'],
+  ['مکمل و ویتامین', 'vitamins'],
+  ['دمنوش', 'herbal-tea'],
+  ['مادر و کودک', 'mother-and-child'],
+  ['سلامت جنسی', 'sexual-health'],
+  ['لباس زیر', 'underwear'],
+  ['هدیه', 'gifts'],
 ];
 
 /** The links of all category cards lead to these categories, because only they contain products. */
 const CATEGORIES_WITH_PRODUCTS = categories.slice(0, 3);
 
-const categoryCards = CATEGORY_CARD_TITLES.map((title, index) => ({
+const categoryCards = CATEGORY_CARDS.map(([title, imageName], index) => ({
   id: index + 1,
   title,
-  image: `/pictures/shop-category-${index + 1}-300x300.png`,
+  image: `/pictures/${imageName}-300x300.png`,
   linkUrl: `/products/category/${encodeURIComponent(CATEGORIES_WITH_PRODUCTS[index % CATEGORIES_WITH_PRODUCTS.length]?.id ?? '')}`,
   linkType: LinkType.InApp,
 }));

@@ -22,7 +22,7 @@ const COURIER: CheckoutShippingMethod = {
   isActive: true,
   metadata: {
     title: 'پیک',
-    iconPath: '/pictures/courier.svg',
+    iconPath: '/pictures/delivery-courier.svg',
     sla: 'در روز و ساعتی که انتخاب می‌کنی',
     cutoff: false,
   },
@@ -31,13 +31,13 @@ const POSTAL_SERVICE: CheckoutShippingMethod = {
   id: 2,
   price: 0,
   isActive: true,
-  metadata: { title: 'پست', iconPath: '/pictures/post.svg', sla: '2 تا 4 روز کاری' },
+  metadata: { title: 'پست', iconPath: '/pictures/delivery-post.svg', sla: '2 تا 4 روز کاری' },
 };
 const EXPRESS_COURIER: CheckoutShippingMethod = {
   id: 3,
   price: 90_000,
   isActive: false,
-  metadata: { title: 'پیک فوری', iconPath: '/pictures/today.svg', sla: 'برای امروز ظرفیت نداریم' },
+  metadata: { title: 'پیک فوری', iconPath: '/pictures/delivery-today.svg', sla: 'برای امروز ظرفیت نداریم' },
 };
 
 const getShippingMethods = (city: string) =>

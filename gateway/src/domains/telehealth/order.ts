@@ -18,7 +18,7 @@ export const VOUCHERS: UserVoucher[] = [
     discountType: 'fixed',
     discountValue: 30_000,
     voucherTypeText: 'هدیه‌ی میرولا',
-    voucherTypeIcon: '/pictures/gift-64x64.png',
+    voucherTypeIcon: '/pictures/gift-voucher-64x64.png',
     description: 'تا پایان همین ماه',
   },
 ];

@@ -6,14 +6,7 @@ import type {
   DoctorVisitTypeOption,
   FilterSortMetadata,
 } from '@mirvela/data/src/telehealth/types';
-import {
-  defineDomain,
-  errorResponse,
-  type GatewayRequest,
-  paginate,
-  type Query,
-  unconvertedResponse,
-} from '../../domain.ts';
+import { defineDomain, errorResponse, type GatewayRequest, paginate, type Query } from '../../domain.ts';
 import type { Simulation } from '../../simulation.ts';
 import { CATEGORIES, CITIES, createDoctors, type Doctor, SPECIALTIES, toDoctorListItem } from './doctors.ts';
 
@@ -57,20 +50,6 @@ const FILTERS_AND_SORTS: FilterSortMetadata = {
     { value: '-visits', label: 'بیشترین ویزیت' },
   ],
 };
-
-/** SVG paths of the icons for chats, phone calls and instant visits. */
-const VISIT_ICON_PATHS = {
-  chat: 'M4 5h16v11H10l-4 4v-4H4z',
-  phone: 'M5 4h4l2 5-3 2a11 11 0 0 0 5 5l2-3 5 2v4a2 2 0 0 1-2 2A16 16 0 0 1 3 6a2 2 0 0 1 2-2',
-  instant: 'M13 3v7h6l-8 11v-7H5z',
-};
-
-const createSvgIcon = (color: string, path: string) =>
-  unconvertedResponse(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${color}" stroke-width="2" ` +
-      `stroke-linejoin="round"><path d="${path}"/></svg>`,
-    { 'content-type': 'image/svg+xml' },
-  );
 
 /** Filters by the name of their query parameter. `values` are the comma-separated values of the parameter. */
 const DOCTOR_FILTERS: Record<string, (doctor: Doctor, values: string[]) => boolean> = {
@@ -169,19 +148,6 @@ export const telehealth = defineDomain<Doctor[]>({
     },
 
     'POST telehealth/v1/search/click/': () => ({}),
-
-    'GET /pictures/visit-chat.svg': {
-      isPublic: true,
-      handle: () => createSvgIcon('#9a53c6', VISIT_ICON_PATHS.chat),
-    },
-    'GET /pictures/visit-phone.svg': {
-      isPublic: true,
-      handle: () => createSvgIcon('#2f7d6b', VISIT_ICON_PATHS.phone),
-    },
-    'GET /pictures/visit-instant.svg': {
-      isPublic: true,
-      handle: () => createSvgIcon('#d13438', VISIT_ICON_PATHS.instant),
-    },
   },
   testControls: {
     /**

@@ -10,28 +10,33 @@ export type Category = {
   metadata: { icon: string; small_icon: string };
 };
 
-const createCategory = (idNumber: number, name: string, parentIdNumber?: number): Category => ({
+const createCategory = (
+  idNumber: number,
+  name: string,
+  pictureName: string,
+  parentIdNumber?: number,
+): Category => ({
   id: toGlobalId('Category', idNumber),
   name,
   slug: `category-${idNumber}`,
   parentId: parentIdNumber ? toGlobalId('Category', parentIdNumber) : undefined,
   metadata: {
-    icon: `/pictures/category-${idNumber}-24x24.svg`,
-    small_icon: `/pictures/category-${idNumber}-120x120.png`,
+    icon: `/pictures/category-${pictureName}.svg`,
+    small_icon: `/pictures/${pictureName}-120x120.png`,
   },
 });
 
 export const categories: Category[] = [
-  createCategory(1, 'آرایشی و بهداشتی'),
-  createCategory(2, 'مراقبت روزانه', 1),
-  createCategory(20, 'مراقبت از پوست و مو', 2),
-  createCategory(3, 'آرایش صورت', 1),
-  createCategory(4, 'عطر و اسپری', 1),
-  createCategory(5, 'بهداشت دهان', 1),
-  createCategory(30, 'رژ لب', 3),
-  createCategory(31, 'آرایش چشم', 3),
-  createCategory(6, 'مکمل و ویتامین'),
-  createCategory(7, 'مادر و کودک'),
+  createCategory(1, 'آرایشی و بهداشتی', 'cosmetics'),
+  createCategory(2, 'مراقبت روزانه', 'daily-care', 1),
+  createCategory(20, 'مراقبت از پوست و مو', 'hair-care', 2),
+  createCategory(3, 'آرایش صورت', 'face-make-up', 1),
+  createCategory(4, 'عطر و اسپری', 'perfume', 1),
+  createCategory(5, 'بهداشت دهان', 'dental-care', 1),
+  createCategory(30, 'رژ لب', 'lipstick', 3),
+  createCategory(31, 'آرایش چشم', 'eye-make-up', 3),
+  createCategory(6, 'مکمل و ویتامین', 'vitamins'),
+  createCategory(7, 'مادر و کودک', 'mother-and-child'),
 ];
 
 export const getSubcategories = (id: string) => categories.filter(({ parentId }) => parentId === id);

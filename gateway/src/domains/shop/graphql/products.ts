@@ -109,37 +109,47 @@ const createSoldOutSizeVariant = (value: string) => ({
   option: { attribute: 'size_variant' as const, value },
 });
 
+/** Names of products and of their pictures. */
 const PRODUCT_KINDS = [
-  'شامپو',
-  'صابون',
-  'کرم دست',
-  'کرم صورت',
-  'لوسیون بدن',
-  'روغن ماساژ',
-  'ژل حمام',
-  'تونر',
-  'ماسک مو',
-  'ماسک صورت',
-  'بالم لب',
-  'دمنوش',
-  'اسکراب بدن',
-  'نمک حمام',
-  'عطر بدن',
-  'شمع معطر',
-  'کرم پا',
-  'سرم مو',
-  'دستمال مرطوب',
+  ['شامپو', 'shampoo'],
+  ['صابون', 'soap'],
+  ['کرم دست', 'hand-cream'],
+  ['کرم صورت', 'face-cream'],
+  ['لوسیون بدن', 'body-lotion'],
+  ['روغن ماساژ', 'massage-oil'],
+  ['ژل حمام', 'shower-gel'],
+  ['تونر', 'toner'],
+  ['ماسک مو', 'hair-mask'],
+  ['ماسک صورت', 'face-mask'],
+  ['بالم لب', 'lip-balm'],
+  ['دمنوش', 'herbal-tea'],
+  ['اسکراب بدن', 'body-scrub'],
+  ['نمک حمام', 'bath-salt'],
+  ['عطر بدن', 'perfume'],
+  ['شمع معطر', 'candle'],
+  ['کرم پا', 'foot-cream'],
+  ['سرم مو', 'hair-serum'],
+  ['دستمال مرطوب', 'wipes'],
 ];
-const SCENTS = ['بابونه', 'گل محمدی', 'آلوئه‌ورا', 'اسطوخودوس', 'نعناع'];
+const SCENTS = [
+  ['بابونه', 'chamomile'],
+  ['گل محمدی', 'rose'],
+  ['آلوئه‌ورا', 'aloe-vera'],
+  ['اسطوخودوس', 'lavender'],
+  ['نعناع', 'mint'],
+];
 
 /** Creates 95 products, enough for several pages. All names and prices differ, so that sorting is unambiguous. */
 const createScentedProducts = () =>
   Array.from({ length: PRODUCT_KINDS.length * SCENTS.length }, (_, index) => {
     const price = 50_000 + ((index * 37) % 95) * 2_000;
     const isFeatured = index < 45;
+    const [kindName, kindPicture] = PRODUCT_KINDS[index % PRODUCT_KINDS.length] ?? [];
+    const [scentName, scentPicture] = SCENTS[Math.floor(index / PRODUCT_KINDS.length)] ?? [];
     return createProduct({
       number: 101 + index,
-      name: `${PRODUCT_KINDS[index % PRODUCT_KINDS.length]} ${SCENTS[Math.floor(index / PRODUCT_KINDS.length)]}`,
+      name: `${kindName} ${scentName}`,
+      pictureName: `${kindPicture}_${scentPicture}`,
       price,
       fullPrice: index % 3 ? price : price + 10_000,
       category: 20,
