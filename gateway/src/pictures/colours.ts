@@ -15,5 +15,11 @@ export const COLOURS = {
 
 export type ColourName = keyof typeof COLOURS;
 
+const COLOUR_NAMES = Object.keys(COLOURS) as ColourName[];
+
+/** Returns another colour for each of eight variants of a picture. Variant 0 keeps its colour. */
+export const getColourOfVariant = (colour: ColourName, variant: number) =>
+  COLOUR_NAMES[(COLOUR_NAMES.indexOf(colour) + variant * 3) % COLOUR_NAMES.length] ?? colour;
+
 /** Colours of pictures with white text on them. */
 export const NIGHT_COLOURS = { background: '#2B1B45', shape: '#3A2659' };

@@ -84,8 +84,8 @@ const COAT =
   '<path fill="none" stroke="#C9C3D3" stroke-width="3" d="M100 214v80"/>';
 
 const STETHOSCOPE =
-  '<path fill="none" stroke="#3D4F8F" stroke-width="5.500" stroke-linecap="round" d="M66 150c-8 20-6 40 4 52M134 150c8 18 8 32 2 46"/>' +
-  '<circle cx="134" cy="204" r="10" fill="#3D4F8F"/><circle cx="134" cy="204" r="4.500" fill="#fff"/>';
+  '<path fill="none" stroke="#3D4F8F" stroke-width="5.500" stroke-linecap="round" d="M66 150c-8 18-6 34 4 44M134 150c8 14 8 24 3 34"/>' +
+  '<circle cx="134" cy="191" r="10" fill="#3D4F8F"/><circle cx="134" cy="191" r="4.500" fill="#fff"/>';
 
 const FACE =
   `<g fill="${LINE_COLOUR}"><ellipse cx="84" cy="96" rx="3.600" ry="4.400"/><ellipse cx="116" cy="96" rx="3.600" ry="4.400"/></g>` +

@@ -147,7 +147,7 @@ const COMMUNITY = {
   'question-skin-hair': { colour: 'yellow', icon: 'hair-pick', detail: 'red-question-mark' },
   'question-nutrition': { colour: 'green', icon: 'green-salad', detail: 'red-question-mark' },
   'question-mind': { colour: 'mint', icon: 'brain', detail: 'red-question-mark' },
-  'ask-a-doctor': { colour: 'blue', icon: 'stethoscope', text: 'از پزشک بپرس' },
+  'ask-a-doctor': { colour: 'blue', icon: 'stethoscope' },
   'breast-health': { colour: 'pink', icon: 'ribbon', text: 'هفته‌ی\nسلامت پستان' },
 } satisfies PictureTable;
 
@@ -236,7 +236,7 @@ const QUIZ_RESULTS = {
 const LINE_ICONS = {
   'category-cosmetics': { colour: 'purple', icon: 'line:perfume' },
   'category-vitamins': { colour: 'purple', icon: 'line:pill' },
-  'category-mother-and-child': { colour: 'purple', icon: 'line:baby-bottle' },
+  'category-mother-and-child': { colour: 'purple', icon: 'line:baby-carriage' },
   wallet: { colour: 'purple', icon: 'line:wallet' },
   gift: { colour: 'purple', icon: 'line:gift' },
   'visit-chat': { colour: 'purple', icon: 'line:message' },

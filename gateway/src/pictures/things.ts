@@ -43,8 +43,10 @@ export const THINGS: Record<string, string> = {
     '<path fill="#412945" d="M13 1.500h6L20.500 15h-9z"/><path fill="currentColor" d="M10 14h12c3 1 4 3 4 5.500V27a3.500 3.500 0 0 1-3.500 3.500h-13A3.500 3.500 0 0 1 6 27v-7.500C6 17 7 15 10 14z"/>' +
     '<path fill="#fff" fill-opacity=".55" d="M9 20.500c0-1.500.6-2.500 2-3v9.500H9z"/>',
   hotWaterBag:
-    '<path fill="#412945" d="M12.500 1.500h7v3h-7z"/><path fill="currentColor" d="M12 4h8v4c4 .5 6 2.500 6 6v12a4.500 4.500 0 0 1-4.500 4.500h-11A4.500 4.500 0 0 1 6 26V14c0-3.500 2-5.500 6-6z"/>' +
-    '<path fill="#fff" d="M16 25.500c-3.500-2.500-5.500-4.500-5.500-7a3 3 0 0 1 5.500-1.700 3 3 0 0 1 5.500 1.700c0 2.500-2 4.500-5.500 7z"/>',
+    '<rect x="14" y=".5" width="4" height="4" rx="1" fill="#412945"/><rect x="13" y="27" width="6" height="4.500" rx="1.500" fill="currentColor"/>' +
+    '<path fill="currentColor" d="M11.500 3.500h9l-1.300 3.700c.3 2.800 6.800 2.300 6.800 7.800v10a4.500 4.500 0 0 1-4.500 4.500h-11A4.500 4.500 0 0 1 6 25V15c0-5.500 6.500-5 6.800-7.800z"/>' +
+    `<path ${SHADE} d="M11.500 3.500h9l-1.300 3.700h-6.400z"/>` +
+    '<path stroke="#fff" stroke-opacity=".6" stroke-width="1.400" stroke-linecap="round" d="M10 15.500v9.500M13 14v12M16 13.500v13M19 14v12M22 15.500v9.500"/>',
   menstrualCup:
     '<path fill="currentColor" d="M5 4h22c0 9-3 17-8.500 19v6a2 2 0 0 1-5 0v-6C8 21 5 13 5 4z"/><ellipse cx="16" cy="4.500" rx="11" ry="2.800" fill="#fff" fill-opacity=".55"/>' +
     '<path fill="none" stroke="#fff" stroke-opacity=".6" stroke-width="1.600" stroke-linecap="round" d="M9 10c.6 4 2 7 4 9"/>',

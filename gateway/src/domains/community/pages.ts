@@ -79,7 +79,7 @@ export const BANNERS: Record<string, CommunityBannerItem[]> = {
   1: [
     {
       title: 'پرسش خصوصی دارید؟ با پزشک حرف بزنید',
-      image: '/pictures/ask-a-doctor-1120x80.png',
+      image: '/pictures/ask-a-doctor-700x80.png',
       type: LinkType.InApp,
       url: '/telehealth',
     },

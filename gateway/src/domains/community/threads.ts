@@ -46,6 +46,7 @@ const COMMENT_OVERRIDES: Record<number, Partial<Comment>> = {
   304: CURRENT_USER,
   305: {
     ...DOCTOR_AUTHOR,
+    avatar: '/pictures/doctor-2-200x200.png',
     comment: pickCyclically(DOCTOR_ANSWERS, 1),
     doctorTitle: 'دکتر نرگس کریمی، متخصص زنان:',
   },
@@ -66,10 +67,15 @@ const COMMENT_OVERRIDES: Record<number, Partial<Comment>> = {
   641: { comment: MENSTRUAL_CUP_THREAD.SIZE_QUESTION },
   642: { comment: MENSTRUAL_CUP_THREAD.SIZE_ANSWER, rootId: 641, reactions: { 2: createAccountIds(3) } },
   643: { ...SUPPORT_TEAM_AUTHOR, ...COMMENT_LINK, url: '/articles', comment: MENSTRUAL_CUP_THREAD.SUPPORT },
-  644: { ...DOCTOR_AUTHOR, comment: MENSTRUAL_CUP_THREAD.SECOND_DOCTOR },
+  644: {
+    ...DOCTOR_AUTHOR,
+    avatar: '/pictures/experts-200x200.png',
+    comment: MENSTRUAL_CUP_THREAD.SECOND_DOCTOR,
+  },
   645: {
     ...DOCTOR_AUTHOR,
     ...COMMENT_LINK,
+    avatar: '/pictures/doctor-3-200x200.png',
     comment: MENSTRUAL_CUP_THREAD.DOCTOR,
     doctorTitle: 'دکتر لیلا احمدی، متخصص زنان:',
   },
