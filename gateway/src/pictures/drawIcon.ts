@@ -1,4 +1,4 @@
-import { readPackageFile } from '../readPackageFile.ts';
+import { readPackageFile } from '../packages.ts';
 import { THINGS } from './things.ts';
 
 type IconSet = { width: number; icons: Record<string, { body: string }> };

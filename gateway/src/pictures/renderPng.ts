@@ -1,5 +1,8 @@
-import { Resvg, type ResvgRenderOptions, renderAsync } from '@resvg/resvg-js';
-import { getPackageFilePath } from '../readPackageFile.ts';
+import type { ResvgRenderOptions } from '@resvg/resvg-js';
+import { getPackageFilePath, requirePackage } from '../packages.ts';
+
+/** Loads the package when the first picture is rendered, because loading it would slow down the gateway's start. */
+const loadResvg = () => requirePackage('@resvg/resvg-js') as typeof import('@resvg/resvg-js');
 
 const getOptions = (svg: string): ResvgRenderOptions => ({
   font: {
@@ -10,7 +13,12 @@ const getOptions = (svg: string): ResvgRenderOptions => ({
 });
 
 /** Renders in another thread, so that the gateway can handle other requests in the meantime. */
-export const renderPng = async (svg: string): Promise<Buffer> =>
-  (await renderAsync(svg, getOptions(svg))).asPng();
+export async function renderPng(svg: string): Promise<Buffer> {
+  const image = await loadResvg().renderAsync(svg, getOptions(svg));
+  return image.asPng();
+}
 
-export const renderPngSync = (svg: string): Buffer => new Resvg(svg, getOptions(svg)).render().asPng();
+export function renderPngSync(svg: string): Buffer {
+  const { Resvg } = loadResvg();
+  return new Resvg(svg, getOptions(svg)).render().asPng();
+}

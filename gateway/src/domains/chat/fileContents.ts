@@ -55,18 +55,11 @@ const HEIC_BASE64 = [
 ].join('');
 const createHeicFile = () => Buffer.from(HEIC_BASE64, 'base64');
 
-const photos = new Map<string, Buffer>();
-/** Photos are cached, because each reset of the gateway creates the same files again. */
-function getPhoto(fileName: string): Buffer {
-  const photo =
-    photos.get(fileName) ??
-    renderPngSync(composePicture(fileName.replace(/(-\d+x\d+)?\.png$/, ''), 900, 1200));
-  photos.set(fileName, photo);
-  return photo;
-}
+const createPhoto = (fileName: string) =>
+  renderPngSync(composePicture(fileName.replace(/(-\d+x\d+)?\.png$/, ''), 900, 1200));
 
 const CONTENT_BY_EXTENSION: Record<string, [type: string, createBytes: (name: string) => Buffer]> = {
-  png: ['image/png', getPhoto],
+  png: ['image/png', createPhoto],
   svg: ['image/svg+xml', createSvgFileWithScript],
   heic: ['image/heic', createHeicFile],
   pdf: ['application/pdf', createPdfFile],
@@ -75,11 +68,21 @@ const CONTENT_BY_EXTENSION: Record<string, [type: string, createBytes: (name: st
   wav: ['audio/wav', (name) => createWavFile(Number(/-(\d+)s\./.exec(name)?.[1] ?? 4))],
 };
 
-/** Generates the content of a test file. The extension of `name` decides the type. */
-export function createFileContent(name: string): { mimeType: string; bytes: Buffer } {
+const createdFiles = new Map<string, Buffer>();
+
+/**
+ * Generates the content of a test file. The extension of `name` decides the type. A file is only created when it is
+ * needed, and only once, because each reset of the gateway adds the same files to the chats.
+ */
+export function createFileContent(name: string): { mimeType: string; getBytes: () => Buffer } {
   const [mimeType, createBytes] = CONTENT_BY_EXTENSION[name.split('.').at(-1) ?? ''] ?? [
     'text/plain',
     () => Buffer.from(name),
   ];
-  return { mimeType, bytes: createBytes(name) };
+  const getBytes = () => {
+    const bytes = createdFiles.get(name) ?? createBytes(name);
+    createdFiles.set(name, bytes);
+    return bytes;
+  };
+  return { mimeType, getBytes };
 }

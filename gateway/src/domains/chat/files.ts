@@ -45,12 +45,13 @@ export const chatFiles = defineDomain<ChatServerState>({
       );
       const uploadedFile = await readUploadedFile(request);
       if (!visit || !uploadedFile) return chatError(400, 'api.file.upload_file.app_error', 'No file came.');
+      const bytes = Buffer.from(await uploadedFile.arrayBuffer());
       const file = storeFile(state.files, visit, {
         authorId: getChatUserId(accountId),
         sentAt: simulation.now(),
         name: uploadedFile.name,
         mimeType: uploadedFile.type,
-        bytes: Buffer.from(await uploadedFile.arrayBuffer()),
+        getBytes: () => bytes,
       });
       return new GatewayResponse(201, { fileInfos: [file.info], clientIds: [] });
     }),
@@ -62,7 +63,7 @@ export const chatFiles = defineDomain<ChatServerState>({
     'GET chat/v4/files/:id': createChatRoute((request, state) => {
       const file = findAccessibleFile(request, state);
       return file
-        ? unconvertedResponse(file.bytes, { 'content-type': file.info.mimeType ?? '' })
+        ? unconvertedResponse(file.getBytes(), { 'content-type': file.info.mimeType ?? '' })
         : chatNotFound();
     }),
   },

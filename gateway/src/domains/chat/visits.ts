@@ -41,15 +41,15 @@ export function getChatUserId(accountId: string) {
 /** The server posts this text as the doctor when a chat starts. The app reacts to it, but doesn't show it. */
 export const CHAT_STARTED_MESSAGE = '__CHAT_STARTED__';
 
-export type StoredFile = { info: FileInfo; channelId: string; bytes: Buffer };
+export type StoredFile = { info: FileInfo; channelId: string; getBytes: () => Buffer };
 type StoredFiles = Map<string, StoredFile>;
-type NewFile = { authorId: string; sentAt: number; name: string; mimeType: string; bytes: Buffer };
+type NewFile = { authorId: string; sentAt: number; name: string; mimeType: string; getBytes: () => Buffer };
 
 /** Stores a file. The patient sees it only after a post refers to it. */
 export function storeFile(
   files: StoredFiles,
   visit: Visit,
-  { authorId, sentAt, name, mimeType, bytes }: NewFile,
+  { authorId, sentAt, name, mimeType, getBytes }: NewFile,
 ): StoredFile {
   const info = {
     id: createId(),
@@ -57,10 +57,13 @@ export function storeFile(
     userId: authorId,
     name,
     mimeType,
-    size: bytes.length,
+    // Read the size only when it is requested, because test files are created as late as possible.
+    get size() {
+      return getBytes().length;
+    },
     createAt: sentAt,
   };
-  const file = { info, channelId: visit.channelId, bytes };
+  const file = { info, channelId: visit.channelId, getBytes };
   files.set(info.id, file);
   return file;
 }

@@ -1,4 +1,4 @@
-import { readPackageFile } from '../../readPackageFile.ts';
+import { readPackageFile } from '../../packages.ts';
 import { getArticleTitle } from '../articles/texts.ts';
 
 type PageContent = {

@@ -5,7 +5,7 @@ import {
 } from '@mirvela/shop/src/documents';
 import { buildSchema, type ExecutionResult, graphql } from 'graphql';
 import { defineDomain, unconvertedResponse } from '../../../domain.ts';
-import { readPackageFile } from '../../../readPackageFile.ts';
+import { readPackageFile } from '../../../packages.ts';
 import { shouldReturnNull } from '../../../replaceOptionalFieldsWithNull.ts';
 import type { Simulation } from '../../../simulation.ts';
 import { getSurveyRating } from '../../survey.ts';
