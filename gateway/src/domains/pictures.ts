@@ -1,6 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { defineDomain, GatewayResponse, type Query, unconvertedResponse } from '../domain.ts';
 import { composeIcon, composePicture } from '../pictures/composePicture.ts';
+import { parseFileName } from '../pictures/parseFileName.ts';
 import { renderPng } from '../pictures/renderPng.ts';
 
 const MAX_SIDE = 2000;
@@ -19,44 +20,28 @@ function getPng(key: string, composeSvg: () => string): Promise<Buffer> {
   return png;
 }
 
-/** Splits "sara-300x300.png" into the name of the picture, its size and the extension. */
-function parseFileName(fileName: string) {
-  const [, name = '', width, height, extension = ''] =
-    /^(.*?)(?:-(\d+)x(\d+))?(?:\.(\w+))?$/s.exec(fileName) ?? [];
-  const isSvg = extension === 'svg';
-  const [defaultWidth, defaultHeight] = isSvg ? [64, 64] : [600, 400];
-  return {
-    name,
-    isSvg,
-    defaultWidth: Number(width ?? defaultWidth),
-    defaultHeight: Number(height ?? defaultHeight),
-  };
-}
-
 /** If only one side is requested, the proportions of the default size decide the other. */
-function getPictureSize(defaultWidth: number, defaultHeight: number, query: Query) {
+function getRequestedSize(defaultSize: { width: number; height: number }, query: Query) {
   const [width, height] = [Number(query.width), Number(query.height)];
-  const ratio = defaultWidth / defaultHeight;
+  const ratio = defaultSize.width / defaultSize.height;
   const sides = [
-    width || (height ? height * ratio : defaultWidth),
-    height || (width ? width / ratio : defaultHeight),
+    width || (height ? height * ratio : defaultSize.width),
+    height || (width ? width / ratio : defaultSize.height),
   ];
   return sides.map((side) => Math.round(Math.min(MAX_SIDE, Math.max(1, side || 1)))) as [number, number];
 }
 
-/** Returns the picture with this file name. The name can contain its size. Otherwise, it is 600 by 400. */
+/** Draws the picture with this file name. The name can contain the default size. */
 export async function getPicture(fileName: string, query: Query) {
-  const { name, isSvg, defaultWidth, defaultHeight } = parseFileName(fileName);
-  const [width, height] = getPictureSize(defaultWidth, defaultHeight, query);
-  const isIcon = isSvg || Math.max(defaultWidth, defaultHeight) <= MAX_ICON_SIDE;
+  const { name, isSvg, size } = parseFileName(fileName);
+  const [width, height] = getRequestedSize(size, query);
+  const isIcon = isSvg || Math.max(size.width, size.height) <= MAX_ICON_SIDE;
   const composeSvg = () => (isIcon ? composeIcon : composePicture)(name, width, height);
-  return unconvertedResponse(
-    isSvg ? composeSvg() : await getPng(`${width} ${height} ${isIcon} ${name}`, composeSvg),
-    {
-      'cache-control': 'public, max-age=3600',
-      'content-type': isSvg ? 'image/svg+xml' : 'image/png',
-    },
-  );
+  const body = isSvg ? composeSvg() : await getPng(`${width} ${height} ${isIcon} ${name}`, composeSvg);
+  return unconvertedResponse(body, {
+    'cache-control': 'public, max-age=3600',
+    'content-type': isSvg ? 'image/svg+xml' : 'image/png',
+  });
 }
 
 /** Simulates the image server. It draws a picture for any name, so test data needs no image files. */

@@ -1,4 +1,5 @@
 import { composePicture } from '../../pictures/composePicture.ts';
+import { parseFileName } from '../../pictures/parseFileName.ts';
 import { renderPngSync } from '../../pictures/renderPng.ts';
 
 const SAMPLES_PER_SECOND = 8000;
@@ -56,7 +57,7 @@ const HEIC_BASE64 = [
 const createHeicFile = () => Buffer.from(HEIC_BASE64, 'base64');
 
 const createPhoto = (fileName: string) =>
-  renderPngSync(composePicture(fileName.replace(/(-\d+x\d+)?\.png$/, ''), 900, 1200));
+  renderPngSync(composePicture(parseFileName(fileName).name, 900, 1200));
 
 const CONTENT_BY_EXTENSION: Record<string, [type: string, createBytes: (name: string) => Buffer]> = {
   png: ['image/png', createPhoto],
