@@ -100,9 +100,11 @@ const pick = <Item>(items: readonly Item[], index: number) => items[index % item
 
 export type PersonKind = 'doctor' | 'user' | 'userWithAcne';
 
-/** Draws the head and shoulders of a person as SVG. `number` decides what the person looks like. */
-export function drawPerson(kind: PersonKind, number: number, { x, y, size }: IconPosition): string {
+/** Draws the head and shoulders of a person as SVG. `variant` decides what the person looks like. */
+export function drawPerson(kind: PersonKind, variant: number, { x, y, size }: IconPosition): string {
   const isDoctor = kind === 'doctor';
+  // Doctors often appear beside users with the same number, so they must look different.
+  const number = isDoctor ? variant + 5 : variant;
   const skin = pick(SKINS, number * 3 + (number >> 2));
   const wearsScarf = isDoctor ? number % 3 !== 1 : number % 5 === 4;
   const headStyle = wearsScarf ? HEADSCARF : pick(HAIR_STYLES, number);

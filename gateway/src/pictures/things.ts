@@ -36,6 +36,11 @@ export const THINGS: Record<string, string> = {
   lipBalm:
     '<path fill="#FFB9C4" d="M12 13V5.500C12 4 17 1 20 3.500V13z"/><rect x="10.500" y="11" width="11" height="5" rx="1" fill="#FFC063"/>' +
     '<rect x="9" y="15" width="14" height="16" rx="2.500" fill="currentColor"/><path fill="#fff" d="M11.500 21.500c1.500-2 3-2 4.500-.8 1.500-1.200 3-1.200 4.500.8-1.500 3-7.500 3-9 0z"/>',
+  teaCup:
+    '<path fill="none" stroke="#C9C3D3" stroke-width="1.600" stroke-linecap="round" d="M11 8.500c-2-2.500 1.500-4 0-7M16 8.500c-2-2.500 1.500-4 0-7M21 8.500c-2-2.500 1.500-4 0-7"/>' +
+    '<path fill="none" stroke="#fff" stroke-width="2.400" d="M24 14c6-1.500 6 8-1.500 7.500"/><path fill="#fff" d="M5 11h20v7c0 6-4 9-10 9S5 24 5 18z"/>' +
+    '<path fill="#D9A441" d="M7 13.500h16V18c0 4.500-3 7-8 7s-8-2.500-8-7z"/><path fill="#6DB35C" d="M11 20.500c0-3.500 3-4.500 7.500-4.500 0 4-2.500 6.500-6 5.500l-1.500 1.500z"/>' +
+    '<ellipse cx="15.500" cy="28.500" rx="13" ry="2.200" fill="#fff"/>',
   wipes:
     '<path fill="#fff" stroke="#D7D0E0" stroke-width=".6" d="M11 12c-1-4 0-8 3-10 2 2 4 0 6-.5 2 3 1 7 1 10.500z"/><rect x="1.500" y="10" width="29" height="19" rx="4" fill="currentColor"/>' +
     `<ellipse cx="16" cy="14" rx="8" ry="2.600" ${SHADE}/><path fill="#fff" d="M16 18c2 2.500 3 4 3 5.500a3 3 0 0 1-6 0c0-1.500 1-3 3-5.500z"/>`,
