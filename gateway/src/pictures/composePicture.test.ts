@@ -5,10 +5,10 @@ import { Simulation, TEST_ACCOUNT_ID } from '../simulation.ts';
 import { composeIcon, composePicture } from './composePicture.ts';
 import { findPicture } from './findPicture.ts';
 import { parseFileName } from './parseFileName.ts';
-import { PICTURES } from './pictureTable.ts';
+import { PICTURE_TABLE } from './pictureTable.ts';
 
 test('all pictures in the table can be drawn', () => {
-  for (const name of Object.keys(PICTURES))
+  for (const name of Object.keys(PICTURE_TABLE))
     for (const compose of [composePicture, composeIcon])
       expect(compose(name, 60, 40)).toMatch(/^<svg.+<\/svg>$/s);
 });
@@ -50,11 +50,11 @@ test.each(PATHS_WITH_PICTURES)('the table contains all pictures in the response 
 
 test('names combine entries of the table, and a number selects a variant', () => {
   expect(findPicture('soap_rose-2')).toMatchObject({
-    content: PICTURES.soap,
-    addition: PICTURES.rose,
+    content: PICTURE_TABLE.soap,
+    addition: PICTURE_TABLE.rose,
     variant: 2,
   });
-  expect(findPicture('product-12-3')).toMatchObject({ content: PICTURES['product-12-3'], variant: 0 });
+  expect(findPicture('product-12-3')).toMatchObject({ content: PICTURE_TABLE['product-12-3'], variant: 0 });
   expect(findPicture('constructor').content).toBe(findPicture('unknown').content);
   expect(composePicture('doctor-1', 60, 60)).not.toBe(composePicture('doctor-2', 60, 60));
 });

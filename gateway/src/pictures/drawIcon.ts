@@ -13,11 +13,13 @@ function getIconSet(packageName: string): IconSet {
   return iconSet;
 }
 
+const LINE_ICON_PREFIX = 'line:';
+
 function findIcon(name: string) {
   if (Object.hasOwn(THINGS, name)) return { body: THINGS[name], size: 32 };
-  const [lineIconName] = name.split('line:').slice(1);
-  const { icons, width } = getIconSet(`@iconify-json/${lineIconName ? 'tabler' : 'fluent-emoji-flat'}`);
-  return { body: icons[lineIconName ?? name]?.body, size: width };
+  const isLineIcon = name.startsWith(LINE_ICON_PREFIX);
+  const { icons, width } = getIconSet(`@iconify-json/${isLineIcon ? 'tabler' : 'fluent-emoji-flat'}`);
+  return { body: icons[isLineIcon ? name.slice(LINE_ICON_PREFIX.length) : name]?.body, size: width };
 }
 
 export type IconPosition = { x: number; y: number; size: number };

@@ -17,7 +17,7 @@ const SHOULDERS = 'M22 300v-84c0-40 18-55 50-61 8-2 12-5 14-9h28c2 4 6 7 14 9 32
 type HeadStyle = { back: (colour: string) => string; front: (colour: string) => string };
 
 const FRINGE =
-  'M62.500 94C56 58 76 40 100 40s44 18 37.500 54c-.6 3-3.600 3-4 0-1.600-13-8-21-20-27-8 9-25 15-41 16-3 3-5 7-6 11.500-.6 2.500-3.600 2.500-4-.5z';
+  'M62.5 94C56 58 76 40 100 40s44 18 37.5 54c-.6 3-3.6 3-4 0-1.6-13-8-21-20-27-8 9-25 15-41 16-3 3-5 7-6 11.5-.6 2.5-3.6 2.5-4-.5z';
 
 const HEADSCARF: HeadStyle = {
   back: () => '',
@@ -76,7 +76,7 @@ const HAIR_STYLES: HeadStyle[] = [
 ];
 
 const GLASSES =
-  `<g fill="#fff" fill-opacity=".35" stroke="${LINE_COLOUR}" stroke-width="2.600"><circle cx="84" cy="95" r="11"/>` +
+  `<g fill="#fff" fill-opacity=".35" stroke="${LINE_COLOUR}" stroke-width="2.6"><circle cx="84" cy="95" r="11"/>` +
   '<circle cx="116" cy="95" r="11"/><path fill="none" d="M95 94c3-2 7-2 10 0"/></g>';
 
 const COAT =
@@ -84,17 +84,17 @@ const COAT =
   '<path fill="none" stroke="#C9C3D3" stroke-width="3" d="M100 214v80"/>';
 
 const STETHOSCOPE =
-  '<path fill="none" stroke="#3D4F8F" stroke-width="5.500" stroke-linecap="round" d="M66 150c-8 18-6 34 4 44M134 150c8 14 8 24 3 34"/>' +
-  '<circle cx="134" cy="191" r="10" fill="#3D4F8F"/><circle cx="134" cy="191" r="4.500" fill="#fff"/>';
+  '<path fill="none" stroke="#3D4F8F" stroke-width="5.5" stroke-linecap="round" d="M66 150c-8 18-6 34 4 44M134 150c8 14 8 24 3 34"/>' +
+  '<circle cx="134" cy="191" r="10" fill="#3D4F8F"/><circle cx="134" cy="191" r="4.5" fill="#fff"/>';
 
 const FACE =
-  `<g fill="${LINE_COLOUR}"><ellipse cx="84" cy="96" rx="3.600" ry="4.400"/><ellipse cx="116" cy="96" rx="3.600" ry="4.400"/></g>` +
-  `<g fill="none" stroke="${LINE_COLOUR}" stroke-width="2.600" stroke-linecap="round">` +
-  '<path d="M77 84c4-3.500 9-3.500 13-1M110 83c4-2.500 9-2.500 13 1M92 115c5 5 11 5 16 0"/></g>';
+  `<g fill="${LINE_COLOUR}"><ellipse cx="84" cy="96" rx="3.6" ry="4.4"/><ellipse cx="116" cy="96" rx="3.6" ry="4.4"/></g>` +
+  `<g fill="none" stroke="${LINE_COLOUR}" stroke-width="2.6" stroke-linecap="round">` +
+  '<path d="M77 84c4-3.5 9-3.5 13-1M110 83c4-2.5 9-2.5 13 1M92 115c5 5 11 5 16 0"/></g>';
 
 const ACNE =
-  '<g fill="#D6455A"><circle cx="76" cy="105" r="3.600"/><circle cx="85" cy="114" r="3"/><circle cx="122" cy="112" r="3.600"/>' +
-  '<circle cx="113" cy="104" r="2.800"/><circle cx="102" cy="76" r="3.200"/><circle cx="92" cy="124" r="2.600"/></g>';
+  '<g fill="#D6455A"><circle cx="76" cy="105" r="3.6"/><circle cx="85" cy="114" r="3"/><circle cx="122" cy="112" r="3.6"/>' +
+  '<circle cx="113" cy="104" r="2.8"/><circle cx="102" cy="76" r="3.2"/><circle cx="92" cy="124" r="2.6"/></g>';
 
 const pick = <Item>(items: readonly Item[], index: number) => items[index % items.length] as Item;
 
@@ -117,7 +117,7 @@ export function drawPerson(kind: PersonKind, variant: number, { x, y, size }: Ic
     `<path fill="${pick(CLOTH_COLOURS, number * 2 + 1)}" d="${SHOULDERS}"/>` +
     `<path fill="${skin.dark}" d="M86 118h28v28c0 3 1 5 3 7-4 7-10 10-17 10s-13-3-17-10c2-2 3-4 3-7z"/>` +
     (isDoctor ? COAT : '') +
-    `<g fill="${skin.dark}"><circle cx="65.500" cy="96" r="6.500"/><circle cx="134.500" cy="96" r="6.500"/></g>` +
+    `<g fill="${skin.dark}"><circle cx="65.5" cy="96" r="6.5"/><circle cx="134.5" cy="96" r="6.5"/></g>` +
     `<path fill="${skin.light}" d="M66 84c0-24 15-38 34-38s34 14 34 38c0 30-15 50-34 50S66 114 66 84z"/>` +
     `<g fill="${skin.dark}"><ellipse cx="76" cy="108" rx="6" ry="4"/><ellipse cx="124" cy="108" rx="6" ry="4"/></g>` +
     FACE +

@@ -1,4 +1,4 @@
-import { PICTURES, type PictureContent } from './pictureTable.ts';
+import { PICTURE_TABLE, type PictureContent } from './pictureTable.ts';
 
 export type Picture = {
   content: PictureContent;
@@ -11,7 +11,7 @@ export type Picture = {
 
 const UNKNOWN_CONTENT: PictureContent = { colour: 'cream', icon: 'line:photo' };
 
-const findContent = (name: string) => (Object.hasOwn(PICTURES, name) ? PICTURES[name] : undefined);
+const findContent = (name: string) => (Object.hasOwn(PICTURE_TABLE, name) ? PICTURE_TABLE[name] : undefined);
 
 /** If the table doesn't contain the whole name, a number at its end is the variant. */
 function findContentAndVariant(name: string) {

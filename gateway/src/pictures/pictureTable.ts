@@ -268,7 +268,7 @@ type PictureTable = Record<string, PictureContent>;
  * What the picture server shows for each name, without the size and the file extension. A name that ends with a number
  * falls back to the name without it: "soap-2" is another picture of "soap".
  */
-export const PICTURES: PictureTable = {
+export const PICTURE_TABLE: PictureTable = {
   ...PEOPLE,
   ...PRODUCTS,
   ...SCENTS,
