@@ -194,6 +194,33 @@ test('a mouse can select every row of a wheel picker', async ({ page }) => {
   await expectSelectedRow(4);
 });
 
+test('a wheel picker follows a drag with the mouse and stops at the nearest row', async ({ page }) => {
+  await openInputsPage(page);
+  const section = page.getByTestId('WheelPicker');
+  const wheelPicker = section.getByRole('slider');
+  const getOffset = () => wheelPicker.evaluate(({ scrollTop }) => Math.round(scrollTop));
+  const selectedRows: number[] = [];
+  // The last drag ends outside the wheel.
+  for (const [distance, offset, row] of [
+    [-100, 100, 2],
+    [40, 76, 1],
+    [-400, 458, 8],
+  ] as const) {
+    await wheelPicker.hover();
+    const { y = 0, height = 0 } = (await wheelPicker.boundingBox()) ?? {};
+    await page.mouse.down();
+    await page.mouse.move(195, y + height / 2 + distance, { steps: 5 });
+    await expect.poll(getOffset).toBe(offset);
+    await page.mouse.up();
+    selectedRows.push(row);
+    await expect.poll(getOffset).toBe(58 * row);
+    expect(await getCallbackCalls(section, 'on')).toEqual(
+      selectedRows.map((value) => `onChange({"label":"ردیف ${value}","value":${value}}, ${value})`),
+    );
+  }
+  expect(await page.evaluate(() => String(getSelection()))).toBe('');
+});
+
 test.describe('on a touch screen', () => {
   test.use({ hasTouch: true });
 

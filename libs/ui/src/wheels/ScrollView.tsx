@@ -94,7 +94,7 @@ export function ScrollView<Item>({
       if (!isAutoScrolling.current) selectRow(getItemIndexAtOffset(offset, itemHeight, items.length));
     },
     onMoveByRows: (rowCount) => selectAndScrollTo(selectedIndexRef.current + rowCount),
-    onRowClick: (offset) => selectAndScrollTo(getItemIndexAtOffset(offset, itemHeight, items.length)),
+    onMouseSelect: (offset) => selectAndScrollTo(getItemIndexAtOffset(offset, itemHeight, items.length)),
   });
 
   return (

@@ -1,4 +1,5 @@
-import { type KeyboardEvent, useEffect, useEffectEvent } from 'react';
+import { type KeyboardEvent, type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import { listenForMouseDrag } from './listenForMouseDrag';
 import type { WheelPickerScrollOptions } from './wheelPickerScrollOptions';
 
 /** Without a `scroll` event for this time, the wheel has stopped. */
@@ -36,13 +37,15 @@ const MIN_MOUSE_WHEEL_STEP_PIXELS = 30;
 /** After a pause of this length, check again whether the events come from a mouse or a trackpad. */
 const MOUSE_WHEEL_PAUSE_MS = 200;
 
-type MouseOptions = Pick<WheelPickerScrollOptions, 'onMoveByRows' | 'onRowClick'>;
+type MouseOptions = Pick<WheelPickerScrollOptions, 'onMoveByRows' | 'onMouseSelect'> & {
+  isDraggedRef: RefObject<boolean>;
+};
 
 /**
  * Moves by exactly one row for each step of a mouse wheel. Browsers scroll further than that, so some rows could not
- * be selected. A click on a row selects it. Trackpads and fingers scroll as usual.
+ * be selected. A click on a row selects it, and a drag moves the wheel. Trackpads and fingers scroll as usual.
  */
-function listenToMouse(element: HTMLElement, { onMoveByRows, onRowClick }: MouseOptions) {
+function listenToMouse(element: HTMLElement, { isDraggedRef, onMoveByRows, onMouseSelect }: MouseOptions) {
   let lastWheelTime = Number.NEGATIVE_INFINITY;
   let isMouseWheel = false;
   let isMousePressed = false;
@@ -66,16 +69,30 @@ function listenToMouse(element: HTMLElement, { onMoveByRows, onRowClick }: Mouse
   }
   function handleClick({ clientY }: MouseEvent) {
     const { top, height } = element.getBoundingClientRect();
-    if (isMousePressed) onRowClick(element.scrollTop + clientY - top - height / 2);
+    if (isMousePressed) onMouseSelect(element.scrollTop + clientY - top - height / 2);
     isMousePressed = false;
   }
 
+  const stopListeningForDrags = listenForMouseDrag(element, {
+    onDragStart() {
+      isDraggedRef.current = true;
+      // Releasing the mouse after a drag also causes a click. It must not select a row.
+      isMousePressed = false;
+    },
+    onDragEnd(offset) {
+      isDraggedRef.current = false;
+      onMouseSelect(offset);
+    },
+  });
   const abortController = new AbortController();
   const { signal } = abortController;
   element.addEventListener('wheel', handleWheel, { signal, passive: false });
   element.addEventListener('pointerdown', handlePointerDown, { signal });
   element.addEventListener('click', handleClick, { signal });
-  return () => abortController.abort();
+  return () => {
+    stopListeningForDrags();
+    abortController.abort();
+  };
 }
 
 // The down arrow selects the row below. Screen readers send the right arrow to increase a slider's value.
@@ -96,13 +113,16 @@ export function useWheelPickerScroll({
   onStop,
   onSpin,
   onMoveByRows,
-  onRowClick,
+  onMouseSelect,
 }: WheelPickerScrollOptions): object {
+  const isDraggedRef = useRef(false);
   const handleStop = useEffectEvent(onStop);
   const selectRowAtScrollOffset = useEffectEvent(onSpin);
   useEffect(() => {
     const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
-    const onScrollEnd = () => handleStop(element.scrollTop);
+    const onScrollEnd = () => {
+      if (!isDraggedRef.current) handleStop(element.scrollTop);
+    };
     if (!('onscrollend' in window)) return listenForScrollEnd(element, onScrollEnd);
     element.addEventListener('scrollend', onScrollEnd);
     return () => element.removeEventListener('scrollend', onScrollEnd);
@@ -121,12 +141,13 @@ export function useWheelPickerScroll({
   }, [scrollViewRef]);
 
   const moveByRows = useEffectEvent(onMoveByRows);
-  const handleRowClick = useEffectEvent(onRowClick);
+  const selectRowByMouse = useEffectEvent(onMouseSelect);
   useEffect(() => {
     const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
     return listenToMouse(element, {
+      isDraggedRef,
       onMoveByRows: (rowCount) => moveByRows(rowCount),
-      onRowClick: (offset) => handleRowClick(offset),
+      onMouseSelect: (offset) => selectRowByMouse(offset),
     });
   }, [scrollViewRef]);
 

@@ -9,6 +9,6 @@ export type WheelPickerScrollOptions = {
   onSpin: (offset: number) => void;
   /** Called by keyboard, mouse wheel and screen readers. A negative number moves up. */
   onMoveByRows: (rowCount: number) => void;
-  /** Called for a click on a row, with the scroll offset that selects this row. */
-  onRowClick: (offset: number) => void;
+  /** Called for a click on a row and after a drag with the mouse. Selects the row that is nearest to this offset. */
+  onMouseSelect: (offset: number) => void;
 };
