@@ -103,7 +103,23 @@ test('a long size name is not cut off', async ({ page, signIn }) => {
   expect(await sizeLabel.evaluate((label) => label.scrollWidth - label.clientWidth)).toBeLessThan(2);
 });
 
+test('an enlarged picture fits into a low window, also after the window was resized', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 1366, height: 650 });
+  await signIn();
+  await page.goto(`/product/${PRODUCT_ID}`);
+  await button(page, 'اسلاید 1 از 5').click();
+  const picture = page.getByRole('dialog').getByRole('img', { name: 'تصویر 1 از 5' });
+  await expect(picture).toBeInViewport({ ratio: 1 });
+  // The same window with a browser zoom of 150 %.
+  await page.setViewportSize({ width: 911, height: 433 });
+  await expect(picture).toBeInViewport({ ratio: 1 });
+});
+
 test('the picture gallery opens at the selected picture, and loads large pictures only then', async ({
+  gateway,
   page,
   signIn,
   checkAccessibility,

@@ -23,6 +23,7 @@ export function GalleryPictures({ pictures, initialIndex }: Props) {
   const swiperRef = useRef<SwiperHandle>(null);
   const thumbnailRowRef = useRef<HorizontalScrollHandle>(null);
   const [pictureAreaSize, setPictureAreaSize] = useState({ width: 0, height: 0 });
+  const pictureSize = Math.min(pictureAreaSize.width, pictureAreaSize.height);
   const [thumbnailRowWidth, setThumbnailRowWidth] = useState(0);
   // Only the swiper sets this index. A press on a thumbnail moves the swiper, which then reports the new index.
   const [currentIndex, setCurrentIndex] = useState(initialIndex);
@@ -49,7 +50,7 @@ export function GalleryPictures({ pictures, initialIndex }: Props) {
                   alt={t('PICTURE', { number: index + 1, all: pictures.length })}
                   // The user opened the gallery from this picture, so the page has already loaded it in this size.
                   preview={index === initialIndex ? getProductImageUrl(url) : undefined}
-                  imageStyle={{ width: pictureAreaSize.width, aspectRatio: 1 }}
+                  imageStyle={{ width: pictureSize, aspectRatio: 1 }}
                 />
               ),
             }))}
