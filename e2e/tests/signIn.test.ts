@@ -77,6 +77,29 @@ test('after the sign-in, an existing user sees the requested page', async ({
   expect(JSON.stringify(screenViews)).not.toContain('9123456789');
 });
 
+for (const hasTouch of [false, true])
+  test.describe(hasTouch ? 'with a touch screen' : 'without a touch screen', () => {
+    test.use({ hasTouch });
+
+    test(`the field for the phone number ${hasTouch ? "isn't" : 'is'} focused after signing out and at the start`, async ({
+      page,
+      signIn,
+    }) => {
+      const expectFocus = async () => {
+        await expect(phoneField(page)).toBeVisible();
+        await expect
+          .poll(() => phoneField(page).evaluate((field) => field.matches(':focus')))
+          .toBe(!hasTouch);
+      };
+      await signIn();
+      await page.goto('/profile');
+      await signOut(page);
+      await expectFocus();
+      await page.reload();
+      await expectFocus();
+    });
+  });
+
 test('after the sign-in, a new user sees the requested page instead of the onboarding questions', async ({
   gateway,
   page,

@@ -1,4 +1,4 @@
-import { openUrl } from '@mirvela/core';
+import { isTouchDevice, openUrl } from '@mirvela/core';
 import { DEVICE_TYPE } from '@mirvela/data/src/account/session';
 import { useAuthenticateMutation } from '@mirvela/data/src/account/signIn';
 import { URLS } from '@mirvela/data/src/client/urls';
@@ -18,8 +18,8 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { ContactInput } from '../../common/contact/ContactInput';
 import {
   AuthActionType,
@@ -49,6 +49,12 @@ export function Join() {
   const [error, setError] = useState('');
   const { mutateAsync: sendCode, isLoading } = useAuthenticateMutation();
   useClearCacheOnFocus();
+
+  const contactFieldRef = useRef<TextInput>(null);
+  useEffect(() => {
+    // On touch screens, this would open the on-screen keyboard.
+    if (!isTouchDevice) contactFieldRef.current?.focus();
+  }, []);
 
   const isEmail = contactType === AuthField.Email;
   const contact = contacts[contactType];
@@ -115,6 +121,7 @@ export function Join() {
       </Text>
       <ContactInput
         key={contactType}
+        ref={contactFieldRef}
         contactType={contactType}
         aria-label={t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER').trim()}
         value={contact}

@@ -5,7 +5,7 @@ export const appTranslations = {
       EMAIL_ADDRESS: ' آدرس ایمیل',
       ENTER_PHONE_NUMBER_TO_SEND_CODE: 'برای دریافت کد تایید، شماره موبایل خود را وارد کنید.',
       ENTER_EMAIL_TO_SEND_CODE: 'برای دریافت کد تایید، آدرس ایمیل خود را وارد کنید.',
-      DEFAULT_PHONE_NUMBER: '۰۹۱۲۳۴۵۶۷۸۹',
+      DEFAULT_PHONE_NUMBER: '۰۹۱۲۰۰۰۰۰۰۰',
       DEFAULT_EMAIL: 'name@example.com',
       POLICY_POSTFIX: 'ورود یا ثبت نام به معنای پذیرفتن',
       POLICY: 'قوانین و مقررات',
