@@ -41,7 +41,9 @@ export function useCursorAngle({
   onDaySelect,
 }: Options) {
   const prefersReducedMotion = useReducedMotion();
-  const cursorAngle = useSharedValue<number>(CURSOR_START_ANGLE);
+  const cursorAngle = useSharedValue<number>(
+    prefersReducedMotion ? getDayAngle(currentCycleDay, dayCount) : CURSOR_START_ANGLE,
+  );
   const displayedDay = useDerivedValue(() => getNearestDay(cursorAngle.get(), dayCount));
   const cursorHistory = useRef({ hasPlayedFirstAnimation: false, hasTappedDay: false });
 
