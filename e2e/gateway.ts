@@ -1,5 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { LoggedRequest, ResponseOverride } from '@mirvela/gateway/src/testControls';
 
 /**
@@ -16,6 +17,9 @@ type AnalyticsEvent = { service: string; name?: string; properties?: Record<stri
 
 /** Where the app sends analytics events and crash reports. */
 const TELEMETRY_PATHS = ['/analytics/', '/api/35/envelope/'];
+
+/** Without a request for this time, the app is idle. */
+const IDLE_TIME_MS = 500;
 
 type TestResponseOverride = Omit<ResponseOverride, 'drop'> & {
   /**
@@ -138,6 +142,20 @@ export class Gateway {
         (!method || request.method === method) &&
         (path ? request.path === path : !TELEMETRY_PATHS.includes(request.path)),
     );
+  }
+
+  /**
+   * Waits until the app has sent no request for half a second. Analytics events and crash reports don't count. Don't use
+   * Playwright's `networkidle` instead: the app doesn't read the responses to crash reports, and Chromium then sometimes
+   * never reports that these requests have ended.
+   */
+  async waitUntilIdle() {
+    const countRequests = async () => (await this.getRequests()).length;
+    let previousCount: number;
+    do {
+      previousCount = await countRequests();
+      await wait(IDLE_TIME_MS);
+    } while ((await countRequests()) !== previousCount);
   }
 
   /** Returns the query parameters of each GET request to a path, in order. */

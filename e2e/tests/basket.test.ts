@@ -130,7 +130,7 @@ test('a sold-out product must be removed before the delivery step, and an empty 
   await expect.poll(() => gateway.getRequests('PUT', TIME_SLOTS_PATH)).toHaveLength(1);
   // Returning to the browser tab refetches the empty basket. Its time slot must not be released a second time.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   const releaseRequests = await gateway.getRequests('PUT', TIME_SLOTS_PATH);
   expect(releaseRequests.map(({ body }) => body)).toEqual([{ checkout_id: checkoutId }]);
 });

@@ -47,7 +47,7 @@ test('visits with unread messages have a label, which disappears when the chat h
   await page.goto('/my-reservations/');
   await expect(newMessageLabels(page)).toHaveCount(1);
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   const initialRequestCount = await countChannelRequests();
   await simulateChatEvent(gateway, { code: 'R104', say: 'سلام' });
   await expect(newMessageLabels(page)).toHaveCount(2);
@@ -77,7 +77,7 @@ test('a missed phone call neither counts as an unread message nor marks other me
   await page.goto('/my-reservations/');
   await expect(newMessageLabels(page)).toHaveCount(1);
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   // Visit R101 has an unread message, and R104 has none. The missed phone calls must not change that.
   for (const code of ['R101', 'R104']) await simulateChatEvent(gateway, { code, call: 'failure' });
   await expect.poll(() => gateway.getRequests('POST', MARK_AS_READ_PATH)).toHaveLength(1);
@@ -226,7 +226,7 @@ test('a read message stays read when an outdated unread count arrives', async ({
   const unreadCountsReceived = page.waitForResponse(/\/members$/);
   releaseUnreadCounts();
   await unreadCountsReceived;
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   await expect(newMessageLabels(page)).toHaveCount(0);
 });
 
@@ -247,7 +247,7 @@ test('if marking messages as read fails, the app repeats it after reconnecting',
     .toBe(200);
   await page.goto('/my-reservations/');
   await expect(page.getByRole('link').first()).toBeVisible();
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   await expect(newMessageLabels(page)).toHaveCount(0);
 });
 

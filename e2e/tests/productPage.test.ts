@@ -135,7 +135,7 @@ test('the picture gallery opens at the selected picture, and loads large picture
   await page.goto(`/product/${PRODUCT_ID}`);
   const slideButton = (number: number) => button(page, `اسلاید ${number} از 5`);
   await expect(slideButton(1)).toBeVisible();
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   expect([...requestedPictures]).toEqual(['1024x1024.png?width=600']);
 
   await button(page, 'نمایش اسلاید 3').click();

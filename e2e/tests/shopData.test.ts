@@ -89,7 +89,7 @@ test('an outdated basket response does not undo a change, and a lost response ma
   await fillBasket(gateway, { 'Product:101': 1 });
   await page.goto('/basket');
   await expect(quantityStepper(page, SHAMPOO)).toContainText('1');
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
 
   await gateway.clearRequests();
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'LastCheckout', delay: 1500 });
@@ -122,7 +122,7 @@ test('a delayed response does not undo a later change of the basket', async ({ g
   const getBasketQueries = async () =>
     (await getShopOperations(gateway)).filter((name) => name === 'LastCheckout');
   await expect.poll(getBasketQueries).toHaveLength(2);
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   await gateway.clearRequests();
   await gateway.overrideResponse({ path: SHOP_API_PATH, operation: 'CheckoutLinesAdd', delay: 1500 });
   await clickButton(page, `افزودن ${SHAMPOO} به سبد خرید`);
@@ -169,7 +169,7 @@ test('changing the quantity of a product renders only its own card in a long lis
   await fillBasket(gateway, { 'Product:101': 1 });
   await page.goto(`/products/category/${toGlobalId('Category:20')}`);
   await expect(quantityStepper(page, SHAMPOO)).toHaveText('1');
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   expect((await rowRenders.takeRenderedRows()).length).toBeGreaterThan(3);
   await increaseQuantity(page, SHAMPOO);
   await expect(quantityStepper(page, SHAMPOO)).toHaveText('2');

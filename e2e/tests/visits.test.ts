@@ -219,7 +219,7 @@ test('a message that seemed to fail is removed from the text field when it appea
   await expect(textField(page)).toBeVisible();
   // After connecting, the app loads the latest messages. Wait for that, because the test blocks these requests later.
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   // The server saves the message, but the app can't notice it: the response is lost, the WebSocket sends no events, and
   // requests for the latest messages fail.
   await simulateChatEvent(gateway, { sockets: 'mute' });
@@ -260,7 +260,7 @@ test('sending a message again after its response was lost does not create a dupl
   await signIn({ now: NOW });
   await page.goto('/chat/R101');
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   await simulateChatEvent(gateway, { sockets: 'mute' });
   await gateway.overrideResponse({ path: MESSAGES_PATH, method: 'POST', lostPart: 'response' });
   const latestMessagesUrl = /\/channels\/\w+\/posts/;
@@ -371,7 +371,7 @@ test('messages that were read in an open chat are not marked as new after a rest
   await page.goto('/chat/R101');
   await expect(textField(page)).toBeVisible();
   await expect.poll(() => countChatConnections(gateway)).toBe(1);
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   await gateway.clearRequests();
   await simulateChatEvent(gateway, { code: 'R101', say: 'سلام' });
   await expect(chatMessage(page, 'سلام')).toBeVisible();
@@ -380,7 +380,7 @@ test('messages that were read in an open chat are not marked as new after a rest
   // as read a second time, which could hide that the first time had no effect.
   await page.goto('/my-reservations/');
   await expect(page.getByRole('listitem').first()).toBeVisible();
-  await page.waitForLoadState('networkidle');
+  await gateway.waitUntilIdle();
   await expect(page.getByText('پیام جدید', { exact: true })).toHaveCount(0);
 });
 
